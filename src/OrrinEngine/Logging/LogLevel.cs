@@ -1,0 +1,8 @@
+namespace OrrinEngine;
+
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+}

@@ -1,0 +1,100 @@
+namespace OrrinEngine;
+
+/// <summary>The running program: its frames, its objects' beginning and end.</summary>
+public static class Engine
+{
+    static int exitCode;
+
+    public static bool IsQuitting { get; private set; }
+
+    /// <summary>Starts an empty world on the calling thread. Tests call it first and then step the loop by hand.</summary>
+    public static void Reset() => Start(manualClock: true);
+
+    /// <summary>Runs one frame.</summary>
+    public static void Step(double seconds = 1 / 60.0) => FrameLoop.Run(seconds);
+
+    /// <summary>Runs frames for that much time.</summary>
+    public static void StepFor(double seconds)
+    {
+        for (var left = (int)Math.Round(seconds * 60); left > 0; left--) Step();
+    }
+
+    /// <summary>Ends the program after this frame.</summary>
+    public static void Quit(int code = 0)
+    {
+        exitCode = code;
+        IsQuitting = true;
+    }
+
+    /// <summary>Destroys in this frame's destruction step, or after some game time; until then it exists.</summary>
+    public static void Destroy(EngineObject? target, float delay = 0)
+    {
+        if (target.Exists()) Destructions.Add(target, delay);
+    }
+
+    /// <summary>Destroys inside this call.</summary>
+    public static void DestroyNow(EngineObject? target)
+    {
+        if (target.Exists()) Lifecycle.Destroy(target);
+    }
+
+    /// <summary>Lets a root object outlive scene changes.</summary>
+    public static void Keep(WorldObject target)
+    {
+        if (target.Transform.Parent.Exists() || target.HomeScene == Scenes.Kept) return;
+        target.Transform.Detach();
+        target.HomeScene = Scenes.Kept;
+        Scenes.Kept.Add(target);
+    }
+
+    /// <summary>Copies an object below a parent, or to the root of the active scene.</summary>
+    /// <param name="keepWorld">False takes the template's pose as relative to the parent, true as one in the world.</param>
+    public static WorldObject Instantiate(WorldObject template, Transform? parent = null, bool keepWorld = false)
+    {
+        var copy = TreeCopy.Of(template);
+        copy.Transform.SetParent(parent, keepWorld);
+        return copy;
+    }
+
+    public static WorldObject Instantiate(WorldObject template, Vector3 position, Quaternion rotation, Transform? parent = null)
+    {
+        var copy = TreeCopy.Of(template);
+        copy.Transform.LocalPosition = position;
+        copy.Transform.LocalRotation = rotation;
+        copy.Transform.SetParent(parent);
+        return copy;
+    }
+
+    /// <summary>Copies the object of a component and gives the copy's component.</summary>
+    public static T Instantiate<T>(T template, Transform? parent = null, bool keepWorld = false) where T : Component =>
+        Instantiate(template.WorldObject, parent, keepWorld).GetComponent<T>()!;
+
+    internal static void Start(bool manualClock)
+    {
+        IsQuitting = false;
+        exitCode = 0;
+        MainThread.Claim();
+        Time.Reset(manualClock);
+        FrameLoop.Reset();
+        Destructions.Reset();
+        DelayedCalls.Reset();
+        Routines.Reset();
+        Frames.Reset();
+        Scenes.Reset();
+        Startup.Reset();
+        StaticHooks.Run<ResetStateAttribute>();
+        Startup.RunBeforeFirstScene();
+    }
+
+    /// <summary>Tells everybody, then destroys all objects, each once.</summary>
+    internal static int Stop()
+    {
+        IsQuitting = true;
+        foreach (var behaviour in WorldObject.FindComponents<SceneBehaviour>(includeInactive: true))
+            if (behaviour.IsCreated)
+                Callback.Run(behaviour, static b => b.OnQuit());
+
+        Scenes.DestroyAll();
+        return exitCode;
+    }
+}

@@ -1,0 +1,80 @@
+namespace OrrinEngine;
+
+/// <summary>One frame, from top to bottom.</summary>
+static class FrameLoop
+{
+    static readonly StepList updates = new(nameof(SceneBehaviour.OnUpdate), 1, static b => b.OnUpdate());
+    static readonly StepList fixedUpdates = new(nameof(SceneBehaviour.OnFixedUpdate), 2, static b => b.OnFixedUpdate());
+    static readonly StepList lateUpdates = new(nameof(SceneBehaviour.OnLateUpdate), 4, static b => b.OnLateUpdate());
+    static readonly List<SceneBehaviour> starters = [];
+
+    static double physicsTime;
+
+    public static void List(SceneBehaviour behaviour)
+    {
+        if (!behaviour.IsStarted && behaviour.Callbacks.HasStart) starters.Add(behaviour);
+        updates.Add(behaviour);
+        fixedUpdates.Add(behaviour);
+        lateUpdates.Add(behaviour);
+    }
+
+    public static void Unlist(SceneBehaviour behaviour)
+    {
+        updates.Remove(behaviour);
+        fixedUpdates.Remove(behaviour);
+        lateUpdates.Remove(behaviour);
+    }
+
+    public static void Run(double seconds)
+    {
+        Time.Advance(seconds);
+        MainThread.RunPosted();
+
+        StartNewcomers();
+        while (physicsTime + Time.FixedDelta <= Time.PreciseNow)
+        {
+            physicsTime += Time.FixedDelta;
+            fixedUpdates.Run();
+            Routines.Run(Moment.FixedStep);
+            StartNewcomers();
+        }
+
+        updates.Run();
+        DelayedCalls.Run();
+        Routines.Run(Moment.Frame);
+        Frames.Run();
+        MainThread.RunPosted();
+
+        StartNewcomers();
+        lateUpdates.Run();
+        StartNewcomers();
+        Destructions.Run();
+
+        Routines.Run(Moment.EndOfFrame);
+        Destructions.Run();
+        Scenes.RunRequests();
+    }
+
+    public static void Reset()
+    {
+        physicsTime = 0;
+        starters.Clear();
+        updates.Clear();
+        fixedUpdates.Clear();
+        lateUpdates.Clear();
+    }
+
+    /// <summary>Also starts those that a start brings in.</summary>
+    static void StartNewcomers()
+    {
+        for (var i = 0; i < starters.Count; i++)
+        {
+            var behaviour = starters[i];
+            if (!behaviour.IsOn || behaviour.IsStarted) continue;
+            behaviour.IsStarted = true;
+            Callback.Run(behaviour, static b => b.OnStart());
+        }
+
+        starters.Clear();
+    }
+}

@@ -1,0 +1,24 @@
+namespace OrrinEngine;
+
+/// <summary>Runs the static methods that ask to run once, around the first scene.</summary>
+static class Startup
+{
+    static bool isBeforeDone;
+    static bool isAfterDone;
+
+    public static void RunBeforeFirstScene()
+    {
+        if (isBeforeDone) return;
+        isBeforeDone = true;
+        StaticHooks.Run<RunBeforeFirstSceneAttribute>();
+    }
+
+    public static void RunAfterFirstScene()
+    {
+        if (isAfterDone) return;
+        isAfterDone = true;
+        StaticHooks.Run<RunAfterFirstSceneAttribute>();
+    }
+
+    public static void Reset() => isBeforeDone = isAfterDone = false;
+}

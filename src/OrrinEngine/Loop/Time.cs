@@ -1,0 +1,64 @@
+using System.Diagnostics;
+
+namespace OrrinEngine;
+
+/// <summary>Three clocks: scaled (the game's, nearly still in a pause), unscaled and real.</summary>
+public static class Time
+{
+    /// <summary>A longer frame counts as this much.</summary>
+    const double LongestFrame = 1 / 3.0;
+
+    /// <summary>How much of a new frame time goes into the smoothed one.</summary>
+    const float Smoothing = 0.2f;
+
+    static readonly Stopwatch watch = Stopwatch.StartNew();
+    static bool isManual;
+    static double manualReal;
+
+    /// <summary>Seconds of game time since the program's start; constant within a frame.</summary>
+    public static float Now => (float)PreciseNow;
+
+    /// <summary>Scaled seconds since the last frame.</summary>
+    public static float Delta { get; private set; }
+
+    public static float UnscaledNow { get; private set; }
+
+    public static float UnscaledDelta { get; private set; }
+
+    /// <summary><see cref="Delta"/> without its jitter.</summary>
+    public static float SmoothDelta { get; private set; }
+
+    /// <summary>Length of a physics step.</summary>
+    public static float FixedDelta => 0.02f;
+
+    /// <summary>Seconds since the program's start, whatever the game does; runs on within a frame.</summary>
+    public static double RealSinceStartup => isManual ? manualReal : watch.Elapsed.TotalSeconds;
+
+    public static int FrameCount { get; private set; }
+
+    /// <summary>Speed of the scaled clock. A pause is 0.00001, never 0.</summary>
+    public static float Scale { get; set; } = 1;
+
+    internal static double PreciseNow { get; private set; }
+
+    internal static void Advance(double seconds)
+    {
+        manualReal += seconds;
+        var unscaled = Math.Min(seconds, LongestFrame);
+        UnscaledDelta = (float)unscaled;
+        UnscaledNow += UnscaledDelta;
+        Delta = (float)(unscaled * Scale);
+        PreciseNow += unscaled * Scale;
+        SmoothDelta = FrameCount == 0 ? Delta : SmoothDelta + (Delta - SmoothDelta) * Smoothing;
+        FrameCount++;
+    }
+
+    /// <summary>Starts all clocks anew.</summary>
+    /// <param name="manual">True lets the real clock follow the steps, as tests and replays need it.</param>
+    internal static void Reset(bool manual)
+    {
+        isManual = manual;
+        watch.Restart();
+        (manualReal, PreciseNow, Delta, UnscaledDelta, UnscaledNow, SmoothDelta, FrameCount, Scale) = (0, 0, 0, 0, 0, 0, 0, 1);
+    }
+}

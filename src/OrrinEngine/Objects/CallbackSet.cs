@@ -1,0 +1,33 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace OrrinEngine;
+
+/// <summary>What the engine has to know of a component class: its order and which callbacks it overrides.</summary>
+sealed class CallbackSet
+{
+    static readonly ConcurrentDictionary<Type, CallbackSet> known = new();
+
+    readonly HashSet<string> overridden = [];
+
+    CallbackSet(Type type)
+    {
+        Order = type.GetCustomAttribute<ExecutionOrderAttribute>(inherit: true)?.Order ?? StepOrder.Default;
+        for (var t = type; t != typeof(SceneBehaviour); t = t.BaseType!)
+        {
+            foreach (var method in t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (method.IsVirtual && method.GetBaseDefinition().DeclaringType == typeof(SceneBehaviour))
+                    overridden.Add(method.Name);
+        }
+
+        HasStart = Overrides(nameof(SceneBehaviour.OnStart));
+    }
+
+    public int Order { get; }
+
+    public bool HasStart { get; }
+
+    public bool Overrides(string callback) => overridden.Contains(callback);
+
+    public static CallbackSet Of(Type type) => known.GetOrAdd(type, t => new CallbackSet(t));
+}

@@ -1,0 +1,186 @@
+namespace OrrinEngine;
+
+/// <summary>Creates, switches and destroys: the order in which a tree of objects hears of it.</summary>
+static class Lifecycle
+{
+    static readonly Stack<List<SceneBehaviour>> spareLists = [];
+
+    /// <summary>A component was added to an object that may be active already.</summary>
+    public static void Added(SceneBehaviour behaviour)
+    {
+        if (!behaviour.WorldObject.ActiveInScene) return;
+        Create(behaviour);
+        SwitchOn(behaviour);
+    }
+
+    public static void EnabledChanged(SceneBehaviour behaviour)
+    {
+        if (behaviour.Enabled)
+            SwitchOn(behaviour);
+        else
+            SwitchOff(behaviour);
+    }
+
+    /// <summary>The object's own switch, parent or scene changed: brings everything below in line.</summary>
+    public static void ActivityChanged(WorldObject target)
+    {
+        var active = target.ActiveSelf && IsPlaceActive(target);
+        if (target.ActiveInScene == active) return;
+        if (active)
+            Activate([target]);
+        else
+            Deactivate(target);
+    }
+
+    /// <summary>Wakes objects that belong to one copy, activation or scene: all are created before the first is switched on.</summary>
+    public static void Activate(ReadOnlySpan<WorldObject> roots)
+    {
+        var batch = TakeList();
+        foreach (var root in roots)
+            if (root.ActiveSelf && IsPlaceActive(root))
+                MarkActive(root, batch);
+
+        SortForCreation(batch);
+        foreach (var behaviour in batch) Create(behaviour);
+        foreach (var behaviour in batch) SwitchOn(behaviour);
+        GiveBack(batch);
+    }
+
+    public static void Destroy(EngineObject target)
+    {
+        if (target.IsGone) return;
+        switch (target)
+        {
+            case WorldObject worldObject:
+                DestroyTree(worldObject);
+                break;
+            case Transform transform:
+                Log.Error("A transform can't be destroyed without its object.", transform);
+                break;
+            case SceneBehaviour behaviour:
+                SwitchOff(behaviour);
+                End(behaviour);
+                behaviour.WorldObject.Remove(behaviour);
+                break;
+            default:
+                target.MarkGone();
+                break;
+        }
+    }
+
+    static bool IsPlaceActive(WorldObject target) =>
+        target.Transform.Parent is { } parent ? parent.WorldObject.ActiveInScene : target.HomeScene is not null;
+
+    static void MarkActive(WorldObject target, List<SceneBehaviour> batch)
+    {
+        target.ActiveInScene = true;
+        target.GetComponents(batch);
+        for (var i = 0; i < target.Transform.ChildCount; i++)
+        {
+            var child = target.Transform.Child(i).WorldObject;
+            if (child.ActiveSelf) MarkActive(child, batch);
+        }
+    }
+
+    /// <summary>By order number; equal ones keep their place in the tree.</summary>
+    static void SortForCreation(List<SceneBehaviour> batch)
+    {
+        for (var i = 1; i < batch.Count; i++)
+        {
+            var moved = batch[i];
+            var order = moved.Callbacks.Order;
+            var to = i;
+            while (to > 0 && batch[to - 1].Callbacks.Order > order)
+            {
+                batch[to] = batch[to - 1];
+                to--;
+            }
+
+            batch[to] = moved;
+        }
+    }
+
+    static void Deactivate(WorldObject target)
+    {
+        var batch = TakeList();
+        MarkInactive(target, batch);
+        foreach (var behaviour in batch) SwitchOff(behaviour);
+        foreach (var behaviour in batch)
+            if (!behaviour.WorldObject.ActiveInScene)
+                Routines.StopAll(behaviour);
+
+        GiveBack(batch);
+    }
+
+    static void MarkInactive(WorldObject target, List<SceneBehaviour> batch)
+    {
+        if (!target.ActiveInScene) return;
+        target.ActiveInScene = false;
+        target.GetComponents(batch);
+        for (var i = 0; i < target.Transform.ChildCount; i++) MarkInactive(target.Transform.Child(i).WorldObject, batch);
+    }
+
+    static void Create(SceneBehaviour behaviour)
+    {
+        if (behaviour.IsCreated || behaviour.IsGone || !behaviour.WorldObject.ActiveInScene) return;
+        behaviour.IsCreated = true;
+        Callback.Run(behaviour, static b => b.OnCreated());
+    }
+
+    static void SwitchOn(SceneBehaviour behaviour)
+    {
+        if (behaviour.IsOn || !behaviour.IsCreated || !behaviour.Enabled || behaviour.IsGone || !behaviour.WorldObject.ActiveInScene) return;
+        behaviour.IsOn = true;
+        FrameLoop.List(behaviour);
+        Callback.Run(behaviour, static b => b.OnEnabled());
+    }
+
+    static void SwitchOff(SceneBehaviour behaviour)
+    {
+        if (!behaviour.IsOn) return;
+        behaviour.IsOn = false;
+        FrameLoop.Unlist(behaviour);
+        Callback.Run(behaviour, static b => b.OnDisabled());
+    }
+
+    static void DestroyTree(WorldObject root)
+    {
+        Deactivate(root);
+        var objects = new List<WorldObject>();
+        Collect(root, objects);
+        var behaviours = TakeList();
+        foreach (var target in objects) target.GetComponents(behaviours);
+        foreach (var behaviour in behaviours) End(behaviour);
+        GiveBack(behaviours);
+
+        root.Transform.Detach();
+        foreach (var target in objects)
+        {
+            target.Transform.MarkGone();
+            target.MarkGone();
+        }
+    }
+
+    static void Collect(WorldObject target, List<WorldObject> objects)
+    {
+        objects.Add(target);
+        for (var i = 0; i < target.Transform.ChildCount; i++) Collect(target.Transform.Child(i).WorldObject, objects);
+    }
+
+    static void End(SceneBehaviour behaviour)
+    {
+        if (behaviour.IsGone) return;
+        Routines.StopAll(behaviour);
+        DelayedCalls.Cancel(behaviour, method: null);
+        if (behaviour.IsCreated) Callback.Run(behaviour, static b => b.OnDestroyed());
+        behaviour.MarkGone();
+    }
+
+    static List<SceneBehaviour> TakeList() => spareLists.TryPop(out var list) ? list : [];
+
+    static void GiveBack(List<SceneBehaviour> list)
+    {
+        list.Clear();
+        spareLists.Push(list);
+    }
+}

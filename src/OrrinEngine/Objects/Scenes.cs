@@ -1,0 +1,118 @@
+using System.Runtime.InteropServices;
+
+namespace OrrinEngine;
+
+/// <summary>The loaded scenes. Loading and unloading happen at the end of the frame that asked for it.</summary>
+public static class Scenes
+{
+    static readonly List<Scene> all = [];
+    static readonly Queue<SceneLoad> loads = new();
+    static readonly Queue<(Scene Scene, TaskCompletionSource Done)> unloads = new();
+
+    /// <summary>After a scene's last <c>OnEnabled</c>, before any <c>OnStart</c>.</summary>
+    public static event Action<Scene, SceneMode>? Loaded;
+
+    /// <summary>After a scene's last <c>OnDestroyed</c>.</summary>
+    public static event Action<Scene>? Unloaded;
+
+    /// <summary>Every scene, that of the kept objects included.</summary>
+    public static ReadOnlySpan<Scene> All => CollectionsMarshal.AsSpan(all);
+
+    /// <summary>Where new root objects land.</summary>
+    public static Scene Active { get; set; } = new("");
+
+    /// <summary>Objects that outlive scene changes.</summary>
+    public static Scene Kept { get; private set; } = new("Kept");
+
+    /// <summary>Makes a scene's root objects, without a scene yet; throws when the key is unknown or its file broken.</summary>
+    internal static Func<string, IReadOnlyList<WorldObject>> Read { get; set; } = key => throw new KeyNotFoundException($"There is no scene \"{key}\".");
+
+    public static SceneLoad Load(string key, SceneMode mode = SceneMode.Single)
+    {
+        var load = new SceneLoad(key, mode);
+        loads.Enqueue(load);
+        return load;
+    }
+
+    public static Task Unload(Scene scene)
+    {
+        var done = new TaskCompletionSource();
+        unloads.Enqueue((scene, done));
+        return done.Task;
+    }
+
+    public static Scene? Find(string name) => all.Find(scene => scene.Name == name && scene.IsLoaded);
+
+    internal static void RunRequests()
+    {
+        while (unloads.TryDequeue(out var unload))
+        {
+            Remove(unload.Scene);
+            if (!all.Contains(Active)) Active = all[^1];
+            unload.Done.SetResult();
+        }
+
+        while (loads.TryDequeue(out var load)) Run(load);
+    }
+
+    internal static void Reset()
+    {
+        loads.Clear();
+        unloads.Clear();
+        Loaded = null;
+        Unloaded = null;
+        all.Clear();
+        all.Add(Kept = new Scene("Kept") { IsLoaded = true });
+        all.Add(Active = new Scene("") { IsLoaded = true });
+    }
+
+    /// <summary>Destroys what is in the scenes. Objects made meanwhile go too, so that tear-down code may ask for a manager.</summary>
+    internal static void DestroyAll()
+    {
+        for (var round = 0; round < 10 && all.Exists(scene => scene.Roots.Length > 0); round++)
+            for (var i = all.Count - 1; i >= 0; i--)
+                all[i].DestroyAll();
+    }
+
+    static void Run(SceneLoad load)
+    {
+        IReadOnlyList<WorldObject> roots;
+        try
+        {
+            roots = Read(load.Key);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Scene \"{load.Key}\" did not load: {error.Message}");
+            load.Fail(error);
+            return;
+        }
+
+        if (load.Mode == SceneMode.Single)
+            foreach (var old in all.ToArray())
+                if (old != Kept)
+                    Remove(old);
+
+        var scene = new Scene(load.Key[(load.Key.LastIndexOf('_') + 1)..]) { IsLoaded = true };
+        all.Add(scene);
+        if (load.Mode == SceneMode.Single) Active = scene;
+        foreach (var root in roots)
+        {
+            root.HomeScene = scene;
+            scene.Add(root);
+        }
+
+        Lifecycle.Activate(roots.ToArray());
+        Startup.RunAfterFirstScene();
+        Callback.Run(() => Loaded?.Invoke(scene, load.Mode));
+        load.Finish(scene);
+    }
+
+    static void Remove(Scene scene)
+    {
+        scene.DestroyAll();
+        scene.IsLoaded = false;
+        all.Remove(scene);
+        Callback.Run(() => Unloaded?.Invoke(scene));
+    }
+}
