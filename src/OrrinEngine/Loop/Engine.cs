@@ -7,7 +7,7 @@ public static class Engine
 
     public static bool IsQuitting { get; private set; }
 
-    /// <summary>Starts an empty world on the calling thread. Tests call it first and then step the loop by hand.</summary>
+    /// <summary>Ends what is there and starts an empty world on the calling thread. Tests call it first and then step the loop by hand.</summary>
     public static void Reset() => Start(manualClock: true);
 
     /// <summary>Runs one frame.</summary>
@@ -71,6 +71,8 @@ public static class Engine
 
     internal static void Start(bool manualClock)
     {
+        IsQuitting = true;
+        Scenes.DestroyAll();
         IsQuitting = false;
         exitCode = 0;
         MainThread.Claim();

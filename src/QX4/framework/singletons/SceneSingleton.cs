@@ -1,0 +1,86 @@
+namespace Zarn;
+
+/// <summary>What both kinds of scene managers share: one registered component for each manager class.</summary>
+/// <remarks>Managers set themselves up in <see cref="Construct"/> and clean up in <see cref="Release"/>, never in the engine's callbacks.</remarks>
+public abstract class SceneSingleton<T> : SceneBehaviour where T : SceneSingleton<T>
+{
+    static T? _instance;
+
+    /// <summary>Name of the scene that was active when this component was created.</summary>
+    public string BirthSceneName { get; private set; } = "";
+
+    bool InstInit { get; set; }
+
+    /// <summary>True while a live manager is registered. Neither searches nor creates.</summary>
+    public static bool Exist => _instance.Exists();
+
+    protected static T? Registered => _instance.OrNull();
+
+    /// <summary>Ends the manager, if there is one. Its scene object stays.</summary>
+    public static void Destroy()
+    {
+        if (_instance.Exists()) _instance.ManDestroy();
+    }
+
+    /// <summary>Once, after an auto-creating getter made or found the manager.</summary>
+    protected virtual void OnInstConstruct() { }
+
+    /// <summary>Set-up, inside the creation of the component.</summary>
+    protected abstract void Construct();
+
+    /// <summary>Tear-down, once.</summary>
+    protected abstract void Release();
+
+    protected sealed override void OnCreated()
+    {
+        if (_instance.Exists() && _instance != this)
+        {
+            // A scene that holds a kept manager was loaded again: the first one goes on.
+            Engine.Destroy(this);
+            return;
+        }
+
+        _instance = (T)this;
+        BirthSceneName = Scenes.Active.Name;
+        Construct();
+    }
+
+    protected sealed override void OnDestroyed()
+    {
+        if (_instance.Exists() && _instance != this) return;
+        _instance = (T)this;
+        try
+        {
+            Release();
+        }
+        finally
+        {
+            _instance = null;
+        }
+    }
+
+    protected static T? FindInstance() => _instance = WorldObject.FindComponent<T>();
+
+    /// <summary>Searches for the manager and makes a temporary one when there is none.</summary>
+    protected static void FindOrCreateInstance()
+    {
+        if (FindInstance().Exists()) return;
+        var name = typeof(T).FullName;
+        Log.Info($"No instance of {name}, a temporary one is created.");
+        _instance = new WorldObject($"A Temp Instance of {name}").AddComponent<T>();
+        if (!_instance.Exists()) Log.Error($"Problem during the creation of {name}");
+    }
+
+    protected static void InstConstruct()
+    {
+        if (!_instance.Exists() || _instance.InstInit) return;
+        _instance.OnInstConstruct();
+        _instance.InstInit = true;
+    }
+
+    void ManDestroy()
+    {
+        Log.Info($"{typeof(T).FullName} ManDestroy");
+        Engine.Destroy(this);
+    }
+}

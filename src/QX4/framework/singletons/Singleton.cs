@@ -1,0 +1,19 @@
+namespace Zarn;
+
+/// <summary>A plain manager, made on first use from any thread and kept until the program ends.</summary>
+public abstract class Singleton<T> where T : Singleton<T>, new()
+{
+    static readonly Lock _lock = new();
+    static volatile T? _instance;
+
+    public static T Inst
+    {
+        get
+        {
+            if (_instance is { } ready) return ready;
+            lock (_lock) return _instance ??= new T();
+        }
+    }
+
+    public static bool Exist => _instance != null;
+}

@@ -1,0 +1,68 @@
+namespace Zarn.SM;
+
+/// <summary>Switches between nodes, one of each class.</summary>
+public class StateMachine(object? owner)
+{
+    readonly Dictionary<Type, IStateNode> _nodes = new(100);
+    IStateNode? _curNode;
+    IStateNode? _preNode;
+
+    public object? Owner { get; } = owner;
+
+    /// <summary>Full class name of the current node; empty before the start.</summary>
+    public string CurrentNode => _curNode?.GetType().FullName ?? "";
+
+    public string PreviousNode => _preNode?.GetType().FullName ?? "";
+
+    public void AddNode<TNode>() where TNode : IStateNode, new() => AddNode(new TNode());
+
+    public void Run<TNode>(object? param = null) where TNode : IStateNode => Run(typeof(TNode), param);
+
+    /// <summary>Starts at a node. Leaves none before.</summary>
+    public void Run(Type entryNode, object? param = null)
+    {
+        _curNode = _preNode = TryGetNode(entryNode);
+        if (_curNode == null) throw new InvalidOperationException($"Not found entry node: {entryNode.FullName}");
+        _curNode.OnEnter(param);
+    }
+
+    public void ChangeState<TNode>(object? param = null) where TNode : IStateNode => ChangeState(typeof(TNode), param);
+
+    /// <summary>Leaves the current node, then enters the other; the same one is left and entered again.</summary>
+    public void ChangeState(Type nodeType, object? param = null)
+    {
+        if (TryGetNode(nodeType) is not { } next)
+        {
+            Log.Error($"Can not found state node : {nodeType.FullName}");
+            return;
+        }
+
+        _preNode = _curNode;
+        _curNode?.OnExit();
+        _curNode = next;
+        next.OnEnter(param);
+    }
+
+    public TNode? TryGetNode<TNode>() where TNode : class, IStateNode => TryGetNode(typeof(TNode)) as TNode;
+
+    public void Update() => _curNode?.OnUpdate();
+
+    /// <summary>All nodes in the order they were added.</summary>
+    public IStateNode[] GetNodes() => [.. _nodes.Values];
+
+    void AddNode(IStateNode stateNode)
+    {
+        ArgumentNullException.ThrowIfNull(stateNode);
+        var type = stateNode.GetType();
+        if (_nodes.ContainsKey(type))
+        {
+            Log.Error($"State node already existed : {type.FullName}");
+            return;
+        }
+
+        stateNode.OnCreate(this);
+        _nodes.Add(type, stateNode);
+    }
+
+    IStateNode? TryGetNode(Type type) => _nodes.GetValueOrDefault(type);
+}

@@ -1,0 +1,14 @@
+namespace Zarn.SM;
+
+public abstract class StateNode : IStateNode
+{
+    protected StateMachine _machine;
+
+    public virtual void OnCreate(StateMachine machine) => _machine = machine;
+
+    public abstract void OnEnter(object? param);
+
+    public virtual void OnUpdate() { }
+
+    public virtual void OnExit() { }
+}

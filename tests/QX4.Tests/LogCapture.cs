@@ -1,0 +1,13 @@
+namespace QX4.Tests;
+
+/// <summary>Collects the log's lines while a test runs.</summary>
+sealed class LogCapture : IDisposable
+{
+    public LogCapture() => Log.Written += Add;
+
+    public List<string> Lines { get; } = [];
+
+    public void Dispose() => Log.Written -= Add;
+
+    void Add(LogLevel level, string line) => Lines.Add($"{level}: {line}");
+}
