@@ -10,20 +10,15 @@ static class StaticHooks
 
     public static void Run<TAttribute>() where TAttribute : Attribute
     {
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+        foreach (var assembly in EngineAssemblies.All.ToArray())
             foreach (var hook in known.GetOrAdd((assembly, typeof(TAttribute)), Find))
                 Callback.Run(hook);
     }
 
-    static Action[] Find((Assembly Assembly, Type Attribute) place)
-    {
-        var engine = typeof(StaticHooks).Assembly;
-        if (place.Assembly != engine && !place.Assembly.GetReferencedAssemblies().Any(name => name.Name == engine.GetName().Name)) return [];
-        return place.Assembly.GetTypes()
-            .Where(type => !type.ContainsGenericParameters)
-            .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            .Where(method => method.IsDefined(place.Attribute))
-            .Select(method => method.CreateDelegate<Action>())
-            .ToArray();
-    }
+    static Action[] Find((Assembly Assembly, Type Attribute) place) => place.Assembly.GetTypes()
+        .Where(type => !type.ContainsGenericParameters)
+        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        .Where(method => method.IsDefined(place.Attribute))
+        .Select(method => method.CreateDelegate<Action>())
+        .ToArray();
 }

@@ -1,0 +1,33 @@
+namespace OrrinEngine;
+
+/// <summary>One file of a package, as its reader gets it.</summary>
+public sealed class AssetFile
+{
+    readonly string location;
+
+    internal AssetFile(string path, string key, string location)
+    {
+        Path = path;
+        Key = key;
+        this.location = location;
+    }
+
+    /// <summary>The path below the package's folder, with '/'.</summary>
+    public string Path { get; }
+
+    public string Key { get; }
+
+    /// <summary>The file's own name in its own case, without its ending.</summary>
+    public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
+
+    /// <summary>".png" and the like, in lower case.</summary>
+    public string Ending => System.IO.Path.GetExtension(Path).ToLowerInvariant();
+
+    public byte[] ReadBytes() => File.ReadAllBytes(location);
+
+    public string ReadText() => File.ReadAllText(location);
+
+    public Stream Open() => File.OpenRead(location);
+
+    public override string ToString() => Path;
+}

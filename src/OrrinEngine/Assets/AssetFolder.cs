@@ -1,0 +1,26 @@
+namespace OrrinEngine;
+
+/// <summary>The files of a folder by key. Case does not matter.</summary>
+sealed class AssetFolder
+{
+    readonly Dictionary<string, AssetFile> files = new(StringComparer.OrdinalIgnoreCase);
+
+    public AssetFolder(string folder, Func<string, string> keyOf)
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (var location in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var path = Path.GetRelativePath(folder, location).Replace('\\', '/');
+            if (path[(path.LastIndexOf('/') + 1)..].StartsWith('.')) continue;
+            var file = new AssetFile(path, keyOf(path), location);
+            if (!files.TryAdd(file.Key, file)) Clashes.Add((files[file.Key], file));
+        }
+    }
+
+    public IReadOnlyCollection<AssetFile> Files => files.Values;
+
+    /// <summary>Pairs of files with the same key: only the first of each can be asked for.</summary>
+    public List<(AssetFile First, AssetFile Second)> Clashes { get; } = [];
+
+    public AssetFile? Find(string key) => files.GetValueOrDefault(key);
+}

@@ -1,0 +1,26 @@
+namespace OrrinEngine;
+
+/// <summary>Keeps an asset loaded until it is disposed. Leaving one open is no fault.</summary>
+public sealed class AssetHandle<T> : IDisposable where T : EngineObject
+{
+    AssetEntry? entry;
+
+    internal AssetHandle(string key, AssetEntry? entry, T? asset)
+    {
+        Key = key;
+        Asset = asset;
+        this.entry = entry;
+        if (entry != null) entry.OpenHandles++;
+    }
+
+    public string Key { get; }
+
+    /// <summary>None when there is no such asset, or one of another class.</summary>
+    public T? Asset { get; }
+
+    public void Dispose()
+    {
+        if (entry != null) entry.OpenHandles--;
+        entry = null;
+    }
+}

@@ -1,0 +1,10 @@
+namespace OrrinEngine;
+
+/// <summary>Makes assets of one class from files with certain endings.</summary>
+public abstract class AssetReader<T>(params string[] endings) : AssetReader(typeof(T), endings) where T : EngineObject
+{
+    /// <summary>Throws when the file is broken; the message goes to the log with the file's path.</summary>
+    protected abstract T Read(AssetFile file);
+
+    internal sealed override EngineObject ReadAny(AssetFile file, Type wanted) => Read(file);
+}

@@ -1,0 +1,39 @@
+using System.Reflection;
+
+namespace OrrinEngine;
+
+/// <summary>The engine's assembly and those built on it.</summary>
+static class EngineAssemblies
+{
+    static readonly HashSet<Assembly> seen = [];
+    static readonly List<Assembly> all = [];
+
+    /// <summary>Grows when another one is loaded; the earlier ones keep their places.</summary>
+    public static IReadOnlyList<Assembly> All
+    {
+        get
+        {
+            lock (all)
+            {
+                if (seen.Count == 0) LoadThoseOfProgram();
+                foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+                    if (seen.Add(assembly) && UsesEngine(assembly))
+                        all.Add(assembly);
+
+                return all;
+            }
+        }
+    }
+
+    /// <summary>The runtime loads an assembly at its first use, but its hooks and classes are looked for before that.</summary>
+    static void LoadThoseOfProgram()
+    {
+        foreach (var name in Assembly.GetEntryAssembly()?.GetReferencedAssemblies() ?? []) Assembly.Load(name);
+    }
+
+    static bool UsesEngine(Assembly assembly)
+    {
+        var engine = typeof(EngineAssemblies).Assembly;
+        return assembly == engine || assembly.GetReferencedAssemblies().Any(name => name.Name == engine.GetName().Name);
+    }
+}

@@ -1,0 +1,44 @@
+namespace OrrinEngine.Tests;
+
+public class AssetTests : ContentFixture
+{
+    [Theory]
+    [InlineData("ui_prefab/TargetRect.json", "ui_prefab_TARGETRECT", "TargetRect")]
+    [InlineData("ui_sprite/Avatar/Box_1001.png", "ui_sprite_avatar_Box_1001", "Box_1001")]
+    [InlineData("lua/battle/BattleManager.lua", "battle.BattleManager.lua", "BattleManager")]
+    [InlineData("ui_font/Exo2.OFL.txt", "ui_font_Exo2.OFL", "Exo2.OFL")]
+    public void KeysFollowFromFolders(string path, string key, string name)
+    {
+        Write(path, "text");
+
+        Assert.True(Assets.Has(key));
+        var asset = Assets.Load<TextAsset>(key).Asset!;
+        Assert.Equal("text", asset.Text);
+        Assert.Equal(name, asset.Name);
+    }
+
+    [Fact]
+    public void OneKeyGivesOneObjectUntilNobodyHoldsIt()
+    {
+        Write("config/terrain.json", "{}");
+        var handle = Assets.Load<TextAsset>("config_terrain");
+        Assets.UnloadUnused();
+        Assert.Same(handle.Asset, Assets.Load<TextAsset>("config_terrain").Asset);
+
+        Write("config/terrain.json", "[]");
+        Assert.Equal("[]", Assets.Load<TextAsset>("config_terrain").Asset!.Text);
+    }
+
+    [Fact]
+    public void WhatIsMissingOrClashesIsNamedOnce()
+    {
+        Write("config/a_b.json", "1");
+        Write("config/a/b.txt", "2");
+        Assert.Contains("config/a_b.json", Assert.Single(Errors));
+        Errors.Clear();
+
+        Assert.False(Assets.Load<TextAsset>("config_none").Asset.Exists());
+        Assets.Load<TextAsset>("CONFIG_none").Dispose();
+        Assert.Contains("config_none", Assert.Single(Errors));
+    }
+}
