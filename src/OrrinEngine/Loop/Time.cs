@@ -12,7 +12,6 @@ public static class Time
     const float Smoothing = 0.2f;
 
     static readonly Stopwatch watch = Stopwatch.StartNew();
-    static bool isManual;
     static double manualReal;
 
     /// <summary>Seconds of game time since the program's start; constant within a frame.</summary>
@@ -32,7 +31,7 @@ public static class Time
     public static float FixedDelta => 0.02f;
 
     /// <summary>Seconds since the program's start, whatever the game does; runs on within a frame.</summary>
-    public static double RealSinceStartup => isManual ? manualReal : watch.Elapsed.TotalSeconds;
+    public static double RealSinceStartup => IsManual ? manualReal : watch.Elapsed.TotalSeconds;
 
     public static int FrameCount { get; private set; }
 
@@ -40,6 +39,9 @@ public static class Time
     public static float Scale { get; set; } = 1;
 
     internal static double PreciseNow { get; private set; }
+
+    /// <summary>The clocks follow the steps, as tests and replays need it.</summary>
+    internal static bool IsManual { get; private set; }
 
     internal static void Advance(double seconds)
     {
@@ -57,7 +59,7 @@ public static class Time
     /// <param name="manual">True lets the real clock follow the steps, as tests and replays need it.</param>
     internal static void Reset(bool manual)
     {
-        isManual = manual;
+        IsManual = manual;
         watch.Restart();
         (manualReal, PreciseNow, Delta, UnscaledDelta, UnscaledNow, SmoothDelta, FrameCount, Scale) = (0, 0, 0, 0, 0, 0, 0, 1);
     }

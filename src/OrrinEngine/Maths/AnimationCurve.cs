@@ -1,0 +1,83 @@
+namespace OrrinEngine;
+
+/// <summary>A smooth line through keys, with a slope before and after each; held outside its keys.</summary>
+public sealed class AnimationCurve
+{
+    [Stored] List<Keyframe> keys = [];
+
+    public AnimationCurve()
+    {
+    }
+
+    public AnimationCurve(params ReadOnlySpan<Keyframe> keys)
+    {
+        foreach (var key in keys) AddKey(key);
+    }
+
+    /// <summary>Ordered by time.</summary>
+    public IReadOnlyList<Keyframe> Keys => keys;
+
+    /// <summary>The time of the last key.</summary>
+    public float Length => keys.Count == 0 ? 0 : keys[^1].Time;
+
+    /// <summary>The straight line between two points.</summary>
+    public static AnimationCurve Linear(float time0 = 0, float value0 = 0, float time1 = 1, float value1 = 1)
+    {
+        var slope = time1 == time0 ? 0 : (value1 - value0) / (time1 - time0);
+        return new AnimationCurve(new Keyframe(time0, value0, slope, slope), new Keyframe(time1, value1, slope, slope));
+    }
+
+    /// <summary>From one point to another with a flat start and end.</summary>
+    public static AnimationCurve EaseInOut(float time0 = 0, float value0 = 0, float time1 = 1, float value1 = 1) =>
+        new(new Keyframe(time0, value0), new Keyframe(time1, value1));
+
+    public static AnimationCurve Constant(float value) => new(new Keyframe(0, value));
+
+    /// <summary>Puts a key in its place and gives its index, or -1 when there is one at that time already.</summary>
+    public int AddKey(Keyframe key)
+    {
+        var index = 0;
+        while (index < keys.Count && keys[index].Time < key.Time) index++;
+        if (index < keys.Count && keys[index].Time == key.Time) return -1;
+        keys.Insert(index, key);
+        return index;
+    }
+
+    public int AddKey(float time, float value, float inTangent = 0, float outTangent = 0) =>
+        AddKey(new Keyframe(time, value, inTangent, outTangent));
+
+    public void RemoveKey(int index) => keys.RemoveAt(index);
+
+    public void Clear() => keys.Clear();
+
+    /// <summary>The value at a time; 0 without keys.</summary>
+    public float Evaluate(float time)
+    {
+        if (keys.Count == 0) return 0;
+        if (!(time > keys[0].Time)) return keys[0].Value;
+        if (time >= keys[^1].Time) return keys[^1].Value;
+
+        var (low, high) = (0, keys.Count - 1);
+        while (high - low > 1)
+        {
+            var middle = (low + high) / 2;
+            if (keys[middle].Time <= time)
+                low = middle;
+            else
+                high = middle;
+        }
+
+        return Between(keys[low], keys[high], time);
+    }
+
+    static float Between(in Keyframe a, in Keyframe b, float time)
+    {
+        if (float.IsInfinity(a.OutTangent) || float.IsInfinity(b.InTangent)) return a.Value;
+        var span = b.Time - a.Time;
+        var t = (time - a.Time) / span;
+        var t2 = t * t;
+        var t3 = t2 * t;
+        return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * span * a.OutTangent +
+               (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * span * b.InTangent;
+    }
+}

@@ -1,0 +1,56 @@
+namespace OrrinEngine;
+
+/// <summary>A box along the world's axes.</summary>
+public record struct Bounds(Vector3 Min, Vector3 Max)
+{
+    /// <summary>Holds nothing; grows to whatever is added first.</summary>
+    public static Bounds Empty => new(new Vector3(float.PositiveInfinity), new Vector3(float.NegativeInfinity));
+
+    public static Bounds At(Vector3 center, Vector3 size) => new(center - size / 2, center + size / 2);
+
+    public readonly Vector3 Center => (Min + Max) / 2;
+
+    public readonly Vector3 Size => Max - Min;
+
+    /// <summary>Half the size.</summary>
+    public readonly Vector3 Extents => (Max - Min) / 2;
+
+    public readonly bool IsEmpty => Min.X > Max.X;
+
+    public void Add(Vector3 point)
+    {
+        Min = Vector3.Min(Min, point);
+        Max = Vector3.Max(Max, point);
+    }
+
+    public void Add(Bounds other)
+    {
+        Min = Vector3.Min(Min, other.Min);
+        Max = Vector3.Max(Max, other.Max);
+    }
+
+    /// <summary>The same box with each side moved outwards.</summary>
+    public readonly Bounds Grown(float margin) => new(Min - new Vector3(margin), Max + new Vector3(margin));
+
+    public readonly bool Contains(Vector3 point) =>
+        point.X >= Min.X && point.Y >= Min.Y && point.Z >= Min.Z && point.X <= Max.X && point.Y <= Max.Y && point.Z <= Max.Z;
+
+    public readonly bool Overlaps(Bounds other) =>
+        Min.X <= other.Max.X && Min.Y <= other.Max.Y && Min.Z <= other.Max.Z &&
+        Max.X >= other.Min.X && Max.Y >= other.Min.Y && Max.Z >= other.Min.Z;
+
+    /// <summary>The nearest point of the box, the point itself when it is inside.</summary>
+    public readonly Vector3 Nearest(Vector3 point) => Vector3.Clamp(point, Min, Max);
+
+    /// <summary>The upright box around this one after a transformation.</summary>
+    public readonly Bounds Transformed(in Matrix4x4 matrix)
+    {
+        if (IsEmpty) return this;
+        var center = Vector3.Transform(Center, matrix);
+        var half = Extents;
+        var reach = Vector3.Abs(new Vector3(matrix.M11, matrix.M12, matrix.M13)) * half.X +
+                    Vector3.Abs(new Vector3(matrix.M21, matrix.M22, matrix.M23)) * half.Y +
+                    Vector3.Abs(new Vector3(matrix.M31, matrix.M32, matrix.M33)) * half.Z;
+        return new Bounds(center - reach, center + reach);
+    }
+}

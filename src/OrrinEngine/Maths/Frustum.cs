@@ -1,0 +1,55 @@
+namespace OrrinEngine;
+
+/// <summary>What a camera can see: six planes whose normals point inwards.</summary>
+public readonly struct Frustum
+{
+    readonly Planes planes;
+
+    /// <param name="worldToClip">View times projection, with clip depth from -w to w.</param>
+    public Frustum(in Matrix4x4 worldToClip)
+    {
+        var m = Matrix4x4.Transpose(worldToClip);
+        var (x, y, z, w) = (Row(m, 0), Row(m, 1), Row(m, 2), Row(m, 3));
+        planes[0] = Unit(w + x);
+        planes[1] = Unit(w - x);
+        planes[2] = Unit(w + y);
+        planes[3] = Unit(w - y);
+        planes[4] = Unit(w + z);
+        planes[5] = Unit(w - z);
+    }
+
+    /// <summary>Left, right, bottom, top, near, far.</summary>
+    public Plane this[int index] => planes[index];
+
+    /// <summary>False only when the box is certainly outside.</summary>
+    public bool MaySee(in Bounds box)
+    {
+        var center = box.Center;
+        var half = box.Extents;
+        foreach (var plane in planes)
+            if (Plane.DotCoordinate(plane, center) + Vector3.Dot(Vector3.Abs(plane.Normal), half) < 0)
+                return false;
+
+        return true;
+    }
+
+    /// <summary>False only when the sphere is certainly outside.</summary>
+    public bool MaySee(Vector3 center, float radius)
+    {
+        foreach (var plane in planes)
+            if (Plane.DotCoordinate(plane, center) < -radius)
+                return false;
+
+        return true;
+    }
+
+    static Vector4 Row(in Matrix4x4 m, int row) => new(m[row, 0], m[row, 1], m[row, 2], m[row, 3]);
+
+    static Plane Unit(Vector4 plane) => Plane.Normalize(new Plane(plane));
+
+    [System.Runtime.CompilerServices.InlineArray(6)]
+    struct Planes
+    {
+        Plane first;
+    }
+}
