@@ -29,6 +29,7 @@ static class FrameLoop
     {
         Time.Advance(seconds);
         MainThread.RunPosted();
+        Input.Poll();
 
         StartNewcomers();
         while (physicsTime + Time.FixedDelta <= Time.PreciseNow)
@@ -49,6 +50,7 @@ static class FrameLoop
         lateUpdates.Run();
         StartNewcomers();
         Destructions.Run();
+        LayoutRebuilder.Run();
 
         Routines.Run(Moment.EndOfFrame);
         Destructions.Run();

@@ -1,0 +1,12 @@
+namespace OrrinEngine;
+
+/// <summary>Sticks go from −1 (left, down) to 1 (right, up), triggers from 0 to 1.</summary>
+public enum GamepadAxis
+{
+    LeftX,
+    LeftY,
+    RightX,
+    RightY,
+    LeftTrigger,
+    RightTrigger,
+}

@@ -1,0 +1,198 @@
+using System.Runtime.InteropServices;
+
+namespace OrrinEngine;
+
+/// <summary>Keyboard, mouse, touches and gamepad, as they are in this frame. Screen points are pixels from the bottom left.</summary>
+public static class Input
+{
+    const float RepeatDelay = 0.4f;
+    const float RepeatInterval = 0.035f;
+
+    /// <summary>The pinch that one notch of the wheel stands for, in pixels between two fingers.</summary>
+    const float PixelsPerNotch = 60;
+
+    static readonly Key[] allKeys = Enum.GetValues<Key>();
+    static readonly MouseButton[] allMouseButtons = Enum.GetValues<MouseButton>();
+    static readonly GamepadButton[] allGamepadButtons = Enum.GetValues<GamepadButton>();
+
+    static readonly ButtonStates keys = new((int)Key.Menu + 1);
+    static readonly ButtonStates mouseButtons = new((int)MouseButton.Forward + 1);
+    static readonly ButtonStates gamepadButtons = new((int)GamepadButton.RightStick + 1);
+    static readonly List<char> text = [];
+    static readonly List<(int Finger, Vector2 Position)> fingers = [];
+    static readonly List<Touch> touches = [];
+    static readonly List<Touch> lastTouches = [];
+
+    static IInputSource source = new ManualInput();
+    static bool isPointerCaptured;
+    static Key heldKey;
+    static float nextRepeat;
+    static bool isRepeating;
+
+    /// <summary>Where it all comes from: the window's devices, or a <see cref="ManualInput"/>.</summary>
+    public static IInputSource Source
+    {
+        get => source;
+        set
+        {
+            source = value;
+            source.CapturePointer(isPointerCaptured);
+        }
+    }
+
+    public static Vector2 PointerPosition { get; private set; }
+
+    /// <summary>The pointer's way since the last frame.</summary>
+    public static Vector2 PointerMove { get; private set; }
+
+    /// <summary>Notches turned in this frame: y away from the user, x to the right.</summary>
+    public static Vector2 Wheel { get; private set; }
+
+    /// <summary>The wheel's turn as a change of the distance between two fingers, in pixels.</summary>
+    public static float WheelPinch => Wheel.Y * PixelsPerNotch;
+
+    /// <summary>What was typed in this frame, accents and input methods applied.</summary>
+    public static ReadOnlySpan<char> Text => CollectionsMarshal.AsSpan(text);
+
+    /// <summary>Fingers on the screen, the mouse with its left button held among them; those lifted in this frame too.</summary>
+    public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
+
+    public static bool HasGamepad => source.HasGamepad;
+
+    /// <summary>In g, along the screen's axes. Zero where there is no sensor.</summary>
+    public static Vector3 Acceleration => source.Acceleration;
+
+    /// <summary>Hides the pointer and takes its movement only, for flying with the mouse. It then touches nothing.</summary>
+    public static bool IsPointerCaptured
+    {
+        get => isPointerCaptured;
+        set
+        {
+            if (isPointerCaptured == value) return;
+            isPointerCaptured = value;
+            source.CapturePointer(value);
+        }
+    }
+
+    public static bool HasShift => IsDown(Key.LeftShift) || IsDown(Key.RightShift);
+
+    public static bool HasControl => IsDown(Key.LeftControl) || IsDown(Key.RightControl);
+
+    public static bool HasAlt => IsDown(Key.LeftAlt) || IsDown(Key.RightAlt);
+
+    public static bool IsDown(Key key) => keys.IsDown((int)key);
+
+    public static bool WasPressed(Key key) => keys.WasPressed((int)key);
+
+    public static bool WasReleased(Key key) => keys.WasReleased((int)key);
+
+    /// <summary>Pressed in this frame, or held so long that it repeats, as keys do in a text.</summary>
+    public static bool WasTyped(Key key) => WasPressed(key) || (isRepeating && key == heldKey);
+
+    public static bool IsDown(MouseButton button) => mouseButtons.IsDown((int)button);
+
+    public static bool WasPressed(MouseButton button) => mouseButtons.WasPressed((int)button);
+
+    public static bool WasReleased(MouseButton button) => mouseButtons.WasReleased((int)button);
+
+    public static bool IsDown(GamepadButton button) => gamepadButtons.IsDown((int)button);
+
+    public static bool WasPressed(GamepadButton button) => gamepadButtons.WasPressed((int)button);
+
+    public static bool WasReleased(GamepadButton button) => gamepadButtons.WasReleased((int)button);
+
+    public static float Axis(GamepadAxis axis) => source.Axis(axis);
+
+    /// <summary>Reads the devices for a new frame.</summary>
+    internal static void Poll()
+    {
+        source.Refresh();
+        ReadButtons();
+        RepeatHeldKey();
+        text.Clear();
+        source.ReadText(text);
+        PointerMove = source.PointerMove;
+        PointerPosition = source.PointerPosition;
+        Wheel = source.Wheel;
+        ReadTouches();
+    }
+
+    [ResetState]
+    static void Reset()
+    {
+        isPointerCaptured = false;
+        Source = new ManualInput();
+        keys.Clear();
+        mouseButtons.Clear();
+        gamepadButtons.Clear();
+        text.Clear();
+        touches.Clear();
+        (PointerPosition, PointerMove, Wheel) = (default, default, default);
+        (heldKey, isRepeating) = (Key.None, false);
+    }
+
+    static void ReadButtons()
+    {
+        keys.Turn();
+        foreach (var key in allKeys) keys.Set((int)key, source.IsDown(key));
+        mouseButtons.Turn();
+        foreach (var button in allMouseButtons) mouseButtons.Set((int)button, source.IsDown(button));
+        gamepadButtons.Turn();
+        foreach (var button in allGamepadButtons) gamepadButtons.Set((int)button, source.IsDown(button));
+    }
+
+    static void RepeatHeldKey()
+    {
+        isRepeating = false;
+        foreach (var key in allKeys)
+        {
+            if (!WasPressed(key)) continue;
+            heldKey = key;
+            nextRepeat = Time.UnscaledNow + RepeatDelay;
+        }
+
+        if (!IsDown(heldKey) || Time.UnscaledNow < nextRepeat) return;
+        isRepeating = true;
+        nextRepeat = Time.UnscaledNow + RepeatInterval;
+    }
+
+    static void ReadTouches()
+    {
+        lastTouches.Clear();
+        lastTouches.AddRange(touches);
+        touches.Clear();
+        fingers.Clear();
+        source.ReadFingers(fingers);
+        if (fingers.Count == 0 && IsDown(MouseButton.Left) && !isPointerCaptured) fingers.Add((0, PointerPosition));
+
+        foreach (var (finger, position) in fingers)
+        {
+            var last = FindLast(finger);
+            var move = last is { } before ? position - before.Position : default;
+            var phase = last == null ? TouchPhase.Began : move == default ? TouchPhase.Stationary : TouchPhase.Moved;
+            touches.Add(new Touch(finger, phase, position, move));
+        }
+
+        foreach (var last in lastTouches)
+            if (last.IsDown && !IsOnScreen(last.Finger))
+                touches.Add(last with { Phase = isPointerCaptured ? TouchPhase.Cancelled : TouchPhase.Ended, Move = default });
+    }
+
+    static Touch? FindLast(int finger)
+    {
+        foreach (var touch in lastTouches)
+            if (touch.Finger == finger && touch.IsDown)
+                return touch;
+
+        return null;
+    }
+
+    static bool IsOnScreen(int finger)
+    {
+        foreach (var touch in touches)
+            if (touch.Finger == finger)
+                return true;
+
+        return false;
+    }
+}

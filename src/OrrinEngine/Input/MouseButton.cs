@@ -1,0 +1,10 @@
+namespace OrrinEngine;
+
+public enum MouseButton
+{
+    Left,
+    Right,
+    Middle,
+    Back,
+    Forward,
+}

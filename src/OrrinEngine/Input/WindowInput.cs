@@ -1,0 +1,85 @@
+using Raylib_cs;
+
+namespace OrrinEngine;
+
+/// <summary>The devices of the window. Touch screens come as the mouse here.</summary>
+sealed class WindowInput : IInputSource
+{
+    const float DeadZone = 0.12f;
+
+    /// <summary>Keys that went down since the last frame, maybe up again already.</summary>
+    readonly HashSet<int> tapped = [];
+    int gamepad = -1;
+    bool isCaptured;
+    bool skipMove; // the pointer jumps when it is caught and let go
+
+    public Vector2 PointerPosition
+    {
+        get
+        {
+            var position = Raylib.GetMousePosition();
+            return new Vector2(position.X, Raylib.GetScreenHeight() - position.Y);
+        }
+    }
+
+    public Vector2 PointerMove { get; private set; }
+
+    public Vector2 Wheel => Raylib.GetMouseWheelMoveV();
+
+    public bool HasGamepad => gamepad >= 0;
+
+    public Vector3 Acceleration => Vector3.Zero;
+
+    public void Refresh()
+    {
+        tapped.Clear();
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) tapped.Add(key);
+
+        gamepad = -1;
+        for (var i = 3; i >= 0; i--)
+            if (Raylib.IsGamepadAvailable(i))
+                gamepad = i;
+
+        var move = Raylib.GetMouseDelta();
+        PointerMove = skipMove ? Vector2.Zero : new Vector2(move.X, -move.Y);
+        skipMove = false;
+    }
+
+    public bool IsDown(Key key) => key != Key.None && (Raylib.IsKeyDown((KeyboardKey)key) || tapped.Contains((int)key));
+
+    public bool IsDown(MouseButton button) => Raylib.IsMouseButtonDown((Raylib_cs.MouseButton)button);
+
+    public bool IsDown(GamepadButton button) => HasGamepad && Raylib.IsGamepadButtonDown(gamepad, (Raylib_cs.GamepadButton)button);
+
+    public float Axis(GamepadAxis axis)
+    {
+        if (!HasGamepad) return 0;
+        var amount = Raylib.GetGamepadAxisMovement(gamepad, (Raylib_cs.GamepadAxis)axis);
+        if (axis >= GamepadAxis.LeftTrigger) return (amount + 1) / 2;
+        if (MathF.Abs(amount) < DeadZone) return 0;
+        return axis is GamepadAxis.LeftY or GamepadAxis.RightY ? -amount : amount;
+    }
+
+    public void ReadText(List<char> typed)
+    {
+        Span<char> units = stackalloc char[2];
+        for (var code = Raylib.GetCharPressed(); code != 0; code = Raylib.GetCharPressed())
+        {
+            if (!System.Text.Rune.TryCreate(code, out var rune)) continue;
+            typed.AddRange(units[..rune.EncodeToUtf16(units)]);
+        }
+    }
+
+    public void ReadFingers(List<(int Finger, Vector2 Position)> fingers) { }
+
+    public void CapturePointer(bool captured)
+    {
+        if (isCaptured == captured) return;
+        isCaptured = captured;
+        skipMove = true;
+        if (captured)
+            Raylib.DisableCursor();
+        else
+            Raylib.EnableCursor();
+    }
+}
