@@ -97,6 +97,7 @@ public static class Engine
                 Callback.Run(behaviour, static b => b.OnQuit());
 
         Scenes.DestroyAll();
+        Preferences.Save();
         return exitCode;
     }
 }

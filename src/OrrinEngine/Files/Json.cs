@@ -1,0 +1,45 @@
+using System.Globalization;
+using Newtonsoft.Json;
+
+namespace OrrinEngine;
+
+/// <summary>JSON in two forms: dictionaries and lists for data of any shape, and objects of known classes.</summary>
+public static class Json
+{
+    static readonly JsonSerializerSettings lenient = new()
+    {
+        Culture = CultureInfo.InvariantCulture,
+        DateParseHandling = DateParseHandling.None,
+        MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
+    };
+
+    static readonly JsonSerializerSettings withoutDefaults = new(lenient)
+    {
+        DefaultValueHandling = DefaultValueHandling.Ignore,
+        NullValueHandling = NullValueHandling.Ignore,
+    };
+
+    /// <summary>
+    /// Objects become dictionaries in the text's order, arrays lists, whole numbers <c>long</c>, others <c>double</c>.
+    /// Text that is no JSON gives null.
+    /// </summary>
+    public static object? Parse(string? text) => JsonTree.Read(text);
+
+    /// <summary>Writes dictionaries, lists and plain values without blanks; anything else as the text it prints.</summary>
+    public static string Write(object? value) => JsonTree.Write(value);
+
+    /// <summary>
+    /// Reads an object. Names match exactly, else ignoring case; unknown ones are ignored; numbers may stand in quotes;
+    /// dates stay text. <c>[OnDeserialized]</c> methods run afterwards.
+    /// </summary>
+    /// <exception cref="JsonException">The text does not fit, as with a null for a number.</exception>
+    public static T? To<T>(string text) => JsonConvert.DeserializeObject<T>(text, lenient);
+
+    /// <inheritdoc cref="To{T}(string)"/>
+    public static object? To(string text, Type type) => JsonConvert.DeserializeObject(text, type, lenient);
+
+    /// <summary>Writes an object's public members in the order of their declaration, enumerations as numbers.</summary>
+    /// <param name="omitDefaults">Leaves out null, 0 and false; an empty text stays.</param>
+    public static string From<T>(T value, bool indented = false, bool omitDefaults = false) =>
+        JsonConvert.SerializeObject(value, indented ? Formatting.Indented : Formatting.None, omitDefaults ? withoutDefaults : lenient);
+}

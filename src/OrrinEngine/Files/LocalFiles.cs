@@ -1,0 +1,44 @@
+using System.Text;
+
+namespace OrrinEngine;
+
+/// <summary>Files of the data folder by name, such as "orders/open.json". No name leads out of it.</summary>
+public static class LocalFiles
+{
+    static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false);
+
+    /// <exception cref="ArgumentException">The name leads out of the data folder.</exception>
+    public static string PathOf(string name) => PathBelow(Host.DataFolder, name);
+
+    /// <summary>The full path of a name that may come from outside.</summary>
+    /// <exception cref="ArgumentException">The name leads out of the folder.</exception>
+    public static string PathBelow(string folder, string name)
+    {
+        var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
+        var path = Path.GetFullPath(name.Replace('\\', '/'), root);
+        if (path.Length <= root.Length || !path.StartsWith(root, StringComparison.Ordinal))
+            throw new ArgumentException($"\"{name}\" is no file name below its folder.");
+        return path;
+    }
+
+    public static bool Exists(string name) => File.Exists(PathOf(name));
+
+    /// <summary>Null when there is no such file.</summary>
+    public static byte[]? Read(string name)
+    {
+        var path = PathOf(name);
+        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+    }
+
+    public static string? ReadText(string name) => Read(name) is { } bytes ? utf8.GetString(bytes) : null;
+
+    /// <summary>Replaces the file whole; a failure leaves the old one as it was.</summary>
+    public static void Write(string name, ReadOnlySpan<byte> content) => SafeFile.Write(PathOf(name), content);
+
+    public static void WriteText(string name, string text) => Write(name, utf8.GetBytes(text));
+
+    public static void Delete(string name)
+    {
+        if (Exists(name)) File.Delete(PathOf(name));
+    }
+}

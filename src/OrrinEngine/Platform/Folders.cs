@@ -1,0 +1,39 @@
+namespace OrrinEngine;
+
+/// <summary>Finds the folders of a run.</summary>
+static class Folders
+{
+    static readonly Lazy<string> scratch = new(static () =>
+    {
+        var folder = Directory.CreateTempSubdirectory("orrin-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+        return folder;
+    });
+
+    static int scratchCount;
+
+    public static string Data
+    {
+        get
+        {
+            var chosen = Settings.Text("dataFolder");
+            if (chosen != "") return chosen;
+            var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+            return Path.Combine(home, Host.AppId);
+        }
+    }
+
+    /// <summary>A folder of its own that disappears with the process.</summary>
+    public static string NewScratch() => Path.Combine(scratch.Value, (++scratchCount).ToString());
+
+    public static string FindContent()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        {
+            var content = Path.Combine(folder.FullName, "content");
+            if (Directory.Exists(Path.Combine(content, "resources"))) return content;
+        }
+
+        return Path.Combine(AppContext.BaseDirectory, "content");
+    }
+}

@@ -1,0 +1,112 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace OrrinEngine;
+
+/// <summary>
+/// Answers every question about the machine and the running build. Each answer can be set, so that every branch runs
+/// anywhere; setting null gives the machine's own answer again.
+/// </summary>
+public static partial class Host
+{
+    static Reachability? setReachability;
+    static SystemLanguage? setLanguage;
+    static HostSystem? setSystem;
+
+    public static HostSystem System
+    {
+        get => setSystem ?? Machine.System;
+        set => setSystem = value;
+    }
+
+    public static bool IsAndroid => System == HostSystem.Android;
+
+    public static bool IsMobile => System is HostSystem.Android or HostSystem.IOS;
+
+    public static bool IsWebPlayer => System == HostSystem.Web;
+
+    public static bool IsDesktop => !IsMobile && !IsWebPlayer;
+
+    /// <summary>Running inside a development tool. Off in every build; a developer's switch sets it.</summary>
+    public static bool IsEditor { get; set; }
+
+    public static bool IsDevelopmentBuild { get; set; }
+
+    /// <summary>False while templates and scene files are read.</summary>
+    public static bool IsPlaying { get; set; } = true;
+
+    public static bool HasNotch { get; set; }
+
+    /// <summary>The part of the window, in pixels, that nothing covers; none means all of it.</summary>
+    public static Rect? SafeArea { get; set; }
+
+    public static SystemLanguage Language
+    {
+        get => setLanguage ?? Machine.Language;
+        set => setLanguage = value;
+    }
+
+    /// <summary>The player's country in two letters.</summary>
+    [AllowNull]
+    public static string CountryCode { get => field ?? Machine.CountryCode; set; }
+
+    public static Reachability Reachability
+    {
+        get => setReachability ?? Machine.Reachability;
+        set => setReachability = value;
+    }
+
+    /// <summary>The same for every start on this machine.</summary>
+    [AllowNull]
+    public static string DeviceId { get => field ??= Machine.ReadId(); set; }
+
+    [AllowNull]
+    public static string DeviceName { get => field ?? Environment.MachineName; set; }
+
+    [AllowNull]
+    public static string DeviceModel { get => field ??= Machine.ReadModel(); set; }
+
+    /// <summary>Name and version.</summary>
+    [AllowNull]
+    public static string OperatingSystem { get => field ?? Machine.Description; set; }
+
+    [AllowNull]
+    public static string AppId { get => field ?? Settings.Text("app.id", "orrin"); set; }
+
+    [AllowNull]
+    public static string AppName { get => field ?? Settings.Text("app.name", "Orrin"); set; }
+
+    [AllowNull]
+    public static string AppVersion { get => field ?? Settings.Text("app.version", "0.0.0"); set; }
+
+    public static int AppVersionCode => Settings.Int("app.versionCode");
+
+    /// <summary>The store or program that installed the application, if one did.</summary>
+    [AllowNull]
+    public static string InstallerName { get => field ?? Settings.Text("app.installer"); set; }
+
+    [AllowNull]
+    public static string InstallMode { get => field ?? Settings.Text("app.installMode", "Unknown"); set; }
+
+    /// <summary>Where the program keeps the player's files. In tests a new and empty one for each <see cref="Engine.Reset"/>.</summary>
+    [AllowNull]
+    public static string DataFolder
+    {
+        get => field ??= Time.IsManual ? Folders.NewScratch() : Folders.Data;
+        set;
+    }
+
+    /// <summary>The folder <c>content</c> beside the program or, when run from its sources, above it.</summary>
+    [AllowNull]
+    public static string ContentFolder { get => field ??= Folders.FindContent(); set; }
+
+    [ResetState]
+    static void Reset()
+    {
+        (setSystem, setLanguage, setReachability, SafeArea) = (null, null, null, null);
+        (IsEditor, IsDevelopmentBuild, HasNotch, IsPlaying) = (false, Settings.Flag("app.development"), false, true);
+        (CountryCode, DeviceId, DeviceName, DeviceModel, OperatingSystem) = (null, null, null, null, null);
+        (AppId, AppName, AppVersion, InstallerName, InstallMode) = (null, null, null, null, null);
+        (DataFolder, ContentFolder) = (null, null);
+        (Dialog, Browser) = (null, null);
+    }
+}
