@@ -47,7 +47,7 @@ public static class Settings
 
     static Dictionary<string, object?> ReadFile()
     {
-        var path = Path.Combine(Host.ContentFolder, "resources", "settings.json");
+        var path = Path.Combine(ContentFolder.Resources, "settings.json");
         if (!File.Exists(path)) return [];
         if (Json.Parse(File.ReadAllText(path)) is Dictionary<string, object?> values) return values;
         Log.Error($"{path} is no JSON object. All settings have their defaults.");

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Finds the folders of a run.</summary>
+/// <summary>Where a run keeps its files.</summary>
 static class Folders
 {
     static readonly Lazy<string> scratch = new(static () =>
@@ -25,15 +25,4 @@ static class Folders
 
     /// <summary>A folder of its own that disappears with the process.</summary>
     public static string NewScratch() => Path.Combine(scratch.Value, (++scratchCount).ToString());
-
-    public static string FindContent()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
-        {
-            var content = Path.Combine(folder.FullName, "content");
-            if (Directory.Exists(Path.Combine(content, "resources"))) return content;
-        }
-
-        return Path.Combine(AppContext.BaseDirectory, "content");
-    }
 }

@@ -95,10 +95,6 @@ public static partial class Host
         set;
     }
 
-    /// <summary>The folder <c>content</c> beside the program or, when run from its sources, above it.</summary>
-    [AllowNull]
-    public static string ContentFolder { get => field ??= Folders.FindContent(); set; }
-
     [ResetState]
     static void Reset()
     {
@@ -106,7 +102,6 @@ public static partial class Host
         (IsEditor, IsDevelopmentBuild, HasNotch, IsPlaying) = (false, Settings.Flag("app.development"), false, true);
         (CountryCode, DeviceId, DeviceName, DeviceModel, OperatingSystem) = (null, null, null, null, null);
         (AppId, AppName, AppVersion, InstallerName, InstallMode) = (null, null, null, null, null);
-        (DataFolder, ContentFolder) = (null, null);
-        (Dialog, Browser) = (null, null);
+        (DataFolder, Dialog, Browser) = (null, null, null);
     }
 }
