@@ -1,0 +1,31 @@
+using ModelMaker.Vehicles;
+
+// ModelMaker [name …]: makes all models of content/package, or only the named ones, and prints what they cost.
+var wanted = args.ToHashSet(StringComparer.OrdinalIgnoreCase);
+
+Func<bool, Model>[] fighters = [Cinder.Build, Monolith.Build, Glaive.Build, Scythe.Build, Boulder.Build, Umbra.Build];
+Func<Model>[] others =
+[
+    Missiles.Short, Missiles.Long, Missiles.Ramjet, Missiles.Ground, Airliner.Build, DroneCarrier.Build, Drone.Build,
+    Tank.Build, MissileTruck.Build, CannonBattery.Build, MissileBattery.Build, Tower.Build, Radar.Build, Chimney.Build,
+    Warship.Build, AircraftCarrier.Build, Ring.Build, Flag.Build,
+];
+
+foreach (var build in fighters.Concat(others.Select(build => (Func<bool, Model>)(_ => build()))))
+{
+    var model = build(false);
+    if (wanted.Count > 0 && !wanted.Contains(model.Name)) continue;
+
+    var workshop = new Workshop(model, Package());
+    workshop.Make();
+    if (fighters.Contains(build)) workshop.MakeFar(build(true));
+}
+
+static string Package()
+{
+    for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        if (Path.Combine(folder.FullName, "content", "package") is var package && Directory.Exists(package))
+            return package;
+
+    throw new DirectoryNotFoundException("content/package is neither beside the program nor above it");
+}
