@@ -4,13 +4,38 @@ using Serilog.Events;
 
 namespace OrrinEngine;
 
-/// <summary>The engine's log: plain lines, each with the object it is about.</summary>
+/// <summary>The log: plain lines, each with the object it is about, and templates through <see cref="Logger"/>.</summary>
+/// <remarks>Any thread may write. What <see cref="Secrets"/> names never leaves.</remarks>
 public static class Log
 {
-    static readonly Logger sink = new LoggerConfiguration().WriteTo.Console().CreateLogger();
+    const int LargestFile = 10_000_000;
+    const int KeptFiles = 5;
 
-    /// <summary>Every line on its way out, from any thread.</summary>
+    static readonly LineFormatter fullLine = new("{Timestamp:HH:mm:ss.fff} {Level:u3} {ThreadId,3} {Message:lj}{NewLine}{Exception}");
+    static readonly LineFormatter message = new("{Message:lj}");
+    static readonly LoggingLevelSwitch threshold = new(LogEventLevel.Information);
+    static readonly Logger logger = new LoggerConfiguration()
+        .MinimumLevel.ControlledBy(threshold)
+        .Enrich.With<ThreadIdEnricher>()
+        .Destructure.With<SecretsPolicy>()
+        .WriteTo.Console(fullLine)
+        .WriteTo.Sink(new CallbackSink(PassOn))
+        .CreateLogger();
+
+    static Logger? file;
+
+    /// <summary>Every line on its way out, on the thread that wrote it.</summary>
     public static event Action<LogLevel, string>? Written;
+
+    /// <summary>Takes templates: <c>Log.Logger.Debug("Order {Number} of {@Product}", number, product)</c>.</summary>
+    public static ILogger Logger => logger;
+
+    /// <summary>What matters less is dropped.</summary>
+    public static LogLevel MinimumLevel
+    {
+        get => (LogLevel)threshold.MinimumLevel;
+        set => threshold.MinimumLevel = (LogEventLevel)value;
+    }
 
     public static void Info(string message, EngineObject? context = null) => Write(LogLevel.Info, message, context);
 
@@ -21,16 +46,36 @@ public static class Log
     public static void Exception(Exception error, EngineObject? context = null) =>
         Write(LogLevel.Error, $"{error.GetType().Name}: {error.Message}", context, error);
 
+    /// <summary>Also writes to the data folder's "logs" from now on, a file a day; the oldest go.</summary>
+    internal static void OpenFile()
+    {
+        var folder = Path.Combine(Host.DataFolder, "logs");
+        SafeFile.CreateFolder(folder);
+        file?.Dispose();
+        file = new LoggerConfiguration()
+            .MinimumLevel.Verbose()
+            .WriteTo.File(fullLine, Path.Combine(folder, ".log"), fileSizeLimitBytes: LargestFile, rollOnFileSizeLimit: true,
+                rollingInterval: RollingInterval.Day, retainedFileCountLimit: KeptFiles)
+            .CreateLogger();
+    }
+
+    [ResetState]
+    static void Reset()
+    {
+        MinimumLevel = LogLevel.Info;
+        file?.Dispose();
+        file = null;
+    }
+
     static void Write(LogLevel level, string message, EngineObject? context, Exception? error = null)
     {
         if (context is not null) message = $"{message} [{context}]";
-        var severity = level switch
-        {
-            LogLevel.Info => LogEventLevel.Information,
-            LogLevel.Warning => LogEventLevel.Warning,
-            _ => LogEventLevel.Error,
-        };
-        sink.Write(severity, error, "{Message:l}", message);
-        Written?.Invoke(level, message);
+        logger.Write((LogEventLevel)level, error, "{Text:l}", message);
+    }
+
+    static void PassOn(LogEvent line)
+    {
+        file?.Write(line);
+        Written?.Invoke((LogLevel)line.Level, message.Text(line));
     }
 }

@@ -85,6 +85,7 @@ public static class Engine
         Scenes.Reset();
         Startup.Reset();
         StaticHooks.Run<ResetStateAttribute>();
+        if (!manualClock) Log.OpenFile();
         Startup.RunBeforeFirstScene();
     }
 

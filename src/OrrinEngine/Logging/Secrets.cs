@@ -1,0 +1,25 @@
+using System.Collections.Frozen;
+using System.Text.RegularExpressions;
+
+namespace OrrinEngine;
+
+/// <summary>Names of values that never reach a log: tokens, signatures, purchase data.</summary>
+public static class Secrets
+{
+    static readonly FrozenSet<string> names = FrozenSet.Create(
+        StringComparer.OrdinalIgnoreCase,
+        "SessionToken", "UserToken", "AccessToken", "Session", "PurchaseToken", "Sign", "SdkPayResult", "Password", "NewPassword", "ApiKeys");
+
+    /// <summary>"name":value, also within quotes, or name=value.</summary>
+    static readonly Regex named = new(
+        $$"""
+        (?<start> (?<quote>\\*") (?:{{string.Join('|', names)}}) \k<quote> \s*:\s* ) (?: \k<quote> .*? (?<!\\) \k<quote> | \[ [^\]]* \] | \{ [^}]* \} | [^\s,}\]]+ )
+        | (?<start> \b (?:{{string.Join('|', names)}}) = ) [^&\s]+
+        """,
+        RegexOptions.Compiled | RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.IgnorePatternWhitespace | RegexOptions.Singleline);
+
+    public static bool IsSecret(string name) => names.Contains(name);
+
+    /// <summary>Hides the values of secret names in JSON texts, web forms and addresses.</summary>
+    public static string Mask(string text) => named.Replace(text, "${start}***");
+}
