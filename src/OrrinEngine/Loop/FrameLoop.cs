@@ -16,6 +16,7 @@ static class FrameLoop
         updates.Add(behaviour);
         fixedUpdates.Add(behaviour);
         lateUpdates.Add(behaviour);
+        Stage.Add(behaviour);
     }
 
     public static void Unlist(SceneBehaviour behaviour)
@@ -23,6 +24,7 @@ static class FrameLoop
         updates.Remove(behaviour);
         fixedUpdates.Remove(behaviour);
         lateUpdates.Remove(behaviour);
+        Stage.Remove(behaviour);
     }
 
     public static void Run(double seconds)
@@ -51,6 +53,7 @@ static class FrameLoop
         StartNewcomers();
         Destructions.Run();
         LayoutRebuilder.Run();
+        FrameDrawing.Run();
 
         Routines.Run(Moment.EndOfFrame);
         Destructions.Run();

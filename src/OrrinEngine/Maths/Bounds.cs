@@ -6,6 +6,9 @@ public record struct Bounds(Vector3 Min, Vector3 Max)
     /// <summary>Holds nothing; grows to whatever is added first.</summary>
     public static Bounds Empty => new(new Vector3(float.PositiveInfinity), new Vector3(float.NegativeInfinity));
 
+    /// <summary>Holds everything there is in a game.</summary>
+    public static Bounds Everywhere => new(new Vector3(-1e9f), new Vector3(1e9f));
+
     public static Bounds At(Vector3 center, Vector3 size) => new(center - size / 2, center + size / 2);
 
     public readonly Vector3 Center => (Min + Max) / 2;

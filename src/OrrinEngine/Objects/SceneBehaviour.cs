@@ -78,6 +78,12 @@ public abstract class SceneBehaviour : Component
     /// <summary>The component still exists in here, and never again afterwards.</summary>
     protected internal virtual void OnDestroyed() { }
 
+    /// <summary>A camera is about to draw its object's renderer: <see cref="Camera.Current"/>.</summary>
+    protected internal virtual void OnWillDraw() { }
+
+    /// <summary>The camera on its object has drawn the source; the target is what will be seen instead and has to be filled.</summary>
+    protected internal virtual void OnCameraDrawn(RenderTexture source, RenderTexture target) { }
+
     protected internal virtual void OnAppPause(bool paused) { }
 
     protected internal virtual void OnAppFocus(bool focused) { }

@@ -1,0 +1,72 @@
+using Silk.NET.OpenGL;
+
+namespace OrrinEngine;
+
+/// <summary>The picture that is being drawn, and the ways to add to it.</summary>
+public readonly struct DrawContext
+{
+    internal DrawContext(in Matrix4x4 viewProjection, Vector3 eye, Vector2 size, float pixel)
+    {
+        (ViewProjection, Eye, Size, Pixel) = (viewProjection, eye, size, pixel);
+        Frustum = new Frustum(viewProjection);
+    }
+
+    /// <summary>World to clip space.</summary>
+    public Matrix4x4 ViewProjection { get; }
+
+    public Vector3 Eye { get; }
+
+    /// <summary>Of the picture, in pixels.</summary>
+    public Vector2 Size { get; }
+
+    /// <summary>How many metres a pixel covers a metre away.</summary>
+    public float Pixel { get; }
+
+    public Frustum Frustum { get; }
+
+    /// <summary>The material whose turn it is, for renderers that have several.</summary>
+    public Material Material { get; internal init; } = null!;
+
+    /// <summary>Draws one part of a mesh.</summary>
+    /// <param name="own">Values that win over the material's.</param>
+    public void Draw(Geometry geometry, Material material, in Matrix4x4 pose, int part = 0, ShaderValues? own = null)
+    {
+        var (first, count) = geometry.Part(part);
+        DrawRange(geometry, material, pose, first, count, own);
+    }
+
+    /// <summary>Draws some of the indices.</summary>
+    public unsafe void DrawRange(Geometry geometry, Material material, in Matrix4x4 pose, int first, int count, ShaderValues? own = null)
+    {
+        var gl = Gpu.GL;
+        if (count == 0 || DrawState.Use(gl, material, own, instanced: false) is not { } program) return;
+        geometry.Bind(gl);
+        fixed (Matrix4x4* model = &pose) gl.UniformMatrix4(program.ModelLocation, 1, false, (float*)model);
+        gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)));
+    }
+
+    /// <summary>Draws a mesh once for each entry. Its shader is compiled with INSTANCED and has inputs 8 and up instead of uModel.</summary>
+    public unsafe void DrawInstanced<T>(Geometry geometry, Material material, Instances<T> instances, int part = 0) where T : unmanaged
+    {
+        var gl = Gpu.GL;
+        var (first, count) = geometry.Part(part);
+        if (count == 0 || instances.Count == 0 || DrawState.Use(gl, material, null, instanced: true) is null) return;
+        geometry.BindInstanced(gl, instances.Upload(gl), VertexLayout.Of<T>(), 0);
+        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)), (uint)instances.Count);
+    }
+
+    /// <summary>Leaves out all pixels outside a rectangle, counted from the lower left corner, until called with nothing.</summary>
+    public void Clip(Rect? pixels)
+    {
+        var gl = Gpu.GL;
+        if (pixels is not { } rect)
+        {
+            gl.Disable(EnableCap.ScissorTest);
+            return;
+        }
+
+        var size = Vector2.Max(rect.Size, Vector2.Zero);
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor((int)rect.Min.X, (int)rect.Min.Y, (uint)size.X, (uint)size.Y);
+    }
+}

@@ -1,0 +1,113 @@
+namespace OrrinEngine;
+
+/// <summary>What a camera sees, in the order it is drawn: equal materials and meshes together, what one can see through from far to near.</summary>
+sealed class DrawQueue
+{
+    /// <summary>Fewer equal things in a row are cheaper one by one.</summary>
+    const int FewestInstances = 4;
+
+    static readonly Instances<Matrix4x4> poses = new();
+
+    ulong[] keys = [];
+    int[] order = [];
+    Entry[] items = [];
+
+    public int Count { get; private set; }
+
+    /// <summary>Things in drawing order.</summary>
+    public Entry this[int place] => items[order[place]];
+
+    public void Clear()
+    {
+        Array.Clear(items, 0, Count);
+        Count = 0;
+    }
+
+    public void Add(Renderer renderer, int part, Material material, float distance)
+    {
+        if (Count == items.Length)
+        {
+            var size = Math.Max(64, Count * 2);
+            Array.Resize(ref keys, size);
+            Array.Resize(ref order, size);
+            Array.Resize(ref items, size);
+        }
+
+        // equal things without values of their own can go out in one draw
+        var mesh = renderer is MeshRenderer meshRenderer ? meshRenderer.Mesh : null;
+        items[Count] = new Entry(renderer, part, material, mesh, renderer.OwnValues != null);
+        keys[Count] = Key(renderer, material, mesh, distance);
+        order[Count] = Count;
+        Count++;
+    }
+
+    public void Sort() => Array.Sort(keys, order, 0, Count);
+
+    /// <summary>Draws the things from a place on whose queue isn't beyond the last one asked for, and tells where it stopped.</summary>
+    public int Draw(in DrawContext context, int from, int lastQueue)
+    {
+        var place = from;
+        while (place < Count)
+        {
+            ref readonly var item = ref items[order[place]];
+            if (item.Material.Queue > lastQueue) break;
+            var equal = CountEqual(place);
+            try
+            {
+                if (equal >= FewestInstances)
+                    DrawEqual(context, place, equal);
+                else
+                    for (var i = place; i < place + equal; i++)
+                        items[order[i]].Renderer.Draw(context with { Material = item.Material }, item.Part);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, item.Renderer);
+            }
+
+            place += equal;
+        }
+
+        return place;
+    }
+
+    /// <summary>From the highest bits on: see-through or not, order, queue; then state and nearness, or farness and age.</summary>
+    static ulong Key(Renderer renderer, Material material, Mesh? mesh, float distance)
+    {
+        var isSeeThrough = material.Queue > RenderQueue.LastOpaque;
+        var order = (ulong)(Math.Clamp(renderer.SortingOrder, -1024, 1023) + 1024);
+        var queue = (ulong)Math.Clamp(material.Queue, 0, 8191);
+        var head = (isSeeThrough ? 1UL << 63 : 0) | order << 52 | queue << 39;
+        var near = (ulong)BitConverter.SingleToUInt32Bits(distance); // grows with the distance
+        if (isSeeThrough) return head | (~near >> 8 & 0x7FFFFF) << 16 | (uint)renderer.InstanceId & 0xFFFF;
+        return head | ((ulong)material.Shader.Number & 0x7F) << 32
+            | ((ulong)material.InstanceId & 0x3FF) << 22
+            | ((ulong)(mesh is null ? 0 : mesh.InstanceId) & 0x3FF) << 12
+            | near >> 19;
+    }
+
+    int CountEqual(int place)
+    {
+        ref readonly var first = ref items[order[place]];
+        if (first.Mesh is null || first.HasOwnValues) return 1;
+        var end = place + 1;
+        while (end < Count)
+        {
+            ref readonly var next = ref items[order[end]];
+            if (next.Mesh != first.Mesh || next.Material != first.Material || next.Part != first.Part || next.HasOwnValues) break;
+            end++;
+        }
+
+        return end - place;
+    }
+
+    void DrawEqual(in DrawContext context, int place, int count)
+    {
+        ref readonly var item = ref items[order[place]];
+        var room = poses.Resize(count);
+        for (var i = 0; i < count; i++) room[i] = items[order[place + i]].Renderer.Transform.LocalToWorld;
+        context.DrawInstanced(item.Mesh!, item.Material, poses, item.Part);
+    }
+
+    public readonly record struct Entry(Renderer Renderer, int Part, Material Material, Mesh? Mesh, bool HasOwnValues);
+}

@@ -1,0 +1,138 @@
+using Silk.NET.OpenGL;
+
+namespace OrrinEngine;
+
+/// <summary>The frame's drawing step: all cameras in order, then the last pass. Without a window everything but the pixels happens.</summary>
+static class FrameDrawing
+{
+    /// <summary>What cameras with effects draw into; reaches the window by the last pass.</summary>
+    static RenderTexture? picture;
+
+    static bool isPictureShown;
+    static View? current;
+
+    public static void Run()
+    {
+        Stage.SortCameras();
+        if (Gpu.IsReady) BeginFrame(Gpu.GL);
+        for (var i = 0; i < Stage.Cameras.Count; i++)
+        {
+            var camera = Stage.Cameras[i];
+            if (Gpu.IsReady && !camera.Target.Exists() && !camera.HasEffects) ShowPicture(Gpu.GL);
+            Draw(camera);
+        }
+
+        if (!Gpu.IsReady) return;
+        ShowPicture(Gpu.GL);
+        DrawOverlay(Gpu.GL);
+    }
+
+    /// <summary>Draws one camera, also in the middle of another one's picture.</summary>
+    public static void Draw(Camera camera)
+    {
+        var (outerCamera, outerView) = (Camera.Current, current);
+        Camera.Current = camera;
+        try
+        {
+            var view = camera.WorldToCamera;
+            var near = Culling.Collect(camera, view * camera.Projection);
+            TellWatchers(camera);
+            camera.Queue.Sort();
+            if (Gpu.IsReady) Draw(Gpu.GL, camera, view, Math.Clamp(near, camera.Near, Math.Max(camera.Near, camera.FarthestNear)));
+        }
+        finally
+        {
+            (Camera.Current, current) = (outerCamera, outerView);
+            outerView?.Bind(Gpu.GL);
+        }
+    }
+
+    /// <summary>Fills a whole target, also in the middle of a camera's picture.</summary>
+    public static void Copy(GL gl, Texture source, RenderTexture target, Material? material)
+    {
+        WholeOf(target).Bind(gl);
+        FullScreen.Copy(gl, source, material);
+        current?.Bind(gl);
+    }
+
+    static void BeginFrame(GL gl)
+    {
+        Gpu.FreeReleased();
+        DrawState.Forget();
+        isPictureShown = false;
+        var size = Vector2.Max(Vector2.One, Screen.Size * Quality.Current.RenderScale);
+        var (width, height) = ((int)size.X, (int)size.Y);
+        if (!picture.Exists() || picture.Width != width || picture.Height != height || picture.Samples != Quality.Current.Samples)
+        {
+            Engine.DestroyNow(picture);
+            picture = new RenderTexture(width, height, depth: true, Quality.Current.Samples) { Name = "Picture" };
+        }
+
+        foreach (var target in (ReadOnlySpan<RenderTexture?>)[null, picture])
+        {
+            View.BindTarget(gl, target);
+            gl.Disable(EnableCap.ScissorTest);
+            gl.ClearColor(0, 0, 0, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+    }
+
+    /// <summary>A component may still move its object in here.</summary>
+    static void TellWatchers(Camera camera)
+    {
+        var watchers = Stage.Watchers;
+        for (var i = 0; i < watchers.Count; i++)
+            if (watchers[i].GetComponent<Renderer>() is { } renderer && renderer.WasSeenBy(camera))
+                Callback.Run(watchers[i], static b => b.OnWillDraw());
+    }
+
+    static void Draw(GL gl, Camera camera, in Matrix4x4 worldToCamera, float near)
+    {
+        var view = MakeView(camera, worldToCamera, near);
+        current = view;
+        view.Bind(gl);
+        view.Clear(gl, camera.ClearMode, camera.BackgroundColor);
+        var place = camera.Queue.Draw(view.Context, 0, RenderQueue.LastOpaque);
+        if (camera.ClearMode == ClearMode.Sky) FullScreen.DrawSky(gl, view.Context.ViewProjection);
+        camera.Queue.Draw(view.Context, place, int.MaxValue);
+        Callback.Run(() => camera.DrawBeforeEffects(view.Context), camera);
+        CameraEffects.Run(gl, camera, view);
+    }
+
+    static View MakeView(Camera camera, in Matrix4x4 worldToCamera, float near)
+    {
+        var isDirect = camera.Target.Exists() || !camera.HasEffects || isPictureShown;
+        var scale = isDirect ? Vector2.One : picture!.Size / Screen.Size;
+        var area = new Rect(camera.PixelRect.Min * scale, camera.PixelRect.Size * scale);
+        var viewProjection = worldToCamera * camera.ProjectionFrom(near);
+        var pixel = 2 * MathF.Tan(camera.FieldOfView * Mathx.DegToRad / 2) / area.Height;
+        var context = new DrawContext(viewProjection, camera.Transform.Position, area.Size, pixel);
+        var target = isDirect ? camera.Target.OrNull() : picture;
+        return new View(target, area, new FrameValues(context, worldToCamera), context, camera.InvertCulling);
+    }
+
+    static void ShowPicture(GL gl)
+    {
+        if (isPictureShown) return;
+        isPictureShown = true;
+        WholeOf(null).Bind(gl);
+        FullScreen.Finish(gl, picture!);
+    }
+
+    static void DrawOverlay(GL gl)
+    {
+        if (!Camera.HasOverlay) return;
+        var view = WholeOf(null);
+        view.Bind(gl);
+        Camera.DrawOverlay(view.Context);
+    }
+
+    /// <summary>A target or the window, seen in its own pixels.</summary>
+    static View WholeOf(RenderTexture? target)
+    {
+        var size = target?.Size ?? Screen.Size;
+        var toClip = Matrix4x4.CreateScale(2 / size.X, 2 / size.Y, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
+        var context = new DrawContext(toClip, Vector3.Zero, size, pixel: 1);
+        return new View(target, new Rect(Vector2.Zero, size), new FrameValues(context, Matrix4x4.Identity), context, IsMirrored: false);
+    }
+}

@@ -1,0 +1,99 @@
+using Silk.NET.OpenGL;
+
+namespace OrrinEngine;
+
+/// <summary>Triangles that can be drawn.</summary>
+public abstract class Geometry : EngineObject
+{
+    const uint FirstInstanceLocation = 8;
+
+    uint vertexArray;
+    uint instancedArray;
+    uint vertexBuffer;
+    uint indexBuffer;
+    int instanceParts;
+    nint vertexRoom;
+    nint indexRoom;
+
+    /// <summary>The box around all vertices.</summary>
+    public abstract Bounds Bounds { get; }
+
+    /// <summary>Sub-meshes; each has a material of its own.</summary>
+    public virtual int PartCount => 1;
+
+    /// <summary>The indices of one part.</summary>
+    internal abstract (int First, int Count) Part(int part);
+
+    /// <summary>Sends what has changed to the card.</summary>
+    private protected abstract void Upload(GL gl);
+
+    private protected abstract VertexLayout Layout { get; }
+
+    internal void Bind(GL gl)
+    {
+        Upload(gl);
+        gl.BindVertexArray(vertexArray);
+    }
+
+    /// <summary>Binds it together with values for each instance, from some place in a buffer.</summary>
+    internal void BindInstanced(GL gl, uint buffer, VertexLayout instance, nint offset)
+    {
+        Upload(gl);
+        if (instancedArray == 0) instancedArray = CreateArray(gl);
+        gl.BindVertexArray(instancedArray);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        instance.Apply(gl, FirstInstanceLocation, offset, divisor: 1);
+        for (var i = instance.Count; i < instanceParts; i++) gl.DisableVertexAttribArray(FirstInstanceLocation + (uint)i);
+        instanceParts = instance.Count;
+    }
+
+    private protected unsafe void Send<T>(GL gl, ReadOnlySpan<T> vertices, ReadOnlySpan<int> indices, bool changesOften) where T : unmanaged
+    {
+        if (vertexArray == 0)
+        {
+            vertexBuffer = gl.GenBuffer();
+            indexBuffer = gl.GenBuffer();
+            vertexArray = CreateArray(gl);
+        }
+
+        gl.BindVertexArray(vertexArray); // the index buffer is part of it
+        var usage = changesOften ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        Fill(gl, BufferTargetARB.ArrayBuffer, vertices, ref vertexRoom, usage);
+        Fill(gl, BufferTargetARB.ElementArrayBuffer, indices, ref indexRoom, usage);
+    }
+
+    protected override void OnGone()
+    {
+        if (vertexArray == 0) return;
+        var arrays = new[] { vertexArray, instancedArray };
+        var buffers = new[] { vertexBuffer, indexBuffer };
+        vertexArray = 0;
+        Gpu.Release(gl =>
+        {
+            gl.DeleteVertexArrays(arrays);
+            gl.DeleteBuffers(buffers);
+        });
+    }
+
+    ~Geometry() => OnGone();
+
+    /// <summary>New storage each time, so that the card needn't finish with the old one first.</summary>
+    static unsafe void Fill<T>(GL gl, BufferTargetARB target, ReadOnlySpan<T> data, ref nint room, BufferUsageARB usage) where T : unmanaged
+    {
+        var size = data.Length * sizeof(T);
+        room = usage == BufferUsageARB.StaticDraw ? size : Math.Max(room, size);
+        gl.BufferData(target, (nuint)room, null, usage);
+        fixed (T* first = data) gl.BufferSubData(target, 0, (nuint)size, first);
+    }
+
+    uint CreateArray(GL gl)
+    {
+        var array = gl.GenVertexArray();
+        gl.BindVertexArray(array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
+        Layout.Apply(gl, 0);
+        return array;
+    }
+}

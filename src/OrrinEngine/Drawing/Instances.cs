@@ -1,0 +1,46 @@
+using Silk.NET.OpenGL;
+
+namespace OrrinEngine;
+
+/// <summary>
+/// Values for many copies of one geometry that go out in a single draw. The fields of the structure are the vertex shader's inputs 8, 9, 10 …
+/// </summary>
+public sealed class Instances<TInstance> : EngineObject where TInstance : unmanaged
+{
+    TInstance[] items = [];
+    bool isChanged;
+    uint buffer;
+
+    public int Count { get; private set; }
+
+    public void Set(ReadOnlySpan<TInstance> values) => values.CopyTo(Resize(values.Length));
+
+    /// <summary>Room for that many, to be filled before the next draw.</summary>
+    public Span<TInstance> Resize(int count)
+    {
+        if (items.Length < count) items = new TInstance[Math.Max(count, items.Length * 2)];
+        Count = count;
+        isChanged = true;
+        return items.AsSpan(0, count);
+    }
+
+    internal unsafe uint Upload(GL gl)
+    {
+        if (buffer == 0) buffer = gl.GenBuffer();
+        if (!isChanged) return buffer;
+        isChanged = false;
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        fixed (TInstance* first = items)
+            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(Count * sizeof(TInstance)), first, BufferUsageARB.DynamicDraw);
+        return buffer;
+    }
+
+    protected override void OnGone()
+    {
+        var freed = buffer;
+        buffer = 0;
+        if (freed != 0) Gpu.Release(gl => gl.DeleteBuffer(freed));
+    }
+
+    ~Instances() => OnGone();
+}

@@ -1,0 +1,44 @@
+namespace OrrinEngine;
+
+/// <summary>One sun, the light around it, haze and sky: the same for all shaders.</summary>
+public static class Lighting
+{
+    /// <summary>Towards the sun; length 1.</summary>
+    public static Vector3 SunDirection { get; set; }
+
+    public static Color SunColor { get; set; }
+
+    /// <summary>Light that falls on what faces up.</summary>
+    public static Color SkyLight { get; set; }
+
+    /// <summary>Light that falls on what faces down.</summary>
+    public static Color GroundLight { get; set; }
+
+    public static Color HazeColor { get; set; }
+
+    /// <summary>Where about two thirds of what one sees are haze, in metres; 0 is clear air.</summary>
+    public static float HazeDistance { get; set; }
+
+    /// <summary>How much darker the picture's rim is; 0 is not at all.</summary>
+    public static float Vignette { get; set; }
+
+    public static float Contrast { get; set; }
+
+    /// <summary>Drawn behind everything by cameras that clear to the sky.</summary>
+    public static Material Sky { get; set; } = null!;
+
+    /// <summary>Back to plain daylight.</summary>
+    [ResetState]
+    public static void Reset()
+    {
+        SunDirection = Vector3.Normalize(new Vector3(0.5f, 0.45f, -0.6f));
+        SunColor = new Color(1.0f, 0.92f, 0.78f);
+        SkyLight = new Color(0.36f, 0.44f, 0.56f);
+        GroundLight = new Color(0.2f, 0.2f, 0.2f);
+        HazeColor = new Color(0.66f, 0.76f, 0.86f);
+        HazeDistance = 15000;
+        Vignette = 1;
+        Contrast = 1;
+        Sky = FullScreen.DefaultSky();
+    }
+}

@@ -1,0 +1,105 @@
+namespace OrrinEngine;
+
+/// <summary>A shader with its values, and how its triangles go into the picture.</summary>
+public sealed class Material : EngineObject
+{
+    static readonly PropertyId colorName = "_Color";
+    static readonly PropertyId textureName = "_MainTex";
+
+    readonly HashSet<string> keywords = [];
+    int variant;
+    int variantVersion = -1;
+
+    public Material(Shader shader)
+    {
+        Shader = shader;
+        Name = shader.Name;
+        Color = Color.White;
+    }
+
+    public Shader Shader
+    {
+        get;
+        set
+        {
+            field = value;
+            variantVersion = -1;
+        }
+    }
+
+    /// <summary>Lower numbers are drawn first: see <see cref="RenderQueue"/>.</summary>
+    public int Queue { get; set; } = RenderQueue.Geometry;
+
+    public BlendMode Blend { get; set; }
+
+    public CullMode Cull { get; set; }
+
+    public DepthMode Depth { get; set; }
+
+    public StencilMode Stencil { get; set; }
+
+    public ShaderValues Values { get; } = new();
+
+    /// <summary>The shader's "_Color".</summary>
+    public Color Color
+    {
+        get => Values.GetColor(colorName);
+        set => Values.SetColor(colorName, value);
+    }
+
+    /// <summary>The shader's "_MainTex".</summary>
+    public Texture? Texture
+    {
+        get => Values.GetTexture(textureName);
+        set => Values.SetTexture(textureName, value);
+    }
+
+    public bool Has(PropertyId name) => Values.Has(name);
+
+    public float GetFloat(PropertyId name) => Values.GetFloat(name);
+
+    public Vector4 GetVector(PropertyId name) => Values.GetVector(name);
+
+    public Color GetColor(PropertyId name) => Values.GetColor(name);
+
+    public Texture? GetTexture(PropertyId name) => Values.GetTexture(name);
+
+    public void SetFloat(PropertyId name, float value) => Values.SetFloat(name, value);
+
+    public void SetVector(PropertyId name, Vector4 value) => Values.SetVector(name, value);
+
+    public void SetVector(PropertyId name, Vector3 value) => Values.SetVector(name, value);
+
+    public void SetVector(PropertyId name, Vector2 value) => Values.SetVector(name, value);
+
+    public void SetColor(PropertyId name, Color value) => Values.SetColor(name, value);
+
+    public void SetTexture(PropertyId name, Texture? value) => Values.SetTexture(name, value);
+
+    public bool IsKeywordOn(string keyword) => keywords.Contains(keyword);
+
+    public void SetKeyword(string keyword, bool on)
+    {
+        if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) variantVersion = -1;
+    }
+
+    /// <summary>One of its own with the same values; textures are shared.</summary>
+    public Material Copy()
+    {
+        var copy = new Material(Shader) { Name = Name, Queue = Queue, Blend = Blend, Cull = Cull, Depth = Depth, Stencil = Stencil };
+        copy.Values.CopyFrom(Values);
+        copy.keywords.UnionWith(keywords);
+        return copy;
+    }
+
+    internal GpuProgram Program(bool instanced)
+    {
+        if (variantVersion != Shader.GlobalKeywordVersion)
+        {
+            variant = Shader.VariantFor(keywords);
+            variantVersion = Shader.GlobalKeywordVersion;
+        }
+
+        return Shader.Program(variant, instanced);
+    }
+}

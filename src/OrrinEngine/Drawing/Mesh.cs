@@ -1,0 +1,196 @@
+using Silk.NET.OpenGL;
+
+namespace OrrinEngine;
+
+/// <summary>
+/// Triangles with the usual values at each corner. Shaders get position, normal, uv, colour, tangent and second uv as inputs 0 to 5.
+/// </summary>
+/// <remarks>Arrays are taken over, not copied; set one again after changing it. Fronts show their corners clockwise.</remarks>
+public sealed class Mesh : Geometry
+{
+    readonly List<int[]> parts = [];
+    Vector3[] positions = [];
+    Vector3[] normals = [];
+    Vector2[] uvs = [];
+    Vector2[] uvs2 = [];
+    Color32[] colors = [];
+    Vector4[] tangents = [];
+    Bounds bounds = Bounds.Empty;
+    bool isChanged = true;
+
+    public Vector3[] Positions
+    {
+        get => positions;
+        set
+        {
+            positions = value;
+            bounds = Bounds.Empty;
+            foreach (var position in value) bounds.Add(position);
+            isChanged = true;
+        }
+    }
+
+    public Vector3[] Normals { get => normals; set => Set(ref normals, value); }
+
+    public Vector2[] Uvs { get => uvs; set => Set(ref uvs, value); }
+
+    public Vector2[] Uvs2 { get => uvs2; set => Set(ref uvs2, value); }
+
+    /// <summary>White where there are none.</summary>
+    public Color32[] Colors { get => colors; set => Set(ref colors, value); }
+
+    /// <summary>Where u grows, and in w which side v grows to.</summary>
+    public Vector4[] Tangents { get => tangents; set => Set(ref tangents, value); }
+
+    /// <summary>The first part's indices, three a triangle.</summary>
+    public int[] Triangles { get => parts.Count > 0 ? parts[0] : []; set => SetTriangles(0, value); }
+
+    public override Bounds Bounds => bounds;
+
+    public override int PartCount => parts.Count;
+
+    public int VertexCount => positions.Length;
+
+    private protected override VertexLayout Layout => VertexLayout.Of<Vertex>();
+
+    public int[] GetTriangles(int part) => parts[part];
+
+    public void SetTriangles(int part, int[] indices)
+    {
+        while (parts.Count <= part) parts.Add([]);
+        parts[part] = indices;
+        isChanged = true;
+    }
+
+    /// <summary>Makes room for other triangles.</summary>
+    public void Clear()
+    {
+        parts.Clear();
+        (positions, normals, uvs, uvs2, colors, tangents) = ([], [], [], [], [], []);
+        bounds = Bounds.Empty;
+        isChanged = true;
+    }
+
+    /// <summary>Smooth normals: corners that share a vertex share the light.</summary>
+    public void ComputeNormals()
+    {
+        var sums = new Vector3[positions.Length];
+        foreach (var part in parts)
+            for (var i = 0; i + 2 < part.Length; i += 3)
+            {
+                var (a, b, c) = (part[i], part[i + 1], part[i + 2]);
+                var normal = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
+                sums[a] += normal;
+                sums[b] += normal;
+                sums[c] += normal;
+            }
+
+        for (var i = 0; i < sums.Length; i++) sums[i] = Mathx.Normalize(sums[i]);
+        Normals = sums;
+    }
+
+    /// <summary>Tangents from normals and uvs.</summary>
+    public void ComputeTangents()
+    {
+        var (along, across) = (new Vector3[positions.Length], new Vector3[positions.Length]);
+        foreach (var part in parts)
+            for (var i = 0; i + 2 < part.Length; i += 3)
+            {
+                var (a, b, c) = (part[i], part[i + 1], part[i + 2]);
+                var (side1, side2) = (positions[b] - positions[a], positions[c] - positions[a]);
+                var (uv1, uv2) = (uvs[b] - uvs[a], uvs[c] - uvs[a]);
+                var area = uv1.X * uv2.Y - uv2.X * uv1.Y;
+                if (area == 0) continue;
+                var u = (side1 * uv2.Y - side2 * uv1.Y) / area;
+                var v = (side2 * uv1.X - side1 * uv2.X) / area;
+                foreach (var corner in (ReadOnlySpan<int>)[a, b, c])
+                {
+                    along[corner] += u;
+                    across[corner] += v;
+                }
+            }
+
+        var result = new Vector4[positions.Length];
+        for (var i = 0; i < result.Length; i++)
+        {
+            var normal = normals[i];
+            var tangent = Mathx.Normalize(along[i] - normal * Vector3.Dot(normal, along[i]));
+            result[i] = new Vector4(tangent, Vector3.Dot(Vector3.Cross(normal, tangent), across[i]) < 0 ? -1 : 1);
+        }
+
+        Tangents = result;
+    }
+
+    /// <summary>One mesh with one part out of all parts of several, each at its pose.</summary>
+    public static Mesh Combine(IReadOnlyList<(Mesh Mesh, Matrix4x4 Pose)> sources) =>
+        Combine(sources.SelectMany(source => Enumerable.Range(0, source.Mesh.PartCount).Select(part => (source.Mesh, part, source.Pose))).ToArray());
+
+    /// <summary>One mesh with one part out of some parts of several, each at its pose.</summary>
+    public static Mesh Combine(IReadOnlyList<(Mesh Mesh, int Part, Matrix4x4 Pose)> sources)
+    {
+        var vertices = new List<Vertex>();
+        var triangles = new List<int>();
+        foreach (var (mesh, part, pose) in sources)
+        {
+            var first = vertices.Count;
+            for (var i = 0; i < mesh.VertexCount; i++) vertices.Add(mesh.VertexAt(i).Moved(pose));
+            var indices = mesh.GetTriangles(part);
+            var isMirrored = pose.GetDeterminant() < 0;
+            for (var i = 0; i + 2 < indices.Length; i += 3)
+            {
+                triangles.Add(first + indices[i]);
+                triangles.Add(first + indices[isMirrored ? i + 2 : i + 1]);
+                triangles.Add(first + indices[isMirrored ? i + 1 : i + 2]);
+            }
+        }
+
+        return new Mesh
+        {
+            Positions = [.. vertices.Select(v => v.Position)],
+            Normals = [.. vertices.Select(v => v.Normal)],
+            Uvs = [.. vertices.Select(v => v.Uv)],
+            Colors = [.. vertices.Select(v => v.Color)],
+            Tangents = [.. vertices.Select(v => v.Tangent)],
+            Uvs2 = [.. vertices.Select(v => v.Uv2)],
+            Triangles = [.. triangles],
+        };
+    }
+
+    internal override (int First, int Count) Part(int part)
+    {
+        var first = 0;
+        for (var i = 0; i < part; i++) first += parts[i].Length;
+        return (first, part < parts.Count ? parts[part].Length : 0);
+    }
+
+    private protected override void Upload(GL gl)
+    {
+        if (!isChanged) return;
+        isChanged = false;
+        var vertices = new Vertex[positions.Length];
+        for (var i = 0; i < vertices.Length; i++) vertices[i] = VertexAt(i);
+        var indices = parts.Count == 1 ? parts[0] : parts.SelectMany(part => part).ToArray();
+        Send<Vertex>(gl, vertices, indices, changesOften: false);
+    }
+
+    static T At<T>(T[] values, int i, T missing = default) where T : struct => i < values.Length ? values[i] : missing;
+
+    Vertex VertexAt(int i) => new(
+        positions[i], At(normals, i), At(uvs, i), At(colors, i, new Color32(255, 255, 255)), At(tangents, i), At(uvs2, i));
+
+    void Set<T>(ref T[] field, T[] value)
+    {
+        field = value;
+        isChanged = true;
+    }
+
+    readonly record struct Vertex(Vector3 Position, Vector3 Normal, Vector2 Uv, Color32 Color, Vector4 Tangent, Vector2 Uv2)
+    {
+        public Vertex Moved(in Matrix4x4 pose) => this with
+        {
+            Position = Vector3.Transform(Position, pose),
+            Normal = Mathx.Normalize(Vector3.TransformNormal(Normal, pose)),
+            Tangent = new Vector4(Mathx.Normalize(Vector3.TransformNormal(new Vector3(Tangent.X, Tangent.Y, Tangent.Z), pose)), Tangent.W),
+        };
+    }
+}

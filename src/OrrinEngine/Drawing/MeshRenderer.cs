@@ -1,0 +1,15 @@
+namespace OrrinEngine;
+
+/// <summary>Draws a mesh at its object's pose, a material for each of its parts; the last one serves those left over.</summary>
+public sealed class MeshRenderer : Renderer
+{
+    [Stored]
+    public Mesh? Mesh { get; set; }
+
+    protected internal override Bounds LocalBounds => Mesh.Exists() ? Mesh.Bounds : Bounds.Empty;
+
+    protected internal override int PartCount => Mesh.Exists() ? Mesh.PartCount : 0;
+
+    protected internal override void Draw(in DrawContext context, int part) =>
+        context.Draw(Mesh!, context.Material, Transform.LocalToWorld, part, OwnValues);
+}

@@ -1,0 +1,17 @@
+using System.Collections.Concurrent;
+
+namespace OrrinEngine;
+
+/// <summary>The name of a shader's value. Text turns into one by itself; keep it in a static field where it is set often.</summary>
+public readonly record struct PropertyId
+{
+    static readonly ConcurrentDictionary<string, int> known = new();
+    static int lastNumber;
+
+    readonly int number;
+
+    PropertyId(int number) => this.number = number;
+
+    public static implicit operator PropertyId(string name) =>
+        new(known.GetOrAdd(name, static _ => Interlocked.Increment(ref lastNumber)));
+}

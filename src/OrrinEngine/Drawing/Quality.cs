@@ -1,0 +1,43 @@
+namespace OrrinEngine;
+
+/// <summary>The levels a player can choose from, the cheapest first.</summary>
+public static class Quality
+{
+    public static IReadOnlyList<QualityLevel> Levels { get; } =
+    [
+        new("Fastest") { RenderScale = 0.5f, HasEdgeFilter = false, TerrainErrorPixels = 5, Density = 0.4f, DetailBias = 0.5f },
+        new("Fast") { RenderScale = 0.75f, Density = 0.7f, DetailBias = 0.7f },
+        new("Simple"),
+        new("Good") { BlendsMipmaps = true, Anisotropy = 2, TerrainErrorPixels = 2, Density = 1.2f },
+        new("Beautiful") { Samples = 2, BlendsMipmaps = true, Anisotropy = 4, TerrainErrorPixels = 1.5f, Density = 1.5f, DetailBias = 1.5f },
+        new("Fantastic") { Samples = 4, HasEdgeFilter = false, BlendsMipmaps = true, Anisotropy = 8, TerrainErrorPixels = 1, Density = 2, DetailBias = 2 },
+        new("Ultra") { Samples = 8, HasEdgeFilter = false, BlendsMipmaps = true, Anisotropy = 16, TerrainErrorPixels = 1, Density = 2.5f, DetailBias = 3 },
+    ];
+
+    static int level;
+
+    /// <summary>Place of the current level in <see cref="Levels"/>.</summary>
+    public static int Level
+    {
+        get => level;
+        set
+        {
+            level = Math.Clamp(value, 0, Levels.Count - 1);
+            Changed?.Invoke();
+        }
+    }
+
+    public static QualityLevel Current => Levels[level];
+
+    public static event Action? Changed;
+
+    /// <summary>What suits a graphics card: a renderer in software has to save pixels, a real card has room to spare.</summary>
+    internal static int Choose(bool isSoftware, int cores) => !isSoftware ? 5 : cores >= 8 ? 2 : 1;
+
+    [ResetState]
+    static void Reset()
+    {
+        level = 2;
+        Changed = null;
+    }
+}

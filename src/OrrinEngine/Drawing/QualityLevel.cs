@@ -1,0 +1,28 @@
+namespace OrrinEngine;
+
+/// <summary>What a picture may cost.</summary>
+public sealed record QualityLevel(string Name)
+{
+    /// <summary>Pixels drawn along each side, as a share of the window's.</summary>
+    public float RenderScale { get; init; } = 1;
+
+    /// <summary>Samples a pixel; 1 leaves smooth edges to <see cref="HasEdgeFilter"/>.</summary>
+    public int Samples { get; init; } = 1;
+
+    /// <summary>Smooths edges in the last pass.</summary>
+    public bool HasEdgeFilter { get; init; } = true;
+
+    /// <summary>Hides the steps between a texture's smaller copies.</summary>
+    public bool BlendsMipmaps { get; init; }
+
+    public int Anisotropy { get; init; } = 1;
+
+    /// <summary>How far off the terrain's shape may look, in pixels.</summary>
+    public float TerrainErrorPixels { get; init; } = 3;
+
+    /// <summary>Of trees, sprites and other things that there can be more or less of.</summary>
+    public float Density { get; init; } = 1;
+
+    /// <summary>Stretches the distances at which simpler models take over.</summary>
+    public float DetailBias { get; init; } = 1;
+}

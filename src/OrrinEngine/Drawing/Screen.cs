@@ -1,0 +1,96 @@
+using Raylib_cs;
+
+namespace OrrinEngine;
+
+/// <summary>The window's surface in pixels, counted from its lower left corner. Without a window it has the size it was given.</summary>
+public static class Screen
+{
+    static (int Width, int Height) size;
+
+    /// <summary>After the player or the program gave it another size.</summary>
+    public static event Action? Resized;
+
+    public static int Width => size.Width;
+
+    public static int Height => size.Height;
+
+    public static Vector2 Size => new(size.Width, size.Height);
+
+    /// <summary>The whole display's size.</summary>
+    public static Vector2 DisplaySize
+    {
+        get
+        {
+            if (!Gpu.IsReady) return Size;
+            var monitor = Raylib.GetCurrentMonitor();
+            return new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        }
+    }
+
+    /// <summary>Dots per inch; 96 when the display doesn't tell.</summary>
+    public static float Dpi
+    {
+        get
+        {
+            if (!Gpu.IsReady) return 96;
+            var monitor = Raylib.GetCurrentMonitor();
+            var millimetres = Raylib.GetMonitorPhysicalWidth(monitor);
+            return millimetres > 0 ? Raylib.GetMonitorWidth(monitor) * 25.4f / millimetres : 96;
+        }
+    }
+
+    /// <summary>The part that no notch and no bar of the system covers.</summary>
+    public static Rect SafeArea => Host.SafeArea ?? new Rect(Vector2.Zero, Size);
+
+    /// <summary>Fills the display without a frame.</summary>
+    public static bool FullScreen
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (Gpu.IsReady) Raylib.ToggleBorderlessWindowed();
+        }
+    }
+
+    /// <summary>Seconds without input until the display may go dark; -1 never, -2 as the system likes.</summary>
+    public static int SleepTimeout { get; set; }
+
+    public static void SetResolution(int width, int height, bool fullScreen = false)
+    {
+        FullScreen = fullScreen;
+        if (fullScreen && Gpu.IsReady) return; // it has the display's
+        if (Gpu.IsReady) Raylib.SetWindowSize(width, height);
+        Resize(width, height);
+    }
+
+    /// <summary>The window's picture. Ask for it after the frame was drawn, as routines do that wait for the frame's end.</summary>
+    public static unsafe Texture2D Capture()
+    {
+        var picture = new Texture2D(Width, Height) { Name = "Screen" };
+        if (!Gpu.IsReady) return picture;
+        var gl = Gpu.GL;
+        gl.BindFramebuffer(Silk.NET.OpenGL.FramebufferTarget.Framebuffer, 0);
+        fixed (Color32* pixels = picture.Pixels)
+            gl.ReadPixels(0, 0, (uint)Width, (uint)Height, Silk.NET.OpenGL.PixelFormat.Rgba, Silk.NET.OpenGL.PixelType.UnsignedByte, pixels);
+
+        foreach (ref var pixel in picture.Pixels) pixel.A = 255;
+        return picture;
+    }
+
+    internal static void Resize(int width, int height)
+    {
+        if (width <= 0 || height <= 0 || size == (width, height)) return;
+        size = (width, height);
+        Resized?.Invoke();
+    }
+
+    [ResetState]
+    static void Reset()
+    {
+        Resized = null;
+        SleepTimeout = -1;
+        if (!Gpu.IsReady) size = (1280, 720);
+    }
+}

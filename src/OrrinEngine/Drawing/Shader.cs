@@ -1,0 +1,103 @@
+using System.Text.RegularExpressions;
+
+namespace OrrinEngine;
+
+/// <summary>
+/// GLSL 3.30 text for vertices and pixels. Both see the camera's values (uVP, uEye, uSun, uTime …), vertices also the pose uModel.
+/// Words in its <c>#if</c> lines are keywords that materials switch on.
+/// </summary>
+public sealed partial class Shader : EngineObject
+{
+    static readonly Dictionary<string, Shader> named = [];
+    static readonly HashSet<string> globalKeywords = [];
+    static int lastNumber;
+
+    readonly string vertex;
+    readonly string fragment;
+    readonly string[] keywords;
+    readonly Dictionary<int, GpuProgram> programs = [];
+
+    /// <summary>Makes a shader that <see cref="Find"/> knows by its name.</summary>
+    public Shader(string name, string vertex, string fragment)
+    {
+        Name = name;
+        (this.vertex, this.fragment) = (vertex, fragment);
+        keywords = KeywordLine().Matches(vertex + "\n" + fragment)
+            .SelectMany(line => Word().Matches(line.Groups[1].Value))
+            .Select(word => word.Value)
+            .Where(word => word is not ("defined" or "INSTANCED"))
+            .Distinct()
+            .ToArray();
+        Number = Interlocked.Increment(ref lastNumber);
+        lock (named) named[name] = this;
+    }
+
+    /// <summary>Lit by the sun and the sky: _MainTex, _Color, _EmissionColor, _Gloss; keyword CUTOUT.</summary>
+    public static Shader Standard { get; } = new("Standard", ShaderSources.StandardVertex, ShaderSources.StandardFragment);
+
+    /// <summary>Texture times colour, whatever the light: _MainTex, _Color.</summary>
+    public static Shader Unlit { get; } = new("Unlit", ShaderSources.StandardVertex, ShaderSources.UnlitFragment);
+
+    /// <summary>Values for all shaders that ask for them, where a material has none of its own.</summary>
+    public static ShaderValues Globals { get; } = new();
+
+    internal static int GlobalKeywordVersion { get; private set; }
+
+    internal int Number { get; }
+
+    public static Shader? Find(string name)
+    {
+        lock (named) return named.GetValueOrDefault(name);
+    }
+
+    /// <summary>Switches a keyword for all materials.</summary>
+    public static void SetGlobalKeyword(string keyword, bool on)
+    {
+        if (on ? globalKeywords.Add(keyword) : globalKeywords.Remove(keyword)) GlobalKeywordVersion++;
+    }
+
+    /// <summary>A bit for each of this shader's keywords that is on.</summary>
+    internal int VariantFor(HashSet<string> own)
+    {
+        var variant = 0;
+        for (var i = 0; i < keywords.Length; i++)
+            if (own.Contains(keywords[i]) || globalKeywords.Contains(keywords[i]))
+                variant |= 1 << i;
+
+        return variant;
+    }
+
+    /// <summary>The compiled form, made on first use. A shader with an error draws nothing, after one log line.</summary>
+    internal GpuProgram Program(int variant, bool instanced)
+    {
+        var key = variant * 2 + (instanced ? 1 : 0);
+        if (programs.TryGetValue(key, out var program)) return program;
+        var header = "#version 330\n" + (instanced ? "#define INSTANCED\n" : "")
+            + string.Concat(keywords.Where((_, i) => (variant & 1 << i) != 0).Select(word => $"#define {word}\n"))
+            + ShaderSources.Common;
+        return programs[key] = new GpuProgram(this, header + ShaderSources.Vertex + vertex, header + fragment);
+    }
+
+    protected override void OnGone()
+    {
+        foreach (var program in programs.Values) program.Free();
+        programs.Clear();
+        lock (named)
+            if (named.GetValueOrDefault(Name) == this)
+                named.Remove(Name);
+    }
+
+    [ResetState]
+    static void Reset()
+    {
+        Globals.Clear();
+        globalKeywords.Clear();
+        GlobalKeywordVersion++;
+    }
+
+    [GeneratedRegex(@"^\s*#(?:if|ifdef|ifndef|elif)\b(.*)$", RegexOptions.Multiline)]
+    private static partial Regex KeywordLine();
+
+    [GeneratedRegex(@"[A-Za-z_]\w*")]
+    private static partial Regex Word();
+}

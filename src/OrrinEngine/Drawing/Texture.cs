@@ -1,0 +1,91 @@
+using Silk.NET.OpenGL;
+
+namespace OrrinEngine;
+
+/// <summary>A picture that shaders can read. (0, 0) is its lower left corner.</summary>
+public abstract class Texture : EngineObject
+{
+    TextureFilter filter = TextureFilter.Linear;
+    TextureWrap wrap = TextureWrap.Clamp;
+    bool isSamplingStale = true;
+
+    protected Texture(int width, int height)
+    {
+        if (width <= 0 || height <= 0) throw new ArgumentException($"A texture can't be {width} × {height} pixels.");
+        (Width, Height) = (width, height);
+    }
+
+    public int Width { get; protected set; }
+
+    public int Height { get; protected set; }
+
+    public Vector2 Size => new(Width, Height);
+
+    public TextureFilter Filter
+    {
+        get => filter;
+        set => (filter, isSamplingStale) = (value, true);
+    }
+
+    public TextureWrap Wrap
+    {
+        get => wrap;
+        set => (wrap, isSamplingStale) = (value, true);
+    }
+
+    /// <summary>Fills a target with this texture, through a material that reads it as "_MainTex" when there is one.</summary>
+    public void DrawTo(RenderTexture target, Material? material = null)
+    {
+        if (Gpu.IsReady) FrameDrawing.Copy(Gpu.GL, this, target, material);
+    }
+
+    /// <summary>The card's number for it; 0 until it was first used.</summary>
+    internal uint Handle { get; private protected set; }
+
+    /// <summary>Makes it ready for a shader and binds it to the active unit.</summary>
+    internal void Bind(GL gl)
+    {
+        Upload(gl);
+        gl.BindTexture(TextureTarget.Texture2D, Handle);
+        if (isSamplingStale) ApplySampling(gl);
+    }
+
+    /// <summary>Brings the card's copy up to date.</summary>
+    private protected abstract void Upload(GL gl);
+
+    private protected void MarkSamplingStale() => isSamplingStale = true;
+
+    protected override void OnGone()
+    {
+        var handle = Handle;
+        Handle = 0;
+        if (handle != 0) Gpu.Release(gl => gl.DeleteTexture(handle));
+    }
+
+    ~Texture() => OnGone();
+
+    void ApplySampling(GL gl)
+    {
+        isSamplingStale = false;
+        var far = filter switch
+        {
+            TextureFilter.Nearest => GLEnum.Nearest,
+            TextureFilter.Linear => GLEnum.Linear,
+            _ => Quality.Current.BlendsMipmaps ? GLEnum.LinearMipmapLinear : GLEnum.LinearMipmapNearest,
+        };
+        var edge = wrap switch
+        {
+            TextureWrap.Clamp => GLEnum.ClampToEdge,
+            TextureWrap.Repeat => GLEnum.Repeat,
+            _ => GLEnum.MirroredRepeat,
+        };
+        Set(TextureParameterName.TextureMinFilter, far);
+        Set(TextureParameterName.TextureMagFilter, filter == TextureFilter.Nearest ? GLEnum.Nearest : GLEnum.Linear);
+        Set(TextureParameterName.TextureWrapS, edge);
+        Set(TextureParameterName.TextureWrapT, edge);
+        if (filter == TextureFilter.Mipmaps && Quality.Current.Anisotropy > 1)
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxAnisotropy, Quality.Current.Anisotropy);
+
+        void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
+    }
+}

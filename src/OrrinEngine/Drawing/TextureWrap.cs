@@ -1,0 +1,8 @@
+namespace OrrinEngine;
+
+public enum TextureWrap
+{
+    Clamp,
+    Repeat,
+    Mirror,
+}

@@ -1,0 +1,69 @@
+using Silk.NET.OpenGL;
+
+namespace OrrinEngine;
+
+/// <summary>
+/// Triangles of one's own vertex structure: its fields (floats, vectors, colours) are the shader's inputs 0, 1, 2 … in their order.
+/// Made for what changes each frame, like sprites and the interface.
+/// </summary>
+public sealed class VertexMesh<TVertex> : Geometry where TVertex : unmanaged
+{
+    TVertex[] vertices = [];
+    int[] indices = [];
+    int vertexCount;
+    int indexCount;
+    bool isChanged = true;
+
+    public override Bounds Bounds => Box;
+
+    /// <summary>What <see cref="Bounds"/> says; everywhere until set.</summary>
+    public Bounds Box { get; set; } = Bounds.Everywhere;
+
+    public int IndexCount => indexCount;
+
+    internal override (int First, int Count) Part(int part) => (0, indexCount);
+
+    private protected override VertexLayout Layout => VertexLayout.Of<TVertex>();
+
+    public void SetVertices(ReadOnlySpan<TVertex> values)
+    {
+        Copy(values, ref vertices);
+        vertexCount = values.Length;
+        isChanged = true;
+    }
+
+    public void SetIndices(ReadOnlySpan<int> values)
+    {
+        Copy(values, ref indices);
+        indexCount = values.Length;
+        isChanged = true;
+    }
+
+    /// <summary>Indices for quads of four vertices each: 0, 1, 2, 2, 3, 0.</summary>
+    public void SetQuads(int count)
+    {
+        if (count * 6 > indices.Length)
+        {
+            indices = new int[Math.Max(count, 64) * 2 * 6];
+            for (var (quad, i) = (0, 0); i < indices.Length; quad += 4)
+                foreach (var corner in (ReadOnlySpan<int>)[0, 1, 2, 2, 3, 0])
+                    indices[i++] = quad + corner;
+        }
+
+        indexCount = count * 6;
+        isChanged = true;
+    }
+
+    private protected override void Upload(GL gl)
+    {
+        if (!isChanged) return;
+        isChanged = false;
+        Send<TVertex>(gl, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), changesOften: true);
+    }
+
+    static void Copy<T>(ReadOnlySpan<T> values, ref T[] room)
+    {
+        if (room.Length < values.Length) room = new T[Math.Max(values.Length, room.Length * 2)];
+        values.CopyTo(room);
+    }
+}

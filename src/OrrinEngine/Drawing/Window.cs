@@ -1,0 +1,66 @@
+using System.Diagnostics;
+using Raylib_cs;
+
+namespace OrrinEngine;
+
+/// <summary>The program's window and the loop that runs as long as it is open.</summary>
+public static class Window
+{
+    const int FramesPerSecond = 60;
+
+    /// <summary>What its frame says.</summary>
+    public static string Title
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Gpu.IsReady) Raylib.SetWindowTitle(value);
+        }
+    } = "";
+
+    /// <summary>Opens a window, lets the program begin, and runs its frames until it quits or the window is closed.</summary>
+    /// <returns>The exit code: 1 when there is no display.</returns>
+    public static int Run(string title, int width, int height, Action begin)
+    {
+        if (!Open(title, width, height))
+        {
+            Console.Error.WriteLine("No display was found, so there is no window to play in.");
+            return 1;
+        }
+
+        Engine.Start(manualClock: false);
+        Input.Source = new WindowInput();
+        Callback.Run(begin);
+        Raylib.SetTargetFPS(FramesPerSecond);
+        var clock = Stopwatch.StartNew();
+        var last = -1.0 / FramesPerSecond;
+        while (!Engine.IsQuitting)
+        {
+            if (Raylib.WindowShouldClose()) Engine.Quit();
+            Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            Raylib.BeginDrawing();
+            var now = clock.Elapsed.TotalSeconds;
+            Engine.Step(now - last);
+            last = now;
+            Raylib.EndDrawing(); // shows the picture, waits for the next frame's turn and takes in what the player does
+        }
+
+        var exitCode = Engine.Stop();
+        Gpu.Stop();
+        Raylib.CloseWindow();
+        return exitCode;
+    }
+
+    static bool Open(string title, int width, int height)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady()) return false;
+        Title = title;
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Gpu.Start();
+        return true;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Gallery;
+
+/// <summary>Something worth seeing. Every class that derives from this is in the gallery.</summary>
+public abstract class GalleryScene
+{
+    /// <summary>What the picture shows.</summary>
+    public abstract string Title { get; }
+
+    /// <summary>How long it runs before its picture is taken.</summary>
+    public virtual float SecondsToPicture => 1;
+
+    /// <summary>Short and without spaces: names its picture, and picks it on the command line.</summary>
+    public string Name => GetType().Name.Replace("Scene", "");
+
+    /// <summary>Fills the empty world.</summary>
+    public abstract void Build();
+
+    /// <summary>A camera at a place, looking at another, that keys and mouse can move.</summary>
+    protected static Camera AddCamera(Vector3 from, Vector3 to)
+    {
+        var camera = new WorldObject("Camera") { Tag = "MainCamera" }.AddComponent<Camera>();
+        camera.Transform.Position = from;
+        camera.Transform.LookAt(to);
+        camera.WorldObject.AddComponent<FreeFlight>();
+        return camera;
+    }
+
+    /// <summary>An object that shows a mesh.</summary>
+    protected static MeshRenderer AddMesh(Mesh mesh, Material material, Vector3 position)
+    {
+        var renderer = new WorldObject(mesh.Name).AddComponent<MeshRenderer>();
+        renderer.Transform.Position = position;
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = material;
+        return renderer;
+    }
+}

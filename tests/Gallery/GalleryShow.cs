@@ -1,0 +1,41 @@
+using System.Collections;
+
+namespace Gallery;
+
+/// <summary>Shows one scene after the other: by Page Up and Page Down, or by itself to take their pictures.</summary>
+sealed class GalleryShow : SceneBehaviour
+{
+    int current;
+
+    public IReadOnlyList<GalleryScene> Scenes { get; set; } = [];
+
+    public void Show(GalleryScene scene)
+    {
+        foreach (var root in OrrinEngine.Scenes.Active.Roots.ToArray()) Engine.DestroyNow(root);
+        Lighting.Reset();
+        current = Scenes.ToList().IndexOf(scene);
+        Window.Title = $"{scene.Title} ({current + 1} of {Scenes.Count}; Page Up, Page Down)";
+        scene.Build();
+    }
+
+    /// <summary>Writes a picture of each scene, then ends the program.</summary>
+    public IEnumerator TakePictures(IReadOnlyList<GalleryScene> wanted, string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var scene in wanted)
+        {
+            Show(scene);
+            yield return new WaitSeconds(scene.SecondsToPicture);
+            yield return Wait.EndOfFrame;
+            File.WriteAllBytes(Path.Combine(folder, scene.Name + ".png"), Screen.Capture().EncodePng());
+        }
+
+        Engine.Quit();
+    }
+
+    protected override void OnUpdate()
+    {
+        var step = (Input.WasPressed(Key.PageDown) ? 1 : 0) - (Input.WasPressed(Key.PageUp) ? 1 : 0);
+        if (step != 0) Show(Scenes[(current + step + Scenes.Count) % Scenes.Count]);
+    }
+}
