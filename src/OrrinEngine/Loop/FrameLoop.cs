@@ -37,11 +37,14 @@ static class FrameLoop
         while (physicsTime + Time.FixedDelta <= Time.PreciseNow)
         {
             physicsTime += Time.FixedDelta;
+            Bodies.Arrive();
             fixedUpdates.Run();
+            Contacts.Step();
             Routines.Run(Moment.FixedStep);
             StartNewcomers();
         }
 
+        Bodies.Glide((float)((Time.PreciseNow - physicsTime) / Time.FixedDelta));
         updates.Run();
         DelayedCalls.Run();
         Routines.Run(Moment.Frame);

@@ -56,4 +56,29 @@ public record struct Bounds(Vector3 Min, Vector3 Max)
                     Vector3.Abs(new Vector3(matrix.M31, matrix.M32, matrix.M33)) * half.Z;
         return new Bounds(center - reach, center + reach);
     }
+
+    /// <summary>Whether a ray comes through within a distance, counted in lengths of its direction.</summary>
+    public readonly bool Meets(Vector3 origin, Vector3 direction, float maxDistance) =>
+        Meets(origin, direction, maxDistance, out _, out _);
+
+    /// <param name="enter">Where the ray comes in; 0 when it starts inside.</param>
+    /// <param name="leave">Where it goes out, or ends.</param>
+    public readonly bool Meets(Vector3 origin, Vector3 direction, float maxDistance, out float enter, out float leave)
+    {
+        (enter, leave) = (0, maxDistance);
+        for (var i = 0; i < 3; i++)
+        {
+            if (direction[i] == 0)
+            {
+                if (origin[i] < Min[i] || origin[i] > Max[i]) return false;
+                continue;
+            }
+
+            var (a, b) = ((Min[i] - origin[i]) / direction[i], (Max[i] - origin[i]) / direction[i]);
+            enter = MathF.Max(enter, MathF.Min(a, b));
+            leave = MathF.Min(leave, MathF.Max(a, b));
+        }
+
+        return enter <= leave;
+    }
 }

@@ -15,6 +15,18 @@ static class Callback
         }
     }
 
+    public static void Run<T>(SceneBehaviour behaviour, T argument, Action<SceneBehaviour, T> call)
+    {
+        try
+        {
+            call(behaviour, argument);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, behaviour);
+        }
+    }
+
     public static void Run(Action call, EngineObject? context = null)
     {
         try

@@ -21,11 +21,15 @@ sealed class CallbackSet
         }
 
         HasStart = Overrides(nameof(SceneBehaviour.OnStart));
+        HearsContacts = Overrides(nameof(SceneBehaviour.OnTriggerEnter)) || Overrides(nameof(SceneBehaviour.OnTriggerStay)) ||
+            Overrides(nameof(SceneBehaviour.OnTriggerExit)) || Overrides(nameof(SceneBehaviour.OnContact));
     }
 
     public int Order { get; }
 
     public bool HasStart { get; }
+
+    public bool HearsContacts { get; }
 
     public bool Overrides(string callback) => overridden.Contains(callback);
 

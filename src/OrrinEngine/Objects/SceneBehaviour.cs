@@ -75,6 +75,21 @@ public abstract class SceneBehaviour : Component
 
     protected internal virtual void OnDisabled() { }
 
+    /// <summary>
+    /// A collider of this object, or of the body on it, touches another and either is a trigger. Like all contacts, it is
+    /// heard while the component is switched off too.
+    /// </summary>
+    protected internal virtual void OnTriggerEnter(Collider other) { }
+
+    /// <summary>In each physics step after the first in which they touch.</summary>
+    protected internal virtual void OnTriggerStay(Collider other) { }
+
+    /// <summary>They have parted. Nobody hears of it when a collider was switched off or destroyed.</summary>
+    protected internal virtual void OnTriggerExit(Collider other) { }
+
+    /// <summary>Two colliders begin to touch and neither is a trigger.</summary>
+    protected internal virtual void OnContact(Collider other) { }
+
     /// <summary>The component still exists in here, and never again afterwards.</summary>
     protected internal virtual void OnDestroyed() { }
 

@@ -12,6 +12,9 @@ public class Transform : Component
     Quaternion rotation;
     bool isStale = true; // a stale parent has stale children only
 
+    /// <summary>Once after each look at the pose, when it moves again.</summary>
+    internal event Action? BecameStale;
+
     public Transform? Parent { get; private set; }
 
     public Transform Root
@@ -262,6 +265,7 @@ public class Transform : Component
         Version++;
         if (isStale) return;
         isStale = true;
+        BecameStale?.Invoke();
         foreach (var child in children) child.MarkMoved();
     }
 

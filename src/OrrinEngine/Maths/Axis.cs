@@ -1,0 +1,8 @@
+namespace OrrinEngine;
+
+public enum Axis
+{
+    X,
+    Y,
+    Z,
+}

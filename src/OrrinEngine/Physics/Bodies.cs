@@ -1,0 +1,24 @@
+namespace OrrinEngine;
+
+/// <summary>Shows bodies that move in physics steps smoothly in frames, which come at other times.</summary>
+static class Bodies
+{
+    public static List<Rigidbody> Gliding { get; } = [];
+
+    /// <summary>Before a physics step: everything stands where the last one left it.</summary>
+    public static void Arrive()
+    {
+        foreach (var body in Gliding) body.Arrive();
+    }
+
+    /// <param name="progress">Part of a physics step that has passed since the last one.</param>
+    public static void Glide(float progress)
+    {
+        for (var i = Gliding.Count - 1; i >= 0; i--)
+            if (!Gliding[i].Glide(progress))
+                Gliding.RemoveAt(i);
+    }
+
+    [ResetState]
+    static void Reset() => Gliding.Clear();
+}

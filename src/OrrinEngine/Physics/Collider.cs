@@ -1,0 +1,119 @@
+using Jitter2.Collision;
+using Jitter2.LinearMath;
+
+namespace OrrinEngine;
+
+/// <summary>
+/// A shape that rays hit and that touches others. It belongs to the nearest <see cref="OrrinEngine.Rigidbody"/> on its
+/// object or above; two colliders without one never touch, and neither do two of the same body.
+/// </summary>
+public abstract class Collider : SceneBehaviour, IDynamicTreeProxy
+{
+    readonly Action onMoved;
+    Vector3 lastPlace;
+
+    [Stored] bool isTrigger;
+
+    protected Collider() => onMoved = () => CollisionWorld.MarkMoved(this);
+
+    /// <summary>Triggers report who enters, stays and leaves; others report only the first touch.</summary>
+    public bool IsTrigger { get => isTrigger; set => isTrigger = value; }
+
+    /// <summary>For small fast things: touches whatever lies on its way since the last physics step. The way starts anew when it is switched on.</summary>
+    [Stored] public bool Swept { get; set; }
+
+    /// <summary>The body that owns it, if any.</summary>
+    public Rigidbody? Rigidbody { get; private set; }
+
+    /// <summary>The upright box around it in the world.</summary>
+    public Bounds Bounds
+    {
+        get
+        {
+            if (IsOn) CollisionWorld.Sync();
+            return Box;
+        }
+    }
+
+    /// <summary>Changes whenever its contacts end silently: when it is switched off or on.</summary>
+    internal int Stint { get; private set; }
+
+    internal Bounds Box { get; private set; }
+
+    /// <summary>Where it came from since the last step; none unless it is swept.</summary>
+    internal Vector3 Way => Swept ? Place - lastPlace : Vector3.Zero;
+
+    internal bool IsMarkedMoved { get; set; }
+
+    int IDynamicTreeProxy.NodePtr { get; set; }
+
+    int Jitter2.DataStructures.IPartitionedSetIndex.SetIndex { get; set; } = -1;
+
+    JVector IDynamicTreeProxy.Velocity => JVector.Zero;
+
+    JBoundingBox IDynamicTreeProxy.WorldBoundingBox
+    {
+        get
+        {
+            var box = Box;
+            box.Add(new Bounds(Box.Min - Way, Box.Max - Way));
+            return new JBoundingBox(box.Min, box.Max);
+        }
+    }
+
+    /// <summary>The middle of the shape in the world.</summary>
+    protected abstract Vector3 Place { get; }
+
+    /// <summary>Whether a point of the world lies inside. Surfaces have no inside.</summary>
+    public abstract bool Contains(Vector3 point);
+
+    /// <summary>Tests this collider alone. A ray that starts inside a solid one doesn't hit it.</summary>
+    public bool Raycast(Ray ray, out RayHit hit, float maxDistance = float.PositiveInfinity)
+    {
+        if (IsOn) CollisionWorld.Sync();
+        hit = default;
+        if (!Cast(ray.Origin, ray.Direction, maxDistance, out var distance, out var normal)) return false;
+        hit = new RayHit(this, ray.At(distance), normal, distance);
+        return true;
+    }
+
+    /// <summary>Takes over the pose of its object and gives the box around the shape.</summary>
+    protected abstract Bounds Refresh();
+
+    internal abstract bool Cast(Vector3 origin, Vector3 direction, float maxDistance, out float distance, out Vector3 normal);
+
+    /// <summary>Whether a shape touches this one somewhere on its way to its place.</summary>
+    internal abstract bool Meets(in RoundedBox shape, Vector3 way);
+
+    internal abstract bool Meets(Collider other, Vector3 way);
+
+    internal void TakePose()
+    {
+        Box = Refresh();
+        Rigidbody = WorldObject.GetComponentInParent<Rigidbody>(includeInactive: true);
+    }
+
+    internal void StartWay() => lastPlace = Place;
+
+    /// <summary>To be called when the shape itself changed.</summary>
+    protected void MarkChanged()
+    {
+        if (IsOn) CollisionWorld.MarkMoved(this);
+    }
+
+    protected internal override void OnEnabled()
+    {
+        Stint++;
+        TakePose();
+        StartWay();
+        CollisionWorld.Add(this);
+        Transform.BecameStale += onMoved;
+    }
+
+    protected internal override void OnDisabled()
+    {
+        Stint++;
+        Transform.BecameStale -= onMoved;
+        CollisionWorld.Remove(this);
+    }
+}
