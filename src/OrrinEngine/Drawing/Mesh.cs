@@ -16,6 +16,7 @@ public sealed class Mesh : Geometry
     Color32[] colors = [];
     Vector4[] tangents = [];
     Bounds bounds = Bounds.Empty;
+    TriangleTree? surface;
     bool isChanged = true;
 
     public Vector3[] Positions
@@ -26,6 +27,7 @@ public sealed class Mesh : Geometry
             positions = value;
             bounds = Bounds.Empty;
             foreach (var position in value) bounds.Add(position);
+            surface = null;
             isChanged = true;
         }
     }
@@ -51,6 +53,9 @@ public sealed class Mesh : Geometry
 
     public int VertexCount => positions.Length;
 
+    /// <summary>All triangles, sorted for rays and contacts; made when first asked for.</summary>
+    internal TriangleTree Surface => surface ??= new TriangleTree(positions, parts.SelectMany(part => part).ToArray());
+
     private protected override VertexLayout Layout => VertexLayout.Of<Vertex>();
 
     public int[] GetTriangles(int part) => parts[part];
@@ -59,6 +64,7 @@ public sealed class Mesh : Geometry
     {
         while (parts.Count <= part) parts.Add([]);
         parts[part] = indices;
+        surface = null;
         isChanged = true;
     }
 
@@ -68,6 +74,7 @@ public sealed class Mesh : Geometry
         parts.Clear();
         (positions, normals, uvs, uvs2, colors, tangents) = ([], [], [], [], [], []);
         bounds = Bounds.Empty;
+        surface = null;
         isChanged = true;
     }
 

@@ -1,18 +1,27 @@
 namespace OrrinEngine;
 
-/// <summary>A surface of any shape, for things that stand still.</summary>
+/// <summary>The surface of a mesh, for things that stand still.</summary>
 public sealed class MeshCollider : SurfaceCollider
 {
-    TriangleTree tree = new([], []);
+    static readonly TriangleTree nothing = new([], []);
+
+    TriangleTree tree = nothing;
+    Mesh? mesh;
+
+    /// <summary>To be set again after changing the mesh.</summary>
+    [Stored]
+    public Mesh? Mesh
+    {
+        get => mesh;
+        set
+        {
+            mesh = value;
+            tree = value.Exists() ? value.Surface : nothing;
+            MarkChanged();
+        }
+    }
 
     private protected override Bounds LocalBounds => tree.Bounds;
-
-    /// <summary>Takes three indices a triangle.</summary>
-    public void SetTriangles(ReadOnlySpan<Vector3> vertices, ReadOnlySpan<int> indices)
-    {
-        tree = new TriangleTree(vertices, indices);
-        MarkChanged();
-    }
 
     private protected override bool CastLocal(Vector3 origin, Vector3 direction, float maxDistance, out float distance, out Triangle face) =>
         tree.Raycast(origin, direction, maxDistance, out distance, out face);

@@ -97,7 +97,7 @@ public class ContactTests
         var collider = bullet.WorldObject.AddComponent<BoxCollider>();
         (collider.IsTrigger, collider.Swept) = (true, true);
         var wall = Listen("wall", Vector3.Zero).WorldObject.AddComponent<MeshCollider>();
-        wall.SetTriangles([new(-5, -5, 0), new(0, 5, 0), new(5, -5, 0)], [0, 1, 2]);
+        wall.Mesh = new Mesh { Positions = [new(-5, -5, 0), new(0, 5, 0), new(5, -5, 0)], Triangles = [0, 1, 2] };
 
         bullet.WorldObject.SetActive(false);
         bullet.Transform.Position = new Vector3(0, 0, 20);

@@ -92,7 +92,7 @@ public class RayTests
             if (i % size < size - 1)
                 indices.AddRange([i, i + size, i + 1, i + 1, i + size, i + size + 1]);
 
-        mesh.SetTriangles(vertices, indices.ToArray());
+        mesh.Mesh = new Mesh { Positions = vertices, Triangles = indices.ToArray() };
 
         for (var i = 0; i < 2000; i++)
         {
