@@ -20,7 +20,12 @@ struct FrameValues
     public Vector4 SunColor;
     public Vector4 SkyLight;
     public Vector4 GroundLight;
-    public Vector4 Haze;
+    public Vector4 Zenith;
+    public Vector4 MiddleSky;
+    public Vector4 HorizonAway;
+    public Vector4 HorizonBelow;
+    public Vector4 Glow;
+    public Vector4 Air;
     public Vector4 Screen;
 
     public FrameValues(in DrawContext context, in Matrix4x4 worldToCamera)
@@ -31,10 +36,17 @@ struct FrameValues
         Time = OrrinEngine.Time.Now;
         Sun = Lighting.SunDirection;
         Pixel = context.Pixel;
-        SunColor = Lighting.SunColor;
+        var colors = Lighting.Colors;
+        SunColor = new Vector4(colors.Sun, 1);
         SkyLight = Lighting.SkyLight;
         GroundLight = Lighting.GroundLight;
-        Haze = Lighting.HazeColor with { A = Lighting.HazeDistance > 0 ? 1 / Lighting.HazeDistance : 0 };
+        Zenith = new Vector4(colors.Zenith, 1);
+        MiddleSky = new Vector4(colors.Middle, 1);
+        HorizonAway = new Vector4(colors.HorizonAwayFromSun, 1);
+        HorizonBelow = new Vector4(colors.HorizonBelowSun, 1);
+        Glow = new Vector4(colors.Glow, 1);
+        var thickness = MathF.Exp(-MathF.Max(context.Eye.Y, 0) / SkyShader.AirHeight);
+        Air = new Vector4(Lighting.HazeDistance > 0 ? 1 / Lighting.HazeDistance : 0, thickness, 0, 0);
         Screen = new Vector4(context.Size, 1 / context.Size.X, 1 / context.Size.Y);
     }
 

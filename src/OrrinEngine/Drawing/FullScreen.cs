@@ -17,13 +17,7 @@ static class FullScreen
     static uint emptyArray;
 
     /// <summary>A clear sky that fades into the haze.</summary>
-    public static Material DefaultSky()
-    {
-        var material = new Material(sky) { Depth = DepthMode.Test, Cull = CullMode.None };
-        material.SetColor("_ZenithColor", new Color(0.16f, 0.36f, 0.68f));
-        material.SetColor("_GroundColor", new Color(0.3f, 0.32f, 0.33f));
-        return material;
-    }
+    public static Material DefaultSky() => new(sky) { Depth = DepthMode.Test, Cull = CullMode.None };
 
     public static void DrawSky(GL gl, in Matrix4x4 viewProjection)
     {

@@ -6,15 +6,14 @@ public static class Lighting
     /// <summary>Towards the sun; length 1.</summary>
     public static Vector3 SunDirection { get; set; }
 
-    public static Color SunColor { get; set; }
+    /// <summary>Light of the sun and the sky, which is also what far things fade into.</summary>
+    public static SkyColors Colors { get; set; } = new();
 
-    /// <summary>Light that falls on what faces up.</summary>
+    /// <summary>Linear light that falls on what faces up.</summary>
     public static Color SkyLight { get; set; }
 
-    /// <summary>Light that falls on what faces down.</summary>
+    /// <summary>Linear light that falls on what faces down.</summary>
     public static Color GroundLight { get; set; }
-
-    public static Color HazeColor { get; set; }
 
     /// <summary>Where about two thirds of what one sees are haze, in metres; 0 is clear air.</summary>
     public static float HazeDistance { get; set; }
@@ -32,11 +31,10 @@ public static class Lighting
     public static void Reset()
     {
         SunDirection = Vector3.Normalize(new Vector3(0.5f, 0.45f, -0.6f));
-        SunColor = new Color(1.0f, 0.92f, 0.78f);
-        SkyLight = new Color(0.36f, 0.44f, 0.56f);
-        GroundLight = new Color(0.2f, 0.2f, 0.2f);
-        HazeColor = new Color(0.66f, 0.76f, 0.86f);
-        HazeDistance = 15000;
+        Colors = new SkyColors();
+        SkyLight = new Color(0.66f, 0.76f, 0.95f);
+        GroundLight = new Color(0.36f, 0.38f, 0.38f);
+        HazeDistance = 15500;
         Vignette = 1;
         Contrast = 1;
         Sky = FullScreen.DefaultSky();

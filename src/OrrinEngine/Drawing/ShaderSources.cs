@@ -12,14 +12,19 @@ static class ShaderSources
             float uTime;       // seconds of game time
             vec3 uSun;         // towards the sun
             float uPixel;      // what a pixel covers a metre away, in metres
-            vec4 uSunColor;
+            vec4 uSunColor;    // linear light, like all that follow
             vec4 uSkyLight;    // light from above
             vec4 uGroundLight; // light from below
-            vec4 uHaze;        // colour, and 1 / distance at which about two thirds are haze
+            vec4 uZenith;
+            vec4 uMiddleSky;
+            vec4 uHorizonAway;
+            vec4 uHorizonBelow;
+            vec4 uGlow;
+            vec4 uAir;         // 1 / distance at which about two thirds are haze; how thick the air is at the eye
             vec4 uScreen;      // width and height of the target in pixels, and one pixel's share of them
         };
 
-        """;
+        """ + SkyShader.Functions;
 
     /// <summary>The object's pose; one for each instance when equal things go out together.</summary>
     public const string Vertex = """
@@ -69,13 +74,13 @@ static class ShaderSources
         #ifdef CUTOUT
             if (paint.a < 0.5) discard;
         #endif
+            vec3 albedo = pow(paint.rgb, vec3(2.2)) * 0.45; // white paint swallows more than half of the sunlight
             vec3 normal = normalize(vNormal);
             vec3 toEye = normalize(uEye - vWorld);
             vec3 light = uSunColor.rgb * max(dot(normal, uSun), 0) + mix(uGroundLight.rgb, uSkyLight.rgb, normal.y * 0.5 + 0.5);
             float shine = pow(max(dot(normal, normalize(uSun + toEye)), 0), 8 + _Gloss * 120) * _Gloss;
-            vec3 lit = paint.rgb * light + uSunColor.rgb * shine * step(0, dot(normal, uSun)) + _EmissionColor.rgb;
-            float haze = 1 - exp(-distance(uEye, vWorld) * uHaze.a);
-            color = vec4(mix(lit, uHaze.rgb, haze), paint.a);
+            vec3 lit = albedo * light + uSunColor.rgb * shine * step(0, dot(normal, uSun)) + _EmissionColor.rgb;
+            color = vec4(tone(mix(lit, hazeAt(-toEye), hazeShare(vWorld))), paint.a);
         }
         """;
 
@@ -106,17 +111,13 @@ static class ShaderSources
         in vec2 vUv;
         out vec4 color;
         uniform mat4 uClipToWorld;
-        uniform vec4 _ZenithColor;
-        uniform vec4 _GroundColor;
 
         void main()
         {
             vec4 far = uClipToWorld * vec4(vUv * 2 - 1, 1, 1);
             vec3 way = normalize(far.xyz / far.w - uEye);
-            vec3 sky = mix(_ZenithColor.rgb, uHaze.rgb, exp(-max(way.y, 0) * 5));
-            sky = mix(sky, _GroundColor.rgb, 1 - exp(min(way.y, 0) * 8));
-            float sun = max(dot(way, uSun), 0);
-            color = vec4(sky + uSunColor.rgb * (smoothstep(0.9995, 0.9998, sun) + 0.25 * pow(sun, 64)), 1);
+            float sun = smoothstep(0.99985, 0.99992, dot(way, uSun));
+            color = vec4(tone(mix(skyAt(way), hazeAt(way), smoothstep(0.035, 0.0, way.y)) + uSunColor.rgb * 18 * sun), 1);
         }
         """;
 
