@@ -94,6 +94,9 @@ static class FrameDrawing
         view.Clear(gl, camera.ClearMode, camera.BackgroundColor);
         var place = camera.Queue.Draw(view.Context, 0, RenderQueue.LastOpaque);
         if (camera.ClearMode == ClearMode.Sky) FullScreen.DrawSky(gl, view.Context.ViewProjection);
+        SoftSprites.Batch.Begin(view.Context);
+        place = camera.Queue.Draw(view.Context, place, RenderQueue.Sprites);
+        SoftSprites.Draw(view.Context);
         camera.Queue.Draw(view.Context, place, int.MaxValue);
         Callback.Run(() => camera.DrawBeforeEffects(view.Context), camera);
         CameraEffects.Run(gl, camera, view);

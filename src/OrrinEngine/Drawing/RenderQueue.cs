@@ -11,5 +11,9 @@ public static class RenderQueue
     public const int LastOpaque = 2500;
 
     public const int Transparent = 3000;
+
+    /// <summary>All soft sprites, which go out together.</summary>
+    public const int Sprites = 3100;
+
     public const int Overlay = 4000;
 }

@@ -37,7 +37,7 @@ public abstract class Renderer : SceneBehaviour
     public int SortingOrder { get; set; }
 
     /// <summary>The box around it in the world.</summary>
-    public Bounds Bounds
+    public virtual Bounds Bounds
     {
         get
         {

@@ -1,0 +1,95 @@
+namespace OrrinEngine;
+
+/// <summary>Throws out many small things that live for a while: smoke, sparks, spray, confetti. Forward is where they fly.</summary>
+[ExecutionOrder(StepOrder.Camera + 50)] // after whatever carries it has moved
+public sealed partial class ParticleSystem : SoftRenderer
+{
+    /// <summary>Longer times are cut into such steps, in seconds.</summary>
+    const float LongestStep = 0.05f;
+
+    Particle[] particles = [];
+    int count;
+    LookRandom random;
+    Vector3 lastPosition;
+    float clock; // seconds since it was started, less the delay
+    float owed; // particles that are due, in fractions
+    bool isRunning;
+    Bounds box = Bounds.Empty; // around the living ones, in their space
+
+    /// <summary>From <see cref="Play"/> until it is stopped, or has run out and the last particle is gone.</summary>
+    public bool IsPlaying => isRunning && (Loop || clock < Duration || count > 0);
+
+    /// <summary>The living ones. May be changed in place.</summary>
+    public Span<Particle> Particles => particles.AsSpan(0, count);
+
+    public override Bounds Bounds => InWorld ? box : box.Transformed(Transform.LocalToWorld);
+
+    protected internal override Bounds LocalBounds => box;
+
+    /// <summary>Starts emitting from the beginning; what lives goes on.</summary>
+    public void Play(bool withChildren = true)
+    {
+        (isRunning, clock, owed) = (true, -StartDelay, 0);
+        lastPosition = Transform.Position;
+        if (withChildren) ForChildren(Transform, static child => child.Play(withChildren: false));
+    }
+
+    /// <summary>Ends emitting; living particles go on.</summary>
+    public void Stop(bool withChildren = true)
+    {
+        isRunning = false;
+        if (withChildren) ForChildren(Transform, static child => child.Stop(withChildren: false));
+    }
+
+    /// <summary>Takes away all living particles.</summary>
+    public void Clear(bool withChildren = true)
+    {
+        count = 0;
+        if (withChildren) ForChildren(Transform, static child => child.Clear(withChildren: false));
+    }
+
+    /// <summary>Throws out some at once, playing or not.</summary>
+    public void Emit(int amount)
+    {
+        for (var i = 0; i < amount; i++) Add(share: 1, delta: 0);
+    }
+
+    /// <summary>Lets that much time pass at once.</summary>
+    /// <param name="restart">Begins anew before.</param>
+    public void Simulate(float seconds, bool withChildren = true, bool restart = false)
+    {
+        if (restart)
+        {
+            Clear(withChildren: false);
+            Play(withChildren: false);
+        }
+
+        for (var left = seconds; left > 0; left -= LongestStep) Step(MathF.Min(left, LongestStep));
+        if (withChildren) ForChildren(Transform, child => child.Simulate(seconds, withChildren: false, restart));
+    }
+
+    protected internal override void OnEnabled()
+    {
+        random = new LookRandom(InstanceId);
+        if (PlaysAtStart) Play(withChildren: false);
+    }
+
+    protected internal override void OnDisabled()
+    {
+        Stop(withChildren: false);
+        Clear(withChildren: false);
+    }
+
+    protected internal override void OnLateUpdate() => Step(Time.Delta);
+
+    static void ForChildren(Transform parent, Action<ParticleSystem> action)
+    {
+        for (var i = 0; i < parent.ChildCount; i++)
+        {
+            var child = parent.Child(i);
+            var system = child.GetComponent<ParticleSystem>();
+            if (system.Exists()) action(system);
+            ForChildren(child, action);
+        }
+    }
+}

@@ -1,0 +1,29 @@
+namespace OrrinEngine;
+
+/// <summary>
+/// Shows things made of sprites. With the shared pictures of <see cref="SoftSprites"/> they go out together with everybody else's,
+/// so that smoke, fire and clouds cover each other rightly; with another material they are drawn on their own.
+/// </summary>
+public abstract class SoftRenderer : Renderer
+{
+    SpriteBatch? own;
+
+    protected SoftRenderer() => SharedMaterial = SoftSprites.Material;
+
+    /// <summary>Adds what a camera shall see; runs once for each camera that sees the renderer's bounds.</summary>
+    protected abstract void AddTo(SpriteBatch batch);
+
+    protected internal sealed override void Draw(in DrawContext context, int part)
+    {
+        if (context.Material == SoftSprites.Material)
+        {
+            AddTo(SoftSprites.Batch);
+            return;
+        }
+
+        own ??= new SpriteBatch();
+        own.Begin(context);
+        AddTo(own);
+        own.Draw(context, context.Material);
+    }
+}

@@ -1,0 +1,47 @@
+namespace OrrinEngine;
+
+/// <summary>The shared pictures of soft things, lit by the sun wherever it stands, and the batch in which all of them go out.</summary>
+public static class SoftSprites
+{
+    const float Texel = 1 / 2048f;
+
+    static readonly Rect[] clouds = [Cell(0, 0, 2), Cell(2, 0, 2), Cell(0, 1, 2), Cell(2, 1, 2)];
+    static readonly Rect[] smoke = [Cell(0, 2), Cell(1, 2), Cell(2, 2), Cell(3, 2)];
+
+    static AssetHandle<Texture2D>? picture;
+
+    /// <summary>A round glow, which is also the cross-section of trails.</summary>
+    public static Rect Glow { get; } = Cell(0, 3);
+
+    /// <summary>A glow with four thin rays.</summary>
+    public static Rect Star { get; } = Cell(1, 3);
+
+    /// <summary>What sprites of the shared pictures are drawn with; renderers with another material draw on their own.</summary>
+    public static Material Material { get; } = new(new Shader("Soft sprites", SpriteShaders.Vertex, SpriteShaders.LitFragment))
+    {
+        Queue = RenderQueue.Sprites,
+        Blend = BlendMode.Premultiplied,
+        Cull = CullMode.None,
+        Depth = DepthMode.Test,
+    };
+
+    internal static SpriteBatch Batch { get; } = new();
+
+    /// <summary>One of four puffs of smoke; any number picks one.</summary>
+    public static Rect Smoke(int kind) => smoke[kind & 3];
+
+    /// <summary>One of four clouds, twice as wide as high.</summary>
+    public static Rect Cloud(int kind) => clouds[kind & 3];
+
+    /// <summary>Draws what the visible renderers have added.</summary>
+    internal static void Draw(in DrawContext context)
+    {
+        if (Batch.Count == 0) return;
+        picture ??= Assets.Load<Texture2D>("landscape_Sprites");
+        Material.Texture = picture.Asset;
+        Batch.Draw(context, Material);
+    }
+
+    static Rect Cell(int column, int row, int columns = 1) =>
+        new(column / 4f + Texel, row / 4f + Texel, columns / 4f - 2 * Texel, 1 / 4f - 2 * Texel);
+}

@@ -1,0 +1,133 @@
+namespace OrrinEngine;
+
+/// <summary>Sprites that face the eye, gathered from many and drawn at once, from far to near.</summary>
+public sealed class SpriteBatch
+{
+    /// <summary>Nearer than this much of its own size a sprite fades away, so that none pops up in the eye.</summary>
+    const float FadeShare = 0.8f;
+
+    const float Nearest = 0.5f;
+
+    readonly VertexMesh<SpriteVertex> mesh = new() { Name = "Sprites" };
+    SpriteVertex[] vertices = new SpriteVertex[1024];
+    float[] farness = new float[256];
+    int[] order = new int[256];
+    int[] indices = new int[1536];
+
+    Matrix4x4 viewProjection;
+    Vector3 spread; // what a metre is in clip space along x, y and w
+    Vector3 sun;
+
+    public int Count { get; private set; }
+
+    public Vector3 Eye { get; private set; }
+
+    public Vector3 Forward { get; private set; }
+
+    /// <summary>To the right in the picture.</summary>
+    public Vector3 Right { get; private set; }
+
+    public Vector3 Up { get; private set; }
+
+    /// <summary>Empties it for another picture.</summary>
+    public void Begin(in DrawContext context)
+    {
+        Count = 0;
+        Eye = context.Eye;
+        var m = viewProjection = context.ViewProjection;
+        var (x, y, z) = (new Vector3(m.M11, m.M21, m.M31), new Vector3(m.M12, m.M22, m.M32), new Vector3(m.M13, m.M23, m.M33));
+        (Right, Up, Forward) = (Vector3.Normalize(x), Vector3.Normalize(y), Vector3.Normalize(z));
+        spread = new Vector3(x.Length(), y.Length(), new Vector3(m.M14, m.M24, m.M34).Length());
+        sun = Lighting.SunDirection;
+    }
+
+    /// <summary>Adds a round thing.</summary>
+    /// <param name="size">Half its width.</param>
+    /// <param name="turn">In the picture, in radians.</param>
+    public void Add(Vector3 place, float size, float turn, in SpriteLook look)
+    {
+        var (sin, cos) = MathF.SinCos(turn);
+        Add(place, Right * (cos * size) + Up * (sin * size), Up * (cos * size) - Right * (sin * size), look);
+    }
+
+    /// <summary>Adds a sprite that reaches that far from its middle to the right and up.</summary>
+    public void Add(Vector3 place, Vector3 right, Vector3 up, in SpriteLook look)
+    {
+        var size = MathF.Max(right.Length(), up.Length());
+        var distance = Vector3.Dot(place - Eye, Forward);
+        var fade = Math.Clamp((distance - Nearest) / (size * FadeShare), 0, 1);
+        if (fade == 0 || look.Color.A <= 0.002f || !MaySee(place, size)) return;
+
+        var toEye = Vector3.Normalize(Eye - place);
+        var light = new Vector3(Vector3.Dot(sun, Vector3.Normalize(right)), Vector3.Dot(sun, Vector3.Normalize(up)), Vector3.Dot(sun, toEye));
+        var color = look.Color.WithAlpha(look.Color.A * fade);
+        var (burn, area) = (new Vector2(look.Heat, look.Light), look.Area);
+        var corners = Room(distance);
+        corners[0] = new SpriteVertex(place - right - up, area.Min, light, color, burn);
+        corners[1] = new SpriteVertex(place - right + up, new Vector2(area.Min.X, area.Max.Y), light, color, burn);
+        corners[2] = new SpriteVertex(place + right + up, area.Max, light, color, burn);
+        corners[3] = new SpriteVertex(place + right - up, new Vector2(area.Max.X, area.Min.Y), light, color, burn);
+    }
+
+    /// <summary>Adds a piece of a trail. Pieces that share a point join without a gap.</summary>
+    public void AddRibbon(in RibbonPoint from, in RibbonPoint to, in SpriteLook look)
+    {
+        var middle = (from.Position + to.Position) / 2;
+        var distance = Vector3.Dot(middle - Eye, Forward);
+        var reach = Vector3.Distance(from.Position, to.Position) / 2 + MathF.Max(from.Width, to.Width);
+        if (distance < -reach || from.Opacity + to.Opacity <= 0.002f || !MaySee(middle, reach)) return;
+
+        var toEye = Vector3.Normalize(Eye - middle);
+        var corners = Room(distance);
+        PutEnd(corners, 0, from, look, toEye);
+        PutEnd(corners[2..], 1, to, look, toEye);
+    }
+
+    public void Draw(in DrawContext context, Material material)
+    {
+        if (Count == 0) return;
+        Array.Sort(farness, order, 0, Count);
+        for (var i = 0; i < Count; i++)
+        {
+            var (first, place) = (order[i] * 4, i * 6);
+            (indices[place], indices[place + 1], indices[place + 2]) = (first, first + 1, first + 2);
+            (indices[place + 3], indices[place + 4], indices[place + 5]) = (first + 2, first + 3, first);
+        }
+
+        mesh.SetVertices(vertices.AsSpan(0, Count * 4));
+        mesh.SetIndices(indices.AsSpan(0, Count * 6));
+        context.Draw(mesh, material, Matrix4x4.Identity);
+    }
+
+    bool MaySee(Vector3 place, float reach)
+    {
+        var clip = Vector4.Transform(place, viewProjection);
+        var room = clip.W + reach * spread.Z;
+        return room > 0 && MathF.Abs(clip.X) < room + reach * spread.X && MathF.Abs(clip.Y) < room + reach * spread.Y;
+    }
+
+    void PutEnd(Span<SpriteVertex> corners, int end, in RibbonPoint point, in SpriteLook look, Vector3 toEye)
+    {
+        var side = Mathx.Normalize(Vector3.Cross(point.Along, point.Position - Eye));
+        var light = new Vector3(0, Vector3.Dot(sun, side), Vector3.Dot(sun, toEye));
+        var color = look.Color.WithAlpha(look.Color.A * point.Opacity);
+        var burn = new Vector2(look.Heat, look.Light);
+        var along = look.Area.Min.X + look.Area.Width * point.Run;
+        corners[end] = new SpriteVertex(point.Position - side * point.Width, new Vector2(along, look.Area.Min.Y), light, color, burn);
+        corners[1 - end] = new SpriteVertex(point.Position + side * point.Width, new Vector2(along, look.Area.Max.Y), light, color, burn);
+    }
+
+    Span<SpriteVertex> Room(float distance)
+    {
+        if (Count == order.Length)
+        {
+            Array.Resize(ref vertices, Count * 8);
+            Array.Resize(ref farness, Count * 2);
+            Array.Resize(ref order, Count * 2);
+            Array.Resize(ref indices, Count * 12);
+        }
+
+        (farness[Count], order[Count]) = (-distance, Count);
+        return vertices.AsSpan(Count++ * 4, 4);
+    }
+}

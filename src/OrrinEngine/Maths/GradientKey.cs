@@ -1,0 +1,3 @@
+namespace OrrinEngine;
+
+public record struct GradientKey(float Time, Color Color);
