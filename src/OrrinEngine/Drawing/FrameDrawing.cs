@@ -98,13 +98,14 @@ static class FrameDrawing
         place = camera.Queue.Draw(view.Context, place, RenderQueue.Sprites);
         SoftSprites.Draw(view.Context);
         camera.Queue.Draw(view.Context, place, int.MaxValue);
+        if (IsDirect(camera)) Canvas.DrawAll(camera, view.Context);
         Callback.Run(() => camera.DrawBeforeEffects(view.Context), camera);
         CameraEffects.Run(gl, camera, view);
     }
 
     static View MakeView(Camera camera, in Matrix4x4 worldToCamera, float near)
     {
-        var isDirect = camera.Target.Exists() || !camera.HasEffects || isPictureShown;
+        var isDirect = IsDirect(camera);
         var scale = isDirect ? Vector2.One : picture!.Size / Screen.Size;
         var area = new Rect(camera.PixelRect.Min * scale, camera.PixelRect.Size * scale);
         var viewProjection = worldToCamera * camera.ProjectionFrom(near);
@@ -114,19 +115,36 @@ static class FrameDrawing
         return new View(target, area, new FrameValues(context, worldToCamera), context, camera.InvertCulling);
     }
 
+    /// <summary>Goes straight to where it is shown, without the last pass.</summary>
+    static bool IsDirect(Camera camera) => camera.Target.Exists() || !camera.HasEffects || isPictureShown;
+
     static void ShowPicture(GL gl)
     {
         if (isPictureShown) return;
         isPictureShown = true;
         WholeOf(null).Bind(gl);
         FullScreen.Finish(gl, picture!);
+        DrawInterfaces(gl);
+    }
+
+    /// <summary>Canvases of cameras with effects follow here, so that the effects leave them sharp.</summary>
+    static void DrawInterfaces(GL gl)
+    {
+        foreach (var camera in Stage.Cameras)
+        {
+            if (!camera.HasEffects || camera.Target.Exists() || !Canvas.IsSeenBy(camera)) continue;
+            var view = MakeView(camera, camera.WorldToCamera, camera.Near);
+            view.Bind(gl);
+            Canvas.DrawAll(camera, view.Context);
+        }
     }
 
     static void DrawOverlay(GL gl)
     {
-        if (!Camera.HasOverlay) return;
+        if (!Camera.HasOverlay && !Canvas.IsSeenBy(null)) return;
         var view = WholeOf(null);
         view.Bind(gl);
+        Canvas.DrawAll(null, view.Context);
         Camera.DrawOverlay(view.Context);
     }
 

@@ -8,6 +8,10 @@ public class RectTransform : Transform
     Vector2 pivot = new(0.5f, 0.5f);
     Vector2 sizeDelta = new(100, 100);
     Vector3 anchoredPosition;
+    Rect knownRect = new(-50, -50, 100, 100); // what the components were last told
+
+    /// <summary>Grows whenever an interface part changes its place in a tree, so that lists of parts can be kept meanwhile.</summary>
+    internal static int TreeVersion { get; set; }
 
     /// <summary>Lower left anchor as a share of the parent's rectangle.</summary>
     [Stored]
@@ -101,6 +105,38 @@ public class RectTransform : Transform
         SizeDelta = delta;
     }
 
+    /// <summary>Lays it along one axis: its left or upper edge that far from its parent's, with that size.</summary>
+    public void Place(int axis, float inset, float size)
+    {
+        var fromTop = axis == 1;
+        (anchorMin[axis], anchorMax[axis]) = fromTop ? (1, 1) : (0, 0);
+        var position = anchoredPosition;
+        position[axis] = fromTop ? -inset - size * (1 - pivot[axis]) : inset + size * pivot[axis];
+        sizeDelta[axis] = size;
+        anchoredPosition = position;
+        MarkMoved();
+        TellRect();
+    }
+
+    /// <summary>Where a ray through a screen point meets this rectangle's plane, in local space.</summary>
+    /// <param name="camera">The canvas's camera; none for an overlay, where world units are pixels.</param>
+    public bool TryGetLocalPoint(Vector2 screenPoint, Camera? camera, out Vector2 local)
+    {
+        local = default;
+        var ray = camera.Exists() ? camera.ScreenPointToRay(screenPoint) : new Ray(new Vector3(screenPoint, -1000), Vector3.UnitZ);
+        var toLocal = WorldToLocal;
+        var start = Vector3.Transform(ray.Origin, toLocal);
+        var way = Vector3.TransformNormal(ray.Direction, toLocal);
+        if (MathF.Abs(way.Z) < 1e-9f) return false;
+        var hit = start - way * (start.Z / way.Z);
+        local = new Vector2(hit.X, hit.Y);
+        return -start.Z / way.Z >= 0;
+    }
+
+    /// <summary>True where a screen point lies on this rectangle.</summary>
+    public bool ContainsScreenPoint(Vector2 screenPoint, Camera? camera) =>
+        TryGetLocalPoint(screenPoint, camera, out var local) && Rect.Contains(local);
+
     /// <summary>Corners in the world: bottom left, top left, top right, bottom right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
@@ -111,9 +147,40 @@ public class RectTransform : Transform
         corners[3] = TransformPoint(new Vector3(max.X, min.Y, 0));
     }
 
+    protected override void OnParentChanged()
+    {
+        TreeVersion++;
+        TellRect();
+    }
+
+    protected override void OnChildrenChanged()
+    {
+        TreeVersion++;
+        for (var i = 0; i < WorldObject.Components.Count; i++)
+            if (WorldObject.Components[i] is SceneBehaviour { IsCreated: true, Callbacks.HasChildrenChanged: true } behaviour)
+                Callback.Run(behaviour, static b => b.OnChildrenChanged());
+    }
+
     void Set(ref Vector2 field, Vector2 value)
     {
+        if (field == value) return;
         field = value;
         MarkMoved();
+        TellRect();
+    }
+
+    /// <summary>Tells the components here and below whose rectangle has changed.</summary>
+    void TellRect()
+    {
+        var rect = Rect;
+        if (rect == knownRect) return;
+        knownRect = rect;
+        for (var i = 0; i < WorldObject.Components.Count; i++)
+            if (WorldObject.Components[i] is SceneBehaviour { IsCreated: true, Callbacks.HasRectChanged: true } behaviour)
+                Callback.Run(behaviour, static b => b.OnRectChanged());
+
+        for (var i = 0; i < ChildCount; i++)
+            if (Child(i) is RectTransform child && child.anchorMin != child.anchorMax)
+                child.TellRect();
     }
 }

@@ -55,7 +55,7 @@ static class FrameLoop
         lateUpdates.Run();
         StartNewcomers();
         Destructions.Run();
-        LayoutRebuilder.Run();
+        Canvas.Update();
         FrameDrawing.Run();
 
         Routines.Run(Moment.EndOfFrame);

@@ -23,6 +23,8 @@ sealed class CallbackSet
         HasStart = Overrides(nameof(SceneBehaviour.OnStart));
         HearsContacts = Overrides(nameof(SceneBehaviour.OnTriggerEnter)) || Overrides(nameof(SceneBehaviour.OnTriggerStay)) ||
             Overrides(nameof(SceneBehaviour.OnTriggerExit)) || Overrides(nameof(SceneBehaviour.OnContact));
+        HasRectChanged = Overrides(nameof(SceneBehaviour.OnRectChanged));
+        HasChildrenChanged = Overrides(nameof(SceneBehaviour.OnChildrenChanged));
     }
 
     public int Order { get; }
@@ -30,6 +32,10 @@ sealed class CallbackSet
     public bool HasStart { get; }
 
     public bool HearsContacts { get; }
+
+    public bool HasRectChanged { get; }
+
+    public bool HasChildrenChanged { get; }
 
     public bool Overrides(string callback) => overridden.Contains(callback);
 

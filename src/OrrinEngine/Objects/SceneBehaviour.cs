@@ -99,6 +99,12 @@ public abstract class SceneBehaviour : Component
     /// <summary>The camera on its object has drawn the source; the target is what will be seen instead and has to be filled.</summary>
     protected internal virtual void OnCameraDrawn(RenderTexture source, RenderTexture target) { }
 
+    /// <summary>The rectangle of this object's <see cref="RectTransform"/> got another size or pivot.</summary>
+    protected internal virtual void OnRectChanged() { }
+
+    /// <summary>An interface part came to this object's children, left them or changed its place among them.</summary>
+    protected internal virtual void OnChildrenChanged() { }
+
     protected internal virtual void OnAppPause(bool paused) { }
 
     protected internal virtual void OnAppFocus(bool focused) { }

@@ -139,6 +139,16 @@ public class Transform : Component
 
     List<Transform>? Siblings => Parent?.children;
 
+    Matrix4x4 LocalMatrix
+    {
+        get
+        {
+            var matrix = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
+            matrix.Translation = LocalPosition;
+            return matrix;
+        }
+    }
+
     public Transform Child(int index) => children[index];
 
     /// <summary>The child at a path of exact names ("a/b"), active or not.</summary>
@@ -197,6 +207,7 @@ public class Transform : Component
         }
 
         MarkMoved();
+        OnParentChanged();
         Lifecycle.ActivityChanged(WorldObject);
     }
 
@@ -228,6 +239,19 @@ public class Transform : Component
     public Vector3 TransformDirection(Vector3 local) => Vector3.Transform(local, Rotation);
 
     public Vector3 InverseTransformDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
+
+    /// <summary>From its space to that of an ancestor, untouched by where the ancestor is in the world.</summary>
+    internal Matrix4x4 MatrixTo(Transform ancestor)
+    {
+        var matrix = Matrix4x4.Identity;
+        for (var t = this; t is not null && t != ancestor; t = t.Parent)
+        {
+            if (t.localScale != Vector3.One || !t.localRotation.IsIdentity) matrix *= t.LocalMatrix;
+            else matrix.Translation += t.LocalPosition;
+        }
+
+        return matrix;
+    }
 
     /// <summary>Takes the object out of its parent or scene, without telling anybody.</summary>
     internal void Detach()
@@ -269,6 +293,9 @@ public class Transform : Component
         foreach (var child in children) child.MarkMoved();
     }
 
+    /// <summary>It hangs below another parent now, or below none.</summary>
+    protected virtual void OnParentChanged() { }
+
     /// <summary>A child came, went or changed its place.</summary>
     protected virtual void OnChildrenChanged() { }
 
@@ -279,8 +306,7 @@ public class Transform : Component
     void Refresh()
     {
         if (!isStale) return;
-        localToWorld = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
-        localToWorld.Translation = LocalPosition;
+        localToWorld = LocalMatrix;
         rotation = localRotation;
         if (Parent is { } parent)
         {

@@ -1,0 +1,166 @@
+namespace OrrinEngine;
+
+/// <summary>
+/// Draws the graphics below its object, in the order of the tree. In camera mode it stays right in front of its camera, so that
+/// the world positions of its parts project through that camera, and goes out of sight with it.
+/// </summary>
+[ExecutionOrder(StepOrder.First)]
+public sealed class Canvas : SceneBehaviour
+{
+    /// <summary>Pixels of a sprite that make one unit of the interface.</summary>
+    public const float ReferencePixelsPerUnit = 100;
+
+    static readonly List<Canvas> all = [];
+    static readonly Comparison<Canvas> byOrder = static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.InstanceId.CompareTo(b.InstanceId);
+
+    CanvasPainter? painter;
+    Camera? camera;
+    float scaleFactor = 1;
+
+    /// <summary>Those that are on and not part of another canvas, from back to front.</summary>
+    public static IReadOnlyList<Canvas> All => all;
+
+    [Stored]
+    public CanvasMode Mode { get; set; }
+
+    /// <summary>The camera that it fills; the main camera until set.</summary>
+    [Stored]
+    public Camera? Camera
+    {
+        get => camera.OrNull() ?? (Mode == CanvasMode.Camera ? Camera.Main : null);
+        set => camera = value;
+    }
+
+    /// <summary>How far ahead of its camera it stands.</summary>
+    [Stored]
+    public float Distance { get; set; } = 100;
+
+    /// <summary>Higher ones lie over lower ones.</summary>
+    [Stored]
+    public int Order { get; set; }
+
+    /// <summary>Pixels for each unit of the interface.</summary>
+    [Stored]
+    public float ScaleFactor
+    {
+        get => IsRoot ? scaleFactor : Root.ScaleFactor;
+        set
+        {
+            if (value <= 0 || scaleFactor == value) return;
+            scaleFactor = value;
+            Follow();
+            painter?.MarkAllDirty();
+        }
+    }
+
+    public RectTransform RectTransform => Transform as RectTransform ?? WorldObject.AddComponent<RectTransform>();
+
+    /// <summary>The outermost canvas above it; itself when there is none.</summary>
+    public Canvas Root
+    {
+        get
+        {
+            var root = this;
+            for (var t = Transform.Parent; t.Exists(); t = t.Parent)
+                if (t.GetComponent<Canvas>() is { IsGone: false } above)
+                    root = above;
+
+            return root;
+        }
+    }
+
+    public bool IsRoot => Root == this;
+
+    /// <summary>What it covers, in pixels.</summary>
+    public Vector2 PixelSize
+    {
+        get
+        {
+            if (Mode == CanvasMode.World) return RectTransform.Rect.Size * scaleFactor;
+            return Mode == CanvasMode.Camera && Camera is { IsGone: false } shown ? shown.PixelRect.Size : Screen.Size;
+        }
+    }
+
+    /// <summary>Everything it draws, from back to front.</summary>
+    public IReadOnlyList<Graphic> Graphics => Painter.Graphics;
+
+    CanvasPainter Painter => painter ??= new CanvasPainter(this);
+
+    /// <summary>Places all canvases and makes changed meshes anew: once a frame, around the layout step.</summary>
+    internal static void Update()
+    {
+        all.Sort(byOrder);
+        foreach (var canvas in all) canvas.Follow();
+        LayoutRebuilder.Run();
+        InterfaceAtlas.MakeRoom();
+        foreach (var canvas in all) canvas.Painter.UpdateMeshes();
+    }
+
+    /// <summary>Whether there is anything for <see cref="DrawAll"/> to draw.</summary>
+    internal static bool IsSeenBy(Camera? camera)
+    {
+        foreach (var canvas in all)
+            if (canvas.IsShownBy(camera))
+                return true;
+
+        return false;
+    }
+
+    /// <summary>Draws what a camera sees; without one, what lies over the whole picture.</summary>
+    internal static void DrawAll(Camera? camera, in DrawContext context)
+    {
+        foreach (var canvas in all)
+            if (canvas.IsShownBy(camera))
+                canvas.Painter.Draw(context);
+    }
+
+    protected internal override void OnCreated() => Follow();
+
+    protected internal override void OnEnabled()
+    {
+        RectTransform.TreeVersion++;
+        Follow();
+        if (IsRoot) all.Add(this);
+    }
+
+    protected internal override void OnDisabled()
+    {
+        RectTransform.TreeVersion++;
+        all.Remove(this);
+    }
+
+    bool IsShownBy(Camera? camera)
+    {
+        if (!camera.Exists()) return Mode == CanvasMode.Overlay;
+        return (camera.CullingMask & 1 << WorldObject.Layer) != 0 && (Mode == CanvasMode.World || Mode == CanvasMode.Camera && Camera == camera);
+    }
+
+    /// <summary>Takes the size and the place that its mode asks for.</summary>
+    void Follow()
+    {
+        if (Mode == CanvasMode.World || !IsRoot) return;
+        var rect = RectTransform;
+        var size = PixelSize;
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0.5f, 0.5f);
+        rect.SizeDelta = size / scaleFactor;
+        if (Mode == CanvasMode.Camera && Camera is { IsGone: false } shown)
+        {
+            var height = shown.Orthographic ? 2 * shown.OrthographicSize : 2 * Distance * MathF.Tan(shown.FieldOfView * Mathx.DegToRad / 2);
+            var eye = shown.Transform;
+            Put(rect, eye.Position + eye.Forward * Distance, eye.Rotation, height / size.Y * scaleFactor);
+        }
+        else
+        {
+            Put(rect, new Vector3(size / 2, 0), Quaternion.Identity, scaleFactor);
+        }
+    }
+
+    static void Put(RectTransform rect, Vector3 position, Quaternion rotation, float scale)
+    {
+        if (rect.Position != position || rect.Rotation != rotation) rect.SetPose(position, rotation);
+        if (rect.LocalScale.X != scale) rect.LocalScale = new Vector3(scale);
+    }
+
+    [ResetState]
+    static void Reset() => all.Clear();
+}

@@ -1,0 +1,28 @@
+namespace OrrinEngine;
+
+/// <summary>Fades everything below its object, and can close it to pointers.</summary>
+public sealed class CanvasGroup : SceneBehaviour, IRaycastFilter
+{
+    float alpha = 1;
+
+    [Stored]
+    public float Alpha { get => alpha; set => alpha = Math.Clamp(value, 0, 1); }
+
+    /// <summary>False makes the buttons and other widgets below idle.</summary>
+    [Stored]
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>False lets pointers pass through everything below.</summary>
+    [Stored]
+    public bool BlocksRaycasts { get; set; } = true;
+
+    /// <summary>Leaves groups further up without a say in what is below this one.</summary>
+    [Stored]
+    public bool IgnoreParentGroups { get; set; }
+
+    public bool IsRaycastLocationValid(Vector2 screenPoint, Camera? camera) => BlocksRaycasts;
+
+    protected internal override void OnEnabled() => RectTransform.TreeVersion++;
+
+    protected internal override void OnDisabled() => RectTransform.TreeVersion++;
+}

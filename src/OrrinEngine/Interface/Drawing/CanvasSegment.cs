@@ -1,0 +1,55 @@
+namespace OrrinEngine;
+
+/// <summary>A run of triangles that goes out in one draw.</summary>
+sealed class CanvasSegment
+{
+    static readonly PropertyId atlasName = "_Atlas";
+    static readonly PropertyId textureName = "_MainTex";
+    static readonly PropertyId clipsName = "_Clips";
+    static readonly PropertyId toClipName = "_ToClip";
+
+    readonly Vector4[] clips = new Vector4[InterfaceShader.MostClips * ClipArea.Size];
+    readonly ShaderValues values = new();
+    int clipCount;
+
+    public int FirstIndex { get; private set; }
+
+    public int IndexCount { get; set; }
+
+    public Material? Material { get; private set; }
+
+    public Texture? Texture { get; private set; }
+
+    public void Begin(int firstIndex, Material? material, Texture? texture)
+    {
+        (FirstIndex, IndexCount, Material, Texture) = (firstIndex, 0, material, texture);
+        clipCount = 0;
+        AddClip(ClipArea.Everywhere);
+    }
+
+    /// <summary>Whether something with that material and texture can still join.</summary>
+    public bool Takes(Material? material, Texture? texture, bool needsClip)
+    {
+        if (material != Material || needsClip && clipCount == InterfaceShader.MostClips) return false;
+        if (texture is null || texture == Texture) return true;
+        if (Texture is not null) return false;
+        Texture = texture;
+        return true;
+    }
+
+    /// <summary>Adds an area and gives its number.</summary>
+    public int AddClip(in ClipArea area)
+    {
+        area.WriteTo(clips.AsSpan(clipCount * ClipArea.Size, ClipArea.Size));
+        return clipCount++;
+    }
+
+    public void Draw(in DrawContext context, Geometry mesh, Material standard, in Matrix4x4 toClip)
+    {
+        values.SetTexture(atlasName, InterfaceAtlas.Texture);
+        if (Texture.Exists()) values.SetTexture(textureName, Texture);
+        values.SetArray(clipsName, clips);
+        values.SetMatrix(toClipName, toClip);
+        context.DrawRange(mesh, Material.OrNull() ?? standard, Matrix4x4.Identity, FirstIndex, IndexCount, values);
+    }
+}

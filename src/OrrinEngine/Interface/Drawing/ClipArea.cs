@@ -1,0 +1,40 @@
+namespace OrrinEngine;
+
+/// <summary>Where parts below a mask may be seen, in pixels of the canvas; the shader gets it as <see cref="Size"/> vectors.</summary>
+record struct ClipArea(Vector2 Min, Vector2 Max, float Radius)
+{
+    public const int Size = 5;
+
+    public static readonly ClipArea Everywhere = new(new Vector2(-1e6f), new Vector2(1e6f), 0);
+
+    /// <summary>The place of a mask's picture: lower left corner and size.</summary>
+    public Vector4 Picture { get; set; }
+
+    /// <summary>The same in texels of the atlas; no size means there is no picture.</summary>
+    public Vector4 Texels { get; set; }
+
+    /// <summary>Borders of the picture that aren't stretched, in pixels.</summary>
+    public Vector4 Border { get; set; }
+
+    public float TexelsPerPixel { get; set; }
+
+    public readonly bool IsEmpty => Min.X >= Max.X || Min.Y >= Max.Y;
+
+    /// <summary>What is left of it inside another one.</summary>
+    public readonly ClipArea Within(in ClipArea outer)
+    {
+        var isWhole = Min.X >= outer.Min.X && Min.Y >= outer.Min.Y && Max.X <= outer.Max.X && Max.Y <= outer.Max.Y;
+        var inner = this with { Min = Vector2.Max(Min, outer.Min), Max = Vector2.Min(Max, outer.Max), Radius = isWhole ? Radius : Math.Min(Radius, outer.Radius) };
+        if (Texels == default) (inner.Picture, inner.Texels, inner.Border, inner.TexelsPerPixel) = (outer.Picture, outer.Texels, outer.Border, outer.TexelsPerPixel);
+        return inner;
+    }
+
+    public readonly void WriteTo(Span<Vector4> values)
+    {
+        values[0] = new Vector4((Min + Max) / 2, (Max.X - Min.X) / 2, (Max.Y - Min.Y) / 2);
+        values[1] = new Vector4(Radius, TexelsPerPixel, 0, 0);
+        values[2] = Picture;
+        values[3] = Texels;
+        values[4] = Border;
+    }
+}

@@ -1,0 +1,155 @@
+using System.Runtime.InteropServices;
+
+namespace OrrinEngine;
+
+/// <summary>One texture with all glyphs and pictures of the interface, so that it can go out in one draw. Colours are multiplied by alpha.</summary>
+static class InterfaceAtlas
+{
+    const int Width = 2048;
+    const int FirstHeight = 512;
+    const int LargestHeight = 4096;
+    const int LargestPicture = 512;
+
+    /// <summary>Texture coordinates of glyphs are shares of this size, however high the texture is at the moment.</summary>
+    public static readonly Vector2 Span = new(Width, LargestHeight);
+
+    static readonly Dictionary<GlyphKey, Glyph> glyphs = [];
+    static readonly Dictionary<int, GlyphKey> keys = [];
+    static readonly Dictionary<(Texture2D, int), Rect> pictures = [];
+    static SkylinePacker packer = null!;
+    static bool isFull;
+
+    public static Texture2D Texture { get; private set; } = null!;
+
+    /// <summary>Grows when everything has lost its place.</summary>
+    public static int Version { get; private set; }
+
+    /// <summary>A white spot for everything without a picture.</summary>
+    public static Vector2 White => new(2, 2);
+
+    static InterfaceAtlas() => Clear();
+
+    /// <summary>Begins anew once there is no room left. To be called between frames, since all meshes have to follow.</summary>
+    public static void MakeRoom()
+    {
+        if (isFull) Clear();
+    }
+
+    /// <summary>Has all texts made anew, because their letters come from other fonts now.</summary>
+    public static void Forget() => isFull = true;
+
+    public static Glyph Get(in GlyphKey key)
+    {
+        if (glyphs.TryGetValue(key, out var glyph)) return glyph;
+        var coverage = GlyphRaster.Draw(key, out var width, out var height, out var left, out var bottom);
+        if (coverage.IsEmpty) return glyphs[key] = default;
+        if (!TryPlace(width, height, out var x, out var y)) return default;
+        for (var row = 0; row < height; row++)
+        {
+            var pixels = Texture.Pixels.Slice((y + row) * Width + x, width);
+            for (var i = 0; i < width; i++)
+            {
+                var share = coverage[row * width + i];
+                pixels[i] = new Color32(share, share, share, share);
+            }
+        }
+
+        Texture.MarkChanged(y, height);
+        keys[y * Width + x] = key;
+        return glyphs[key] = new Glyph((short)x, (short)y, (short)width, (short)height, (short)left, (short)bottom);
+    }
+
+    /// <summary>The glyph whose picture begins at that lower left texture coordinate.</summary>
+    public static bool TryFind(Vector2 uv, out GlyphKey key)
+    {
+        var texel = uv * Span;
+        return keys.TryGetValue((int)MathF.Round(texel.Y) * Width + (int)MathF.Round(texel.X), out key);
+    }
+
+    /// <summary>The place of a texture in texels; false for those that are better drawn on their own.</summary>
+    /// <param name="halvings">How often its size is halved first, for pictures that are shown small.</param>
+    public static bool TryGet(Texture texture, int halvings, out Rect place)
+    {
+        place = default;
+        if (texture is not Texture2D { Wrap: TextureWrap.Clamp, Filter: not TextureFilter.Nearest } picture) return false;
+        if (picture.Width > LargestPicture || picture.Height > LargestPicture) return false;
+        if (pictures.TryGetValue((picture, halvings), out place)) return true;
+        var (width, height) = (picture.Width, picture.Height);
+        var pixels = Premultiply(picture.Pixels);
+        for (; halvings > 0 && width > 1 && height > 1; halvings--) (pixels, width, height) = Halve(pixels, width, height);
+        if (!TryPlace(width, height, out var x, out var y)) return false;
+
+        // the rim repeats the edge, so that blending never reaches a neighbour
+        for (var row = -1; row <= height; row++)
+        {
+            var from = pixels.AsSpan(Math.Clamp(row, 0, height - 1) * width, width);
+            var to = Texture.Pixels.Slice((y + row) * Width + x - 1, width + 2);
+            from.CopyTo(to[1..]);
+            (to[0], to[^1]) = (from[0], from[^1]);
+        }
+
+        Texture.MarkChanged(y - 1, height + 2);
+        place = new Rect(x, y, width, height);
+        pictures[(picture, halvings)] = place;
+        return true;
+    }
+
+    static bool TryPlace(int width, int height, out int x, out int y)
+    {
+        isFull = !packer.TryPlace(width + 2, height + 2, out x, out y);
+        if (isFull) return false;
+        (x, y) = (x + 1, y + 1);
+        while (y + height + 1 > Texture.Height) Grow();
+        return true;
+    }
+
+    static void Grow()
+    {
+        var old = Texture;
+        Texture = new Texture2D(Width, old.Height * 2) { Name = old.Name };
+        old.Pixels.CopyTo(Texture.Pixels);
+        Engine.DestroyNow(old);
+    }
+
+    static void Clear()
+    {
+        glyphs.Clear();
+        keys.Clear();
+        pictures.Clear();
+        packer = new SkylinePacker(Width, LargestHeight);
+        isFull = false;
+        Version++;
+        Engine.DestroyNow(Texture);
+        Texture = new Texture2D(Width, FirstHeight) { Name = "Interface" };
+        packer.TryPlace(4, 4, out _, out _);
+        for (var y = 0; y < 4; y++) Texture.Pixels.Slice(y * Width, 4).Fill(new Color32(255, 255, 255));
+    }
+
+    static Color32[] Premultiply(ReadOnlySpan<Color32> pixels)
+    {
+        var result = new Color32[pixels.Length];
+        for (var i = 0; i < result.Length; i++)
+        {
+            var (r, g, b, a) = pixels[i];
+            result[i] = new Color32((byte)(r * a / 255), (byte)(g * a / 255), (byte)(b * a / 255), a);
+        }
+
+        return result;
+    }
+
+    static (Color32[], int, int) Halve(Color32[] pixels, int width, int height)
+    {
+        var (newWidth, newHeight) = (width / 2, height / 2);
+        var result = new Color32[newWidth * newHeight];
+        var bytes = MemoryMarshal.AsBytes(pixels.AsSpan());
+        var halved = MemoryMarshal.AsBytes(result.AsSpan());
+        for (var y = 0; y < newHeight; y++)
+            for (var i = 0; i < newWidth * 4; i++)
+            {
+                var at = y * 2 * width * 4 + i / 4 * 8 + i % 4;
+                halved[y * newWidth * 4 + i] = (byte)((bytes[at] + bytes[at + 4] + bytes[at + width * 4] + bytes[at + width * 4 + 4] + 2) / 4);
+            }
+
+        return (result, newWidth, newHeight);
+    }
+}

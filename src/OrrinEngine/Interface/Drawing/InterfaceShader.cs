@@ -1,0 +1,122 @@
+namespace OrrinEngine;
+
+/// <summary>The interface's own shader, and the frame for others that graphics may use as materials.</summary>
+public static class InterfaceShader
+{
+    internal const int MostClips = 24;
+
+    static readonly string vertex = $$"""
+        layout(location = 0) in vec3 aPosition; // pixels of the canvas
+        layout(location = 1) in vec2 aUv;
+        layout(location = 2) in vec4 aColor;
+        layout(location = 3) in vec4 aMode;
+        layout(location = 4) in vec2 aUv1;
+        uniform mat4 _ToClip;
+        uniform vec4 _Clips[{{MostClips * ClipArea.Size}}];
+        out vec2 vUv;
+        out vec2 vUv1;
+        out vec4 vColor;
+        out vec2 vPlace;
+        flat out int vKind;
+        flat out vec4 vClip;
+        flat out vec2 vRound;
+        flat out vec4 vMask;
+        flat out vec4 vMaskTexels;
+        flat out vec4 vMaskBorder;
+
+        void main()
+        {
+            gl_Position = _ToClip * vec4(aPosition, 1);
+            vUv = aUv;
+            vUv1 = aUv1;
+            vColor = aColor;
+            vPlace = aPosition.xy;
+            vKind = int(aMode.y * 255 + 0.5);
+            int clip = int(aMode.x * 255 + 0.5) * {{ClipArea.Size}};
+            vClip = _Clips[clip];
+            vRound = _Clips[clip + 1].xy;
+            vMask = _Clips[clip + 2];
+            vMaskTexels = _Clips[clip + 3];
+            vMaskBorder = _Clips[clip + 4];
+        }
+        """;
+
+    const string FragmentStart = """
+        in vec2 vUv;
+        in vec2 vUv1;
+        in vec4 vColor;
+        in vec2 vPlace;
+        flat in int vKind;
+        flat in vec4 vClip;
+        flat in vec2 vRound;
+        flat in vec4 vMask;
+        flat in vec4 vMaskTexels;
+        flat in vec4 vMaskBorder;
+        uniform sampler2D _Atlas;
+        uniform sampler2D _MainTex;
+        out vec4 outColor;
+
+        // the graphic's picture in its colour, multiplied by alpha
+        vec4 picture()
+        {
+            vec4 tint = vec4(vColor.rgb * vColor.a, vColor.a);
+            if (vKind == 2)
+            {
+                vec4 own = texture(_MainTex, vUv);
+                return vec4(own.rgb * own.a, own.a) * tint;
+            }
+
+            vec4 found = texture(_Atlas, vUv / vec2(textureSize(_Atlas, 0)));
+            if (vKind == 0) return found * tint;
+
+            // bright letters look thinner than dark ones: even that out
+            float cover = found.a;
+            cover += (cover - cover * cover) * 0.6 * (dot(vColor.rgb, vec3(0.3, 0.6, 0.1)) - 0.25);
+            return tint * cover;
+        }
+
+        // place in a stretched picture whose borders keep their size
+        float sliced(float at, float size, float low, float high, float texels, float perPixel)
+        {
+            if (at < low) return at * perPixel;
+            if (at > size - high) return texels - (size - at) * perPixel;
+            return mix(low * perPixel, texels - high * perPixel, (at - low) / max(size - low - high, 0.001));
+        }
+
+        // how much of this pixel the masks above the graphic let through
+        float inside()
+        {
+            vec2 d = abs(vPlace - vClip.xy) - vClip.zw + vRound.x;
+            float edge = length(max(d, 0)) + min(max(d.x, d.y), 0) - vRound.x;
+            float share = clamp(0.5 - edge, 0, 1);
+            if (vMaskTexels.z > 0)
+            {
+                vec2 at = clamp(vPlace - vMask.xy, vec2(0), vMask.zw);
+                vec2 texel = vMaskTexels.xy + vec2(
+                    sliced(at.x, vMask.z, vMaskBorder.x, vMaskBorder.z, vMaskTexels.z, vRound.y),
+                    sliced(at.y, vMask.w, vMaskBorder.y, vMaskBorder.w, vMaskTexels.w, vRound.y));
+                share *= texture(_Atlas, texel / vec2(textureSize(_Atlas, 0))).a;
+            }
+
+            return share;
+        }
+
+        """;
+
+    internal static Shader Standard { get; } = Make("Interface", "void main() { outColor = picture() * inside(); }");
+
+    /// <summary>
+    /// Makes a shader for the material of a graphic. Its text has picture(), the graphic's picture in its colour multiplied by alpha,
+    /// and inside(), what the masks let through; it has to write outColor. Materials need <see cref="MakeMaterial"/>'s settings.
+    /// </summary>
+    public static Shader Make(string name, string fragment) => new(name, vertex, FragmentStart + fragment);
+
+    /// <summary>A material that graphics can use, with a shader from <see cref="Make"/>.</summary>
+    public static Material MakeMaterial(Shader shader) => new(shader)
+    {
+        Queue = RenderQueue.Overlay,
+        Blend = BlendMode.Premultiplied,
+        Cull = CullMode.None,
+        Depth = DepthMode.Ignore,
+    };
+}

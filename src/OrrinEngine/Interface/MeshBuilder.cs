@@ -1,0 +1,224 @@
+namespace OrrinEngine;
+
+/// <summary>The mesh of a graphic while it is made and changed by effects. Reused, so a steady frame allocates nothing.</summary>
+public sealed class MeshBuilder
+{
+    Corner[] corners = new Corner[4];
+    int[] indices = new int[6];
+    Extra[]? extras;
+
+    /// <summary>What nearly every corner is: the rest is kept only where somebody sets it.</summary>
+    internal struct Corner
+    {
+        public Vector3 Position;
+        public Vector2 Uv;
+        public Color32 Color;
+    }
+
+    internal record struct Extra(Vector3 Normal, Vector4 Tangent, Vector2 Uv1, Vector2 Uv2, Vector2 Uv3)
+    {
+        public static readonly Extra Default = new(-Vector3.UnitZ, new Vector4(1, 0, 0, -1), default, default, default);
+    }
+
+    public int VertexCount { get; private set; }
+
+    public int IndexCount { get; private set; }
+
+    internal Span<Corner> Corners => corners.AsSpan(0, VertexCount);
+
+    internal ReadOnlySpan<int> Indices => indices.AsSpan(0, IndexCount);
+
+    internal ReadOnlySpan<Extra> Extras => extras is null ? default : extras.AsSpan(0, VertexCount);
+
+    public UiVertex this[int index]
+    {
+        get
+        {
+            ref var corner = ref Corners[index];
+            var extra = extras is null ? Extra.Default : extras[index];
+            return new UiVertex(corner.Position, corner.Color, corner.Uv)
+            {
+                Normal = extra.Normal,
+                Tangent = extra.Tangent,
+                Uv1 = extra.Uv1,
+                Uv2 = extra.Uv2,
+                Uv3 = extra.Uv3,
+            };
+        }
+        set
+        {
+            Corners[index] = new Corner { Position = value.Position, Color = value.Color, Uv = value.Uv0 };
+            var extra = new Extra(value.Normal, value.Tangent, value.Uv1, value.Uv2, value.Uv3);
+            if (extras is null && extra == Extra.Default) return;
+            if (extras is null)
+            {
+                extras = new Extra[corners.Length];
+                Array.Fill(extras, Extra.Default);
+            }
+
+            extras[index] = extra;
+        }
+    }
+
+    public void Clear()
+    {
+        VertexCount = IndexCount = 0;
+        extras = null;
+    }
+
+    public void AddVertex(Vector3 position, Color32 color, Vector2 uv)
+    {
+        Reserve(VertexCount + 1, IndexCount);
+        corners[VertexCount++] = new Corner { Position = position, Color = color, Uv = uv };
+    }
+
+    public void AddVertex(in UiVertex vertex)
+    {
+        AddVertex(default, default, default);
+        this[VertexCount - 1] = vertex;
+    }
+
+    public void AddTriangle(int a, int b, int c)
+    {
+        Reserve(VertexCount, IndexCount + 3);
+        indices[IndexCount++] = a;
+        indices[IndexCount++] = b;
+        indices[IndexCount++] = c;
+    }
+
+    /// <summary>Four corners around a quad; its triangles are 0, 1, 2 and 2, 3, 0.</summary>
+    public void AddQuad(ReadOnlySpan<UiVertex> corners)
+    {
+        foreach (ref readonly var corner in corners[..4]) AddVertex(corner);
+        AddQuadTriangles();
+    }
+
+    /// <summary>An upright quad that begins bottom left and goes on top left, as images do.</summary>
+    public void AddQuad(Vector2 min, Vector2 max, Color32 color, Vector2 uvMin, Vector2 uvMax)
+    {
+        var quad = AddQuad();
+        quad[0] = new Corner { Position = new Vector3(min, 0), Color = color, Uv = uvMin };
+        quad[1] = new Corner { Position = new Vector3(min.X, max.Y, 0), Color = color, Uv = new Vector2(uvMin.X, uvMax.Y) };
+        quad[2] = new Corner { Position = new Vector3(max, 0), Color = color, Uv = uvMax };
+        quad[3] = new Corner { Position = new Vector3(max.X, min.Y, 0), Color = color, Uv = new Vector2(uvMax.X, uvMin.Y) };
+    }
+
+    /// <summary>Adds all triangles to a list, three vertices each: a quad's corners 0, 1, 2, 2, 3, 0.</summary>
+    public void GetTriangles(List<UiVertex> stream)
+    {
+        stream.EnsureCapacity(stream.Count + IndexCount);
+        foreach (var index in Indices) stream.Add(this[index]);
+    }
+
+    /// <summary>Replaces the mesh by triangles of three vertices each.</summary>
+    public void SetTriangles(List<UiVertex> stream)
+    {
+        Clear();
+        Reserve(stream.Count, stream.Count);
+        foreach (var vertex in stream)
+        {
+            indices[IndexCount++] = VertexCount;
+            AddVertex(vertex);
+        }
+    }
+
+    /// <summary>Adds moved copies of everything in one colour, to be drawn before it.</summary>
+    /// <param name="multiplyAlpha">True keeps transparent parts transparent in the copies.</param>
+    public void AddBehind(ReadOnlySpan<Vector2> ways, Color32 color, bool multiplyAlpha)
+    {
+        var (vertexCount, indexCount) = (VertexCount, IndexCount);
+        Reserve(vertexCount * (ways.Length + 1), indexCount * (ways.Length + 1));
+        for (var copy = 0; copy < ways.Length; copy++)
+        {
+            for (var i = 0; i < vertexCount; i++)
+            {
+                AddVertex(this[i]);
+                ref var corner = ref corners[VertexCount - 1];
+                corner.Position += new Vector3(ways[copy], 0);
+                corner.Color = color with { A = multiplyAlpha ? (byte)(color.A * corner.Color.A / 255) : color.A };
+            }
+        }
+
+        var own = indices.AsSpan(0, indexCount);
+        own.CopyTo(indices.AsSpan(indexCount * ways.Length));
+        for (var copy = ways.Length - 1; copy >= 0; copy--)
+            for (var i = 0; i < indexCount; i++)
+                indices[copy * indexCount + i] = indices[indexCount * ways.Length + i] + vertexCount * (copy + 1);
+
+        IndexCount = indexCount * (ways.Length + 1);
+    }
+
+    /// <summary>Adds a widened copy of each letter in one colour, to be drawn before everything else.</summary>
+    /// <param name="radius">In the pixels that the letters were drawn with.</param>
+    internal void AddWidenedGlyphs(float radius, Color32 color, bool multiplyAlpha)
+    {
+        var ring = (byte)Math.Clamp(radius * 8 + 0.5f, 0, 255);
+        var (vertexCount, indexCount) = (VertexCount, IndexCount);
+        for (var first = 0; first + 3 < vertexCount; first += 4)
+        {
+            var (topLeft, topRight, bottomLeft) = (corners[first], corners[first + 1], corners[first + 3]);
+            if (!InterfaceAtlas.TryFind(bottomLeft.Uv, out var key)) continue;
+            var glyph = InterfaceAtlas.Get(key);
+            var wide = InterfaceAtlas.Get(key with { Ring = ring });
+            if (wide.IsEmpty) continue;
+
+            // the letter may have been moved, turned or stretched: measure in its own pixels
+            var right = (topRight.Position - topLeft.Position) / glyph.Width;
+            var up = (topLeft.Position - bottomLeft.Position) / glyph.Height;
+            var start = bottomLeft.Position + right * (wide.Left - glyph.Left) + up * (wide.Bottom - glyph.Bottom);
+            var (uv, uvSize) = (new Vector2(wide.X, wide.Y) / InterfaceAtlas.Span, new Vector2(wide.Width, wide.Height) / InterfaceAtlas.Span);
+            var tint = color with { A = multiplyAlpha ? (byte)(color.A * bottomLeft.Color.A / 255) : color.A };
+            var quad = AddQuad();
+            quad[0] = new Corner { Position = start + up * wide.Height, Color = tint, Uv = uv with { Y = uv.Y + uvSize.Y } };
+            quad[1] = new Corner { Position = start + up * wide.Height + right * wide.Width, Color = tint, Uv = uv + uvSize };
+            quad[2] = new Corner { Position = start + right * wide.Width, Color = tint, Uv = uv with { X = uv.X + uvSize.X } };
+            quad[3] = new Corner { Position = start, Color = tint, Uv = uv };
+        }
+
+        PutFirst(indexCount);
+    }
+
+    /// <summary>Adds a quad and gives its corners to be filled.</summary>
+    internal Span<Corner> AddQuad()
+    {
+        Reserve(VertexCount + 4, IndexCount + 6);
+        VertexCount += 4;
+        AddQuadTriangles();
+        return corners.AsSpan(VertexCount - 4, 4);
+    }
+
+    /// <summary>Draws what was added after an index before everything else.</summary>
+    void PutFirst(int from)
+    {
+        var all = indices.AsSpan(0, IndexCount);
+        all[..from].Reverse();
+        all[from..].Reverse();
+        all.Reverse();
+    }
+
+    void AddQuadTriangles()
+    {
+        Reserve(VertexCount, IndexCount + 6);
+        var first = VertexCount - 4;
+        var quad = indices.AsSpan(IndexCount, 6);
+        (quad[0], quad[1], quad[2], quad[3], quad[4], quad[5]) = (first, first + 1, first + 2, first + 2, first + 3, first);
+        IndexCount += 6;
+    }
+
+    void Reserve(int vertexCount, int indexCount)
+    {
+        if (vertexCount > corners.Length)
+        {
+            var length = Math.Max(vertexCount, corners.Length * 2);
+            Array.Resize(ref corners, length);
+            if (extras is not null)
+            {
+                var old = extras.Length;
+                Array.Resize(ref extras, length);
+                Array.Fill(extras, Extra.Default, old, length - old);
+            }
+        }
+
+        if (indexCount > indices.Length) Array.Resize(ref indices, Math.Max(indexCount, indices.Length * 2));
+    }
+}

@@ -1,0 +1,21 @@
+namespace OrrinEngine;
+
+/// <summary>Base of components that change the mesh of the graphic on their object.</summary>
+public abstract class MeshEffect : SceneBehaviour, IMeshEffect
+{
+    Graphic? graphic;
+
+    /// <summary>The graphic whose mesh it changes.</summary>
+    public Graphic? Graphic => graphic.OrNull() ?? (graphic = GetComponent<Graphic>());
+
+    public abstract void ModifyMesh(MeshBuilder mesh);
+
+    protected internal override void OnEnabled() => MarkMeshDirty();
+
+    protected internal override void OnDisabled() => MarkMeshDirty();
+
+    protected void MarkMeshDirty()
+    {
+        if (Graphic is { IsGone: false } changed) changed.MarkVerticesDirty();
+    }
+}

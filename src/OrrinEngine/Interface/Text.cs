@@ -1,0 +1,143 @@
+namespace OrrinEngine;
+
+/// <summary>Shows words, with tags like <c>&lt;b&gt;</c> and <c>&lt;color=#FFC040&gt;</c> in them.</summary>
+public class Text : Graphic
+{
+    readonly TextGenerator generator = new();
+    readonly TextGenerator measuring = new();
+    Font? font;
+    TextSettings settings = new(null!, 24);
+    string content = "";
+
+    [Stored]
+    public virtual string text
+    {
+        get => content;
+        set
+        {
+            value ??= "";
+            if (content == value) return;
+            content = value;
+            MarkVerticesDirty();
+            MarkLayoutDirty();
+        }
+    }
+
+    /// <summary>The interface's own font until another is set.</summary>
+    [Stored]
+    public Font? Font
+    {
+        get => font.OrNull();
+        set
+        {
+            if (font == value) return;
+            font = value;
+            MarkVerticesDirty();
+            MarkLayoutDirty();
+        }
+    }
+
+    /// <summary>In interface units.</summary>
+    [Stored]
+    public float Size { get => settings.Size; set => Set(settings with { Size = value }); }
+
+    [Stored]
+    public FontStyle Style { get => settings.Style; set => Set(settings with { Style = value }); }
+
+    [Stored]
+    public Alignment Alignment { get => settings.Alignment; set => Set(settings with { Alignment = value }); }
+
+    /// <summary>1 is what the font asks for.</summary>
+    [Stored]
+    public float LineSpacing { get => settings.LineSpacing; set => Set(settings with { LineSpacing = value }); }
+
+    /// <summary>Extra room after each letter, in units.</summary>
+    [Stored]
+    public float LetterSpacing { get => settings.LetterSpacing; set => Set(settings with { LetterSpacing = value }); }
+
+    /// <summary>False shows tags as they are written.</summary>
+    [Stored]
+    public bool RichText { get => settings.RichText; set => Set(settings with { RichText = value }); }
+
+    [Stored]
+    public HorizontalOverflow HorizontalOverflow { get => settings.HorizontalOverflow; set => Set(settings with { HorizontalOverflow = value }); }
+
+    [Stored]
+    public VerticalOverflow VerticalOverflow { get => settings.VerticalOverflow; set => Set(settings with { VerticalOverflow = value }); }
+
+    /// <summary>Uses the largest size between <see cref="MinSize"/> and <see cref="MaxSize"/> that has room.</summary>
+    [Stored]
+    public bool BestFit { get => settings.BestFit; set => Set(settings with { BestFit = value }); }
+
+    [Stored]
+    public int MinSize { get => settings.MinSize; set => Set(settings with { MinSize = value }); }
+
+    [Stored]
+    public int MaxSize { get => settings.MaxSize; set => Set(settings with { MaxSize = value }); }
+
+    /// <summary>What lays out the shown text; its pixels times 1 / <see cref="PixelsPerUnit"/> are units.</summary>
+    public TextGenerator Generator => generator;
+
+    /// <summary>Lays out texts to measure them, without touching what is shown.</summary>
+    public TextGenerator LayoutGenerator => measuring;
+
+    /// <summary>Pixels that its letters are drawn with for each unit.</summary>
+    public float PixelsPerUnit
+    {
+        get
+        {
+            var canvas = Canvas;
+            return (canvas.Exists() ? canvas.ScaleFactor : 1) * Place.Sharpness;
+        }
+    }
+
+    public override Texture? MainTexture => InterfaceAtlas.Texture;
+
+    public override float PreferredWidth
+    {
+        get
+        {
+            var wanted = GetGenerationSettings(Vector2.Zero);
+            return measuring.GetPreferredWidth(text, wanted) / wanted.ScaleFactor;
+        }
+    }
+
+    public override float PreferredHeight
+    {
+        get
+        {
+            var wanted = GetGenerationSettings(new Vector2(GetPixelAdjustedRect().Width, 0));
+            return measuring.GetPreferredHeight(text, wanted) / wanted.ScaleFactor;
+        }
+    }
+
+    internal override bool HasSharpEdges => false;
+
+    /// <summary>How its text is laid out in a rectangle of that size in units.</summary>
+    public TextSettings GetGenerationSettings(Vector2 extents)
+    {
+        var pixels = PixelsPerUnit;
+        return settings with
+        {
+            Font = Font ?? Fonts.Default,
+            Color = Color,
+            Pivot = RectTransform.Pivot,
+            Extents = extents * pixels,
+            ScaleFactor = pixels,
+        };
+    }
+
+    protected override void BuildMesh(MeshBuilder mesh)
+    {
+        var wanted = GetGenerationSettings(GetPixelAdjustedRect().Size);
+        if (generator.Populate(text, wanted)) generator.AddTo(mesh, 1 / wanted.ScaleFactor);
+    }
+
+    void Set(in TextSettings value)
+    {
+        if (settings == value) return;
+        settings = value;
+        MarkVerticesDirty();
+        MarkLayoutDirty();
+    }
+}

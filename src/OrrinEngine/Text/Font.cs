@@ -1,0 +1,76 @@
+using static StbTrueTypeSharp.StbTrueType;
+
+namespace OrrinEngine;
+
+/// <summary>A TrueType font. All measures are shares of the font size.</summary>
+public sealed unsafe class Font : EngineObject
+{
+    readonly Dictionary<int, int> glyphs = [];
+    readonly Dictionary<int, float> advances = [];
+    readonly Dictionary<(int, int), float> kerning = [];
+
+    /// <summary>Reads a .ttf file; throws when it is none.</summary>
+    public Font(byte[] file, string name = "")
+    {
+        Name = name;
+        Data = CreateFont(file, 0) ?? throw new InvalidDataException($"\"{name}\" is no TrueType font.");
+        int ascent, descent, gap;
+        stbtt_GetFontVMetrics(Data, &ascent, &descent, &gap);
+        UnitsPerEm = 1 / stbtt_ScaleForMappingEmToPixels(Data, 1);
+        (Ascent, Descent) = (ascent / UnitsPerEm, -descent / UnitsPerEm);
+        LineHeight = Ascent + Descent + gap / UnitsPerEm;
+        Zones = new GlyphZones(TopOf('x'), TopOf('H'), TopOf('d'), BottomOf('p'));
+    }
+
+    /// <summary>Drawn in bold passages; without one, strokes are thickened.</summary>
+    public Font? Bold { get; set; }
+
+    /// <summary>From the baseline to the top of a line.</summary>
+    public float Ascent { get; }
+
+    /// <summary>From the baseline down to the bottom of a line.</summary>
+    public float Descent { get; }
+
+    /// <summary>From baseline to baseline.</summary>
+    public float LineHeight { get; }
+
+    internal StbTrueTypeSharp.StbTrueType.stbtt_fontinfo Data { get; }
+
+    internal float UnitsPerEm { get; }
+
+    internal GlyphZones Zones { get; }
+
+    public bool Has(int codePoint) => GetGlyph(codePoint) != 0;
+
+    internal int GetGlyph(int codePoint)
+    {
+        if (!glyphs.TryGetValue(codePoint, out var glyph)) glyphs[codePoint] = glyph = stbtt_FindGlyphIndex(Data, codePoint);
+        return glyph;
+    }
+
+    /// <summary>How far the pen moves on.</summary>
+    internal float GetAdvance(int glyph)
+    {
+        if (advances.TryGetValue(glyph, out var advance)) return advance;
+        int units, bearing;
+        stbtt_GetGlyphHMetrics(Data, glyph, &units, &bearing);
+        return advances[glyph] = units / UnitsPerEm;
+    }
+
+    internal float GetKerning(int left, int right)
+    {
+        if (kerning.TryGetValue((left, right), out var units)) return units;
+        return kerning[(left, right)] = stbtt_GetGlyphKernAdvance(Data, left, right) / UnitsPerEm;
+    }
+
+    float TopOf(char letter) => Has(letter) ? Box(letter).Top : 0;
+
+    float BottomOf(char letter) => Has(letter) ? Box(letter).Bottom : 0;
+
+    (float Bottom, float Top) Box(char letter)
+    {
+        int left, bottom, right, top;
+        stbtt_GetGlyphBox(Data, GetGlyph(letter), &left, &bottom, &right, &top);
+        return (bottom / UnitsPerEm, top / UnitsPerEm);
+    }
+}

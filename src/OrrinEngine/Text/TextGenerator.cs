@@ -1,0 +1,188 @@
+namespace OrrinEngine;
+
+/// <summary>
+/// Lays out a text and makes its quads, in pixels. Each quad runs top left, top right, bottom right, bottom left; spaces, line
+/// breaks and tags have none. Works without a window. Reused, it allocates nothing.
+/// </summary>
+public sealed class TextGenerator
+{
+    const float LargestShifted = 40; // larger glyphs stand on whole pixels: nobody sees the difference
+    const float Slant = 0.2f;
+
+    static readonly RichText reader = new();
+
+    readonly List<TextPiece> pieces = [];
+    readonly List<TextLine> lines = [];
+    readonly List<TextCharacter> characters = [];
+    readonly MeshBuilder mesh = new();
+    readonly LineBreaker breaker = new();
+    string? text;
+    TextSettings settings;
+    int atlasVersion;
+
+    public int VertexCount => mesh.VertexCount;
+
+    public IReadOnlyList<TextLine> Lines => lines;
+
+    /// <summary>One for each character of the source text and one for its end.</summary>
+    public IReadOnlyList<TextCharacter> Characters => characters;
+
+    /// <summary>How many characters of the source text had room, markup included.</summary>
+    public int VisibleCharacterCount { get; private set; }
+
+    /// <summary>The font size that was used: with best fit the one that was found.</summary>
+    public float UsedSize { get; private set; }
+
+    public UiVertex GetVertex(int index) => mesh[index];
+
+    /// <summary>Makes the quads of a text; false when it has none. The same text with the same settings is not laid out again.</summary>
+    public bool Populate(string? text, in TextSettings settings)
+    {
+        text = Compose(text);
+        if (this.text == text && this.settings == settings && atlasVersion == InterfaceAtlas.Version) return mesh.VertexCount > 0;
+        (this.text, this.settings) = (text, settings);
+        atlasVersion = InterfaceAtlas.Version;
+        mesh.Clear();
+        lines.Clear();
+        characters.Clear();
+        VisibleCharacterCount = 0;
+        if (!settings.Font.Exists()) return false;
+
+        UsedSize = settings.BestFit ? FindSize(text, settings) : settings.Size;
+        Measure(text, settings, UsedSize);
+        Place(text);
+        return mesh.VertexCount > 0;
+    }
+
+    /// <summary>Makes the next <see cref="Populate"/> start from scratch.</summary>
+    public void Invalidate() => text = null;
+
+    /// <summary>Adds the quads to a mesh in another scale: 1 / pixels per unit gives units.</summary>
+    public void AddTo(MeshBuilder target, float scale)
+    {
+        var corners = mesh.Corners;
+        for (var i = 0; i < corners.Length; i += 4)
+        {
+            var quad = target.AddQuad();
+            corners.Slice(i, 4).CopyTo(quad);
+            foreach (ref var corner in quad) corner.Position *= scale;
+        }
+    }
+
+    /// <summary>The width in pixels that a text needs when only its own line breaks count.</summary>
+    public float GetPreferredWidth(string? text, in TextSettings settings)
+    {
+        if (!settings.Font.Exists()) return 0;
+        Measure(Compose(text), settings with { HorizontalOverflow = HorizontalOverflow.Overflow }, settings.Size);
+        return MathF.Ceiling(breaker.Width);
+    }
+
+    /// <summary>The height in pixels that a text needs in the width of the settings' extents.</summary>
+    public float GetPreferredHeight(string? text, in TextSettings settings)
+    {
+        if (!settings.Font.Exists()) return 0;
+        Measure(Compose(text), settings, settings.Size);
+        return MathF.Ceiling(breaker.Height);
+    }
+
+    /// <summary>Marks that follow their letter (as in decomposed Vietnamese) become one character with it.</summary>
+    static string Compose(string? text)
+    {
+        text ??= "";
+        return text.AsSpan().ContainsAnyInRange('\u0300', '\u036F') ? text.Normalize() : text;
+    }
+
+    /// <summary>Splits the text into lines. What was laid out before is no longer valid.</summary>
+    void Measure(string text, in TextSettings settings, float size)
+    {
+        reader.Read(text, settings, size, pieces);
+        var wraps = settings.HorizontalOverflow == HorizontalOverflow.Wrap && settings.Extents.X > 0;
+        breaker.Break(pieces, wraps ? settings.Extents.X : float.PositiveInfinity, settings, size);
+    }
+
+    float FindSize(string text, in TextSettings settings)
+    {
+        var (low, high) = (settings.MinSize, Math.Max(settings.MinSize, settings.MaxSize));
+        while (low < high)
+        {
+            var middle = (low + high + 1) / 2;
+            Measure(text, settings, middle);
+            var fits = breaker.Height <= settings.Extents.Y + 0.5f && breaker.Width <= settings.Extents.X + 0.5f;
+            if (fits) low = middle;
+            else high = middle - 1;
+        }
+
+        return low;
+    }
+
+    void Place(string text)
+    {
+        var (column, row) = ((int)settings.Alignment % 3 / 2f, (int)settings.Alignment / 3 / 2f);
+        var extents = settings.Extents;
+        var corner = -extents * settings.Pivot;
+        var top = corner.Y + extents.Y - (extents.Y - breaker.Height) * row;
+        var floor = settings.VerticalOverflow == VerticalOverflow.Truncate && extents.Y > 0 ? corner.Y - 0.5f : float.NegativeInfinity;
+        VisibleCharacterCount = text.Length;
+        foreach (var line in breaker.Lines)
+        {
+            var bottom = top - line.Height;
+            if (bottom < floor || row > 0 && top > corner.Y + extents.Y + 0.5f && float.IsFinite(floor))
+            {
+                if (bottom < floor) VisibleCharacterCount = Math.Min(VisibleCharacterCount, SourceAt(line.First, text));
+                top = bottom;
+                continue;
+            }
+
+            var left = corner.X + (extents.X - line.Width) * column;
+            if (column > 0) left = Round(left);
+            var baseline = Round(top - line.Ascent);
+            lines.Add(new TextLine(SourceAt(line.First, text), top, line.Height, baseline));
+            for (var i = line.First; i < line.End; i++) Place(pieces[i], left + pieces[i].X, baseline);
+            if (line.End == pieces.Count) FillCharacters(text.Length + 1, new TextCharacter(left + line.FullWidth, 0));
+            top = bottom;
+        }
+
+        FillCharacters(text.Length + 1, characters.Count > 0 ? new TextCharacter(characters[^1].X + characters[^1].Width, 0) : default);
+    }
+
+    void Place(in TextPiece piece, float x, float baseline)
+    {
+        FillCharacters(piece.Source, new TextCharacter(x, 0));
+        characters.Add(new TextCharacter(x, piece.Advance));
+        if (!piece.HasQuad) return;
+        if (piece.IsQuad)
+        {
+            AddQuad(piece with { Color = default }, new Vector2(x, baseline), new Vector2(x + piece.Advance, baseline + piece.Size), default, default, baseline);
+            return;
+        }
+
+        var pen = piece.Size <= LargestShifted ? MathF.Floor(x * 4 + 0.5f) / 4 : Round(x);
+        var whole = MathF.Floor(pen);
+        var key = new GlyphKey(piece.Font, piece.Glyph, (short)(piece.Size * 8 + 0.5f), (byte)((pen - whole) * 4), (byte)(piece.Thickening * 16), 0);
+        var glyph = InterfaceAtlas.Get(key);
+        var min = new Vector2(whole + glyph.Left, baseline + glyph.Bottom);
+        var size = new Vector2(glyph.Width, glyph.Height);
+        var uv = new Vector2(glyph.X, glyph.Y) / InterfaceAtlas.Span;
+        AddQuad(piece, min, min + size, uv, uv + size / InterfaceAtlas.Span, baseline);
+    }
+
+    void AddQuad(in TextPiece piece, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, float baseline)
+    {
+        var (low, high) = piece.IsItalic ? ((min.Y - baseline) * Slant, (max.Y - baseline) * Slant) : (0, 0);
+        var quad = mesh.AddQuad();
+        quad[0] = new MeshBuilder.Corner { Position = new Vector3(min.X + high, max.Y, 0), Color = piece.Color, Uv = new Vector2(uvMin.X, uvMax.Y) };
+        quad[1] = new MeshBuilder.Corner { Position = new Vector3(max.X + high, max.Y, 0), Color = piece.Color, Uv = uvMax };
+        quad[2] = new MeshBuilder.Corner { Position = new Vector3(max.X + low, min.Y, 0), Color = piece.Color, Uv = new Vector2(uvMax.X, uvMin.Y) };
+        quad[3] = new MeshBuilder.Corner { Position = new Vector3(min.X + low, min.Y, 0), Color = piece.Color, Uv = uvMin };
+    }
+
+    /// <summary>Gives the characters before an index that are still missing (tags, halves of a pair) a place without width.</summary>
+    void FillCharacters(int end, TextCharacter place)
+    {
+        while (characters.Count < end) characters.Add(place);
+    }
+
+    int SourceAt(int piece, string text) => piece < pieces.Count ? pieces[piece].Source : text.Length;
+
+    static float Round(float pixels) => MathF.Floor(pixels + 0.5f);
+}
