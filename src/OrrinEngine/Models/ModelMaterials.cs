@@ -6,7 +6,7 @@ namespace OrrinEngine;
 sealed class ModelMaterials
 {
     readonly Dictionary<SharpGLTF.Schema2.Material, Material> known = [];
-    readonly Dictionary<Image, Texture2D> textures = [];
+    readonly Dictionary<SharpGLTF.Schema2.Image, Texture2D> textures = [];
 
     public static bool IsInvisible(SharpGLTF.Schema2.Material? source) => Opacity(source) == 0;
 
