@@ -1,0 +1,25 @@
+using StbImageWriteSharp;
+
+namespace LandscapeMaker;
+
+/// <summary>Writes the ground's picture as four photographs, which load on four cores, and its tree cover by itself.</summary>
+static class GroundFiles
+{
+    const int Quality = 93;
+
+    public static void Save(Picture ground, int side, string folder)
+    {
+        var half = side / 2;
+        for (var i = 0; i < 4; i++)
+            ground.SaveJpg(Path.Combine(folder, $"Ground{i}.jpg"), i % 2 * half, i / 2 * half, half, half, Quality);
+
+        var canopy = new Picture(half, half);
+        canopy.Fill((x, y) =>
+        {
+            var (left, low) = (x * 2, y * 2);
+            var share = (ground[left, low].W + ground[left + 1, low].W + ground[left, low + 1].W + ground[left + 1, low + 1].W) / 4;
+            return new Vector3(MathF.Round(share * 15) / 15); // few steps pack well
+        });
+        canopy.SavePng(Path.Combine(folder, "Canopy.png"), ColorComponents.Grey);
+    }
+}

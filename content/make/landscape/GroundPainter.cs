@@ -1,0 +1,67 @@
+namespace LandscapeMaker;
+
+/// <summary>Paints the ground as the sun lights it, so that no frame has to work that out.</summary>
+sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light light, GroundCover cover)
+{
+    /// <summary>Light of this strength is the brightest that the picture can hold.</summary>
+    public const float Brightest = 1.6f;
+
+    readonly int side = settings.GroundPixels;
+    readonly float step = land.Half * 2 / settings.GroundPixels;
+    readonly Vector3 sun = settings.SunDirection;
+
+    /// <summary>Colours as the square root of light, tree cover in alpha.</summary>
+    public Picture Paint()
+    {
+        var picture = new Picture(side, side);
+        var tops = new float[side * side];
+        picture.Fill((x, y) =>
+        {
+            var ground = CoverAt(Middle(x), Middle(y), out var height);
+            tops[y * side + x] = height + ground.Relief;
+            return new Vector4(ground.Color, ground.Canopy);
+        });
+        picture.Fill((x, y) =>
+        {
+            var ground = picture[x, y];
+            var lit = ground.AsVector3() * LightAt(x, y, tops) / Brightest;
+            return new Vector4(Vector3.SquareRoot(Vector3.Clamp(lit, Vector3.Zero, Vector3.One)), ground.W);
+        });
+        return picture;
+    }
+
+    /// <summary>Depth of the water in red and sunlight on it in green.</summary>
+    public Picture PaintSea()
+    {
+        var picture = new Picture(1024, 1024);
+        var pixel = land.Half * 2 / 1024;
+        picture.Fill((x, y) =>
+        {
+            var (east, north) = ((x + 0.5f) * pixel - land.Half, (y + 0.5f) * pixel - land.Half);
+            return new Vector3(Math.Clamp(-SmoothLand.HeightAt(land, east, north) / 45, 0, 1), light.SunAt(east, north), 0);
+        });
+        return picture;
+    }
+
+    float Middle(int pixel) => (pixel + 0.5f) * step - land.Half;
+
+    Surface CoverAt(float x, float z, out float height)
+    {
+        const float reach = 12;
+        height = SmoothLand.HeightAt(land, x, z);
+        var east = SmoothLand.HeightAt(land, x + reach, z) - SmoothLand.HeightAt(land, x - reach, z);
+        var north = SmoothLand.HeightAt(land, x, z + reach) - SmoothLand.HeightAt(land, x, z - reach);
+        var slope = MathF.Sqrt(east * east + north * north) / (2 * reach);
+        return cover.Cover(cover.Survey(x, z, height, slope, light.OpennessAt(x, z)));
+    }
+
+    Vector3 LightAt(int x, int y, float[] tops)
+    {
+        var east = tops[y * side + Math.Max(x - 1, 0)] - tops[y * side + Math.Min(x + 1, side - 1)];
+        var north = tops[Math.Max(y - 1, 0) * side + x] - tops[Math.Min(y + 1, side - 1) * side + x];
+        var normal = Vector3.Normalize(new Vector3(east, 2 * step, north));
+        var direct = Math.Clamp(Vector3.Dot(normal, sun) * 0.94f + 0.06f, 0, 1) * light.SunAt(Middle(x), Middle(y));
+        var sky = Vector3.Lerp(new(0.14f, 0.14f, 0.12f), new(0.42f, 0.54f, 0.78f), normal.Y * 0.5f + 0.5f);
+        return settings.Sky.Sun * (direct * 1.15f) + sky * (light.OpennessAt(Middle(x), Middle(y)) * 0.80f);
+    }
+}

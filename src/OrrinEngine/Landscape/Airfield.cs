@@ -1,0 +1,36 @@
+namespace OrrinEngine;
+
+/// <summary>An airfield: a runway with a taxiway, an apron and hangars on its left.</summary>
+public sealed class Airfield
+{
+    /// <summary>The middle of the runway, in metres east and north of the origin.</summary>
+    public Vector2 Centre;
+
+    /// <summary>Direction of the runway, in degrees to the right of north.</summary>
+    public float Heading;
+
+    /// <summary>Metres above the sea; the ground around is levelled to it.</summary>
+    public float Height = 9;
+
+    public float RunwayLength = 2000;
+    public float RunwayWidth = 54;
+
+    /// <summary>Along the runway.</summary>
+    public Vector2 Along => new(MathF.Sin(float.DegreesToRadians(Heading)), MathF.Cos(float.DegreesToRadians(Heading)));
+
+    /// <summary>Metres along the runway from its middle, and to its left.</summary>
+    public Vector2 ToRunway(float x, float z)
+    {
+        var way = new Vector2(x, z) - Centre;
+        return new Vector2(Vector2.Dot(way, Along), Vector2.Dot(way, Left));
+    }
+
+    /// <summary>The point of the world that lies so far along the runway and to its left.</summary>
+    public Vector3 ToWorld(float along, float left)
+    {
+        var point = Centre + Along * along + Left * left;
+        return new Vector3(point.X, Height, point.Y);
+    }
+
+    Vector2 Left => new(-Along.Y, Along.X);
+}

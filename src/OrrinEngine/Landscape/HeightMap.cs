@@ -1,0 +1,53 @@
+namespace OrrinEngine;
+
+/// <summary>Heights on a square grid that lies around the world's origin.</summary>
+public sealed class HeightMap(int cells, float cellSize)
+{
+    /// <summary>Cells along one side; there is one height more than cells.</summary>
+    public int Cells { get; } = cells;
+
+    /// <summary>Heights along one side.</summary>
+    public int Side => Cells + 1;
+
+    public float CellSize { get; } = cellSize;
+
+    /// <summary>Metres from the origin to the border.</summary>
+    public float Half => Cells * CellSize / 2;
+
+    /// <summary>Metres above the sea, row by row from the south-west corner.</summary>
+    public float[] Heights { get; } = new float[(cells + 1) * (cells + 1)];
+
+    public ref float this[int column, int row] => ref Heights[row * Side + column];
+
+    /// <summary>The point of the world above a grid point.</summary>
+    public Vector3 PointAt(int column, int row) =>
+        new(column * CellSize - Half, this[column, row], row * CellSize - Half);
+
+    /// <summary>The height at a point; outside the grid, that of its border.</summary>
+    /// <remarks>A cell's two triangles meet along the line from its north-west to its south-east corner, as drawn and as collided with.</remarks>
+    public float HeightAt(float x, float z)
+    {
+        var (column, row, u, v) = Locate(x, z);
+        var o = row * Side + column;
+        var (southEast, northWest) = (Heights[o + 1], Heights[o + Side]);
+        return u + v <= 1
+            ? Heights[o] * (1 - u - v) + southEast * u + northWest * v
+            : Heights[o + Side + 1] * (u + v - 1) + northWest * (1 - u) + southEast * (1 - v);
+    }
+
+    /// <summary>The direction away from the ground at a point.</summary>
+    public Vector3 NormalAt(float x, float z)
+    {
+        var reach = CellSize / 2;
+        var east = HeightAt(x - reach, z) - HeightAt(x + reach, z);
+        var north = HeightAt(x, z - reach) - HeightAt(x, z + reach);
+        return Vector3.Normalize(new Vector3(east, CellSize, north));
+    }
+
+    (int Column, int Row, float U, float V) Locate(float x, float z)
+    {
+        x = Math.Clamp((x + Half) / CellSize, 0, Cells - 0.001f);
+        z = Math.Clamp((z + Half) / CellSize, 0, Cells - 0.001f);
+        return ((int)x, (int)z, x - (int)x, z - (int)z);
+    }
+}

@@ -1,0 +1,30 @@
+namespace OrrinEngine;
+
+/// <summary>Where a landscape's town lies and how its streets run.</summary>
+public sealed class TownPlace
+{
+    /// <summary>Metres east and north of the origin.</summary>
+    public Vector2 Centre;
+
+    public float Radius = 900;
+
+    /// <summary>Direction of the main streets, in degrees to the right of north.</summary>
+    public float Heading;
+
+    /// <summary>Houses in the landscape, farms included.</summary>
+    public int Houses = 760;
+
+    /// <summary>Metres from the middle of the town: to the right and forward along its main streets.</summary>
+    public Vector2 ToTown(float x, float z)
+    {
+        var way = new Vector2(x, z) - Centre;
+        return new Vector2(Vector2.Dot(way, Right), Vector2.Dot(way, Forward));
+    }
+
+    /// <summary>The point of the map that lies so far to the right and forward.</summary>
+    public Vector2 ToWorld(float right, float forward) => Centre + Right * right + Forward * forward;
+
+    Vector2 Forward => new(MathF.Sin(float.DegreesToRadians(Heading)), MathF.Cos(float.DegreesToRadians(Heading)));
+
+    Vector2 Right => new(Forward.Y, -Forward.X);
+}
