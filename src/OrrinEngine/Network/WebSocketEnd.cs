@@ -1,0 +1,13 @@
+namespace OrrinEngine;
+
+/// <summary>Why a connection ended.</summary>
+/// <param name="Code">What one side gave as its reason; see the constants for endings without one.</param>
+/// <param name="WasClean">Both sides said goodbye.</param>
+public readonly record struct WebSocketEnd(ushort Code, string Reason, bool WasClean)
+{
+    /// <summary>Closed without a code.</summary>
+    public const ushort NoStatus = 1005;
+
+    /// <summary>Lost, or never made.</summary>
+    public const ushort Lost = 1006;
+}

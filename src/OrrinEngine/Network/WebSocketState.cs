@@ -1,0 +1,9 @@
+namespace OrrinEngine;
+
+public enum WebSocketState
+{
+    Connecting = 0,
+    Open = 1,
+    Closing = 2,
+    Closed = 3,
+}
