@@ -50,6 +50,8 @@ static class FrameLoop
         Routines.Run(Moment.Frame);
         Frames.Run();
         MainThread.RunPosted();
+        ClipPlayer.Run();
+        Tweens.Run();
 
         StartNewcomers();
         lateUpdates.Run();

@@ -1,0 +1,112 @@
+namespace OrrinEngine;
+
+/// <summary>Plays keyframe clips on its object and the nodes below, one at a time, after the frame's updates.</summary>
+public sealed class ClipPlayer : SceneBehaviour
+{
+    static readonly List<ClipPlayer> playing = [];
+
+    readonly List<ClipState> states = [];
+    ClipState? current;
+    int sinceFrame;
+    bool isFresh;
+
+    /// <summary>The clip that <see cref="Play()"/> plays.</summary>
+    [Stored] public AnimationClip? Clip { get; set; }
+
+    /// <summary>More clips, under their own names.</summary>
+    [Stored] public List<AnimationClip> Clips { get; set; } = [];
+
+    /// <summary>Begins whenever it is switched on.</summary>
+    [Stored] public bool PlaysOnEnable { get; set; }
+
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>The clip of that name; null when there is none.</summary>
+    public ClipState? this[string name]
+    {
+        get
+        {
+            foreach (var state in states)
+                if (state.Name == name)
+                    return state;
+
+            foreach (var clip in Clips)
+                if (clip.Exists() && clip.Name == name)
+                    return AddClip(clip, name);
+
+            return Clip.Exists() && Clip.Name == name ? AddClip(Clip, name) : null;
+        }
+    }
+
+    /// <summary>Takes a clip in under a name, in place of an older one of that name.</summary>
+    public ClipState AddClip(AnimationClip clip, string? name = null)
+    {
+        name ??= clip.Name;
+        states.RemoveAll(state => state.Name == name);
+        var added = new ClipState(this, name, clip);
+        states.Add(added);
+        return added;
+    }
+
+    /// <summary>Plays the current clip from its start. False without one.</summary>
+    public bool Play()
+    {
+        if (!Clip.Exists()) return false;
+        var state = states.Find(state => ReferenceEquals(state.Clip, Clip)) ?? AddClip(Clip);
+        return Play(state);
+    }
+
+    /// <summary>Plays a clip from its start. False when there is none of that name.</summary>
+    public bool Play(string name) => this[name] is { } state && Play(state);
+
+    /// <summary>Ends where it is; the pose stays.</summary>
+    public void Stop() => IsPlaying = false;
+
+    /// <summary>Applies the pose of the clip played last at its present time, now.</summary>
+    public void Sample() => current?.Apply();
+
+    internal static void Run()
+    {
+        for (var i = 0; i < playing.Count; i++)
+        {
+            var player = playing[i];
+            if (player.IsPlaying) player.Advance();
+        }
+
+        playing.RemoveAll(static player => !player.IsPlaying);
+    }
+
+    protected internal override void OnEnabled()
+    {
+        if (PlaysOnEnable) Play();
+    }
+
+    protected internal override void OnDisabled() => Stop();
+
+    [ResetState]
+    static void Reset() => playing.Clear();
+
+    bool Play(ClipState state)
+    {
+        if (!IsOn) return false;
+        current = state;
+        state.Time = state.Speed < 0 ? state.Length : 0;
+        sinceFrame = Time.FrameCount;
+        IsPlaying = isFresh = true;
+        if (!playing.Contains(this)) playing.Add(this);
+        return true;
+    }
+
+    void Advance()
+    {
+        if (isFresh)
+        {
+            isFresh = false;
+            current!.CallFirstEvents();
+            if (!IsPlaying) return;
+        }
+
+        // The frame that starts a clip shows its first pose.
+        if (!current!.Advance(sinceFrame == Time.FrameCount ? 0 : Time.Delta)) Stop();
+    }
+}

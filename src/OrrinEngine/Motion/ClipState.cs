@@ -1,0 +1,98 @@
+namespace OrrinEngine;
+
+/// <summary>A clip in a player: how far it is and how it runs.</summary>
+public sealed class ClipState
+{
+    readonly ClipPlayer player;
+    readonly Transform?[] nodes;
+
+    internal ClipState(ClipPlayer player, string name, AnimationClip clip)
+    {
+        (this.player, Name, Clip, Length) = (player, name, clip, clip.Length);
+        nodes = new Transform?[clip.Tracks.Count];
+    }
+
+    public string Name { get; }
+
+    public AnimationClip Clip { get; }
+
+    public float Length { get; }
+
+    /// <summary>Seconds played, all loops counted.</summary>
+    public float Time { get; set; }
+
+    /// <summary>0 at the start, 1 at the end, more in later loops.</summary>
+    public float NormalizedTime
+    {
+        get => Length > 0 ? Time / Length : 0;
+        set => Time = value * Length;
+    }
+
+    /// <summary>1 as recorded; negative runs backwards.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>The clip's own unless it is set.</summary>
+    public WrapMode Wrap { get; set; }
+
+    WrapMode ActualWrap => Wrap != WrapMode.Default ? Wrap : Clip.Wrap != WrapMode.Default ? Clip.Wrap : WrapMode.Once;
+
+    /// <summary>Puts all nodes where the clip has them at its present time.</summary>
+    internal void Apply()
+    {
+        var time = ClipTime(Time);
+        for (var i = 0; i < nodes.Length; i++)
+        {
+            var track = Clip.Tracks[i];
+            if (!nodes[i].Exists()) nodes[i] = track.Path == "" ? player.Transform : player.Transform.Find(track.Path);
+            if (nodes[i] is { } node) track.Apply(node, time);
+        }
+    }
+
+    /// <summary>Moves on, shows the pose and calls the events on the way. False at the end.</summary>
+    internal bool Advance(float delta)
+    {
+        var before = Time;
+        Time += delta * Speed;
+        var isOver = ActualWrap == WrapMode.Once && (Speed < 0 ? Time <= 0 : Time >= Length);
+        if (isOver) Time = Speed < 0 ? 0 : Length;
+        Apply();
+        CallEvents(before, Time);
+        return !isOver;
+    }
+
+    /// <summary>Calls what lies at the very start: later ones are called when the clip passes them.</summary>
+    internal void CallFirstEvents()
+    {
+        foreach (var moment in Clip.Events)
+            if (moment.Time == Time)
+                Call(moment);
+    }
+
+    float ClipTime(float time) => ActualWrap switch
+    {
+        WrapMode.Loop when Length > 0 => time - MathF.Floor(time / Length) * Length,
+        WrapMode.PingPong when Length > 0 => Mathx.PingPong(time, Length),
+        _ => Math.Clamp(time, 0, Length),
+    };
+
+    void CallEvents(float from, float to)
+    {
+        if (Clip.Events.Count == 0 || from == to) return;
+        var isLooping = ActualWrap == WrapMode.Loop && Length > 0;
+        foreach (var moment in Clip.Events)
+        {
+            // In a loop the moment comes again each round: the last time it came must lie on the way.
+            var at = isLooping ? moment.Time + MathF.Floor((to - moment.Time) / Length) * Length : moment.Time;
+            if (at > from && at <= to) Call(moment);
+        }
+    }
+
+    void Call(ClipEvent moment)
+    {
+        foreach (var component in player.WorldObject.Components.ToArray())
+            if (component is SceneBehaviour behaviour && behaviour.Call(moment.Method, moment.Argument))
+                return;
+
+        Log.Warning($"Clip \"{Name}\" calls \"{moment.Method}\", which no component has.", player);
+    }
+}

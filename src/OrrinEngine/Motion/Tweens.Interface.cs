@@ -1,0 +1,20 @@
+namespace OrrinEngine;
+
+public static partial class Tweens
+{
+    public static ValueTween<Vector2> TweenAnchoredPosition(this RectTransform target, Vector2 end, float duration) =>
+        To(() => target.AnchoredPosition, value => target.AnchoredPosition = value, end, duration, target);
+
+    /// <summary>Moves along x or y and leaves the other alone.</summary>
+    public static ValueTween<float> TweenAnchoredPosition(this RectTransform target, Axis axis, float end, float duration) =>
+        To(() => target.AnchoredPosition[(int)axis], value => target.AnchoredPosition = With(target.AnchoredPosition, axis, value), end, duration, target);
+
+    public static ValueTween<Vector2> TweenSize(this RectTransform target, Vector2 end, float duration) =>
+        To(() => target.SizeDelta, value => target.SizeDelta = value, end, duration, target);
+
+    static Vector2 With(Vector2 vector, Axis axis, float value)
+    {
+        vector[(int)axis] = value;
+        return vector;
+    }
+}

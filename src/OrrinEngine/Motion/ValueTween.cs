@@ -1,0 +1,39 @@
+namespace OrrinEngine;
+
+/// <summary>Changes one value from where it is, or from a given start.</summary>
+public sealed class ValueTween<T> : Tween
+{
+    readonly Func<T> read;
+    readonly Action<T> write;
+    readonly Func<T, T, float, T> blend;
+    T start = default!;
+    T end;
+    bool hasStart;
+
+    internal ValueTween(Func<T> read, Action<T> write, T end, float duration, object? target, Func<T, T, float, T> blend) : base(duration, target) =>
+        (this.read, this.write, this.end, this.blend) = (read, write, end, blend);
+
+    /// <summary>Starts from this value and takes it at once; also for a later <see cref="Tween.Restart"/>.</summary>
+    public ValueTween<T> From(T value)
+    {
+        (start, hasStart) = (value, true);
+        write(value);
+        return this;
+    }
+
+    /// <summary>Turns it round: takes the given value at once and runs from there to the present one.</summary>
+    public ValueTween<T> AsFrom()
+    {
+        var given = end;
+        end = read();
+        return From(given);
+    }
+
+    private protected override void Begin()
+    {
+        if (hasStart) return;
+        (start, hasStart) = (read(), true);
+    }
+
+    private protected override void Show(float progress) => write(blend(start, end, progress));
+}

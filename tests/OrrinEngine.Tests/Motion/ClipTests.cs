@@ -1,0 +1,70 @@
+namespace OrrinEngine.Tests;
+
+public class ClipTests
+{
+    readonly ClipPlayer player;
+    readonly Transform actor;
+    readonly Caller caller;
+
+    public ClipTests()
+    {
+        Engine.Reset();
+        var rig = new WorldObject("rig");
+        player = rig.AddComponent<ClipPlayer>();
+        caller = rig.AddComponent<Caller>();
+        actor = new WorldObject("Camera", new WorldObject("Actor", rig.Transform).Transform).Transform;
+        actor.LocalPosition = new Vector3(7, 7, 7);
+    }
+
+    [Fact]
+    public void AClipMovesItsNodesAndLeavesTheLastPose()
+    {
+        player.AddClip(Clip(WrapMode.Once), "fly");
+        Assert.False(player.Play("other"));
+        Assert.True(player.Play("fly"));
+        Engine.StepFor(0.5);
+        Assert.Equal(0.5f, player["fly"]!.NormalizedTime, 0.02f);
+        Assert.Equal(player["fly"]!.Time * 10, actor.LocalPosition.Y, 1e-4f);
+        Assert.Equal(7, actor.LocalPosition.X);
+        Engine.StepFor(0.7);
+        Assert.False(player.IsPlaying);
+        Assert.Equal(10, actor.LocalPosition.Y);
+    }
+
+    [Fact]
+    public void APoseCanBeAppliedAtOnceWhileTheGameIsPaused()
+    {
+        Time.Scale = 0.00001f;
+        player.Clip = Clip(WrapMode.Loop);
+        player.Play();
+        player[player.Clip.Name]!.NormalizedTime = 0.25f;
+        player.Sample();
+        Assert.Equal(2.5f, actor.LocalPosition.Y);
+    }
+
+    [Fact]
+    public void EventsComeOncePerRound()
+    {
+        var clip = Clip(WrapMode.Loop);
+        clip.Events.Add(new ClipEvent { Time = 0, Method = "Hear", Argument = "start" });
+        clip.Events.Add(new ClipEvent { Time = 0.5f, Method = "Hear", Argument = "half" });
+        player.AddClip(clip, "fly").Speed = 2;
+        player.Play("fly");
+        Engine.StepFor(1.2);
+        Assert.Equal(["start", "half", "start", "half", "start"], caller.Heard);
+    }
+
+    static AnimationClip Clip(WrapMode wrap) => new()
+    {
+        Name = "clip",
+        Wrap = wrap,
+        Tracks = [new ClipTrack { Path = "Actor/Camera", Y = AnimationCurve.Linear(0, 0, 1, 10) }],
+    };
+
+    sealed class Caller : SceneBehaviour
+    {
+        public List<string> Heard = [];
+
+        void Hear(string text) => Heard.Add(text);
+    }
+}
