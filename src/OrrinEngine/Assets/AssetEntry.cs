@@ -15,13 +15,13 @@ sealed class AssetEntry
     {
         get
         {
-            if (held is null && seen != null && seen.TryGetTarget(out var alive)) held = alive;
+            if (!held.Exists() && seen != null && seen.TryGetTarget(out var alive)) held = alive;
             return held.OrNull();
         }
         set
         {
             held = value;
-            seen = value is null ? null : new WeakReference<EngineObject>(value);
+            seen = !value.Exists() ? null : new WeakReference<EngineObject>(value);
         }
     }
 

@@ -23,11 +23,17 @@ public sealed class AssetFile
     /// <summary>".png" and the like, in lower case.</summary>
     public string Ending => System.IO.Path.GetExtension(Path).ToLowerInvariant();
 
+    /// <summary>What was found wrong in it when it was last read.</summary>
+    internal List<ContentMistake> Mistakes { get; } = [];
+
     public byte[] ReadBytes() => File.ReadAllBytes(location);
 
     public string ReadText() => File.ReadAllText(location);
 
     public Stream Open() => File.OpenRead(location);
+
+    /// <summary>For its reader: notes a mistake that spoils a part of the asset only. Line 0 is the file as a whole.</summary>
+    public void Report(int line, string mistake) => Mistakes.Add(new ContentMistake(Path, line, mistake));
 
     public override string ToString() => Path;
 }

@@ -23,4 +23,6 @@ sealed class AssetFolder
     public List<(AssetFile First, AssetFile Second)> Clashes { get; } = [];
 
     public AssetFile? Find(string key) => files.GetValueOrDefault(key);
+
+    public AssetFile? FindByPackageKey(string key) => files.Values.FirstOrDefault(file => AssetKeys.OfPackage(file.Path).Equals(key, StringComparison.OrdinalIgnoreCase));
 }

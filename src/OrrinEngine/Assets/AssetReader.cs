@@ -11,5 +11,5 @@ public abstract class AssetReader
     /// <summary>With dot and in lower case: ".png".</summary>
     public IReadOnlyList<string> Endings { get; }
 
-    internal abstract EngineObject ReadAny(AssetFile file, Type wanted);
+    internal abstract EngineObject ReadAny(AssetFile file);
 }

@@ -6,26 +6,25 @@ static class AssetReaders
     static readonly List<AssetReader> all = [];
     static int assembliesSeen;
 
-    /// <summary>The reader that makes what is asked for from such a file.</summary>
-    public static AssetReader? Find(string ending, Type wanted)
-    {
-        Collect();
-        return all.Find(reader => reader.Endings.Contains(ending) && wanted.IsAssignableFrom(reader.Makes))
-            ?? (wanted.IsAssignableFrom(typeof(TextAsset)) ? TextAssetReader.Instance : null);
-    }
-
-    public static IEnumerable<AssetReader> For(string ending)
-    {
-        Collect();
-        return all.Where(reader => reader.Endings.Contains(ending));
-    }
-
-    static void Collect()
+    /// <summary>Readers for an ending.</summary>
+    public static List<AssetReader> For(string ending)
     {
         var assemblies = EngineAssemblies.All;
         for (; assembliesSeen < assemblies.Count; assembliesSeen++)
             foreach (var type in assemblies[assembliesSeen].GetTypes())
                 if (!type.IsAbstract && type.IsSubclassOf(typeof(AssetReader)))
                     all.Add((AssetReader)Activator.CreateInstance(type, nonPublic: true)!);
+
+        return all.FindAll(reader => reader.Endings.Contains(ending));
+    }
+
+    /// <summary>The reader that makes what is asked for: that very class, a kind of it, or a broader one that may turn out to be it.</summary>
+    public static AssetReader? Find(string ending, Type wanted)
+    {
+        if (wanted == typeof(TextAsset)) return TextAssetReader.Instance;
+        var fitting = For(ending);
+        return fitting.Find(reader => reader.Makes == wanted)
+            ?? fitting.Find(reader => reader.Makes.IsAssignableTo(wanted))
+            ?? fitting.Find(reader => reader.Makes.IsAssignableFrom(wanted));
     }
 }

@@ -12,24 +12,24 @@ public static class Assets
 
     static AssetFolder Resources => resources ??= Open(ContentFolder.Resources, AssetKeys.OfResource);
 
-    public static bool Has(string key) => Package.Find(key) != null;
+    public static bool Has(string key) => FindFile(key) != null;
 
     /// <summary>While a handle is open the same key gives the same object. A missing key gives nothing and logs once.</summary>
     public static AssetHandle<T> Load<T>(string key) where T : EngineObject
     {
-        var entry = Find(Package, key, typeof(T));
+        var entry = Find(FindFile(key), key, typeof(T));
         return new AssetHandle<T>(key, entry, entry?.Asset as T);
     }
 
     /// <summary>The same for a class known only at run time.</summary>
     public static AssetHandle<EngineObject> Load(string key, Type type)
     {
-        var entry = Find(Package, key, type);
+        var entry = Find(FindFile(key), key, type);
         return new AssetHandle<EngineObject>(key, entry, entry?.Asset);
     }
 
     /// <summary>A file that is built into the program, by its path without ending: "Logo/loading_logo_EN".</summary>
-    public static T? BuiltIn<T>(string name) where T : EngineObject => Find(Resources, name, typeof(T))?.Asset as T;
+    public static T? BuiltIn<T>(string name) where T : EngineObject => Find(Resources.Find(name), name, typeof(T))?.Asset as T;
 
     public static bool HasBuiltIn(string name) => Resources.Find(name) != null;
 
@@ -46,6 +46,16 @@ public static class Assets
     {
         entries.Clear();
         reported.Clear();
+    }
+
+    /// <summary>Makes the root objects of a scene, anew each time. Throws when there is no such scene or its file is broken.</summary>
+    internal static IReadOnlyList<WorldObject> ReadScene(string key)
+    {
+        var file = FindFile(key) ?? throw new KeyNotFoundException($"There is no scene \"{key}\".");
+        file.Mistakes.Clear();
+        var roots = TreeReader.ReadScene(file);
+        LogMistakes(file);
+        return roots;
     }
 
     /// <summary>Takes the assets from another folder from now on.</summary>
@@ -71,39 +81,60 @@ public static class Assets
         return opened;
     }
 
-    static AssetEntry? Find(AssetFolder folder, string key, Type type)
+    /// <summary>Built-in files answer to package keys too, so that the first scene and what it shows need no package.</summary>
+    static AssetFile? FindFile(string key) => Package.Find(key) ?? Resources.FindByPackageKey(key);
+
+    static AssetEntry? Find(AssetFile? file, string key, Type type)
     {
-        if (folder.Find(key) is not { } file)
+        if (file == null)
         {
-            if (reported.Add(key)) Log.Error($"There is no asset \"{key}\".");
+            ReportOnce(key, $"There is no asset \"{key}\".");
             return null;
         }
 
         if (AssetReaders.Find(file.Ending, type) is not { } reader)
         {
-            if (reported.Add($"{key} {type.Name}")) Log.Error($"{file} can't be read as {type.Name}.");
+            ReportOnce(key + type.Name, $"{file} can't be read as {type.Name}.");
             return null;
         }
 
         if (!entries.TryGetValue((file, reader), out var entry)) entries[(file, reader)] = entry = new AssetEntry();
-        if (!entry.Asset.Exists()) Read(file, reader, type, entry);
+        if (!entry.HasFailed && !entry.Asset.Exists()) Read(file, reader, entry);
+        if (entry.Asset.Exists() && !type.IsInstanceOfType(entry.Asset))
+            ReportOnce(key + type.Name, $"{file} is a {entry.Asset.GetType().Name}, not a {type.Name}.");
+
         return entry;
     }
 
-    static void Read(AssetFile file, AssetReader reader, Type type, AssetEntry entry)
+    static void Read(AssetFile file, AssetReader reader, AssetEntry entry)
     {
-        if (entry.HasFailed) return;
         entry.HasFailed = true; // until it is read: a file that needs itself finds nothing
+        file.Mistakes.Clear();
         try
         {
-            var asset = reader.ReadAny(file, type);
+            var asset = reader.ReadAny(file);
             asset.Name = file.Name;
             entry.Asset = asset;
             entry.HasFailed = false;
         }
         catch (Exception error)
         {
-            Log.Error($"{file}: {error.Message}");
+            file.Report((error as ContentException)?.Line ?? 0, error.Message);
         }
+
+        LogMistakes(file);
+    }
+
+    static void LogMistakes(AssetFile file)
+    {
+        if (file.Mistakes.Count == 1)
+            Log.Error($"{file.Mistakes[0]}");
+        else if (file.Mistakes.Count > 1)
+            Log.Error($"{file.Mistakes[0]} (and {file.Mistakes.Count - 1} more mistakes: --check-content names them)");
+    }
+
+    static void ReportOnce(string subject, string message)
+    {
+        if (reported.Add(subject)) Log.Error(message);
     }
 }

@@ -1,8 +1,4 @@
 namespace OrrinEngine;
 
 /// <summary>Base of the program's own assets: a file names the class in "is" and sets its <see cref="StoredAttribute"/> members.</summary>
-public abstract class DataAsset : EngineObject
-{
-    /// <summary>After the file's fields were set.</summary>
-    protected internal virtual void OnLoaded() { }
-}
+public abstract class DataAsset : EngineObject;

@@ -25,7 +25,7 @@ public class RectTransform : Transform
     public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
 
     /// <summary>Its size beyond the distance of its anchors.</summary>
-    [Stored]
+    [Stored("size")]
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
 
     /// <summary>The pivot's way from the anchors' reference point.</summary>
@@ -35,7 +35,7 @@ public class RectTransform : Transform
         set => AnchoredPosition3 = new Vector3(value, anchoredPosition.Z);
     }
 
-    [Stored]
+    [Stored("position")]
     public Vector3 AnchoredPosition3
     {
         get => anchoredPosition;

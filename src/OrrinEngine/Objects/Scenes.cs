@@ -25,7 +25,7 @@ public static class Scenes
     public static Scene Kept { get; private set; } = new("Kept");
 
     /// <summary>Makes a scene's root objects, without a scene yet; throws when the key is unknown or its file broken.</summary>
-    internal static Func<string, IReadOnlyList<WorldObject>> Read { get; set; } = key => throw new KeyNotFoundException($"There is no scene \"{key}\".");
+    internal static Func<string, IReadOnlyList<WorldObject>> Read { get; set; } = Assets.ReadScene;
 
     public static SceneLoad Load(string key, SceneMode mode = SceneMode.Single)
     {
@@ -59,6 +59,7 @@ public static class Scenes
     {
         loads.Clear();
         unloads.Clear();
+        Read = Assets.ReadScene;
         Loaded = null;
         Unloaded = null;
         all.Clear();

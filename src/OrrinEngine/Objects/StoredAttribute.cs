@@ -4,5 +4,9 @@ namespace OrrinEngine;
 /// A field or property that templates and scene files set and that copies take over.
 /// Everything else starts with its constructor's value.
 /// </summary>
+/// <param name="shortName">A second name for files, where the member's own is long.</param>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class StoredAttribute : Attribute;
+public sealed class StoredAttribute(string? shortName = null) : Attribute
+{
+    public string? ShortName { get; } = shortName;
+}

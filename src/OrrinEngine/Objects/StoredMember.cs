@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Linq.Expressions;
 using System.Reflection;
 
 namespace OrrinEngine;
@@ -9,30 +8,54 @@ public sealed class StoredMember
 {
     static readonly ConcurrentDictionary<Type, StoredMember[]> known = new();
 
-    readonly Func<object, object?> get;
-    readonly Action<object, object?> set;
+    readonly FieldInfo? field;
+    readonly Lazy<StoredProperty>? property;
 
     StoredMember(MemberInfo member)
     {
         Name = member.Name;
-        Type = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
-        var owner = Expression.Parameter(typeof(object));
-        var value = Expression.Parameter(typeof(object));
-        var place = Expression.MakeMemberAccess(Expression.Convert(owner, member.DeclaringType!), member);
-        get = Expression.Lambda<Func<object, object?>>(Expression.Convert(place, typeof(object)), owner).Compile();
-        set = Expression.Lambda<Action<object, object?>>(Expression.Assign(place, Expression.Convert(value, Type)), owner, value).Compile();
+        ShortName = member.GetCustomAttribute<StoredAttribute>()!.ShortName;
+        if (member is PropertyInfo info)
+        {
+            Type = info.PropertyType;
+            property = new Lazy<StoredProperty>(() => StoredProperty.Of(info));
+        }
+        else
+        {
+            field = (FieldInfo)member;
+            Type = field.FieldType;
+        }
     }
 
     public string Name { get; }
 
+    public string? ShortName { get; }
+
     public Type Type { get; }
 
-    public object? Get(object owner) => get(owner);
+    public object? Get(object owner) => property != null ? property.Value.Get(owner) : field!.GetValue(owner);
 
-    public void Set(object owner, object? value) => set(owner, value);
+    public void Set(object owner, object? value)
+    {
+        if (property != null)
+            property.Value.Set(owner, value);
+        else
+            field!.SetValue(owner, value);
+    }
 
     /// <summary>All stored members of a class, those of its base classes first.</summary>
     public static IReadOnlyList<StoredMember> Of(Type type) => known.GetOrAdd(type, Find);
+
+    /// <summary>The member that a file means by a name; case does not matter.</summary>
+    public static StoredMember? Find(Type type, string name)
+    {
+        var members = known.GetOrAdd(type, Find);
+        for (var i = members.Length - 1; i >= 0; i--)
+            if (members[i].Name.Equals(name, StringComparison.OrdinalIgnoreCase) || name.Equals(members[i].ShortName, StringComparison.OrdinalIgnoreCase))
+                return members[i];
+
+        return null;
+    }
 
     static StoredMember[] Find(Type type)
     {

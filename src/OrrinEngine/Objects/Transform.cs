@@ -32,6 +32,7 @@ public class Transform : Component
     /// <summary>Grows whenever the pose in the world may have changed.</summary>
     public int Version { get; private set; }
 
+    [Stored("position")]
     public virtual Vector3 LocalPosition
     {
         get => localPosition;
@@ -42,6 +43,7 @@ public class Transform : Component
         }
     }
 
+    [Stored("rotation")]
     public Quaternion LocalRotation
     {
         get => localRotation;
@@ -52,6 +54,7 @@ public class Transform : Component
         }
     }
 
+    [Stored("scale")]
     public Vector3 LocalScale
     {
         get => localScale;

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace OrrinEngine;
 
 /// <summary>Copies an object with all below it. References inside the tree point to the copy, those outside stay.</summary>
@@ -28,9 +26,6 @@ sealed class TreeCopy
             copies[component] = component.GetType() == typeof(Transform) ? copy.Transform : copy.AddComponent(component.GetType());
 
         var (from, to) = (original.Transform, copy.Transform);
-        to.LocalPosition = from.LocalPosition;
-        to.LocalRotation = from.LocalRotation;
-        to.LocalScale = from.LocalScale;
         if (parent is not null) to.SetParent(parent, keepWorld: false);
         for (var i = 0; i < from.ChildCount; i++) CopyObjects(from.Child(i).WorldObject, to);
         return copy;
@@ -41,31 +36,18 @@ sealed class TreeCopy
         foreach (var member in StoredMember.Of(from.GetType())) member.Set(to, CopyValue(member.Get(from)));
     }
 
-    /// <summary>Lists and objects with stored members are copied; engine objects of this tree are replaced; all else is shared.</summary>
+    /// <summary>Collections and objects with stored members are copied; engine objects of this tree are replaced; all else is shared.</summary>
     object? CopyValue(object? value)
     {
-        switch (value)
-        {
-            case null or string or ValueType:
-                return value;
-            case EngineObject engineObject:
-                return copies.GetValueOrDefault(engineObject, engineObject);
-            case Array array:
-                var copiedArray = (Array)array.Clone();
-                for (var i = 0; i < array.Length; i++) copiedArray.SetValue(CopyValue(array.GetValue(i)), i);
-                return copiedArray;
-            case IDictionary dictionary:
-                var copiedDictionary = (IDictionary)ObjectFactory.Create(value.GetType());
-                foreach (DictionaryEntry entry in dictionary) copiedDictionary.Add(CopyValue(entry.Key)!, CopyValue(entry.Value));
-                return copiedDictionary;
-            case IList list:
-                var copiedList = (IList)ObjectFactory.Create(value.GetType());
-                foreach (var item in list) copiedList.Add(CopyValue(item));
-                return copiedList;
-        }
+        if (value is null or string) return value;
+        if (value is EngineObject engineObject) return copies.GetValueOrDefault(engineObject, engineObject);
 
-        if (StoredMember.Of(value.GetType()).Count == 0) return value;
-        var copy = ObjectFactory.Create(value.GetType());
+        var type = value.GetType();
+        if (type.IsPrimitive || type.IsEnum) return value;
+        if (StoredCollection.Of(type) is { } collection) return collection.Copy(value, CopyValue);
+        if (StoredMember.Of(type).Count == 0) return value;
+
+        var copy = ObjectFactory.Create(type);
         CopyStored(value, copy);
         return copy;
     }

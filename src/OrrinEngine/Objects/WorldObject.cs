@@ -25,12 +25,16 @@ public sealed class WorldObject : EngineObject
         scene?.Add(this);
     }
 
+    [Stored]
     public override string Name { get => name; set => name = value; }
 
+    [Stored]
     public string Tag { get; set; } = "";
 
+    [Stored]
     public int Layer { get; set; }
 
+    [Stored("static")]
     public bool IsStatic { get; set; }
 
     public Transform Transform { get; private set; }
@@ -44,7 +48,8 @@ public sealed class WorldObject : EngineObject
     public Scene? Scene => Transform.Root.WorldObject.HomeScene;
 
     /// <summary>Its own switch, whatever its parents say.</summary>
-    public bool ActiveSelf => activeSelf;
+    [Stored("active")]
+    public bool ActiveSelf { get => activeSelf; private set => SetActive(value); }
 
     /// <summary>Active itself, with all its parents, in a scene.</summary>
     public bool ActiveInScene { get; internal set; }

@@ -145,7 +145,7 @@ public static class LayoutRebuilder
     static int Depth(Transform part)
     {
         var depth = 0;
-        for (var t = part.Parent; t is not null; t = t.Parent) depth++;
+        for (var t = part.Parent; t.Exists(); t = t.Parent) depth++;
         return depth;
     }
 }

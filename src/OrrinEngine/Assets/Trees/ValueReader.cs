@@ -1,0 +1,202 @@
+using System.Globalization;
+using System.Reflection;
+using System.Text.Json;
+
+namespace OrrinEngine;
+
+/// <summary>Turns what a file says into a value of the type that a member wants.</summary>
+/// <param name="findInside">Finds an object of the same file by what follows its '@'.</param>
+sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findInside)
+{
+    static readonly Dictionary<Type, Func<ContentNode, object>> simple = new()
+    {
+        [typeof(bool)] = node => node.Kind switch
+        {
+            JsonTokenType.True => true,
+            JsonTokenType.False => false,
+            _ => throw Unfit(node, "true or false"),
+        },
+        [typeof(string)] = node => node.Kind == JsonTokenType.String ? node.Text : throw Unfit(node, "a text"),
+        [typeof(float)] = node => (float)Number(node),
+        [typeof(double)] = node => Number(node),
+        [typeof(decimal)] = node => (decimal)Number(node),
+        [typeof(int)] = node => checked((int)Integer(node)),
+        [typeof(long)] = node => Integer(node),
+        [typeof(uint)] = node => checked((uint)Integer(node)),
+        [typeof(short)] = node => checked((short)Integer(node)),
+        [typeof(byte)] = node => checked((byte)Integer(node)),
+        [typeof(Vector2)] = node => Numbers(node, 2, 2) is var n ? new Vector2(n[0], n[1]) : default,
+        [typeof(Vector3)] = node => Numbers(node, 2, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default,
+        [typeof(Vector4)] = node => Numbers(node, 4, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default,
+        [typeof(Quaternion)] = node => Numbers(node, 3, 3) is var n ? Mathx.Euler(new Vector3(n[0], n[1], n[2])) : default,
+    };
+
+    /// <summary>Sets the members that an object in the file names, beside those the caller knows itself.</summary>
+    public void Fill(object target, ContentNode members, params ReadOnlySpan<string> known)
+    {
+        foreach (var member in members.Items)
+            if (!known.Contains(member.Name))
+                Set(target, member.Name, member);
+    }
+
+    public void Set(object target, string name, ContentNode value)
+    {
+        if (StoredMember.Find(target.GetType(), name) is not { } member)
+            reading.Report(value, $"{target.GetType().Name} has no \"{name}\".");
+        else if (TryRead(value, member.Type, out var read))
+            member.Set(target, read);
+    }
+
+    /// <summary>False when the value is wrong, which is then reported: what stands around it still counts.</summary>
+    bool TryRead(ContentNode node, Type type, out object? value)
+    {
+        value = null;
+        try
+        {
+            value = Read(node, type);
+            return true;
+        }
+        catch (Exception error) when (error is FormatException or OverflowException or ArgumentException)
+        {
+            reading.Report(node, error.Message);
+            return false;
+        }
+    }
+
+    object? Read(ContentNode node, Type type)
+    {
+        if (simple.TryGetValue(type, out var read)) return read(node);
+        if (node.Kind == JsonTokenType.Null) return null;
+        if (Nullable.GetUnderlyingType(type) is { } inner) return Read(node, inner);
+        if (type.IsEnum) return ReadEnum(node, type);
+        if (type == typeof(object)) return ReadAny(node);
+        if (type.IsInterface && !type.IsGenericType || type.IsAssignableTo(typeof(EngineObject)))
+            return FindReference(Expect(node, JsonTokenType.String, "an object").Text, type);
+
+        return node.Kind switch
+        {
+            JsonTokenType.String => Parse(node, type),
+            JsonTokenType.StartArray => ReadList(node, type),
+            JsonTokenType.StartObject => ReadObject(node, type),
+            _ => throw Unfit(node, type.Name),
+        };
+    }
+
+    /// <summary>"@Panel/Title" is an object of this file or a component on it; anything else is the key of an asset.</summary>
+    object? FindReference(string text, Type type)
+    {
+        if (text == "") return null;
+        var isInside = text[0] == '@';
+        if (!isInside && !Assets.Has(text)) throw new FormatException($"There is no asset \"{text}\".");
+
+        var isPart = type.IsInterface || type.IsAssignableTo(typeof(Component));
+        EngineObject? found = isInside ? findInside(text[1..]) : isPart ? Assets.Load<WorldObject>(text).Asset : Assets.Load(text, type).Asset;
+        if (isPart) found = (found as WorldObject).OrNull()?.GetComponent(type);
+        return type.IsInstanceOfType(found) ? found : throw new FormatException($"\"{text}\" is no {type.Name}.");
+    }
+
+    static object ReadEnum(ContentNode node, Type type)
+    {
+        var names = node.Kind == JsonTokenType.StartArray ? node.Items.Select(item => item.Text) : [node.Text];
+        var text = string.Join(',', names);
+        if (text != "" && !char.IsAsciiDigit(text[0]) && Enum.TryParse(type, text, ignoreCase: true, out var value)) return value;
+        throw new FormatException($"\"{text}\" is none of {string.Join(", ", Enum.GetNames(type))}.");
+    }
+
+    static object? ReadAny(ContentNode node) => node.Kind switch
+    {
+        JsonTokenType.String => node.Text,
+        JsonTokenType.Number => node.Integer is { } integer ? integer : node.Number,
+        JsonTokenType.StartArray => node.Items.ConvertAll(ReadAny),
+        JsonTokenType.StartObject => node.Items.ToDictionary(item => item.Name, ReadAny),
+        _ => node.Kind == JsonTokenType.True,
+    };
+
+    /// <summary>A class that can be written as text says so by its TryParse: "#FF5040".</summary>
+    static object Parse(ContentNode node, Type type)
+    {
+        var parser = type.GetMethod("TryParse", BindingFlags.Public | BindingFlags.Static, [typeof(string), type.MakeByRefType()]);
+        object?[] arguments = [node.Text, null];
+        return parser?.Invoke(null, arguments) is true ? arguments[1]! : throw new FormatException($"\"{node.Text}\" is no {type.Name}.");
+    }
+
+    object ReadList(ContentNode node, Type type)
+    {
+        if (StoredCollection.Of(type) is { Key: null } collection) return MakeCollection(node, collection);
+
+        // what holds nothing but a list, like a curve, is written as that list
+        if (StoredMember.Of(type) is [var only] && StoredCollection.Of(only.Type) is { Key: null } inner)
+        {
+            var holder = ObjectFactory.Create(type);
+            only.Set(holder, MakeCollection(node, inner));
+            return holder;
+        }
+
+        return Construct(type, node, (item, index, _) => index < item.Count ? item[index] : null);
+    }
+
+    object ReadObject(ContentNode node, Type type)
+    {
+        if (StoredCollection.Of(type) is { Key: not null } map) return MakeCollection(node, map);
+        if (node["is"] is { } name) type = ClassNames.Find(name.Text, type);
+        if (StoredMember.Of(type).Count == 0)
+            return Construct(type, node, (items, _, wanted) => items.Find(item => item.Name.Equals(wanted, StringComparison.OrdinalIgnoreCase)));
+
+        var value = ObjectFactory.Create(type);
+        Fill(value, node, "is");
+        return value;
+    }
+
+    object MakeCollection(ContentNode node, StoredCollection collection)
+    {
+        var items = new List<(object?, object?)>(node.Items.Count);
+        foreach (var item in node.Items)
+            if (TryRead(item, collection.Item, out var value))
+                items.Add((collection.Key is { } key ? ReadKey(item.Name, key) : null, value));
+
+        return collection.Make(items);
+    }
+
+    /// <summary>Small values like a rectangle or a key of a curve are written as their constructor's arguments.</summary>
+    object Construct(Type type, ContentNode node, Func<List<ContentNode>, int, string?, ContentNode?> argument)
+    {
+        foreach (var constructor in type.GetConstructors())
+        {
+            var parameters = constructor.GetParameters();
+            var given = parameters.Select((parameter, index) => argument(node.Items, index, parameter.Name)).ToArray();
+            if (given.Count(item => item != null) != node.Items.Count) continue;
+            if (parameters.Zip(given).Any(pair => pair.Second == null && !pair.First.HasDefaultValue)) continue;
+            return constructor.Invoke([.. parameters.Zip(given, (parameter, item) => item != null ? Read(item, parameter.ParameterType) : parameter.DefaultValue)]);
+        }
+
+        throw new FormatException($"{Describe(node)} makes no {type.Name}.");
+    }
+
+    static object ReadKey(string text, Type type) =>
+        type.IsEnum ? Enum.Parse(type, text, ignoreCase: true) : Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+
+    static double Number(ContentNode node) => Expect(node, JsonTokenType.Number, "a number").Number;
+
+    static long Integer(ContentNode node) => node.Integer ?? throw Unfit(node, "a whole number");
+
+    static float[] Numbers(ContentNode node, int least, int most)
+    {
+        if (node.Kind != JsonTokenType.StartArray || node.Items.Count < least || node.Items.Count > most) throw Unfit(node, $"[{most} numbers]");
+        var numbers = new float[most];
+        for (var i = 0; i < node.Items.Count; i++) numbers[i] = (float)Number(node.Items[i]);
+        return numbers;
+    }
+
+    static ContentNode Expect(ContentNode node, JsonTokenType kind, string wanted) => node.Kind == kind ? node : throw Unfit(node, wanted);
+
+    static FormatException Unfit(ContentNode node, string wanted) => new($"{wanted} is expected here, not {Describe(node)}.");
+
+    static string Describe(ContentNode node) => node.Kind switch
+    {
+        JsonTokenType.String => $"\"{node.Text}\"",
+        JsonTokenType.Number => node.Number.ToString(CultureInfo.InvariantCulture),
+        JsonTokenType.StartArray => $"a list of {node.Items.Count}",
+        JsonTokenType.StartObject => "an object",
+        _ => node.Kind.ToString().ToLowerInvariant(),
+    };
+}

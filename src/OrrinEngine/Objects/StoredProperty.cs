@@ -1,0 +1,24 @@
+using System.Reflection;
+
+namespace OrrinEngine;
+
+/// <summary>Reads and writes a property through delegates: reflection would compile code for each one at its second use.</summary>
+abstract class StoredProperty
+{
+    public abstract object? Get(object owner);
+
+    public abstract void Set(object owner, object? value);
+
+    public static StoredProperty Of(PropertyInfo property) =>
+        (StoredProperty)Activator.CreateInstance(typeof(Typed<,>).MakeGenericType(property.DeclaringType!, property.PropertyType), property)!;
+
+    sealed class Typed<TOwner, TValue>(PropertyInfo property) : StoredProperty where TOwner : class
+    {
+        readonly Func<TOwner, TValue> get = property.GetMethod!.CreateDelegate<Func<TOwner, TValue>>();
+        readonly Action<TOwner, TValue> set = property.SetMethod!.CreateDelegate<Action<TOwner, TValue>>();
+
+        public override object? Get(object owner) => get((TOwner)owner);
+
+        public override void Set(object owner, object? value) => set((TOwner)owner, (TValue)value!);
+    }
+}
