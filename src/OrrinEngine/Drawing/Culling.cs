@@ -25,7 +25,7 @@ static class Culling
             if (box.IsEmpty || !frustum.MaySee(box)) continue;
             var distance = Vector3.Distance(eye, box.Center);
             if (layerDistances[layer] > 0 && Vector3.Distance(eye, box.Nearest(eye)) > layerDistances[layer]) continue;
-            if (renderer.Lod is { } lod && !lod.Shows(renderer, camera)) continue;
+            if (renderer.Lod.Exists() && !renderer.Lod.Shows(renderer, camera)) continue;
 
             renderer.MarkSeen(camera);
             if (camera.FarthestNear > camera.Near) nearest = MathF.Min(nearest, renderer.DistanceFrom(eye));

@@ -82,14 +82,14 @@ sealed class DrawQueue
         if (isSeeThrough) return head | (~near >> 8 & 0x7FFFFF) << 16 | (uint)renderer.InstanceId & 0xFFFF;
         return head | ((ulong)material.Shader.Number & 0x7F) << 32
             | ((ulong)material.InstanceId & 0x3FF) << 22
-            | ((ulong)(mesh is null ? 0 : mesh.InstanceId) & 0x3FF) << 12
+            | ((ulong)(mesh.Exists() ? mesh.InstanceId : 0) & 0x3FF) << 12
             | near >> 19;
     }
 
     int CountEqual(int place)
     {
         ref readonly var first = ref items[order[place]];
-        if (first.Mesh is null || first.HasOwnValues) return 1;
+        if (!first.Mesh.Exists() || first.HasOwnValues) return 1;
         var end = place + 1;
         while (end < Count)
         {

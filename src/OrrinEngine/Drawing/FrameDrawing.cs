@@ -82,8 +82,10 @@ static class FrameDrawing
     {
         var watchers = Stage.Watchers;
         for (var i = 0; i < watchers.Count; i++)
-            if (watchers[i].GetComponent<Renderer>() is { } renderer && renderer.WasSeenBy(camera))
-                Callback.Run(watchers[i], static b => b.OnWillDraw());
+        {
+            var renderer = watchers[i].GetComponent<Renderer>();
+            if (renderer.Exists() && renderer.WasSeenBy(camera)) Callback.Run(watchers[i], static b => b.OnWillDraw());
+        }
     }
 
     static void Draw(GL gl, Camera camera, in Matrix4x4 worldToCamera, float near)
@@ -151,7 +153,7 @@ static class FrameDrawing
     /// <summary>A target or the window, seen in its own pixels.</summary>
     static View WholeOf(RenderTexture? target)
     {
-        var size = target?.Size ?? Screen.Size;
+        var size = target.OrNull()?.Size ?? Screen.Size;
         var toClip = Matrix4x4.CreateScale(2 / size.X, 2 / size.Y, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
         var context = new DrawContext(toClip, Vector3.Zero, size, pixel: 1);
         return new View(target, new Rect(Vector2.Zero, size), new FrameValues(context, Matrix4x4.Identity), context, IsMirrored: false);

@@ -41,8 +41,8 @@ public sealed class RenderTexture : Texture
     internal void CopyFrom(GL gl, RenderTexture? other, Rect area)
     {
         if (frame == 0) Create(gl);
-        other?.Upload(gl);
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, other?.frame ?? 0);
+        other.OrNull()?.Upload(gl);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, other.OrNull()?.frame ?? 0);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
         gl.Disable(EnableCap.ScissorTest);
         var (x, y) = ((int)area.Min.X, (int)area.Min.Y);

@@ -32,7 +32,7 @@ readonly record struct View(RenderTexture? Target, Rect Area, FrameValues Values
 
     public static void BindTarget(GL gl, RenderTexture? target)
     {
-        if (target is not null)
+        if (target.Exists())
             target.BindAsTarget(gl);
         else
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);

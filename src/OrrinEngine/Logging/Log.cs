@@ -69,7 +69,7 @@ public static class Log
 
     static void Write(LogLevel level, string message, EngineObject? context, Exception? error = null)
     {
-        if (context is not null) message = $"{message} [{context}]";
+        if ((object?)context != null) message = $"{message} [{context}]";
         logger.Write((LogEventLevel)level, error, "{Text:l}", message);
     }
 
