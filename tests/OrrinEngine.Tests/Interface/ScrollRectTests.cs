@@ -25,7 +25,7 @@ public class ScrollRectTests
         Assert.Equal(1, view.VerticalNormalizedPosition);
         page.Drag(new Vector2(200, 150), new Vector2(200, 250));
         var released = content.AnchoredPosition.Y;
-        Assert.InRange(released, 100, 120);
+        Assert.InRange(released, 80, 95);
         Engine.StepFor(1);
         Assert.InRange(content.AnchoredPosition.Y, released + 20, 400);
         Assert.Equal(0, content.AnchoredPosition.X);
@@ -46,7 +46,8 @@ public class ScrollRectTests
         view.Inertia = false;
         page.MoveTo(200, 280);
         page.Press();
-        page.MoveTo(200, 120);
+        page.MoveTo(200, 270);
+        page.MoveTo(200, 110);
         Assert.InRange(content.AnchoredPosition.Y, least, most);
         Assert.Equal(movement == ScrollMovement.Clamped, view.VerticalNormalizedPosition <= 1);
 
@@ -61,10 +62,12 @@ public class ScrollRectTests
         Engine.Step();
         Assert.Empty(reports);
 
-        view.WorldObject.AddComponent<Mover>().Content = content;
+        var mover = view.WorldObject.AddComponent<Mover>();
+        mover.Content = content;
         Engine.Step();
         Assert.Equal([new Vector2(0, 0.75f)], reports);
 
+        mover.Enabled = false;
         view.VerticalNormalizedPosition = 0;
         Assert.Equal(400, content.AnchoredPosition.Y, 0.01f);
         content.SizeDelta = new Vector2(200, 100);

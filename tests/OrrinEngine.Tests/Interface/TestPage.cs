@@ -20,10 +20,10 @@ sealed class TestPage
     /// <summary>A part whose lower left corner is that far from its parent's.</summary>
     public T Add<T>(float x, float y, float width, float height, Component? parent = null) where T : Component
     {
-        var part = new WorldObject(typeof(T).Name, (parent ?? Canvas).Transform).AddComponent<RectTransform>();
+        var part = new WorldObject(typeof(T).Name, (parent.OrNull() ?? Canvas).Transform).AddComponent<RectTransform>();
         (part.AnchorMin, part.AnchorMax, part.Pivot) = (Vector2.Zero, Vector2.Zero, Vector2.Zero);
         (part.AnchoredPosition, part.SizeDelta) = (new Vector2(x, y), new Vector2(width, height));
-        return part as T ?? part.WorldObject.AddComponent<T>();
+        return (part as T).OrNull() ?? part.WorldObject.AddComponent<T>();
     }
 
     /// <summary>A widget with a plate that takes the pointer.</summary>
