@@ -33,6 +33,23 @@ sealed class GalleryShow : SceneBehaviour
         Engine.Quit();
     }
 
+    /// <summary>Writes every so many frames of a scene as numbered pictures, as they would follow each other at full speed.</summary>
+    public IEnumerator Film(GalleryScene scene, string folder, int pictures, int step)
+    {
+        Directory.CreateDirectory(folder);
+        Window.FrameSeconds = 1 / 60.0;
+        Show(scene);
+        yield return new WaitSeconds(scene.SecondsToPicture);
+        for (var frame = 0; frame < pictures * step; frame++)
+        {
+            yield return Wait.EndOfFrame;
+            if (frame % step == 0)
+                File.WriteAllBytes(Path.Combine(folder, $"{scene.Name}-{frame / step:000}.png"), Screen.Capture().EncodePng());
+        }
+
+        Engine.Quit();
+    }
+
     protected override void OnUpdate()
     {
         var step = (Input.WasPressed(Key.PageDown) ? 1 : 0) - (Input.WasPressed(Key.PageUp) ? 1 : 0);

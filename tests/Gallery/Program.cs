@@ -4,6 +4,8 @@ const string usage = """
     Usage: Gallery [SCENE]            shows a scene, by name or number
            Gallery --all FOLDER       writes a picture of each scene
            Gallery SCENE --to FOLDER  writes a picture of one
+           Gallery SCENE --film FOLDER PICTURES STEP
+                                      writes every STEPth frame, to look at motion
            Gallery --list             names them
     """;
 
@@ -34,6 +36,8 @@ switch (args)
         return Open(show => show.Show(wanted));
     case [_, "--to", var folder] when wanted != null:
         return Open(show => show.StartRoutine(show.TakePictures([wanted], folder)));
+    case [_, "--film", var folder, var pictures, var step] when wanted != null && int.TryParse(pictures, out var count) && int.TryParse(step, out var every) && every > 0:
+        return Open(show => show.StartRoutine(show.Film(wanted, folder, count, every)));
     default:
         Console.Error.WriteLine(wanted == null && args is [_] or [_, "--to", _] ? $"There is no scene \"{args[0]}\"; --list names them." : usage);
         return 2;

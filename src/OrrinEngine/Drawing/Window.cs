@@ -19,6 +19,9 @@ public static class Window
         }
     } = "";
 
+    /// <summary>What each frame counts as, however long it takes: for films and pictures that come out the same. 0 follows the clock.</summary>
+    public static double FrameSeconds { get; set; }
+
     /// <summary>Opens a window, lets the program begin, and runs its frames until it quits or the window is closed.</summary>
     /// <returns>The exit code: 1 when there is no display.</returns>
     public static int Run(string title, int width, int height, Action begin)
@@ -41,7 +44,7 @@ public static class Window
             Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
             Raylib.BeginDrawing();
             var now = clock.Elapsed.TotalSeconds;
-            Engine.Step(now - last);
+            Engine.Step(FrameSeconds > 0 ? FrameSeconds : now - last);
             last = now;
             Raylib.EndDrawing(); // shows the picture, waits for the next frame's turn and takes in what the player does
         }

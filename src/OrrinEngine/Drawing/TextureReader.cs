@@ -1,0 +1,6 @@
+namespace OrrinEngine;
+
+sealed class TextureReader() : AssetReader<Texture2D>(".png", ".jpg")
+{
+    protected override Texture2D Read(AssetFile file) => Texture2D.Read(file.ReadBytes());
+}
