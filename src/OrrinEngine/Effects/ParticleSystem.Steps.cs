@@ -133,7 +133,7 @@ public sealed partial class ParticleSystem
     static void AddStreak(SpriteBatch batch, Vector3 head, Vector3 way, float width, in SpriteLook look)
     {
         var along = Mathx.Normalize(way);
-        batch.AddRibbon(new RibbonPoint(head - way, along, width, 0), new RibbonPoint(head, along, width, 1), look);
+        batch.AddRibbon(new RibbonPoint(head - way, along, width, Color.White.WithAlpha(0)), new RibbonPoint(head, along, width, Color.White), look);
     }
 
     Rect AreaOf(in Particle particle)

@@ -25,6 +25,15 @@ public static class SoftSprites
         Depth = DepthMode.Test,
     };
 
+    /// <summary>Shows colours as they are, whatever the light; copy it to give it a texture.</summary>
+    public static Material Plain { get; } = new(new Shader("Plain sprites", SpriteShaders.Vertex, SpriteShaders.PlainFragment))
+    {
+        Queue = RenderQueue.Transparent,
+        Blend = BlendMode.Premultiplied,
+        Cull = CullMode.None,
+        Depth = DepthMode.Test,
+    };
+
     internal static SpriteBatch Batch { get; } = new();
 
     /// <summary>One of four puffs of smoke; any number picks one.</summary>

@@ -75,7 +75,7 @@ public sealed class SpriteBatch
         var middle = (from.Position + to.Position) / 2;
         var distance = Vector3.Dot(middle - Eye, Forward);
         var reach = Vector3.Distance(from.Position, to.Position) / 2 + MathF.Max(from.Width, to.Width);
-        if (distance < -reach || from.Opacity + to.Opacity <= 0.002f || !MaySee(middle, reach)) return;
+        if (distance < -reach || from.Color.A + to.Color.A <= 0.002f || !MaySee(middle, reach)) return;
 
         var toEye = Vector3.Normalize(Eye - middle);
         var corners = Room(distance);
@@ -110,7 +110,7 @@ public sealed class SpriteBatch
     {
         var side = Mathx.Normalize(Vector3.Cross(point.Along, point.Position - Eye));
         var light = new Vector3(0, Vector3.Dot(sun, side), Vector3.Dot(sun, toEye));
-        var color = look.Color.WithAlpha(look.Color.A * point.Opacity);
+        var color = look.Color * point.Color;
         var burn = new Vector2(look.Heat, look.Light);
         var along = look.Area.Min.X + look.Area.Width * point.Run;
         corners[end] = new SpriteVertex(point.Position - side * point.Width, new Vector2(along, look.Area.Min.Y), light, color, burn);

@@ -1,0 +1,56 @@
+namespace OrrinEngine;
+
+/// <summary>The fire behind a jet engine, at the mouth of its nozzle; it burns backwards.</summary>
+public sealed class EngineFlame : SoftRenderer
+{
+    const int Diamonds = 4; // bright spots where the air stream bounces
+
+    static readonly Color outer = new(1, 0.42f, 0.12f);
+    static readonly Color inner = new(0.75f, 0.72f, 1);
+    static readonly Color bright = new(1, 0.82f, 0.55f);
+    static readonly Color halo = new(1, 0.48f, 0.16f);
+
+    float flicker = 1;
+
+    /// <summary>0 off, up to 0.7 dry power, 1 full afterburner.</summary>
+    [Stored] public float Power { get; set; } = 1;
+
+    /// <summary>Factor for a nozzle about a metre wide.</summary>
+    [Stored] public float Size { get; set; } = 1;
+
+    /// <summary>The glow inside the nozzle, which follows the power.</summary>
+    [Stored] public Renderer? Nozzle { get; set; }
+
+    protected internal override Bounds LocalBounds => Power > 0.02f ? Bounds.At(new Vector3(0, 0, -4 * Size), new Vector3(5, 5, 11) * Size) : Bounds.Empty;
+
+    protected internal override void OnUpdate()
+    {
+        flicker = 0.94f + 0.06f * MathF.Sin(Time.Now * 71 + InstanceId) * MathF.Sin(Time.Now * 47);
+        if (Nozzle.Exists()) ModelShader.SetPower(Nozzle, 0.08f + 0.92f * Power * Power * flicker);
+    }
+
+    protected override void AddTo(SpriteBatch batch)
+    {
+        // dry power shows little more than a glow; the long flame is the afterburner's
+        var burn = Math.Clamp((Power - 0.6f) / 0.4f, 0, 1);
+        var strength = (0.35f * Power + 0.65f * burn) * flicker;
+        var (mouth, back) = (Transform.Position, -Transform.Forward);
+        var length = (1.5f + 6.5f * burn * flicker) * Size;
+
+        AddTongue(batch, mouth - back * 0.5f * Size, back, length, 0.42f * Size, outer.WithAlpha(0.95f * strength));
+        AddTongue(batch, mouth - back * 0.4f * Size, back, length * 0.6f, 0.25f * Size, inner.WithAlpha(0.95f * strength));
+        for (var i = 0; i < Diamonds; i++)
+        {
+            var look = new SpriteLook(SoftSprites.Glow, bright.WithAlpha(0.8f * burn * flicker * (1 - i * 0.2f)), Light: 1);
+            batch.Add(mouth + back * ((0.6f + i * 1.05f) * Size), (0.28f - 0.04f * i) * Size, 0, look);
+        }
+
+        batch.Add(mouth + back * 0.4f * Size, 1.5f * Size, 0, new SpriteLook(SoftSprites.Glow, halo.WithAlpha(0.45f * strength), Light: 1));
+    }
+
+    static void AddTongue(SpriteBatch batch, Vector3 from, Vector3 way, float length, float width, Color color)
+    {
+        var end = new RibbonPoint(from + way * length, way, width * 0.24f, Color.White.WithAlpha(0));
+        batch.AddRibbon(new RibbonPoint(from, way, width, Color.White), end, new SpriteLook(SoftSprites.Glow, color, Light: 1));
+    }
+}

@@ -1,0 +1,49 @@
+namespace OrrinEngine;
+
+/// <summary>Something that shines: a flare, a tracer, a rocket motor, a muzzle flash, a lamp.</summary>
+public sealed class Glow : SoftRenderer
+{
+    float strength = 1;
+    LookRandom random;
+
+    [Stored] public Color Color { get; set; } = new(1, 0.62f, 0.28f);
+
+    /// <summary>Radius of its light in metres.</summary>
+    [Stored] public float Size { get; set; } = 1;
+
+    /// <summary>Size of four thin rays, as a factor of <see cref="Size"/>.</summary>
+    [Stored] public float Rays { get; set; }
+
+    /// <summary>Size of a white core, as a factor of <see cref="Size"/>.</summary>
+    [Stored] public float Core { get; set; } = 0.25f;
+
+    /// <summary>Metres that it reaches backwards as a streak.</summary>
+    [Stored] public float Length { get; set; }
+
+    /// <summary>How unsteady it is: 0 a lamp, 1 a muzzle that fires.</summary>
+    [Stored] public float Flicker { get; set; }
+
+    protected internal override Bounds LocalBounds => Bounds.At(new Vector3(0, 0, -Length / 2), new Vector3(0, 0, Length)).Grown(Size * MathF.Max(1, Rays));
+
+    protected internal override void OnEnabled() => random = new LookRandom(InstanceId);
+
+    protected internal override void OnUpdate() => strength = 1 - Flicker * random.Value;
+
+    protected override void AddTo(SpriteBatch batch)
+    {
+        var (place, size) = (Transform.Position, Size * (0.5f + 0.5f * strength));
+        var color = Color * new Color(1, 1, 1, strength);
+        if (Length > 0) AddStreak(batch, place, color);
+        batch.Add(place, size, 0, new SpriteLook(SoftSprites.Glow, color, Light: 1));
+        if (Rays > 0) batch.Add(place, size * Rays, strength * 0.6f, new SpriteLook(SoftSprites.Star, color, Light: 1));
+        if (Core > 0) batch.Add(place, size * Core, 0, new SpriteLook(SoftSprites.Glow, new Color(1, 1, 0.95f, color.A), Light: 1));
+    }
+
+    void AddStreak(SpriteBatch batch, Vector3 head, Color color)
+    {
+        var forward = Transform.Forward;
+        var width = Size * MathF.Max(Core, 0.2f);
+        var tail = new RibbonPoint(head - forward * Length, forward, width * 0.5f, Color.White.WithAlpha(0));
+        batch.AddRibbon(tail, new RibbonPoint(head, forward, width, Color.White), new SpriteLook(SoftSprites.Glow, color, Light: 1));
+    }
+}

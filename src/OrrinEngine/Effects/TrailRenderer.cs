@@ -1,0 +1,131 @@
+namespace OrrinEngine;
+
+/// <summary>Leaves a ribbon behind its object that widens and fades: vapour at wing tips, the core of a missile's smoke.</summary>
+[ExecutionOrder(StepOrder.Camera + 50)] // after whatever carries it has moved
+public sealed class TrailRenderer : SoftRenderer
+{
+    /// <summary>Pieces grow with their distance from the head by this share of it, which saves most of them.</summary>
+    const float Coarseness = 0.035f;
+
+    const int CoarsestLevel = 3;
+
+    readonly Ring<Mark> marks = new(64); // from the oldest to the newest
+    Vector3 tip;
+    bool isGrowing;
+    int lastNumber;
+    float clock;
+    Bounds box = Bounds.Empty;
+
+    /// <summary>Seconds until a piece is gone.</summary>
+    [Stored] public float Lifetime { get; set; } = 3.5f;
+
+    /// <summary>Metres between its points.</summary>
+    [Stored] public float Spacing { get; set; } = 3;
+
+    [Stored] public float StartWidth { get; set; } = 0.2f;
+
+    [Stored] public float EndWidth { get; set; } = 6;
+
+    [Stored] public Color Color { get; set; } = new(1, 1, 1.02f, 0.5f);
+
+    /// <summary>Seconds until a piece is as thick as its colour says.</summary>
+    [Stored] public float FadeIn { get; set; } = 0.06f;
+
+    /// <summary>Glow of its beginning: see <see cref="SpriteLook"/>.</summary>
+    [Stored] public float Heat { get; set; }
+
+    /// <summary>Share that only adds light.</summary>
+    [Stored] public float Light { get; set; }
+
+    /// <summary>Off: it grows no further, and what is there fades.</summary>
+    [Stored] public bool Emits { get; set; } = true;
+
+    public override Bounds Bounds => box;
+
+    protected internal override Bounds LocalBounds => box;
+
+    /// <summary>Forgets the way so far: after a jump, or before an object is used again.</summary>
+    public void Clear()
+    {
+        marks.Clear();
+        isGrowing = false;
+        box = Bounds.Empty;
+    }
+
+    protected internal override void OnEnabled() => Clear();
+
+    protected internal override void OnLateUpdate()
+    {
+        clock += Time.Delta;
+        while (marks.Count > 0 && clock - marks[0].Time > Lifetime) marks.RemoveFirst();
+        if (Emits)
+            Grow(Transform.Position);
+        else
+            isGrowing = false;
+
+        FitBox();
+    }
+
+    protected override void AddTo(SpriteBatch batch)
+    {
+        if (marks.Count == 0) return;
+        var newest = marks[marks.Count - 1];
+        var newer = isGrowing ? new Mark(tip, Mathx.Normalize(tip - newest.Position), clock, 0, Starts: false) : newest;
+        var length = 0f;
+        for (var i = marks.Count - 1; i >= 0; i--)
+        {
+            ref readonly var older = ref marks[i];
+            length += i == marks.Count - 1 ? 0 : Vector3.Distance(older.Position, marks[i + 1].Position);
+            if (!older.Starts && older.Number % StepAt(length) != 0) continue; // the same ones in each frame, so that nothing trembles
+            if (!newer.Starts) AddPiece(batch, newer, older);
+            newer = older;
+        }
+    }
+
+    void Grow(Vector3 position)
+    {
+        if (!isGrowing)
+            marks.Add(new Mark(position, Transform.Forward, clock, ++lastNumber, Starts: true));
+        else if (Vector3.Distance(position, marks[marks.Count - 1].Position) >= Spacing)
+            AddMark(position);
+
+        (tip, isGrowing) = (position, true);
+    }
+
+    void AddMark(Vector3 position)
+    {
+        ref var last = ref marks[marks.Count - 1];
+        var before = last.Starts ? last.Position : marks[Math.Max(marks.Count - 2, 0)].Position;
+        last = last with { Along = Mathx.Normalize(position - before) };
+        marks.Add(new Mark(position, Mathx.Normalize(position - last.Position), clock, ++lastNumber, Starts: false));
+    }
+
+    void AddPiece(SpriteBatch batch, in Mark newer, in Mark older)
+    {
+        var look = new SpriteLook(SoftSprites.Glow, Color, Heat * MathF.Exp(-8 * (clock - older.Time)), Light);
+        batch.AddRibbon(PointAt(newer), PointAt(older), look);
+    }
+
+    RibbonPoint PointAt(in Mark mark)
+    {
+        var age = clock - mark.Time;
+        var left = Math.Clamp(1 - age / Lifetime, 0, 1);
+        var width = EndWidth + (StartWidth - EndWidth) * left;
+        var opacity = Math.Clamp(age / FadeIn, 0, 1) * left * MathF.Sqrt(left);
+        return new RibbonPoint(mark.Position, mark.Along, width / 2, Color.White.WithAlpha(opacity));
+    }
+
+    int StepAt(float length) => 1 << Math.Min(CoarsestLevel, (int)MathF.Log2(1 + Coarseness * length / Spacing));
+
+    void FitBox()
+    {
+        box = Bounds.Empty;
+        for (var i = 0; i < marks.Count; i++) box.Add(marks[i].Position);
+        if (isGrowing) box.Add(tip);
+        if (marks.Count > 0) box = box.Grown(MathF.Max(StartWidth, EndWidth));
+    }
+
+    /// <param name="Along">The way of the trail.</param>
+    /// <param name="Starts">Nothing older belongs to it.</param>
+    readonly record struct Mark(Vector3 Position, Vector3 Along, float Time, int Number, bool Starts);
+}
