@@ -221,11 +221,23 @@ public sealed class Camera : SceneBehaviour
             0, 0, -2 * Far * near / depth, 0);
     }
 
-    internal void DrawBeforeEffects(in DrawContext context) => BeforeEffects?.Invoke(context);
+    internal void DrawBeforeEffects(in DrawContext context) => Run(BeforeEffects, context);
 
     internal static bool HasOverlay => Overlay != null;
 
-    internal static void DrawOverlay(in DrawContext context) => Overlay?.Invoke(context);
+    internal static void DrawOverlay(in DrawContext context) => Run(Overlay, context);
+
+    static void Run(DrawPass? pass, in DrawContext context)
+    {
+        try
+        {
+            pass?.Invoke(context);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, Current);
+        }
+    }
 
     [ResetState]
     static void Reset()

@@ -12,8 +12,9 @@ static class CameraEffects
     public static void Run(GL gl, Camera camera, in View view)
     {
         effects.Clear();
-        foreach (var component in camera.WorldObject.Components)
-            if (component is SceneBehaviour { IsOn: true } behaviour && behaviour.Callbacks.Overrides(nameof(SceneBehaviour.OnCameraDrawn)))
+        var components = camera.WorldObject.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is SceneBehaviour { IsOn: true } behaviour && behaviour.Callbacks.Overrides(nameof(SceneBehaviour.OnCameraDrawn)))
                 effects.Add(behaviour);
 
         if (effects.Count == 0) return;

@@ -47,18 +47,20 @@ sealed class DrawQueue
     public int Draw(in DrawContext context, int from, int lastQueue)
     {
         var place = from;
+        var own = context;
         while (place < Count)
         {
             ref readonly var item = ref items[order[place]];
             if (item.Material.Queue > lastQueue) break;
+            if (own.Material != item.Material) own = context with { Material = item.Material };
             var equal = CountEqual(place);
             try
             {
                 if (equal >= FewestInstances)
-                    DrawEqual(context, place, equal);
+                    DrawEqual(own, place, equal);
                 else
                     for (var i = place; i < place + equal; i++)
-                        items[order[i]].Renderer.Draw(context with { Material = item.Material }, item.Part);
+                        items[order[i]].Renderer.Draw(own, item.Part);
             }
             catch (Exception error)
             {

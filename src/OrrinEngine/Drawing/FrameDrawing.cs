@@ -8,6 +8,7 @@ static class FrameDrawing
     /// <summary>What cameras with effects draw into; reaches the window by the last pass.</summary>
     static RenderTexture? picture;
 
+    static bool isPictureUsed;
     static bool isPictureShown;
     static View? current;
 
@@ -58,8 +59,15 @@ static class FrameDrawing
     static void BeginFrame(GL gl)
     {
         Gpu.FreeReleased();
-        DrawState.Forget();
-        isPictureShown = false;
+        (isPictureUsed, isPictureShown) = (false, false);
+        Clear(gl, null);
+    }
+
+    /// <summary>The picture in this frame's size, black at first.</summary>
+    static RenderTexture TakePicture(GL gl)
+    {
+        if (isPictureUsed) return picture!;
+        isPictureUsed = true;
         var size = Vector2.Max(Vector2.One, Screen.Size * Quality.Current.RenderScale);
         var (width, height) = ((int)size.X, (int)size.Y);
         if (!picture.Exists() || picture.Width != width || picture.Height != height || picture.Samples != Quality.Current.Samples)
@@ -68,13 +76,16 @@ static class FrameDrawing
             picture = new RenderTexture(width, height, depth: true, Quality.Current.Samples) { Name = "Picture" };
         }
 
-        foreach (var target in (ReadOnlySpan<RenderTexture?>)[null, picture])
-        {
-            View.BindTarget(gl, target);
-            gl.Disable(EnableCap.ScissorTest);
-            gl.ClearColor(0, 0, 0, 1);
-            gl.Clear(ClearBufferMask.ColorBufferBit);
-        }
+        Clear(gl, picture);
+        return picture;
+    }
+
+    static void Clear(GL gl, RenderTexture? target)
+    {
+        View.BindTarget(gl, target);
+        gl.Disable(EnableCap.ScissorTest);
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
     /// <summary>A component may still move its object in here.</summary>
@@ -90,7 +101,7 @@ static class FrameDrawing
 
     static void Draw(GL gl, Camera camera, in Matrix4x4 worldToCamera, float near)
     {
-        var view = MakeView(camera, worldToCamera, near);
+        var view = MakeView(gl, camera, worldToCamera, near);
         current = view;
         view.Bind(gl);
         view.Clear(gl, camera.ClearMode, camera.BackgroundColor);
@@ -101,19 +112,19 @@ static class FrameDrawing
         SoftSprites.Draw(view.Context);
         camera.Queue.Draw(view.Context, place, int.MaxValue);
         if (IsDirect(camera)) Canvas.DrawAll(camera, view.Context);
-        Callback.Run(() => camera.DrawBeforeEffects(view.Context), camera);
+        camera.DrawBeforeEffects(view.Context);
         CameraEffects.Run(gl, camera, view);
     }
 
-    static View MakeView(Camera camera, in Matrix4x4 worldToCamera, float near)
+    static View MakeView(GL gl, Camera camera, in Matrix4x4 worldToCamera, float near)
     {
         var isDirect = IsDirect(camera);
-        var scale = isDirect ? Vector2.One : picture!.Size / Screen.Size;
+        var target = isDirect ? camera.Target.OrNull() : TakePicture(gl);
+        var scale = isDirect ? Vector2.One : target!.Size / Screen.Size;
         var area = new Rect(camera.PixelRect.Min * scale, camera.PixelRect.Size * scale);
         var viewProjection = worldToCamera * camera.ProjectionFrom(near);
         var pixel = 2 * MathF.Tan(camera.FieldOfView * Mathx.DegToRad / 2) / area.Height;
         var context = new DrawContext(viewProjection, camera.Transform.Position, area.Size, pixel);
-        var target = isDirect ? camera.Target.OrNull() : picture;
         return new View(target, area, new FrameValues(context, worldToCamera), context, camera.InvertCulling);
     }
 
@@ -124,6 +135,7 @@ static class FrameDrawing
     {
         if (isPictureShown) return;
         isPictureShown = true;
+        if (!isPictureUsed) return;
         WholeOf(null).Bind(gl);
         FullScreen.Finish(gl, picture!);
         DrawInterfaces(gl);
@@ -135,7 +147,7 @@ static class FrameDrawing
         foreach (var camera in Stage.Cameras)
         {
             if (!camera.HasEffects || camera.Target.Exists() || !Canvas.IsSeenBy(camera)) continue;
-            var view = MakeView(camera, camera.WorldToCamera, camera.Near);
+            var view = MakeView(gl, camera, camera.WorldToCamera, camera.Near);
             view.Bind(gl);
             Canvas.DrawAll(camera, view.Context);
         }

@@ -71,11 +71,7 @@ public sealed partial class Shader : EngineObject
     internal GpuProgram Program(int variant, bool instanced)
     {
         var key = variant * 2 + (instanced ? 1 : 0);
-        if (programs.TryGetValue(key, out var program)) return program;
-        var header = "#version 330\n" + (instanced ? "#define INSTANCED\n" : "")
-            + string.Concat(keywords.Where((_, i) => (variant & 1 << i) != 0).Select(word => $"#define {word}\n"))
-            + ShaderSources.Common;
-        return programs[key] = new GpuProgram(this, header + ShaderSources.Vertex + vertex, header + fragment);
+        return programs.TryGetValue(key, out var program) ? program : programs[key] = Compile(variant, instanced);
     }
 
     protected override void OnGone()
@@ -85,6 +81,14 @@ public sealed partial class Shader : EngineObject
         lock (named)
             if (named.GetValueOrDefault(Name) == this)
                 named.Remove(Name);
+    }
+
+    GpuProgram Compile(int variant, bool instanced)
+    {
+        var header = "#version 330\n" + (instanced ? "#define INSTANCED\n" : "")
+            + string.Concat(keywords.Where((_, i) => (variant & 1 << i) != 0).Select(word => $"#define {word}\n"))
+            + ShaderSources.Common;
+        return new GpuProgram(this, header + ShaderSources.Vertex + vertex, header + fragment);
     }
 
     [ResetState]

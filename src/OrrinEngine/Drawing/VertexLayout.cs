@@ -13,14 +13,14 @@ sealed class VertexLayout
     VertexLayout(Type type, int stride)
     {
         Stride = (uint)stride;
-        foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).OrderBy(field => Marshal.OffsetOf(type, field.Name)))
+        if (type == typeof(Matrix4x4))
         {
-            var offset = (int)Marshal.OffsetOf(type, field.Name);
-            if (field.FieldType == typeof(Matrix4x4))
-                for (var row = 0; row < 4; row++) parts.Add(new Part(4, VertexAttribPointerType.Float, offset + row * 16));
-            else
-                parts.Add(PartFor(field.FieldType, offset));
+            Add(type, 0);
+            return;
         }
+
+        foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).OrderBy(field => Marshal.OffsetOf(type, field.Name)))
+            Add(field.FieldType, (int)Marshal.OffsetOf(type, field.Name));
     }
 
     public uint Stride { get; }
@@ -39,6 +39,14 @@ sealed class VertexLayout
             gl.VertexAttribPointer(location, part.Size, part.Type, part.Type == VertexAttribPointerType.UnsignedByte, Stride, (void*)(offset + part.Offset));
             gl.VertexAttribDivisor(location, divisor);
         }
+    }
+
+    void Add(Type type, int offset)
+    {
+        if (type == typeof(Matrix4x4))
+            for (var row = 0; row < 4; row++) parts.Add(PartFor(typeof(Vector4), offset + row * 16));
+        else
+            parts.Add(PartFor(type, offset));
     }
 
     static Part PartFor(Type type, int offset) => type switch

@@ -34,14 +34,14 @@ public static class Window
 
         Engine.Start(manualClock: false);
         Input.Source = new WindowInput();
-        Callback.Run(begin);
+        if (!Begin(begin)) Engine.Quit(1);
         Raylib.SetTargetFPS(FramesPerSecond);
         var clock = Stopwatch.StartNew();
         var last = -1.0 / FramesPerSecond;
         while (!Engine.IsQuitting)
         {
             if (Raylib.WindowShouldClose()) Engine.Quit();
-            Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            FollowSize();
             Raylib.BeginDrawing();
             var now = clock.Elapsed.TotalSeconds;
             Engine.Step(FrameSeconds > 0 ? FrameSeconds : now - last);
@@ -64,6 +64,23 @@ public static class Window
         Title = title;
         Raylib.SetExitKey(KeyboardKey.Null);
         Gpu.Start();
+        FollowSize();
         return true;
     }
+
+    static bool Begin(Action begin)
+    {
+        try
+        {
+            begin();
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            return false;
+        }
+    }
+
+    static void FollowSize() => Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 }

@@ -1,0 +1,87 @@
+using System.Diagnostics;
+
+namespace Benchmarks;
+
+/// <summary>
+/// What a frame costs, in a window. Things to compare take turns within one run, so that other load on the machine hits them alike.
+/// </summary>
+static class FrameBenchmark
+{
+    const int Rounds = 200;
+
+    public static void Run()
+    {
+        Console.WriteLine($"{Gpu.RendererName}, medians of {Rounds} frames in milliseconds");
+        CompareDrawing("2,000 meshes, each its own", shared: false);
+        CompareDrawing("2,000 times one mesh", shared: true);
+        MeasureComponents();
+        Engine.Quit();
+    }
+
+    static void CompareDrawing(string title, bool shared)
+    {
+        ManyBoxes.Build(shared);
+        using var bare = new BareDrawing(ManyBoxes.Materials, ManyBoxes.All);
+        var (engine, calls) = Medians(() => Engine.Step(), bare.Draw);
+        Console.WriteLine($"{title,-32} engine {engine,6:0.00}   bare calls {calls,6:0.00}   ratio {engine / calls:0.00}   {AllocatedPerFrame()} bytes a frame");
+        Clear();
+    }
+
+    static void MeasureComponents()
+    {
+        var empty = MedianStep();
+        Add<Idle>();
+        var idle = MedianStep();
+        Clear();
+        Add<Updating>();
+        var updating = MedianStep();
+        Console.WriteLine($"{"10,000 components",-32} idle {idle - empty,6:0.000}   updating {updating - empty,6:0.000}   above an empty frame's {empty:0.000}   {AllocatedPerFrame()} bytes a frame");
+        Clear();
+    }
+
+    static void Add<T>() where T : Component
+    {
+        for (var i = 0; i < 10_000; i++) new WorldObject().AddComponent<T>();
+    }
+
+    static void Clear()
+    {
+        foreach (var root in Scenes.Active.Roots.ToArray()) Engine.DestroyNow(root);
+    }
+
+    static double MedianStep() => Medians(() => Engine.Step(), () => { }).First;
+
+    static (double First, double Second) Medians(Action first, Action second)
+    {
+        var times = new double[2, Rounds];
+        for (var round = -20; round < Rounds; round++)
+            for (var i = 0; i < 2; i++)
+            {
+                var start = Stopwatch.GetTimestamp();
+                (i == 0 ? first : second)();
+                Gpu.GL.Finish();
+                if (round >= 0) times[i, round] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            }
+
+        return (Median(0), Median(1));
+
+        double Median(int row) => Enumerable.Range(0, Rounds).Select(round => times[row, round]).Order().ElementAt(Rounds / 2);
+    }
+
+    static long AllocatedPerFrame()
+    {
+        const int frames = 100;
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < frames; i++) Engine.Step();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / frames;
+    }
+
+    sealed class Idle : SceneBehaviour;
+
+    sealed class Updating : SceneBehaviour
+    {
+        int frames;
+
+        protected internal override void OnUpdate() => frames++;
+    }
+}
