@@ -32,8 +32,6 @@ static class FrameLoop
         Time.Advance(seconds);
         MainThread.RunPosted();
         Input.Poll();
-        EventSystem.Run();
-        Gestures.Run();
 
         StartNewcomers();
         while (physicsTime + Time.FixedDelta <= Time.PreciseNow)

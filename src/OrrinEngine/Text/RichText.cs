@@ -18,7 +18,7 @@ sealed class RichText
         pieces.Clear();
         looks.Clear();
         alpha = ((Color32)settings.Color).A;
-        var look = new Look(Tag.None, size, settings.Color, settings.Style.HasFlag(FontStyle.Bold), settings.Style.HasFlag(FontStyle.Italic));
+        var look = new Look(Tag.None, size, settings.Color, (settings.Style & FontStyle.Bold) != 0, (settings.Style & FontStyle.Italic) != 0);
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] == '<' && settings.RichText && TryReadTag(text, i, ref look, out var end, out var quad))

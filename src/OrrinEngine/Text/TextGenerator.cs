@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace OrrinEngine;
 
 /// <summary>
@@ -10,6 +12,9 @@ public sealed class TextGenerator
     const float Slant = 0.2f;
 
     static readonly RichText reader = new();
+
+    /// <summary>Accents that stand after their letter.</summary>
+    static readonly SearchValues<char> marks = SearchValues.Create([.. Enumerable.Range(0x300, 0x70).Select(mark => (char)mark)]);
 
     readonly List<TextPiece> pieces = [];
     readonly List<TextLine> lines = [];
@@ -89,7 +94,7 @@ public sealed class TextGenerator
     static string Compose(string? text)
     {
         text ??= "";
-        return text.AsSpan().ContainsAnyInRange('\u0300', '\u036F') ? text.Normalize() : text;
+        return text.AsSpan().ContainsAny(marks) ? text.Normalize() : text;
     }
 
     /// <summary>Splits the text into lines. What was laid out before is no longer valid.</summary>

@@ -1,0 +1,43 @@
+namespace SpriteMaker;
+
+/// <summary>One white sprite, to be tinted where it is used.</summary>
+/// <param name="Size">In interface units.</param>
+/// <param name="Border">In units, on all sides: what keeps its size when the sprite is stretched.</param>
+/// <param name="Softness">Units over which its edge fades out.</param>
+sealed record Picture(string Name, Vector2 Size, Shape Shape, float Border = 0, float Softness = 0)
+{
+    /// <summary>Enough for a display of twice the reference height.</summary>
+    public const int PixelsPerUnit = 2;
+
+    const int Samples = 4;
+
+    public Texture2D Draw()
+    {
+        var texture = new Texture2D((int)(Size.X * PixelsPerUnit), (int)(Size.Y * PixelsPerUnit));
+        for (var y = 0; y < texture.Height; y++)
+            for (var x = 0; x < texture.Width; x++)
+                texture[x, y] = new Color(1, 1, 1, Softness > 0 ? Fade(Shape(At(x + 0.5f, y + 0.5f))) : Cover(x, y));
+
+        return texture;
+    }
+
+    static Vector2 At(float x, float y) => new Vector2(x, y) / PixelsPerUnit;
+
+    float Fade(float distance)
+    {
+        var share = Math.Clamp(-distance / Softness, 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+
+    float Cover(int x, int y)
+    {
+        var sum = 0f;
+        for (var i = 0; i < Samples * Samples; i++)
+        {
+            var distance = Shape(At(x + (i % Samples + 0.5f) / Samples, y + (i / Samples + 0.5f) / Samples)) * PixelsPerUnit;
+            sum += Math.Clamp(0.5f - distance * Samples, 0, 1);
+        }
+
+        return sum / (Samples * Samples);
+    }
+}

@@ -1,0 +1,64 @@
+using SpriteMaker;
+using static SpriteMaker.Shapes;
+
+// Makes the pictures that pages and the cockpit are put together from.
+Vector2 Middle(float size) => new(size / 2);
+
+Picture[] pictures =
+[
+    // plates
+    new("Plate", new(48), CutBox(Vector2.Zero, new(48), 18), Border: 20),
+    new("PlateFrame", new(48), CutBox(Vector2.Zero, new(48), 18).Rim(2), Border: 20),
+    new("Round", new(32), Box(Vector2.Zero, new(32), 8), Border: 10),
+    new("RoundFrame", new(32), Box(Vector2.Zero, new(32), 8).Rim(1.5f), Border: 10),
+    new("Pill", new(64), Circle(Middle(64), 32), Border: 31),
+    new("Soft", new(96), Box(Vector2.Zero, new(96), 44), Border: 46, Softness: 30),
+    new("Line", new(8), Box(new(1), new(7)), Border: 2),
+
+    // instruments
+    new("Disc", new(96), Circle(Middle(96), 48)),
+    new("Ring", new(250), Circle(Middle(250), 125).Rim(2)),
+    new("RingSmall", new(40), Circle(Middle(40), 20).Rim(2.5f)),
+    new("Diamond", new(48), Polygon(new(24, 1), new(47, 24), new(24, 47), new(1, 24)).Rim(3.5f)),
+    new("Triangle", new(24), Polygon(new(12, 23), new(22, 3), new(2, 3))),
+    new("Corner", new(20), Box(new(0, 17), new(20, 20)).Or(Box(Vector2.Zero, new(3, 20)))),
+    new("Glow", new(96), Circle(Middle(96), 48), Softness: 48),
+
+    // signs
+    new("Jet", new(48), Mirrored(24, new(24, 47), new(27, 38), new(28, 29), new(45, 17), new(45, 13), new(28.5f, 17), new(27.5f, 9), new(33, 4), new(33, 2), new(24, 3.5f))),
+    new("Missile", new(24, 48), Mirrored(12, new(12, 47), new(15, 42), new(15, 15), new(21, 7), new(21, 4), new(13.5f, 6.5f), new(13.5f, 1), new(12, 1))),
+    new("Shell", new(15, 30), Box(new(3, 1), new(12, 19), 0.5f).Or(Polygon(new(7.5f, 29), new(12, 19.5f), new(3, 19.5f)))),
+    new("Flare", new(32), Mirrored(16, new(16, 31), new(18, 18), new(31, 16), new(18, 14), new(16, 1))),
+    new("Arrow", new(24), Line(new(8, 4), new(16, 12), 3).Or(Line(new(16, 12), new(8, 20), 3))),
+    new("Check", new(24), Line(new(4, 12), new(10, 6), 3.5f).Or(Line(new(10, 6), new(20, 18), 3.5f))),
+    new("Cross", new(24), Line(new(5, 5), new(19, 19), 3).Or(Line(new(5, 19), new(19, 5), 3))),
+    new("Plus", new(24), Line(new(12, 4), new(12, 20), 3).Or(Line(new(4, 12), new(20, 12), 3))),
+    new("Star", new(32), Star(Middle(32), 15.5f, 6.5f)),
+    new("Lock", new(24), Box(new(4, 2), new(20, 13), 2).Or(Box(new(7, 8), new(17, 22), 5).Rim(2.5f)).Without(Circle(new(12, 7.5f), 1.8f))),
+    new("Gear", new(32), Gear(Middle(32))),
+];
+
+var folder = Path.Combine(ContentFolder.Package, "ui", "sprite");
+Directory.CreateDirectory(folder);
+foreach (var picture in pictures)
+    File.WriteAllBytes(Path.Combine(folder, picture.Name + ".png"), picture.Draw().EncodePng());
+
+var lines = pictures.Select(picture => $"  \"ui_sprite_{picture.Name}\": {{ \"border\": {picture.Border * Picture.PixelsPerUnit}, \"pixelsPerUnit\": {100 * Picture.PixelsPerUnit} }}");
+File.WriteAllText(Path.Combine(ContentFolder.Package, "ui", "sprites.json"), "{\n" + string.Join(",\n", lines) + "\n}\n");
+Console.WriteLine($"{pictures.Length} sprites in {folder}");
+
+static Shape Star(Vector2 center, float outer, float inner) => Polygon(Enumerable.Range(0, 10)
+    .Select(i => center + (i % 2 == 0 ? outer : inner) * new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)))
+    .ToArray());
+
+static Shape Gear(Vector2 center)
+{
+    var gear = Circle(center, 11);
+    for (var i = 0; i < 4; i++)
+    {
+        var way = new Vector2(MathF.Sin(i * MathF.PI / 4), MathF.Cos(i * MathF.PI / 4)) * 13.5f;
+        gear = gear.Or(Line(center - way, center + way, 4.5f));
+    }
+
+    return gear.Without(Circle(center, 5));
+}

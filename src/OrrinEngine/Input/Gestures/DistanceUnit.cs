@@ -1,8 +1,0 @@
-namespace OrrinEngine;
-
-public enum DistanceUnit
-{
-    Centimeters,
-    Inches,
-    Pixels,
-}

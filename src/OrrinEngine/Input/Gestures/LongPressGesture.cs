@@ -1,3 +1,0 @@
-namespace OrrinEngine;
-
-public sealed class LongPressGesture : Gesture;
