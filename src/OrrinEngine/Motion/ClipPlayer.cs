@@ -6,7 +6,6 @@ public sealed class ClipPlayer : SceneBehaviour
     static readonly List<ClipPlayer> playing = [];
 
     readonly List<ClipState> states = [];
-    ClipState? current;
     int sinceFrame;
     bool isFresh;
 
@@ -20,6 +19,9 @@ public sealed class ClipPlayer : SceneBehaviour
     [Stored] public bool PlaysOnEnable { get; set; }
 
     public bool IsPlaying { get; private set; }
+
+    /// <summary>The clip played last.</summary>
+    public ClipState? Current { get; private set; }
 
     /// <summary>The clip of that name; null when there is none.</summary>
     public ClipState? this[string name]
@@ -63,7 +65,7 @@ public sealed class ClipPlayer : SceneBehaviour
     public void Stop() => IsPlaying = false;
 
     /// <summary>Applies the pose of the clip played last at its present time, now.</summary>
-    public void Sample() => current?.Apply();
+    public void Sample() => Current?.Apply();
 
     internal static void Run()
     {
@@ -89,7 +91,7 @@ public sealed class ClipPlayer : SceneBehaviour
     bool Play(ClipState state)
     {
         if (!IsOn) return false;
-        current = state;
+        Current = state;
         state.Time = state.Speed < 0 ? state.Length : 0;
         sinceFrame = Time.FrameCount;
         IsPlaying = isFresh = true;
@@ -102,11 +104,11 @@ public sealed class ClipPlayer : SceneBehaviour
         if (isFresh)
         {
             isFresh = false;
-            current!.CallFirstEvents();
+            Current!.CallFirstEvents();
             if (!IsPlaying) return;
         }
 
         // The frame that starts a clip shows its first pose.
-        if (!current!.Advance(sinceFrame == Time.FrameCount ? 0 : Time.Delta)) Stop();
+        if (!Current!.Advance(sinceFrame == Time.FrameCount ? 0 : Time.Delta)) Stop();
     }
 }

@@ -12,6 +12,16 @@ public static partial class Tweens
     public static ValueTween<Vector2> TweenSize(this RectTransform target, Vector2 end, float duration) =>
         To(() => target.SizeDelta, value => target.SizeDelta = value, end, duration, target);
 
+    public static ValueTween<Color> TweenColor(this Graphic target, Color end, float duration) =>
+        To(() => target.Color, value => target.Color = value, end, duration, target);
+
+    /// <summary>Fades and leaves the colour alone.</summary>
+    public static ValueTween<float> TweenAlpha(this Graphic target, float end, float duration) =>
+        To(() => target.Color.A, value => target.Color = target.Color.WithAlpha(value), end, duration, target);
+
+    public static ValueTween<float> TweenAlpha(this CanvasGroup target, float end, float duration) =>
+        To(() => target.Alpha, value => target.Alpha = value, end, duration, target);
+
     static Vector2 With(Vector2 vector, Axis axis, float value)
     {
         vector[(int)axis] = value;

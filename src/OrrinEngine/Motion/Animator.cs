@@ -1,0 +1,19 @@
+namespace OrrinEngine;
+
+/// <summary>Switches that play clips: each has the name of the clip that runs in the object's <see cref="ClipPlayer"/> while it is on.</summary>
+public sealed class Animator : SceneBehaviour
+{
+    readonly HashSet<string> on = [];
+
+    public bool GetBool(string name) => on.Contains(name);
+
+    public void SetBool(string name, bool value)
+    {
+        if (!(value ? on.Add(name) : on.Remove(name))) return;
+        var player = WorldObject.GetOrAddComponent<ClipPlayer>();
+        if (value)
+            player.Play(name);
+        else if (player.Current?.Name == name)
+            player.Stop();
+    }
+}
