@@ -1,0 +1,3 @@
+namespace Gallery.Motion;
+
+sealed record DartLooks(Material Alone, Material Touching, Material Inside);
