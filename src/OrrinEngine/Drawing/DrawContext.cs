@@ -45,14 +45,29 @@ public readonly struct DrawContext
         gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)));
     }
 
+    /// <summary>Draws several ranges of indices, each counted from a vertex of its own. They share one material and pose.</summary>
+    internal unsafe void DrawRanges(Geometry geometry, Material material, ReadOnlySpan<IndexRange> ranges)
+    {
+        var gl = Gpu.GL;
+        if (ranges.IsEmpty || DrawState.Use(gl, material, null, instanced: false) is null) return;
+        geometry.Bind(gl);
+        foreach (var (first, count, firstVertex) in ranges)
+            gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)), firstVertex);
+    }
+
     /// <summary>Draws a mesh once for each entry. Its shader is compiled with INSTANCED and has inputs 8 and up instead of uModel.</summary>
-    public unsafe void DrawInstanced<T>(Geometry geometry, Material material, Instances<T> instances, int part = 0) where T : unmanaged
+    public void DrawInstanced<T>(Geometry geometry, Material material, Instances<T> instances, int part = 0) where T : unmanaged =>
+        DrawInstanced(geometry, material, instances, 0, instances.Count, part);
+
+    /// <summary>Draws a mesh for some of the entries.</summary>
+    public unsafe void DrawInstanced<T>(Geometry geometry, Material material, Instances<T> instances, int firstInstance, int copies, int part = 0)
+        where T : unmanaged
     {
         var gl = Gpu.GL;
         var (first, count) = geometry.Part(part);
-        if (count == 0 || instances.Count == 0 || DrawState.Use(gl, material, null, instanced: true) is null) return;
-        geometry.BindInstanced(gl, instances.Upload(gl), VertexLayout.Of<T>(), 0);
-        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)), (uint)instances.Count);
+        if (count == 0 || copies == 0 || DrawState.Use(gl, material, null, instanced: true) is null) return;
+        geometry.BindInstanced(gl, instances.Upload(gl), VertexLayout.Of<T>(), firstInstance * sizeof(T));
+        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)), (uint)copies);
     }
 
     /// <summary>Leaves out all pixels outside a rectangle, counted from the lower left corner, until called with nothing.</summary>

@@ -88,7 +88,7 @@ public sealed partial class Shader : EngineObject
         var header = "#version 330\n" + (instanced ? "#define INSTANCED\n" : "")
             + string.Concat(keywords.Where((_, i) => (variant & 1 << i) != 0).Select(word => $"#define {word}\n"))
             + ShaderSources.Common;
-        return new GpuProgram(this, header + ShaderSources.Vertex + vertex, header + fragment);
+        return new GpuProgram(this, header + (vertex.Contains("uModel") ? ShaderSources.Vertex : "") + vertex, header + fragment);
     }
 
     [ResetState]
