@@ -24,15 +24,21 @@ public sealed class HeightMap(int cells, float cellSize)
         new(column * CellSize - Half, this[column, row], row * CellSize - Half);
 
     /// <summary>The height at a point; outside the grid, that of its border.</summary>
-    /// <remarks>A cell's two triangles meet along the line from its north-west to its south-east corner, as drawn and as collided with.</remarks>
     public float HeightAt(float x, float z)
     {
         var (column, row, u, v) = Locate(x, z);
-        var o = row * Side + column;
-        var (southEast, northWest) = (Heights[o + 1], Heights[o + Side]);
-        return u + v <= 1
-            ? Heights[o] * (1 - u - v) + southEast * u + northWest * v
-            : Heights[o + Side + 1] * (u + v - 1) + northWest * (1 - u) + southEast * (1 - v);
+        return Blend(this[column, row], this[column + 1, row], this[column, row + 1], this[column + 1, row + 1], u, v);
+    }
+
+    /// <summary>The height that a grid point has on the surface made from every second, fourth, eighth … point only.</summary>
+    public float HeightAtLevel(int column, int row, int level)
+    {
+        var step = 1 << level;
+        var (left, low) = (column & ~(step - 1), row & ~(step - 1));
+        var (u, v) = ((column - left) / (float)step, (row - low) / (float)step);
+        if (u == 0 && v == 0) return this[column, row];
+        var (right, high) = (Math.Min(left + step, Cells), Math.Min(low + step, Cells));
+        return Blend(this[left, low], this[right, low], this[left, high], this[right, high], u, v);
     }
 
     /// <summary>The direction away from the ground at a point.</summary>
@@ -43,6 +49,11 @@ public sealed class HeightMap(int cells, float cellSize)
         var north = HeightAt(x, z - reach) - HeightAt(x, z + reach);
         return Vector3.Normalize(new Vector3(east, CellSize, north));
     }
+
+    /// <summary>A cell's two triangles meet along the line from its north-west to its south-east corner, as drawn and as collided with.</summary>
+    static float Blend(float southWest, float southEast, float northWest, float northEast, float u, float v) => u + v <= 1
+        ? southWest * (1 - u - v) + southEast * u + northWest * v
+        : northEast * (u + v - 1) + northWest * (1 - u) + southEast * (1 - v);
 
     (int Column, int Row, float U, float V) Locate(float x, float z)
     {

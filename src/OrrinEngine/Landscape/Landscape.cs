@@ -1,0 +1,84 @@
+namespace OrrinEngine;
+
+/// <summary>A landscape to fly over: land, sea, sky, clouds, houses and trees, baked from its <see cref="LandscapeSettings"/>.</summary>
+/// <remarks>It lies around the world's origin, whatever its object's pose.</remarks>
+[ExecutionOrder(int.MinValue)]
+public sealed class Landscape : SceneBehaviour
+{
+    /// <summary>Its file in the package's folder "landscape".</summary>
+    [Stored] public string Map = "Island";
+
+    /// <summary>The one in the scene.</summary>
+    public static Landscape? Current { get; private set; }
+
+    public LandscapeSettings Settings { get; private set; } = new();
+
+    public LandscapeShape Shape { get; private set; } = null!;
+
+    /// <summary>The height of the land or the sea, whichever one would touch.</summary>
+    public float SurfaceAt(float x, float z) => MathF.Max(Shape.Land.HeightAt(x, z), 0);
+
+    /// <summary>The direction away from the land or the sea.</summary>
+    public Vector3 NormalAt(float x, float z) => Shape.Land.HeightAt(x, z) > 0 ? Shape.Land.NormalAt(x, z) : Vector3.UnitY;
+
+    protected internal override void OnCreated()
+    {
+        var settings = Assets.Load<LandscapeSettings>($"landscape_{Map}").Asset.OrNull() ?? new LandscapeSettings();
+        var shape = Assets.Load<LandscapeShape>($"landscape_{Map}_Shape").Asset;
+        if (!shape.Exists()) return;
+
+        (Settings, Shape, Current) = (settings, shape, this);
+        Light(settings);
+        Show(shape, new LandscapePictures(Map));
+        AddColliders(shape);
+    }
+
+    protected internal override void OnDestroyed()
+    {
+        if (Current == this) Current = null;
+    }
+
+    static void Light(LandscapeSettings settings)
+    {
+        Lighting.SunDirection = settings.SunDirection;
+        Lighting.Colors = settings.Sky;
+        Lighting.Sky = null!; // the landscape draws its own
+    }
+
+    void Show(LandscapeShape shape, LandscapePictures pictures)
+    {
+        var sprites = Assets.Load<Texture2D>("landscape_Sprites").Asset;
+        Add<TerrainRenderer>("Terrain").Show(shape.Land, pictures.Ground, pictures.CloseUp);
+        Add<SeaRenderer>("Water").Show(pictures.Waves, pictures.Sea, shape.Land.Half);
+        Add<HouseRenderer>("Building").Show(shape.Houses);
+        Add<SkyRenderer>("Default").Show(pictures.Sky);
+        Add<CloudRenderer>("Default").Show(shape.Clouds);
+        if (sprites.Exists()) Add<TreeRenderer>("Terrain").Show(shape.Trees, sprites);
+    }
+
+    void AddColliders(LandscapeShape shape)
+    {
+        var land = shape.Land;
+        var ground = Add<HeightField>("Terrain");
+        ground.SetHeights(land.Heights, land.Side, land.CellSize);
+        ground.Transform.Position = new Vector3(-land.Half, 0, -land.Half);
+
+        var sea = Add<BoxCollider>("Water");
+        sea.Size = new Vector3(100_000, 100, 100_000);
+        sea.Transform.Position = new Vector3(0, -50, 0);
+
+        foreach (var house in shape.Houses)
+        {
+            var walls = Add<BoxCollider>("Building");
+            walls.WorldObject.Tag = "Building";
+            walls.Size = house.Size;
+            walls.Transform.SetPose(house.Position + Vector3.UnitY * (house.Size.Y / 2), house.Rotation);
+        }
+    }
+
+    T Add<T>(string layer) where T : Component
+    {
+        var part = new WorldObject(typeof(T).Name, Transform) { Layer = Layers.IndexOf(layer), IsStatic = true };
+        return part.AddComponent<T>();
+    }
+}

@@ -1,0 +1,109 @@
+namespace OrrinEngine;
+
+/// <summary>Draws the sea up to the horizon, with waves, sunlight on them, shallows and foam along the shore.</summary>
+public sealed class SeaRenderer : Renderer
+{
+    const int Rings = 30;
+    const int Spokes = 64;
+    const float FirstRing = 12;
+    const float LastRing = 30_000;
+
+    static readonly Mesh rings = MakeRings();
+
+    protected internal override Bounds LocalBounds => Bounds.Everywhere;
+
+    /// <param name="waves">Slopes in red and green, height in blue, foam in alpha; repeats.</param>
+    /// <param name="depth">How deep it is in red, and the sun's share in green.</param>
+    /// <param name="half">Metres from the origin to the border of that map.</param>
+    public void Show(Texture waves, Texture depth, float half)
+    {
+        var material = new Material(shader) { Queue = RenderQueue.Geometry + 200, Texture = waves };
+        material.SetTexture("_Depth", depth);
+        material.SetFloat("_Half", half);
+        SharedMaterial = material;
+    }
+
+    protected internal override void Draw(in DrawContext context, int part) => context.Draw(rings, context.Material, Matrix4x4.Identity);
+
+    protected internal override float DistanceFrom(Vector3 point) => MathF.Abs(point.Y);
+
+    /// <summary>Rings around the eye, finer near it.</summary>
+    static Mesh MakeRings()
+    {
+        var positions = new List<Vector3>();
+        for (var ring = 0; ring <= Rings; ring++)
+        {
+            var radius = ring == 0 ? 0 : FirstRing * MathF.Pow(LastRing / FirstRing, (ring - 1) / (Rings - 1f));
+            for (var spoke = 0; spoke <= Spokes; spoke++)
+            {
+                var (sin, cos) = MathF.SinCos(spoke * MathF.Tau / Spokes);
+                positions.Add(new Vector3(sin, 0, cos) * radius);
+            }
+        }
+
+        return new Mesh { Name = "Sea", Positions = [.. positions], Triangles = RingGrid.Triangles(Rings, Spokes) };
+    }
+
+    static readonly Shader shader = new("Sea", """
+        layout(location = 0) in vec3 aPosition;
+        out vec2 vPlace;
+        out vec4 vHaze;
+
+        void main()
+        {
+            vec3 world = vec3(aPosition.x + uEye.x, 0, aPosition.z + uEye.z);
+            gl_Position = uVP * vec4(world, 1);
+            vPlace = world.xz;
+            vHaze = vec4(hazeAt(world - uEye), hazeShare(world));
+        }
+        """, """
+        in vec2 vPlace;
+        in vec4 vHaze;
+        out vec4 color;
+        uniform sampler2D _MainTex;
+        uniform sampler2D _Depth;
+        uniform float _Half;
+
+        // The same waves turned and stretched three ways, so that no pattern shows.
+        vec4 ripples(vec2 p) { return texture(_MainTex, mat2(0.0189, 0.0061, -0.0061, 0.0189) * p + vec2(0.030, 0.018) * uTime); }
+        vec4 swell(vec2 p) { return texture(_MainTex, mat2(0.00352, -0.00291, 0.00291, 0.00352) * p - vec2(0.006, 0.010) * uTime); }
+        vec4 wind(vec2 p) { return texture(_MainTex, mat2(0.00031, 0.00052, -0.00052, 0.00031) * p + 0.0006 * uTime); }
+
+        void main()
+        {
+            vec3 toEye = uEye - vec3(vPlace.x, 0, vPlace.y);
+            float distance = length(toEye);
+            toEye /= distance;
+
+            vec4 small = ripples(vPlace), large = swell(vPlace), gusts = wind(vPlace);
+            small.xyz = mix(vec3(0.5), small.xyz, 1 / (1 + distance * distance * 4e-7)); // from high up nothing may repeat
+            large.xyz = mix(vec3(0.5), large.xyz, 1 / (1 + distance * distance * 1.5e-8));
+            float gust = 0.5 + gusts.b;
+            vec2 slope = ((small.xy - 0.5) * 0.85 + (large.xy - 0.5) * 0.50 + (gusts.xy - 0.5) * 0.16) * gust;
+            float rough = 0.0020 + 0.020 * sqrt(min(distance / 5000, 1)) * gust; // slopes too small to see one by one
+            vec3 normal = normalize(vec3(-slope.x, 1, -slope.y));
+
+            float facing = dot(normal, toEye), grazing = 1 - max(facing, 0);
+            float mirror = min(0.02 + 0.98 * pow(grazing, 5.0) / (1 + 7 * sqrt(rough)), 0.70);
+            float up = abs(2 * facing * normal.y - toEye.y) + 0.05;
+            vec3 sky = mix(uZenith.rgb * 1.1, vHaze.rgb, exp(-up * 4.4));
+
+            vec3 between = toEye + uSun;
+            vec2 off = between.xz / between.y + slope;
+            float glitter = min(exp(-dot(off, off) / (2 * rough)) / (rough * 26), 9);
+
+            vec2 ground = texture(_Depth, vPlace / (2 * _Half) + 0.5).rg;
+            float depth = ground.r, sunny = ground.g, shallow = exp(-depth * 9);
+            vec3 body = mix(vec3(0.004, 0.036, 0.070), vec3(0.022, 0.240, 0.235), shallow);
+            body = mix(body, vec3(0.32, 0.33, 0.22), shallow * shallow * shallow * 0.8);
+            body *= (0.5 + 0.5 * sunny) * (0.85 + 0.9 * (small.b - 0.5) + 0.8 * (large.b - 0.5) + 0.5 * gusts.b);
+            vec3 light = mix(body, sky, mirror) + uSunColor.rgb * glitter * (0.02 + 0.6 * mirror) * sunny;
+
+            float surf = smoothstep(0.80, 1.0, shallow + 0.16 * sin(depth * 190 + uTime * 0.7 + large.b * 6) * shallow) * smoothstep(0.34, 0.70, small.a + 0.10);
+            float crests = smoothstep(0.60, 0.80, large.b * 0.55 + gusts.b * 0.35 + small.b * 0.12) * smoothstep(0.56, 0.76, small.a);
+            float foam = clamp(surf + crests * smoothstep(120.0, 700.0, distance), 0, 1) * 0.85;
+            light = mix(light, vec3(0.90, 0.90, 0.88) * (0.35 + 0.65 * sunny), foam);
+            color = vec4(tone(mix(light, vHaze.rgb, vHaze.a)), 1);
+        }
+        """);
+}

@@ -1,0 +1,59 @@
+namespace OrrinEngine;
+
+/// <summary>A square piece of land and how much of its shape each level of detail loses.</summary>
+sealed class TerrainChunk
+{
+    /// <summary>A coast moves far when its height changes a little, so heights near the water count more.</summary>
+    const float CoastWeight = 4;
+
+    /// <summary>Metres that the surface is off by on average, for each level.</summary>
+    readonly float[] errors = new float[TerrainVertex.Levels];
+
+    public TerrainChunk(HeightMap land, int column, int row)
+    {
+        (Column, Row) = (column, row);
+        var (left, low) = (column * TerrainMesh.ChunkCells, row * TerrainMesh.ChunkCells);
+        var box = Bounds.Empty;
+        for (var z = low; z <= low + TerrainMesh.ChunkCells; z++)
+            for (var x = left; x <= left + TerrainMesh.ChunkCells; x++)
+                box.Add(land.PointAt(x, z));
+
+        Box = box;
+        for (var level = 1; level < errors.Length; level++)
+            errors[level] = MathF.Max(errors[level - 1] + 0.01f, ErrorOf(land, left, low, level));
+    }
+
+    /// <summary>Counted in chunks from the south-west corner of the land.</summary>
+    public int Column { get; }
+
+    public int Row { get; }
+
+    public Bounds Box { get; }
+
+    /// <summary>The coarsest level, with its share towards the next, whose error stays below a number of metres.</summary>
+    public float LevelFor(float error)
+    {
+        for (var level = 1; level < errors.Length; level++)
+            if (errors[level] > error)
+                return level - 1 + (error - errors[level - 1]) / (errors[level] - errors[level - 1]);
+
+        return errors.Length - 1;
+    }
+
+    static float ErrorOf(HeightMap land, int left, int low, int level)
+    {
+        float sum = 0, weights = 0;
+        for (var z = low; z < low + TerrainMesh.ChunkCells; z++)
+            for (var x = left; x < left + TerrainMesh.ChunkCells; x++)
+            {
+                var height = land[x, z];
+                if (height < -10) continue; // nobody sees the sea's floor
+                var weight = MathF.Abs(height) < 5 ? CoastWeight : 1;
+                var error = (land.HeightAtLevel(x, z, level) - height) * weight;
+                sum += error * error;
+                weights++;
+            }
+
+        return weights == 0 ? 0 : MathF.Sqrt(sum / weights);
+    }
+}

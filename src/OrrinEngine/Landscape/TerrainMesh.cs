@@ -1,0 +1,118 @@
+using Silk.NET.OpenGL;
+
+namespace OrrinEngine;
+
+/// <summary>The land in square chunks. Each can be drawn at every level of detail, joined to coarser neighbours without gaps.</summary>
+sealed class TerrainMesh : Geometry
+{
+    /// <summary>Cells along a chunk's side.</summary>
+    public const int ChunkCells = 64;
+
+    const int Row = ChunkCells + 1;
+
+    readonly IndexRange[] patterns = new IndexRange[TerrainVertex.Levels * 16];
+    TerrainVertex[] vertices;
+    int[] indices;
+
+    public TerrainMesh(HeightMap land)
+    {
+        indices = MakePatterns();
+        Chunks = MakeChunks(land);
+        vertices = new TerrainVertex[Chunks.Length * Row * Row];
+        Parallel.For(0, Chunks.Length, i => AddVertices(land, i));
+        var bounds = Bounds.Empty;
+        foreach (var chunk in Chunks) bounds.Add(chunk.Box);
+        Bounds = bounds;
+    }
+
+    public TerrainChunk[] Chunks { get; }
+
+    public override Bounds Bounds { get; }
+
+    private protected override VertexLayout Layout => VertexLayout.Of<TerrainVertex>();
+
+    /// <summary>What to draw for a chunk.</summary>
+    /// <param name="coarserSides">A bit for each side whose neighbour is one level coarser: south 1, east 2, north 4, west 8.</param>
+    public IndexRange Range(int chunk, int level, int coarserSides) =>
+        patterns[level * 16 + coarserSides] with { FirstVertex = chunk * Row * Row };
+
+    internal override (int First, int Count) Part(int part) => (0, 0); // it is drawn by ranges
+
+    private protected override void Upload(GL gl)
+    {
+        if (vertices.Length == 0) return;
+        Send<TerrainVertex>(gl, vertices, indices, changesOften: false);
+        (vertices, indices) = ([], []); // the card has them now
+    }
+
+    /// <summary>Chunks that lie wholly under water are left out: the sea hides them.</summary>
+    static TerrainChunk[] MakeChunks(HeightMap land)
+    {
+        var side = land.Cells / ChunkCells;
+        var chunks = new TerrainChunk?[side * side];
+        Parallel.For(0, chunks.Length, i =>
+        {
+            var chunk = new TerrainChunk(land, i % side, i / side);
+            if (chunk.Box.Max.Y > -3) chunks[i] = chunk;
+        });
+        return [.. chunks.OfType<TerrainChunk>()];
+    }
+
+    void AddVertices(HeightMap land, int index)
+    {
+        var chunk = Chunks[index];
+        var next = index * Row * Row;
+        Span<float> heights = stackalloc float[TerrainVertex.Levels];
+        for (var row = 0; row < Row; row++)
+            for (var column = 0; column < Row; column++)
+            {
+                var (x, z) = (chunk.Column * ChunkCells + column, chunk.Row * ChunkCells + row);
+                for (var level = 0; level < heights.Length; level++) heights[level] = land.HeightAtLevel(x, z, level);
+                var point = land.PointAt(x, z);
+                vertices[next++] = new TerrainVertex(
+                    new Vector2(point.X, point.Z),
+                    new Vector2(heights[0], heights[1]),
+                    new Vector4(heights[2], heights[3], heights[4], heights[5]));
+            }
+    }
+
+    int[] MakePatterns()
+    {
+        var all = new List<int>();
+        for (var level = 0; level < TerrainVertex.Levels; level++)
+            for (var coarserSides = 0; coarserSides < 16; coarserSides++)
+            {
+                var first = all.Count;
+                AddPattern(all, 1 << level, coarserSides);
+                patterns[level * 16 + coarserSides] = new IndexRange(first, all.Count - first, 0);
+            }
+
+        return [.. all];
+    }
+
+    static void AddPattern(List<int> all, int step, int coarserSides)
+    {
+        var cells = ChunkCells / step;
+        for (var row = 0; row < cells; row++)
+            for (var column = 0; column < cells; column++)
+            {
+                var (southWest, southEast) = (Corner(column, row), Corner(column + 1, row));
+                var (northWest, northEast) = (Corner(column, row + 1), Corner(column + 1, row + 1));
+                Add(southWest, northWest, southEast);
+                Add(southEast, northWest, northEast);
+            }
+
+        // next to a coarser neighbour every second corner moves onto the one before it
+        int Corner(int column, int row)
+        {
+            if (row == 0 && (coarserSides & 1) != 0 || row == cells && (coarserSides & 4) != 0) column &= ~1;
+            if (column == cells && (coarserSides & 2) != 0 || column == 0 && (coarserSides & 8) != 0) row &= ~1;
+            return row * step * Row + column * step;
+        }
+
+        void Add(int a, int b, int c)
+        {
+            if (a != b && b != c && a != c) all.AddRange([a, b, c]);
+        }
+    }
+}
