@@ -4,16 +4,16 @@ namespace OrrinEngine;
 public sealed class Airfield
 {
     /// <summary>The middle of the runway, in metres east and north of the origin.</summary>
-    public Vector2 Centre;
+    [Stored] public Vector2 Centre;
 
     /// <summary>Direction of the runway, in degrees to the right of north.</summary>
-    public float Heading;
+    [Stored] public float Heading;
 
     /// <summary>Metres above the sea; the ground around is levelled to it.</summary>
-    public float Height = 9;
+    [Stored] public float Height = 9;
 
-    public float RunwayLength = 2000;
-    public float RunwayWidth = 54;
+    [Stored] public float RunwayLength = 2000;
+    [Stored] public float RunwayWidth = 54;
 
     /// <summary>Along the runway.</summary>
     public Vector2 Along => new(MathF.Sin(float.DegreesToRadians(Heading)), MathF.Cos(float.DegreesToRadians(Heading)));

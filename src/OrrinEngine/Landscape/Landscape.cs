@@ -23,9 +23,9 @@ public sealed class Landscape : SceneBehaviour
 
     protected internal override void OnCreated()
     {
-        var settings = Assets.Load<LandscapeSettings>($"landscape_{Map}").Asset.OrNull() ?? new LandscapeSettings();
+        var settings = Assets.Load<LandscapeSettings>($"landscape_{Map}").Asset;
         var shape = Assets.Load<LandscapeShape>($"landscape_{Map}_Shape").Asset;
-        if (!shape.Exists()) return;
+        if (!settings.Exists() || !shape.Exists()) return;
 
         (Settings, Shape, Current) = (settings, shape, this);
         Light(settings);

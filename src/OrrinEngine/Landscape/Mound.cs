@@ -4,10 +4,10 @@ namespace OrrinEngine;
 public sealed class Mound
 {
     /// <summary>Metres east and north of the origin.</summary>
-    public Vector2 At;
+    [Stored] public Vector2 At;
 
-    public float Radius = 1000;
+    [Stored] public float Radius = 1000;
 
     /// <summary>How much land it raises or takes away: 0.1 barely shows, 1 is the middle of the main island.</summary>
-    public float Strength = 0.3f;
+    [Stored] public float Strength = 0.3f;
 }

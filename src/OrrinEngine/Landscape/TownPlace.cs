@@ -4,15 +4,15 @@ namespace OrrinEngine;
 public sealed class TownPlace
 {
     /// <summary>Metres east and north of the origin.</summary>
-    public Vector2 Centre;
+    [Stored] public Vector2 Centre;
 
-    public float Radius = 900;
+    [Stored] public float Radius = 900;
 
     /// <summary>Direction of the main streets, in degrees to the right of north.</summary>
-    public float Heading;
+    [Stored] public float Heading;
 
     /// <summary>Houses in the landscape, farms included.</summary>
-    public int Houses = 760;
+    [Stored] public int Houses = 760;
 
     /// <summary>Metres from the middle of the town: to the right and forward along its main streets.</summary>
     public Vector2 ToTown(float x, float z)
