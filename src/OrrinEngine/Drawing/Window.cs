@@ -33,6 +33,7 @@ public static class Window
         }
 
         Engine.Start(manualClock: false);
+        SoundDevice.Start();
         Input.Source = new WindowInput();
         if (!Begin(begin)) Engine.Quit(1);
         Raylib.SetTargetFPS(FramesPerSecond);
@@ -42,6 +43,7 @@ public static class Window
         {
             if (Raylib.WindowShouldClose()) Engine.Quit();
             FollowSize();
+            AppState.Update(Raylib.IsWindowFocused(), Raylib.IsWindowMinimized());
             Raylib.BeginDrawing();
             var now = clock.Elapsed.TotalSeconds;
             Engine.Step(FrameSeconds > 0 ? FrameSeconds : now - last);
@@ -50,6 +52,7 @@ public static class Window
         }
 
         var exitCode = Engine.Stop();
+        SoundDevice.Stop();
         Gpu.Stop();
         Raylib.CloseWindow();
         return exitCode;

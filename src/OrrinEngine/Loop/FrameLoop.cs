@@ -57,6 +57,7 @@ static class FrameLoop
         lateUpdates.Run();
         StartNewcomers();
         Destructions.Run();
+        SoundStage.Update();
         Canvas.Update();
         FrameDrawing.Run();
 

@@ -1,0 +1,26 @@
+namespace OrrinEngine;
+
+/// <summary>A sound, ready to be played by any number of sources at once.</summary>
+public sealed class AudioClip : EngineObject
+{
+    readonly Task<short[]> samples;
+    readonly int frames;
+
+    /// <param name="samples">Channels in turns, 16 bits each.</param>
+    public AudioClip(short[] samples, int channels, int rate) : this(Task.FromResult(samples), samples.Length / channels, channels, rate) { }
+
+    /// <summary>A sound that is still being unpacked: playing it begins silently and joins in once it is there.</summary>
+    internal AudioClip(Task<short[]> samples, int frames, int channels, int rate) =>
+        (this.samples, this.frames, Channels, Rate) = (samples, frames, channels, rate);
+
+    /// <summary>1 or 2.</summary>
+    public int Channels { get; }
+
+    /// <summary>Samples a second, for each channel.</summary>
+    public int Rate { get; }
+
+    /// <summary>Seconds at normal pitch.</summary>
+    public float Length => (float)frames / Rate;
+
+    internal short[]? Samples => samples.IsCompletedSuccessfully ? samples.Result : null;
+}

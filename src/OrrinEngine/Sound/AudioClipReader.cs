@@ -1,0 +1,39 @@
+using System.Buffers.Binary;
+using Raylib_cs;
+
+namespace OrrinEngine;
+
+/// <summary>Reads Ogg Vorbis files. Length and channels are known at once; the samples are unpacked in the background.</summary>
+sealed class AudioClipReader() : AssetReader<AudioClip>(".ogg")
+{
+    /// <summary>Where the last page says how many samples there are up to its end.</summary>
+    const int PageEnd = 6;
+
+    protected override AudioClip Read(AssetFile file)
+    {
+        var bytes = file.ReadBytes();
+        var format = bytes.AsSpan().IndexOf("\u0001vorbis"u8);
+        var lastPage = bytes.AsSpan().LastIndexOf("OggS"u8);
+        if (format < 0 || bytes.Length < Math.Max(format + 16, lastPage + PageEnd + sizeof(long)))
+            throw new InvalidDataException("This is no Ogg Vorbis sound.");
+
+        var channels = bytes[format + 11];
+        var rate = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(format + 12));
+        var frames = BinaryPrimitives.ReadInt64LittleEndian(bytes.AsSpan(lastPage + PageEnd));
+        if (channels is not (1 or 2) || rate <= 0 || frames is <= 0 or > int.MaxValue / 2)
+            throw new InvalidDataException($"{channels} channels at {rate} Hz can't be played.");
+
+        var samples = Task.Run(() => Unpack(bytes));
+        samples.ContinueWith(task => Log.Error($"{file}: {task.Exception!.InnerException!.Message}"), TaskContinuationOptions.OnlyOnFaulted);
+        return new AudioClip(samples, (int)frames, channels, rate);
+    }
+
+    static unsafe short[] Unpack(byte[] file)
+    {
+        var wave = Raylib.LoadWaveFromMemory(".ogg", file);
+        if (wave.Data == null) throw new InvalidDataException("The sound is damaged and stays silent.");
+        var samples = new ReadOnlySpan<short>(wave.Data, (int)(wave.SampleCount * wave.Channels)).ToArray();
+        Raylib.UnloadWave(wave);
+        return samples;
+    }
+}

@@ -1,0 +1,38 @@
+namespace OrrinEngine;
+
+/// <summary>Adds up all voices for two speakers.</summary>
+sealed class Mixer
+{
+    public const int Rate = 44100;
+
+    /// <summary>Above this, peaks are bent instead of cut off.</summary>
+    const float Knee = 0.8f;
+
+    readonly Lock door = new();
+    readonly List<Voice> voices = [];
+
+    public void Add(Voice voice)
+    {
+        lock (door) voices.Add(voice);
+    }
+
+    public void Clear()
+    {
+        lock (door) voices.Clear();
+    }
+
+    /// <summary>Gives the next piece, left and right in turns.</summary>
+    public void Fill(Span<float> piece)
+    {
+        piece.Clear();
+        lock (door)
+        {
+            foreach (var voice in voices) voice.AddTo(piece, Rate);
+            voices.RemoveAll(static voice => voice.IsOver);
+        }
+
+        foreach (ref var sample in piece)
+            if (MathF.Abs(sample) > Knee)
+                sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((MathF.Abs(sample) - Knee) / (1 - Knee)), sample);
+    }
+}

@@ -1,0 +1,86 @@
+namespace OrrinEngine;
+
+/// <summary>One playing of a clip. Its position follows the real-time clock; a voice makes it heard.</summary>
+sealed class Playback(AudioClip clip, float volume = 1)
+{
+    /// <summary>What is at most this late begins from its beginning all the same, so that no shot loses its crack.</summary>
+    const double Lateness = 0.1;
+
+    double since = Time.RealSinceStartup;
+    double from;
+    Voice? voice;
+
+    public AudioClip Clip => clip;
+
+    public bool Loop { get; set; }
+
+    public bool IsPaused { get; private set; }
+
+    public float Pitch
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            Hold();
+            field = Math.Max(value, 0);
+        }
+    } = 1;
+
+    /// <summary>Seconds into the clip.</summary>
+    public double Position
+    {
+        get
+        {
+            var position = IsPaused ? from : from + (Time.RealSinceStartup - since) * Pitch;
+            return Loop ? position % clip.Length : Math.Min(position, clip.Length);
+        }
+        set
+        {
+            Silence();
+            (from, since) = (Math.Clamp(value, 0, clip.Length), Time.RealSinceStartup);
+        }
+    }
+
+    public bool IsOver => !Loop && Position >= clip.Length;
+
+    public void Pause()
+    {
+        Hold();
+        IsPaused = true;
+        Silence();
+    }
+
+    public void Resume()
+    {
+        since = Time.RealSinceStartup;
+        IsPaused = false;
+    }
+
+    /// <summary>Fades out what is heard of it.</summary>
+    public void Silence()
+    {
+        if (voice != null) voice.IsEnding = true;
+        voice = null;
+    }
+
+    /// <param name="output">None while nobody listens.</param>
+    public void Update(Mixer? output, Vector2 loudness)
+    {
+        if (IsPaused || output == null) return;
+        if (voice == null && clip.Samples is { } samples) output.Add(voice = Begin(samples));
+        if (voice == null) return;
+        voice.Pitch = Pitch;
+        voice.Loop = Loop;
+        voice.Loudness = (loudness.X * volume, loudness.Y * volume);
+    }
+
+    Voice Begin(short[] samples)
+    {
+        var isLate = Time.RealSinceStartup - since > Lateness;
+        return new Voice(samples, clip.Channels, clip.Rate) { From = isLate ? Position : from };
+    }
+
+    /// <summary>Counts anew from where it is.</summary>
+    void Hold() => (from, since) = (Position, Time.RealSinceStartup);
+}

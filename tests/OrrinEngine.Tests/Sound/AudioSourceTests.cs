@@ -1,0 +1,124 @@
+namespace OrrinEngine.Tests;
+
+public sealed class AudioSourceTests : IDisposable
+{
+    /// <summary>One second that grows evenly louder, so that a sample tells its position.</summary>
+    readonly AudioClip ramp = new(Enumerable.Range(0, 1000).Select(i => (short)(i * 20)).ToArray(), channels: 1, rate: 1000);
+    readonly AudioSource source;
+
+    public AudioSourceTests()
+    {
+        Engine.Reset();
+        source = new WorldObject("source").AddComponent<AudioSource>();
+        source.Clip = ramp;
+    }
+
+    public void Dispose() => SoundStage.Output = null;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void PlayingFollowsTheRealClockWithAndWithoutADevice(bool hasDevice)
+    {
+        SoundStage.Output = hasDevice ? new Mixer() : null;
+        source.Pitch = 2;
+        source.Play();
+        Time.Scale = 0.00001f;
+        Engine.StepFor(0.25);
+        Assert.Equal(0.5f, source.Time, 0.001f);
+
+        source.Pause();
+        Engine.StepFor(1);
+        Assert.False(source.IsPlaying);
+        source.Play();
+        Engine.StepFor(0.1);
+        Assert.Equal(0.7f, source.Time, 0.001f);
+
+        Assert.True(source.IsPlaying);
+        Engine.StepFor(0.2);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void ALoopGoesOnAndDeactivatingEndsIt()
+    {
+        source.Loop = true;
+        source.Play();
+        Engine.StepFor(2.25);
+        Assert.Equal(0.25f, source.Time, 0.001f);
+        source.WorldObject.SetActive(false);
+        source.WorldObject.SetActive(true);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void TheSpeakersGetAllThatPlays()
+    {
+        SoundStage.Output = new Mixer();
+        source.Play();
+        Assert.Equal(0.3f, Hear(0.5), 0.01f);
+
+        source.PlayOneShot(ramp, 0.5f);
+        Assert.Equal(0.42f + 0.06f, Hear(0.2), 0.01f);
+
+        source.Mute = true;
+        Hear(0.1);
+        Assert.Equal(0, Hear(0.1));
+        Assert.True(source.IsPlaying);
+
+        source.Mute = false;
+        Hear(0.05);
+        source.Stop();
+        Hear(0.05);
+        Assert.Equal(0, Hear(0.05));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1, 1)]
+    [InlineData(0, 100, 1, 1)]
+    [InlineData(0, 300, 0.5, 0.5)]
+    [InlineData(0, 500, 0, 0)]
+    [InlineData(300, 0, 0.2, 0.5)]
+    [InlineData(-300, 0, 0.5, 0.2)]
+    public void DistanceAndSideDecideLoudness(float x, float z, float left, float right)
+    {
+        new WorldObject("ears").AddComponent<AudioListener>();
+        (source.MinDistance, source.MaxDistance) = (100, 500);
+        source.Transform.Position = new Vector3(x, 0, z);
+
+        var loudness = Hearing.Loudness(source);
+        Assert.Equal(left, loudness.X, 0.001f);
+        Assert.Equal(right, loudness.Y, 0.001f);
+
+        source.Positioned = false;
+        AudioListener.Volume = 0.5f;
+        Assert.Equal(new Vector2(0.5f), Hearing.Loudness(source));
+    }
+
+    [Fact]
+    public void SoundsOfThePackageArePlayedAtAPoint()
+    {
+        SoundStage.Output = new Mixer();
+        using var shot = Assets.Load<AudioClip>("audio_gun_ship");
+        Assert.Equal(2.13f, shot.Asset!.Length, 0.01f);
+        Assert.True(SpinWait.SpinUntil(() => shot.Asset.Samples != null, 5000));
+
+        AudioSource.PlayAt(shot.Asset, Vector3.Zero);
+        Assert.InRange(Enumerable.Range(0, 30).Max(_ => Math.Abs(Hear(1 / 60.0))), 0.05f, 1);
+        Hear(2);
+        Assert.False(WorldObject.Find("gun_ship").Exists());
+    }
+
+    /// <summary>Runs frames and plays their sound; gives the last sample of the left speaker.</summary>
+    static float Hear(double seconds)
+    {
+        var piece = new float[Mixer.Rate / 60 * 2];
+        for (var left = (int)Math.Round(seconds * 60); left > 0; left--)
+        {
+            Engine.Step();
+            SoundStage.Output!.Fill(piece);
+        }
+
+        return piece[^2];
+    }
+}
