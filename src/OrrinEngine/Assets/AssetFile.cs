@@ -35,5 +35,7 @@ public sealed class AssetFile
     /// <summary>For its reader: notes a mistake that spoils a part of the asset only. Line 0 is the file as a whole.</summary>
     public void Report(int line, string mistake) => Mistakes.Add(new ContentMistake(Path, line, mistake));
 
+    internal void Report(Exception error) => Report((error as ContentException)?.Line ?? 0, error.Message);
+
     public override string ToString() => Path;
 }

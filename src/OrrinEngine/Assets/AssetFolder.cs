@@ -7,6 +7,7 @@ sealed class AssetFolder
 
     public AssetFolder(string folder, Func<string, string> keyOf)
     {
+        Name = Path.GetFileName(folder);
         if (!Directory.Exists(folder)) return;
         foreach (var location in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
@@ -16,6 +17,9 @@ sealed class AssetFolder
             if (!files.TryAdd(file.Key, file)) Clashes.Add((files[file.Key], file));
         }
     }
+
+    /// <summary>The folder's own name.</summary>
+    public string Name { get; }
 
     public IReadOnlyCollection<AssetFile> Files => files.Values;
 

@@ -11,5 +11,22 @@ public abstract class AssetReader
     /// <summary>With dot and in lower case: ".png".</summary>
     public IReadOnlyList<string> Endings { get; }
 
-    internal abstract EngineObject ReadAny(AssetFile file);
+    /// <summary>Reads the asset; what is wrong with the file is then in its list of mistakes.</summary>
+    internal EngineObject? TryRead(AssetFile file)
+    {
+        file.Mistakes.Clear();
+        try
+        {
+            var asset = ReadAny(file);
+            asset.Name = file.Name;
+            return asset;
+        }
+        catch (Exception error)
+        {
+            file.Report(error);
+            return null;
+        }
+    }
+
+    private protected abstract EngineObject ReadAny(AssetFile file);
 }

@@ -6,5 +6,5 @@ public abstract class AssetReader<T>(params string[] endings) : AssetReader(type
     /// <summary>Throws when the file is broken; the message goes to the log with the file's path.</summary>
     protected abstract T Read(AssetFile file);
 
-    internal sealed override EngineObject ReadAny(AssetFile file) => Read(file);
+    private protected sealed override EngineObject ReadAny(AssetFile file) => Read(file);
 }

@@ -12,6 +12,8 @@ public static class Assets
 
     static AssetFolder Resources => resources ??= Open(ContentFolder.Resources, AssetKeys.OfResource);
 
+    internal static AssetFolder[] AllFolders => [Package, Resources];
+
     public static bool Has(string key) => FindFile(key) != null;
 
     /// <summary>While a handle is open the same key gives the same object. A missing key gives nothing and logs once.</summary>
@@ -99,30 +101,18 @@ public static class Assets
         }
 
         if (!entries.TryGetValue((file, reader), out var entry)) entries[(file, reader)] = entry = new AssetEntry();
-        if (!entry.HasFailed && !entry.Asset.Exists()) Read(file, reader, entry);
+        if (!entry.HasFailed && !entry.Asset.Exists())
+        {
+            entry.HasFailed = true; // until it is read: a file that needs itself finds nothing
+            entry.Asset = reader.TryRead(file);
+            entry.HasFailed = !entry.Asset.Exists();
+            LogMistakes(file);
+        }
+
         if (entry.Asset.Exists() && !type.IsInstanceOfType(entry.Asset))
             ReportOnce(key + type.Name, $"{file} is a {entry.Asset.GetType().Name}, not a {type.Name}.");
 
         return entry;
-    }
-
-    static void Read(AssetFile file, AssetReader reader, AssetEntry entry)
-    {
-        entry.HasFailed = true; // until it is read: a file that needs itself finds nothing
-        file.Mistakes.Clear();
-        try
-        {
-            var asset = reader.ReadAny(file);
-            asset.Name = file.Name;
-            entry.Asset = asset;
-            entry.HasFailed = false;
-        }
-        catch (Exception error)
-        {
-            file.Report((error as ContentException)?.Line ?? 0, error.Message);
-        }
-
-        LogMistakes(file);
     }
 
     static void LogMistakes(AssetFile file)

@@ -75,6 +75,18 @@ public class TemplateTests : ContentFixture
     }
 
     [Fact]
+    public void TheCheckNamesEveryMistakeOfEveryFile()
+    {
+        Write("ui_prefab/Good.json", """{ "layer": "UI", "components": [{ "is": "Camera", "CullingMask": ["UI", "Water"] }] }""");
+        Write("ui_prefab/Bad.json", "{\n \"layer\": \"IU\",\n \"components\": [\n { \"is\": \"Part\", \"Text\": 1,\n \"Mood\": 2 } ] }");
+        Write("config/table.json", "{ \"is it\": \n true false }");
+        Write("model/Broken.glb", "no model");
+
+        var found = ContentCheck.Find(new AssetFolder(Folder, AssetKeys.OfPackage)).Select(mistake => (Path.GetFileName(mistake.File), mistake.Line));
+        Assert.Equal([("table.json", 2), ("Broken.glb", 0), ("Bad.json", 2), ("Bad.json", 4), ("Bad.json", 5)], found);
+    }
+
+    [Fact]
     public void AScenesObjectsFindEachOther()
     {
         Write("scene/Level2.json", """

@@ -102,8 +102,17 @@ sealed class TreeReader
         var wasPlaying = Host.IsPlaying;
         Host.IsPlaying = false;
         foreach (var behaviour in behaviours)
-            if (behaviour.Exists())
-                Callback.Run(behaviour, static b => b.OnValidate());
+        {
+            if (!behaviour.Exists()) continue;
+            try
+            {
+                behaviour.OnValidate();
+            }
+            catch (Exception error)
+            {
+                reading.Report(reading.Root, $"{behaviour}: {error.Message}");
+            }
+        }
 
         Host.IsPlaying = wasPlaying;
     }

@@ -20,7 +20,12 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
         [typeof(float)] = node => (float)Number(node),
         [typeof(double)] = node => Number(node),
         [typeof(decimal)] = node => (decimal)Number(node),
-        [typeof(int)] = node => checked((int)Integer(node)),
+        [typeof(int)] = node => node.Kind switch
+        {
+            JsonTokenType.String => Layer(node),
+            JsonTokenType.StartArray => node.Items.Aggregate(0, (mask, item) => mask | 1 << Layer(item)),
+            _ => checked((int)Integer(node)),
+        },
         [typeof(long)] = node => Integer(node),
         [typeof(uint)] = node => checked((uint)Integer(node)),
         [typeof(short)] = node => checked((short)Integer(node)),
@@ -42,9 +47,20 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
     public void Set(object target, string name, ContentNode value)
     {
         if (StoredMember.Find(target.GetType(), name) is not { } member)
+        {
             reading.Report(value, $"{target.GetType().Name} has no \"{name}\".");
-        else if (TryRead(value, member.Type, out var read))
+            return;
+        }
+
+        if (!TryRead(value, member.Type, out var read)) return;
+        try
+        {
             member.Set(target, read);
+        }
+        catch (Exception error)
+        {
+            reading.Report(value, $"{target.GetType().Name}.{member.Name} refuses this: {error.Message}");
+        }
     }
 
     /// <summary>False when the value is wrong, which is then reported: what stands around it still counts.</summary>
@@ -178,6 +194,10 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
     static double Number(ContentNode node) => Expect(node, JsonTokenType.Number, "a number").Number;
 
     static long Integer(ContentNode node) => node.Integer ?? throw Unfit(node, "a whole number");
+
+    /// <summary>Layers have numbers in code and names in files; a list of names is a mask.</summary>
+    static int Layer(ContentNode node) =>
+        Layers.IndexOf(node.Text) is >= 0 and var layer ? layer : throw Unfit(node, "a whole number or a layer");
 
     static float[] Numbers(ContentNode node, int least, int most)
     {

@@ -1,0 +1,58 @@
+namespace OrrinEngine;
+
+/// <summary>Reads every file of the program's content and names what is wrong in it.</summary>
+public static class ContentCheck
+{
+    /// <summary>Prints each mistake with its file and line. The exit code is 1 when there is any.</summary>
+    public static int Run()
+    {
+        Engine.Reset();
+        Log.MinimumLevel = LogLevel.Fatal; // what follows says it all
+        var mistakes = Assets.AllFolders.SelectMany(Find).ToList();
+        foreach (var mistake in mistakes) Console.WriteLine($"content/{mistake}");
+        Console.WriteLine(mistakes.Count == 0 ? "The content is in order." : $"{mistakes.Count} mistakes.");
+        return mistakes.Count == 0 ? 0 : 1;
+    }
+
+    internal static IEnumerable<ContentMistake> Find(AssetFolder folder)
+    {
+        var clashes = folder.Clashes.Select(pair => new ContentMistake(pair.Second.Path, 0, $"It has the same key as {pair.First}."));
+        return clashes.Concat(folder.Files.SelectMany(Find)).Select(mistake => mistake with { File = $"{folder.Name}/{mistake.File}" });
+    }
+
+    static List<ContentMistake> Find(AssetFile file)
+    {
+        var found = new List<ContentMistake>();
+        foreach (var read in ReadingsOf(file))
+        {
+            file.Mistakes.Clear();
+            try
+            {
+                read();
+            }
+            catch (Exception error)
+            {
+                file.Report(error);
+            }
+
+            found.AddRange(file.Mistakes);
+        }
+
+        return found;
+    }
+
+    static IEnumerable<Action> ReadingsOf(AssetFile file) =>
+        file.Ending == ".json" ? [() => ReadJson(file)] : AssetReaders.For(file.Ending).Select(reader => (Action)(() => reader.TryRead(file)));
+
+    /// <summary>Data names its class and templates have parts. All other JSON is text for whoever loads it.</summary>
+    static void ReadJson(AssetFile file)
+    {
+        var root = new FileReading(file).Root;
+        if (file.Path.StartsWith("scene/", StringComparison.OrdinalIgnoreCase))
+            TreeReader.ReadScene(file);
+        else if (root["is"] != null)
+            DataReader.ReadData(file);
+        else if (root["components"] != null || root["children"] != null || root["template"] != null)
+            TreeReader.ReadTemplate(file);
+    }
+}
