@@ -7,15 +7,24 @@ static class EngineAssemblies
 {
     static readonly HashSet<Assembly> seen = [];
     static readonly List<Assembly> all = [];
+    static volatile bool isStale;
+
+    static EngineAssemblies()
+    {
+        AppDomain.CurrentDomain.AssemblyLoad += (_, _) => isStale = true;
+        LoadThoseOfProgram();
+        isStale = true;
+    }
 
     /// <summary>Grows when another one is loaded; the earlier ones keep their places.</summary>
     public static IReadOnlyList<Assembly> All
     {
         get
         {
+            if (!isStale) return all;
             lock (all)
             {
-                if (seen.Count == 0) LoadThoseOfProgram();
+                isStale = false;
                 foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
                     if (seen.Add(assembly) && UsesEngine(assembly))
                         all.Add(assembly);

@@ -36,7 +36,7 @@ abstract class StoredCollection(Type item, Type? key = null)
         (StoredCollection)Activator.CreateInstance(kind.MakeGenericType(arguments))!;
 
     /// <summary>True for what an assignment copies whole.</summary>
-    static bool IsPlain<T>() => typeof(T) == typeof(string) || !RuntimeHelpers.IsReferenceOrContainsReferences<T>();
+    public static bool IsPlain<T>() => typeof(T) == typeof(string) || !RuntimeHelpers.IsReferenceOrContainsReferences<T>();
 
     sealed class OfArray<T>() : StoredCollection(typeof(T))
     {

@@ -43,6 +43,15 @@ public sealed class StoredMember
             field!.SetValue(owner, value);
     }
 
+    /// <param name="copyValue">Copies what can't be shared.</param>
+    internal void Copy(object from, object to, Func<object?, object?> copyValue)
+    {
+        if (property != null)
+            property.Value.Copy(from, to, copyValue);
+        else
+            field!.SetValue(to, copyValue(field.GetValue(from)));
+    }
+
     /// <summary>All stored members of a class, those of its base classes first.</summary>
     public static IReadOnlyList<StoredMember> Of(Type type) => known.GetOrAdd(type, Find);
 

@@ -9,6 +9,9 @@ abstract class StoredProperty
 
     public abstract void Set(object owner, object? value);
 
+    /// <summary>Hands the value over without boxing it, unless it needs a copy of its own.</summary>
+    public abstract void Copy(object from, object to, Func<object?, object?> copyValue);
+
     public static StoredProperty Of(PropertyInfo property) =>
         (StoredProperty)Activator.CreateInstance(typeof(Typed<,>).MakeGenericType(property.DeclaringType!, property.PropertyType), property)!;
 
@@ -20,5 +23,11 @@ abstract class StoredProperty
         public override object? Get(object owner) => get((TOwner)owner);
 
         public override void Set(object owner, object? value) => set((TOwner)owner, (TValue)value!);
+
+        public override void Copy(object from, object to, Func<object?, object?> copyValue)
+        {
+            var value = get((TOwner)from);
+            set((TOwner)to, StoredCollection.IsPlain<TValue>() ? value : (TValue)copyValue(value)!);
+        }
     }
 }

@@ -4,13 +4,16 @@ namespace OrrinEngine;
 sealed class TreeCopy
 {
     readonly Dictionary<EngineObject, EngineObject> copies = [];
+    readonly Func<object?, object?> copyValue;
+
+    TreeCopy() => copyValue = CopyValue;
 
     /// <summary>The copy has no scene yet, so none of its callbacks has run.</summary>
     public static WorldObject Of(WorldObject original)
     {
         var copy = new TreeCopy();
         var root = copy.CopyObjects(original, parent: null);
-        foreach (var (from, to) in copy.copies.ToArray())
+        foreach (var (from, to) in copy.copies)
             if (from is Component)
                 copy.CopyStored(from, to);
 
@@ -33,7 +36,7 @@ sealed class TreeCopy
 
     void CopyStored(object from, object to)
     {
-        foreach (var member in StoredMember.Of(from.GetType())) member.Set(to, CopyValue(member.Get(from)));
+        foreach (var member in StoredMember.Of(from.GetType())) member.Copy(from, to, copyValue);
     }
 
     /// <summary>Collections and objects with stored members are copied; engine objects of this tree are replaced; all else is shared.</summary>
@@ -44,7 +47,7 @@ sealed class TreeCopy
 
         var type = value.GetType();
         if (type.IsPrimitive || type.IsEnum) return value;
-        if (StoredCollection.Of(type) is { } collection) return collection.Copy(value, CopyValue);
+        if (StoredCollection.Of(type) is { } collection) return collection.Copy(value, copyValue);
         if (StoredMember.Of(type).Count == 0) return value;
 
         var copy = ObjectFactory.Create(type);

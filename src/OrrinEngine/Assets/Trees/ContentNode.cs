@@ -5,6 +5,8 @@ namespace OrrinEngine;
 /// <summary>A value of a JSON file with comments, and the place where it stands.</summary>
 sealed class ContentNode
 {
+    static readonly List<ContentNode> none = [];
+
     ContentNode(JsonTokenType kind, int offset) => (Kind, Offset) = (kind, offset);
 
     /// <summary>StartObject, StartArray, String, Number, True, False or Null.</summary>
@@ -24,9 +26,19 @@ sealed class ContentNode
     public long? Integer { get; private init; }
 
     /// <summary>Members of an object or items of a list, in file order.</summary>
-    public List<ContentNode> Items { get; } = [];
+    public List<ContentNode> Items { get; private init; } = none;
 
-    public ContentNode? this[string name] => Items.Find(item => item.Name == name);
+    public ContentNode? this[string name]
+    {
+        get
+        {
+            foreach (var item in Items)
+                if (item.Name == name)
+                    return item;
+
+            return null;
+        }
+    }
 
     /// <summary>Throws <see cref="JsonException"/> with the line when the text is no JSON.</summary>
     public static ContentNode Parse(ReadOnlySpan<byte> text)
@@ -40,20 +52,23 @@ sealed class ContentNode
 
     static ContentNode Read(ref Utf8JsonReader reader, string name)
     {
-        var kind = reader.TokenType;
-        var node = new ContentNode(kind, (int)reader.TokenStartIndex)
+        var (kind, offset) = (reader.TokenType, (int)reader.TokenStartIndex);
+        switch (kind)
         {
-            Name = name,
-            Text = kind == JsonTokenType.String ? reader.GetString()! : "",
-            Number = kind == JsonTokenType.Number ? reader.GetDouble() : 0,
-            Integer = kind == JsonTokenType.Number && reader.TryGetInt64(out var integer) ? integer : null,
-        };
+            case JsonTokenType.String:
+                return new ContentNode(kind, offset) { Name = name, Text = reader.GetString()! };
+            case JsonTokenType.Number:
+                long? integer = reader.TryGetInt64(out var whole) ? whole : null;
+                return new ContentNode(kind, offset) { Name = name, Integer = integer, Number = integer ?? reader.GetDouble() };
+            case JsonTokenType.StartObject or JsonTokenType.StartArray:
+                var items = new List<ContentNode>();
+                while (reader.Read() && reader.TokenType is not (JsonTokenType.EndObject or JsonTokenType.EndArray))
+                    items.Add(Read(ref reader, MemberName(ref reader)));
 
-        if (kind is JsonTokenType.StartObject or JsonTokenType.StartArray)
-            while (reader.Read() && reader.TokenType is not (JsonTokenType.EndObject or JsonTokenType.EndArray))
-                node.Items.Add(Read(ref reader, MemberName(ref reader)));
-
-        return node;
+                return new ContentNode(kind, offset) { Name = name, Items = items };
+            default:
+                return new ContentNode(kind, offset) { Name = name };
+        }
     }
 
     static string MemberName(ref Utf8JsonReader reader)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
 using System.Text.Json;
@@ -8,6 +9,7 @@ namespace OrrinEngine;
 /// <param name="findInside">Finds an object of the same file by what follows its '@'.</param>
 sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findInside)
 {
+    static readonly ConcurrentDictionary<Type, MethodInfo?> parsers = new();
     static readonly Dictionary<Type, Func<ContentNode, object>> simple = new()
     {
         [typeof(bool)] = node => node.Kind switch
@@ -128,10 +130,10 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
         _ => node.Kind == JsonTokenType.True,
     };
 
-    /// <summary>A class that can be written as text says so by its TryParse: "#FF5040".</summary>
+    /// <summary>A type that can be written as text says so by its TryParse: "#FF5040".</summary>
     static object Parse(ContentNode node, Type type)
     {
-        var parser = type.GetMethod("TryParse", BindingFlags.Public | BindingFlags.Static, [typeof(string), type.MakeByRefType()]);
+        var parser = parsers.GetOrAdd(type, t => t.GetMethod("TryParse", BindingFlags.Public | BindingFlags.Static, [typeof(string), t.MakeByRefType()]));
         object?[] arguments = [node.Text, null];
         return parser?.Invoke(null, arguments) is true ? arguments[1]! : throw new FormatException($"\"{node.Text}\" is no {type.Name}.");
     }
@@ -148,15 +150,14 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
             return holder;
         }
 
-        return Construct(type, node, (item, index, _) => index < item.Count ? item[index] : null);
+        return ValueConstructor.Make(type, node, Read);
     }
 
     object ReadObject(ContentNode node, Type type)
     {
         if (StoredCollection.Of(type) is { Key: not null } map) return MakeCollection(node, map);
         if (node["is"] is { } name) type = ClassNames.Find(name.Text, type);
-        if (StoredMember.Of(type).Count == 0)
-            return Construct(type, node, (items, _, wanted) => items.Find(item => item.Name.Equals(wanted, StringComparison.OrdinalIgnoreCase)));
+        if (StoredMember.Of(type).Count == 0) return ValueConstructor.Make(type, node, Read);
 
         var value = ObjectFactory.Create(type);
         Fill(value, node, "is");
@@ -171,21 +172,6 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
                 items.Add((collection.Key is { } key ? ReadKey(item.Name, key) : null, value));
 
         return collection.Make(items);
-    }
-
-    /// <summary>Small values like a rectangle or a key of a curve are written as their constructor's arguments.</summary>
-    object Construct(Type type, ContentNode node, Func<List<ContentNode>, int, string?, ContentNode?> argument)
-    {
-        foreach (var constructor in type.GetConstructors())
-        {
-            var parameters = constructor.GetParameters();
-            var given = parameters.Select((parameter, index) => argument(node.Items, index, parameter.Name)).ToArray();
-            if (given.Count(item => item != null) != node.Items.Count) continue;
-            if (parameters.Zip(given).Any(pair => pair.Second == null && !pair.First.HasDefaultValue)) continue;
-            return constructor.Invoke([.. parameters.Zip(given, (parameter, item) => item != null ? Read(item, parameter.ParameterType) : parameter.DefaultValue)]);
-        }
-
-        throw new FormatException($"{Describe(node)} makes no {type.Name}.");
     }
 
     static object ReadKey(string text, Type type) =>
