@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>A smooth line through keys, with a slope before and after each; held outside its keys.</summary>
 public sealed class AnimationCurve
 {
-    [Stored] List<Keyframe> keys = [];
+    List<Keyframe> keys = [];
 
     public AnimationCurve()
     {
@@ -16,6 +16,10 @@ public sealed class AnimationCurve
 
     /// <summary>Ordered by time.</summary>
     public IReadOnlyList<Keyframe> Keys => keys;
+
+    /// <summary>For files, whose authors need not keep the order.</summary>
+    [Stored]
+    List<Keyframe> StoredKeys { get => keys; set => keys = [.. value.OrderBy(key => key.Time)]; }
 
     /// <summary>The time of the last key.</summary>
     public float Length => keys.Count == 0 ? 0 : keys[^1].Time;

@@ -72,5 +72,5 @@ public sealed class TweenAnimation : SceneBehaviour
     }
 
     T Part<T>() where T : Component =>
-        GetComponent<T>() ?? throw new InvalidOperationException($"\"{Name}\" has no {typeof(T).Name} whose {Changes} could change.");
+        GetComponent<T>().OrNull() ?? throw new InvalidOperationException($"\"{Name}\" has no {typeof(T).Name} whose {Changes} could change.");
 }

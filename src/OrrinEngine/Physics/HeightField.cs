@@ -3,6 +3,9 @@ namespace OrrinEngine;
 /// <summary>Ground from a grid of heights: x to the right, z forward, starting at its object's place.</summary>
 public sealed class HeightField : SurfaceCollider
 {
+    /// <summary>Places on a long ray are rounded by about that much.</summary>
+    const float Slack = 0.01f;
+
     float[] heights = [];
     int columns;
     int rows;
@@ -48,7 +51,7 @@ public sealed class HeightField : SurfaceCollider
     {
         distance = maxDistance;
         face = default;
-        if (columns == 0 || !bounds.Meets(origin, direction, maxDistance, out var enter, out var leave)) return false;
+        if (columns == 0 || !bounds.Grown(Slack).Meets(origin, direction, maxDistance, out var enter, out var leave)) return false;
 
         // From cell to cell along the ray, as long as it is between the lowest and the highest ground.
         var start = origin + direction * enter;
@@ -104,9 +107,8 @@ public sealed class HeightField : SurfaceCollider
     {
         var (a, b) = (origin.Y + direction.Y * enter, origin.Y + direction.Y * leave);
         var (h00, h10, h01, h11) = (Height(column, row), Height(column + 1, row), Height(column, row + 1), Height(column + 1, row + 1));
-        const float slack = 0.01f; // the ray's heights are rounded
-        if (MathF.Min(a, b) > MathF.Max(MathF.Max(h00, h10), MathF.Max(h01, h11)) + slack) return false;
-        if (MathF.Max(a, b) < MathF.Min(MathF.Min(h00, h10), MathF.Min(h01, h11)) - slack) return false;
+        if (MathF.Min(a, b) > MathF.Max(MathF.Max(h00, h10), MathF.Max(h01, h11)) + Slack) return false;
+        if (MathF.Max(a, b) < MathF.Min(MathF.Min(h00, h10), MathF.Min(h01, h11)) - Slack) return false;
 
         var (near, far) = Faces(column, row);
         var found = false;

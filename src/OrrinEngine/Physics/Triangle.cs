@@ -20,7 +20,7 @@ readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C) : ISupportMappa
         if (determinant == 0) return false;
 
         // A hair beyond its edges, so that no ray slips between two neighbours.
-        const float edge = 1e-5f;
+        const float edge = 1e-4f;
         var t = origin - A;
         var u = Vector3.Dot(t, p) / determinant;
         if (!(u >= -edge && u <= 1 + edge)) return false;
