@@ -77,14 +77,22 @@ public sealed class ClipState
 
     void CallEvents(float from, float to)
     {
-        if (Clip.Events.Count == 0 || from == to) return;
-        var isLooping = ActualWrap == WrapMode.Loop && Length > 0;
         foreach (var moment in Clip.Events)
+            if (Passes(moment.Time, from, to))
+                Call(moment);
+    }
+
+    bool Passes(float moment, float from, float to)
+    {
+        return ActualWrap switch
         {
-            // In a loop the moment comes again each round: the last time it came must lie on the way.
-            var at = isLooping ? moment.Time + MathF.Floor((to - moment.Time) / Length) * Length : moment.Time;
-            if (at > from && at <= to) Call(moment);
-        }
+            WrapMode.Loop when Length > 0 => Comes(moment, Length),
+            WrapMode.PingPong when Length > 0 => Comes(moment, Length * 2) || Comes(Length * 2 - moment, Length * 2),
+            _ => moment > from && moment <= to,
+        };
+
+        // The last time that it came by must lie on the way.
+        bool Comes(float first, float every) => first + MathF.Floor((to - first) / every) * every > from;
     }
 
     void Call(ClipEvent moment)

@@ -1,6 +1,6 @@
 namespace OrrinEngine.Tests;
 
-public class ClipTests
+public class ClipTests : ContentFixture
 {
     readonly ClipPlayer player;
     readonly Transform actor;
@@ -8,7 +8,6 @@ public class ClipTests
 
     public ClipTests()
     {
-        Engine.Reset();
         var rig = new WorldObject("rig");
         player = rig.AddComponent<ClipPlayer>();
         caller = rig.AddComponent<Caller>();
@@ -52,6 +51,24 @@ public class ClipTests
         player.Play("fly");
         Engine.StepFor(1.2);
         Assert.Equal(["start", "half", "start", "half", "start"], caller.Heard);
+    }
+
+    [Fact]
+    public void AClipIsReadFromItsFile()
+    {
+        Write("animation/Turn.json", """
+            {
+              "is": "AnimationClip",
+              "wrap": "PingPong",
+              "tracks": [{ "path": "Actor", "moves": "Rotation", "y": [[2, 90], [0, 0]] }],
+              "events": [{ "time": 1, "method": "Hear", "argument": "half" }]
+            }
+            """);
+        player.Clip = Assets.Load<AnimationClip>("animation_Turn").Asset;
+        Assert.True(player.Play());
+        Engine.StepFor(3.5);
+        Assert.Equal(14.06f, actor.Parent!.LocalEuler.Y, 1e-2f); // soft at both ends, and on its way back
+        Assert.Equal(["half", "half"], caller.Heard);
     }
 
     static AnimationClip Clip(WrapMode wrap) => new()
