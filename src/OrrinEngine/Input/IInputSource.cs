@@ -17,6 +17,8 @@ public interface IInputSource
     /// <summary>In g, along the screen's axes. Zero where there is no sensor.</summary>
     Vector3 Acceleration { get; }
 
+    string Clipboard { get; set; }
+
     /// <summary>Called once before the others in each frame.</summary>
     void Refresh();
 

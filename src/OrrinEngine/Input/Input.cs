@@ -62,6 +62,9 @@ public static class Input
     /// <summary>In g, along the screen's axes. Zero where there is no sensor.</summary>
     public static Vector3 Acceleration => source.Acceleration;
 
+    /// <summary>The text that other programs copied or may paste.</summary>
+    public static string Clipboard { get => source.Clipboard; set => source.Clipboard = value; }
+
     /// <summary>Hides the pointer and takes its movement only, for flying with the mouse. It then touches nothing.</summary>
     public static bool IsPointerCaptured
     {
@@ -103,6 +106,9 @@ public static class Input
 
     public static float Axis(GamepadAxis axis) => source.Axis(axis);
 
+    /// <summary>False while fingers on a touch screen were used last: there is no pointer to hover then.</summary>
+    internal static bool HasMouse { get; private set; } = true;
+
     /// <summary>Reads the devices for a new frame.</summary>
     internal static void Poll()
     {
@@ -128,7 +134,7 @@ public static class Input
         text.Clear();
         touches.Clear();
         (PointerPosition, PointerMove, Wheel) = (default, default, default);
-        (heldKey, isRepeating) = (Key.None, false);
+        (heldKey, isRepeating, HasMouse) = (Key.None, false, true);
     }
 
     static void ReadButtons()
@@ -163,6 +169,7 @@ public static class Input
         touches.Clear();
         fingers.Clear();
         source.ReadFingers(fingers);
+        HasMouse = fingers.Count == 0 && (HasMouse || PointerMove != default || IsDown(MouseButton.Left));
         if (fingers.Count == 0 && IsDown(MouseButton.Left) && !isPointerCaptured) fingers.Add((0, PointerPosition));
 
         foreach (var (finger, position) in fingers)

@@ -22,6 +22,8 @@ public sealed class ManualInput : IInputSource
 
     public Vector3 Acceleration { get; set; }
 
+    public string Clipboard { get; set; } = "";
+
     public bool IsPointerCaptured { get; private set; }
 
     public void Press(Key key) => keys.Add(key);

@@ -37,6 +37,12 @@ public sealed class PointerEvent
     /// <summary>The object under it now.</summary>
     public WorldObject? Over { get; internal set; }
 
+    /// <summary>The camera that draws what is under it now; none for an overlay.</summary>
+    public Camera? Camera { get; internal set; }
+
+    /// <summary>The camera through which it was pressed, for points in the pressed object's own space.</summary>
+    public Camera? PressCamera { get; internal set; }
+
     /// <summary>The object that was hit by the press.</summary>
     public WorldObject? HitByPress { get; internal set; }
 
@@ -45,6 +51,11 @@ public sealed class PointerEvent
 
     /// <summary>The object that takes or would take its drag.</summary>
     public WorldObject? Dragged { get; internal set; }
+
+    internal bool BeganOverInterface { get; set; }
+
+    /// <summary>The pressed object hasn't been told of the release yet.</summary>
+    internal bool CanClick { get; set; }
 
     /// <summary>Objects that were told of its coming and not yet of its leaving.</summary>
     internal List<WorldObject> Entered { get; } = [];

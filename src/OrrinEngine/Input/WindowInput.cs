@@ -30,6 +30,8 @@ sealed class WindowInput : IInputSource
 
     public Vector3 Acceleration => Vector3.Zero;
 
+    public string Clipboard { get => Raylib.GetClipboardText_(); set => Raylib.SetClipboardText(value); }
+
     public void Refresh()
     {
         tapped.Clear();

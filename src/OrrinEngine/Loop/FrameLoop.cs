@@ -32,6 +32,8 @@ static class FrameLoop
         Time.Advance(seconds);
         MainThread.RunPosted();
         Input.Poll();
+        EventSystem.Run();
+        Gestures.Run();
 
         StartNewcomers();
         while (physicsTime + Time.FixedDelta <= Time.PreciseNow)

@@ -26,6 +26,12 @@ static class NamedCalls
         return true;
     }
 
+    /// <summary>A method with one argument, ready to be called often.</summary>
+    public static Action<T>? Bind<T>(SceneBehaviour behaviour, string method) =>
+        Methods(behaviour.GetType(), method)
+            .FirstOrDefault(m => m.ReturnType == typeof(void) && m.GetParameters() is [var only] && only.ParameterType.IsAssignableFrom(typeof(T)))
+            ?.CreateDelegate<Action<T>>(behaviour);
+
     static bool Takes(MethodInfo method, object? argument) =>
         method.GetParameters() is [var only] &&
         (argument == null ? !only.ParameterType.IsValueType : only.ParameterType.IsInstanceOfType(argument));

@@ -48,6 +48,12 @@ public static class LayoutRebuilder
         IsRebuilding = wasRebuilding;
     }
 
+    /// <summary>For those who need its size now: lays it out if that was due in this frame.</summary>
+    internal static void RebuildIfPending(RectTransform part)
+    {
+        if (!IsRebuilding && pending.Remove(part)) RebuildNow(part);
+    }
+
     /// <summary>A layout that changes others has them laid out too; each runs once a frame, so none can hold it up.</summary>
     internal static void Run()
     {

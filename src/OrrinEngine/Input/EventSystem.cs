@@ -1,0 +1,124 @@
+namespace OrrinEngine;
+
+/// <summary>Brings pointers and the keyboard to the interface, and keeps the selected object.</summary>
+/// <remarks>Events go to the nearest object upwards that listens to them, beginning with the topmost graphic under the pointer.</remarks>
+public static class EventSystem
+{
+    static readonly List<PointerEvent> pointers = [];
+    static WorldObject? selected;
+
+    /// <summary>Way in pixels after which a press becomes a drag.</summary>
+    public static float DragThreshold { get; set; } = 10;
+
+    /// <summary>Lets arrow keys, Tab, Enter and the gamepad work the interface. To be switched off while they fly the plane.</summary>
+    public static bool Navigates { get; set; } = true;
+
+    /// <summary>True while a widget takes what is typed, so that keys mean nothing else.</summary>
+    public static bool IsTyping { get; private set; }
+
+    /// <summary>The object that was last pressed or moved to, if it can be selected.</summary>
+    public static WorldObject? Selected
+    {
+        get => selected.Exists() && selected.ActiveInScene ? selected : null;
+        set
+        {
+            var old = selected;
+            var next = value.OrNull();
+            if (old == next) return;
+            selected = next;
+            Handlers.Send<IDeselectHandler, int>(old, 0, static (handler, _) => handler.OnDeselected());
+            if (selected == next) Handlers.Send<ISelectHandler, int>(next, 0, static (handler, _) => handler.OnSelected());
+        }
+    }
+
+    /// <summary>Whether a finger or the mouse (finger 0) is over the interface now.</summary>
+    public static bool IsOverInterface(int finger = 0) =>
+        Find(finger, MouseButton.Left) is { } pointer && pointer.Over.Exists();
+
+    /// <summary>Whether a finger that is down began over the interface: such a touch is not the game's.</summary>
+    public static bool BeganOverInterface(int finger = 0) =>
+        Find(finger, MouseButton.Left) is { IsPressed: true } pointer && pointer.BeganOverInterface;
+
+    /// <summary>Handles the input of a new frame.</summary>
+    internal static void Run()
+    {
+        foreach (var touch in Input.Touches) Follow(touch);
+        FollowMouse();
+        IsTyping = false;
+        if (Selected is { } target)
+            Handlers.Send<IKeyHandler, int>(target, 0, static (handler, _) => IsTyping |= handler.OnKeys());
+
+        if (Navigates && !IsTyping) Navigation.Run();
+    }
+
+    [ResetState]
+    static void Reset()
+    {
+        pointers.Clear();
+        selected = null;
+        IsTyping = false;
+        Navigates = true;
+        DragThreshold = 10;
+    }
+
+    static void Follow(in Touch touch)
+    {
+        var pointer = Get(touch.Finger, MouseButton.Left);
+        Pointers.Move(pointer, touch.Position);
+        if (touch.Phase == TouchPhase.Began) Pointers.Press(pointer);
+        if (touch.IsDown)
+            Pointers.Drag(pointer);
+        else
+            Pointers.Release(pointer, isCancelled: touch.Phase == TouchPhase.Cancelled);
+
+        if (!touch.IsDown && !Input.HasMouse) Pointers.Leave(pointer);
+    }
+
+    /// <summary>The mouse hovers while its left button is up, and has two more buttons.</summary>
+    static void FollowMouse()
+    {
+        var mouse = Get(0, MouseButton.Left);
+        if (!Input.HasMouse || Input.IsPointerCaptured)
+        {
+            if (!mouse.IsPressed) Pointers.Leave(mouse);
+            return;
+        }
+
+        if (Input.Touches.Length == 0) Pointers.Move(mouse, Input.PointerPosition);
+        if (Input.Wheel != default) Pointers.Scroll(mouse, Input.Wheel);
+        FollowButton(MouseButton.Right, mouse);
+        FollowButton(MouseButton.Middle, mouse);
+    }
+
+    static void FollowButton(MouseButton button, PointerEvent mouse)
+    {
+        if (!Input.IsDown(button) && !Input.WasReleased(button)) return;
+        var pointer = Get(0, button);
+        pointer.Move = mouse.Move;
+        pointer.Position = mouse.Position;
+        pointer.Over = mouse.Over;
+        pointer.Camera = mouse.Camera;
+        if (Input.WasPressed(button)) Pointers.Press(pointer);
+        if (Input.IsDown(button))
+            Pointers.Drag(pointer);
+        else
+            Pointers.Release(pointer, isCancelled: false);
+    }
+
+    static PointerEvent? Find(int finger, MouseButton button)
+    {
+        foreach (var pointer in pointers)
+            if (pointer.Finger == finger && pointer.Button == button)
+                return pointer;
+
+        return null;
+    }
+
+    static PointerEvent Get(int finger, MouseButton button)
+    {
+        if (Find(finger, button) is { } known) return known;
+        var pointer = new PointerEvent(finger, button);
+        pointers.Add(pointer);
+        return pointer;
+    }
+}

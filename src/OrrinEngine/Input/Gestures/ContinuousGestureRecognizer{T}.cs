@@ -1,0 +1,23 @@
+namespace OrrinEngine;
+
+/// <summary>Base of recognisers that tell of a gesture when it starts, in each frame that goes on with it, and when it ends.</summary>
+public abstract class ContinuousGestureRecognizer<T> : GestureRecognizer<T> where T : ContinuousGesture, new()
+{
+    /// <summary>Whether this frame brought something to tell of.</summary>
+    protected abstract bool HasChanged(T gesture);
+
+    private protected override void Began() => Tell(GesturePhase.Started);
+
+    private protected override void Continued()
+    {
+        if (HasChanged(Gesture)) Tell(GesturePhase.Updated);
+    }
+
+    private protected override void Finished(Recognition result) => Tell(GesturePhase.Ended);
+
+    private protected void Tell(GesturePhase phase)
+    {
+        Gesture.Phase = phase;
+        Tell(Gesture);
+    }
+}

@@ -1,0 +1,8 @@
+namespace OrrinEngine;
+
+public enum DistanceUnit
+{
+    Centimeters,
+    Inches,
+    Pixels,
+}

@@ -1,0 +1,3 @@
+namespace OrrinEngine;
+
+public sealed class LongPressGesture : Gesture;

@@ -1,0 +1,10 @@
+namespace OrrinEngine;
+
+public sealed class PinchGesture : ContinuousGesture
+{
+    /// <summary>How much farther apart the fingers are than in the last frame, in pixels.</summary>
+    public float Delta { get; internal set; }
+
+    /// <summary>The distance between the fingers in pixels; 0 for the wheel.</summary>
+    public float Gap { get; internal set; }
+}

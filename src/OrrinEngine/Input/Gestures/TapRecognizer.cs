@@ -1,0 +1,45 @@
+namespace OrrinEngine;
+
+/// <summary>Recognises one tap or several quick ones in the same place. Tells "OnTap", or "OnDoubleTap" when it waits for two.</summary>
+public sealed class TapRecognizer : GestureRecognizer<TapGesture>
+{
+    Vector2 lastPosition;
+    double lastTime = double.NegativeInfinity;
+    int taps;
+
+    [Stored] public int RequiredTaps { get; set; } = 1;
+
+    /// <summary>How far the finger may slip.</summary>
+    [Stored] public float MoveTolerance { get; set; } = 0.5f;
+
+    /// <summary>Real seconds that a finger may stay down.</summary>
+    [Stored] public float MaxDuration { get; set; } = 0.5f;
+
+    /// <summary>Real seconds that may pass between two taps.</summary>
+    [Stored] public float MaxDelay { get; set; } = 0.35f;
+
+    protected override string DefaultEventMessageName => RequiredTaps == 2 ? "OnDoubleTap" : "OnTap";
+
+    protected override bool CanBegin(TapGesture gesture, FingerList touches) => base.CanBegin(gesture, touches) && touches.HasNewcomer;
+
+    protected override Recognition OnRecognize(TapGesture gesture, FingerList touches)
+    {
+        if (touches.Count > RequiredFingerCount || gesture.ElapsedTime > MaxDuration) return Recognition.Failed;
+        if (touches.Count == RequiredFingerCount)
+        {
+            gesture.Position = touches.AveragePosition;
+            return touches.AverageDistanceFromStart > ToPixels(MoveTolerance) ? Recognition.Failed : Recognition.InProgress;
+        }
+
+        if (touches.Count > 0) return Recognition.InProgress; // the other fingers follow
+        var now = Time.RealSinceStartup;
+        var follows = now - lastTime <= MaxDelay + MaxDuration && gesture.StartTime - lastTime <= MaxDelay &&
+            Vector2.Distance(gesture.Position, lastPosition) <= 2 * ToPixels(MoveTolerance);
+        taps = follows ? taps + 1 : 1;
+        (lastTime, lastPosition) = (now, gesture.Position);
+        if (taps < RequiredTaps) return Recognition.Failed;
+        gesture.Taps = taps;
+        taps = 0;
+        return Recognition.Recognized;
+    }
+}

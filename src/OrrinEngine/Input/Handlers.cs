@@ -1,0 +1,55 @@
+namespace OrrinEngine;
+
+/// <summary>Finds the components of an object that listen to an event, and calls them. Only those that are switched on hear it.</summary>
+static class Handlers
+{
+    /// <summary>The object itself or the nearest one above it that listens.</summary>
+    public static WorldObject? Nearest<T>(WorldObject? from) where T : class
+    {
+        if (!from.Exists()) return null;
+        for (Transform? t = from.Transform; t is not null; t = t.Parent)
+            if (Listens<T>(t.WorldObject))
+                return t.WorldObject;
+
+        return null;
+    }
+
+    /// <summary>Calls all listeners on that very object. A failing one is logged and the others go on.</summary>
+    public static void Send<T, TArgument>(WorldObject? target, TArgument argument, Action<T, TArgument> call) where T : class
+    {
+        if (!target.Exists()) return;
+        var components = target.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not T listener || !IsOn(components[i])) continue;
+            try
+            {
+                call(listener, argument);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, listener as EngineObject);
+            }
+        }
+    }
+
+    /// <summary>Calls the nearest listeners and gives their object.</summary>
+    public static WorldObject? Bubble<T, TArgument>(WorldObject? from, TArgument argument, Action<T, TArgument> call) where T : class
+    {
+        var target = Nearest<T>(from);
+        Send(target, argument, call);
+        return target;
+    }
+
+    static bool Listens<T>(WorldObject target) where T : class
+    {
+        var components = target.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is T && IsOn(components[i]))
+                return true;
+
+        return false;
+    }
+
+    static bool IsOn(Component component) => component is not SceneBehaviour { IsOn: false };
+}

@@ -1,0 +1,12 @@
+namespace OrrinEngine;
+
+/// <summary>One of the things a dropdown offers.</summary>
+public sealed class DropdownOption
+{
+    [Stored] public string Text = "";
+    [Stored] public Sprite? Picture;
+
+    public DropdownOption() { }
+
+    public DropdownOption(string text, Sprite? picture = null) => (Text, Picture) = (text, picture);
+}

@@ -1,0 +1,224 @@
+namespace OrrinEngine;
+
+/// <summary>How keyboard and pointer work an input field, and how it shows its caret.</summary>
+public partial class InputField
+{
+    InputCaret? caret;
+    Vector2 restPosition;
+    double shownSince; // the caret starts to blink anew whenever it moves
+    bool isDraggingSelection;
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        var wasFocused = IsFocused;
+        base.OnPointerDown(pointer);
+        if (pointer.Button != MouseButton.Left || !IsFocused || IndexAt(pointer) is not { } index) return;
+        if (!wasFocused || !Input.HasShift) anchor = index;
+        SelectionFocusPosition = index;
+        if (pointer.ClickCount == 2) SelectWord(index);
+        if (pointer.ClickCount == 3) SelectAll();
+    }
+
+    public virtual void OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button == MouseButton.Left) ActivateInputField();
+    }
+
+    public virtual void OnBeginDrag(PointerEvent pointer) => isDraggingSelection = IsFocused && pointer.Button == MouseButton.Left;
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (isDraggingSelection && IndexAt(pointer) is { } index) SelectionFocusPosition = index;
+    }
+
+    public virtual void OnEndDrag(PointerEvent pointer) => isDraggingSelection = false;
+
+    public override void OnSelected()
+    {
+        base.OnSelected();
+        ActivateInputField();
+    }
+
+    public override void OnDeselected()
+    {
+        DeactivateInputField();
+        base.OnDeselected();
+    }
+
+    public virtual void OnSubmit() => ActivateInputField();
+
+    public virtual bool OnKeys()
+    {
+        if (!IsFocused) return false;
+        if (Input.Text.Length > 0) Append(Input.Text); // typed before a key of the same frame, as far as anybody can tell
+        if (Input.WasPressed(Key.Tab))
+        {
+            DeactivateInputField();
+            return false; // goes on to the next widget
+        }
+
+        if (Input.WasPressed(Key.Escape)) Cancel();
+        else if (Input.WasTyped(Key.Enter) || Input.WasTyped(Key.PadEnter)) Confirm();
+        else if (Input.HasControl && !Input.HasAlt) HandleShortcuts();
+
+        if (IsFocused) HandleEditingKeys();
+        return true;
+    }
+
+    protected internal override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (!caret.Exists()) return;
+        var phase = (Time.RealSinceStartup - shownSince) * CaretBlinkRate;
+        caret.IsCulled = !IsFocused || (!HasSelection && phase - Math.Floor(phase) > 0.5);
+    }
+
+    /// <summary>Adds the caret, or the selection line by line.</summary>
+    internal void DrawCaret(MeshBuilder mesh)
+    {
+        if (!IsFocused || !TextComponent.Exists()) return;
+        layout.Update(TextComponent, TextComponent.text);
+        if (!HasSelection)
+        {
+            var (top, bottom) = layout.HeightOf(layout.LineOf(focus));
+            var x = layout.XOf(focus);
+            mesh.AddQuad(new Vector2(x, bottom), new Vector2(x + CaretWidth, top), CaretColor, default, Vector2.One);
+            return;
+        }
+
+        for (var line = layout.LineOf(SelectionStart); line <= layout.LineOf(SelectionEnd); line++)
+        {
+            var (top, bottom) = layout.HeightOf(line);
+            var from = layout.XOf(Math.Max(SelectionStart, layout.StartOf(line)));
+            var to = layout.XOf(Math.Min(SelectionEnd, layout.EndOf(line)));
+            mesh.AddQuad(new Vector2(from, bottom), new Vector2(to, top), SelectionColor, default, Vector2.One);
+        }
+    }
+
+    void HandleShortcuts()
+    {
+        if (Input.WasPressed(Key.A)) SelectAll();
+        if (Input.WasPressed(Key.C)) Copy();
+        if (Input.WasTyped(Key.V)) Append(Input.Clipboard);
+        if (!Input.WasPressed(Key.X) || !Copy()) return;
+        DeleteSelection();
+    }
+
+    /// <summary>Hidden texts stay out of the clipboard.</summary>
+    bool Copy()
+    {
+        if (!HasSelection || inputType == InputType.Password) return false;
+        Input.Clipboard = text[SelectionStart..SelectionEnd];
+        return true;
+    }
+
+    void HandleEditingKeys()
+    {
+        var byWord = Input.HasControl && inputType != InputType.Password;
+        if (Input.WasTyped(Key.Backspace))
+        {
+            if (byWord && !HasSelection) anchor = CaretSteps.WordBefore(text, focus);
+            DeleteBackward();
+        }
+
+        if (Input.WasTyped(Key.Delete))
+        {
+            if (byWord && !HasSelection) anchor = CaretSteps.WordAfter(text, focus);
+            DeleteForward();
+        }
+
+        if (Input.WasTyped(Key.Left))
+            MoveCaret(HasSelection && !Input.HasShift ? SelectionStart : byWord ? CaretSteps.WordBefore(text, focus) : CaretSteps.Before(text, focus));
+        if (Input.WasTyped(Key.Right))
+            MoveCaret(HasSelection && !Input.HasShift ? SelectionEnd : byWord ? CaretSteps.WordAfter(text, focus) : CaretSteps.After(text, focus));
+        if (Input.WasTyped(Key.Up)) MoveCaretByLines(-1);
+        if (Input.WasTyped(Key.Down)) MoveCaretByLines(1);
+        if (Input.WasTyped(Key.Home)) MoveCaret(Input.HasControl ? 0 : layout.StartOf(layout.LineOf(focus)));
+        if (Input.WasTyped(Key.End)) MoveCaret(Input.HasControl ? text.Length : layout.EndOf(layout.LineOf(focus)));
+    }
+
+    void MoveCaret(int position)
+    {
+        if (!Input.HasShift) anchor = position;
+        SelectionFocusPosition = position;
+    }
+
+    void MoveCaretByLines(int lines)
+    {
+        var line = layout.LineOf(focus) + lines;
+        if (line < 0) MoveCaret(0);
+        else if (line >= layout.LineCount) MoveCaret(text.Length);
+        else MoveCaret(layout.IndexAt(line, layout.XOf(focus)));
+    }
+
+    void Confirm()
+    {
+        if (lineType == LineType.MultiLineNewline)
+            Append('\n');
+        else
+            DeactivateInputField();
+    }
+
+    /// <summary>Brings back the text from before the input.</summary>
+    void Cancel()
+    {
+        Text = textBefore;
+        DeactivateInputField();
+    }
+
+    void SelectWord(int index)
+    {
+        anchor = CaretSteps.WordBefore(text, index);
+        var end = index;
+        while (end < text.Length && char.IsLetterOrDigit(text[end])) end++;
+        SelectionFocusPosition = end;
+    }
+
+    int? IndexAt(PointerEvent pointer)
+    {
+        if (!TextComponent.Exists()) return null;
+        if (!TextComponent.RectTransform.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point)) return null;
+        return layout.IndexAt(point);
+    }
+
+    /// <summary>Draws the caret anew and moves the label so that it is in view.</summary>
+    void ShowCaret()
+    {
+        if (!TextComponent.Exists() || !IsOn) return;
+        shownSince = Time.RealSinceStartup;
+        layout.Update(TextComponent, TextComponent.text);
+        if (!caret.Exists()) caret = CreateCaret(TextComponent.RectTransform);
+        KeepInView(TextComponent.RectTransform);
+        caret.MarkVerticesDirty();
+    }
+
+    InputCaret CreateCaret(RectTransform label)
+    {
+        restPosition = label.AnchoredPosition;
+        var part = new WorldObject("Caret", label.Parent) { Layer = label.WorldObject.Layer };
+        var rect = part.AddComponent<RectTransform>();
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (label.AnchorMin, label.AnchorMax, label.Pivot);
+        (rect.SizeDelta, rect.AnchoredPosition) = (label.SizeDelta, label.AnchoredPosition);
+        rect.SiblingIndex = label.SiblingIndex;
+        part.AddComponent<LayoutElement>().IgnoreLayout = true;
+        var graphic = part.AddComponent<InputCaret>();
+        (graphic.Field, graphic.RaycastTarget) = (this, false);
+        return graphic;
+    }
+
+    void KeepInView(RectTransform label)
+    {
+        var room = label.Rect;
+        var moved = label.AnchoredPosition - restPosition;
+        var x = layout.XOf(focus);
+        var (top, bottom) = layout.HeightOf(layout.LineOf(focus));
+        if (!IsFocused) moved = default;
+        else if (IsMultiLine) moved.Y = Math.Clamp(moved.Y, Math.Max(0, room.Min.Y - bottom), Math.Max(0, room.Max.Y - top));
+        else moved.X = Math.Clamp(Math.Max(moved.X, Math.Min(0, RoomAfter(text.Length))), Math.Min(0, room.Min.X - x), Math.Min(0, RoomAfter(focus)));
+
+        float RoomAfter(int index) => room.Max.X - CaretWidth - layout.XOf(index);
+
+        label.AnchoredPosition = restPosition + moved;
+        if (caret.Exists()) caret.RectTransform.AnchoredPosition = label.AnchoredPosition;
+    }
+}

@@ -1,0 +1,112 @@
+namespace OrrinEngine;
+
+/// <summary>Shows which part of a longer thing is seen, and lets the player drag it on.</summary>
+public class Scrollbar : Selectable, IDragPrepareHandler, IDragHandler
+{
+    const float KeyStep = 0.1f;
+
+    [Stored] RectTransform? handleRect;
+    [Stored] SlideDirection direction;
+    [Stored] float value;
+    [Stored] float size = 0.2f;
+    [Stored] int numberOfSteps;
+    float grip; // where on the handle it was taken, as a share of the track
+
+    public Scrollbar() => Navigable = false; // the view follows the selection
+
+    [Stored] public UiEvent<float> OnValueChanged { get; set; } = new();
+
+    /// <summary>Moves within its parent and is as long as <see cref="Size"/> says.</summary>
+    public RectTransform? HandleRect { get => handleRect; set => Change(ref handleRect, value); }
+
+    public SlideDirection Direction
+    {
+        get => direction;
+        set
+        {
+            SlideTrack.Turn(handleRect, direction, value);
+            Change(ref direction, value);
+        }
+    }
+
+    /// <summary>0 at one end, 1 at the other. Raises the event when it changes.</summary>
+    public float Value
+    {
+        get => numberOfSteps > 1 ? MathF.Round(value * (numberOfSteps - 1)) / (numberOfSteps - 1) : value;
+        set => Set(value, notify: true);
+    }
+
+    /// <summary>The handle's share of the track.</summary>
+    public float Size { get => size; set => Change(ref size, Math.Clamp(value, 0, 1)); }
+
+    /// <summary>Lets it rest in that many places only; below 2 everywhere.</summary>
+    public int NumberOfSteps { get => numberOfSteps; set => Change(ref numberOfSteps, value); }
+
+    public void SetWithoutNotify(float value) => Set(value, notify: false);
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (!Takes(pointer) || ShareAt(pointer) is not { } share) return;
+        var start = Value * (1 - size);
+        grip = share - start;
+        if (grip >= 0 && grip <= size) return;
+        grip = size / 2;
+        Drag(share);
+    }
+
+    public virtual void OnDragPrepared(PointerEvent pointer) => pointer.UseDragThreshold = false;
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (Takes(pointer) && ShareAt(pointer) is { } share) Drag(share);
+    }
+
+    public override void OnMove(MoveDirection key)
+    {
+        var step = SlideTrack.StepOf(direction, key);
+        if (step == 0 || !IsInteractable())
+            base.OnMove(key);
+        else
+            Value = Value + step * (numberOfSteps > 1 ? 1f / (numberOfSteps - 1) : KeyStep);
+    }
+
+    protected internal override void OnEnabled()
+    {
+        base.OnEnabled();
+        ShowValue();
+    }
+
+    protected virtual void ShowValue()
+    {
+        if (!handleRect.Exists()) return;
+        var start = Value * (1 - size);
+        SlideTrack.Span(handleRect, direction, start, start + size);
+    }
+
+    void Drag(float share)
+    {
+        if (size < 1) Value = (share - grip) / (1 - size);
+    }
+
+    void Set(float next, bool notify)
+    {
+        var before = Value;
+        value = Math.Clamp(next, 0, 1);
+        if (Value == before) return;
+        ShowValue();
+        if (notify) OnValueChanged.Raise(Value);
+    }
+
+    void Change<T>(ref T field, T next)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, next)) return;
+        field = next;
+        if (IsOn) ShowValue();
+    }
+
+    bool Takes(PointerEvent pointer) => pointer.Button == MouseButton.Left && IsOn && IsInteractable();
+
+    float? ShareAt(PointerEvent pointer) =>
+        handleRect.Exists() && handleRect.Parent is RectTransform track ? SlideTrack.ShareAt(track, direction, pointer) : null;
+}

@@ -1,0 +1,19 @@
+namespace OrrinEngine;
+
+/// <summary>Sprites that replace a widget's own one; a state without one keeps it.</summary>
+public sealed class StateSprites
+{
+    [Stored] public Sprite? Highlighted;
+    [Stored] public Sprite? Pressed;
+    [Stored] public Sprite? Selected;
+    [Stored] public Sprite? Disabled;
+
+    public Sprite? Of(WidgetState state) => state switch
+    {
+        WidgetState.Highlighted => Highlighted.OrNull(),
+        WidgetState.Pressed => Pressed.OrNull(),
+        WidgetState.Selected => Selected.OrNull(),
+        WidgetState.Disabled => Disabled.OrNull(),
+        _ => null,
+    };
+}

@@ -1,0 +1,13 @@
+namespace OrrinEngine;
+
+/// <summary>What a widget shows of itself.</summary>
+public enum WidgetState
+{
+    Normal,
+
+    /// <summary>The pointer is over it.</summary>
+    Highlighted,
+    Pressed,
+    Selected,
+    Disabled,
+}

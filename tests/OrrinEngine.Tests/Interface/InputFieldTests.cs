@@ -1,0 +1,171 @@
+namespace OrrinEngine.Tests;
+
+public class InputFieldTests
+{
+    readonly TestPage page = new();
+    readonly InputField field;
+    readonly List<string> heard = [];
+
+    public InputFieldTests()
+    {
+        field = page.AddWidget<InputField>(100, 100, 300, 100);
+        field.TextComponent = page.Add<Text>(0, 0, 300, 100, field);
+        field.Placeholder = page.Add<Text>(0, 0, 300, 100, field);
+        field.OnValueChanged.AddListener(text => heard.Add(text));
+        field.OnEndEdit.AddListener(text => heard.Add($"end {text}"));
+        Engine.Step();
+    }
+
+    [Fact]
+    public void TypedTextArrivesUntilTheFieldIsLeft()
+    {
+        Assert.True(field.Placeholder!.Enabled);
+        page.Click(200, 150);
+        Assert.True(field.IsFocused);
+        page.Type("é漢");
+        page.Type("Ω");
+        Assert.True(EventSystem.IsTyping);
+        Assert.False(field.Placeholder.Enabled);
+        page.Click(700, 500);
+        page.Type("x");
+
+        Assert.Equal(["é", "é漢", "é漢Ω", "end é漢Ω"], heard);
+        Assert.Equal(0, field.CaretPosition);
+        Assert.False(EventSystem.IsTyping);
+    }
+
+    [Fact]
+    public void EnterConfirmsAndEscapeBringsTheOldTextBack()
+    {
+        field.Text = "old";
+        field.ActivateInputField();
+        page.Hands.Type("new");
+        page.Tap(Key.Enter); // in the same frame as the text
+        Assert.Equal("end new", heard[^1]);
+        page.Tap(Key.Enter);
+        page.Type("other");
+        page.Tap(Key.Escape);
+        Assert.Equal("new", field.Text);
+        Assert.False(field.IsFocused);
+    }
+
+    [Theory]
+    [InlineData("one two", "Left", "one tw|o")]
+    [InlineData("one two", "^Left", "one |two")]
+    [InlineData("one two", "^Left ^Left ^Right", "one |two")]
+    [InlineData("one two", "Home Delete", "|ne two")]
+    [InlineData("one two", "^Backspace", "one |")]
+    [InlineData("one two", "Home ^Delete", "|two")]
+    [InlineData("one two", "+^Left Backspace", "one |")]
+    [InlineData("one two", "+Home Right Backspace", "one tw|")]
+    [InlineData("one two", "^A ^C End ^V", "one twoone two|")]
+    [InlineData("one two", "^A ^X ^V ^V", "one twoone two|")]
+    [InlineData("a😀", "Backspace", "a|")]
+    [InlineData("a😀b", "Home Right Delete", "a|b")]
+    public void EditingKeysWorkAsEverywhere(string text, string keys, string result)
+    {
+        field.Text = text;
+        field.ActivateInputField();
+        field.CaretPosition = text.Length;
+        foreach (var key in keys.Split(' '))
+        {
+            var held = new List<Key>();
+            if (key.Contains('^')) held.Add(Key.LeftControl);
+            if (key.Contains('+')) held.Add(Key.LeftShift);
+            page.Tap(Enum.Parse<Key>(key.Trim('^', '+')), [.. held]);
+        }
+
+        Assert.Equal(result, field.Text.Insert(field.CaretPosition, "|"));
+        Assert.False(field.HasSelection);
+    }
+
+    [Theory]
+    [InlineData(ContentType.IntegerNumber, "-1-2.5x", "-125")]
+    [InlineData(ContentType.DecimalNumber, "-1.5.2", "-1.52")]
+    [InlineData(ContentType.Alphanumeric, "a b_1é", "ab1")]
+    [InlineData(ContentType.Name, " john  o'neil2", "John O'Neil")]
+    [InlineData(ContentType.EmailAddress, "a@b@c..d e", "a@bc.de")]
+    [InlineData(ContentType.Pin, "12a3", "123")]
+    [InlineData(ContentType.Standard, "a\nb\u0007", "ab")]
+    public void AFieldTakesWhatItIsFor(ContentType type, string typed, string accepted)
+    {
+        field.ContentType = type;
+        field.ActivateInputField();
+        page.Type(typed);
+        Assert.Equal(accepted, field.Text);
+        field.Text = "";
+        field.Text = typed;
+        Assert.Equal(accepted, field.Text);
+    }
+
+    [Fact]
+    public void AnOwnCheckTakesThePlaceOfTheContentType()
+    {
+        field.ContentType = ContentType.IntegerNumber;
+        field.OnValidateInput = (text, position, typed) => typed == 'x' ? '\0' : char.ToUpperInvariant(typed);
+        field.CharacterLimit = 4;
+        field.Text = "axbcdef";
+        Assert.Equal("ABCD", field.Text);
+        field.ActivateInputField();
+        page.Type("g");
+        Assert.Equal("G", field.Text);
+    }
+
+    [Fact]
+    public void APasswordIsNeitherShownNorCopied()
+    {
+        field.ContentType = ContentType.Password;
+        field.ActivateInputField();
+        page.Type("secret");
+        page.Tap(Key.A, Key.LeftControl);
+        page.Tap(Key.C, Key.LeftControl);
+        Assert.Equal("******", field.TextComponent!.text);
+        Assert.Equal("", Input.Clipboard);
+        field.ContentType = ContentType.Standard;
+        Assert.Equal("secret", field.TextComponent.text);
+    }
+
+    [Fact]
+    public void TheKeyboardMovesBetweenLines()
+    {
+        field.LineType = LineType.MultiLineNewline;
+        field.ActivateInputField();
+        page.Type("first");
+        page.Tap(Key.Enter);
+        page.Type("second");
+        Assert.Equal("first\nsecond", field.Text);
+        page.Tap(Key.Home);
+        Assert.Equal(6, field.CaretPosition);
+        page.Tap(Key.Up);
+        Assert.Equal(0, field.CaretPosition);
+        page.Tap(Key.End);
+        Assert.Equal(5, field.CaretPosition);
+        page.Tap(Key.Down);
+        Assert.InRange(field.CaretPosition, 8, 12);
+    }
+
+    [Fact]
+    public void AClickPlacesTheCaretAndADragSelects()
+    {
+        field.Text = "wwwwwwwwww";
+        page.Click(101, 190);
+        Assert.Equal(0, field.CaretPosition);
+        page.Drag(new Vector2(101, 190), new Vector2(399, 190));
+        Assert.Equal((0, 10), (field.SelectionAnchorPosition, field.SelectionFocusPosition));
+        page.Type("x");
+        Assert.Equal("x", field.Text);
+    }
+
+    [Fact]
+    public void ReadOnlyTextCanBeCopiedOnly()
+    {
+        field.Text = "fixed";
+        field.ReadOnly = true;
+        field.ActivateInputField();
+        page.Type("x");
+        page.Tap(Key.X, Key.LeftControl);
+        page.Tap(Key.Backspace);
+        Assert.Equal("fixed", field.Text);
+        Assert.Equal("fixed", Input.Clipboard);
+    }
+}

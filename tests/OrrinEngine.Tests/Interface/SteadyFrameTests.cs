@@ -1,0 +1,32 @@
+namespace OrrinEngine.Tests;
+
+public class SteadyFrameTests
+{
+    [Fact]
+    public void APageAtRestAllocatesNothingNorDoesAPointerThatMovesOverIt()
+    {
+        var page = new TestPage();
+        var view = page.AddWidget<ScrollRect>(0, 0, 400, 600);
+        view.Content = page.Add<VerticalLayoutGroup>(0, 0, 400, 1200, view).RectTransform;
+        for (var i = 0; i < 20; i++)
+        {
+            page.AddWidget<Button>(0, 0, 400, 40, view.Content).WorldObject.AddComponent<LayoutElement>().PreferredHeight = 40;
+            page.AddWidget<Slider>(0, 0, 400, 20, view.Content);
+        }
+
+        new WorldObject("Gestures").AddComponent<DragRecognizer>();
+        Move(120);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Move(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Move(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                page.Hands.MovePointerTo(new Vector2(200, i * 13 % 600));
+                Engine.Step();
+            }
+        }
+    }
+}
