@@ -15,6 +15,7 @@ static class FrameBenchmark
         CompareDrawing("2,000 meshes, each its own", shared: false);
         CompareDrawing("2,000 times one mesh", shared: true);
         MeasureComponents();
+        MeasureInterface();
         Engine.Quit();
     }
 
@@ -36,6 +37,18 @@ static class FrameBenchmark
         Add<Updating>();
         var updating = MedianStep();
         Console.WriteLine($"{"10,000 components",-32} idle {idle - empty,6:0.000}   updating {updating - empty,6:0.000}   above an empty frame's {empty:0.000}   {AllocatedPerFrame()} bytes a frame");
+        Clear();
+    }
+
+    static void MeasureInterface()
+    {
+        var page = new WorldObject().AddComponent<InterfaceBenchmark>();
+        var steady = MedianStep();
+        page.Moves = true;
+        var moving = MedianStep();
+        (page.Moves, page.Rebuilds) = (false, true);
+        var rebuilt = MedianStep();
+        Console.WriteLine($"{"300 images, 100 texts",-32} steady {steady,6:0.000}   all moved +{moving - steady:0.000}   all made anew +{rebuilt - steady:0.000}   {AllocatedPerFrame()} bytes a frame");
         Clear();
     }
 

@@ -6,7 +6,7 @@ public class Text : Graphic
     readonly TextGenerator generator = new();
     readonly TextGenerator measuring = new();
     Font? font;
-    TextSettings settings = new(null!, 24);
+    TextSettings settings = new(null, 24);
     string content = "";
 
     [Stored]

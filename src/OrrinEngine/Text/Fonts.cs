@@ -11,11 +11,11 @@ public static class Fonts
     static readonly List<Font> fallbacks = [];
     static string language = "en";
 
-    /// <summary>For running text.</summary>
-    public static Font Default => Get("font_RobotoCondensed-Medium", "font_RobotoCondensed-Bold");
+    /// <summary>For running text. None only when its file is missing, and then there is no text.</summary>
+    public static Font? Default => Get("font_RobotoCondensed-Medium", "font_RobotoCondensed-Bold");
 
     /// <summary>For titles, figures and the cockpit.</summary>
-    public static Font Title => Get("font_Exo2-SemiBold");
+    public static Font? Title => Get("font_Exo2-SemiBold");
 
     /// <summary>Two letters. Chinese and Japanese share characters that each writes differently: the language's own font comes first.</summary>
     public static string Language
@@ -35,7 +35,7 @@ public static class Fonts
     {
         const string letters = " 0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz.,:%+-/()";
         var generator = new TextGenerator();
-        foreach (var font in (ReadOnlySpan<Font>)[Default, Title])
+        foreach (var font in (ReadOnlySpan<Font?>)[Default, Title])
             generator.Populate(letters, new TextSettings(font, 16));
 
         _ = Fallbacks.Count;
@@ -69,18 +69,28 @@ public static class Fonts
                 "ko" => [Korean, Chinese, Japanese],
                 _ => [Chinese, Japanese, Korean],
             };
-            fallbacks.Add(Default);
-            fallbacks.AddRange(order.Select(key => Get(key)));
+            foreach (var font in (Font?[])[Default, .. order.Select(key => Get(key))])
+                if (font.Exists())
+                    fallbacks.Add(font);
+
             return fallbacks;
         }
     }
 
-    static Font Get(string key, string? boldKey = null)
+    static Font? Get(string key, string? boldKey = null)
     {
-        if (loaded.TryGetValue(key, out var font) && font.Exists()) return font;
-        font = Assets.Load<Font>(key).Asset ?? throw new InvalidOperationException($"The font \"{key}\" is missing.");
-        if (boldKey != null) font.Bold = Get(boldKey);
-        loaded[key] = font;
-        return font;
+        if (loaded.TryGetValue(key, out var font)) return font;
+        font = Assets.Load<Font>(key).Asset;
+        if (font.Exists() && boldKey != null) font.Bold = Get(boldKey);
+        return loaded[key] = font;
+    }
+
+    /// <summary>Looks anew for fonts that were missing.</summary>
+    [ResetState]
+    static void Reset()
+    {
+        if (!loaded.ContainsValue(null)) return;
+        loaded.Clear();
+        fallbacks.Clear();
     }
 }

@@ -92,7 +92,7 @@ sealed class LineBreaker
             if (!pieces[i].IsBlank) width = fullWidth - settings.LetterSpacing * settings.ScaleFactor;
         }
 
-        var font = settings.Font;
+        var font = settings.Font!;
         var ascent = font.Ascent * largest;
         var height = font.LineHeight * largest * settings.LineSpacing;
         if (lines.Count == 0) height = font.LineHeight * largest;

@@ -12,6 +12,7 @@ sealed class RichText
 
     readonly record struct Look(Tag OpenedBy, float Size, Color32 Color, bool IsBold, bool IsItalic);
 
+    /// <param name="settings">With a font.</param>
     /// <param name="size">The size of text outside of size tags, in units.</param>
     public void Read(string text, in TextSettings settings, float size, List<TextPiece> pieces)
     {
@@ -23,7 +24,7 @@ sealed class RichText
         {
             if (text[i] == '<' && settings.RichText && TryReadTag(text, i, ref look, out var end, out var quad))
             {
-                if (quad != default) pieces.Add(new TextPiece { Source = i, Size = quad.Y * settings.ScaleFactor, Advance = quad.X * settings.ScaleFactor, Color = look.Color, Font = settings.Font });
+                if (quad != default) pieces.Add(new TextPiece { Source = i, Size = quad.Y * settings.ScaleFactor, Advance = quad.X * settings.ScaleFactor, Color = look.Color, Font = settings.Font! });
                 i = end;
                 continue;
             }
@@ -40,7 +41,7 @@ sealed class RichText
     static TextPiece MakePiece(int codePoint, int source, in Look look, in TextSettings settings)
     {
         var pixels = look.Size * settings.ScaleFactor;
-        var font = Fonts.For(codePoint, settings.Font, look.IsBold, out var isThickened);
+        var font = Fonts.For(codePoint, settings.Font!, look.IsBold, out var isThickened);
         var drawn = codePoint is '\n' or '\t' ? ' ' : codePoint;
         var glyph = font.GetGlyph(drawn);
         var advance = codePoint == '\n' ? 0 : font.GetAdvance(glyph) * pixels * (codePoint == '\t' ? 4 : 1) + settings.LetterSpacing * settings.ScaleFactor;

@@ -1,7 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>Everything that decides how a text looks, apart from its words. Sizes are in interface units.</summary>
-public record struct TextSettings(Font Font, float Size)
+public record struct TextSettings(Font? Font, float Size)
 {
     public FontStyle Style { get; set; }
 

@@ -55,7 +55,7 @@ public class TextTests
         Assert.InRange(generator.Lines.Count, 2, 5);
         for (var i = 0; i < generator.VertexCount; i++) Assert.InRange(generator.GetVertex(i).Position.X, -2, width + 2);
         Assert.DoesNotContain(generator.Lines, line => line.Start < text.Length && "，。 ".Contains(text[line.Start]));
-        Assert.Equal(Fonts.Default.LineHeight * 24 * generator.Lines.Count, generator.GetPreferredHeight(text, Settings with { Extents = new Vector2(width, 0) }), 1f);
+        Assert.Equal(Fonts.Default!.LineHeight * 24 * generator.Lines.Count, generator.GetPreferredHeight(text, Settings with { Extents = new Vector2(width, 0) }), 1f);
     }
 
     [Fact]
@@ -95,7 +95,7 @@ public class TextTests
         var extents = new Vector2(300, 200);
         generator.Populate("HHH", Settings with { Alignment = alignment, Extents = extents, Pivot = new Vector2(0.5f) });
         var all = Enumerable.Range(0, generator.VertexCount).Select(i => generator.GetVertex(i).Position).ToArray();
-        var (width, height) = (all.Max(p => p.X) - all.Min(p => p.X), Fonts.Default.LineHeight * 24);
+        var (width, height) = (all.Max(p => p.X) - all.Min(p => p.X), Fonts.Default!.LineHeight * 24);
         Assert.Equal(-150 + (300 - width) * x, all.Min(p => p.X), 3f);
         Assert.Equal(-100 + (200 - height) * y, generator.Lines[0].Top - height, 1f);
         Assert.All(all, p => Assert.Equal(MathF.Round(p.Y), p.Y));
