@@ -37,20 +37,20 @@ public sealed class EngineFlame : SoftRenderer
         var (mouth, back) = (Transform.Position, -Transform.Forward);
         var length = (1.5f + 6.5f * burn * flicker) * Size;
 
-        AddTongue(batch, mouth - back * 0.5f * Size, back, length, 0.42f * Size, outer.WithAlpha(0.95f * strength));
-        AddTongue(batch, mouth - back * 0.4f * Size, back, length * 0.6f, 0.25f * Size, inner.WithAlpha(0.95f * strength));
+        AddTongue(batch, mouth - back * 0.5f * Size, back, length, 0.42f * Size, outer.WithAlpha(0.95f * strength), light: 0.6f);
+        AddTongue(batch, mouth - back * 0.4f * Size, back, length * 0.6f, 0.25f * Size, inner.WithAlpha(0.95f * strength), light: 1);
         for (var i = 0; i < Diamonds; i++)
         {
             var look = new SpriteLook(SoftSprites.Glow, bright.WithAlpha(0.8f * burn * flicker * (1 - i * 0.2f)), Light: 1);
-            batch.Add(mouth + back * ((0.6f + i * 1.05f) * Size), (0.28f - 0.04f * i) * Size, 0, look);
+            batch.Add(mouth + back * (length * (0.075f + i * 0.13f)), (0.28f - 0.04f * i) * Size, 0, look);
         }
 
         batch.Add(mouth + back * 0.4f * Size, 1.5f * Size, 0, new SpriteLook(SoftSprites.Glow, halo.WithAlpha(0.45f * strength), Light: 1));
     }
 
-    static void AddTongue(SpriteBatch batch, Vector3 from, Vector3 way, float length, float width, Color color)
+    static void AddTongue(SpriteBatch batch, Vector3 from, Vector3 way, float length, float width, Color color, float light)
     {
         var end = new RibbonPoint(from + way * length, way, width * 0.24f, Color.White.WithAlpha(0));
-        batch.AddRibbon(new RibbonPoint(from, way, width, Color.White), end, new SpriteLook(SoftSprites.Glow, color, Light: 1));
+        batch.AddRibbon(new RibbonPoint(from, way, width, Color.White), end, new SpriteLook(SoftSprites.Glow, color, Light: light));
     }
 }

@@ -6,7 +6,8 @@ namespace OrrinEngine;
 /// </summary>
 public abstract class SoftRenderer : Renderer
 {
-    SpriteBatch? own;
+    /// <summary>For those with a material of their own, one after the other.</summary>
+    static readonly SpriteBatch single = new();
 
     protected SoftRenderer() => SharedMaterial = SoftSprites.Material;
 
@@ -21,9 +22,8 @@ public abstract class SoftRenderer : Renderer
             return;
         }
 
-        own ??= new SpriteBatch();
-        own.Begin(context);
-        AddTo(own);
-        own.Draw(context, context.Material);
+        single.Begin(context);
+        AddTo(single);
+        single.Draw(context, context.Material, OwnValues);
     }
 }

@@ -34,7 +34,7 @@ public static class SoftSprites
         Depth = DepthMode.Test,
     };
 
-    internal static SpriteBatch Batch { get; } = new();
+    internal static SpriteBatch Batch { get; } = new() { FadesNear = true };
 
     /// <summary>One of four puffs of smoke; any number picks one.</summary>
     public static Rect Smoke(int kind) => smoke[kind & 3];

@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>Sprites that face the eye, gathered from many and drawn at once, from far to near.</summary>
 public sealed class SpriteBatch
 {
-    /// <summary>Nearer than this much of its own size a sprite fades away, so that none pops up in the eye.</summary>
+    /// <summary>Sprites begin to fade at this much of their own size before the eye.</summary>
     const float FadeShare = 0.8f;
 
     const float Nearest = 0.5f;
@@ -17,6 +17,9 @@ public sealed class SpriteBatch
     Matrix4x4 viewProjection;
     Vector3 spread; // what a metre is in clip space along x, y and w
     Vector3 sun;
+
+    /// <summary>Lets sprites fade away before they fill the picture, so that smoke does not pop up in the eye.</summary>
+    public bool FadesNear { get; init; }
 
     public int Count { get; private set; }
 
@@ -55,12 +58,13 @@ public sealed class SpriteBatch
     {
         var size = MathF.Max(right.Length(), up.Length());
         var distance = Vector3.Dot(place - Eye, Forward);
-        var fade = Math.Clamp((distance - Nearest) / (size * FadeShare), 0, 1);
+        var fade = FadesNear ? Math.Clamp((distance - Nearest) / (size * FadeShare), 0, 1) : 1;
         if (fade == 0 || look.Color.A <= 0.002f || !MaySee(place, size)) return;
 
         var toEye = Vector3.Normalize(Eye - place);
         var light = new Vector3(Vector3.Dot(sun, Vector3.Normalize(right)), Vector3.Dot(sun, Vector3.Normalize(up)), Vector3.Dot(sun, toEye));
         var color = look.Color.WithAlpha(look.Color.A * fade);
+        if (FadesNear) Bulge(ref place, ref right, ref up, size, look.Light);
         var (burn, area) = (new Vector2(look.Heat, look.Light), look.Area);
         var corners = Room(distance);
         corners[0] = new SpriteVertex(place - right - up, area.Min, light, color, burn);
@@ -83,7 +87,9 @@ public sealed class SpriteBatch
         PutEnd(corners[2..], 1, to, look, toEye);
     }
 
-    public void Draw(in DrawContext context, Material material)
+    /// <summary>Draws them all.</summary>
+    /// <param name="own">Values that win over the material's.</param>
+    public void Draw(in DrawContext context, Material material, ShaderValues? own = null)
     {
         if (Count == 0) return;
         Array.Sort(farness, order, 0, Count);
@@ -96,7 +102,21 @@ public sealed class SpriteBatch
 
         mesh.SetVertices(vertices.AsSpan(0, Count * 4));
         mesh.SetIndices(indices.AsSpan(0, Count * 6));
-        context.Draw(mesh, material, Matrix4x4.Identity);
+        context.Draw(mesh, material, Matrix4x4.Identity, own: own);
+    }
+
+    /// <summary>
+    /// Puts a soft thing as far before its middle as its front would be, at the same size in the picture: so it does not end in a
+    /// straight line where it touches the ground.
+    /// </summary>
+    void Bulge(ref Vector3 place, ref Vector3 right, ref Vector3 up, float size, float light)
+    {
+        var way = Eye - place;
+        var distance = way.Length();
+        var share = MathF.Min(size * (0.35f + 0.45f * light), distance / 2) / distance;
+        place += way * share;
+        right *= 1 - share;
+        up *= 1 - share;
     }
 
     bool MaySee(Vector3 place, float reach)

@@ -33,13 +33,30 @@ sealed class ModelReader() : AssetReader<WorldObject>(".glb")
         {
             var added = new WorldObject(node.Name ?? "Node", scene: null);
             var pose = node.LocalTransform.GetDecomposed();
-            added.Transform.LocalPosition = MirrorX(pose.Translation);
-            added.Transform.LocalRotation = new Quaternion(pose.Rotation.X, -pose.Rotation.Y, -pose.Rotation.Z, pose.Rotation.W);
+            var position = MirrorX(pose.Translation);
+            var turn = new Quaternion(pose.Rotation.X, -pose.Rotation.Y, -pose.Rotation.Z, pose.Rotation.W);
+            if (parent.Exists() && node.Mesh != null && !turn.IsIdentity)
+            {
+                // parts that move turn about their hinge, so that no turn at all is how they rest
+                parent = AddHinge(added.Name, parent, position, turn);
+                (position, turn) = (Vector3.Zero, Quaternion.Identity);
+            }
+
+            added.Transform.LocalPosition = position;
+            added.Transform.LocalRotation = turn;
             added.Transform.LocalScale = pose.Scale;
             if (parent.Exists()) added.Transform.SetParent(parent, keepWorld: false);
             if (node.Mesh is { } mesh) AddRenderer(added, mesh);
             foreach (var child in node.VisualChildren) Add(child, added.Transform);
             return added;
+        }
+
+        static Transform AddHinge(string part, Transform parent, Vector3 position, Quaternion rotation)
+        {
+            var hinge = new WorldObject(part + "Hinge", scene: null).Transform;
+            (hinge.LocalPosition, hinge.LocalRotation) = (position, rotation);
+            hinge.SetParent(parent, keepWorld: false);
+            return hinge;
         }
 
         void AddRenderer(WorldObject target, SharpGLTF.Schema2.Mesh source)

@@ -1,24 +1,22 @@
 namespace Gallery.Effects;
 
 /// <summary>The six fighters in formation.</summary>
-public sealed class FleetScene : GalleryScene
+public sealed class FleetScene : EffectScene
 {
     static readonly (string Name, Vector3 Place)[] planes =
     [
-        ("Cinder", new(-12, -6, 0)), ("Glaive", new(2, -4, 9)), ("Scythe", new(17, -2, 18)),
-        ("Monolith", new(-15, 8, 22)), ("Boulder", new(3, 11, 30)), ("Umbra", new(22, 14, 34)),
+        ("Cinder", new(-13, -8, 0)), ("Glaive", new(1, -5, 7)), ("Scythe", new(16, -2, 15)),
+        ("Monolith", new(-17, 7, 26)), ("Boulder", new(4, 11, 32)), ("Umbra", new(21, 14, 36)),
     ];
 
     public override string Title => "The fleet";
 
     public override void Build()
     {
-        AddCamera(new Vector3(0, 0, -32), new Vector3(2, 2, 0));
+        Lighting.SunDirection = Vector3.Normalize(new Vector3(-0.5f, 0.4f, -0.8f));
+        var camera = AddCamera(new Vector3(0, 900, -32), new Vector3(2, 902, 0));
+        (camera.Far, camera.FieldOfView) = (30000, 50);
         foreach (var (name, place) in planes)
-        {
-            var plane = Engine.Instantiate(Assets.Load<WorldObject>("model_" + name).Asset!);
-            plane.Transform.Position = place;
-            plane.Transform.Euler = new Vector3(-4, 120, -12);
-        }
+            AddPlane(name, place + new Vector3(0, 900, 0), new Vector3(-3, 118, -14)).AddComponent<Flight>().Speed = 0;
     }
 }

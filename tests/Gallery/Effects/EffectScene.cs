@@ -1,0 +1,39 @@
+namespace Gallery.Effects;
+
+/// <summary>Base of scenes with planes in flight.</summary>
+public abstract class EffectScene : GalleryScene
+{
+    static readonly string[] engines = ["EL", "ER", "EM"];
+    static readonly string[] tips = ["TL", "TR"];
+    static readonly string[] roots = ["WAL", "WAR"];
+    static readonly (string Place, string Missile)[] pylons =
+        [("ML0", "Short"), ("MR0", "Short"), ("ML1", "Long"), ("MR1", "Long"), ("ML2", "Ground"), ("MR2", "Ground")];
+
+    protected static WorldObject Add(string key, Transform? parent = null) =>
+        Engine.Instantiate(Assets.Load<WorldObject>(key).Asset!, parent);
+
+    /// <summary>A fighter as it flies: gear up, armed, engines burning, trails at its wing tips.</summary>
+    protected static WorldObject AddPlane(string name, Vector3 position, Vector3 euler, float power = 1, float vapour = 0)
+    {
+        var plane = Add("plane_prefab_" + name);
+        plane.Transform.SetPose(position, Mathx.Euler(euler));
+        plane.Transform.Find("LZ")!.WorldObject.SetActive(false);
+        foreach (var mouth in Places(plane, engines))
+        {
+            var flame = Add("effect_EngineFlame", mouth).GetComponent<EngineFlame>()!;
+            (flame.Power, flame.Size) = (power, name switch { "Monolith" => 1.2f, "Umbra" => 0.75f, "Boulder" => 0.85f, _ => 1.05f });
+            flame.Nozzle = plane.Transform.Find("Skin/JL")!.GetComponent<Renderer>();
+        }
+
+        foreach (var tip in Places(plane, tips)) Add("effect_WingTrail", tip);
+        foreach (var root in Places(plane, roots)) Add("effect_TurnVapour", root).GetComponent<Vapour>()!.Strength = vapour;
+        foreach (var (place, missile) in pylons)
+            if (name != "Umbra") // carries them inside
+                Add("model_Missile_" + missile, plane.Transform.Find(place));
+
+        return plane;
+    }
+
+    static IEnumerable<Transform> Places(WorldObject plane, string[] names) =>
+        names.Select(name => plane.Transform.Find(name)).Where(place => place.Exists())!;
+}
