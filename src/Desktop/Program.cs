@@ -1,1 +1,15 @@
-Console.WriteLine("QX4");
+using OrrinEngine;
+using QX4.Desktop;
+
+if (!CommandLine.TryParse(args, out var command, out var mistake))
+{
+    Console.Error.WriteLine(mistake);
+    Console.Error.WriteLine(CommandLine.Usage);
+    return 2;
+}
+
+return Window.Run("QX4", 1280, 720, () =>
+{
+    OpeningScene.Build();
+    if (command.Frames is { } frames) LimitedRun.Start(frames, command.Screenshot);
+});

@@ -60,6 +60,7 @@ public static class Window
 
     static bool Open(string title, int width, int height)
     {
+        if (!DisplayProbe.HasDisplay()) return false;
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(width, height, title);

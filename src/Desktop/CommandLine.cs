@@ -1,0 +1,64 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+
+namespace QX4.Desktop;
+
+/// <summary>What the program was asked to do.</summary>
+sealed record CommandLine
+{
+    public const string Usage = """
+        Usage: QX4.Desktop [--frames N [--screenshot FILE]]
+               QX4.Desktop --check-content
+
+          --frames N         ends after that many frames
+          --screenshot FILE  writes the last frame as a .png picture
+          --check-content    names every mistake in the game's files; exit code 1 if there is one
+        """;
+
+    /// <summary>Ends after that many frames; none runs until the player has enough.</summary>
+    public int? Frames { get; private set; }
+
+    public string? Screenshot { get; private set; }
+
+    public bool ChecksContent { get; private set; }
+
+    /// <summary>Understands the arguments, or tells in one line what is wrong with them.</summary>
+    public static bool TryParse(string[] args, [NotNullWhen(true)] out CommandLine? command, [NotNullWhen(false)] out string? mistake)
+    {
+        var parsed = new CommandLine();
+        mistake = parsed.Read(args);
+        command = mistake == null ? parsed : null;
+        return mistake == null;
+    }
+
+    string? Read(string[] args)
+    {
+        for (var i = 0; i < args.Length; i++)
+        {
+            var value = i + 1 < args.Length && !args[i + 1].StartsWith("--") ? args[i + 1] : null;
+            switch (args[i])
+            {
+                case "--check-content":
+                    ChecksContent = true;
+                    continue;
+                case "--frames":
+                    if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var frames) || frames == 0)
+                        return "--frames needs a number above 0.";
+                    Frames = frames;
+                    break;
+                case "--screenshot":
+                    if (value == null) return "--screenshot needs a file name.";
+                    if (!Directory.Exists(Path.GetDirectoryName(Path.GetFullPath(value)))) return $"There is no folder for \"{value}\".";
+                    Screenshot = value;
+                    break;
+                default:
+                    return $"\"{args[i]}\" is unknown.";
+            }
+
+            i++;
+        }
+
+        if (Screenshot != null && Frames == null) return "--screenshot needs --frames: it shows the last one.";
+        return ChecksContent && args.Length > 1 ? "--check-content stands alone." : null;
+    }
+}
