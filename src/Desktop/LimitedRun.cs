@@ -8,6 +8,7 @@ sealed class LimitedRun : SceneBehaviour
 {
     public static void Start(int frames, string? screenshot)
     {
+        Window.FrameSeconds = 1 / 60.0; // the picture is the same on a slow machine
         var run = new WorldObject("LimitedRun").AddComponent<LimitedRun>();
         Engine.Keep(run.WorldObject);
         run.StartRoutine(Run(frames, screenshot));

@@ -22,6 +22,7 @@ sealed class GalleryShow : SceneBehaviour
     public IEnumerator TakePictures(IReadOnlyList<GalleryScene> wanted, string folder)
     {
         Directory.CreateDirectory(folder);
+        Window.FrameSeconds = 1 / 60.0;
         foreach (var scene in wanted)
         {
             Show(scene);

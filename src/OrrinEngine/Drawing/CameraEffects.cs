@@ -18,8 +18,8 @@ static class CameraEffects
                 effects.Add(behaviour);
 
         if (effects.Count == 0) return;
-        Fit(ref source, view.Area);
-        Fit(ref target, view.Area);
+        RenderTexture.Fit(ref source, view.Area.Size);
+        RenderTexture.Fit(ref target, view.Area.Size);
         source.CopyFrom(gl, view.Target, view.Area);
         foreach (var effect in effects)
         {
@@ -36,13 +36,5 @@ static class CameraEffects
 
         view.Bind(gl);
         FullScreen.Copy(gl, source, null);
-    }
-
-    static void Fit([System.Diagnostics.CodeAnalysis.NotNull] ref RenderTexture? texture, Rect area)
-    {
-        var (width, height) = ((int)area.Width, (int)area.Height);
-        if (texture.Exists() && texture.Width == width && texture.Height == height) return;
-        Engine.DestroyNow(texture);
-        texture = new RenderTexture(width, height, depth: false);
     }
 }

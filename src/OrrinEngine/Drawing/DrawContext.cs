@@ -70,6 +70,9 @@ public readonly struct DrawContext
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)), (uint)copies);
     }
 
+    /// <summary>A copy of the picture so far, for passes that bend or blur it. The next call overwrites it.</summary>
+    public RenderTexture Grab() => FrameDrawing.Grab(Gpu.GL);
+
     /// <summary>Leaves out all pixels outside a rectangle, counted from the lower left corner, until called with nothing.</summary>
     public void Clip(Rect? pixels)
     {

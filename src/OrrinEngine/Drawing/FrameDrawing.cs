@@ -8,6 +8,7 @@ static class FrameDrawing
     /// <summary>What cameras with effects draw into; reaches the window by the last pass.</summary>
     static RenderTexture? picture;
 
+    static RenderTexture? grabbed;
     static bool isPictureUsed;
     static bool isPictureShown;
     static View? current;
@@ -56,6 +57,16 @@ static class FrameDrawing
         current?.Bind(gl);
     }
 
+    /// <summary>A copy of what the current camera has drawn so far.</summary>
+    public static RenderTexture Grab(GL gl)
+    {
+        var view = current ?? WholeOf(null);
+        RenderTexture.Fit(ref grabbed, view.Area.Size);
+        grabbed.CopyFrom(gl, view.Target, view.Area);
+        view.Bind(gl);
+        return grabbed;
+    }
+
     static void BeginFrame(GL gl)
     {
         Gpu.FreeReleased();
@@ -69,13 +80,7 @@ static class FrameDrawing
         if (isPictureUsed) return picture!;
         isPictureUsed = true;
         var size = Vector2.Max(Vector2.One, Screen.Size * Quality.Current.RenderScale);
-        var (width, height) = ((int)size.X, (int)size.Y);
-        if (!picture.Exists() || picture.Width != width || picture.Height != height || picture.Samples != Quality.Current.Samples)
-        {
-            Engine.DestroyNow(picture);
-            picture = new RenderTexture(width, height, depth: true, Quality.Current.Samples) { Name = "Picture" };
-        }
-
+        RenderTexture.Fit(ref picture, size, depth: true, Quality.Current.Samples);
         Clear(gl, picture);
         return picture;
     }

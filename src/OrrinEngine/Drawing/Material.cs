@@ -10,6 +10,8 @@ public sealed class Material : EngineObject
     int variant;
     int variantVersion = -1;
 
+    public Material() : this(Shader.Standard) { }
+
     public Material(Shader shader)
     {
         Shader = shader;
@@ -28,12 +30,16 @@ public sealed class Material : EngineObject
     }
 
     /// <summary>Lower numbers are drawn first: see <see cref="RenderQueue"/>.</summary>
+    [Stored]
     public int Queue { get; set; } = RenderQueue.Geometry;
 
+    [Stored]
     public BlendMode Blend { get; set; }
 
+    [Stored]
     public CullMode Cull { get; set; }
 
+    [Stored]
     public DepthMode Depth { get; set; }
 
     public StencilMode Stencil { get; set; }
@@ -41,6 +47,7 @@ public sealed class Material : EngineObject
     public ShaderValues Values { get; } = new();
 
     /// <summary>The shader's "_Color".</summary>
+    [Stored]
     public Color Color
     {
         get => Values.GetColor(colorName);
@@ -48,6 +55,7 @@ public sealed class Material : EngineObject
     }
 
     /// <summary>The shader's "_MainTex".</summary>
+    [Stored]
     public Texture? Texture
     {
         get => Values.GetTexture(textureName);
@@ -90,6 +98,62 @@ public sealed class Material : EngineObject
         copy.Values.CopyFrom(Values);
         copy.keywords.UnionWith(keywords);
         return copy;
+    }
+
+    /// <summary>How files name the shader.</summary>
+    [Stored]
+    string ShaderName
+    {
+        get => Shader.Name;
+        set => Shader = Shader.Find(value).OrNull() ?? throw new FormatException($"There is no shader \"{value}\".");
+    }
+
+    /// <summary>What files say of the shader's other values.</summary>
+    [Stored]
+    Dictionary<string, float> Floats
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var (name, number) in value) SetFloat(name, number);
+        }
+    } = [];
+
+    /// <inheritdoc cref="Floats"/>
+    [Stored]
+    Dictionary<string, Color> Colors
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var (name, color) in value) SetColor(name, color);
+        }
+    } = [];
+
+    /// <inheritdoc cref="Floats"/>
+    [Stored]
+    Dictionary<string, Texture> Textures
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var (name, texture) in value) SetTexture(name, texture);
+        }
+    } = [];
+
+    [Stored]
+    List<string> Keywords
+    {
+        get => [.. keywords];
+        set
+        {
+            keywords.Clear();
+            keywords.UnionWith(value);
+            variantVersion = -1;
+        }
     }
 
     internal GpuProgram Program(bool instanced)

@@ -14,6 +14,8 @@ public static class Quality
         new("Ultra") { Samples = 8, HasEdgeFilter = false, BlendsMipmaps = true, Anisotropy = 16, TerrainErrorPixels = 1, Density = 2.5f, DetailBias = 3 },
     ];
 
+    const string Preference = "engine.quality";
+
     static int level;
 
     /// <summary>Place of the current level in <see cref="Levels"/>.</summary>
@@ -23,6 +25,7 @@ public static class Quality
         set
         {
             level = Math.Clamp(value, 0, Levels.Count - 1);
+            Preferences.SetInt(Preference, level);
             Changed?.Invoke();
         }
     }
@@ -30,6 +33,13 @@ public static class Quality
     public static QualityLevel Current => Levels[level];
 
     public static event Action? Changed;
+
+    /// <summary>Takes the level the player chose, or at the first start one that suits the machine.</summary>
+    internal static void Start()
+    {
+        Level = Preferences.GetInt(Preference, Choose(Gpu.IsSoftware, Environment.ProcessorCount));
+        Log.Info($"{Gpu.RendererName}: quality \"{Current.Name}\".");
+    }
 
     /// <summary>What suits a graphics card: a renderer in software has to save pixels, a real card has room to spare.</summary>
     internal static int Choose(bool isSoftware, int cores) => !isSoftware ? 5 : cores >= 8 ? 2 : 1;

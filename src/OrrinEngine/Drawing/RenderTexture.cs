@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Silk.NET.OpenGL;
 
 namespace OrrinEngine;
@@ -35,6 +36,15 @@ public sealed class RenderTexture : Texture
 
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         return copy;
+    }
+
+    /// <summary>Replaces a texture that hasn't the wanted size.</summary>
+    internal static void Fit([NotNull] ref RenderTexture? texture, Vector2 size, bool depth = false, int samples = 1)
+    {
+        var (width, height) = ((int)size.X, (int)size.Y);
+        if (texture.Exists() && texture.Width == width && texture.Height == height && texture.Samples == samples) return;
+        Engine.DestroyNow(texture);
+        texture = new RenderTexture(width, height, depth, samples);
     }
 
     /// <summary>Takes over some pixels of another target, or of the window.</summary>

@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 
 namespace OrrinEngine;
@@ -47,7 +49,11 @@ public sealed partial class Shader : EngineObject
 
     public static Shader? Find(string name)
     {
-        lock (named) return named.GetValueOrDefault(name);
+        lock (named)
+        {
+            if (!named.ContainsKey(name)) MakeDeclared();
+            return named.GetValueOrDefault(name);
+        }
     }
 
     /// <summary>Switches a keyword for all materials.</summary>
@@ -81,6 +87,15 @@ public sealed partial class Shader : EngineObject
         lock (named)
             if (named.GetValueOrDefault(Name) == this)
                 named.Remove(Name);
+    }
+
+    /// <summary>Shaders live in static fields of the classes that use them, some of which may not have been used yet.</summary>
+    static void MakeDeclared()
+    {
+        foreach (var assembly in EngineAssemblies.All)
+            foreach (var type in assembly.GetTypes())
+                if (!type.ContainsGenericParameters && type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic).Any(field => field.FieldType == typeof(Shader)))
+                    RuntimeHelpers.RunClassConstructor(type.TypeHandle);
     }
 
     GpuProgram Compile(int variant, bool instanced)

@@ -7,7 +7,7 @@ public abstract class Texture : EngineObject
 {
     TextureFilter filter = TextureFilter.Linear;
     TextureWrap wrap = TextureWrap.Clamp;
-    bool isSamplingStale = true;
+    int samplingLevel = -1; // the quality level that the card's settings were made for
 
     protected Texture(int width, int height)
     {
@@ -24,13 +24,13 @@ public abstract class Texture : EngineObject
     public TextureFilter Filter
     {
         get => filter;
-        set => (filter, isSamplingStale) = (value, true);
+        set => (filter, samplingLevel) = (value, -1);
     }
 
     public TextureWrap Wrap
     {
         get => wrap;
-        set => (wrap, isSamplingStale) = (value, true);
+        set => (wrap, samplingLevel) = (value, -1);
     }
 
     /// <summary>Fills a target with this texture, through a material that reads it as "_MainTex" when there is one.</summary>
@@ -47,13 +47,13 @@ public abstract class Texture : EngineObject
     {
         Upload(gl);
         gl.BindTexture(TextureTarget.Texture2D, Handle);
-        if (isSamplingStale) ApplySampling(gl);
+        if (samplingLevel != Quality.Level) ApplySampling(gl);
     }
 
     /// <summary>Brings the card's copy up to date.</summary>
     private protected abstract void Upload(GL gl);
 
-    private protected void MarkSamplingStale() => isSamplingStale = true;
+    private protected void MarkSamplingStale() => samplingLevel = -1;
 
     protected override void OnGone()
     {
@@ -66,7 +66,7 @@ public abstract class Texture : EngineObject
 
     void ApplySampling(GL gl)
     {
-        isSamplingStale = false;
+        samplingLevel = Quality.Level;
         var far = filter switch
         {
             TextureFilter.Nearest => GLEnum.Nearest,

@@ -34,23 +34,10 @@ public static class Window
 
         Engine.Start(manualClock: false);
         SoundDevice.Start();
+        Quality.Start();
         Input.Source = new WindowInput();
         if (!Begin(begin)) Engine.Quit(1);
-        Raylib.SetTargetFPS(FramesPerSecond);
-        var clock = Stopwatch.StartNew();
-        var last = -1.0 / FramesPerSecond;
-        while (!Engine.IsQuitting)
-        {
-            if (Raylib.WindowShouldClose()) Engine.Quit();
-            FollowSize();
-            AppState.Update(Raylib.IsWindowFocused(), Raylib.IsWindowMinimized());
-            Raylib.BeginDrawing();
-            var now = clock.Elapsed.TotalSeconds;
-            Engine.Step(FrameSeconds > 0 ? FrameSeconds : now - last);
-            last = now;
-            Raylib.EndDrawing(); // shows the picture, waits for the next frame's turn and takes in what the player does
-        }
-
+        RunFrames();
         var exitCode = Engine.Stop();
         SoundDevice.Stop();
         Gpu.Stop();
@@ -65,9 +52,10 @@ public static class Window
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) return false;
-        Title = title;
         Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetTargetFPS(FramesPerSecond);
         Gpu.Start();
+        Title = title;
         FollowSize();
         return true;
     }
@@ -86,5 +74,23 @@ public static class Window
         }
     }
 
+    static void RunFrames()
+    {
+        var clock = Stopwatch.StartNew();
+        var last = -1.0 / FramesPerSecond;
+        while (!Engine.IsQuitting)
+        {
+            if (Raylib.WindowShouldClose()) Engine.Quit();
+            FollowSize();
+            AppState.Update(Raylib.IsWindowFocused(), Raylib.IsWindowMinimized());
+            Raylib.BeginDrawing();
+            var now = clock.Elapsed.TotalSeconds;
+            Engine.Step(FrameSeconds > 0 ? FrameSeconds : now - last);
+            last = now;
+            Raylib.EndDrawing(); // shows the picture, waits for the next frame's turn and takes in what the player does
+        }
+    }
+
+    /// <summary>The player may have resized the window.</summary>
     static void FollowSize() => Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 }
