@@ -35,6 +35,40 @@ public class ContactTests
     }
 
     [Fact]
+    public void ACollidersBodyIsTheNearestAboveIt()
+    {
+        var carrier = new WorldObject("carrier");
+        var part = new WorldObject("part", carrier.Transform).AddComponent<BoxCollider>();
+        var body = carrier.AddComponent<Rigidbody>();
+        Step();
+        Assert.Same(body, part.Rigidbody);
+
+        var wreck = new WorldObject("wreck").AddComponent<Rigidbody>();
+        part.Transform.SetParent(wreck.Transform);
+        Step();
+        Assert.Same(wreck, part.Rigidbody);
+        Engine.DestroyNow(wreck);
+        Step();
+        Assert.Null(part.Rigidbody);
+    }
+
+    [Fact]
+    public void APlaneTouchesTheGroundWhereItIsHigh()
+    {
+        var ground = Listen("ground", new Vector3(-50, 0, -50)).WorldObject.AddComponent<HeightField>();
+        ground.SetHeights([0, 0, 0, 0, 20, 0, 0, 0, 0], columns: 3, cellSize: 50);
+        var plane = Plane(new Vector3(0, 21, 0));
+        Step();
+        Assert.Empty(log);
+        plane.Transform.Position = new Vector3(0, 20.3f, 0);
+        Step();
+        Assert.Equal(["ground contact plane", "plane contact ground"], Taken());
+        plane.Transform.Position = new Vector3(25, 11, 0);
+        Step();
+        Assert.Empty(log);
+    }
+
+    [Fact]
     public void SolidCollidersReportTheirFirstTouchOnly()
     {
         var plane = Plane(Vector3.Zero);
