@@ -23,4 +23,14 @@ public sealed class AudioClip : EngineObject
     public float Length => (float)frames / Rate;
 
     internal short[]? Samples => samples.IsCompletedSuccessfully ? samples.Result : null;
+
+    /// <summary>What the speakers get of it when nothing else plays: left and right in turns.</summary>
+    public async Task<float[]> Render(float from, float seconds, bool loop = false)
+    {
+        var mixer = new Mixer();
+        mixer.Add(new Voice(await samples, Channels, Rate) { From = from, Loop = loop });
+        var heard = new float[(int)(seconds * Mixer.Rate) * 2];
+        mixer.Fill(heard);
+        return heard;
+    }
 }

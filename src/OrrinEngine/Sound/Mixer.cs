@@ -8,6 +8,9 @@ sealed class Mixer
     /// <summary>Above this, peaks are bent instead of cut off.</summary>
     const float Knee = 0.8f;
 
+    /// <summary>Loudness glides over a piece: short enough to follow, long enough not to click.</summary>
+    const int PieceLength = 2 * 512;
+
     readonly Lock door = new();
     readonly List<Voice> voices = [];
 
@@ -21,8 +24,14 @@ sealed class Mixer
         lock (door) voices.Clear();
     }
 
-    /// <summary>Gives the next piece, left and right in turns.</summary>
-    public void Fill(Span<float> piece)
+    /// <summary>Gives the next sound, left and right in turns.</summary>
+    public void Fill(Span<float> sound)
+    {
+        for (; sound.Length > PieceLength; sound = sound[PieceLength..]) FillPiece(sound[..PieceLength]);
+        FillPiece(sound);
+    }
+
+    void FillPiece(Span<float> piece)
     {
         piece.Clear();
         lock (door)
