@@ -1,15 +1,19 @@
+using System.Security.Cryptography;
+
 namespace OrrinEngine;
 
-/// <summary>One file of a package, as its reader gets it.</summary>
+/// <summary>One file of a package: what its reader gets, and what updates compare.</summary>
 public sealed class AssetFile
 {
-    readonly string location;
+    string? hash;
 
-    internal AssetFile(string path, string key, string location)
+    internal AssetFile(string path, string key, string? location, long size = 0, string? hash = null)
     {
         Path = path;
         Key = key;
-        this.location = location;
+        Location = location;
+        Size = size;
+        this.hash = hash;
     }
 
     /// <summary>The path below the package's folder, with '/'.</summary>
@@ -23,19 +27,38 @@ public sealed class AssetFile
     /// <summary>".png" and the like, in lower case.</summary>
     public string Ending => System.IO.Path.GetExtension(Path).ToLowerInvariant();
 
+    public long Size { get; }
+
+    /// <summary>What the game calls parts of the package by, such as "mainAsset".</summary>
+    public IReadOnlyList<string> Tags { get; internal init; } = [];
+
+    /// <summary>False while it has to be downloaded before it can be read.</summary>
+    public bool IsHere => Location != null;
+
+    internal string? Location { get; set; }
+
+    /// <summary>SHA-256 of the content, in lower-case hexadecimal digits.</summary>
+    internal string Hash => hash ??= HashOf(Location!);
+
     /// <summary>What was found wrong in it when it was last read.</summary>
     internal List<ContentMistake> Mistakes { get; } = [];
 
-    public byte[] ReadBytes() => File.ReadAllBytes(location);
+    public byte[] ReadBytes() => File.ReadAllBytes(Location!);
 
-    public string ReadText() => File.ReadAllText(location);
+    public string ReadText() => File.ReadAllText(Location!);
 
-    public Stream Open() => File.OpenRead(location);
+    public Stream Open() => File.OpenRead(Location!);
 
     /// <summary>For its reader: notes a mistake that spoils a part of the asset only. Line 0 is the file as a whole.</summary>
     public void Report(int line, string mistake) => Mistakes.Add(new ContentMistake(Path, line, mistake));
 
     internal void Report(Exception error) => Report((error as ContentException)?.Line ?? 0, error.Message);
+
+    internal static string HashOf(string location)
+    {
+        using var content = File.OpenRead(location);
+        return Convert.ToHexStringLower(SHA256.HashData(content));
+    }
 
     public override string ToString() => Path;
 }

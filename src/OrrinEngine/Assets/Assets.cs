@@ -5,16 +5,20 @@ public static class Assets
 {
     static readonly Dictionary<(AssetFile, AssetReader), AssetEntry> entries = [];
     static readonly HashSet<string> reported = new(StringComparer.OrdinalIgnoreCase);
-    static AssetFolder? package;
-    static AssetFolder? resources;
+    static AssetPackage? package;
+    static ContentList? resources;
 
-    static AssetFolder Package => package ??= Open(ContentFolder.Package, AssetKeys.OfPackage);
+    /// <summary>Where assets come from: the files shipped with the program until another package takes their place.</summary>
+    public static AssetPackage Package
+    {
+        get => package ??= new AssetPackage("DefaultPackage");
+        set => package = value;
+    }
 
-    static AssetFolder Resources => resources ??= Open(ContentFolder.Resources, AssetKeys.OfResource);
+    internal static ContentList Resources => resources ??= ContentList.OfFolder(ContentFolder.Resources, AssetKeys.OfResource);
 
-    internal static AssetFolder[] AllFolders => [Package, Resources];
-
-    public static bool Has(string key) => FindFile(key) != null;
+    /// <summary>True when there is such a file on the device.</summary>
+    public static bool Has(string key) => FindFile(key) is { IsHere: true };
 
     /// <summary>While a handle is open the same key gives the same object. A missing key gives nothing and logs once.</summary>
     public static AssetHandle<T> Load<T>(string key) where T : EngineObject
@@ -60,13 +64,6 @@ public static class Assets
         return roots;
     }
 
-    /// <summary>Takes the assets from another folder from now on.</summary>
-    internal static void UseFolder(string folder)
-    {
-        UnloadAll();
-        package = Open(folder, AssetKeys.OfPackage);
-    }
-
     [ResetState]
     static void Reset()
     {
@@ -74,23 +71,20 @@ public static class Assets
         package = null;
     }
 
-    static AssetFolder Open(string folder, Func<string, string> keyOf)
-    {
-        var opened = new AssetFolder(folder, keyOf);
-        foreach (var (first, second) in opened.Clashes)
-            Log.Error($"{second} has the same key as {first}: it can't be loaded.");
-
-        return opened;
-    }
-
     /// <summary>Built-in files answer to package keys too, so that the first scene and what it shows need no package.</summary>
-    static AssetFile? FindFile(string key) => Package.Find(key) ?? Resources.FindByPackageKey(key);
+    static AssetFile? FindFile(string key) => Package.Active.Find(key) ?? Resources.Files.FirstOrDefault(file => AssetKeys.OfPackage(file.Path).Equals(key, StringComparison.OrdinalIgnoreCase));
 
     static AssetEntry? Find(AssetFile? file, string key, Type type)
     {
         if (file == null)
         {
             ReportOnce(key, $"There is no asset \"{key}\".");
+            return null;
+        }
+
+        if (!file.IsHere)
+        {
+            ReportOnce(key, $"{file} is not downloaded yet.");
             return null;
         }
 

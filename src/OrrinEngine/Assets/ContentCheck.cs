@@ -8,16 +8,16 @@ public static class ContentCheck
     {
         Engine.Reset();
         Log.MinimumLevel = LogLevel.Fatal; // what follows says it all
-        var mistakes = Assets.AllFolders.SelectMany(Find).ToList();
+        var mistakes = (List<ContentMistake>)[.. Find("package", Assets.Package.Active), .. Find("resources", Assets.Resources)];
         foreach (var mistake in mistakes) Console.WriteLine($"content/{mistake}");
         Console.WriteLine(mistakes.Count == 0 ? "The content is in order." : $"{mistakes.Count} mistakes.");
         return mistakes.Count == 0 ? 0 : 1;
     }
 
-    internal static IEnumerable<ContentMistake> Find(AssetFolder folder)
+    internal static IEnumerable<ContentMistake> Find(string folder, ContentList list)
     {
-        var clashes = folder.Clashes.Select(pair => new ContentMistake(pair.Second.Path, 0, $"It has the same key as {pair.First}."));
-        return clashes.Concat(folder.Files.SelectMany(Find)).Select(mistake => mistake with { File = $"{folder.Name}/{mistake.File}" });
+        var clashes = list.Clashes.Select(pair => new ContentMistake(pair.Second.Path, 0, $"It has the same key as {pair.First}."));
+        return clashes.Concat(list.Files.SelectMany(Find)).Select(mistake => mistake with { File = $"{folder}/{mistake.File}" });
     }
 
     static List<ContentMistake> Find(AssetFile file)

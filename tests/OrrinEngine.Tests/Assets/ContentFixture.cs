@@ -25,7 +25,8 @@ public abstract class ContentFixture : IDisposable
         var location = Path.Combine(Folder, path);
         Directory.CreateDirectory(Path.GetDirectoryName(location)!);
         File.WriteAllText(location, text);
-        Assets.UseFolder(Folder);
+        Assets.UnloadAll();
+        Assets.Package = new AssetPackage("Test", folder: Folder);
     }
 
     void Collect(LogLevel level, string line)

@@ -82,7 +82,7 @@ public class TemplateTests : ContentFixture
         Write("config/table.json", "{ \"is it\": \n true false }");
         Write("model/Broken.glb", "no model");
 
-        var found = ContentCheck.Find(new AssetFolder(Folder, AssetKeys.OfPackage)).Select(mistake => (Path.GetFileName(mistake.File), mistake.Line));
+        var found = ContentCheck.Find("package", Assets.Package.Active).Select(mistake => (Path.GetFileName(mistake.File), mistake.Line));
         Assert.Equal([("table.json", 2), ("Broken.glb", 0), ("Bad.json", 2), ("Bad.json", 4), ("Bad.json", 5)], found);
     }
 

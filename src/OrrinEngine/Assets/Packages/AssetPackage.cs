@@ -1,0 +1,93 @@
+namespace OrrinEngine;
+
+/// <summary>
+/// The assets of one version: those shipped with the program, or newer ones from a server. To move to a newer version, ask for
+/// <see cref="AskLatestVersion"/>, <see cref="FetchUpdate"/>, download what it misses, <see cref="SwitchTo"/> it, unload, and <see cref="ClearCache"/>.
+/// </summary>
+/// <remarks>A server offers "version.txt", a list "VERSION.json" and the files by their hash; <see cref="PackageWriter"/> makes such a folder.</remarks>
+public sealed class AssetPackage
+{
+    const string Simulated = "Simulate";
+
+    readonly PackageServer server;
+    readonly ContentList shipped;
+    readonly PackageCache cache;
+    ContentList active;
+
+    /// <param name="addressOf">The address of a file on the server. Only https, or this very machine, is trusted.</param>
+    /// <param name="folder">The shipped files; the program's own unless given.</param>
+    public AssetPackage(string name, PackageMode mode = PackageMode.Offline, Func<string, string>? addressOf = null, string? folder = null)
+    {
+        Name = name;
+        Mode = mode;
+        server = new PackageServer(addressOf);
+        cache = new PackageCache(LocalFiles.PathOf($"packages/{name}"));
+        shipped = active = ContentList.OfFolder(folder ?? ContentFolder.Package, AssetKeys.OfPackage);
+        foreach (var (first, second) in shipped.Clashes)
+            Log.Error($"{second} has the same key as {first}: it can't be loaded.");
+
+        // a new program may bring newer files than the last update did
+        if (mode == PackageMode.Online && cache.ReadActiveList() is { } saved && PackageVersion.ToTime(saved.Version) >= PackageVersion.ToTime(shipped.Version))
+            active = Locate(saved);
+    }
+
+    public string Name { get; }
+
+    public PackageMode Mode { get; }
+
+    public string Version => Mode == PackageMode.Simulated ? Simulated : active.Version;
+
+    public IReadOnlyCollection<AssetFile> Files => active.Files;
+
+    internal ContentList Active => active;
+
+    public IEnumerable<AssetFile> WithTag(string tag) => active.Files.Where(file => file.Tags.Contains(tag));
+
+    /// <summary>The version that the server offers. Fails with a <see cref="PackageException"/>.</summary>
+    public Task<string> AskLatestVersion(int seconds = 60) => server.AskVersion(seconds);
+
+    /// <summary>Compares this package with a version on the server; the one in use needs no server.</summary>
+    public async Task<PackageUpdate> FetchUpdate(string version, int seconds = 60)
+    {
+        if (version == Version) return new PackageUpdate(this, active);
+        if (!PackageVersion.IsSafe(version)) throw new PackageException($"\"{version}\" is no version.");
+
+        var list = Locate(await server.FetchList(version, seconds));
+        cache.SaveList(list);
+        return new PackageUpdate(this, list);
+    }
+
+    /// <summary>Fetches what is missing of the version in use.</summary>
+    /// <param name="tag">Only files that carry it.</param>
+    public PackageDownloader CreateDownloader(string tag, int parallel = 10, int retries = 3) =>
+        new PackageUpdate(this, active).CreateDownloader([tag], parallel, retries);
+
+    /// <summary>Takes the assets from another version from now on, and after the next start. Its update was fetched before.</summary>
+    public void SwitchTo(string version)
+    {
+        if (version == Version) return;
+        active = Locate(cache.ReadList(version) ?? throw new PackageException($"Version {version} was not fetched."));
+        cache.SaveActiveVersion(version);
+    }
+
+    /// <summary>Deletes downloaded files that the version in use does not list.</summary>
+    public Task ClearCache() => Task.Run(() => cache.Clear(active));
+
+    internal PackageDownloader CreateDownloader(IEnumerable<AssetFile> files, int parallel, int retries, int seconds) =>
+        new(server, cache, files, parallel, retries, seconds);
+
+    /// <summary>Finds the files that are on the device already, shipped or downloaded.</summary>
+    ContentList Locate(ContentList list)
+    {
+        foreach (var file in list.Files)
+        {
+            var old = shipped.Find(file.Key);
+            if (old != null && old.Size == file.Size && old.Hash == file.Hash)
+                file.Location = old.Location;
+            else if (cache.Has(file))
+                file.Location = cache.LocationOf(file);
+        }
+
+        return list;
+    }
+}

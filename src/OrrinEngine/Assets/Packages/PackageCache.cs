@@ -1,0 +1,56 @@
+namespace OrrinEngine;
+
+/// <summary>Downloaded files and lists on the device. Files are called by their hash, so no name from outside becomes a path.</summary>
+sealed class PackageCache(string folder)
+{
+    string ActiveVersionFile => Path.Combine(folder, "version.txt");
+
+    string Files => Path.Combine(folder, "files");
+
+    public string LocationOf(AssetFile file) => Path.Combine(Files, file.Hash);
+
+    /// <summary>Where a file grows while it is downloaded.</summary>
+    public string LoadingLocationOf(AssetFile file) => Path.Combine(folder, "loading", file.Hash);
+
+    public bool Has(AssetFile file) => File.Exists(LocationOf(file));
+
+    /// <summary>Takes over a complete download.</summary>
+    public void Accept(AssetFile file)
+    {
+        SafeFile.CreateFolder(Files);
+        File.Move(LoadingLocationOf(file), LocationOf(file), overwrite: true);
+    }
+
+    public void SaveList(ContentList list) => SafeFile.Write(ListLocation(list.Version), ContentListFile.Write(list));
+
+    /// <summary>None when there is no such list, or a broken one.</summary>
+    public ContentList? ReadList(string version)
+    {
+        if (!PackageVersion.IsSafe(version) || !File.Exists(ListLocation(version))) return null;
+        try
+        {
+            return ContentListFile.Read(File.ReadAllBytes(ListLocation(version)), version);
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"The saved content list {version} is not used: {error.Message}");
+            return null;
+        }
+    }
+
+    public void SaveActiveVersion(string version) => SafeFile.Write(ActiveVersionFile, System.Text.Encoding.UTF8.GetBytes(version));
+
+    public ContentList? ReadActiveList() => File.Exists(ActiveVersionFile) ? ReadList(File.ReadAllText(ActiveVersionFile)) : null;
+
+    /// <summary>Deletes everything that a list does not name.</summary>
+    public void Clear(ContentList kept)
+    {
+        var names = kept.Files.Select(file => file.Hash).Append(Path.GetFileName(ListLocation(kept.Version))).Append(Path.GetFileName(ActiveVersionFile)).ToHashSet();
+        if (!Directory.Exists(folder)) return;
+        foreach (var location in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+            if (!names.Contains(Path.GetFileName(location)))
+                File.Delete(location);
+    }
+
+    string ListLocation(string version) => Path.Combine(folder, $"{version}.json");
+}

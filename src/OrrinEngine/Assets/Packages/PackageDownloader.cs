@@ -1,0 +1,137 @@
+namespace OrrinEngine;
+
+/// <summary>Fetches the missing files of a package, several at a time. A file counts once its content has the right hash.</summary>
+public sealed class PackageDownloader
+{
+    const float RetryPause = 0.5f; // seconds
+
+    readonly PackageServer server;
+    readonly PackageCache cache;
+    readonly Queue<AssetFile[]> waiting;
+    readonly HashSet<HttpRequest> running = [];
+    readonly CancellationTokenSource ending = new();
+    readonly int parallel;
+    readonly int retries;
+    readonly int seconds;
+    int doneFiles;
+    long doneBytes;
+
+    internal PackageDownloader(PackageServer server, PackageCache cache, IEnumerable<AssetFile> files, int parallel, int retries, int seconds)
+    {
+        (this.server, this.cache, this.parallel, this.retries, this.seconds) = (server, cache, parallel, retries, seconds);
+
+        // files with the same content are one download
+        waiting = new Queue<AssetFile[]>(files.Where(file => !file.IsHere).GroupBy(file => file.Hash).Select(same => same.ToArray()));
+        FileCount = waiting.Count;
+        TotalBytes = waiting.Sum(same => same[0].Size);
+    }
+
+    /// <summary>Larger files go on where an earlier download broke off; smaller ones start anew.</summary>
+    public static long ResumeThreshold { get; set; } = 1_000_000;
+
+    public int FileCount { get; }
+
+    public long TotalBytes { get; }
+
+    /// <summary>Path and size of each file that begins.</summary>
+    public event Action<string, long>? FileStarted;
+
+    /// <summary>Path and message of each failed try.</summary>
+    public event Action<string, string>? FileFailed;
+
+    /// <summary>Files in all, files done, bytes in all, bytes done; at most once a frame.</summary>
+    public event Action<int, int, long, long>? Progressed;
+
+    /// <summary>Ends when every file is there. Fails with a <see cref="PackageException"/> when one file failed too often.</summary>
+    /// <exception cref="OperationCanceledException">It was cancelled.</exception>
+    public async Task Run()
+    {
+        var workers = Task.WhenAll(Enumerable.Range(0, parallel).Select(_ => FetchWaiting()));
+        for (var reported = -1L; ; await Frames.Next())
+        {
+            var bytes = doneBytes + running.Sum(request => request.ReceivedBytes);
+            if (bytes != reported) Progressed?.Invoke(FileCount, doneFiles, TotalBytes, bytes);
+            reported = bytes;
+            if (workers.IsCompleted) break;
+        }
+
+        await workers;
+    }
+
+    /// <summary>What has arrived stays, for the next downloader.</summary>
+    public void Cancel() => ending.Cancel();
+
+    async Task FetchWaiting()
+    {
+        while (waiting.TryDequeue(out var same))
+        {
+            try
+            {
+                await Fetch(same[0]);
+            }
+            catch
+            {
+                waiting.Clear(); // the others end after the file they are at
+                throw;
+            }
+
+            foreach (var file in same) file.Location = cache.LocationOf(file);
+            doneFiles++;
+            doneBytes += same[0].Size;
+        }
+    }
+
+    async Task Fetch(AssetFile file)
+    {
+        FileStarted?.Invoke(file.Path, file.Size);
+        for (var left = retries; await TryFetch(file) is { } failure; left--)
+        {
+            FileFailed?.Invoke(file.Path, failure);
+            if (left == 0) throw new PackageException($"{file.Path}: {failure}");
+            await Frames.Delay(RetryPause, Clock.Real, ending.Token);
+        }
+    }
+
+    /// <summary>Gives what went wrong, or null.</summary>
+    async Task<string?> TryFetch(AssetFile file)
+    {
+        var location = cache.LoadingLocationOf(file);
+        if (file.Size <= ResumeThreshold && File.Exists(location)) File.Delete(location);
+
+        using var request = server.FileRequest(file);
+        request.SaveTo = location;
+        running.Add(request);
+        try
+        {
+            var sending = request.Send(ending.Token);
+            if (await WatchFor(sending, request, file) is { } trouble) return trouble;
+            await sending;
+            if (request.Result != HttpResult.Success) return request.Error;
+        }
+        finally
+        {
+            running.Remove(request);
+        }
+
+        if (await Task.Run(() => AssetFile.HashOf(location)) != file.Hash)
+        {
+            File.Delete(location);
+            return "The content is not what the list says.";
+        }
+
+        cache.Accept(file);
+        return null;
+    }
+
+    async Task<string?> WatchFor(Task sending, HttpRequest request, AssetFile file)
+    {
+        for (var (received, since) = (0L, Time.RealSinceStartup); !sending.IsCompleted; await Frames.Next())
+        {
+            if (request.ReceivedBytes > file.Size) return "The server sends more than the list says.";
+            if (request.ReceivedBytes != received) (received, since) = (request.ReceivedBytes, Time.RealSinceStartup);
+            if (Time.RealSinceStartup - since > seconds) return $"Nothing came for {seconds} s.";
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace OrrinEngine;
+
+/// <summary>Versions read "yyyy-MM-dd-N", where N is the minute of the day.</summary>
+static class PackageVersion
+{
+    public static string Of(DateTime time) =>
+        string.Create(CultureInfo.InvariantCulture, $"{time:yyyy-MM-dd}-{(int)time.TimeOfDay.TotalMinutes}");
+
+    /// <summary>The earliest time when the text is no such version.</summary>
+    public static DateTime ToTime(string version)
+    {
+        var minute = version.LastIndexOf('-');
+        return minute > 0
+            && DateTime.TryParseExact(version[..minute], "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day)
+            && int.TryParse(version[(minute + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out var minutes)
+            ? day.AddMinutes(minutes)
+            : DateTime.MinValue;
+    }
+
+    /// <summary>A version from outside becomes part of a file name and an address.</summary>
+    public static bool IsSafe(string version) =>
+        version.Length is > 0 and <= 64 && char.IsAsciiLetterOrDigit(version[0]) && version.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '.');
+}
