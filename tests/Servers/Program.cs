@@ -1,7 +1,8 @@
 using Servers;
 
-// Starts the stand-in servers for trying things out by hand. The port is a free one unless given.
+// Starts the stand-in servers for trying things out by hand: [port [folder of a packed asset package]]
 await using var server = await WebServer.Start(args.Length > 0 ? int.Parse(args[0]) : 0);
+server.PackageFolder = args.ElementAtOrDefault(1);
 Console.WriteLine($"""
     {server.Url}
       /echo            sends the request back: its method, headers and body
@@ -9,6 +10,7 @@ Console.WriteLine($"""
       /slow/2.5        answers after that many seconds
       /file/100000     a file of that size, also from its middle on
       /broken/100000   the same, but the connection breaks half-way
+      /package/...     the files of that folder
       /socket          WebSocket: sends everything back; "close 4107 bye", "drop" and "silence" do what they say
     Ctrl+C ends it.
     """);

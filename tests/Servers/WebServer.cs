@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -18,6 +19,15 @@ public sealed class WebServer : IAsyncDisposable
 
     public string SocketUrl => Url.Replace("http", "ws") + "/socket";
 
+    /// <summary>Its files are offered below /package, also from their middle on.</summary>
+    public string? PackageFolder { get; set; }
+
+    /// <summary>So many of the next package files break off half-way.</summary>
+    public int PackageBreaks { get; set; }
+
+    /// <summary>Paths below /package that were asked for.</summary>
+    public ConcurrentQueue<string> PackageRequests { get; } = [];
+
     public Task Ended => app.WaitForShutdownAsync();
 
     public static async Task<WebServer> Start(int port = 0)
@@ -33,8 +43,10 @@ public sealed class WebServer : IAsyncDisposable
         app.MapGet("/file/{size:int}", (int size) => Results.Bytes(Bytes(size), enableRangeProcessing: true));
         app.MapGet("/broken/{size:int}", Break);
         app.Map("/socket", SocketServer.Run);
+        var server = new WebServer(app);
+        app.MapGet("/package/{**path}", server.SendPackageFile);
         await app.StartAsync();
-        return new WebServer(app);
+        return server;
     }
 
     /// <summary>What /file sends: the same for each size.</summary>
@@ -47,6 +59,19 @@ public sealed class WebServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync() => await app.DisposeAsync();
 
+    async Task<IResult> SendPackageFile(string path, HttpContext context)
+    {
+        PackageRequests.Enqueue(path);
+        var location = Path.GetFullPath(Path.Combine(PackageFolder ?? "", path));
+        if (PackageFolder == null || !location.StartsWith(Path.GetFullPath(PackageFolder) + Path.DirectorySeparatorChar, StringComparison.Ordinal) || !File.Exists(location))
+            return Results.NotFound();
+        if (!path.StartsWith("files/", StringComparison.Ordinal) || PackageBreaks <= 0) return Results.File(location, enableRangeProcessing: true);
+
+        PackageBreaks--;
+        await SendHalf(context, await File.ReadAllBytesAsync(location));
+        return Results.Empty;
+    }
+
     static async Task Echo(HttpContext context)
     {
         using var reader = new StreamReader(context.Request.Body);
@@ -55,10 +80,12 @@ public sealed class WebServer : IAsyncDisposable
         await context.Response.WriteAsync($"{context.Request.Method} {context.Request.QueryString}\n{string.Concat(headers)}\n{await reader.ReadToEndAsync()}");
     }
 
-    static async Task Break(HttpContext context, int size)
+    static Task Break(HttpContext context, int size) => SendHalf(context, Bytes(size));
+
+    static async Task SendHalf(HttpContext context, byte[] content)
     {
-        context.Response.ContentLength = size;
-        await context.Response.Body.WriteAsync(Bytes(size).AsMemory(0, size / 2));
+        context.Response.ContentLength = content.Length;
+        await context.Response.Body.WriteAsync(content.AsMemory(0, content.Length / 2));
         await context.Response.Body.FlushAsync();
         await Task.Delay(50);
         context.Abort();

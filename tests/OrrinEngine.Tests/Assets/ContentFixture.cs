@@ -12,7 +12,7 @@ public abstract class ContentFixture : IDisposable
         Log.Written += Collect;
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Log.Written -= Collect;
         Engine.Reset();

@@ -4,6 +4,7 @@ namespace OrrinEngine;
 public sealed class PackageDownloader
 {
     const float RetryPause = 0.5f; // seconds
+    const long UsualResumeThreshold = 1_000_000;
 
     readonly PackageServer server;
     readonly PackageCache cache;
@@ -27,7 +28,7 @@ public sealed class PackageDownloader
     }
 
     /// <summary>Larger files go on where an earlier download broke off; smaller ones start anew.</summary>
-    public static long ResumeThreshold { get; set; } = 1_000_000;
+    public static long ResumeThreshold { get; set; } = UsualResumeThreshold;
 
     public int FileCount { get; }
 
@@ -60,6 +61,9 @@ public sealed class PackageDownloader
 
     /// <summary>What has arrived stays, for the next downloader.</summary>
     public void Cancel() => ending.Cancel();
+
+    [ResetState]
+    static void Reset() => ResumeThreshold = UsualResumeThreshold;
 
     async Task FetchWaiting()
     {
