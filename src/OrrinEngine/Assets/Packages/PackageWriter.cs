@@ -6,6 +6,7 @@ public static class PackageWriter
     /// <param name="version">The time of the last change unless given.</param>
     public static string Write(string target, string? version = null, string? source = null)
     {
+        if (version != null && !PackageVersion.IsSafe(version)) throw new ArgumentException($"\"{version}\" is no version: write yyyy-MM-dd-N.");
         var found = ContentList.OfFolder(source ?? ContentFolder.Package, AssetKeys.OfPackage);
         var list = new ContentList(version ?? found.Version, found.Files);
         Directory.CreateDirectory(Path.Combine(target, "files"));
