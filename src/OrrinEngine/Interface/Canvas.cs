@@ -129,11 +129,21 @@ public sealed class Canvas : SceneBehaviour
         all.Remove(this);
     }
 
+    /// <summary>Draws the canvases that stand in the world, hidden by what is nearer.</summary>
+    internal static void DrawInWorld(Camera camera, in DrawContext context)
+    {
+        foreach (var canvas in all)
+            if (canvas.Mode == CanvasMode.World && canvas.IsOnLayerOf(camera))
+                canvas.Painter.Draw(context);
+    }
+
     bool IsShownBy(Camera? camera)
     {
         if (!camera.Exists()) return Mode == CanvasMode.Overlay;
-        return (camera.CullingMask & 1 << WorldObject.Layer) != 0 && (Mode == CanvasMode.World || Mode == CanvasMode.Camera && Camera == camera);
+        return Mode == CanvasMode.Camera && Camera == camera && IsOnLayerOf(camera);
     }
+
+    bool IsOnLayerOf(Camera camera) => (camera.CullingMask & 1 << WorldObject.Layer) != 0;
 
     /// <summary>Takes the size and the place that its mode asks for.</summary>
     void Follow()

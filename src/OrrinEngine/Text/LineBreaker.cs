@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace OrrinEngine;
 
-/// <summary>Puts pieces of text side by side and begins a new line where one is full: after spaces, or between Chinese, Japanese and Korean characters.</summary>
+/// <summary>Puts pieces of text side by side and begins a new line where one is full: after spaces, or between Chinese and Japanese characters.</summary>
 sealed class LineBreaker
 {
     /// <summary>Punctuation that never begins a line.</summary>
@@ -79,7 +79,7 @@ sealed class LineBreaker
         return !closing.Contains((char)after.CodePoint) && !opening.Contains((char)before.CodePoint);
     }
 
-    static bool IsIdeograph(int codePoint) => codePoint is >= 0x2E80 and < 0xD7B0 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 or >= 0x20000;
+    static bool IsIdeograph(int codePoint) => codePoint is >= 0x2E80 and < 0x3130 or >= 0x3190 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 or >= 0x20000;
 
     void AddLine(ReadOnlySpan<TextPiece> pieces, int first, int end, in TextSettings settings, float size)
     {

@@ -9,7 +9,10 @@ public sealed class HudScene : GalleryScene
 
     public override void Build()
     {
-        var camera = AddCamera(new Vector3(0, 300, 0), new Vector3(0, 280, 100));
+        new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
+        var camera = AddCamera(new Vector3(-5200, 900, -5200), default);
+        camera.Transform.Euler = new Vector3(4, 42, 12);
+        (camera.FarthestNear, camera.Far) = (10, 30_000);
         var canvas = AddCanvas(camera);
         var root = canvas.Transform;
         root.Area(Middle, 0, 22, 630, 510).WorldObject.AddComponent<PitchLadder>();

@@ -44,7 +44,7 @@ sealed class Tape : SceneBehaviour
             var mark = (nearest + i - Half) * interval;
             var y = (mark - shown) / interval * Step;
             rows[i].Row.AnchoredPosition = new Vector2(0, y);
-            rows[i].Label.text = MathF.Abs(y) < 30 ? "" : $"{mark:0}";
+            rows[i].Label.text = MathF.Abs(y) < 42 ? "" : $"{mark:0}";
         }
     }
 }

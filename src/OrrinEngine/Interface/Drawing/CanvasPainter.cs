@@ -9,6 +9,7 @@ sealed class CanvasPainter(Canvas canvas)
     const float Overhang = 400;
 
     static readonly Material standard = InterfaceShader.MakeMaterial(InterfaceShader.Standard);
+    static readonly Material inWorld = MakeWorldMaterial();
 
     readonly List<Graphic> graphics = [];
     readonly List<Part> parts = [];
@@ -96,7 +97,15 @@ sealed class CanvasPainter(Canvas canvas)
         if (isChanged) FillMesh();
         if (indexCount == 0) return;
         var toClip = GetClipMatrix(context);
-        for (var i = 0; i < segmentCount; i++) segments[i].Draw(context, mesh, standard, toClip);
+        var material = canvas.Mode == CanvasMode.World ? inWorld : standard;
+        for (var i = 0; i < segmentCount; i++) segments[i].Draw(context, mesh, material, toClip);
+    }
+
+    static Material MakeWorldMaterial()
+    {
+        var material = InterfaceShader.MakeMaterial(InterfaceShader.Standard);
+        material.Depth = DepthMode.Test;
+        return material;
     }
 
     void Collect()

@@ -76,7 +76,7 @@ static class InterfaceAtlas
         if (pictures.TryGetValue((picture, halvings), out place)) return true;
         var (width, height) = (picture.Width, picture.Height);
         var pixels = Premultiply(picture.Pixels);
-        for (; halvings > 0 && width > 1 && height > 1; halvings--) (pixels, width, height) = Halve(pixels, width, height);
+        for (var i = 0; i < halvings && width > 1 && height > 1; i++) (pixels, width, height) = Halve(pixels, width, height);
         if (!TryPlace(width, height, out var x, out var y)) return false;
 
         // the rim repeats the edge, so that blending never reaches a neighbour

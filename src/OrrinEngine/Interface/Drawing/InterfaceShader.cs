@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>The interface's own shader, and the frame for others that graphics may use as materials.</summary>
 public static class InterfaceShader
 {
-    internal const int MostClips = 24;
+    internal const int MostClips = 20;
 
     static readonly string vertex = $$"""
         layout(location = 0) in vec3 aPosition; // pixels of the canvas
@@ -19,7 +19,8 @@ public static class InterfaceShader
         out vec2 vPlace;
         flat out int vKind;
         flat out vec4 vClip;
-        flat out vec2 vRound;
+        flat out vec3 vRound;
+        flat out vec4 vRoundBox;
         flat out vec4 vMask;
         flat out vec4 vMaskTexels;
         flat out vec4 vMaskBorder;
@@ -34,10 +35,11 @@ public static class InterfaceShader
             vKind = int(aMode.y * 255 + 0.5);
             int clip = int(aMode.x * 255 + 0.5) * {{ClipArea.Size}};
             vClip = _Clips[clip];
-            vRound = _Clips[clip + 1].xy;
+            vRound = _Clips[clip + 1].xyz;
             vMask = _Clips[clip + 2];
             vMaskTexels = _Clips[clip + 3];
             vMaskBorder = _Clips[clip + 4];
+            vRoundBox = _Clips[clip + 5];
         }
         """;
 
@@ -48,7 +50,8 @@ public static class InterfaceShader
         in vec2 vPlace;
         flat in int vKind;
         flat in vec4 vClip;
-        flat in vec2 vRound;
+        flat in vec3 vRound;
+        flat in vec4 vRoundBox;
         flat in vec4 vMask;
         flat in vec4 vMaskTexels;
         flat in vec4 vMaskBorder;
@@ -83,12 +86,17 @@ public static class InterfaceShader
             return mix(low * perPixel, texels - high * perPixel, (at - low) / max(size - low - high, 0.001));
         }
 
+        float within(vec4 box, float radius)
+        {
+            vec2 d = abs(vPlace - box.xy) - box.zw + radius;
+            return clamp(0.5 + radius - length(max(d, 0)) - min(max(d.x, d.y), 0), 0, 1);
+        }
+
         // how much of this pixel the masks above the graphic let through
         float inside()
         {
-            vec2 d = abs(vPlace - vClip.xy) - vClip.zw + vRound.x;
-            float edge = length(max(d, 0)) + min(max(d.x, d.y), 0) - vRound.x;
-            float share = clamp(0.5 - edge, 0, 1);
+            float share = within(vClip, vRound.x);
+            if (vRound.z > 0) share *= within(vRoundBox, vRound.z);
             if (vMaskTexels.z > 0)
             {
                 vec2 at = clamp(vPlace - vMask.xy, vec2(0), vMask.zw);
