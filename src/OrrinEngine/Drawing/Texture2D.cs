@@ -21,6 +21,12 @@ public sealed class Texture2D : Texture
 
     public static Texture2D White { get; } = new(1, 1, [new Color32(255, 255, 255)]) { Name = "White" };
 
+    /// <summary>The interface has a copy of it.</summary>
+    internal bool IsInAtlas { get; set; }
+
+    /// <summary>Its pixels were written to after the interface had shown them.</summary>
+    internal bool ChangesOften { get; set; }
+
     /// <summary>The pixels themselves. Call <see cref="MarkChanged()"/> after writing to them.</summary>
     public Span<Color32> Pixels => pixels;
 
@@ -77,6 +83,7 @@ public sealed class Texture2D : Texture
     public void MarkChanged(int firstRow, int rows)
     {
         if (changedFrom == changedTo) (changedFrom, changedTo) = (firstRow, firstRow);
+        if (IsInAtlas) InterfaceAtlas.Release(this);
         changedFrom = Math.Min(changedFrom, firstRow);
         changedTo = Math.Max(changedTo, firstRow + rows);
     }

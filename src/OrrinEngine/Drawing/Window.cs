@@ -35,6 +35,7 @@ public static class Window
         Engine.Start(manualClock: false);
         SoundDevice.Start();
         Quality.Start();
+        Fonts.WarmUp();
         Input.Source = new WindowInput();
         if (!Begin(begin)) Engine.Quit(1);
         RunFrames();

@@ -107,8 +107,8 @@ public sealed class GraphicsScene : GalleryScene
         canvas.Mode = CanvasMode.World;
         canvas.ScaleFactor = 2;
         canvas.RectTransform.SizeDelta = new Vector2(400, 160);
-        canvas.Transform.SetPose(new Vector3(0.4f, 0.15f, -2), Mathx.Euler(0, 35, 0));
-        canvas.Transform.LocalScale = new Vector3(0.005f);
+        canvas.Transform.SetPose(new Vector3(0.2f, 0.55f, -3.8f), Mathx.Euler(0, 35, 0));
+        canvas.Transform.LocalScale = new Vector3(0.002f);
         canvas.Transform.Image("Plate", Plate, Middle, 0, 0, 0, 0);
         canvas.Transform.Label("RUNWAY 27", 56, Warning, Middle, 0, 0, title: true);
     }

@@ -24,6 +24,7 @@ sealed class CanvasPainter(Canvas canvas)
     int segmentCount;
     int treeVersion = -1;
     int atlasVersion = -1;
+    int pictureVersion = -1;
     Vector2 size;
     bool isChanged = true;
 
@@ -79,6 +80,12 @@ sealed class CanvasPainter(Canvas canvas)
                 graphic.MarkVerticesDirty();
                 graphic.MarkMaterialDirty();
             }
+        }
+
+        if (pictureVersion != InterfaceAtlas.PictureVersion)
+        {
+            pictureVersion = InterfaceAtlas.PictureVersion;
+            foreach (var graphic in graphics) graphic.Place.IsTextureStale = true;
         }
 
         if (size != canvas.PixelSize)

@@ -24,6 +24,9 @@ static class InterfaceAtlas
     /// <summary>Grows when everything has lost its place.</summary>
     public static int Version { get; private set; }
 
+    /// <summary>Grows when a picture is no longer in here.</summary>
+    public static int PictureVersion { get; private set; }
+
     /// <summary>A white spot for everything without a picture.</summary>
     public static Vector2 White => new(2, 2);
 
@@ -72,7 +75,7 @@ static class InterfaceAtlas
     {
         place = default;
         if (texture is not Texture2D { Wrap: TextureWrap.Clamp, Filter: not TextureFilter.Nearest } picture) return false;
-        if (picture.Width > LargestPicture || picture.Height > LargestPicture) return false;
+        if (picture.Width > LargestPicture || picture.Height > LargestPicture || picture.ChangesOften) return false;
         if (pictures.TryGetValue((picture, halvings), out place)) return true;
         var (width, height) = (picture.Width, picture.Height);
         var pixels = Premultiply(picture.Pixels);
@@ -91,13 +94,25 @@ static class InterfaceAtlas
         Texture.MarkChanged(y - 1, height + 2);
         place = new Rect(x, y, width, height);
         pictures[(picture, halvings)] = place;
+        picture.IsInAtlas = true;
         return true;
+    }
+
+    /// <summary>A picture that is painted on after it was shown is drawn on its own from then on.</summary>
+    public static void Release(Texture2D picture)
+    {
+        (picture.IsInAtlas, picture.ChangesOften) = (false, true);
+        PictureVersion++;
     }
 
     static bool TryPlace(int width, int height, out int x, out int y)
     {
-        isFull = !packer.TryPlace(width + 2, height + 2, out x, out y);
-        if (isFull) return false;
+        if (!packer.TryPlace(width + 2, height + 2, out x, out y))
+        {
+            isFull = true;
+            return false;
+        }
+
         (x, y) = (x + 1, y + 1);
         while (y + height + 1 > Texture.Height) Grow();
         return true;
