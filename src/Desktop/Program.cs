@@ -8,6 +8,8 @@ if (!CommandLine.TryParse(args, out var command, out var mistake))
     return 2;
 }
 
+if (command.ChecksContent) return ContentCheck.Run();
+
 return Window.Run("QX4", 1280, 720, () =>
 {
     OpeningScene.Build();

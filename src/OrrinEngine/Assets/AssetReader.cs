@@ -12,13 +12,15 @@ public abstract class AssetReader
     public IReadOnlyList<string> Endings { get; }
 
     /// <summary>Reads the asset; what is wrong with the file is then in its list of mistakes.</summary>
-    internal EngineObject? TryRead(AssetFile file)
+    /// <param name="isComplete">Also waits for what is read in the background.</param>
+    internal EngineObject? TryRead(AssetFile file, bool isComplete = false)
     {
         file.Mistakes.Clear();
         try
         {
             var asset = ReadAny(file);
             asset.Name = file.Name;
+            if (isComplete) CompleteAny(asset);
             return asset;
         }
         catch (Exception error)
@@ -29,4 +31,6 @@ public abstract class AssetReader
     }
 
     private protected abstract EngineObject ReadAny(AssetFile file);
+
+    private protected abstract void CompleteAny(EngineObject asset);
 }

@@ -24,6 +24,8 @@ public sealed class AudioClip : EngineObject
 
     internal short[]? Samples => samples.IsCompletedSuccessfully ? samples.Result : null;
 
+    internal void Wait() => samples.GetAwaiter().GetResult();
+
     /// <summary>What the speakers get of it when nothing else plays: left and right in turns.</summary>
     public async Task<float[]> Render(float from, float seconds, bool loop = false)
     {

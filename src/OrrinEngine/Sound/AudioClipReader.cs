@@ -9,6 +9,8 @@ sealed class AudioClipReader() : AssetReader<AudioClip>(".ogg")
     /// <summary>Where the last page says how many samples there are up to its end.</summary>
     const int PageEnd = 6;
 
+    static AudioClipReader() => Raylib.SetTraceLogLevel(TraceLogLevel.None);
+
     protected override AudioClip Read(AssetFile file)
     {
         var bytes = file.ReadBytes();
@@ -27,6 +29,8 @@ sealed class AudioClipReader() : AssetReader<AudioClip>(".ogg")
         samples.ContinueWith(task => Log.Error($"{file}: {task.Exception!.InnerException!.Message}"), TaskContinuationOptions.OnlyOnFaulted);
         return new AudioClip(samples, (int)frames, channels, rate);
     }
+
+    protected override void Complete(AudioClip asset) => asset.Wait();
 
     static unsafe short[] Unpack(byte[] file)
     {
