@@ -16,7 +16,7 @@ foreach (var build in fighters.Concat(others.Select(build => (Func<bool, Model>)
     var model = build(false);
     if (wanted.Count > 0 && !wanted.Contains(model.Name)) continue;
 
-    var workshop = new Workshop(model, Package());
+    var workshop = new Workshop(model, Package(), fighters.Contains(build) ? "plane_material/sd" : "coat");
     workshop.Make();
     if (fighters.Contains(build)) workshop.MakeFar(build(true));
 }

@@ -1,7 +1,8 @@
 namespace ModelMaker;
 
-/// <summary>Turns a described model into files: model/NAME.glb with its first coat, and every coat as coat/NAME_COAT.jpg.</summary>
-public sealed class Workshop(Model model, string output)
+/// <summary>Turns a described model into files: model/NAME.glb with its first coat, and every coat as NAME_COAT.jpg.</summary>
+/// <param name="coatFolder">Where the coats go.</param>
+public sealed class Workshop(Model model, string output, string coatFolder)
 {
     const int Quality = 84;
     readonly Atlas atlas = new(model.Painted(), model.TextureWidth, model.TextureHeight);
@@ -17,7 +18,7 @@ public sealed class Workshop(Model model, string output)
 
         byte[][] coats = [.. pictures.Select(p => p.ToJpeg(Quality))];
         if (coats.Length > 1)
-            for (int i = 0; i < coats.Length; i++) Save("coat", $"{model.Name}_{model.Coats[i].Name}.jpg", coats[i]);
+            for (int i = 0; i < coats.Length; i++) Save(coatFolder, $"{model.Name}_{model.Coats[i].Name}.jpg", coats[i]);
         Report(model.Name, meshes, Save("model", model.Name + ".glb", GlbWriter.Write(model.Root, meshes, coats[0])));
     }
 

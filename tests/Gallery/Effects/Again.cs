@@ -1,7 +1,7 @@
 namespace Gallery.Effects;
 
 /// <summary>Switches an effect off and on again, so that it begins anew.</summary>
-sealed class Again : SceneBehaviour
+public sealed class Again : SceneBehaviour
 {
     public WorldObject Effect { get; set; } = null!;
 

@@ -1,7 +1,7 @@
 namespace Gallery.Effects;
 
 /// <summary>Stays at a place beside something that flies, without rolling with it.</summary>
-sealed class Chase : SceneBehaviour
+public sealed class Chase : SceneBehaviour
 {
     public Transform Target { get; set; } = null!;
 

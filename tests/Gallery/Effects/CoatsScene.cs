@@ -22,7 +22,7 @@ public sealed class CoatsScene : EffectScene
                 var plane = Add("plane_prefab_" + name);
                 plane.Transform.Position = new Vector3((i - 2.5f) * 18.5f, 1000, (1 - k) * 23);
                 plane.Transform.Find("LZ")!.WorldObject.SetActive(false);
-                Coats.Wear(plane, Assets.Load<Material>($"coat_{name}_{coats[k]}").Asset!);
+                Coats.Wear(plane, Assets.Load<Material>($"plane_material_sd_{name}_{coats[k]}").Asset!);
             }
     }
 }

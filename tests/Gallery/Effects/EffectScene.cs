@@ -9,6 +9,17 @@ public abstract class EffectScene : GalleryScene
     static readonly (string Place, string Missile)[] pylons =
         [("ML0", "Short"), ("MR0", "Short"), ("ML1", "Long"), ("MR1", "Long"), ("ML2", "Ground"), ("MR2", "Ground")];
 
+    /// <summary>A camera in the landscape that stays beside a plane.</summary>
+    protected static Chase AddChase(WorldObject plane, Vector3 place, Vector3 view)
+    {
+        new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
+        var camera = AddCamera(plane.Transform.Position, plane.Transform.Position + Vector3.UnitZ);
+        (camera.Near, camera.FarthestNear, camera.Far) = (0.5f, 10, 30_000);
+        var chase = camera.WorldObject.AddComponent<Chase>();
+        (chase.Target, chase.Place, chase.View) = (plane.Transform, place, view);
+        return chase;
+    }
+
     protected static WorldObject Add(string key, Transform? parent = null) =>
         Engine.Instantiate(Assets.Load<WorldObject>(key).Asset!, parent);
 

@@ -1,7 +1,7 @@
 namespace Gallery.Effects;
 
 /// <summary>Flies ahead and turns steadily.</summary>
-sealed class Flight : SceneBehaviour
+public sealed class Flight : SceneBehaviour
 {
     /// <summary>Metres a second.</summary>
     public float Speed { get; set; } = 220;
