@@ -38,13 +38,20 @@ public sealed class ExistenceAnalyzer : DiagnosticAnalyzer
             IConditionalAccessOperation access => (TypeOf(access.Operation), "?."),
             ICoalesceOperation coalesce => (TypeOf(coalesce.Value), "??"),
             ICoalesceAssignmentOperation assignment => (TypeOf(assignment.Target), "??="),
-            IConstantPatternOperation { Value.ConstantValue: { HasValue: true, Value: null } } pattern => (pattern.InputType, "is null"),
-            IRecursivePatternOperation { Syntax: RecursivePatternSyntax { Type: null } } pattern => (pattern.InputType, "is { }"),
+            IConstantPatternOperation { Value.ConstantValue: { HasValue: true, Value: null } } pattern => (MatchedBy(pattern), "is null"),
+            IRecursivePatternOperation { Syntax: RecursivePatternSyntax { Type: null } } pattern => (MatchedBy(pattern), "is { }"),
             IBinaryOperation { OperatorKind: BinaryOperatorKind.Equals or BinaryOperatorKind.NotEquals } binary => (ComparedWithNull(binary), "== null"),
             _ => (null, ""),
         };
         if (tested != null && types.Contains(tested))
             context.ReportDiagnostic(Diagnostic.Create(rule, context.Operation.Syntax.GetLocation(), sign, tested.Name));
+    }
+
+    static ITypeSymbol? MatchedBy(IPatternOperation pattern)
+    {
+        IOperation? whole = pattern;
+        while (whole is IPatternOperation) whole = whole.Parent;
+        return whole is IIsPatternOperation match && TypeOf(match.Value) == null ? null : pattern.InputType;
     }
 
     static ITypeSymbol? ComparedWithNull(IBinaryOperation binary) =>

@@ -45,7 +45,7 @@ public static class EventSystem
         foreach (var touch in Input.Touches) Follow(touch);
         FollowMouse();
         IsTyping = false;
-        if (Selected is { } target)
+        if (Selected.OrNull() is { } target)
             Handlers.Send<IKeyHandler, int>(target, 0, static (handler, _) => IsTyping |= handler.OnKeys());
 
         if (Navigates && !IsTyping) Navigation.Run();

@@ -7,7 +7,7 @@ static class Handlers
     public static WorldObject? Nearest<T>(WorldObject? from) where T : class
     {
         if (!from.Exists()) return null;
-        for (Transform? t = from.Transform; t is not null; t = t.Parent)
+        for (Transform? t = from.Transform; t.Exists(); t = t.Parent)
             if (Listens<T>(t.WorldObject))
                 return t.WorldObject;
 

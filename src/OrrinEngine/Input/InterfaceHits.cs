@@ -47,7 +47,7 @@ static class InterfaceHits
     {
         var graphics = canvas.Graphics;
         for (var i = graphics.Count - 1; i >= 0; i--)
-            if (graphics[i] is { RaycastTarget: true, IsCulled: false } graphic && graphic.Raycast(point, eye))
+            if (graphics[i].OrNull() is { RaycastTarget: true, IsCulled: false } graphic && graphic.Raycast(point, eye))
                 return graphic.WorldObject;
 
         return null;

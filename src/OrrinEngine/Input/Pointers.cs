@@ -108,7 +108,7 @@ static class Pointers
     static void EnterFrom(PointerEvent pointer, Transform part)
     {
         if (pointer.Entered.Contains(part.WorldObject)) return;
-        if (part.Parent is { } parent) EnterFrom(pointer, parent);
+        if (part.Parent.OrNull() is { } parent) EnterFrom(pointer, parent);
         pointer.Entered.Add(part.WorldObject);
         Handlers.Send<IPointerEnterHandler, PointerEvent>(part.WorldObject, pointer, static (handler, e) => handler.OnPointerEnter(e));
     }

@@ -53,7 +53,7 @@ public sealed class Canvas : SceneBehaviour
         }
     }
 
-    public RectTransform RectTransform => Transform as RectTransform ?? WorldObject.AddComponent<RectTransform>();
+    public RectTransform RectTransform => (Transform as RectTransform).OrNull() ?? WorldObject.AddComponent<RectTransform>();
 
     /// <summary>The outermost canvas above it; itself when there is none.</summary>
     public Canvas Root
@@ -62,7 +62,7 @@ public sealed class Canvas : SceneBehaviour
         {
             var root = this;
             for (var t = Transform.Parent; t.Exists(); t = t.Parent)
-                if (t.GetComponent<Canvas>() is { IsGone: false } above)
+                if (t.GetComponent<Canvas>().OrNull() is { } above)
                     root = above;
 
             return root;
@@ -77,7 +77,7 @@ public sealed class Canvas : SceneBehaviour
         get
         {
             if (Mode == CanvasMode.World) return RectTransform.Rect.Size * scaleFactor;
-            return Mode == CanvasMode.Camera && Camera is { IsGone: false } shown ? shown.PixelRect.Size : Screen.Size;
+            return Mode == CanvasMode.Camera && Camera.OrNull() is { } shown ? shown.PixelRect.Size : Screen.Size;
         }
     }
 
@@ -153,7 +153,7 @@ public sealed class Canvas : SceneBehaviour
         var size = PixelSize;
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0.5f, 0.5f);
         rect.SizeDelta = size / scaleFactor;
-        if (Mode == CanvasMode.Camera && Camera is { IsGone: false } shown)
+        if (Mode == CanvasMode.Camera && Camera.OrNull() is { } shown)
         {
             var height = shown.Orthographic ? 2 * shown.OrthographicSize : 2 * Distance * MathF.Tan(shown.FieldOfView * Mathx.DegToRad / 2);
             var eye = shown.Transform;

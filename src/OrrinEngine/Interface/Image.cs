@@ -71,7 +71,7 @@ public class Image : Graphic
         }
     }
 
-    public override Texture? MainTexture => OverrideSprite is { IsGone: false } shown ? shown.Texture : null;
+    public override Texture? MainTexture => OverrideSprite.OrNull() is { } shown ? shown.Texture : null;
 
     public override float MinWidth => 0;
 
@@ -94,7 +94,7 @@ public class Image : Graphic
     protected Rect GetDrawingRect(bool preserveAspect)
     {
         var rect = GetPixelAdjustedRect();
-        if (OverrideSprite is not { IsGone: false } shown) return rect;
+        if (OverrideSprite.OrNull() is not { } shown) return rect;
         if (preserveAspect) rect = FitAspect(rect, shown.Size, RectTransform.Pivot);
         var padding = shown.Padding / new Vector4(shown.Size, shown.Size.X, shown.Size.Y);
         var min = rect.Min + new Vector2(padding.X, padding.Y) * rect.Size;
@@ -116,7 +116,7 @@ public class Image : Graphic
     /// <summary>Left, bottom, right and top border in units; opposite ones shrink together where there is no room for both.</summary>
     protected Vector4 GetAdjustedBorders(Rect rect)
     {
-        if (OverrideSprite is not { IsGone: false } shown) return default;
+        if (OverrideSprite.OrNull() is not { } shown) return default;
         var border = shown.Border / PixelsPerUnit;
         var wide = border.X + border.Z;
         var high = border.Y + border.W;
@@ -128,7 +128,7 @@ public class Image : Graphic
     protected override void BuildMesh(MeshBuilder mesh)
     {
         Color32 tint = Color;
-        if (OverrideSprite is not { IsGone: false } shown)
+        if (OverrideSprite.OrNull() is not { } shown)
         {
             if (kind == ImageKind.Filled)
                 ImageMesh.AddFilled(mesh, GetPixelAdjustedRect(), default, tint, fillMethod, fillOrigin, fillAmount, fillClockwise);
@@ -164,7 +164,7 @@ public class Image : Graphic
 
     Vector2 GetNativeSize(bool bordersOnly)
     {
-        if (OverrideSprite is not { IsGone: false } shown) return default;
+        if (OverrideSprite.OrNull() is not { } shown) return default;
         var size = bordersOnly ? new Vector2(shown.Border.X + shown.Border.Z, shown.Border.Y + shown.Border.W) : shown.Size;
         return size / PixelsPerUnit;
     }

@@ -16,6 +16,6 @@ public abstract class MeshEffect : SceneBehaviour, IMeshEffect
 
     protected void MarkMeshDirty()
     {
-        if (Graphic is { IsGone: false } changed) changed.MarkVerticesDirty();
+        if (Graphic.OrNull() is { } changed) changed.MarkVerticesDirty();
     }
 }

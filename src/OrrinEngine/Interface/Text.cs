@@ -119,7 +119,7 @@ public class Text : Graphic
         var pixels = PixelsPerUnit;
         return settings with
         {
-            Font = Font ?? Fonts.Default,
+            Font = Font.OrNull() ?? Fonts.Default,
             Color = Color,
             Pivot = RectTransform.Pivot,
             Extents = extents * pixels,

@@ -44,7 +44,7 @@ public sealed class ClipState
         {
             var track = Clip.Tracks[i];
             if (!nodes[i].Exists()) nodes[i] = track.Path == "" ? player.Transform : player.Transform.Find(track.Path);
-            if (nodes[i] is { } node) track.Apply(node, time);
+            if (nodes[i].OrNull() is { } node) track.Apply(node, time);
         }
     }
 

@@ -58,7 +58,7 @@ public sealed class TweenAnimation : SceneBehaviour
             TweenKind.AnchoredPosition => Ready(Part<RectTransform>().TweenAnchoredPosition(new Vector2(End.X, End.Y), Duration)),
             TweenKind.Size => Ready(Part<RectTransform>().TweenSize(new Vector2(End.X, End.Y), Duration)),
             TweenKind.Color => Ready(Part<Graphic>().TweenColor(EndColor, Duration)),
-            _ => Ready(GetComponent<CanvasGroup>() is { } group ? group.TweenAlpha(End.X, Duration) : Part<Graphic>().TweenAlpha(End.X, Duration)),
+            _ => Ready(GetComponent<CanvasGroup>().OrNull() is { } group ? group.TweenAlpha(End.X, Duration) : Part<Graphic>().TweenAlpha(End.X, Duration)),
         };
         if (Curve != null) made.SetEase(Curve);
         made.SetDelay(Delay).SetLoops(Loops, IsYoyo).SetClock(Clock).Keep().Pause();

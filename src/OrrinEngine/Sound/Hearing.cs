@@ -9,7 +9,7 @@ static class Hearing
     public static Vector2 Loudness(AudioSource source)
     {
         var full = new Vector2(AudioListener.Volume);
-        if (!source.Positioned || AudioListener.Active is not { } ears) return full;
+        if (!source.Positioned || AudioListener.Active.OrNull() is not { } ears) return full;
 
         var way = source.Transform.Position - ears.Transform.Position;
         var distance = way.Length();

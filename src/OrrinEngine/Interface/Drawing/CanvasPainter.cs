@@ -144,7 +144,7 @@ sealed class CanvasPainter(Canvas canvas)
         {
             if (components[i] is not SceneBehaviour { IsOn: true } and (RectMask or Mask)) continue;
             if (components[i] is not (RectMask or Mask)) continue;
-            mask ??= components[i] as Mask;
+            if (!mask.Exists()) mask = components[i] as Mask;
             clips.Add(new Clip { Component = (SceneBehaviour)components[i], Place = new GraphicPlace(), Parent = clip });
             clip = clips.Count - 1;
         }
@@ -187,8 +187,8 @@ sealed class CanvasPainter(Canvas canvas)
         var (min, max) = GetBox(clip.Place, rect.Min, rect.Max);
         (min, max) = (Round(min), Round(max));
         var area = new ClipArea(min, max, clip.Component is RectMask mask ? mask.Radius * canvas.ScaleFactor : 0);
-        if (clip.Component is not Mask || clip.Component.GetComponent<Image>() is not { IsGone: false } image) return area;
-        if (image.OverrideSprite is not { IsGone: false } sprite || !InterfaceAtlas.TryGet(sprite.Texture, 0, out var place)) return area;
+        if (clip.Component is not Mask || clip.Component.GetComponent<Image>().OrNull() is not { } image) return area;
+        if (image.OverrideSprite.OrNull() is not { } sprite || !InterfaceAtlas.TryGet(sprite.Texture, 0, out var place)) return area;
         var scale = canvas.ScaleFactor / image.PixelsPerUnit;
         return area with
         {
@@ -224,7 +224,7 @@ sealed class CanvasPainter(Canvas canvas)
 
     bool IsVisible(in Part part)
     {
-        if (part.Graphic.IsCulled || groups[part.Group].Alpha <= 0 || part.Mask is { IsGone: false, ShowMaskGraphic: false }) return false;
+        if (part.Graphic.IsCulled || groups[part.Group].Alpha <= 0 || part.Mask.OrNull() is { ShowMaskGraphic: false }) return false;
         var area = clips[part.Clip].Area;
         if (area.IsEmpty) return false;
         var rect = part.Graphic.RectTransform.Rect;
@@ -274,7 +274,7 @@ sealed class CanvasPainter(Canvas canvas)
         var source = graphic.GetMesh();
         if (source.IndexCount == 0) return;
         Reserve(source);
-        var kind = graphic is Text ? PictureKind.Letter : place.OwnTexture is null ? PictureKind.Atlas : PictureKind.OwnTexture;
+        var kind = graphic is Text ? PictureKind.Letter : place.OwnTexture.Exists() ? PictureKind.OwnTexture : PictureKind.Atlas;
         var clip = GetClip(part.Clip, graphic.Material, place.OwnTexture);
         var mode = new Color32((byte)clip, (byte)kind, 0, 0);
         var target = vertices.AsSpan(vertexCount, source.VertexCount);
@@ -332,7 +332,7 @@ sealed class CanvasPainter(Canvas canvas)
         var toUnits = Matrix4x4.CreateTranslation(new Vector3(-size / 2, 0)) * Matrix4x4.CreateScale(1 / canvas.ScaleFactor);
         if (canvas.Mode == CanvasMode.Overlay)
             return Matrix4x4.CreateScale(2 / size.X, 2 / size.Y, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
-        if (canvas.Mode == CanvasMode.World || canvas.Camera is not { IsGone: false } camera)
+        if (canvas.Mode == CanvasMode.World || canvas.Camera.OrNull() is not { } camera)
             return toUnits * canvas.Transform.LocalToWorld * context.ViewProjection;
 
         var scale = canvas.Transform.LocalScale.X;

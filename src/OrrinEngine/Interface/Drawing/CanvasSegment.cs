@@ -31,8 +31,8 @@ sealed class CanvasSegment
     public bool Takes(Material? material, Texture? texture, bool needsClip)
     {
         if (material != Material || needsClip && clipCount == InterfaceShader.MostClips) return false;
-        if (texture is null || texture == Texture) return true;
-        if (Texture is not null) return false;
+        if (!texture.Exists() || texture == Texture) return true;
+        if (Texture.Exists()) return false;
         Texture = texture;
         return true;
     }

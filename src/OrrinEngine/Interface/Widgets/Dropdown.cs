@@ -184,7 +184,7 @@ public class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler, ICance
             LayoutRebuilder.RebuildNow(view.Content);
             var spare = view.ViewRect.Rect.Height - view.Content.Rect.Height;
             if (spare > 0) list.SetSize(1, list.Rect.Height - spare);
-            if (EventSystem.Selected?.Transform is RectTransform chosen) view.Reveal(chosen);
+            if (EventSystem.Selected.OrNull()?.Transform is RectTransform chosen) view.Reveal(chosen);
         }
 
         Span<Vector3> corners = stackalloc Vector3[4];

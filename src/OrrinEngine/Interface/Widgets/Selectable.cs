@@ -183,7 +183,7 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
 
     bool AreGroupsInteractable()
     {
-        for (Transform? t = Transform; t is not null; t = t.Parent)
+        for (Transform? t = Transform; t.Exists(); t = t.Parent)
         {
             var group = t.GetComponent<CanvasGroup>();
             if (!group.Exists() || !group.IsOn) continue;

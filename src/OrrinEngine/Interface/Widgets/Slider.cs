@@ -97,7 +97,7 @@ public class Slider : Selectable, IDragPrepareHandler, IDragHandler
         var share = NormalizedValue;
         if (handleRect.Exists()) SlideTrack.Span(handleRect, direction, share, share);
         if (!fillRect.Exists()) return;
-        if (fillRect.GetComponent<Image>() is { Kind: ImageKind.Filled } image)
+        if (fillRect.GetComponent<Image>().OrNull() is { Kind: ImageKind.Filled } image)
             image.FillAmount = share;
         else
             SlideTrack.Span(fillRect, direction, 0, share);
@@ -130,7 +130,7 @@ public class Slider : Selectable, IDragPrepareHandler, IDragHandler
 
     float? ShareAt(PointerEvent pointer)
     {
-        var track = (handleRect.OrNull() ?? fillRect.OrNull())?.Parent as RectTransform;
-        return SlideTrack.ShareAt(track ?? RectTransform, direction, pointer);
+        var track = (handleRect.OrNull() ?? fillRect).OrNull()?.Parent as RectTransform;
+        return SlideTrack.ShareAt(track.OrNull() ?? RectTransform, direction, pointer);
     }
 }

@@ -71,7 +71,7 @@ static class WidgetSearch
     static int Depth(Transform t)
     {
         var depth = 0;
-        for (var parent = t.Parent; parent is not null; parent = parent.Parent) depth++;
+        for (var parent = t.Parent; parent.Exists(); parent = parent.Parent) depth++;
         return depth;
     }
 
@@ -81,7 +81,7 @@ static class WidgetSearch
         if (!widget.Navigable || !widget.IsInteractable()) return false;
         var view = widget.WorldObject.GetComponentInParent<ScrollRect>();
         var (place, owner) = view.Exists() ? (view.ViewRect, view.Transform) : (widget.RectTransform, widget.Transform);
-        return InterfaceHits.Top(InterfaceHits.ScreenCenter(place)) is { } over && over.Transform.IsChildOf(owner);
+        return InterfaceHits.Top(InterfaceHits.ScreenCenter(place)).OrNull() is { } over && over.Transform.IsChildOf(owner);
     }
 
     static Rect BoxOf(Selectable widget)
