@@ -84,6 +84,7 @@ public static class Window
             if (Raylib.WindowShouldClose()) Engine.Quit();
             FollowSize();
             AppState.Update(Raylib.IsWindowFocused(), Raylib.IsWindowMinimized());
+            if (MemoryWatch.HasRunLow()) Host.OnLowMemory();
             Raylib.BeginDrawing();
             var now = clock.Elapsed.TotalSeconds;
             Engine.Step(FrameSeconds > 0 ? FrameSeconds : now - last);

@@ -4,6 +4,9 @@ namespace OrrinEngine;
 
 public static partial class Host
 {
+    /// <summary>The machine's memory runs out: let go of what can be loaded again.</summary>
+    public static event Action? LowMemory;
+
     /// <summary>Shows a yes-or-no question; set by whoever can draw one.</summary>
     public static Func<DialogRequest, Task<bool>>? Dialog { get; set; }
 
@@ -37,6 +40,11 @@ public static partial class Host
             Log.Error($"{url} can't be opened: {error.Message}");
             return false;
         }
+    }
+
+    internal static void OnLowMemory()
+    {
+        if (LowMemory is { } handlers) Callback.Run(handlers);
     }
 
     /// <summary>Hands the address over as one argument of a program, never through a shell.</summary>

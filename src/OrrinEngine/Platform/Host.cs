@@ -11,6 +11,9 @@ public static partial class Host
     static Reachability? setReachability;
     static SystemLanguage? setLanguage;
     static HostSystem? setSystem;
+    static int? setVersionCode;
+    static bool? setEditor;
+    static bool? setDevelopment;
 
     public static HostSystem System
     {
@@ -26,10 +29,11 @@ public static partial class Host
 
     public static bool IsDesktop => !IsMobile && !IsWebPlayer;
 
-    /// <summary>Running inside a development tool. Off in every build; a developer's switch sets it.</summary>
-    public static bool IsEditor { get; set; }
+    /// <summary>Running as if inside a development tool: the setting "app.editor".</summary>
+    public static bool IsEditor { get => setEditor ??= Settings.Flag("app.editor"); set => setEditor = value; }
 
-    public static bool IsDevelopmentBuild { get; set; }
+    /// <summary>The setting "app.development".</summary>
+    public static bool IsDevelopmentBuild { get => setDevelopment ??= Settings.Flag("app.development"); set => setDevelopment = value; }
 
     /// <summary>False while templates and scene files are read.</summary>
     public static bool IsPlaying { get; set; } = true;
@@ -78,7 +82,7 @@ public static partial class Host
     [AllowNull]
     public static string AppVersion { get => field ?? Settings.Text("app.version", "0.0.0"); set; }
 
-    public static int AppVersionCode => Settings.Int("app.versionCode");
+    public static int AppVersionCode { get => setVersionCode ?? Settings.Int("app.versionCode"); set => setVersionCode = value; }
 
     /// <summary>The store or program that installed the application, if one did.</summary>
     [AllowNull]
@@ -86,6 +90,9 @@ public static partial class Host
 
     [AllowNull]
     public static string InstallMode { get => field ?? Settings.Text("app.installMode", "Unknown"); set; }
+
+    /// <summary>Hardware and system by name, for support and statistics.</summary>
+    public static Dictionary<string, object> ReadFacts() => MachineFacts.Read();
 
     /// <summary>Where the program keeps the player's files. In tests a new and empty one for each <see cref="Engine.Reset"/>.</summary>
     [AllowNull]
@@ -98,10 +105,10 @@ public static partial class Host
     [ResetState]
     static void Reset()
     {
-        (setSystem, setLanguage, setReachability, SafeArea) = (null, null, null, null);
-        (IsEditor, IsDevelopmentBuild, HasNotch, IsPlaying) = (false, Settings.Flag("app.development"), false, true);
+        (setSystem, setLanguage, setReachability, setVersionCode, SafeArea) = (null, null, null, null, null);
+        (setEditor, setDevelopment, HasNotch, IsPlaying) = (null, null, false, true);
         (CountryCode, DeviceId, DeviceName, DeviceModel, OperatingSystem) = (null, null, null, null, null);
         (AppId, AppName, AppVersion, InstallerName, InstallMode) = (null, null, null, null, null);
-        (DataFolder, Dialog, Browser) = (null, null, null);
+        (DataFolder, Dialog, Browser, LowMemory) = (null, null, null, null);
     }
 }
