@@ -90,7 +90,15 @@ public sealed class HttpRequest(string url, string method = "GET") : IDisposable
         if (transfer is not null) throw new InvalidOperationException("A request is sent once.");
         transfer = new HttpTransfer(this);
         using var both = CancellationTokenSource.CreateLinkedTokenSource(cancellation, ending.Token);
-        answer = await Task.Run(() => transfer.Run(both.Token), both.Token);
+        try
+        {
+            answer = await Task.Run(() => transfer.Run(both.Token), both.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            answer = new HttpAnswer(HttpResult.ConnectionError, "The request was cancelled.");
+            throw;
+        }
     }
 
     /// <summary>Ends it if it still runs.</summary>

@@ -67,8 +67,9 @@ sealed class HttpTransfer(HttpRequest request)
         if (request.SaveTo is null)
             return Answer(reply, HttpResult.Success, await ReadAll(reply, cancellation));
 
-        var continues = reply.StatusCode == HttpStatusCode.PartialContent && range?.From == kept;
-        await Save(reply, continues ? kept : 0, cancellation);
+        var isRest = reply.StatusCode == HttpStatusCode.PartialContent;
+        if (isRest && range?.From != kept) throw new InvalidDataException("The server sent another part of the file than it was asked for.");
+        await Save(reply, isRest ? kept : 0, cancellation);
         return Answer(reply, HttpResult.Success, []);
     }
 
@@ -102,7 +103,7 @@ sealed class HttpTransfer(HttpRequest request)
         try
         {
             SafeFile.CreateFolder(Path.GetDirectoryName(Path.GetFullPath(path))!);
-            var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write);
+            var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read, bufferSize: 0);
             file.SetLength(from);
             file.Position = from;
             return file;

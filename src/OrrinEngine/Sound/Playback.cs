@@ -12,7 +12,16 @@ sealed class Playback(AudioClip clip, float volume = 1)
 
     public AudioClip Clip => clip;
 
-    public bool Loop { get; set; }
+    public bool Loop
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            Hold();
+            field = value;
+        }
+    }
 
     public bool IsPaused { get; private set; }
 

@@ -106,6 +106,7 @@ public sealed class HttpRequestTests : IAsyncLifetime
         var sending = request.Send();
         request.Dispose();
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => sending);
+        Assert.True(request.IsDone);
     }
 
     [Fact]

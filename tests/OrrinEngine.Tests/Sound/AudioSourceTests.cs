@@ -46,6 +46,9 @@ public sealed class AudioSourceTests : IDisposable
         source.Play();
         Engine.StepFor(2.25);
         Assert.Equal(0.25f, source.Time, 0.001f);
+        source.Loop = false;
+        Engine.StepFor(0.5);
+        Assert.True(source.IsPlaying);
         source.WorldObject.SetActive(false);
         source.WorldObject.SetActive(true);
         Assert.False(source.IsPlaying);
