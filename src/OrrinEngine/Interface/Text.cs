@@ -124,6 +124,7 @@ public class Text : Graphic
             Pivot = RectTransform.Pivot,
             Extents = extents * pixels,
             ScaleFactor = pixels,
+            Shift = Place.Shift,
         };
     }
 

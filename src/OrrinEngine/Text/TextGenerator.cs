@@ -24,6 +24,7 @@ public sealed class TextGenerator
     string? text;
     TextSettings settings;
     int atlasVersion;
+    bool isMeasured; // pieces and lines are those of the text
 
     public int VertexCount => mesh.VertexCount;
 
@@ -44,7 +45,9 @@ public sealed class TextGenerator
     public bool Populate(string? text, in TextSettings settings)
     {
         text = Compose(text);
-        if (this.text == text && this.settings == settings && atlasVersion == InterfaceAtlas.Version) return mesh.VertexCount > 0;
+        var isSameVersion = this.text == text && atlasVersion == InterfaceAtlas.Version;
+        if (isSameVersion && this.settings == settings) return mesh.VertexCount > 0;
+        var isOnlyShifted = isSameVersion && isMeasured && this.settings with { Shift = settings.Shift } == settings;
         (this.text, this.settings) = (text, settings);
         atlasVersion = InterfaceAtlas.Version;
         mesh.Clear();
@@ -53,8 +56,13 @@ public sealed class TextGenerator
         VisibleCharacterCount = 0;
         if (!settings.Font.Exists()) return false;
 
-        UsedSize = settings.BestFit ? FindSize(text, settings) : settings.Size;
-        Measure(text, settings, UsedSize);
+        if (!isOnlyShifted)
+        {
+            UsedSize = settings.BestFit ? FindSize(text, settings) : settings.Size;
+            Measure(text, settings, UsedSize);
+            isMeasured = true;
+        }
+
         Place(text);
         return mesh.VertexCount > 0;
     }
@@ -100,6 +108,7 @@ public sealed class TextGenerator
     /// <summary>Splits the text into lines. What was laid out before is no longer valid.</summary>
     void Measure(string text, in TextSettings settings, float size)
     {
+        isMeasured = false;
         reader.Read(text, settings, size, pieces);
         var wraps = settings.HorizontalOverflow == HorizontalOverflow.Wrap && settings.Extents.X > 0;
         breaker.Break(pieces, wraps ? settings.Extents.X : float.PositiveInfinity, settings, size);
@@ -123,31 +132,39 @@ public sealed class TextGenerator
     void Place(string text)
     {
         var (column, row) = ((int)settings.Alignment % 3 / 2f, (int)settings.Alignment / 3 / 2f);
-        var extents = settings.Extents;
-        var corner = -extents * settings.Pivot;
-        var top = corner.Y + extents.Y - (extents.Y - breaker.Height) * row;
-        var floor = settings.VerticalOverflow == VerticalOverflow.Truncate && extents.Y > 0 ? corner.Y - 0.5f : float.NegativeInfinity;
-        VisibleCharacterCount = text.Length;
-        foreach (var line in breaker.Lines)
+        var (extents, corner) = (settings.Extents, -settings.Extents * settings.Pivot);
+        var (shown, height) = FindRoom();
+        var top = corner.Y + extents.Y - (extents.Y - height) * row;
+        var end = 0f;
+        foreach (var line in breaker.Lines[..shown])
         {
-            var bottom = top - line.Height;
-            if (bottom < floor || row > 0 && top > corner.Y + extents.Y + 0.5f && float.IsFinite(floor))
-            {
-                if (bottom < floor) VisibleCharacterCount = Math.Min(VisibleCharacterCount, SourceAt(line.First, text));
-                top = bottom;
-                continue;
-            }
-
             var left = corner.X + (extents.X - line.Width) * column;
             if (column > 0) left = Round(left);
+            left += settings.Shift;
             var baseline = Round(top - line.Ascent);
             lines.Add(new TextLine(SourceAt(line.First, text), top, line.Height, baseline));
             for (var i = line.First; i < line.End; i++) Place(pieces[i], left + pieces[i].X, baseline);
-            if (line.End == pieces.Count) FillCharacters(text.Length + 1, new TextCharacter(left + line.FullWidth, 0));
-            top = bottom;
+            top -= line.Height;
+            end = left + line.FullWidth;
         }
 
-        FillCharacters(text.Length + 1, characters.Count > 0 ? new TextCharacter(characters[^1].X + characters[^1].Width, 0) : default);
+        VisibleCharacterCount = shown == breaker.Lines.Length ? text.Length : SourceAt(breaker.Lines[shown].First, text);
+        FillCharacters(text.Length + 1, new TextCharacter(end, 0));
+    }
+
+    /// <summary>How many lines are shown, and their height together.</summary>
+    (int Lines, float Height) FindRoom()
+    {
+        if (settings.VerticalOverflow == VerticalOverflow.Overflow || settings.Extents.Y <= 0) return (breaker.Lines.Length, breaker.Height);
+        var (count, height) = (0, 0f);
+        foreach (var line in breaker.Lines)
+        {
+            if (height + line.Height > settings.Extents.Y + 0.5f) break;
+            height += line.Height;
+            count++;
+        }
+
+        return (count, height);
     }
 
     void Place(in TextPiece piece, float x, float baseline)

@@ -34,6 +34,9 @@ public record struct TextSettings(Font? Font, float Size)
     /// <summary>The point of the rectangle that is at (0, 0), as a share of its size.</summary>
     public Vector2 Pivot { get; set; }
 
+    /// <summary>How far the text stands right of a whole pixel: letters are drawn for where they are.</summary>
+    internal float Shift { get; set; }
+
     /// <summary>Pixels for each unit. The generator works in pixels.</summary>
     public float ScaleFactor { get; set; } = 1;
 }

@@ -112,6 +112,9 @@ public class TextTests
         Assert.True(generator.Characters[5].X > generator.Characters[4].X);
         Assert.Equal(0, generator.Characters[text.Length - 1].X);
         Assert.Equal(text.Length - 1, generator.Lines[1].Start);
+
+        generator.Populate("ab\n", Settings);
+        Assert.Equal(0, generator.Characters[3].X); // the caret goes to the new line
     }
 
     [Fact]

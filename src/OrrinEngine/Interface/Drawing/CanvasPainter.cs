@@ -202,9 +202,14 @@ sealed class CanvasPainter(Canvas canvas)
     void Update(ref Part part)
     {
         var (graphic, place) = (part.Graphic, part.Graphic.Place);
-        var sharpness = place.Sharpness;
+        var (sharpness, shift) = (place.Sharpness, place.Shift);
         isChanged |= place.Follow(graphic.Transform, canvas.Transform);
-        if (sharpness != place.Sharpness && graphic is Text) graphic.MarkVerticesDirty();
+        if (graphic is Text)
+        {
+            place.Shift = place.IsPlain ? FindShift(place.ToCanvas.M41 * canvas.ScaleFactor + size.X / 2) : 0;
+            if (sharpness != place.Sharpness || shift != place.Shift) graphic.MarkVerticesDirty();
+        }
+
         var isVisible = IsVisible(part);
         isChanged |= isVisible != part.IsVisible;
         part.IsVisible = isVisible;
@@ -293,7 +298,7 @@ sealed class CanvasPainter(Canvas canvas)
         var (uvStart, uvScale) = (place.UvStart, place.UvScale);
         var start = matrix.Translation * scale + middle;
         var isSharp = place.IsPlain && graphic.HasSharpEdges;
-        if (place.IsPlain && graphic is Text) start = Round(start);
+        if (place.IsPlain && graphic is Text) start = Round(start with { X = start.X - place.Shift });
         var isTinted = tint != new Color32(255, 255, 255);
         for (var i = 0; i < corners.Length; i++)
         {
@@ -344,6 +349,8 @@ sealed class CanvasPainter(Canvas canvas)
         if (vertexCount + source.VertexCount > vertices.Length) Array.Resize(ref vertices, (vertexCount + source.VertexCount) * 2);
         if (indexCount + source.IndexCount > indices.Length) Array.Resize(ref indices, (indexCount + source.IndexCount) * 2);
     }
+
+    static float FindShift(float x) => MathF.Floor((x - MathF.Floor(x)) * 4 + 0.5f) % 4 / 4;
 
     static Color32 Multiply(Color32 a, Color32 b) =>
         new((byte)(a.R * b.R / 255), (byte)(a.G * b.G / 255), (byte)(a.B * b.B / 255), (byte)(a.A * b.A / 255));

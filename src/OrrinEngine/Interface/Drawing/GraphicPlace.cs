@@ -15,6 +15,9 @@ sealed class GraphicPlace
     /// <summary>How many pixels letters are drawn with for each pixel they cover: turned ones need more to stay smooth.</summary>
     public float Sharpness { get; private set; } = 1;
 
+    /// <summary>How far right of a whole pixel its text stands, in quarters of one.</summary>
+    public float Shift { get; set; }
+
     public bool IsTextureStale { get; set; } = true;
 
     public bool IsMeshNew { get; set; }
