@@ -185,5 +185,9 @@ public abstract class Graphic : SceneBehaviour, ILayoutElement
         for (var i = 0; i < components.Count; i++)
             if (components[i] is IMeshEffect effect and not SceneBehaviour { IsOn: false })
                 effect.ModifyMesh(mesh);
+
+        if (mesh.IsSound()) return;
+        mesh.Clear();
+        throw new InvalidOperationException("A triangle of its mesh names a vertex that there is not.");
     }
 }

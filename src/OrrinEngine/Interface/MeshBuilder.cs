@@ -110,15 +110,22 @@ public sealed class MeshBuilder
         foreach (var index in Indices) stream.Add(this[index]);
     }
 
-    /// <summary>Replaces the mesh by triangles of three vertices each.</summary>
+    /// <summary>Replaces the mesh by triangles of three vertices each. Two that share corners as quads do become one again.</summary>
     public void SetTriangles(List<UiVertex> stream)
     {
         Clear();
         Reserve(stream.Count, stream.Count);
-        foreach (var vertex in stream)
+        for (var i = 0; i + 2 < stream.Count; i += 3)
         {
-            indices[IndexCount++] = VertexCount;
-            AddVertex(vertex);
+            if (i + 5 < stream.Count && stream[i + 2] == stream[i + 3] && stream[i] == stream[i + 5])
+            {
+                AddQuad([stream[i], stream[i + 1], stream[i + 2], stream[i + 4]]);
+                i += 3;
+                continue;
+            }
+
+            for (var corner = i; corner < i + 3; corner++) AddVertex(stream[corner]);
+            AddTriangle(VertexCount - 3, VertexCount - 2, VertexCount - 1);
         }
     }
 
@@ -153,10 +160,10 @@ public sealed class MeshBuilder
     internal void AddWidenedGlyphs(float radius, Color32 color, bool multiplyAlpha)
     {
         var ring = (byte)Math.Clamp(radius * 8 + 0.5f, 0, 255);
-        var (vertexCount, indexCount) = (VertexCount, IndexCount);
-        for (var first = 0; first + 3 < vertexCount; first += 4)
+        var indexCount = IndexCount;
+        for (var i = 0; i + 5 < indexCount; i += 6)
         {
-            var (topLeft, topRight, bottomLeft) = (corners[first], corners[first + 1], corners[first + 3]);
+            var (topLeft, topRight, bottomLeft) = (corners[indices[i]], corners[indices[i + 1]], corners[indices[i + 4]]);
             if (!InterfaceAtlas.TryFind(bottomLeft.Uv, out var key)) continue;
             var glyph = InterfaceAtlas.Get(key);
             var wide = InterfaceAtlas.Get(key with { Ring = ring });
@@ -185,6 +192,16 @@ public sealed class MeshBuilder
         VertexCount += 4;
         AddQuadTriangles();
         return corners.AsSpan(VertexCount - 4, 4);
+    }
+
+    /// <summary>False when a triangle names a vertex that was never added.</summary>
+    internal bool IsSound()
+    {
+        foreach (var index in Indices)
+            if ((uint)index >= VertexCount)
+                return false;
+
+        return true;
     }
 
     /// <summary>Draws what was added after an index before everything else.</summary>

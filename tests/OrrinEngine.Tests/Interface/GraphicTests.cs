@@ -69,6 +69,7 @@ public class GraphicTests
     {
         var text = AddCanvas().AddGraphic<Text>("text", new Vector2(300, 50));
         text.text = "A b";
+        text.WorldObject.AddComponent<StreamProbe>().PutsBack = true;
         text.WorldObject.AddComponent<Outline>().EffectDistance = new Vector2(2);
         var made = text.GetMesh();
 
@@ -96,6 +97,27 @@ public class GraphicTests
         Assert.Equal(canvas.Distance, pixel.Z, 0.1f);
         Assert.True(part.Raycast(new Vector2(pixel.X, pixel.Y), canvas.Camera));
         Assert.False(part.Raycast(new Vector2(pixel.X + 5, pixel.Y), canvas.Camera));
+    }
+
+    [Theory]
+    [InlineData(1920, 1080, 1, 1)]
+    [InlineData(2560, 1080, 1, 1)]
+    [InlineData(2560, 1080, 0, 1.3333f)]
+    [InlineData(960, 1080, 0, 0.5f)]
+    public void TheCanvasScalesWithTheScreenAndLettersStaySharp(int width, int height, float match, float scale)
+    {
+        var canvas = AddCanvas();
+        canvas.GetComponent<CanvasScaler>()!.Match = match;
+        var text = canvas.AddGraphic<Text>("text", new Vector2(300, 50));
+        text.text = "H";
+        Engine.Step();
+        Screen.SetResolution(width, height);
+        Engine.Step();
+
+        Assert.Equal(scale, canvas.ScaleFactor, 0.001f);
+        Assert.Equal(width / scale, canvas.RectTransform.Rect.Width, 0.5f);
+        Assert.True(InterfaceAtlas.TryFind(text.GetMesh()[3].Uv0, out var letter));
+        Assert.Equal(text.Size * scale, letter.Pixels, 0.2f);
     }
 
     [Fact]
@@ -197,10 +219,13 @@ public class GraphicTests
     {
         public List<UiVertex> Seen { get; } = [];
 
+        public bool PutsBack { get; set; }
+
         public override void ModifyMesh(MeshBuilder mesh)
         {
             Seen.Clear();
             mesh.GetTriangles(Seen);
+            if (PutsBack) mesh.SetTriangles(Seen);
         }
     }
 

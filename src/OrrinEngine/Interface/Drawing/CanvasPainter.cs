@@ -222,8 +222,20 @@ sealed class CanvasPainter(Canvas canvas)
         if (place.IsMeshNew || place.IsTextureStale)
         {
             isChanged = true;
-            place.IsMeshNew = false;
-            place.Find(graphic.MainTexture, GetShrinking(graphic, corners));
+            place.IsMeshNew = place.IsTextureStale = false;
+            FindPicture(graphic, corners);
+        }
+    }
+
+    void FindPicture(Graphic graphic, ReadOnlySpan<MeshBuilder.Corner> corners)
+    {
+        try
+        {
+            graphic.Place.Find(graphic.MainTexture, GetShrinking(graphic, corners));
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, graphic);
         }
     }
 

@@ -50,7 +50,6 @@ sealed class GraphicPlace
     /// <param name="shrinking">Texels for each pixel on the screen.</param>
     public void Find(Texture? texture, float shrinking)
     {
-        IsTextureStale = false;
         OwnTexture = null;
         if (texture == InterfaceAtlas.Texture)
         {
