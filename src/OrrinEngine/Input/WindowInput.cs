@@ -11,6 +11,7 @@ sealed class WindowInput : IInputSource
     readonly HashSet<int> tapped = [];
     int gamepad = -1;
     bool isCaptured;
+    Vector2 placeBefore; // to which the pointer returns when it is let go
     bool skipMove; // the pointer jumps when it is caught and let go
 
     public Vector2 PointerPosition
@@ -80,8 +81,13 @@ sealed class WindowInput : IInputSource
         isCaptured = captured;
         skipMove = true;
         if (captured)
+        {
+            placeBefore = Raylib.GetMousePosition();
             Raylib.DisableCursor();
-        else
-            Raylib.EnableCursor();
+            return;
+        }
+
+        Raylib.EnableCursor();
+        Raylib.SetMousePosition((int)placeBefore.X, (int)placeBefore.Y);
     }
 }

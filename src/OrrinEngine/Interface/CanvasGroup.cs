@@ -10,7 +10,7 @@ public sealed class CanvasGroup : SceneBehaviour, IRaycastFilter
 
     /// <summary>False makes the buttons and other widgets below idle.</summary>
     [Stored]
-    public bool Interactable { get; set; } = true;
+    public bool Interactable { get; set => Set(ref field, value); } = true;
 
     /// <summary>False lets pointers pass through everything below.</summary>
     [Stored]
@@ -18,11 +18,18 @@ public sealed class CanvasGroup : SceneBehaviour, IRaycastFilter
 
     /// <summary>Leaves groups further up without a say in what is below this one.</summary>
     [Stored]
-    public bool IgnoreParentGroups { get; set; }
+    public bool IgnoreParentGroups { get; set => Set(ref field, value); }
 
     public bool IsRaycastLocationValid(Vector2 screenPoint, Camera? camera) => BlocksRaycasts;
 
     protected internal override void OnEnabled() => RectTransform.TreeVersion++;
 
     protected internal override void OnDisabled() => RectTransform.TreeVersion++;
+
+    static void Set(ref bool field, bool value)
+    {
+        if (field == value) return;
+        field = value;
+        RectTransform.TreeVersion++;
+    }
 }

@@ -14,7 +14,10 @@ public sealed class SettingsScene : GalleryScene
     public override void Build()
     {
         resets.Clear();
-        var root = AddCanvas(AddCamera(new Vector3(0, 300, 0), new Vector3(0, 280, 100))).Transform;
+        new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
+        var camera = AddCamera(new Vector3(-5200, 900, -5200), new Vector3(0, 100, 0));
+        (camera.Near, camera.FarthestNear, camera.Far) = (0.5f, 10, 30_000);
+        var root = AddCanvas(camera).Transform;
         root.Image(null, Color.Parse("#050B14B8"), Middle, 0, 0, 0, 0);
         AddHeader(root);
         AddTabs(root, [

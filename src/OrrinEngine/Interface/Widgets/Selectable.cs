@@ -12,6 +12,7 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
     bool isHovered;
     bool isPressed;
     bool areGroupsInteractable = true;
+    int treeVersion; // when the groups were last asked
 
     /// <summary>The graphic that shows the state; the one on the same object when left out.</summary>
     [Stored] public Graphic? TargetGraphic { get; set; }
@@ -122,7 +123,7 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
     protected internal override void OnEnabled()
     {
         all.Add(this);
-        areGroupsInteractable = AreGroupsInteractable();
+        AskGroups();
         State = FindState();
         ShowState(State, isInstant: true);
     }
@@ -138,9 +139,7 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
 
     protected internal override void OnLateUpdate()
     {
-        var before = areGroupsInteractable;
-        areGroupsInteractable = AreGroupsInteractable();
-        if (before != areGroupsInteractable) RefreshState();
+        if (treeVersion != RectTransform.TreeVersion) AskGroups();
         if (fadeProgress < 1) Fade(Time.UnscaledDelta);
     }
 
@@ -179,6 +178,13 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
     {
         fadeProgress = Math.Min(1, fadeProgress + seconds / Math.Max(Colors.FadeSeconds, 1e-5f));
         if (TargetGraphic.Exists()) TargetGraphic.Tint = Color.Lerp(fadeFrom, Colors.Of(State), fadeProgress);
+    }
+
+    void AskGroups()
+    {
+        treeVersion = RectTransform.TreeVersion;
+        areGroupsInteractable = AreGroupsInteractable();
+        RefreshState();
     }
 
     bool AreGroupsInteractable()
