@@ -22,7 +22,7 @@ public sealed class AssetPackage
         Mode = mode;
         server = new PackageServer(addressOf);
         cache = new PackageCache(LocalFiles.PathOf($"packages/{name}"));
-        shipped = active = ContentList.OfFolder(folder ?? ContentFolder.Package, AssetKeys.OfPackage);
+        shipped = active = PackageWriter.Read(folder ?? ContentFolder.Package);
         foreach (var (first, second) in shipped.Clashes)
             Log.Error($"{second} has the same key as {first}: it can't be loaded.");
 

@@ -22,11 +22,12 @@ sealed class ContentListFile
         Files = [.. list.Files.Select(file => new Entry { Path = file.Path, Size = file.Size, Hash = file.Hash, Tags = [.. file.Tags] })],
     }));
 
-    /// <summary>Throws when the list is broken, of another version, or names a file that can't be one of a package.</summary>
-    public static ContentList Read(byte[] text, string version)
+    /// <summary>Throws when the list is broken, of another version than expected, or names a file that can't be one of a package.</summary>
+    public static ContentList Read(byte[] text, string? version = null)
     {
         var read = Json.To<ContentListFile>(Encoding.UTF8.GetString(text));
-        if (read?.Version != version) throw new InvalidDataException($"The content list of version {version} is broken.");
+        version ??= read?.Version;
+        if (read == null || read.Version != version) throw new InvalidDataException($"The content list of version {version} is broken.");
         foreach (var entry in read.Files)
             if (entry.Size < 0 || entry.Hash.Length != 64 || !entry.Hash.All(char.IsAsciiHexDigitLower) || !IsPath(entry.Path))
                 throw new InvalidDataException($"The content list of version {version} names an impossible file: \"{entry.Path}\".");

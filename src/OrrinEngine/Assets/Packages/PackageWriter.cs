@@ -3,6 +3,33 @@ namespace OrrinEngine;
 /// <summary>Writes the program's package as a folder that any web server can offer. Older versions in it stay available.</summary>
 public static class PackageWriter
 {
+    const string ShippedList = ".list.json";
+
+    /// <summary>Fixes the version of a folder that is shipped: without a list it is the time of the last change.</summary>
+    public static void WriteList(string folder) =>
+        File.WriteAllBytes(Path.Combine(folder, ShippedList), ContentListFile.Write(ContentList.OfFolder(folder, AssetKeys.OfPackage)));
+
+    /// <summary>What a folder holds, by its list if it has one.</summary>
+    internal static ContentList Read(string folder)
+    {
+        var location = Path.Combine(folder, ShippedList);
+        try
+        {
+            if (File.Exists(location))
+            {
+                var list = ContentListFile.Read(File.ReadAllBytes(location));
+                foreach (var file in list.Files) file.Location = Path.Combine(folder, file.Path);
+                return list;
+            }
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{ShippedList} is not used: {error.Message}");
+        }
+
+        return ContentList.OfFolder(folder, AssetKeys.OfPackage);
+    }
+
     /// <param name="version">The time of the last change unless given.</param>
     public static string Write(string target, string? version = null, string? source = null)
     {
