@@ -1,0 +1,121 @@
+using System.Collections;
+using System.Globalization;
+
+/// <summary>
+/// Typed reads of tables whose values can be anything, as battle messages, room properties and parsed JSON have them.
+/// </summary>
+public static partial class ZarnExtensions
+{
+    /// <summary>
+    /// The value as exactly that type; a <c>long</c> passes as <c>int</c> or <c>byte</c> and an <c>int</c> as <c>byte</c> when it fits.
+    /// A null gives the type's zero, not the default.
+    /// </summary>
+    /// <exception cref="InvalidCastException">The value is of another type or does not fit.</exception>
+    public static T? Get<T>(this Dictionary<byte, object?> hashTable, byte key, T? defaultValue = default) =>
+        hashTable.TryGetValue(key, out var value) ? value is T match ? match : Narrow<T>(value) : defaultValue;
+
+    /// <inheritdoc cref="Get{T}(Dictionary{byte, object?}, byte, T)"/>
+    public static T? Get<T>(this Dictionary<string, object?> hashTable, string key, T? defaultValue = default) =>
+        hashTable.TryGetValue(key, out var value) ? value is T match ? match : Narrow<T>(value) : defaultValue;
+
+    /// <summary>The value as that type, without any conversion.</summary>
+    public static T? Get<T>(this Hashtable hashTable, object key, T? defaultValue = default) =>
+        hashTable.ContainsKey(key) ? (T?)hashTable[key] : defaultValue;
+
+    /// <summary>Gives the table's value or the default.</summary>
+    public static V Get<K, V>(this Dictionary<K, V> hashTable, K key, V defaultValue = default) where K : struct where V : struct =>
+        hashTable.TryGetValue(key, out var value) ? value : defaultValue;
+
+    /// <summary>The value if it is of exactly that type, else the default.</summary>
+    public static T? SafeGet<T>(this Dictionary<byte, object?> hashTable, byte key, T? defaultValue = default) =>
+        hashTable.TryGetValue(key, out var value) && value is T match ? match : defaultValue;
+
+    /// <inheritdoc cref="SafeGet{T}(Dictionary{byte, object?}, byte, T)"/>
+    public static T? SafeGet<T>(this Dictionary<string, object?> hashTable, string key, T? defaultValue = default) =>
+        hashTable.TryGetValue(key, out var value) && value is T match ? match : defaultValue;
+
+    /// <inheritdoc cref="SafeGet{T}(Dictionary{byte, object?}, byte, T)"/>
+    public static T? SafeGet<T>(this Hashtable hashTable, object key, T? defaultValue = default) =>
+        hashTable[key] is T match ? match : defaultValue;
+
+    /// <summary>Any value that can become that number: null is 0, fractions go to the nearest even, texts are parsed. Others give the default.</summary>
+    public static int GetInt<T>(this Dictionary<T, object?> dic, T key, int defaultValue = 0) where T : notnull => GetNumber(dic, key, defaultValue);
+
+    /// <inheritdoc cref="GetInt"/>
+    public static long GetLong<T>(this Dictionary<T, object?> dic, T key, long defaultValue = 0) where T : notnull => GetNumber(dic, key, defaultValue);
+
+    /// <inheritdoc cref="GetInt"/>
+    public static float GetFloat<T>(this Dictionary<T, object?> dic, T key, float defaultValue = 0) where T : notnull => GetNumber(dic, key, defaultValue);
+
+    /// <inheritdoc cref="GetInt"/>
+    public static double GetDouble<T>(this Dictionary<T, object?> dic, T key, double defaultValue = 0) where T : notnull => GetNumber(dic, key, defaultValue);
+
+    /// <inheritdoc cref="GetInt"/>
+    public static byte GetByte<T>(this Dictionary<T, object?> dic, T key, byte defaultValue = 0) where T : notnull => GetNumber(dic, key, defaultValue);
+
+    /// <summary>A member stored as itself, its name or its number; the default when it can't be read.</summary>
+    public static T GetEnum<T, R>(this Dictionary<R, object?> dic, R key, T defaultValue = default) where T : struct, Enum where R : notnull
+    {
+        if (!dic.TryGetValue(key, out var value)) return defaultValue;
+        if (value is T match) return match;
+        return Enum.TryParse(ValueText.Of(value), out T parsed) ? parsed : defaultValue;
+    }
+
+    public static bool IsTrue(this byte i) => i == 1;
+
+    public static bool IsTrue(this int i) => i == 1;
+
+    /// <summary>Neither true nor false is 2.</summary>
+    public static bool IsFalse(this byte i) => i == 0;
+
+    /// <inheritdoc cref="IsFalse(byte)"/>
+    public static bool IsFalse(this int i) => i == 0;
+
+    /// <summary>Adds another dictionary's entries. Keys that both have are logged.</summary>
+    public static void Merge<T, V>(this Dictionary<T, V> dictionary, Dictionary<T, V> dictionary2, bool replaceDuplicatekey = true) where T : notnull
+    {
+        foreach (var (key, value) in dictionary2)
+        {
+            if (dictionary.TryAdd(key, value)) continue;
+            Log.Warning($"duplicate key : {key}");
+            if (replaceDuplicatekey) dictionary[key] = value;
+        }
+    }
+
+    public static void ForEach<T>(this IEnumerable<T> ie, Action<T> action)
+    {
+        foreach (var item in ie) action(item);
+    }
+
+    static T? Narrow<T>(object? value)
+    {
+        if (value == null) return default;
+        if (typeof(T) == typeof(int) && value is long wide)
+            value = wide == (int)wide ? (int)wide : throw new InvalidCastException("Can not Cast from long to int");
+        else if (typeof(T) == typeof(byte) && value is long or int)
+            value = ToByte(value);
+
+        return (T)value; // an enumeration and its own integer type pass as each other
+    }
+
+    static object ToByte(object value)
+    {
+        var number = value is int narrow ? narrow : (long)value;
+        if (number is >= 0 and <= byte.MaxValue) return (byte)number;
+        throw new InvalidCastException($"Can not Cast from {(value is int ? "int" : "long")} to byte");
+    }
+
+    static R GetNumber<T, R>(Dictionary<T, object?> dic, T key, R defaultValue) where T : notnull where R : struct
+    {
+        if (!dic.TryGetValue(key, out var value)) return defaultValue;
+        if (value is R match) return match;
+        try
+        {
+            return (R)Convert.ChangeType(value ?? 0, typeof(R), CultureInfo.InvariantCulture);
+        }
+        catch (Exception error) when (error is FormatException or InvalidCastException or OverflowException)
+        {
+            return defaultValue;
+        }
+    }
+}

@@ -1,0 +1,145 @@
+using System.Globalization;
+
+namespace Zarn;
+
+/// <summary>Reads parsed JSON objects and lists written as text. What is missing or malformed gives the default.</summary>
+public static class DataUtil
+{
+    public static int TryGetInt(Dictionary<string, object?> dic, string key, int defaultVal = 0) => TryGetNumber(dic, key, defaultVal);
+
+    public static float TryGetFloat(Dictionary<string, object?> dic, string key, float defaultVal = 0) => TryGetNumber(dic, key, defaultVal);
+
+    public static double TryGetDouble(Dictionary<string, object?> dic, string key, double defaultVal = 0) => TryGetNumber(dic, key, defaultVal);
+
+    public static long TryGetLong(Dictionary<string, object?> dic, string key, long defaultVal = 0) => TryGetNumber(dic, key, defaultVal);
+
+    /// <summary>Numbers and others by their text.</summary>
+    public static string TryGetString(Dictionary<string, object?> dic, string key, string defaultVal = "") =>
+        dic.GetValueOrDefault(key) is { } value ? ValueText.Of(value) : defaultVal;
+
+    public static Dictionary<string, object?>? TryGetDictionary(Dictionary<string, object?>? dic, string key) =>
+        dic?.GetValueOrDefault(key) as Dictionary<string, object?>;
+
+    public static List<object?>? TryGetList(Dictionary<string, object?>? dic, string key) => dic?.GetValueOrDefault(key) as List<object?>;
+
+    /// <summary>The array's numbers up to the first element that is none, which is logged.</summary>
+    public static List<int> TryGetIntList(Dictionary<string, object?>? dic, string key)
+    {
+        var numbers = new List<int>();
+        try
+        {
+            foreach (var element in TryGetList(dic, key) ?? []) numbers.Add(ToInt(element));
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+
+        return numbers;
+    }
+
+    /// <summary>By name in any letter case or by number. An unknown name is logged and gives the zero value.</summary>
+    public static T TryGetEnum<T>(Dictionary<string, object?> dic, string key) where T : struct, Enum
+    {
+        try
+        {
+            return dic.TryGetValue(key, out var value) ? Enum.Parse<T>(ValueText.Of(value), ignoreCase: true) : default;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            return default;
+        }
+    }
+
+    public static Vector3 TryGetVector3(Dictionary<string, object?> dic, string key, Vector3 defaultVal = default) =>
+        dic.GetValueOrDefault(key) is { } value ? ParseVector3(ValueText.Of(value)) : defaultVal;
+
+    /// <summary>With 0 for z.</summary>
+    public static Vector3 TryGetVector2(Dictionary<string, object?> dic, string key, Vector2 defaultVal) =>
+        new(dic.GetValueOrDefault(key) is { } value ? ParseVector2(ValueText.Of(value)) : defaultVal, 0);
+
+    /// <summary>One number for each part; what is none counts as 0.</summary>
+    public static List<int> ParseIntList(string? str, char split = '|') => ParseList<int>(str, split);
+
+    /// <inheritdoc cref="ParseIntList"/>
+    public static List<float> ParseFloatList(string? str, char split = '|') => ParseList<float>(str, split);
+
+    /// <summary>Empty parts stay.</summary>
+    public static List<string> ParseStringList(string str, char split = ',') => [.. str.Split(split)];
+
+    /// <summary>The first three numbers of "(1,2,3)" or "1,2,3". One bad number makes all zero, and the log tells.</summary>
+    public static Vector3 ParseVector3(string? valStr)
+    {
+        Span<float> parts = stackalloc float[3];
+        return TryParse(valStr, parts, nameof(ParseVector3)) ? new Vector3(parts) : default;
+    }
+
+    /// <summary>The first two numbers, read like <see cref="ParseVector3"/>.</summary>
+    public static Vector2 ParseVector2(string? valStr)
+    {
+        Span<float> parts = stackalloc float[2];
+        return TryParse(valStr, parts, nameof(ParseVector2)) ? new Vector2(parts) : default;
+    }
+
+    public static string CombineList<T>(List<T> list, char split) => string.Join(split, list.Select(element => ValueText.Of(element)));
+
+    /// <summary>Adds the members whose names are whole numbers; others are skipped. A null is an error, as in the tables of texts and numbers.</summary>
+    public static void ParserIntVector3Dic(Dictionary<string, object?>? rawDic, Dictionary<int, Vector3>? outputDic) =>
+        Fill(rawDic, outputDic, value => ParseVector3(Required(value)));
+
+    /// <inheritdoc cref="ParserIntVector3Dic"/>
+    public static void ParseIntStringDic(Dictionary<string, object?>? rawDic, Dictionary<int, string>? outputDic) =>
+        Fill(rawDic, outputDic, Required);
+
+    /// <inheritdoc cref="ParserIntVector3Dic"/>
+    public static void ParseIntFloatDic(Dictionary<string, object?>? rawDic, Dictionary<int, float>? outputDic) =>
+        Fill(rawDic, outputDic, value => float.Parse(Required(value), CultureInfo.InvariantCulture));
+
+    /// <summary>Adds the members whose names are whole numbers; others are skipped. A null counts as 0.</summary>
+    public static void ParserIntIntDic(Dictionary<string, object?>? rawDic, Dictionary<int, int>? outputDic) =>
+        Fill(rawDic, outputDic, ToInt);
+
+    static T TryGetNumber<T>(Dictionary<string, object?> dic, string key, T defaultVal) where T : INumber<T> => dic.GetValueOrDefault(key) switch
+    {
+        null => defaultVal,
+        T match => match,
+        var value => T.TryParse(ValueText.Of(value), CultureInfo.InvariantCulture, out var parsed) ? parsed : defaultVal,
+    };
+
+    static List<T> ParseList<T>(string? str, char split) where T : INumber<T>
+    {
+        if (string.IsNullOrEmpty(str)) return [];
+        return [.. str.Split(split).Select(part => T.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : T.Zero)];
+    }
+
+    static bool TryParse(string? text, Span<float> parts, string parser)
+    {
+        var texts = text?.StartsWith('(') == true ? text.Trim('(', ')').Split(',') : text?.Split(',') ?? [];
+        for (var i = 0; i < parts.Length; i++)
+        {
+            if (i < texts.Length && float.TryParse(texts[i], CultureInfo.InvariantCulture, out parts[i])) continue;
+            Log.Error($"{parser} error :{text}");
+            return false;
+        }
+
+        return true;
+    }
+
+    static void Fill<T>(Dictionary<string, object?>? rawDic, Dictionary<int, T>? outputDic, Func<object?, T> convert)
+    {
+        if (rawDic == null || outputDic == null)
+        {
+            Log.Error("参数不能为空!");
+            return;
+        }
+
+        foreach (var (name, value) in rawDic)
+            if (int.TryParse(name, CultureInfo.InvariantCulture, out var number))
+                outputDic[number] = convert(value);
+    }
+
+    static string Required(object? value) => value != null ? ValueText.Of(value) : throw new FormatException("A null stands where a value must be.");
+
+    static int ToInt(object? value) => Convert.ToInt32(value, CultureInfo.InvariantCulture);
+}

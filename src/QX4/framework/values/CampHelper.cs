@@ -1,0 +1,14 @@
+namespace Zarn;
+
+public static class CampHelper
+{
+    /// <summary>Units without a camp are nobody's teammates.</summary>
+    public static bool IsTeammate(Camp campA, Camp campB) => campA != Camp.Null && campA == campB;
+
+    public static Camp GetOppositionCamp(Camp camp) => camp switch
+    {
+        Camp.Red => Camp.Blue,
+        Camp.Blue => Camp.Red,
+        _ => Camp.Null,
+    };
+}

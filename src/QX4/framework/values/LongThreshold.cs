@@ -1,0 +1,36 @@
+namespace Zarn;
+
+/// <summary>A range of whole numbers. A reversed pair shrinks to its upper end.</summary>
+public struct LongThreshold
+{
+    public long Min;
+    public long Max;
+
+    public LongThreshold(long min, long max)
+    {
+        (Min, Max) = (min, max);
+        Validate();
+    }
+
+    /// <summary>Reads "min,max" or with another separator, which must be there.</summary>
+    public LongThreshold(string s, char separator = ',')
+    {
+        (Min, Max) = ThresholdText.Read<long>(s, separator);
+        Validate();
+    }
+
+    public void Validate() => Min = Math.Min(Min, Max);
+
+    public readonly bool InRange(float v) => v >= Min && v <= Max;
+
+    public readonly float Clamp(float v) => v < Min ? Min : v > Max ? Max : v;
+
+    /// <summary>0 at the lower end, 1 at the upper; goes on outside.</summary>
+    public readonly float Progress(float v) => (v - Min) / (Max - Min);
+
+    public readonly float Progress01(float v) => v >= Max ? 1 : v <= Min ? 0 : Progress(v);
+
+    public override readonly string ToString() => ToString("({0},{1})");
+
+    public readonly string ToString(string format) => ThresholdText.Write(format, Min, Max);
+}

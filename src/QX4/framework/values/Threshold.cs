@@ -1,0 +1,51 @@
+namespace Zarn;
+
+/// <summary>A range of numbers, both ends included. A reversed pair shrinks to its upper end.</summary>
+public struct Threshold
+{
+    public float Min;
+    public float Max;
+
+    public Threshold(float min, float max)
+    {
+        (Min, Max) = (min, max);
+        Validate();
+    }
+
+    /// <summary>Reads "(min,max)"; anything but two numbers gives 0 to 0.</summary>
+    public Threshold(string str) : this(NotEmpty(str).ToVector2()) { }
+
+    /// <summary>Reads "min,max" or with another separator, which must be there.</summary>
+    public Threshold(string s, char separator)
+    {
+        (Min, Max) = ThresholdText.Read<float>(s, separator);
+        Validate();
+    }
+
+    Threshold(Vector2 pair) : this(pair.X, pair.Y) { }
+
+    public static implicit operator Threshold(Vector2 pair) => new(pair);
+
+    public void Validate() => Min = Min > Max ? Max : Min;
+
+    public readonly float Random() => Rng.Range(Min, Max);
+
+    public readonly bool InRange(float v) => v >= Min && v <= Max;
+
+    public readonly float Clamp(float v) => v < Min ? Min : v > Max ? Max : v;
+
+    /// <summary>0 at the lower end, 1 at the upper; goes on outside.</summary>
+    public readonly float Progress(float v) => (v - Min) / (Max - Min);
+
+    public readonly float Progress01(float v) => v >= Max ? 1 : v <= Min ? 0 : Progress(v);
+
+    public override readonly string ToString() => ToString("({0:F4},{1:F4})");
+
+    public readonly string ToString(string format) => ThresholdText.Write(format, Min, Max);
+
+    static string NotEmpty(string str)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(str);
+        return str;
+    }
+}
