@@ -3,18 +3,14 @@ using OrrinEngine;
 
 namespace QX4.Desktop;
 
-/// <summary>What the program shows first.</summary>
+/// <summary>What the program shows first: a flight around the island.</summary>
 static class OpeningScene
 {
     public static void Build()
     {
+        new WorldObject("Landscape").AddComponent<Landscape>();
         var camera = new WorldObject("Camera") { Tag = "MainCamera" }.AddComponent<Camera>();
-        camera.Transform.Position = new Vector3(0, 30, -60);
-        camera.Transform.LookAt(new Vector3(0, 10, 0));
-        camera.Far = 30000;
-
-        var ground = new WorldObject("Ground").AddComponent<MeshRenderer>();
-        ground.Mesh = Meshes.Plane(20000);
-        ground.SharedMaterial = new Material(Shader.Standard) { Color = new Color(0.3f, 0.36f, 0.26f) };
+        (camera.Near, camera.FarthestNear, camera.Far) = (0.5f, 10, 30_000);
+        camera.WorldObject.AddComponent<RoundFlight>().Center = new Vector2(-1000, -1500);
     }
 }

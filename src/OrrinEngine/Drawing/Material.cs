@@ -82,6 +82,8 @@ public sealed class Material : EngineObject
 
     public void SetColor(PropertyId name, Color value) => Values.SetColor(name, value);
 
+    public void SetMatrix(PropertyId name, in Matrix4x4 value) => Values.SetMatrix(name, value);
+
     public void SetTexture(PropertyId name, Texture? value) => Values.SetTexture(name, value);
 
     public bool IsKeywordOn(string keyword) => keywords.Contains(keyword);

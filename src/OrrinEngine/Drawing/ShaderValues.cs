@@ -21,6 +21,9 @@ public sealed class ShaderValues
 
     public Texture? GetTexture(PropertyId name) => Find(name) is >= 0 and var i ? entries[i].Reference as Texture : null;
 
+    public Matrix4x4 GetMatrix(PropertyId name) =>
+        Find(name) is >= 0 and var i && entries[i].Reference is Matrix4x4[] own ? own[0] : Matrix4x4.Identity;
+
     public void SetFloat(PropertyId name, float value) => Set(name, new Vector4(value, 0, 0, 0), null);
 
     public void SetVector(PropertyId name, Vector4 value) => Set(name, value, null);
