@@ -10,24 +10,41 @@ public sealed class Canvas : SceneBehaviour
     /// <summary>Pixels of a sprite that make one unit of the interface.</summary>
     public const float ReferencePixelsPerUnit = 100;
 
-    static readonly List<Canvas> all = [];
+    static readonly List<Canvas> switchedOn = [];
+    static readonly List<Canvas> roots = [];
     static readonly Comparison<Canvas> byOrder = static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.InstanceId.CompareTo(b.InstanceId);
+
+    static int rootsVersion = -1;
 
     CanvasPainter? painter;
     Camera? camera;
     float scaleFactor = 1;
 
     /// <summary>Those that are on and not part of another canvas, from back to front.</summary>
-    public static IReadOnlyList<Canvas> All => all;
+    public static IReadOnlyList<Canvas> All
+    {
+        get
+        {
+            if (rootsVersion == RectTransform.TreeVersion) return roots;
+            rootsVersion = RectTransform.TreeVersion;
+            roots.Clear();
+            foreach (var canvas in switchedOn)
+                if (canvas.IsRoot)
+                    roots.Add(canvas);
+
+            roots.Sort(byOrder);
+            return roots;
+        }
+    }
 
     [Stored]
     public CanvasMode Mode { get; set; }
 
-    /// <summary>The camera that it fills; the main camera until set.</summary>
+    /// <summary>The camera that it fills, or through which pointers find it in the world: the main camera until set. An overlay has none.</summary>
     [Stored]
     public Camera? Camera
     {
-        get => camera.OrNull() ?? (Mode == CanvasMode.Camera ? Camera.Main : null);
+        get => Mode == CanvasMode.Overlay ? null : camera.OrNull() ?? Camera.Main;
         set => camera = value;
     }
 
@@ -37,7 +54,15 @@ public sealed class Canvas : SceneBehaviour
 
     /// <summary>Higher ones lie over lower ones.</summary>
     [Stored]
-    public int Order { get; set; }
+    public int Order
+    {
+        get;
+        set
+        {
+            field = value;
+            rootsVersion = -1;
+        }
+    }
 
     /// <summary>Pixels for each unit of the interface.</summary>
     [Stored]
@@ -89,17 +114,16 @@ public sealed class Canvas : SceneBehaviour
     /// <summary>Places all canvases and makes changed meshes anew: once a frame, around the layout step.</summary>
     internal static void Update()
     {
-        all.Sort(byOrder);
-        foreach (var canvas in all) canvas.Follow();
+        for (var i = 0; i < All.Count; i++) roots[i].Follow();
         LayoutRebuilder.Run();
         InterfaceAtlas.MakeRoom();
-        foreach (var canvas in all) canvas.Painter.UpdateMeshes();
+        for (var i = 0; i < All.Count; i++) roots[i].Painter.UpdateMeshes();
     }
 
     /// <summary>Whether there is anything for <see cref="DrawAll"/> to draw.</summary>
     internal static bool IsSeenBy(Camera? camera)
     {
-        foreach (var canvas in all)
+        foreach (var canvas in roots)
             if (canvas.IsShownBy(camera))
                 return true;
 
@@ -109,7 +133,7 @@ public sealed class Canvas : SceneBehaviour
     /// <summary>Draws what a camera sees; without one, what lies over the whole picture.</summary>
     internal static void DrawAll(Camera? camera, in DrawContext context)
     {
-        foreach (var canvas in all)
+        foreach (var canvas in roots)
             if (canvas.IsShownBy(camera))
                 canvas.Painter.Draw(context);
     }
@@ -120,19 +144,19 @@ public sealed class Canvas : SceneBehaviour
     {
         RectTransform.TreeVersion++;
         Follow();
-        if (IsRoot) all.Add(this);
+        switchedOn.Add(this);
     }
 
     protected internal override void OnDisabled()
     {
         RectTransform.TreeVersion++;
-        all.Remove(this);
+        switchedOn.Remove(this);
     }
 
     /// <summary>Draws the canvases that stand in the world, hidden by what is nearer.</summary>
     internal static void DrawInWorld(Camera camera, in DrawContext context)
     {
-        foreach (var canvas in all)
+        foreach (var canvas in roots)
             if (canvas.Mode == CanvasMode.World && canvas.IsOnLayerOf(camera))
                 canvas.Painter.Draw(context);
     }
@@ -172,5 +196,9 @@ public sealed class Canvas : SceneBehaviour
     }
 
     [ResetState]
-    static void Reset() => all.Clear();
+    static void Reset()
+    {
+        switchedOn.Clear();
+        rootsVersion = -1;
+    }
 }

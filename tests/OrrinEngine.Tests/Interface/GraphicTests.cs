@@ -157,6 +157,21 @@ public class GraphicTests
     }
 
     [Fact]
+    public void ACanvasBelowAnotherBelongsToItAndHidesItsPartsWhenSwitchedOff()
+    {
+        var outer = AddCanvas();
+        var inner = new WorldObject("inner").AddComponent<Canvas>();
+        inner.AddGraphic<Image>("part", new Vector2(10, 10));
+        Assert.Equal([outer, inner], Canvas.All);
+
+        inner.Transform.SetParent(outer.Transform, keepWorld: false);
+        Assert.Equal([outer], Canvas.All);
+        Assert.Single(outer.Graphics);
+        inner.Enabled = false;
+        Assert.Empty(outer.Graphics);
+    }
+
+    [Fact]
     public void ARectangleTellsWhenItsSizeChanges()
     {
         var outer = AddCanvas().AddGraphic<Image>("outer", new Vector2(100, 100));

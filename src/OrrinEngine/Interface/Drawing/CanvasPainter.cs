@@ -130,7 +130,8 @@ sealed class CanvasPainter(Canvas canvas)
 
     void Collect(Transform place, int clip, int group)
     {
-        if (!place.WorldObject.ActiveInScene) return;
+        var own = place.GetComponent<Canvas>();
+        if (!place.WorldObject.ActiveInScene || own.Exists() && !own.IsOn) return;
         var components = place.WorldObject.Components;
         for (var i = 0; i < components.Count; i++)
         {
