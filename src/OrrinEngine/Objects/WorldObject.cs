@@ -59,6 +59,7 @@ public sealed class WorldObject : EngineObject
         if (activeSelf == active) return;
         activeSelf = active;
         Lifecycle.ActivityChanged(this);
+        if (Transform.Parent is RectTransform group) LayoutRebuilder.MarkDirty(group); // its siblings close the gap
     }
 
     public T AddComponent<T>() where T : Component => (T)AddComponent(typeof(T));

@@ -99,7 +99,7 @@ public sealed class TextGenerator
     }
 
     /// <summary>Marks that follow their letter (as in decomposed Vietnamese) become one character with it.</summary>
-    static string Compose(string? text)
+    internal static string Compose(string? text)
     {
         text ??= "";
         return text.AsSpan().ContainsAny(marks) ? text.Normalize() : text;

@@ -29,7 +29,7 @@ public class InputFieldTests
         page.Click(700, 500);
         page.Type("x");
 
-        Assert.Equal(["é", "é漢", "é漢Ω", "end é漢Ω"], heard);
+        Assert.Equal(["é漢", "é漢Ω", "end é漢Ω"], heard);
         Assert.Equal(0, field.CaretPosition);
         Assert.False(EventSystem.IsTyping);
     }
@@ -77,6 +77,19 @@ public class InputFieldTests
 
         Assert.Equal(result, field.Text.Insert(field.CaretPosition, "|"));
         Assert.False(field.HasSelection);
+    }
+
+    [Fact]
+    public void ALongTextIsPastedAtOnce()
+    {
+        Input.Clipboard = new string('x', 20_000) + "e\u0301";
+        field.ActivateInputField();
+        page.Tap(Key.V, Key.LeftControl);
+        Assert.Single(heard);
+        Assert.Equal(16382, field.Text.Length);
+
+        field.Text = "e\u0301"; // letter and accent become one
+        Assert.Equal("é", field.Text);
     }
 
     [Theory]

@@ -84,6 +84,24 @@ public class LayoutTests
     }
 
     [Fact]
+    public void PlainPartsComeGoAndChangePlaces()
+    {
+        var row = page.Add<HorizontalLayoutGroup>(0, 0, 300, 40);
+        row.ControlWidth = row.ControlHeight = false;
+        var (small, large) = (page.Add<RectTransform>(0, 0, 20, 10, row), page.Add<RectTransform>(0, 0, 50, 10, row));
+        Engine.Step();
+        Assert.Equal("0-20 20-70", Places(row, axis: 0));
+
+        large.SiblingIndex = 0;
+        Engine.Step();
+        Assert.Equal("0-50 50-70", Places(row, axis: 0));
+
+        large.WorldObject.SetActive(false);
+        Engine.Step();
+        Assert.Equal(0, Start(small, 0));
+    }
+
+    [Fact]
     public void TheHighestPriorityAnswersAndTheLargestAmongEquals()
     {
         var part = page.Add<LayoutElement>(0, 0, 10, 10);

@@ -55,6 +55,8 @@ public abstract class LayoutGroup : SceneBehaviour, ILayoutElement, ILayoutGroup
 
     protected internal override void OnRectChanged() => MarkDirty();
 
+    protected internal override void OnChildrenChanged() => MarkDirty();
+
     /// <summary>Asks for a new layout in this frame.</summary>
     protected void MarkDirty()
     {

@@ -156,22 +156,16 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
         SelectionFocusPosition = text.Length;
     }
 
-    /// <summary>Inserts characters at the caret, one by one.</summary>
+    /// <summary>Puts characters in place of the selection, as far as the rules and the limit allow it.</summary>
     public virtual void Append(ReadOnlySpan<char> input)
     {
         if (ReadOnly) return;
-        foreach (var character in input[..Math.Min(input.Length, MaxInsertedLength)]) Append(character);
+        var rest = text.Remove(SelectionStart, SelectionEnd - SelectionStart);
+        var (result, caret) = Insert(rest, SelectionStart, input);
+        if (caret > SelectionStart) Change(result, caret);
     }
 
-    /// <summary>Inserts a character in place of the selection, if the rules and the limit allow it.</summary>
-    public virtual void Append(char input)
-    {
-        if (ReadOnly) return;
-        var rest = HasSelection ? text.Remove(SelectionStart, SelectionEnd - SelectionStart) : text;
-        var accepted = Validate(rest, SelectionStart, input);
-        if (accepted == '\0' || (characterLimit > 0 && rest.Length >= characterLimit)) return;
-        Replace(SelectionStart, SelectionEnd, accepted);
-    }
+    public void Append(char input) => Append([input]);
 
     /// <summary>Removes the selection, or what is before the caret.</summary>
     public virtual void DeleteBackward()
@@ -179,7 +173,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
         if (HasSelection)
             DeleteSelection();
         else if (focus > 0 && !ReadOnly)
-            Replace(CaretSteps.Before(text, focus), focus);
+            Remove(CaretSteps.Before(text, focus), focus);
     }
 
     /// <summary>Removes the selection, or what is after the caret.</summary>
@@ -188,7 +182,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
         if (HasSelection)
             DeleteSelection();
         else if (focus < text.Length && !ReadOnly)
-            Replace(focus, CaretSteps.After(text, focus));
+            Remove(focus, CaretSteps.After(text, focus));
     }
 
     /// <summary>Brings label and placeholder in line with the text.</summary>
@@ -228,40 +222,36 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
 
     protected virtual void DeleteSelection()
     {
-        if (HasSelection && !ReadOnly) Replace(SelectionStart, SelectionEnd);
+        if (HasSelection && !ReadOnly) Remove(SelectionStart, SelectionEnd);
     }
 
-    void Replace(int start, int end, char inserted = '\0')
-    {
-        var before = text.AsSpan(0, start);
-        var after = text.AsSpan(end);
-        text = inserted == '\0' ? string.Concat(before, after) : string.Concat(before, [inserted], after);
-        anchor = focus = start + (inserted == '\0' ? 0 : 1);
-        ForceLabelUpdate();
-        OnValueChanged.Raise(text);
-    }
+    void Remove(int start, int end) => Change(text.Remove(start, end - start), start);
 
     void SetText(string? value, bool notify)
     {
-        var accepted = Filter(value ?? "");
-        if (accepted == text) return;
-        text = accepted;
-        anchor = focus = text.Length;
-        ForceLabelUpdate();
-        if (notify) OnValueChanged.Raise(text);
+        var (result, caret) = Insert("", 0, value);
+        if (result != text) Change(result, caret, notify);
     }
 
-    string Filter(string value)
+    void Change(string next, int caret, bool notify = true)
     {
-        var accepted = new System.Text.StringBuilder(value.Length);
-        foreach (var character in value)
+        text = next;
+        anchor = focus = caret;
+        ForceLabelUpdate();
+        if (notify) OnValueChanged.Raise(next);
+    }
+
+    /// <summary>Inserts what the rules accept, character by character, and gives the place behind it.</summary>
+    (string Text, int End) Insert(string target, int position, ReadOnlySpan<char> input)
+    {
+        foreach (var character in TextGenerator.Compose(input[..Math.Min(input.Length, MaxInsertedLength)].ToString()))
         {
-            if (characterLimit > 0 && accepted.Length >= characterLimit) break;
-            var result = Validate(accepted.ToString(), accepted.Length, character);
-            if (result != '\0') accepted.Append(result);
+            if (characterLimit > 0 && target.Length >= characterLimit) break;
+            var accepted = Validate(target, position, character);
+            if (accepted != '\0') target = target.Insert(position++, accepted.ToString());
         }
 
-        return accepted.ToString();
+        return (target, position);
     }
 
     void ApplyContentType()
