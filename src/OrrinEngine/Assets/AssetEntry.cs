@@ -1,28 +1,32 @@
 namespace OrrinEngine;
 
-/// <summary>What was read from one file. Once unloaded it is still the same object for as long as anybody holds it.</summary>
-sealed class AssetEntry
+/// <summary>What a reader made of a file. Once unloaded it is still the same object for as long as anybody holds it.</summary>
+sealed class AssetEntry(AssetFile file, AssetReader reader)
 {
     EngineObject? held;
     WeakReference<EngineObject>? seen;
+    bool hasFailed;
 
     public int OpenHandles;
 
-    /// <summary>Its file could not be read, and is not tried again.</summary>
-    public bool HasFailed;
+    /// <summary>None before the file is read, and when it could not be.</summary>
+    public EngineObject? Asset => held.OrNull();
 
-    public EngineObject? Asset
+    /// <summary>Makes sure that the asset is there. A broken file is not tried again.</summary>
+    public bool Read()
     {
-        get
+        if (held.Exists()) return true;
+        if (hasFailed) return false;
+        if (seen == null || !seen.TryGetTarget(out held) || !held.Exists())
         {
-            if (!held.Exists() && seen != null && seen.TryGetTarget(out var alive)) held = alive;
-            return held.OrNull();
+            hasFailed = true; // until it is read: a file that needs itself finds nothing
+            held = reader.TryRead(file);
+            hasFailed = !held.Exists();
+            file.LogMistakes();
+            if (held.Exists()) seen = new WeakReference<EngineObject>(held);
         }
-        set
-        {
-            held = value;
-            seen = !value.Exists() ? null : new WeakReference<EngineObject>(value);
-        }
+
+        return held.Exists();
     }
 
     public void LetGo() => held = null;

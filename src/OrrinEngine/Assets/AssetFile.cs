@@ -54,6 +54,15 @@ public sealed class AssetFile
 
     internal void Report(Exception error) => Report((error as ContentException)?.Line ?? 0, error.Message);
 
+    /// <summary>One line, however many there are.</summary>
+    internal void LogMistakes()
+    {
+        if (Mistakes.Count == 1)
+            Log.Error($"{Mistakes[0]}");
+        else if (Mistakes.Count > 1)
+            Log.Error($"{Mistakes[0]} (and {Mistakes.Count - 1} more mistakes: --check-content names them)");
+    }
+
     internal static string HashOf(string location)
     {
         using var content = File.OpenRead(location);

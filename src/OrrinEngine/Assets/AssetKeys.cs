@@ -6,13 +6,11 @@ static class AssetKeys
     const string Scripts = "lua/";
 
     /// <summary>"ui_prefab/TargetRect.json" is "ui_prefab_TargetRect"; scripts are "battle.BattleManager.lua".</summary>
-    public static string OfPackage(string path) =>
+    public static string Of(string path) =>
         path.StartsWith(Scripts, StringComparison.OrdinalIgnoreCase)
             ? path[Scripts.Length..].Replace('/', '.')
-            : WithoutEnding(path).Replace('/', '_');
+            : OfName(path[..^Path.GetExtension(path).Length]);
 
-    /// <summary>Built-in files keep their path: "Logo/loading_logo_EN".</summary>
-    public static string OfResource(string path) => WithoutEnding(path);
-
-    static string WithoutEnding(string path) => path[..^Path.GetExtension(path).Length];
+    /// <summary>Of a path without its ending.</summary>
+    public static string OfName(string name) => name.Replace('/', '_');
 }

@@ -4,6 +4,7 @@ namespace OrrinEngine;
 public static class Assets
 {
     static readonly Dictionary<(AssetFile, AssetReader), AssetEntry> entries = [];
+    static readonly Dictionary<(AssetFile, Type), AssetEntry> wanted = []; // the same entries by what was asked for
     static readonly HashSet<string> reported = new(StringComparer.OrdinalIgnoreCase);
     static AssetPackage? package;
     static ContentList? resources;
@@ -15,7 +16,7 @@ public static class Assets
         set => package = value;
     }
 
-    internal static ContentList Resources => resources ??= ContentList.OfFolder(ContentFolder.Resources, AssetKeys.OfResource);
+    internal static ContentList Resources => resources ??= ContentList.OfFolder(ContentFolder.Resources);
 
     /// <summary>True when there is such a file on the device.</summary>
     public static bool Has(string key) => FindFile(key) is { IsHere: true };
@@ -35,9 +36,9 @@ public static class Assets
     }
 
     /// <summary>A file that is built into the program, by its path without ending: "Logo/loading_logo_EN".</summary>
-    public static T? BuiltIn<T>(string name) where T : EngineObject => Find(Resources.Find(name), name, typeof(T))?.Asset as T;
+    public static T? BuiltIn<T>(string name) where T : EngineObject => Find(Resources.Find(AssetKeys.OfName(name)), name, typeof(T))?.Asset as T;
 
-    public static bool HasBuiltIn(string name) => Resources.Find(name) != null;
+    public static bool HasBuiltIn(string name) => Resources.Find(AssetKeys.OfName(name)) != null;
 
     /// <summary>Lets go of what no open handle holds. Who uses such an asset keeps it.</summary>
     public static void UnloadUnused()
@@ -51,6 +52,7 @@ public static class Assets
     public static void UnloadAll()
     {
         entries.Clear();
+        wanted.Clear();
         reported.Clear();
     }
 
@@ -60,7 +62,7 @@ public static class Assets
         var file = FindFile(key) ?? throw new KeyNotFoundException($"There is no scene \"{key}\".");
         file.Mistakes.Clear();
         var roots = TreeReader.ReadScene(file);
-        LogMistakes(file);
+        file.LogMistakes();
         return roots;
     }
 
@@ -71,8 +73,8 @@ public static class Assets
         package = null;
     }
 
-    /// <summary>Built-in files answer to package keys too, so that the first scene and what it shows need no package.</summary>
-    static AssetFile? FindFile(string key) => Package.Active.Find(key) ?? Resources.Files.FirstOrDefault(file => AssetKeys.OfPackage(file.Path).Equals(key, StringComparison.OrdinalIgnoreCase));
+    /// <summary>Built-in files answer to keys too, so that the first scene and what it shows need no package.</summary>
+    static AssetFile? FindFile(string key) => Package.Active.Find(key) ?? Resources.Find(key);
 
     static AssetEntry? Find(AssetFile? file, string key, Type type)
     {
@@ -88,33 +90,22 @@ public static class Assets
             return null;
         }
 
-        if (AssetReaders.Find(file.Ending, type) is not { } reader)
+        if (!wanted.TryGetValue((file, type), out var entry))
         {
-            ReportOnce(key + type.Name, $"{file} can't be read as {type.Name}.");
-            return null;
+            if (AssetReaders.Find(file.Ending, type) is not { } reader)
+            {
+                ReportOnce(key + type.Name, $"{file} can't be read as {type.Name}.");
+                return null;
+            }
+
+            if (!entries.TryGetValue((file, reader), out entry)) entries[(file, reader)] = entry = new AssetEntry(file, reader);
+            wanted[(file, type)] = entry;
         }
 
-        if (!entries.TryGetValue((file, reader), out var entry)) entries[(file, reader)] = entry = new AssetEntry();
-        if (!entry.HasFailed && !entry.Asset.Exists())
-        {
-            entry.HasFailed = true; // until it is read: a file that needs itself finds nothing
-            entry.Asset = reader.TryRead(file);
-            entry.HasFailed = !entry.Asset.Exists();
-            LogMistakes(file);
-        }
-
-        if (entry.Asset.Exists() && !type.IsInstanceOfType(entry.Asset))
-            ReportOnce(key + type.Name, $"{file} is a {entry.Asset.GetType().Name}, not a {type.Name}.");
+        if (entry.Read() && !type.IsInstanceOfType(entry.Asset))
+            ReportOnce(key + type.Name, $"{file} is a {entry.Asset!.GetType().Name}, not a {type.Name}.");
 
         return entry;
-    }
-
-    static void LogMistakes(AssetFile file)
-    {
-        if (file.Mistakes.Count == 1)
-            Log.Error($"{file.Mistakes[0]}");
-        else if (file.Mistakes.Count > 1)
-            Log.Error($"{file.Mistakes[0]} (and {file.Mistakes.Count - 1} more mistakes: --check-content names them)");
     }
 
     static void ReportOnce(string subject, string message)

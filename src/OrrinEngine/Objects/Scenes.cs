@@ -94,7 +94,7 @@ public static class Scenes
                 if (old != Kept)
                     Remove(old);
 
-        var scene = new Scene(load.Key[(load.Key.LastIndexOf('_') + 1)..]) { IsLoaded = true };
+        var scene = new Scene(load.Key[(load.Key.IndexOf('_') + 1)..]) { IsLoaded = true };
         all.Add(scene);
         if (load.Mode == SceneMode.Single) Active = scene;
         foreach (var root in roots)

@@ -17,6 +17,7 @@ public sealed class StoredMember
         ShortName = member.GetCustomAttribute<StoredAttribute>()!.ShortName;
         if (member is PropertyInfo info)
         {
+            if (info.SetMethod == null) throw new InvalidOperationException($"{member.DeclaringType}.{Name} is stored but can't be set.");
             Type = info.PropertyType;
             property = new Lazy<StoredProperty>(() => StoredProperty.Of(info));
         }

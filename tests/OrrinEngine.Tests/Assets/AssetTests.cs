@@ -25,7 +25,11 @@ public class AssetTests : ContentFixture
         Assets.UnloadUnused();
         Assert.Same(handle.Asset, Assets.Load<TextAsset>("config_terrain").Asset);
 
-        Write("config/terrain.json", "[]");
+        handle.Dispose();
+        File.WriteAllText(Path.Combine(Folder, "config/terrain.json"), "[]");
+        Assets.UnloadUnused();
+        Assert.Same(handle.Asset, Assets.Load<TextAsset>("config_terrain").Asset); // in use here
+        Assets.UnloadAll();
         Assert.Equal("[]", Assets.Load<TextAsset>("config_terrain").Asset!.Text);
     }
 

@@ -137,6 +137,6 @@ public class TemplateTests : ContentFixture
         [Stored] public SlotData? Data;
         public int Validations;
 
-        protected internal override void OnValidate() => Validations++;
+        protected internal override void OnValidate() => Validations += Host.IsPlaying ? 100 : 1;
     }
 }

@@ -24,7 +24,7 @@ sealed class ContentList
     public AssetFile? Find(string key) => files.GetValueOrDefault(key);
 
     /// <summary>What lies in a folder. Its version is the minute of its last change.</summary>
-    public static ContentList OfFolder(string folder, Func<string, string> keyOf)
+    public static ContentList OfFolder(string folder)
     {
         var root = new DirectoryInfo(folder);
         if (!root.Exists) return new ContentList("", []);
@@ -35,7 +35,7 @@ sealed class ContentList
         {
             if (file.Name.StartsWith('.')) continue;
             var path = Path.GetRelativePath(folder, file.FullName).Replace('\\', '/');
-            files.Add(new AssetFile(path, keyOf(path), file.FullName, file.Length) { Tags = tags.Of(path) });
+            files.Add(new AssetFile(path, AssetKeys.Of(path), file.FullName, file.Length) { Tags = tags.Of(path) });
             if (file.LastWriteTimeUtc > lastChange) lastChange = file.LastWriteTimeUtc;
         }
 

@@ -33,7 +33,7 @@ sealed class ContentListFile
                 throw new InvalidDataException($"The content list of version {version} names an impossible file: \"{entry.Path}\".");
 
         return new ContentList(version, read.Files.Select(entry =>
-            new AssetFile(entry.Path, AssetKeys.OfPackage(entry.Path), location: null, entry.Size, entry.Hash) { Tags = entry.Tags }));
+            new AssetFile(entry.Path, AssetKeys.Of(entry.Path), location: null, entry.Size, entry.Hash) { Tags = entry.Tags }));
     }
 
     static bool IsPath(string path) => path.Split('/').All(part => part is not ("" or "." or "..")) && !path.AsSpan().ContainsAny('\\', ':', '\0');

@@ -7,7 +7,7 @@ public static class PackageWriter
 
     /// <summary>Fixes the version of a folder that is shipped: without a list it is the time of the last change.</summary>
     public static void WriteList(string folder) =>
-        File.WriteAllBytes(Path.Combine(folder, ShippedList), ContentListFile.Write(ContentList.OfFolder(folder, AssetKeys.OfPackage)));
+        File.WriteAllBytes(Path.Combine(folder, ShippedList), ContentListFile.Write(ContentList.OfFolder(folder)));
 
     /// <summary>What a folder holds, by its list if it has one.</summary>
     internal static ContentList Read(string folder)
@@ -27,14 +27,14 @@ public static class PackageWriter
             Log.Error($"{ShippedList} is not used: {error.Message}");
         }
 
-        return ContentList.OfFolder(folder, AssetKeys.OfPackage);
+        return ContentList.OfFolder(folder);
     }
 
     /// <param name="version">The time of the last change unless given.</param>
     public static string Write(string target, string? version = null, string? source = null)
     {
         if (version != null && !PackageVersion.IsSafe(version)) throw new ArgumentException($"\"{version}\" is no version: write yyyy-MM-dd-N.");
-        var found = ContentList.OfFolder(source ?? ContentFolder.Package, AssetKeys.OfPackage);
+        var found = ContentList.OfFolder(source ?? ContentFolder.Package);
         var list = new ContentList(version ?? found.Version, found.Files);
         Directory.CreateDirectory(Path.Combine(target, "files"));
         foreach (var file in list.Files)

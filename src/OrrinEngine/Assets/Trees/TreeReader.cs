@@ -77,7 +77,7 @@ sealed class TreeReader
             var component = type.IsInstanceOfType(target.Transform) ? target.Transform : target.AddComponent(type);
             toFill.Add((component, node));
         }
-        catch (FormatException error)
+        catch (Exception error) when (error is FormatException or ArgumentException) // no such class, or none that can be made
         {
             reading.Report(node, error.Message);
         }
