@@ -1,7 +1,7 @@
 namespace LandscapeMaker;
 
 /// <summary>Paints the ground as the sun lights it, so that no frame has to work that out.</summary>
-sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light light, GroundCover cover)
+sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light light, GroundCover cover, Footprints houses)
 {
     /// <summary>Light of this strength is the brightest that the picture can hold.</summary>
     public const float Brightest = 1.6f;
@@ -18,6 +18,8 @@ sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light lig
         picture.Fill((x, y) =>
         {
             var ground = CoverAt(Middle(x), Middle(y), out var height);
+            var roof = houses.RoofAt(x, y);
+            ground.Cover(roof.AsVector3(), roof.W);
             tops[y * side + x] = height + ground.Relief;
             return new Vector4(ground.Color, ground.Canopy);
         });
@@ -61,6 +63,7 @@ sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light lig
         var north = tops[Math.Max(y - 1, 0) * side + x] - tops[Math.Min(y + 1, side - 1) * side + x];
         var normal = Vector3.Normalize(new Vector3(east, 2 * step, north));
         var direct = Math.Clamp(Vector3.Dot(normal, sun) * 0.94f + 0.06f, 0, 1) * light.SunAt(Middle(x), Middle(y));
+        direct *= 1 - 0.9f * houses.ShadowAt(x, y);
         var sky = Vector3.Lerp(new(0.14f, 0.14f, 0.12f), new(0.42f, 0.54f, 0.78f), normal.Y * 0.5f + 0.5f);
         return settings.Sky.Sun * (direct * 1.15f) + sky * (light.OpennessAt(Middle(x), Middle(y)) * 0.80f);
     }

@@ -29,12 +29,13 @@ void BakeGround()
     var land = Land.Shape(settings, town, airfield);
     var clouds = CloudField.Scatter(settings);
     var light = new Light(settings, land, clouds);
-    var painter = new GroundPainter(settings, land, light, new GroundCover(settings, town, airfield));
+    var houses = Buildings.Build(settings, land, town, airfield);
+    var painter = new GroundPainter(settings, land, light, new GroundCover(settings, town, airfield), new Footprints(settings, houses));
     var ground = painter.Paint();
     var trees = Forest.Plant(land, ground, settings.GroundPixels);
 
     using (var file = File.Create(Path.Combine(own, "Shape.land")))
-        new LandscapeShape(land, Buildings.Build(settings, land, town, airfield), trees, clouds).Write(file);
+        new LandscapeShape(land, houses, trees, clouds).Write(file);
     GroundFiles.Save(ground, settings.GroundPixels, own);
     painter.PaintSea().SavePng(Path.Combine(own, "Sea.png"));
 }

@@ -34,6 +34,18 @@ public static class SoftSprites
         Depth = DepthMode.Test,
     };
 
+    /// <summary>All of them in one texture: ways to face in red and green, openness in blue, cover in alpha.</summary>
+    public static Texture2D? Picture
+    {
+        get
+        {
+            if (picture != null) return picture.Asset;
+            picture = Assets.Load<Texture2D>("landscape_Sprites");
+            if (picture.Asset.Exists()) picture.Asset.Filter = TextureFilter.Mipmaps;
+            return picture.Asset;
+        }
+    }
+
     internal static SpriteBatch Batch { get; } = new() { FadesNear = true };
 
     /// <summary>One of four puffs of smoke; any number picks one.</summary>
@@ -46,8 +58,7 @@ public static class SoftSprites
     internal static void Draw(in DrawContext context)
     {
         if (Batch.Count == 0) return;
-        picture ??= Assets.Load<Texture2D>("landscape_Sprites");
-        Material.Texture = picture.Asset;
+        Material.Texture = Picture;
         Batch.Draw(context, Material);
     }
 

@@ -63,7 +63,9 @@ public sealed class HouseRenderer : Renderer
 
         void main()
         {
-            vec3 own = aPosition * aSize.xyz, normal = turned(aNormal);
+            // too small to see, a house lies down: the ground's picture shows its roof
+            float size = (aSize.x + 3 * aSize.y) / (distance(aPlace.xyz, uEye) * uPixel);
+            vec3 own = aPosition * aSize.xyz * vec3(1, smoothstep(5.0, 9.0, size), 1), normal = turned(aNormal);
             vec3 world = turned(own) + aPlace.xyz;
             gl_Position = uVP * vec4(world, 1);
 

@@ -24,12 +24,13 @@ public sealed class Landscape : SceneBehaviour
     protected internal override void OnCreated()
     {
         var settings = Assets.Load<LandscapeSettings>($"landscape_{Map}").Asset;
+        var pictures = LandscapePictures.Load(Map);
         var shape = Assets.Load<LandscapeShape>($"landscape_{Map}_Shape").Asset;
         if (!settings.Exists() || !shape.Exists()) return;
 
         (Settings, Shape, Current) = (settings, shape, this);
         Light(settings);
-        Show(shape, new LandscapePictures(Map));
+        Show(shape, pictures);
         AddColliders(shape);
     }
 
@@ -45,15 +46,20 @@ public sealed class Landscape : SceneBehaviour
         Lighting.Sky = null!; // the landscape draws its own
     }
 
-    void Show(LandscapeShape shape, LandscapePictures pictures)
+    /// <summary>What needs no picture is made while the pictures are decoded.</summary>
+    void Show(LandscapeShape shape, Task<LandscapePictures> loading)
     {
-        var sprites = Assets.Load<Texture2D>("landscape_Sprites").Asset;
-        Add<TerrainRenderer>("Terrain").Show(shape.Land, pictures.Ground, pictures.CloseUp);
-        Add<SeaRenderer>("Water").Show(pictures.Waves, pictures.Sea, shape.Land.Half);
+        var terrain = Add<TerrainRenderer>("Terrain");
+        terrain.Shape(shape.Land);
         Add<HouseRenderer>("Building").Show(shape.Houses);
-        Add<SkyRenderer>("Default").Show(pictures.Sky);
         Add<CloudRenderer>("Default").Show(shape.Clouds);
-        if (sprites.Exists()) Add<TreeRenderer>("Terrain").Show(shape.Trees, sprites);
+        Add<TreeRenderer>("Terrain").Show(shape.Trees);
+
+        var pictures = loading.Result;
+        terrain.Paint(pictures.Ground, pictures.CloseUp);
+        Add<AirfieldRenderer>("Terrain").Show(Settings.Airfield, pictures.CloseUp, pictures.Sea, shape.Land.Half);
+        Add<SeaRenderer>("Water").Show(pictures.Waves, pictures.Sea, shape.Land.Half);
+        Add<SkyRenderer>("Default").Show(pictures.Sky);
     }
 
     void AddColliders(LandscapeShape shape)

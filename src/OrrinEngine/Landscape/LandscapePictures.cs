@@ -1,18 +1,12 @@
 namespace OrrinEngine;
 
-/// <summary>The baked pictures of a landscape. They are decoded side by side, which takes a fraction of the time.</summary>
+/// <summary>The baked pictures of a landscape.</summary>
 sealed class LandscapePictures
 {
-    public LandscapePictures(string name)
+    LandscapePictures(TextAsset?[] files, string[] keys)
     {
-        string[] keys =
-        [
-            $"landscape_{name}_Ground0", $"landscape_{name}_Ground1", $"landscape_{name}_Ground2", $"landscape_{name}_Ground3",
-            $"landscape_{name}_Canopy", $"landscape_{name}_Sea", $"landscape_{name}_Sky", "landscape_Waves", "landscape_Detail",
-        ];
-        var pictures = keys.Select(key => Assets.Load<TextAsset>(key).Asset).ToArray(); // reading files is quick
         var textures = new Texture2D[keys.Length];
-        Parallel.For(0, keys.Length, i => textures[i] = Read(pictures[i], keys[i]));
+        Parallel.For(0, keys.Length, i => textures[i] = Read(files[i], keys[i]));
         Ground = Join(textures.AsSpan(0, 4), canopy: textures[4]);
         (Sea, Sky, Waves, CloseUp) = (textures[5], textures[6], textures[7], textures[8]);
         Waves.Wrap = CloseUp.Wrap = Sky.Wrap = TextureWrap.Repeat;
@@ -29,6 +23,18 @@ sealed class LandscapePictures
     public Texture2D Waves { get; }
 
     public Texture2D CloseUp { get; }
+
+    /// <summary>Reads the files and decodes them side by side on other threads.</summary>
+    public static Task<LandscapePictures> Load(string name)
+    {
+        string[] keys =
+        [
+            $"landscape_{name}_Ground0", $"landscape_{name}_Ground1", $"landscape_{name}_Ground2", $"landscape_{name}_Ground3",
+            $"landscape_{name}_Canopy", $"landscape_{name}_Sea", $"landscape_{name}_Sky", "landscape_Waves", "landscape_Detail",
+        ];
+        var files = Array.ConvertAll(keys, key => Assets.Load<TextAsset>(key).Asset);
+        return Task.Run(() => new LandscapePictures(files, keys));
+    }
 
     static Texture2D Read(TextAsset? file, string key)
     {

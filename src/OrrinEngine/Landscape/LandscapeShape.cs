@@ -19,7 +19,9 @@ public sealed class LandscapeShape(HeightMap land, House[] houses, Tree[] trees,
 
     public static LandscapeShape Read(Stream file)
     {
-        using var unpacked = new BrotliStream(file, CompressionMode.Decompress);
+        using var unpacked = new MemoryStream(); // many small reads are slow on a packed stream
+        using (var packed = new BrotliStream(file, CompressionMode.Decompress)) packed.CopyTo(unpacked);
+        unpacked.Position = 0;
         using var reader = new BinaryReader(unpacked);
         var land = ReadLand(reader);
         var houses = ReadAll(reader, () => new House(ReadPoint(reader), reader.ReadSingle(), ReadPoint(reader), reader.ReadBoolean(), ReadPoint(reader)));

@@ -71,6 +71,8 @@ public sealed class SeaRenderer : Renderer
 
         void main()
         {
+            vec2 ground = texture(_Depth, vPlace / (2 * _Half) + 0.5).rg;
+            if (ground.r < 0.002) discard; // land, which may lie too low here when it is far away
             vec3 toEye = uEye - vec3(vPlace.x, 0, vPlace.y);
             float distance = length(toEye);
             toEye /= distance;
@@ -92,7 +94,6 @@ public sealed class SeaRenderer : Renderer
             vec2 off = between.xz / between.y + slope;
             float glitter = min(exp(-dot(off, off) / (2 * rough)) / (rough * 26), 9);
 
-            vec2 ground = texture(_Depth, vPlace / (2 * _Half) + 0.5).rg;
             float depth = ground.r, sunny = ground.g, shallow = exp(-depth * 9);
             vec3 body = mix(vec3(0.004, 0.036, 0.070), vec3(0.022, 0.240, 0.235), shallow);
             body = mix(body, vec3(0.32, 0.33, 0.22), shallow * shallow * shallow * 0.8);

@@ -3,9 +3,6 @@ namespace OrrinEngine;
 /// <summary>A square piece of land and how much of its shape each level of detail loses.</summary>
 sealed class TerrainChunk
 {
-    /// <summary>A coast moves far when its height changes a little, so heights near the water count more.</summary>
-    const float CoastWeight = 4;
-
     /// <summary>Metres that the surface is off by on average, for each level.</summary>
     readonly float[] errors = new float[TerrainVertex.Levels];
 
@@ -40,20 +37,23 @@ sealed class TerrainChunk
         return errors.Length - 1;
     }
 
+    /// <summary>The mean difference in height, or in the coastline where steep land would stand out into the sea.</summary>
     static float ErrorOf(HeightMap land, int left, int low, int level)
     {
-        float sum = 0, weights = 0;
+        const float foreshortening = 0.3f; // one looks at the sea from the side more than from above
+        var (sum, count, overhang) = (0f, 0, 0);
         for (var z = low; z < low + TerrainMesh.ChunkCells; z++)
             for (var x = left; x < left + TerrainMesh.ChunkCells; x++)
             {
                 var height = land[x, z];
+                if (height < 0 && TerrainMesh.HeightAt(land, x, z, level) > 0) overhang++;
                 if (height < -10) continue; // nobody sees the sea's floor
-                var weight = MathF.Abs(height) < 5 ? CoastWeight : 1;
-                var error = (land.HeightAtLevel(x, z, level) - height) * weight;
+                var error = land.HeightAtLevel(x, z, level) - height;
                 sum += error * error;
-                weights++;
+                count++;
             }
 
-        return weights == 0 ? 0 : MathF.Sqrt(sum / weights);
+        var coast = overhang * land.CellSize / TerrainMesh.ChunkCells * foreshortening;
+        return count == 0 ? coast : MathF.Max(MathF.Sqrt(sum / count), coast);
     }
 }

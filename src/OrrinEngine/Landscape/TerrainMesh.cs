@@ -10,6 +10,15 @@ sealed class TerrainMesh : Geometry
 
     const int Row = ChunkCells + 1;
 
+    /// <summary>
+    /// Metres by which flat shores lie lower at each level of detail. Coarse triangles would stick out of the sea there;
+    /// so the sea leaves a gap where its map says land, and the shore looks up through it in its true outline.
+    /// </summary>
+    static readonly float[] shoreSinks = [0, 0.6f, 2, 5, 9, 14];
+
+    /// <summary>The same for the sea's floor, as a share of a triangle's side: steep coasts stand out farther.</summary>
+    const float FloorSink = 0.15f;
+
     readonly IndexRange[] patterns = new IndexRange[TerrainVertex.Levels * 16];
     TerrainVertex[] vertices;
     int[] indices;
@@ -35,6 +44,15 @@ sealed class TerrainMesh : Geometry
     /// <param name="coarserSides">A bit for each side whose neighbour is one level coarser: south 1, east 2, north 4, west 8.</param>
     public IndexRange Range(int chunk, int level, int coarserSides) =>
         patterns[level * 16 + coarserSides] with { FirstVertex = chunk * Row * Row };
+
+    /// <summary>The height at which a point of the land is drawn at a level of detail.</summary>
+    public static float HeightAt(HeightMap land, int column, int row, int level)
+    {
+        var height = land.HeightAtLevel(column, row, level);
+        if (level == 0) return height;
+        var sink = land[column, row] < 0 ? FloorSink * land.CellSize * (1 << level) : shoreSinks[level];
+        return height - sink * (1 - Mathx.InverseLerp(5, 30, land[column, row]));
+    }
 
     internal override (int First, int Count) Part(int part) => (0, 0); // it is drawn by ranges
 
@@ -67,7 +85,7 @@ sealed class TerrainMesh : Geometry
             for (var column = 0; column < Row; column++)
             {
                 var (x, z) = (chunk.Column * ChunkCells + column, chunk.Row * ChunkCells + row);
-                for (var level = 0; level < heights.Length; level++) heights[level] = land.HeightAtLevel(x, z, level);
+                for (var level = 0; level < heights.Length; level++) heights[level] = HeightAt(land, x, z, level);
                 var point = land.PointAt(x, z);
                 vertices[next++] = new TerrainVertex(
                     new Vector2(point.X, point.Z),

@@ -5,38 +5,58 @@ public sealed class TerrainRenderer : Renderer
 {
     static readonly PropertyId levels = "_Levels";
 
+    /// <summary>With an error of one pixel; fewer where more is allowed.</summary>
+    const float AffordableTriangles = 130_000;
+
     HeightMap land = null!;
     TerrainMesh mesh = null!;
     TerrainDetail detail = null!;
     float[] distances = [];
     int[] order = [];
     IndexRange[] visible = [];
+    float strain = 1; // above 1 the land may look farther off than wished for
 
     protected internal override Bounds LocalBounds => mesh.Exists() ? mesh.Bounds : Bounds.Empty;
 
-    /// <param name="ground">Lit colours as the square root of light, tree cover in alpha.</param>
-    /// <param name="closeUp">Grass and soil in red and blue, tree crowns in green; repeats.</param>
-    public void Show(HeightMap land, Texture ground, Texture closeUp)
+    public void Shape(HeightMap land)
     {
         this.land = land;
         mesh = new TerrainMesh(land) { Name = "Terrain" };
-        var chunksAlongSide = land.Cells / TerrainMesh.ChunkCells;
-        detail = new TerrainDetail(chunksAlongSide);
+        detail = new TerrainDetail(land.Cells / TerrainMesh.ChunkCells);
         distances = new float[mesh.Chunks.Length];
         order = new int[mesh.Chunks.Length];
         visible = new IndexRange[mesh.Chunks.Length];
+    }
 
+    /// <param name="ground">Lit colours as the square root of light, tree cover in alpha.</param>
+    /// <param name="closeUp">Grass and soil in red and blue, tree crowns in green; repeats.</param>
+    public void Paint(Texture ground, Texture closeUp)
+    {
         var material = new Material(shader) { Queue = RenderQueue.Geometry + 100, Texture = ground };
         material.SetTexture("_CloseUp", closeUp);
-        material.SetVector("_Land", new Vector3(land.Half, land.CellSize * TerrainMesh.ChunkCells, chunksAlongSide + 1));
+        material.SetVector("_Land", new Vector3(land.Half, land.CellSize * TerrainMesh.ChunkCells, land.Cells / TerrainMesh.ChunkCells + 1));
         SharedMaterial = material;
     }
 
     protected internal override void Draw(in DrawContext context, int part)
     {
-        detail.Choose(mesh.Chunks, context.Eye, context.Pixel * Quality.Current.TerrainErrorPixels);
+        var error = Quality.Current.TerrainErrorPixels;
+        detail.Choose(mesh.Chunks, context.Eye, context.Pixel * error * strain);
         context.Material.Values.SetArray(levels, detail.Corners);
-        context.DrawRanges(mesh, context.Material, visible.AsSpan(0, FindVisible(context)));
+        var seen = visible.AsSpan(0, FindVisible(context));
+        context.DrawRanges(mesh, context.Material, seen);
+        Relieve(seen, AffordableTriangles / error);
+    }
+
+    /// <summary>Among high mountains there is more detail than a frame can afford; it is given up little by little, so that nobody sees it go.</summary>
+    void Relieve(ReadOnlySpan<IndexRange> drawn, float affordable)
+    {
+        var triangles = 0;
+        foreach (var range in drawn) triangles += range.Count / 3;
+        if (triangles > affordable)
+            strain *= 1.02f;
+        else if (triangles < affordable * 0.9f)
+            strain = MathF.Max(strain * 0.99f, 1);
     }
 
     /// <summary>Height above the land around counts: slopes are never nearer than that by much.</summary>

@@ -21,7 +21,7 @@ public sealed class TreeRenderer : Renderer
     protected internal override Bounds LocalBounds => Bounds.Everywhere;
 
     /// <param name="trees">In an order by chance.</param>
-    public void Show(Tree[] trees, Texture sprites)
+    public void Show(Tree[] trees)
     {
         var room = looks.Resize(trees.Length);
         var next = 0;
@@ -41,7 +41,7 @@ public sealed class TreeRenderer : Renderer
         }
 
         tiles = [.. found];
-        var material = new Material(shader) { Queue = RenderQueue.Geometry + 50, Cull = CullMode.None, Texture = sprites };
+        var material = new Material(shader) { Queue = RenderQueue.Geometry + 50, Cull = CullMode.None, Texture = SoftSprites.Picture };
         material.SetVector("_Reach", new Vector2(FullUpTo, NoneFrom));
         SharedMaterial = material;
     }
