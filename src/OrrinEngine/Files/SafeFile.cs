@@ -27,7 +27,8 @@ public static class SafeFile
         }
     }
 
-    internal static void CreateFolder(string path)
+    /// <summary>Only the owner can look into it.</summary>
+    public static void CreateFolder(string path)
     {
         if (Directory.Exists(path)) return;
         if (Path.GetDirectoryName(path) is { Length: > 0 } parent) CreateFolder(parent);

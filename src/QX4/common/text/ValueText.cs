@@ -10,6 +10,7 @@ static class ValueText
         Vector3 v => Of(v),
         Vector4 v => Join("F2", v.X, v.Y, v.Z, v.W),
         Quaternion q => Join("F5", q.X, q.Y, q.Z, q.W),
+        Rect r => FormattableString.Invariant($"(x:{r.Min.X:F2}, y:{r.Min.Y:F2}, width:{r.Width:F2}, height:{r.Height:F2})"),
         IFormattable number => number.ToString(null, CultureInfo.InvariantCulture),
         _ => value?.ToString() ?? "",
     };

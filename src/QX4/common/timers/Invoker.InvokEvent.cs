@@ -1,0 +1,27 @@
+namespace Zarn;
+
+public partial class Invoker
+{
+    /// <summary>A registered call.</summary>
+    public class InvokEvent
+    {
+        internal const int Over = -1;
+
+        public int id;
+
+        /// <summary>0 for none.</summary>
+        public int groupId;
+        public Action? callback;
+        public Func<bool> cond;
+
+        internal bool IsPending => id > 0;
+
+        /// <summary>Runs unless it is over already.</summary>
+        internal void Run()
+        {
+            if (!IsPending) return;
+            id = Over;
+            callback?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using Zarn;
+
+/// <summary>Runs actions every frame, once after a time, or again and again; the newest first. An action is known by itself.</summary>
+public partial class Scheduler : MonoSingleton<Scheduler>
+{
+    readonly List<SchedulerInfo> _actions = [];
+    int left; // entries that a running pass has not reached yet
+
+    /// <summary>After some seconds and then at every interval.</summary>
+    public void Run(Action action, float time, float rate, bool isIgnoreTimeScale = false) =>
+        _actions.Add(new SchedulerInfo { action = action, countDown = time, intervalTime = rate, isIgnoreTimeScale = isIgnoreTimeScale });
+
+    public void RunOnce(Action? action, float time, bool isIgnoreTimeScale = false)
+    {
+        if (action != null) _actions.Add(new SchedulerInfo { action = action, isOnce = true, countDown = time, isIgnoreTimeScale = isIgnoreTimeScale });
+    }
+
+    /// <summary>In every frame.</summary>
+    public void RunUpdate(Action? action)
+    {
+        if (action != null) _actions.Add(new SchedulerInfo { action = action, isUpdate = true });
+    }
+
+    /// <summary>Stops the countdown where it is.</summary>
+    public void Pause(Action? action) => SetActivity(action, false);
+
+    public void Resume(Action? action) => SetActivity(action, true);
+
+    public void PauseAll() => _actions.ForEach(info => info.isActivity = false);
+
+    public void ResumeAll() => _actions.ForEach(info => info.isActivity = true);
+
+    /// <summary>Paused ones count too.</summary>
+    public bool IsHaveAction(Action? action) => IndexOf(action) >= 0;
+
+    public void Unschedule(Action? action)
+    {
+        var index = IndexOf(action);
+        if (index >= 0) RemoveAt(index);
+    }
+
+    public void UnscheduleAll()
+    {
+        _actions.Clear();
+        left = 0;
+    }
+
+    protected override void Construct()
+    {
+        WorldObject.Name = nameof(Scheduler);
+        Engine.Keep(WorldObject);
+    }
+
+    protected override void Release() { }
+
+    protected override void OnUpdate()
+    {
+        for (left = _actions.Count; left > 0;)
+        {
+            var info = _actions[--left];
+            if (!info.IsDue()) continue;
+            if (info.isOnce) RemoveAt(_actions.IndexOf(info));
+            try
+            {
+                info.action();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error); // the others go on
+            }
+        }
+    }
+
+    void SetActivity(Action? action, bool active)
+    {
+        var index = IndexOf(action);
+        if (index >= 0) _actions[index].isActivity = active;
+    }
+
+    int IndexOf(Action? action) => action == null ? -1 : _actions.FindIndex(info => info.action == action);
+
+    /// <summary>Keeps a running pass at its place.</summary>
+    void RemoveAt(int index)
+    {
+        _actions.RemoveAt(index);
+        if (index < left) left--;
+    }
+}

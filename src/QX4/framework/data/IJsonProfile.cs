@@ -1,0 +1,8 @@
+namespace Zarn;
+
+public interface IJsonProfile
+{
+    void LoadProfile(string jsonContent);
+
+    string? GetJsonContent();
+}

@@ -1,0 +1,36 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Zarn;
+
+/// <summary>Small settings that last, in a store that can be replaced; at first the engine's preferences.</summary>
+public static class ZarnPrefs
+{
+    [AllowNull]
+    public static IPlayerPrefs PlayerPrefs { get => field ??= new EnginePlayerPrefs(); private set; }
+
+    /// <summary>Sends all later calls to another store; null brings the engine's back. Nothing is copied.</summary>
+    public static void Init(IPlayerPrefs? playerPrefs) => PlayerPrefs = playerPrefs;
+
+    public static void SetInt(string key, int value) => PlayerPrefs.SetInt(key, value);
+
+    public static int GetInt(string key, int defaultValue = 0) => PlayerPrefs.GetInt(key, defaultValue);
+
+    public static void SetFloat(string key, float value) => PlayerPrefs.SetFloat(key, value);
+
+    public static float GetFloat(string key, float defaultValue = 0) => PlayerPrefs.GetFloat(key, defaultValue);
+
+    public static void SetString(string key, string value) => PlayerPrefs.SetString(key, value);
+
+    public static string GetString(string key, string defaultValue = "") => PlayerPrefs.GetString(key, defaultValue);
+
+    public static bool HasKey(string key) => PlayerPrefs.HasKey(key);
+
+    public static void DeleteKey(string key) => PlayerPrefs.DeleteKey(key);
+
+    public static void DeleteAll() => PlayerPrefs.DeleteAll();
+
+    public static void Save() => PlayerPrefs.Save();
+
+    [ResetState]
+    static void Reset() => Init(null);
+}
