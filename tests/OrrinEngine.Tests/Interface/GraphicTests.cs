@@ -141,6 +141,22 @@ public class GraphicTests
     }
 
     [Fact]
+    public void AMeshMayBringInNewPartsWhileItIsMade()
+    {
+        var canvas = AddCanvas();
+        var part = canvas.AddGraphic<CountingGraphic>("part", new Vector2(50, 50));
+        var last = canvas.AddGraphic<CountingGraphic>("last", new Vector2(50, 50));
+        part.OnBuilt = () =>
+        {
+            part.AddGraphic<Image>("new", new Vector2(10, 10));
+            _ = canvas.Graphics.Count;
+        };
+        Engine.Step();
+        Assert.Equal((1, 1), (part.Built, last.Built));
+        Assert.Equal(3, canvas.Graphics.Count);
+    }
+
+    [Fact]
     public void ParkedPartsCostNoMesh()
     {
         var part = AddCanvas().AddGraphic<CountingGraphic>("part", new Vector2(50, 50));
@@ -250,7 +266,13 @@ public class GraphicTests
 
         public int Resized { get; set; }
 
-        protected override void BuildMesh(MeshBuilder mesh) => Built++;
+        public Action? OnBuilt { get; set; }
+
+        protected override void BuildMesh(MeshBuilder mesh)
+        {
+            Built++;
+            OnBuilt?.Invoke();
+        }
 
         protected internal override void OnRectChanged()
         {

@@ -27,6 +27,7 @@ sealed class CanvasPainter(Canvas canvas)
     int pictureVersion = -1;
     Vector2 size;
     bool isChanged = true;
+    bool isUpdating; // meshes may bring in new parts: those follow in the next frame
 
     struct Part
     {
@@ -59,7 +60,7 @@ sealed class CanvasPainter(Canvas canvas)
     {
         get
         {
-            if (treeVersion != RectTransform.TreeVersion) Collect();
+            if (!isUpdating && treeVersion != RectTransform.TreeVersion) Collect();
             return graphics;
         }
     }
@@ -96,7 +97,9 @@ sealed class CanvasPainter(Canvas canvas)
 
         UpdateGroups();
         UpdateClips();
+        isUpdating = true;
         foreach (ref var part in CollectionsMarshal.AsSpan(parts)) Update(ref part);
+        isUpdating = false;
     }
 
     public void Draw(in DrawContext context)
