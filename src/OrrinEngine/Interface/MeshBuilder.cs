@@ -164,8 +164,7 @@ public sealed class MeshBuilder
         for (var i = 0; i + 5 < indexCount; i += 6)
         {
             var (topLeft, topRight, bottomLeft) = (corners[indices[i]], corners[indices[i + 1]], corners[indices[i + 4]]);
-            if (!InterfaceAtlas.TryFind(bottomLeft.Uv, out var key)) continue;
-            var glyph = InterfaceAtlas.Get(key);
+            if (!InterfaceAtlas.TryFind(bottomLeft.Uv, out var key, out var glyph)) continue;
             var wide = InterfaceAtlas.Get(key with { Ring = ring });
             if (wide.IsEmpty) continue;
 

@@ -5,8 +5,11 @@ namespace OrrinEngine;
 /// <summary>A TrueType font. All measures are shares of the font size.</summary>
 public sealed unsafe class Font : EngineObject
 {
+    const int CommonLetters = 0x530; // Latin, Greek and Cyrillic
+
+    readonly int[] commonGlyphs = new int[CommonLetters];
     readonly Dictionary<int, int> glyphs = [];
-    readonly Dictionary<int, float> advances = [];
+    readonly float[] advances;
     readonly Dictionary<(int, int), float> kerning = [];
 
     /// <summary>Reads a .ttf file; throws when it is none.</summary>
@@ -19,6 +22,9 @@ public sealed unsafe class Font : EngineObject
         UnitsPerEm = 1 / stbtt_ScaleForMappingEmToPixels(Data, 1);
         (Ascent, Descent) = (ascent / UnitsPerEm, -descent / UnitsPerEm);
         LineHeight = Ascent + Descent + gap / UnitsPerEm;
+        advances = new float[Data.numGlyphs];
+        Array.Fill(advances, float.NaN);
+        for (var letter = 0; letter < CommonLetters; letter++) commonGlyphs[letter] = stbtt_FindGlyphIndex(Data, letter);
         Zones = new GlyphZones(TopOf('x'), TopOf('H'), TopOf('d'), BottomOf('p'));
     }
 
@@ -44,6 +50,7 @@ public sealed unsafe class Font : EngineObject
 
     internal int GetGlyph(int codePoint)
     {
+        if ((uint)codePoint < CommonLetters) return commonGlyphs[codePoint];
         if (!glyphs.TryGetValue(codePoint, out var glyph)) glyphs[codePoint] = glyph = stbtt_FindGlyphIndex(Data, codePoint);
         return glyph;
     }
@@ -51,7 +58,7 @@ public sealed unsafe class Font : EngineObject
     /// <summary>How far the pen moves on.</summary>
     internal float GetAdvance(int glyph)
     {
-        if (advances.TryGetValue(glyph, out var advance)) return advance;
+        if (!float.IsNaN(advances[glyph])) return advances[glyph];
         int units, bearing;
         stbtt_GetGlyphHMetrics(Data, glyph, &units, &bearing);
         return advances[glyph] = units / UnitsPerEm;

@@ -30,7 +30,7 @@ public class AtlasTests
         hog.WorldObject.SetActive(false);
         Engine.Step();
         var corner = label.GetMesh()[3].Uv0;
-        Assert.True(InterfaceAtlas.TryFind(corner, out var key));
+        Assert.True(InterfaceAtlas.TryFind(corner, out var key, out _));
         Assert.Equal(Fonts.Default!.GetGlyph('R'), key.Glyph);
     }
 

@@ -116,7 +116,7 @@ public class GraphicTests
 
         Assert.Equal(scale, canvas.ScaleFactor, 0.001f);
         Assert.Equal(width / scale, canvas.RectTransform.Rect.Width, 0.5f);
-        Assert.True(InterfaceAtlas.TryFind(text.GetMesh()[3].Uv0, out var letter));
+        Assert.True(InterfaceAtlas.TryFind(text.GetMesh()[3].Uv0, out var letter, out _));
         Assert.Equal(text.Size * scale, letter.Pixels, 0.2f);
     }
 

@@ -14,7 +14,7 @@ static class InterfaceAtlas
     public static readonly Vector2 Span = new(Width, LargestHeight);
 
     static readonly Dictionary<GlyphKey, Glyph> glyphs = [];
-    static readonly Dictionary<int, GlyphKey> keys = [];
+    static readonly Dictionary<int, (GlyphKey Key, Glyph Glyph)> places = [];
     static readonly Dictionary<(Texture2D, int), Rect> pictures = [];
     static SkylinePacker packer = null!;
     static bool isFull;
@@ -58,15 +58,18 @@ static class InterfaceAtlas
         }
 
         Texture.MarkChanged(y, height);
-        keys[y * Width + x] = key;
-        return glyphs[key] = new Glyph((short)x, (short)y, (short)width, (short)height, (short)left, (short)bottom);
+        glyph = new Glyph((short)x, (short)y, (short)width, (short)height, (short)left, (short)bottom);
+        places[y * Width + x] = (key, glyph);
+        return glyphs[key] = glyph;
     }
 
     /// <summary>The glyph whose picture begins at that lower left texture coordinate.</summary>
-    public static bool TryFind(Vector2 uv, out GlyphKey key)
+    public static bool TryFind(Vector2 uv, out GlyphKey key, out Glyph glyph)
     {
         var texel = uv * Span;
-        return keys.TryGetValue((int)MathF.Round(texel.Y) * Width + (int)MathF.Round(texel.X), out key);
+        var isFound = places.TryGetValue((int)MathF.Round(texel.Y) * Width + (int)MathF.Round(texel.X), out var place);
+        (key, glyph) = place;
+        return isFound;
     }
 
     /// <summary>The place of a texture in texels; false for those that are better drawn on their own.</summary>
@@ -129,7 +132,7 @@ static class InterfaceAtlas
     static void Clear()
     {
         glyphs.Clear();
-        keys.Clear();
+        places.Clear();
         pictures.Clear();
         packer = new SkylinePacker(Width, LargestHeight);
         isFull = false;
