@@ -1,0 +1,36 @@
+namespace OrrinEngine;
+
+/// <summary>The C# classes that scripts find under <c>CS</c>, by namespace and name.</summary>
+public sealed class LuaClasses
+{
+    readonly Dictionary<string, Type> classes = [];
+    readonly HashSet<string> namespaces = [];
+
+    public LuaClasses(params IEnumerable<Type> types)
+    {
+        // Scripts name these when they choose what a generic class or method is made of.
+        Add(typeof(bool), typeof(byte), typeof(char), typeof(int), typeof(long), typeof(float), typeof(double), typeof(string), typeof(object));
+        Add(types);
+    }
+
+    /// <summary>Of a generic class scripts get the open form: <c>CS.System.Collections.Generic.List(CS.System.Int32)</c> is the list of integers.</summary>
+    public void Add(params IEnumerable<Type> types)
+    {
+        foreach (var type in types)
+        {
+            var open = type.IsGenericType ? type.GetGenericTypeDefinition() : type;
+            classes[NameOf(open)] = open;
+            for (var name = open.Namespace ?? ""; name != ""; name = name[..Math.Max(0, name.LastIndexOf('.'))]) namespaces.Add(name);
+        }
+    }
+
+    internal Type? Find(string name) => classes.GetValueOrDefault(name);
+
+    internal bool IsNamespace(string name) => namespaces.Contains(name);
+
+    static string NameOf(Type type)
+    {
+        var name = type.Name.Split('`')[0];
+        return type.Namespace == null ? name : $"{type.Namespace}.{name}";
+    }
+}

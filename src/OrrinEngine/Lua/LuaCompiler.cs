@@ -1,0 +1,149 @@
+using System.Linq.Expressions;
+using System.Reflection;
+using static System.Linq.Expressions.Expression;
+
+namespace OrrinEngine;
+
+/// <summary>Compiles what runs behind a C# member: arguments from the Lua stack, the access, results onto the stack.</summary>
+static class LuaCompiler
+{
+    static readonly ParameterExpression L = Parameter(typeof(nint), "L");
+    static readonly MethodCallExpression count = Expression.Call(typeof(LuaNative), nameof(LuaNative.lua_gettop), null, L);
+
+    /// <summary>One function for all methods of a name.</summary>
+    /// <param name="first">Where the arguments begin on the stack, the object itself being one.</param>
+    public static LuaStub Group(MethodBase[] methods, Type self, int first)
+    {
+        var callable = methods.Where(IsCallable).ToArray();
+        var plain = callable.Where(m => !m.ContainsGenericParameters).ToArray();
+        var generic = callable.OfType<MethodInfo>().Where(m => m.IsGenericMethodDefinition).ToArray();
+        var stub = plain.Length switch
+        {
+            0 => null,
+            1 => Call(plain[0], self, first),
+            _ => new LuaOverloads(plain, self, first).Call,
+        };
+        if (generic.Length > 0) return new LuaGenerics(generic, stub, self, first).Call;
+        return stub ?? throw new MissingMethodException($"{self.Name}.{methods[0].Name} can't be called from Lua.");
+    }
+
+    /// <summary>
+    /// Out parameters take no argument; those and ref parameters come back as further results.
+    /// Arguments left out at the end get their default values.
+    /// </summary>
+    public static LuaStub Call(MethodBase method, Type self, int first)
+    {
+        var locals = new List<ParameterExpression>();
+        var body = new List<Expression>();
+        var arguments = new List<Expression>();
+        var returned = new List<Expression>();
+        var index = first;
+
+        var target = method.IsStatic || method is ConstructorInfo ? null : Self(self, method, index++, locals, body);
+        foreach (var parameter in method.GetParameters())
+        {
+            if (!parameter.ParameterType.IsByRef)
+            {
+                arguments.Add(Argument(parameter, index++));
+                continue;
+            }
+
+            var local = Variable(parameter.ParameterType.GetElementType()!);
+            locals.Add(local);
+            arguments.Add(local);
+            if (!parameter.IsOut) body.Add(Assign(local, LuaRead.Expression(L, local.Type, Constant(index++))));
+            if (!parameter.IsIn) returned.Add(local);
+        }
+
+        Expression call = method is ConstructorInfo constructor ? New(constructor, arguments) : Expression.Call(target, (MethodInfo)method, arguments);
+        if (call.Type != typeof(void))
+        {
+            var result = Variable(call.Type);
+            locals.Add(result);
+            returned.Insert(0, result);
+            call = Assign(result, call);
+        }
+
+        body.Add(call);
+        if (target is ParameterExpression changed) body.Add(Replace(changed, first));
+        body.AddRange(returned.Select(value => LuaWrite.Expression(L, value)));
+        return Compile(locals, body, returned.Count);
+    }
+
+    public static LuaStub ReadField(FieldInfo field, Type self) =>
+        Compile([], [LuaWrite.Expression(L, Field(field.IsStatic ? null : Owner(self), field))], 1);
+
+    public static LuaStub WriteField(FieldInfo field, Type self)
+    {
+        if (field.IsStatic) return Compile([], [Assign(Field(null, field), Read(field.FieldType, 1))], 0);
+        if (!LuaTypes.IsInline(self)) return Compile([], [Assign(Field(Owner(self), field), Read(field.FieldType, 3))], 0);
+        var value = Variable(self);
+        return Compile([value], [Assign(value, Read(self, 1)), Assign(Field(value, field), Read(field.FieldType, 3)), Replace(value, 1)], 0);
+    }
+
+    public static LuaStub WriteProperty(PropertyInfo property, Type self)
+    {
+        if (property.SetMethod!.IsStatic) return Compile([], [Assign(Property(null, property), Read(property.PropertyType, 1))], 0);
+        if (!LuaTypes.IsInline(self)) return Compile([], [Assign(Property(Owner(self), property), Read(property.PropertyType, 3))], 0);
+        var value = Variable(self);
+        return Compile([value], [Assign(value, Read(self, 1)), Assign(Property(value, property), Read(property.PropertyType, 3)), Replace(value, 1)], 0);
+    }
+
+    public static LuaStub ReadElement(Type array) =>
+        Compile([], [LuaWrite.Expression(L, ArrayIndex(Read(array, 1), Read(typeof(int), 2)))], 1);
+
+    public static LuaStub WriteElement(Type array) =>
+        Compile([], [Assign(ArrayAccess(Read(array, 1), Read(typeof(int), 2)), Read(array.GetElementType()!, 3))], 0);
+
+    /// <summary>Without arguments a value type is made empty, whether it has a constructor for that or not.</summary>
+    public static LuaStub MakeStruct(Type type)
+    {
+        var empty = Compile([], [LuaWrite.Expression(L, Default(type))], 1);
+        if (type.GetConstructors() is not { Length: > 0 } constructors) return empty;
+        var made = Group(constructors, type, 2);
+        return L => LuaNative.lua_gettop(L) == 1 ? empty(L) : made(L);
+    }
+
+    static bool IsCallable(MethodBase method) =>
+        !method.GetParameters().Any(p => p.ParameterType.IsPointer || p.ParameterType.IsByRefLike) &&
+        method is not MethodInfo { ReturnType: { IsByRef: true } or { IsByRefLike: true } or { IsPointer: true } };
+
+    static Expression Argument(ParameterInfo parameter, int index)
+    {
+        var type = parameter.ParameterType;
+        if (parameter.IsDefined(typeof(ParamArrayAttribute)))
+            return Expression.Call(typeof(LuaRead), nameof(LuaRead.Rest), [type.GetElementType()!], L, Constant(index));
+
+        var given = Read(type, index);
+        if (!parameter.HasDefaultValue) return given;
+        var value = parameter.DefaultValue;
+        Expression left = value == null ? Default(type) : Expression.Convert(Constant(type.IsEnum ? Enum.ToObject(type, value) : value), type);
+        return Condition(LessThan(count, Constant(index)), left, given);
+    }
+
+    /// <summary>The object that a method runs on. A small value is taken out of its Lua object, and put back when the method may have changed it.</summary>
+    static Expression Self(Type self, MethodBase method, int index, List<ParameterExpression> locals, List<Expression> body)
+    {
+        if (!self.IsValueType) return Read(method.DeclaringType!.IsAssignableFrom(self) ? self : method.DeclaringType, index);
+        if (!LuaTypes.IsInline(self)) return Owner(self);
+        var isReadOnly = IsReadOnly(self) || IsReadOnly(method) || method.DeclaringType != self;
+        if (isReadOnly) return Read(self, index);
+        var value = Variable(self);
+        locals.Add(value);
+        body.Add(Assign(value, Read(self, index)));
+        return value;
+    }
+
+    static bool IsReadOnly(MemberInfo member) => member.IsDefined(typeof(System.Runtime.CompilerServices.IsReadOnlyAttribute), false);
+
+    /// <summary>The object whose member is asked for. Larger values are changed where they are, in their box.</summary>
+    static Expression Owner(Type self) => self.IsValueType && !LuaTypes.IsInline(self) ? Unbox(Read(typeof(object), 1), self) : Read(self, 1);
+
+    static Expression Read(Type type, int index) => LuaRead.Expression(L, type, Constant(index));
+
+    static Expression Replace(Expression value, int index) =>
+        Expression.Call(typeof(LuaWrite), nameof(LuaWrite.Replace), [value.Type], L, Constant(index), value);
+
+    static LuaStub Compile(IEnumerable<ParameterExpression> locals, IEnumerable<Expression> body, int results) =>
+        Lambda<LuaStub>(Block(locals, [.. body, Constant(results)]), L).Compile();
+}

@@ -1,0 +1,159 @@
+using System.Text;
+using static OrrinEngine.LuaNative;
+
+namespace OrrinEngine;
+
+/// <summary>What scripts find at their start.</summary>
+public sealed unsafe partial class LuaEnv
+{
+    /// <summary>
+    /// Takes away all that reaches files, processes or other scripts' insides, gives <c>require</c> our own loaders,
+    /// and returns the functions that C# needs of Lua.
+    /// </summary>
+    const string Prelude = """
+        local load_module, enter, leave, is_limited = ...
+        local traceback, type, tostring, error, pcall, select = debug.traceback, type, tostring, error, pcall, select
+        local create, resume, close, status = coroutine.create, coroutine.resume, coroutine.close, coroutine.status
+
+        os = { time = os.time, clock = os.clock, date = os.date, difftime = os.difftime }
+        debug, dofile, loadfile, string.dump = nil
+        package.searchers = { package.searchers[1], load_module }
+        package.loadlib, package.searchpath, package.path, package.cpath, package.config = nil
+        package.loaded.os, package.loaded.debug = os, nil
+
+        local compile = load
+        function load(text, name, _, ...) return compile(text, name, 't', ...) end
+
+        if is_limited then
+            local set, get, pack, unpack, rep = setmetatable, rawget, table.pack, table.unpack, string.rep
+            collectgarbage = nil
+            function setmetatable(t, meta)
+                if type(meta) == 'table' and get(meta, '__gc') ~= nil then error('__gc is not allowed', 2) end
+                return set(t, meta)
+            end
+            function xpcall(f, handler, ...)
+                local results = pack(pcall(f, ...))
+                if results[1] then return unpack(results, 1, results.n) end
+                return false, handler(results[2])
+            end
+            function string.rep(s, n, separator)
+                if (#s + (separator and #separator or 0)) * n > 1e6 then error('string too long', 2) end
+                return rep(s, n, separator)
+            end
+        else
+            -- C# has to know which coroutine runs, to end it when it never ends by itself.
+            local function left(...) leave() return ... end
+            function coroutine.resume(co, ...) enter(co) return left(resume(co, ...)) end
+            local function unwrap(co, ok, ...)
+                if ok then return ... end
+                close(co)
+                error((...), 0)
+            end
+            function coroutine.wrap(f)
+                local co = create(f)
+                return function(...) return unwrap(co, coroutine.resume(co, ...)) end
+            end
+        end
+
+        local again = coroutine.resume
+        return function(e)
+                if type(e) ~= 'string' then
+                    local ok, text = pcall(tostring, e)
+                    e = ok and text or type(e)
+                end
+                return traceback(e, 2)
+            end,
+            { __close = function(e) error(e[1], 0) end },
+            setmetatable({}, { __mode = 'v' }),
+            {},
+            function(t, key) return t[key] end,
+            function(t, key, value) t[key] = value end,
+            function(f)
+                local co = create(f)
+                return function()
+                    local ok, value = again(co)
+                    if not ok then error(value, 0) end
+                    return status(co) ~= 'dead', value
+                end
+            end
+        """;
+
+    static readonly string[] libraries = ["_G", "package", "coroutine", "table", "string", "math", "utf8", "os", "debug"];
+
+    static readonly int loadModule = LuaStubs.Add(static L => Of(L).LoadModule(L));
+    static readonly int enterCoroutine = LuaStubs.Add(static L => Of(L).EnterCoroutine(lua_tothread(L, 1)));
+    static readonly int leaveCoroutine = LuaStubs.Add(static L => Of(L).LeaveCoroutine());
+
+    int errorHandler;
+    int raiser;
+    int knownObjects; // place → object, weak
+    int referenceIds; // value → id
+    int readField;
+    int writeField;
+    int makeSteps;
+
+    internal static void PushStub(nint L, int stub)
+    {
+        lua_pushinteger(L, stub);
+        lua_pushcclosure(L, callEntry, 1);
+    }
+
+    void OpenLibraries()
+    {
+        var L = main;
+        foreach (var name in libraries)
+        {
+            fixed (byte* text = Encoding.UTF8.GetBytes(name + '\0'))
+                luaL_requiref(L, text, Symbol("luaopen_" + (name == "_G" ? "base" : name)), 1);
+            Pop(L);
+        }
+
+        Load(L, Encoding.UTF8.GetBytes(Prelude), "prelude");
+        PushStub(L, loadModule);
+        PushStub(L, enterCoroutine);
+        PushStub(L, leaveCoroutine);
+        lua_pushboolean(L, limits == null ? 0 : 1);
+        if (lua_pcallk(L, 4, 7, 0, 0, 0) != 0) throw new LuaException(LuaRead.String(L, -1)!);
+        makeSteps = luaL_ref(L, Registry);
+        writeField = luaL_ref(L, Registry);
+        readField = luaL_ref(L, Registry);
+        referenceIds = luaL_ref(L, Registry);
+        knownObjects = luaL_ref(L, Registry);
+        raiser = luaL_ref(L, Registry);
+        errorHandler = luaL_ref(L, Registry);
+
+        lua_rawgeti(L, Registry, GlobalsIndex);
+        PushNamespace(L, "");
+        SetField(L, "CS");
+        Pop(L);
+    }
+
+    /// <summary>Asks the loaders for a module and compiles it; Lua runs it.</summary>
+    int LoadModule(nint L)
+    {
+        var name = LuaRead.String(L, 1)!;
+        foreach (var loader in loaders)
+        {
+            if (loader(name) is not { } text) continue;
+            Load(L, text, name);
+            PushText(L, name);
+            return 2;
+        }
+
+        PushText(L, $"no module '{name}'");
+        return 1;
+    }
+
+    /// <summary>Runs the function at an index as a coroutine, a step at a time.</summary>
+    internal LuaSteps StartSteps(nint L, int index)
+    {
+        lua_pushvalue(L, index);
+        var start = BeginCall(L);
+        lua_rawgeti(L, Registry, makeSteps);
+        lua_pushvalue(L, start - 1);
+        Call(L, start, 1, 1);
+        var step = Hold<LuaFunction>(L, -1);
+        lua_settop(L, start - 2);
+        return new LuaSteps(step);
+    }
+}

@@ -1,0 +1,128 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using static OrrinEngine.LuaNative;
+
+namespace OrrinEngine;
+
+/// <summary>Ends scripts that never end: our own through the watchdog, those from outside by their limits.</summary>
+/// <remarks>
+/// Both end a script by making Lua's own error function its instruction hook, so that no C# frame is there to be jumped over.
+/// Its message is then the single character 3, the number of the hook's event.
+/// </remarks>
+public sealed unsafe partial class LuaEnv
+{
+    const string StopMark = "\u0003";
+    const int StepsBetweenChecks = 1000;
+
+    static readonly nint raise = Symbol("luaL_error");
+    static readonly nint countEntry = (nint)(delegate* unmanaged[Cdecl]<nint, nint, void>)&OnStepsDone;
+
+    readonly LuaLimits? limits;
+    readonly Lock stopping = new();
+    readonly Stack<nint> coroutines = new(); // those that run, innermost last
+    volatile string? stopReason;
+    string? lastStopReason;
+    long stepsLeft;
+    long bytes;
+    int hostCalls;
+
+    internal bool IsOpen => main != 0;
+
+    /// <summary>Counts the calls from C# into Lua, nested ones apart.</summary>
+    internal int Turn { get; private set; }
+
+    internal bool IsRunning => isRunning;
+
+    /// <summary>From any thread. The count of instructions that are still allowed gives a script that is about to end the chance to.</summary>
+    internal void Stop(int turn, string reason, int instructionsLeft)
+    {
+        lock (stopping)
+        {
+            stopReason = reason;
+            Interlocked.MemoryBarrierProcessWide(); // in place of one in every call: either EndTurn sees the reason, or the call is seen to be over
+            if (!isRunning || Turn != turn)
+            {
+                stopReason = null;
+                return;
+            }
+
+            lua_sethook(main, raise, CountHook, instructionsLeft);
+            foreach (var coroutine in coroutines) lua_sethook(coroutine, raise, CountHook, instructionsLeft);
+        }
+    }
+
+    internal long Kilobytes => lua_gc(main, CountKilobytes, 0);
+
+    void BeginTurn()
+    {
+        isRunning = true;
+        Turn++;
+        if (limits == null) return;
+        stepsLeft = limits.Instructions;
+        lua_sethook(main, countEntry, CountHook, StepsBetweenChecks);
+    }
+
+    void EndTurn()
+    {
+        isRunning = false;
+        if (stopReason != null) Resume();
+    }
+
+    void Resume()
+    {
+        lock (stopping)
+        {
+            lua_sethook(main, 0, 0, 0);
+            coroutines.Clear();
+            lastStopReason = stopReason;
+            stopReason = null;
+        }
+    }
+
+    int EnterCoroutine(nint coroutine)
+    {
+        lock (stopping)
+        {
+            if (stopReason == null && coroutine != 0) lua_sethook(coroutine, 0, 0, 0);
+            coroutines.Push(coroutine);
+        }
+
+        return 0;
+    }
+
+    int LeaveCoroutine()
+    {
+        lock (stopping) coroutines.TryPop(out _);
+        return 0;
+    }
+
+    /// <summary>Says in words why a script was ended, and where it was.</summary>
+    string ExplainStop(string text, string? trace)
+    {
+        if (!text.EndsWith(StopMark, StringComparison.Ordinal)) return text;
+        var reason = limits != null ? "the script used up what it was allowed" : stopReason ?? lastStopReason;
+        var place = trace?.Split('\n').ElementAtOrDefault(1)?.Trim().Split(": in ")[0];
+        return $"{place}: {reason}";
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void OnStepsDone(nint L, nint activation)
+    {
+        var env = Of(L);
+        env.stepsLeft -= StepsBetweenChecks;
+        if (env.stepsLeft <= 0 || env.bytes > env.limits!.Bytes) lua_sethook(L, raise, CountHook, 1);
+    }
+
+    /// <summary>Memory with a limit. Only large pieces are refused, and none while C# works on the stack: there the error would jump over its frames.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void* Allocate(nint data, void* block, nuint before, nuint after)
+    {
+        var env = Unsafe.As<LuaEnv>(GCHandle.FromIntPtr(data).Target!);
+        var growth = (long)after - (block == null ? 0 : (long)before);
+        if (growth > 65536 && env.hostCalls == 0 && env.isRunning && env.bytes + growth > env.limits!.Bytes) return null;
+        env.bytes += growth;
+        if (after != 0) return NativeMemory.Realloc(block, after);
+        NativeMemory.Free(block);
+        return null;
+    }
+}

@@ -1,0 +1,206 @@
+using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
+using System.Text;
+using static OrrinEngine.LuaNative;
+
+namespace OrrinEngine;
+
+/// <summary>A Lua environment: its globals, its modules and the C# classes that its scripts may use.</summary>
+/// <remarks>
+/// It belongs to the thread that made it. Tables, functions and delegates taken from it keep it open, so dropping it is enough;
+/// <see cref="Dispose"/> closes it at once, and later calls into it fail.
+/// </remarks>
+public sealed unsafe partial class LuaEnv : IDisposable
+{
+    static readonly ConcurrentQueue<LuaEnv> abandoned = new();
+
+    readonly int thread = Environment.CurrentManagedThreadId;
+    readonly GCHandle self;
+    readonly LuaClasses classes;
+    readonly List<Func<string, byte[]?>> loaders = [];
+    readonly Dictionary<string, int> builtIns = [];
+    nint main;
+
+    /// <param name="classes">What scripts find under <c>CS</c>; nothing when left out.</param>
+    /// <param name="limits">For text from outside: makes a restricted environment.</param>
+    public LuaEnv(LuaClasses? classes = null, LuaLimits? limits = null)
+    {
+        if (limits != null) LuaLimits.Demand();
+        this.classes = classes ?? new LuaClasses();
+        this.limits = limits;
+        self = GCHandle.Alloc(this, GCHandleType.WeakTrackResurrection);
+        main = current = limits == null ? luaL_newstate() : lua_newstate((nint)(delegate* unmanaged[Cdecl]<nint, void*, nuint, nuint, void*>)&Allocate, GCHandle.ToIntPtr(self));
+        *(nint*)(main - sizeof(nint)) = GCHandle.ToIntPtr(self);
+        direct = limits == null ? main : 0;
+        OpenLibraries();
+        LuaWatchdog.Watch(this);
+    }
+
+    ~LuaEnv() => abandoned.Enqueue(this);
+
+    /// <summary>Runs a text and gives its results. The name stands in error messages.</summary>
+    public object?[] Run(string text, string name = "chunk") => Run(Encoding.UTF8.GetBytes(text), name);
+
+    /// <inheritdoc cref="Run(string, string)"/>
+    public object?[] Run(ReadOnlySpan<byte> text, string name = "chunk")
+    {
+        var L = Enter();
+        var start = BeginCall(L);
+        try
+        {
+            Load(L, text, name);
+            Call(L, start, 0, AllResults);
+            var results = new object?[lua_gettop(L) - start];
+            for (var i = 0; i < results.Length; i++) results[i] = LuaRead.Any(L, start + 1 + i);
+            return results;
+        }
+        finally
+        {
+            lua_settop(L, start - 1);
+        }
+    }
+
+    /// <summary>A global or a value deeper down, "UserProfile.Level": 0, false or none when it isn't there, or is no function where one is asked for.</summary>
+    public T? Get<T>(string path)
+    {
+        var L = Enter();
+        var top = lua_gettop(L);
+        try
+        {
+            PushPath(L, path);
+            return Take<T>(L);
+        }
+        finally
+        {
+            lua_settop(L, top);
+        }
+    }
+
+    /// <summary>Writes a global or a value deeper down. The table that takes it must be there.</summary>
+    public void Set<T>(string path, T value)
+    {
+        var L = Enter();
+        var top = lua_gettop(L);
+        try
+        {
+            var dot = path.LastIndexOf('.');
+            PushPath(L, path.AsSpan(0, Math.Max(dot, 0)));
+            PushText(L, path.AsSpan(dot + 1));
+            LuaWrite<T>.Write(L, value);
+            WriteField(L);
+        }
+        finally
+        {
+            lua_settop(L, top);
+        }
+    }
+
+    /// <summary>Adds a source of modules. It gets the name as the script gave it to <c>require</c> and answers with the module's text, or nothing.</summary>
+    public void AddLoader(Func<string, byte[]?> loader) => loaders.Add(loader);
+
+    /// <summary>Lets go of Lua values that C# no longer holds. To be called now and then, best once a second.</summary>
+    public void Tick()
+    {
+        Enter();
+        ReleaseDropped();
+        while (abandoned.TryDequeue(out var env)) env.Close();
+    }
+
+    /// <inheritdoc/>
+    public void Dispose()
+    {
+        if (main == 0) return;
+        Enter();
+        if (isRunning) throw new InvalidOperationException("A Lua environment can't be closed by its own script.");
+        GC.SuppressFinalize(this);
+        Close();
+    }
+
+    void Close()
+    {
+        if (main == 0) return;
+        LuaWatchdog.Forget(this);
+        lua_close(main);
+        main = current = direct = 0;
+        self.Free();
+    }
+
+    void Load(nint L, ReadOnlySpan<byte> text, string name)
+    {
+        fixed (byte* start = text)
+        fixed (byte* label = Encoding.UTF8.GetBytes($"={name}\0"))
+        fixed (byte* mode = "t\0"u8)
+            if (luaL_loadbufferx(L, start, (nuint)text.Length, label, mode) != 0)
+                throw new LuaException(LuaRead.String(L, -1)!);
+    }
+
+    void PushPath(nint L, ReadOnlySpan<char> path)
+    {
+        lua_rawgeti(L, Registry, GlobalsIndex);
+        if (path.IsEmpty) return;
+        foreach (var part in path.Split('.'))
+        {
+            PushText(L, path[part]);
+            ReadField(L);
+        }
+    }
+
+    /// <summary>The top value, or the type's empty value when there is none.</summary>
+    internal static T? Take<T>(nint L)
+    {
+        var type = lua_type(L, -1);
+        if (type == LuaType.Nil) return default;
+        if (typeof(T).IsSubclassOf(typeof(Delegate)) && type is not (LuaType.Function or LuaType.Object)) return default;
+        return LuaRead<T>.Read(L, -1);
+    }
+
+    /// <summary>Puts the value in place of the table and the key on top of the stack.</summary>
+    internal void ReadField(nint L)
+    {
+        if (lua_type(L, -2) == LuaType.Table)
+        {
+            lua_pushvalue(L, -1);
+            if (lua_rawget(L, -3) != LuaType.Nil || lua_getmetatable(L, -3) == 0)
+            {
+                DropSecond(L);
+                DropSecond(L);
+                return;
+            }
+
+            Pop(L, 2);
+        }
+        else if (lua_type(L, -2) != LuaType.Object)
+        {
+            Pop(L, 2);
+            lua_pushnil(L);
+            return;
+        }
+
+        var handler = BeginCall(L);
+        lua_rawgeti(L, Registry, readField);
+        lua_pushvalue(L, handler - 2);
+        lua_pushvalue(L, handler - 1);
+        Call(L, handler, 2, 1);
+        lua_copy(L, -1, handler - 2);
+        lua_settop(L, handler - 2);
+    }
+
+    /// <summary>Writes the value on top under the key below it into the table below both; only the table stays.</summary>
+    internal void WriteField(nint L)
+    {
+        var table = lua_gettop(L) - 2;
+        if (lua_type(L, table) == LuaType.Table && lua_getmetatable(L, table) == 0)
+        {
+            lua_rawset(L, table);
+            return;
+        }
+
+        lua_settop(L, table + 2);
+        if (lua_type(L, table) is not (LuaType.Table or LuaType.Object)) throw new LuaException($"There is no table that takes \"{LuaRead.Any(L, table + 1)}\".");
+        var handler = BeginCall(L);
+        lua_rawgeti(L, Registry, writeField);
+        for (var i = table; i < handler; i++) lua_pushvalue(L, i);
+        Call(L, handler, 3, 0);
+        lua_settop(L, table);
+    }
+}

@@ -1,0 +1,120 @@
+using System.Collections;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace OrrinEngine;
+
+/// <summary>Finds members of C# classes for Lua and makes the functions behind them at their first use.</summary>
+static class LuaMembers
+{
+    static readonly Dictionary<(Type, string, bool), LuaMember> readers = [];
+    static readonly Dictionary<(Type, string, bool), int> writers = [];
+    static readonly Dictionary<Type, int?> constructors = [];
+    static readonly Dictionary<Assembly, ILookup<string, MethodInfo>> extensions = [];
+
+    public static readonly int ToText = LuaStubs.Add(static L =>
+    {
+        LuaWrite.String(L, LuaRead.Any(L, 1)?.ToString());
+        return 1;
+    });
+
+    public static readonly int Count = LuaStubs.Add(static L =>
+    {
+        LuaWrite<int>.Write(L, LuaRead.Object<ICollection>(L, 1)!.Count);
+        return 1;
+    });
+
+    public static LuaMember Reader(Type type, string name, bool isStatic)
+    {
+        if (readers.TryGetValue((type, name, isStatic), out var known)) return known;
+        Demand(type);
+        var where = Where(isStatic);
+        LuaMember member;
+        if (FindProperty(type, name, where) is { CanRead: true } property && property.GetMethod!.IsPublic)
+            member = new LuaMember(LuaStubs.Add(LuaCompiler.Group([property.GetMethod], type, 1)), IsMethod: false);
+        else if (type.GetField(name, where) is { } field)
+            member = new LuaMember(LuaStubs.Add(LuaCompiler.ReadField(field, type)), IsMethod: false);
+        else
+            member = new LuaMember(LuaStubs.Add(LuaCompiler.Group(FindMethods(type, name, isStatic), type, 1)), IsMethod: true);
+
+        return readers[(type, name, isStatic)] = member;
+    }
+
+    public static int Writer(Type type, string name, bool isStatic)
+    {
+        if (writers.TryGetValue((type, name, isStatic), out var known)) return known;
+        Demand(type);
+        var where = Where(isStatic);
+        LuaStub stub;
+        if (FindProperty(type, name, where) is { CanWrite: true } property && property.SetMethod!.IsPublic)
+            stub = LuaCompiler.WriteProperty(property, type);
+        else if (type.GetField(name, where) is { IsInitOnly: false, IsLiteral: false } field)
+            stub = LuaCompiler.WriteField(field, type);
+        else
+            throw new MissingMemberException($"{type.Name} has no member \"{name}\" to write to.");
+
+        return writers[(type, name, isStatic)] = LuaStubs.Add(stub);
+    }
+
+    public static LuaMember ItemReader(Type type) => type.IsArray
+        ? new LuaMember(LuaStubs.Add(LuaCompiler.ReadElement(type)), IsMethod: false)
+        : Reader(type, ItemMethod(type, "get_"), isStatic: false) with { IsMethod = false };
+
+    public static int ItemWriter(Type type) => type.IsArray
+        ? LuaStubs.Add(LuaCompiler.WriteElement(type))
+        : Reader(type, ItemMethod(type, "set_"), isStatic: false).Stub;
+
+    /// <summary>Calls the class: the class itself is the first argument. None for classes that scripts can't make.</summary>
+    public static int? Constructor(Type type)
+    {
+        if (constructors.TryGetValue(type, out var known)) return known;
+        LuaStub? stub = null;
+        if (type.IsGenericTypeDefinition) stub = LuaGenerics.MakeClass;
+        else if (type.IsValueType && !type.IsEnum && !type.IsPrimitive) stub = LuaCompiler.MakeStruct(type);
+        else if (!type.IsAbstract && type.GetConstructors() is { Length: > 0 } all && LuaTypes.IsOpen(type)) stub = LuaCompiler.Group(all, type, 2);
+        return constructors[type] = stub == null ? null : LuaStubs.Add(stub);
+    }
+
+    static BindingFlags Where(bool isStatic) => BindingFlags.Public | BindingFlags.FlattenHierarchy | (isStatic ? BindingFlags.Static : BindingFlags.Instance);
+
+    /// <summary>The nearest one, where a derived class hides that of its base.</summary>
+    static PropertyInfo? FindProperty(Type type, string name, BindingFlags where)
+    {
+        for (Type? t = type; t != null; t = t.BaseType)
+            if (t.GetProperties(where | BindingFlags.DeclaredOnly).FirstOrDefault(p => p.Name == name && p.GetIndexParameters().Length == 0) is { } found)
+                return found;
+
+        return null;
+    }
+
+    static MethodBase[] FindMethods(Type type, string name, bool isStatic)
+    {
+        var methods = type.GetMember(name, MemberTypes.Method, Where(isStatic)).Cast<MethodBase>();
+        if (!isStatic) methods = methods.Concat(EngineAssemblies.All.SelectMany(assembly => ExtensionsOf(assembly)[name]).Where(m => Extends(m, type)));
+        return methods.ToArray() is { Length: > 0 } found ? found : throw new MissingMemberException($"{type.Name} has no member \"{name}\".");
+    }
+
+    static ILookup<string, MethodInfo> ExtensionsOf(Assembly assembly)
+    {
+        if (extensions.TryGetValue(assembly, out var known)) return known;
+        return extensions[assembly] = assembly.GetExportedTypes()
+            .Where(type => type.IsDefined(typeof(ExtensionAttribute)))
+            .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static))
+            .Where(method => method.IsDefined(typeof(ExtensionAttribute)))
+            .ToLookup(method => method.Name);
+    }
+
+    static bool Extends(MethodInfo method, Type type)
+    {
+        var extended = method.GetParameters()[0].ParameterType;
+        return extended.IsGenericParameter ? extended.GetGenericParameterConstraints().All(c => c.IsAssignableFrom(type)) : extended.IsAssignableFrom(type);
+    }
+
+    static string ItemMethod(Type type, string prefix) =>
+        type.GetDefaultMembers().OfType<PropertyInfo>().FirstOrDefault() is { } item ? prefix + item.Name : throw new MissingMemberException($"{type.Name} has no items.");
+
+    static void Demand(Type type)
+    {
+        if (!LuaTypes.IsOpen(type)) throw new UnauthorizedAccessException($"{type.Name} is closed to scripts.");
+    }
+}

@@ -1,0 +1,42 @@
+using System.Runtime.CompilerServices;
+
+namespace OrrinEngine;
+
+/// <summary>Numbers for C# types, so that Lua values can name them.</summary>
+static class LuaTypes
+{
+    static readonly Dictionary<Type, int> ids = [];
+    static readonly List<Type> all = [];
+
+    public static int IdOf(Type type)
+    {
+        if (ids.TryGetValue(type, out var id)) return id;
+        ids[type] = all.Count;
+        all.Add(type);
+        return all.Count - 1;
+    }
+
+    public static Type ById(int id) => all[id];
+
+    /// <summary>Small values without references live inside their Lua object; everything else stays in C#.</summary>
+    public static bool IsInline(Type type) => type.IsValueType && (bool)typeof(LuaStruct<>).MakeGenericType(type).GetField(nameof(LuaStruct<>.IsInline))!.GetValue(null)!;
+
+    /// <summary>Whether scripts may use the members of such an object. What leads to files, processes or reflection is closed.</summary>
+    public static bool IsOpen(Type type)
+    {
+        if (type.IsArray || type.IsAssignableTo(typeof(Delegate))) return true;
+        if (type.IsAssignableTo(typeof(Type)) || type == typeof(AppDomain)) return false;
+        return EngineAssemblies.All.Contains(type.Assembly) || type.Namespace is
+            "System" or "System.Numerics" or "System.Threading.Tasks" or "System.Runtime.CompilerServices" ||
+            type.Namespace?.StartsWith("System.Collections") == true;
+    }
+}
+
+/// <summary>What Lua needs to know of one value type.</summary>
+static class LuaStruct<T>
+{
+    public static readonly int Id = LuaTypes.IdOf(typeof(T));
+
+    public static readonly bool IsInline = typeof(T) is { IsValueType: true, IsPrimitive: false, IsEnum: false } &&
+        Nullable.GetUnderlyingType(typeof(T)) == null && !RuntimeHelpers.IsReferenceOrContainsReferences<T>();
+}

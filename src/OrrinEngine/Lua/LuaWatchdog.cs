@@ -1,0 +1,62 @@
+namespace OrrinEngine;
+
+/// <summary>Ends our own scripts when they hang or eat the memory, so that the window lives on.</summary>
+static class LuaWatchdog
+{
+    const int Milliseconds = 100;
+    const int HangSeconds = 5;
+    const int MostMegabytes = 512;
+
+    /// <summary>What a script may still do after a long call into C#, before it counts as hanging.</summary>
+    const int LastInstructions = 1_000_000;
+
+    static readonly List<Watched> all = [];
+    static Timer? timer;
+
+    public static void Watch(LuaEnv env)
+    {
+        lock (all)
+        {
+            all.Add(new Watched(env));
+            timer ??= new Timer(static _ => Look(), null, Milliseconds, Milliseconds);
+        }
+    }
+
+    /// <summary>After this the environment may be closed.</summary>
+    public static void Forget(LuaEnv env)
+    {
+        lock (all) all.RemoveAll(watched => watched.IsGoneOr(env));
+    }
+
+    static void Look()
+    {
+        lock (all)
+            foreach (var watched in all)
+                watched.Look();
+    }
+
+    sealed class Watched(LuaEnv env)
+    {
+        readonly WeakReference<LuaEnv> reference = new(env);
+        int turn;
+        long since;
+
+        public bool IsGoneOr(LuaEnv env) => !reference.TryGetTarget(out var mine) || mine == env;
+
+        public void Look()
+        {
+            if (!reference.TryGetTarget(out var env) || !env.IsRunning) return;
+            if (env.Turn != turn)
+            {
+                turn = env.Turn;
+                since = Environment.TickCount64;
+            }
+
+            var seconds = (Environment.TickCount64 - since) / 1000;
+            if (env.Kilobytes >> 10 > MostMegabytes)
+                env.Stop(turn, $"the script took more than {MostMegabytes} MB of memory", 1);
+            else if (seconds >= HangSeconds)
+                env.Stop(turn, $"the script ran for {HangSeconds} seconds without an end", seconds > HangSeconds ? 1 : LastInstructions);
+        }
+    }
+}
