@@ -1,0 +1,4 @@
+namespace Zarn;
+
+/// <summary>Points at the next way point.</summary>
+public class FlyRoadArrow : SceneBehaviour;

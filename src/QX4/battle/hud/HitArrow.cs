@@ -1,0 +1,4 @@
+namespace Zarn;
+
+/// <summary>Shows from where the player was hit.</summary>
+public class HitArrow : SceneBehaviour;

@@ -1,0 +1,4 @@
+namespace Zarn;
+
+/// <summary>A laser's beam.</summary>
+public class Laser : SceneBehaviour;

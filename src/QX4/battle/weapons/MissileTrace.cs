@@ -1,0 +1,4 @@
+namespace Zarn;
+
+/// <summary>A missile in flight.</summary>
+public class MissileTrace : SceneBehaviour;

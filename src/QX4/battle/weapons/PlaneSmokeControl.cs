@@ -1,0 +1,4 @@
+namespace Zarn;
+
+/// <summary>Smoke that follows a damaged plane.</summary>
+public class PlaneSmokeControl : SceneBehaviour;

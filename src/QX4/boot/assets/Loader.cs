@@ -1,0 +1,55 @@
+using System.Collections;
+
+namespace Zarn;
+
+/// <summary>Loads the package's content by short names. What is missing gives none.</summary>
+public static partial class Loader
+{
+    static readonly List<IDisposable> _handles = []; // they keep what was loaded until the scripts let go of all at once
+
+    /// <summary>The component on a template's root, not a copy of it.</summary>
+    /// <param name="assetName">A full key.</param>
+    public static T? SceneBehaviourLoader<T>(string assetName) where T : SceneBehaviour =>
+        PrefabLoader(assetName).OrNull()?.GetComponent<T>();
+
+    /// <param name="priority">Loads run one after the other, as they were asked for.</param>
+    public static Task<Scene> LoadSceneAsync(string sceneName, SceneMode loadSceneMode = SceneMode.Single, int priority = 100) =>
+        Scenes.Load($"scene_{sceneName}", loadSceneMode).Task;
+
+    /// <summary>The same for a routine that goes on once the scene is there.</summary>
+    public static IEnumerator LoadScene(string sceneName, SceneMode loadSceneMode = SceneMode.Single, int priority = 100)
+    {
+        yield return Scenes.Load($"scene_{sceneName}", loadSceneMode);
+    }
+
+    /// <summary>Lets go of everything that is not in use.</summary>
+    public static void UnloadUnusedAssets()
+    {
+        Log.Warning("UnloadUnusedAssets");
+        foreach (var handle in _handles) handle.Dispose();
+        _handles.Clear();
+        Assets.UnloadUnused();
+    }
+
+    /// <summary>Forgets all assets, used or not: the next load reads its file again.</summary>
+    public static void ForceUnloadAllAssets()
+    {
+        Log.Warning("ForceUnloadAllAssets");
+        _handles.Clear();
+        Assets.UnloadAll();
+    }
+
+    [ResetState]
+    static void Reset() => _handles.Clear();
+
+    static T? LoadAsset<T>(string key, bool logError = true) where T : EngineObject
+    {
+        if (!logError && !Assets.Has(key)) return null;
+        var handle = Assets.Load<T>(key);
+        _handles.Add(handle);
+        return handle.Asset;
+    }
+
+    /// <summary>Loads without keeping a handle.</summary>
+    static T? Read<T>(string key) where T : EngineObject => Assets.Load<T>(key).Asset;
+}
