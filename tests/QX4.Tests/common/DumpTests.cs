@@ -10,7 +10,11 @@ public class DumpTests
     {
         var missile = new Dictionary<byte, object?>
         {
-            [207] = 4711L, [209] = null, [121] = 83.25f, [5] = new[] { 1, 2 }, [118] = new Vector3(1, 2.5f, 3),
+            [207] = 4711L,
+            [209] = null,
+            [121] = 83.25f,
+            [5] = new[] { 1, 2 },
+            [118] = new Vector3(1, 2.5f, 3),
             [6] = new List<object?> { 1, new Dictionary<string, object?> { ["k"] = "v" } },
         };
         Assert.Equal("{207=4711, 209=null, 121=83.25, 5=[1, 2], 118=(1.00, 2.50, 3.00), 6=[1, {k=v}]}", missile.ToStringExt());

@@ -14,7 +14,14 @@ public class TypedReadTests
     {
         var missile = new Dictionary<byte, object?>
         {
-            [207] = 4711L, [120] = 12, [121] = 83.25f, [209] = null, [164] = 1L, [125] = true, [117] = Camp.Blue, [118] = new Coord(Vector3.One),
+            [207] = 4711L,
+            [120] = 12,
+            [121] = 83.25f,
+            [209] = null,
+            [164] = 1L,
+            [125] = true,
+            [117] = Camp.Blue,
+            [118] = new Coord(Vector3.One),
         };
 
         Assert.Equal(4711, missile.Get<int>(207));

@@ -155,14 +155,19 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
 
     object ReadObject(ContentNode node, Type type)
     {
-        if (StoredCollection.Of(type) is { Key: not null } map) return MakeCollection(node, map);
+        if (StoredCollection.Of(type) is { Key: not null } map && !IsStoredForm(node, type)) return MakeCollection(node, map);
         if (node["is"] is { } name) type = ClassNames.Find(name.Text, type);
         if (StoredMember.Of(type).Count == 0) return ValueConstructor.Make(type, node, Read);
 
         var value = ObjectFactory.Create(type);
         Fill(value, node, "is");
+        if (value is IStoredForm form) form.AfterLoad();
         return value;
     }
+
+    /// <summary>Written by its stored members instead of its entries.</summary>
+    static bool IsStoredForm(ContentNode node, Type type) =>
+        type.IsAssignableTo(typeof(IStoredForm)) && node.Items.Count > 0 && node.Items.TrueForAll(item => StoredMember.Find(type, item.Name) != null);
 
     object MakeCollection(ContentNode node, StoredCollection collection)
     {

@@ -1,0 +1,8 @@
+namespace Zarn.Inspector;
+
+public enum InspectorDiplayMode
+{
+    AlwaysEnabled = 0,
+    EnabledInPlayMode = 1,
+    DisabledInPlayMode = 2,
+}

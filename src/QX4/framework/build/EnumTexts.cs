@@ -1,0 +1,24 @@
+using System.Collections.Frozen;
+using System.Reflection;
+
+namespace Zarn;
+
+/// <summary>Names and display texts of an enumeration, read once.</summary>
+public static class EnumTexts<T> where T : struct, Enum
+{
+    static readonly FrozenDictionary<string, T> values = Enum.GetValues<T>().ToFrozenDictionary(value => value.ToString());
+
+    public static FrozenDictionary<T, string> Names { get; } = values.ToFrozenDictionary(pair => pair.Value, pair => pair.Key);
+
+    /// <summary>A member's <see cref="DisplayAttribute"/>, or its name.</summary>
+    public static FrozenDictionary<T, string> DisplayNames { get; } = values.ToFrozenDictionary(
+        pair => pair.Value,
+        pair => typeof(T).GetField(pair.Key)!.GetCustomAttribute<DisplayAttribute>()?.Name ?? pair.Key);
+
+    /// <summary>By the exact name; case matters, numbers are no names.</summary>
+    public static bool TryParse(string? name, out T value) => values.TryGetValue(name ?? "", out value);
+
+    /// <exception cref="ArgumentOutOfRangeException">It is no member and there is no default text.</exception>
+    public static string Find(FrozenDictionary<T, string> texts, T states, string? defaultValue) =>
+        texts.TryGetValue(states, out var text) ? text : defaultValue ?? throw new ArgumentOutOfRangeException(nameof(states), states, null);
+}

@@ -1,0 +1,62 @@
+/// <summary>
+/// A dictionary that assets and components can keep. Files write it as an object, or as two lists, "_keys" and "_values",
+/// where keys are no texts.
+/// </summary>
+/// <typeparam name="TValueStorage">What stands for a value in the list of values.</typeparam>
+public abstract class SerializableDictionaryBase<TKey, TValue, TValueStorage> : Dictionary<TKey, TValue>, IStoredForm where TKey : notnull
+{
+    [Stored] TKey[]? _keys;
+    [Stored] TValueStorage[]? _values;
+
+    protected SerializableDictionaryBase()
+    {
+    }
+
+    protected SerializableDictionaryBase(int capacity) : base(capacity)
+    {
+    }
+
+    protected SerializableDictionaryBase(IDictionary<TKey, TValue> dict) : base(dict)
+    {
+    }
+
+    protected SerializableDictionaryBase(int capacity, IEqualityComparer<TKey> comparer) : base(capacity, comparer)
+    {
+    }
+
+    protected SerializableDictionaryBase(IEqualityComparer<TKey> comparer) : base(comparer)
+    {
+    }
+
+    /// <summary>Replaces the content; the way keys are compared stays.</summary>
+    public void CopyFrom(IDictionary<TKey, TValue> dict)
+    {
+        Clear();
+        foreach (var (key, value) in dict) this[key] = value;
+    }
+
+    public void BeforeStore()
+    {
+        _keys = [.. Keys];
+        _values = new TValueStorage[Count];
+        var i = 0;
+        foreach (var value in Values) SetValue(_values, i++, value);
+    }
+
+    /// <summary>Of a key that occurs twice the last value counts. Lists that don't fit together change nothing.</summary>
+    public void AfterLoad()
+    {
+        if (_keys == null || _values == null || _keys.Length != _values.Length) return;
+        Clear();
+        EnsureCapacity(_keys.Length);
+        for (var i = 0; i < _keys.Length; i++)
+            if (_keys[i].Exists()) // an object may be gone
+                this[_keys[i]] = GetValue(_values, i);
+
+        (_keys, _values) = (null, null);
+    }
+
+    protected abstract void SetValue(TValueStorage[] storage, int i, TValue value);
+
+    protected abstract TValue GetValue(TValueStorage[] storage, int i);
+}

@@ -1,0 +1,42 @@
+namespace Zarn.GameFramework;
+
+/// <summary>Where this build comes from: the built-in file "About".</summary>
+public sealed class About : DataAsset
+{
+    const string Unknown = "Unknown";
+
+    static About? _inst;
+
+    [Stored] string? builder;
+    [Stored] long buildTime;
+    [Stored] string? commitId;
+    [Stored] int commitCount;
+
+    public static string Builder => Inst.builder ?? Unknown;
+
+    public static long BuildTime => Inst.buildTime;
+
+    public static string CommitId => Inst.commitId ?? Unknown;
+
+    public static int CommitCount => Inst.commitCount;
+
+    static About Inst
+    {
+        get
+        {
+            LoadConfig();
+            return _inst!;
+        }
+    }
+
+    /// <summary>Reads the file, once.</summary>
+    public static void LoadConfig()
+    {
+        if (!_inst.Exists()) _inst = Assets.BuiltIn<About>(nameof(About)).OrNull() ?? new About();
+    }
+
+    public override string ToString() => $"Builder:{Builder}\nTime:{BuildTime}\nCommitId:{CommitId}";
+
+    [ResetState]
+    static void Reset() => _inst = null;
+}

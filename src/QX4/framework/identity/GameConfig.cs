@@ -1,0 +1,84 @@
+namespace Zarn.GameFramework;
+
+/// <summary>Who this build is: every request, login and statistic carries it.</summary>
+/// <remarks>Read from the built-in file "GameConfig". Setters change it for this run only.</remarks>
+public sealed class GameConfig : DataAsset
+{
+    /// <summary>Overrides the channel: a preference, and an entry of the Android manifest.</summary>
+    public const string ChannelIdKey = "Zarn.Channel";
+
+    static GameConfig? _inst;
+    static bool _channelIdSet;
+
+    [Stored] string _symbol = "";
+    [Stored] PlatformConfig CurrentConfig = new();
+
+    public static string GameSymbol { get => Inst._symbol; set => Inst._symbol = value; }
+
+    public static Platform Platform { get => Current.Platform; set => Current.Platform = value; }
+
+    public static string? ServerRegionValue { get => Current.ServerRegion; set => Current.ServerRegion = value; }
+
+    public static string? ServerId { get => Current.ServerId; set => Current.ServerId = value; }
+
+    public static string Version { get => Current.Version; set => Current.Version = value; }
+
+    /// <summary>In the editor the preference counts until a channel is set.</summary>
+    public static string ChannelId
+    {
+        get => !_channelIdSet && Host.IsEditor ? ZarnPrefs.GetString(ChannelIdKey, "") : Current.ChannelId;
+        set
+        {
+            Current.ChannelId = value;
+            _channelIdSet = true;
+        }
+    }
+
+    /// <summary><see cref="ServerRegion.None"/> when the build names no known region.</summary>
+    public static ServerRegion ServerRegion => Enum.TryParse(ServerRegionValue, out ServerRegion region) ? region : ServerRegion.None;
+
+    /// <inheritdoc cref="ServerRegion"/>
+    public static ServerRegion Region => ServerRegion;
+
+    static GameConfig Inst
+    {
+        get
+        {
+            LoadConfig();
+            return _inst!;
+        }
+    }
+
+    static PlatformConfig Current => Inst.CurrentConfig;
+
+    /// <summary>Reads the file, once.</summary>
+    public static void LoadConfig()
+    {
+        if (!_inst.Exists()) _inst = Assets.BuiltIn<GameConfig>(nameof(GameConfig)).OrNull() ?? new GameConfig();
+    }
+
+    public static bool IsChannel(string? channelId) => ChannelId.Equals(channelId, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Takes the channel from the preferences or, on Android, from the manifest. False when neither names one.</summary>
+    public static bool SetupChannelId()
+    {
+        if (ZarnPrefs.HasKey(ChannelIdKey))
+        {
+            ChannelId = ZarnPrefs.GetString(ChannelIdKey, "");
+            return true;
+        }
+
+        if (!Host.IsAndroid || Android.GetMetaData(ChannelIdKey) is not { } channel || string.IsNullOrWhiteSpace(channel)) return false;
+        ChannelId = channel;
+        return true;
+    }
+
+    public static void PrintInfo()
+    {
+        Log.Info($"identifier:{Host.AppId}");
+        Log.Info($"GameConfig {GameSymbol} Platform:{Platform},ChannelId:{ChannelId},Version:{Version}");
+    }
+
+    [ResetState]
+    static void Reset() => (_inst, _channelIdSet) = (null, false);
+}

@@ -1,0 +1,13 @@
+namespace Zarn.GameFramework;
+
+/// <summary>A version kept in an asset.</summary>
+public sealed class GameVersion : DataAsset
+{
+    [Stored] string _version = "";
+
+    public VersionNumber Version => new(_version);
+
+    public static implicit operator string(GameVersion version) => version._version;
+
+    public static implicit operator VersionNumber(GameVersion version) => version.Version;
+}

@@ -1,0 +1,22 @@
+using System.Text.RegularExpressions;
+
+namespace Zarn.GameFramework;
+
+public static partial class Utils
+{
+    /// <summary>Below 0 when the first version is older, above 0 when it is newer.</summary>
+    /// <exception cref="ArgumentException">A text is not three numbers with dots between.</exception>
+    public static int VersionCompare(string first, string second) => Parse(first).CompareTo(Parse(second));
+
+    /// <inheritdoc cref="VersionCompare"/>
+    public static bool BeforeVersion(string first, string second) => VersionCompare(first, second) < 0;
+
+    /// <inheritdoc cref="VersionCompare"/>
+    public static bool AfterVersion(string first, string second) => VersionCompare(first, second) > 0;
+
+    static Version Parse(string text) =>
+        ThreeNumbers().IsMatch(text) && Version.TryParse(text, out var version) ? version : throw new ArgumentException("version format not correct");
+
+    [GeneratedRegex(@"\A[0-9]+\.[0-9]+\.[0-9]+\z")]
+    private static partial Regex ThreeNumbers();
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Zarn.GameFramework;
+
+/// <summary>A version of three numbers, read from any text: what is missing or no number counts as 0.</summary>
+public readonly struct VersionNumber
+{
+    readonly string _version;
+
+    public VersionNumber(string version)
+    {
+        var parts = version.Split('.');
+        (Major, Minor, Patch) = (Part(0), Part(1), Part(2));
+        _version = $"{Major}.{Minor}.{Patch}";
+
+        int Part(int index) => int.TryParse(parts.ElementAtOrDefault(index), CultureInfo.InvariantCulture, out var number) ? number : 0;
+    }
+
+    public VersionNumber(int major, int minor, int patch)
+    {
+        (Major, Minor, Patch) = (major, minor, patch);
+        _version = $"{major}.{minor}.{patch}";
+    }
+
+    public int Major { get; }
+
+    public int Minor { get; }
+
+    public int Patch { get; }
+
+    public static implicit operator string(VersionNumber version) => version.ToString();
+
+    public override string ToString() => _version ?? "0.0.0";
+}

@@ -1,0 +1,1 @@
+public class LanguageDictionary : SerializableDictionary<string, string>;

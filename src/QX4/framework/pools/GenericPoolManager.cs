@@ -1,0 +1,55 @@
+using Zarn;
+
+/// <summary>One pool for each class of component: bullets, missiles, flares. Each battle scene starts them anew.</summary>
+public class GenericPoolManager<T> : Singleton<GenericPoolManager<T>>, IPoolManager where T : Component
+{
+    static readonly string name = typeof(T).FullName!;
+
+    WorldObject? _attachedGo;
+    ObjectPool<T>? _pool;
+
+    public int ActiveCount => _pool?.ActiveCount ?? 0;
+
+    public int AvailableCount => _pool?.Count ?? 0;
+
+    public int TotalCount => ActiveCount + AvailableCount;
+
+    /// <summary>The pool while it can be used: it ends with its scene.</summary>
+    ObjectPool<T>? Live => _pool is { IsReleased: false } ? _pool : null;
+
+    /// <summary>Starts the pool of a scene. A second time in the same scene is an error.</summary>
+    public void Init(T template, int preInitCount = 0, bool hideInHierarchy = true)
+    {
+        if (_attachedGo.Exists())
+        {
+            Log.Error($"{name}泛型对象池重复初始化");
+            return;
+        }
+
+        _attachedGo = PoolAttach.MakeRoot($"{name}Pool", this);
+        _pool = new ObjectPool<T>(template, _attachedGo.Transform, hideInHierarchy);
+        _pool.PreInstantiate(preInitCount);
+    }
+
+    /// <summary>None while there is no pool.</summary>
+    public static T? CreatePooled(Vector3 position, Quaternion rotation)
+    {
+        if (Inst._pool == null) Log.Error("Not Init");
+        return Inst.Live?.Instantiate(position, rotation, Vector3.One);
+    }
+
+    /// <param name="angle">Pitch, yaw and roll in degrees.</param>
+    public static T? CreatePooled(Vector3 position, Vector3 angle) => CreatePooled(position, Mathx.Euler(angle));
+
+    /// <summary>Gives an object back; without a pool it is destroyed.</summary>
+    public static void DestroyPooled(T obj)
+    {
+        if (!obj.Exists()) return;
+        if (Inst.Live is { } pool)
+            pool.Recycle(obj);
+        else
+            Engine.Destroy(obj.WorldObject);
+    }
+
+    public void Release() => _pool?.Release();
+}
