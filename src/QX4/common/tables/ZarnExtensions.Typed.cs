@@ -90,15 +90,14 @@ public static partial class ZarnExtensions
     static T? Narrow<T>(object? value)
     {
         if (value == null) return default;
-        if (typeof(T) == typeof(int) && value is long wide)
-            value = wide == (int)wide ? (int)wide : throw new InvalidCastException("Can not Cast from long to int");
-        else if (typeof(T) == typeof(byte) && value is long or int)
-            value = ToByte(value);
-
+        if (typeof(T) == typeof(int) && value is long wide) return (T)(object)ToInt(wide); // costs no box: the types are known
+        if (typeof(T) == typeof(byte) && value is long or int) return (T)(object)ToByte(value);
         return (T)value; // an enumeration and its own integer type pass as each other
     }
 
-    static object ToByte(object value)
+    static int ToInt(long value) => value == (int)value ? (int)value : throw new InvalidCastException("Can not Cast from long to int");
+
+    static byte ToByte(object value)
     {
         var number = value is int narrow ? narrow : (long)value;
         if (number is >= 0 and <= byte.MaxValue) return (byte)number;
