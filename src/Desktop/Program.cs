@@ -12,6 +12,7 @@ if (command.ChecksContent) return ContentCheck.Run();
 
 return Window.Run("QX4", 1280, 720, () =>
 {
+    Engine.Keep(new WorldObject("Full screen").AddComponent<FullScreenKey>().WorldObject);
     OpeningScene.Build();
     if (command.Frames is { } frames) LimitedRun.Start(frames, command.Screenshot);
 });

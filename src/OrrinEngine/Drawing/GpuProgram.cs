@@ -12,14 +12,12 @@ sealed class GpuProgram
     {
         var gl = Gpu.GL;
         id = gl.CreateProgram();
-        var parts = new[] { Compile(gl, shader, ShaderType.VertexShader, vertex), Compile(gl, shader, ShaderType.FragmentShader, fragment) };
-        foreach (var part in parts) gl.AttachShader(id, part);
+        if (!Attach(gl, ShaderType.VertexShader, vertex, shader) || !Attach(gl, ShaderType.FragmentShader, fragment, shader)) return;
         gl.LinkProgram(id);
-        foreach (var part in parts) gl.DeleteShader(part);
         IsValid = gl.GetProgram(id, ProgramPropertyARB.LinkStatus) != 0;
         if (!IsValid)
         {
-            Log.Error($"Shader does not link: {gl.GetProgramInfoLog(id).Trim()}", shader);
+            Log.Error($"Its two halves do not fit: {gl.GetProgramInfoLog(id).Trim()}", shader);
             return;
         }
 
@@ -52,14 +50,16 @@ sealed class GpuProgram
         if (freed != 0) Gpu.Release(gl => gl.DeleteProgram(freed));
     }
 
-    static uint Compile(GL gl, Shader shader, ShaderType type, string text)
+    bool Attach(GL gl, ShaderType type, string text, Shader shader)
     {
         var part = gl.CreateShader(type);
         gl.ShaderSource(part, text);
         gl.CompileShader(part);
-        if (gl.GetShader(part, ShaderParameterName.CompileStatus) == 0)
-            Log.Error($"{type} does not compile: {gl.GetShaderInfoLog(part).Trim()}", shader);
-        return part;
+        var isCompiled = gl.GetShader(part, ShaderParameterName.CompileStatus) != 0;
+        if (!isCompiled) Log.Error($"{type} does not compile: {gl.GetShaderInfoLog(part).Trim()}", shader);
+        gl.AttachShader(id, part);
+        gl.DeleteShader(part); // goes with the program
+        return isCompiled;
     }
 
     static unsafe void Apply(GL gl, Uniform uniform, in ShaderValues.Entry value)

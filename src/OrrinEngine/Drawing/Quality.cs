@@ -18,7 +18,7 @@ public static class Quality
 
     static int level;
 
-    /// <summary>Place of the current level in <see cref="Levels"/>.</summary>
+    /// <summary>Place of the current level in <see cref="Levels"/>. A change is kept for the next start.</summary>
     public static int Level
     {
         get => level;
@@ -34,10 +34,11 @@ public static class Quality
 
     public static event Action? Changed;
 
-    /// <summary>Takes the level the player chose, or at the first start one that suits the machine.</summary>
+    /// <summary>Takes the level the player chose, or one that suits the machine as long as there is none.</summary>
     internal static void Start()
     {
-        Level = Preferences.GetInt(Preference, Choose(Gpu.IsSoftware, Environment.ProcessorCount));
+        var suitable = Choose(Gpu.IsSoftware, Environment.ProcessorCount);
+        level = Math.Clamp(Preferences.GetInt(Preference, suitable), 0, Levels.Count - 1);
         Log.Info($"{Gpu.RendererName}: quality \"{Current.Name}\".");
     }
 

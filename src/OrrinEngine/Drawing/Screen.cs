@@ -54,7 +54,12 @@ public static class Screen
         }
     }
 
-    /// <summary>Seconds without input until the display may go dark; -1 never, -2 as the system likes.</summary>
+    /// <summary>Which way a hand-held device is turned; a desktop's display stands still.</summary>
+    public static ScreenOrientation Orientation { get; set; }
+
+    /// <summary>
+    /// Seconds without input until the display may go dark; -1 never, -2 as the system likes. Desktops follow the player's own settings.
+    /// </summary>
     public static int SleepTimeout { get; set; }
 
     public static void SetResolution(int width, int height, bool fullScreen = false)
@@ -91,6 +96,7 @@ public static class Screen
     {
         Resized = null;
         SleepTimeout = -1;
+        Orientation = ScreenOrientation.LandscapeLeft;
         if (!Gpu.IsReady) size = (1280, 720);
     }
 }

@@ -1,0 +1,12 @@
+namespace OrrinEngine;
+
+public enum ScreenOrientation
+{
+    Portrait,
+    PortraitUpsideDown,
+
+    /// <summary>The device's top points left.</summary>
+    LandscapeLeft,
+
+    LandscapeRight,
+}
