@@ -1,0 +1,32 @@
+namespace Zarn;
+
+/// <summary>What an AI pilot flies and carries.</summary>
+public class AIPlaneAttr
+{
+    public int MissileID;
+    public int CannonID;
+    public int MissileGrID;
+    public int DecoyID;
+    public int CoatID;
+    public int CombatPower1; // in duels
+    public int CombatPower2; // in all other modes
+    public List<string>? BadgeInfo;
+    public List<int> PlaneIdList = [];
+    public Dictionary<ParameterType, float> Attr = [];
+    public int Pilot;
+
+    /// <summary>One of its planes, drawn anew each time; 0 when it has none.</summary>
+    public int GetPlaneId() => PlaneIdList.Count switch
+    {
+        0 => 0,
+        1 => PlaneIdList[0],
+        var count => PlaneIdList[Rng.Range(0, count)],
+    };
+
+    /// <summary>0 for what it lacks.</summary>
+    public float GetAttrValueOrDefault(ParameterType pType) => Attr.GetValueOrDefault(pType);
+
+    public override string ToString() =>
+        $"[AIPlaneAttr: MissileID={MissileID}, CannonID={CannonID}, MissileGrID={MissileGrID}, DecoyID={DecoyID}, CoatID={CoatID}, " +
+        $"CombatPower1={CombatPower1}, CombatPower2={CombatPower2}, PlaneIdList={Json.Write(PlaneIdList)},BadgeInfo={BadgeInfo}, Attr={Json.Write(Attr)}]";
+}

@@ -1,0 +1,12 @@
+namespace Zarn;
+
+/// <summary>The four places for weapons on a plane, and two that stand for none of them.</summary>
+public enum WeaponType : byte
+{
+    Cannon = 0,
+    Missile = 1, // against planes
+    MissileGr = 2, // against ground targets
+    Decoy = 3,
+    Campaign = 4,
+    Null = 5,
+}

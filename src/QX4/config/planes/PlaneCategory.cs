@@ -1,0 +1,11 @@
+namespace Zarn;
+
+/// <summary>How good a plane is, from B up to X.</summary>
+public enum PlaneCategory
+{
+    None = 0,
+    B = 1,
+    A = 2,
+    S = 3,
+    X = 4,
+}

@@ -1,0 +1,9 @@
+namespace Zarn;
+
+public enum PlaneNature : byte
+{
+    Agility = 0,
+    Defense = 1,
+    Attack = 2,
+    Blance = 3,
+}

@@ -1,0 +1,56 @@
+namespace Zarn;
+
+/// <summary>All config tables. Each is read when it is first asked for, and then stays.</summary>
+public static partial class CfgDataCollection
+{
+    static readonly Dictionary<Type, TextCfgData?> textCfgDatas = new(50); // none for a table that was forgotten
+    static readonly Dictionary<Type, IScriptableCfgData> _scriptableCfgDatas = new(2);
+
+    /// <summary>A table whose file is broken throws once, and then stays with the rows before the mistake.</summary>
+    public static T GetTextCfg<T>() where T : TextCfgData, new() => (T)(textCfgDatas.GetValueOrDefault(typeof(T)) ?? Load(InstanceCfg<T>()));
+
+    public static T GetScriptableCfg<T>() where T : class, IScriptableCfgData, new()
+    {
+        if (_scriptableCfgDatas.TryGetValue(typeof(T), out var known)) return (T)known;
+        var table = new T();
+        _scriptableCfgDatas[typeof(T)] = table;
+        table.LoadConfig(Loader.ScriptableConfigLoader(table.ConfigFileName));
+        return table;
+    }
+
+    public static T InstanceCfg<T>() where T : new() => new();
+
+    /// <summary>The next request reads the table anew. Who holds the old one keeps it unchanged.</summary>
+    public static void Unload<T>() where T : TextCfgData => textCfgDatas.Remove(typeof(T));
+
+    /// <inheritdoc cref="Unload"/>
+    public static void UnloadAll() => textCfgDatas.Clear();
+
+    /// <summary>Forgets the tables that read any of these files.</summary>
+    public static void UnloadSelectCfg(List<string>? fileNames)
+    {
+        foreach (var (type, table) in textCfgDatas.ToArray())
+            if (table != null && fileNames?.Exists(table.IsRelativeToFile) == true)
+                textCfgDatas[type] = null;
+    }
+
+    /// <summary>Reads anew every table that was ever asked for.</summary>
+    public static void ReloadAll()
+    {
+        foreach (var type in textCfgDatas.Keys.ToArray()) Load((TextCfgData)Activator.CreateInstance(type)!);
+    }
+
+    static TextCfgData Load(TextCfgData table)
+    {
+        textCfgDatas[table.GetType()] = table;
+        table.LoadConfig(ConfigDataHelper.ReadFileContent(table.ConfigFileName));
+        return table;
+    }
+
+    [ResetState]
+    static void Reset()
+    {
+        textCfgDatas.Clear();
+        _scriptableCfgDatas.Clear();
+    }
+}
