@@ -5,10 +5,10 @@ public sealed partial class ParticleSystem
 {
     void Step(float delta)
     {
-        var moved = Transform.Position - lastPosition;
+        var moved = hasMoved ? Transform.Position - lastPosition : Vector3.Zero;
         MoveAll(delta);
         if (isRunning) EmitDue(delta, moved);
-        lastPosition = Transform.Position;
+        (lastPosition, hasMoved) = (Transform.Position, true);
         FitBox();
     }
 

@@ -14,6 +14,7 @@ public sealed partial class ParticleSystem : SoftRenderer
     float clock; // seconds since it was started, less the delay
     float owed; // particles that are due, in fractions
     bool isRunning;
+    bool hasMoved; // until its first step it may still be put in its place
     Bounds box = Bounds.Empty; // around the living ones, in their space
 
     /// <summary>From <see cref="Play"/> until it is stopped, or has run out and the last particle is gone.</summary>
@@ -29,8 +30,7 @@ public sealed partial class ParticleSystem : SoftRenderer
     /// <summary>Starts emitting from the beginning; what lives goes on.</summary>
     public void Play(bool withChildren = true)
     {
-        (isRunning, clock, owed) = (true, -StartDelay, 0);
-        lastPosition = Transform.Position;
+        (isRunning, hasMoved, clock, owed) = (true, false, -StartDelay, 0);
         if (withChildren) ForChildren(Transform, static child => child.Play(withChildren: false));
     }
 

@@ -14,6 +14,9 @@ public abstract class SoftRenderer : Renderer
     /// <summary>Adds what a camera shall see; runs once for each camera that sees the renderer's bounds.</summary>
     protected abstract void AddTo(SpriteBatch batch);
 
+    /// <summary>Soft things fade before the eye, so the near plane need not come closer for them.</summary>
+    protected internal override float DistanceFrom(Vector3 point) => float.PositiveInfinity;
+
     protected internal sealed override void Draw(in DrawContext context, int part)
     {
         if (context.Material == SoftSprites.Material)

@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>Mist that tears off a wing in a tight turn and streams back along its object.</summary>
 public sealed class Vapour : SoftRenderer
 {
-    const int Puffs = 16;
+    const int Puffs = 26;
 
     float flow;
 
@@ -31,9 +31,9 @@ public sealed class Vapour : SoftRenderer
             var random = new LookRandom(i + 1 + (int)(passed / Puffs) * 31 + InstanceId);
             var share = passed / Puffs % 1;
             var place = new Vector3(random.Range(-Width, Width), random.Range(0, 0.35f), -Length * share * random.Range(0.7f, 1));
-            var thickness = Strength * 0.42f * MathF.Min(share * 6, 1) * (1 - share) * (1 - share);
+            var thickness = Strength * 0.7f * MathF.Min(share * 8, 1) * (1 - share) * (1 - share);
             var look = new SpriteLook(SoftSprites.Smoke(i), new Color(0.95f, 0.97f, 1, thickness));
-            batch.Add(Transform.TransformPoint(place), Width * (0.30f + 0.55f * share), random.Range(0, MathF.Tau), look);
+            batch.Add(Transform.TransformPoint(place), Width * (0.38f + 0.6f * share), random.Range(0, MathF.Tau), look);
         }
     }
 }

@@ -46,6 +46,8 @@ public class ParticleTests
     public void ATrailIsEvenlySpacedWhateverTheFrameRate(double frame)
     {
         var smoke = Add(system => (system.InWorld, system.Rate, system.RatePerMetre, system.StartSpeed, system.StartLifetime) = (true, 0, 0.5f, 0, 100));
+        smoke.Transform.Position = new Vector3(0, 0, -5000); // being put in place leaves no trail
+        Engine.Step(frame);
         for (var time = 0.0; time < 1; time += frame)
         {
             smoke.Transform.Position += new Vector3(0, 0, (float)(240 * frame));
