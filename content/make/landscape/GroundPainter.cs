@@ -1,7 +1,7 @@
 namespace LandscapeMaker;
 
 /// <summary>Paints the ground as the sun lights it, so that no frame has to work that out.</summary>
-sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light light, GroundCover cover, Footprints houses)
+sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light light, GroundCover cover, TownPlan town, Footprints houses)
 {
     /// <summary>Light of this strength is the brightest that the picture can hold.</summary>
     public const float Brightest = 1.6f;
@@ -32,7 +32,7 @@ sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light lig
         return picture;
     }
 
-    /// <summary>Depth of the water in red and sunlight on it in green.</summary>
+    /// <summary>Depth of the water in red, sunlight in green, and in blue where the town is.</summary>
     public Picture PaintSea()
     {
         var picture = new Picture(1024, 1024);
@@ -40,7 +40,7 @@ sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light lig
         picture.Fill((x, y) =>
         {
             var (east, north) = ((x + 0.5f) * pixel - land.Half, (y + 0.5f) * pixel - land.Half);
-            return new Vector3(Math.Clamp(-SmoothLand.HeightAt(land, east, north) / 45, 0, 1), light.SunAt(east, north), 0);
+            return new Vector3(Math.Clamp(-SmoothLand.HeightAt(land, east, north) / 45, 0, 1), light.SunAt(east, north), town.StreetsAt(east, north));
         });
         return picture;
     }

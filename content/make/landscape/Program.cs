@@ -30,7 +30,7 @@ void BakeGround()
     var clouds = CloudField.Scatter(settings);
     var light = new Light(settings, land, clouds);
     var houses = Buildings.Build(settings, land, town, airfield);
-    var painter = new GroundPainter(settings, land, light, new GroundCover(settings, town, airfield), new Footprints(settings, houses));
+    var painter = new GroundPainter(settings, land, light, new GroundCover(settings, town, airfield), town, new Footprints(settings, houses));
     var ground = painter.Paint();
     var trees = Forest.Plant(land, ground, settings.GroundPixels);
 

@@ -2,12 +2,9 @@ using static LandscapeMaker.Noise;
 
 namespace LandscapeMaker;
 
-/// <summary>A town on a grid of streets, high in the middle and green at the rim. Streets are painted on the ground, never laid on top.</summary>
+/// <summary>A town on a grid of streets, high in the middle and green at the rim. Its streets are part of the ground, never laid on top.</summary>
 sealed class TownPlan(LandscapeSettings settings)
 {
-    const float BlockWidth = 92;
-    const float BlockDepth = 70;
-
     static readonly Vector3[] wallColors =
     [
         new(0.62f, 0.56f, 0.46f), new(0.70f, 0.66f, 0.60f), new(0.55f, 0.44f, 0.33f),
@@ -32,24 +29,25 @@ sealed class TownPlan(LandscapeSettings settings)
         return way > 1.4f ? 0 : Step(1.05f, 0.45f, way + 0.35f * Layers(x / 420, z / 420, seed + 1, 3));
     }
 
+    /// <summary>Lays even ground under the town: its streets and yards are drawn sharper than the picture could show them.</summary>
     public void Paint(in Spot spot, ref Surface ground)
     {
-        var density = DensityAt(spot.X, spot.Z);
-        if (density <= 0.02f) return;
-
-        var place = town.ToTown(spot.X, spot.Z) / new Vector2(BlockWidth, BlockDepth);
-        var street = new Vector2(MathF.Round(place.X), MathF.Round(place.Y));
-        var toStreet = Vector2.Abs(place - street) * new Vector2(BlockWidth, BlockDepth);
-        var isAvenue = toStreet.X < toStreet.Y ? (int)street.X % 4 == 0 : (int)street.Y % 5 == 0;
-        var road = Step(isAvenue ? 9 : 6.5f, isAvenue ? 7 : 4, MathF.Min(toStreet.X, toStreet.Y));
-
-        var paving = Random((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y), seed + 9) * 1.3f - 0.2f + density * 0.35f;
-        var yard = Vector3.Lerp(new(0.115f, 0.165f, 0.055f), new(0.34f, 0.31f, 0.26f), Math.Clamp(paving, 0, 1));
-        var share = Step(0.02f, 0.14f, density);
-        var canopy = ground.Canopy * (1 - share * (0.4f + 0.6f * road)); // gardens keep some of their trees
-        ground.Cover(Vector3.Lerp(yard * (1 + 0.2f * spot.Grain), new(0.17f, 0.165f, 0.16f), road), share);
-        ground.Canopy = canopy;
+        var share = StreetsAt(spot.X, spot.Z);
+        if (share <= 0) return;
+        ground.Cover(TownPlace.Ground, share);
+        if (IsGarden(spot)) ground.Canopy = MathF.Max(ground.Canopy, share * 0.6f);
     }
+
+    /// <summary>Trees grow in some yards, away from the streets.</summary>
+    bool IsGarden(in Spot spot)
+    {
+        var place = town.ToTown(spot.X, spot.Z) / new Vector2(TownPlace.BlockWidth, TownPlace.BlockDepth);
+        var toStreet = Vector2.Abs(place - new Vector2(MathF.Round(place.X), MathF.Round(place.Y))) * new Vector2(TownPlace.BlockWidth, TownPlace.BlockDepth);
+        return MathF.Min(toStreet.X, toStreet.Y) > 14 && Soft(spot.X / 22, spot.Z / 22, seed + 9) > 0.12f;
+    }
+
+    /// <summary>How much of the ground belongs to streets and yards.</summary>
+    public float StreetsAt(float x, float z) => Step(0.02f, 0.14f, DensityAt(x, z));
 
     public IEnumerable<House> Build(HeightMap land)
     {
@@ -57,7 +55,7 @@ sealed class TownPlan(LandscapeSettings settings)
         for (var column = -11; column <= 11; column++)
             for (var row = -14; row <= 14; row++)
             {
-                var middle = new Vector2((column + 0.5f) * BlockWidth, (row + 0.5f) * BlockDepth);
+                var middle = new Vector2((column + 0.5f) * TownPlace.BlockWidth, (row + 0.5f) * TownPlace.BlockDepth);
                 var point = town.ToWorld(middle.X, middle.Y);
                 if (DensityAt(point.X, point.Y) < 0.10f) continue;
 

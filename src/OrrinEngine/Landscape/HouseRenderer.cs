@@ -53,6 +53,8 @@ public sealed class HouseRenderer : Renderer
         layout(location = 10) in vec3 aWalls;
         out vec3 vLight;
         out vec3 vWindows; // counted along the wall and up; 1 in z on a roof
+        out vec4 vRoof;    // metres from its middle, and to its borders
+        flat out float vChance;
         out vec4 vHaze;
 
         vec3 turned(vec3 p)
@@ -70,26 +72,44 @@ public sealed class HouseRenderer : Renderer
             gl_Position = uVP * vec4(world, 1);
 
             float roof = step(0.3, aNormal.y);
-            vec3 tiles = mix(vec3(0.36, 0.13, 0.07), vec3(0.22, 0.22, 0.23), aSize.w);
+            vChance = fract(dot(aPlace.xz, vec2(0.137, 0.713)));
+            vec3 tiles = mix(mix(vec3(0.30, 0.105, 0.055), vec3(0.20, 0.13, 0.10), vChance), vec3(0.22, 0.22, 0.23), aSize.w);
             float open = mix(0.45, 1.0, clamp(own.y / 9 + roof, 0, 1)); // streets are darker than roofs
             vec3 around = mix(vec3(0.20, 0.20, 0.19), vec3(0.36, 0.48, 0.72), normal.y * 0.5 + 0.5);
             vLight = mix(aWalls, tiles, roof) * (uSunColor.rgb * max(dot(normal, uSun), 0) + around * open);
             vWindows = vec3(aUv * vec2(abs(aNormal.x) > 0.5 ? aSize.z : aSize.x, aSize.y) / vec2(3.4, 3.3), roof);
+            vRoof = vec4(own.xz, aSize.xz * 0.5 * (aSize.w * 2 - 1)); // negative when pitched
             vHaze = vec4(hazeAt(world - uEye), hazeShare(world));
         }
         """, """
         in vec3 vLight;
         in vec3 vWindows;
+        in vec4 vRoof;
+        flat in float vChance;
         in vec4 vHaze;
         out vec4 color;
+
+        float random(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233)) + vChance * 40) * 43758.5453); }
+
+        // Rows of tiles, or a raised rim with machines and hatches inside.
+        float roof(float pixel)
+        {
+            if (vRoof.z < 0) return 0.9 + 0.2 * mix(0.5, step(0.5, fract(vRoof.y / 0.9)), clamp(1.2 - pixel * 2.5, 0, 1));
+            vec2 rim = vRoof.zw - abs(vRoof.xy), cell = floor(vRoof.xy / 5), inside = abs(fract(vRoof.xy / 5) - 0.5);
+            float machine = step(0.72, random(cell)) * step(max(inside.x, inside.y), 0.3) * step(3, min(rim.x, rim.y));
+            return mix(min(rim.x, rim.y) < 0.8 ? 1.35 : 0.85, 0.45 + random(cell + 7), machine);
+        }
 
         void main()
         {
             vec2 place = fract(vWindows.xy), pixel = fwidth(vWindows.xy);
             float seen = 1 - clamp(max(pixel.x, pixel.y) * 1.6 - 0.2, 0, 1); // too small to tell apart, they only darken the wall
-            float window = step(0.28, place.x) * step(place.x, 0.72) * step(0.30, place.y) * step(place.y, 0.78);
-            window = mix(0.22, window, seen) * (1 - vWindows.z);
-            vec3 light = mix(vLight, vHaze.rgb * 0.25 + vec3(0.015, 0.02, 0.03), window * 0.85);
+            float wide = vRoof.z > 0 ? mix(0.24, 0.5, step(0.55, vChance)) : 0.2; // some towers have bands of glass
+            float window = step(abs(place.x - 0.5), wide) * step(0.30, place.y) * step(place.y, 0.78);
+            window = mix(wide, window, seen) * (1 - vWindows.z);
+            vec3 glass = vHaze.rgb * mix(0.25, 0.10 + 0.35 * random(floor(vWindows.xy)), seen) + vec3(0.015, 0.02, 0.03);
+            vec3 light = vLight * mix(1.0, roof(max(pixel.x, pixel.y)), vWindows.z);
+            light = mix(light, glass, window * 0.85);
             color = vec4(tone(mix(light, vHaze.rgb, vHaze.a)), 1);
         }
         """);

@@ -56,7 +56,7 @@ public sealed class Landscape : SceneBehaviour
         Add<TreeRenderer>("Terrain").Show(shape.Trees);
 
         var pictures = loading.Result;
-        terrain.Paint(pictures.Ground, pictures.CloseUp);
+        terrain.Paint(pictures.Ground, pictures.CloseUp, pictures.Sea, Settings.Town);
         Add<AirfieldRenderer>("Terrain").Show(Settings.Airfield, pictures.CloseUp, pictures.Sea, shape.Land.Half);
         Add<SeaRenderer>("Water").Show(pictures.Waves, pictures.Sea, shape.Land.Half);
         Add<SkyRenderer>("Default").Show(pictures.Sky);

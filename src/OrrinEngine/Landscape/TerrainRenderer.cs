@@ -14,6 +14,8 @@ public sealed class TerrainRenderer : Renderer
     float[] distances = [];
     int[] order = [];
     IndexRange[] visible = [];
+    TownPlace town = new();
+    Material townMaterial = null!;
     float strain = 1; // above 1 the land may look farther off than wished for
 
     protected internal override Bounds LocalBounds => mesh.Exists() ? mesh.Bounds : Bounds.Empty;
@@ -30,12 +32,21 @@ public sealed class TerrainRenderer : Renderer
 
     /// <param name="ground">Lit colours as the square root of light, tree cover in alpha.</param>
     /// <param name="closeUp">Grass and soil in red and blue, tree crowns in green; repeats.</param>
-    public void Paint(Texture ground, Texture closeUp)
+    /// <param name="sea">In blue where streets and yards are.</param>
+    public void Paint(Texture ground, Texture closeUp, Texture sea, TownPlace town)
     {
         var material = new Material(shader) { Queue = RenderQueue.Geometry + 100, Texture = ground };
         material.SetTexture("_CloseUp", closeUp);
         material.SetVector("_Land", new Vector3(land.Half, land.CellSize * TerrainMesh.ChunkCells, land.Cells / TerrainMesh.ChunkCells + 1));
         SharedMaterial = material;
+
+        this.town = town;
+        townMaterial = material.Copy();
+        townMaterial.SetKeyword("TOWN", true);
+        townMaterial.SetTexture("_Sea", sea);
+        townMaterial.SetVector("_Block", new Vector2(TownPlace.BlockWidth, TownPlace.BlockDepth));
+        townMaterial.SetVector("_TownGround", TownPlace.Ground);
+        townMaterial.SetVector("_Town", new Vector3(town.Centre, town.Heading * Mathx.DegToRad));
     }
 
     protected internal override void Draw(in DrawContext context, int part)
@@ -43,8 +54,10 @@ public sealed class TerrainRenderer : Renderer
         var error = Quality.Current.TerrainErrorPixels;
         detail.Choose(mesh.Chunks, context.Eye, context.Pixel * error * strain);
         context.Material.Values.SetArray(levels, detail.Corners);
-        var seen = visible.AsSpan(0, FindVisible(context));
-        context.DrawRanges(mesh, context.Material, seen);
+        townMaterial.Values.SetArray(levels, detail.Corners);
+        var seen = visible.AsSpan(0, FindVisible(context, out var inTown));
+        context.DrawRanges(mesh, townMaterial, seen[..inTown]);
+        context.DrawRanges(mesh, context.Material, seen[inTown..]);
         Relieve(seen, AffordableTriangles / error);
     }
 
@@ -70,21 +83,33 @@ public sealed class TerrainRenderer : Renderer
         return MathF.Max(point.Y - highest, 0);
     }
 
-    /// <summary>Near chunks go first, so that what they hide costs little.</summary>
-    int FindVisible(in DrawContext context)
+    /// <summary>Those of the town go first, then near ones before far ones, so that what they hide costs little.</summary>
+    int FindVisible(in DrawContext context, out int inTown)
     {
-        var count = 0;
+        var count = inTown = 0;
         for (var i = 0; i < mesh.Chunks.Length; i++)
         {
             var box = mesh.Chunks[i].Box;
             if (!context.Frustum.MaySee(box)) continue;
-            distances[count] = Vector3.DistanceSquared(context.Eye, box.Nearest(context.Eye));
+            distances[count] = Vector3.Distance(context.Eye, box.Nearest(context.Eye));
+            if (IsInTown(box))
+            {
+                distances[count] -= 1e6f;
+                inTown++;
+            }
+
             order[count++] = i;
         }
 
         Array.Sort(distances, order, 0, count);
         for (var i = 0; i < count; i++) visible[i] = RangeOf(order[i]);
         return count;
+    }
+
+    bool IsInTown(in Bounds box)
+    {
+        var nearest = box.Nearest(new Vector3(town.Centre.X, 0, town.Centre.Y));
+        return Vector2.Distance(new Vector2(nearest.X, nearest.Z), town.Centre) < town.Radius * 1.3f;
     }
 
     IndexRange RangeOf(int index)
@@ -138,13 +163,47 @@ public sealed class TerrainRenderer : Renderer
         uniform sampler2D _MainTex;
         uniform sampler2D _CloseUp;
 
+        #ifdef TOWN
+        uniform sampler2D _Sea;
+        uniform vec3 _Town; // its middle and the heading of its streets
+        uniform vec2 _Block;
+        uniform vec3 _TownGround;
+
+        float chance(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5453); }
+
+        // How much the streets and yards of a town change the light of its even ground.
+        vec3 streets(float grain)
+        {
+            vec2 way = vPlace - _Town.xy;
+            vec2 p = vec2(way.x * cos(_Town.z) - way.y * sin(_Town.z), way.x * sin(_Town.z) + way.y * cos(_Town.z));
+            vec2 pixel = max(fwidth(p), 0.02), street = round(p / _Block), off = abs(p - street * _Block);
+            vec2 width = mix(vec2(4.5), vec2(7.5), vec2(1 - step(0.5, mod(street, vec2(4, 5)))));
+            vec2 onRoad = clamp((width - off) / pixel + 0.5, 0, 1), onWalk = clamp((width + 2.5 - off) / pixel + 0.5, 0, 1);
+            float road = max(onRoad.x, onRoad.y), walk = max(onWalk.x, onWalk.y);
+
+            vec2 lot = floor(p / _Block * 2); // four owners to a block
+            float kind = chance(lot);
+            vec3 yard = kind < 0.45 ? vec3(0.105, 0.155, 0.045) : kind < 0.7 ? vec3(0.20, 0.19, 0.10) : vec3(0.27, 0.25, 0.22) * (0.8 + kind * 0.3);
+            vec3 albedo = mix(yard * (0.6 + 0.8 * grain), vec3(0.31, 0.30, 0.28), walk);
+            albedo = mix(albedo, vec3(0.115, 0.115, 0.12) * (0.8 + 0.4 * grain), road);
+
+            vec2 dashes = step(0.5, fract(p.yx / 9)) * step(7, width) * clamp((0.2 - off) / pixel + 0.5, 0, 1) * (1 - onRoad.yx);
+            albedo = mix(albedo, vec3(0.55), max(dashes.x, dashes.y) * road);
+            return albedo / _TownGround;
+        }
+        #endif
+
         void main()
         {
             vec4 near = texture(_CloseUp, vPlace / 37);
             vec4 wide = texture(_CloseUp, vPlace.yx / 270 + 0.3);
             vec4 ground = texture(_MainTex, vUv + (near.br - 0.5) * 0.00036); // frays the borders of the coarse picture
             vec3 light = ground.rgb * ground.rgb * 1.6;
-            light *= 0.12 + 1.76 * mix(near.r * (0.5 + wide.r), near.g, ground.a);
+            vec3 detail = vec3(0.12 + 1.76 * mix(near.r * (0.5 + wide.r), near.g, ground.a));
+        #ifdef TOWN
+            detail = mix(detail, streets(near.r), texture(_Sea, vUv).b);
+        #endif
+            light *= detail;
             color = vec4(tone(mix(light, vHaze.rgb, vHaze.a)), 1);
         }
         """);

@@ -3,6 +3,12 @@ namespace OrrinEngine;
 /// <summary>Where a landscape's town lies and how its streets run.</summary>
 public sealed class TownPlace
 {
+    /// <summary>Metres from street to street.</summary>
+    public const float BlockWidth = 92, BlockDepth = 70;
+
+    /// <summary>The colour below streets and yards in the ground's picture.</summary>
+    public static readonly Vector3 Ground = new(0.25f, 0.24f, 0.22f);
+
     /// <summary>Metres east and north of the origin.</summary>
     [Stored] public Vector2 Centre;
 

@@ -1,3 +1,3 @@
 namespace Gallery.Landscape;
 
-public sealed class TownScene() : LandscapeScene("Over the town", new Vector3(-1350, 130, -3300), heading: 38, pitch: 5);
+public sealed class TownScene() : LandscapeScene("Over the town", new Vector3(-1250, 240, -3050), heading: 52, pitch: 9);
