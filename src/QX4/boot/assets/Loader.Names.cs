@@ -88,6 +88,8 @@ public static partial class Loader
         return Assets.Has(key) ? Read<TextAsset>(key).OrNull()?.Bytes : null;
     }
 
+    public static Language? LanguageLoader(string path) => Read<Language>("language_" + path);
+
     public static Font? FontLoader(string name) => Read<Font>("ui_font_" + name);
 
     /// <summary>The words that a region's chat hides.</summary>

@@ -1,0 +1,108 @@
+using System.Text;
+
+namespace Zarn;
+
+/// <summary>Durations in the player's words, and clock texts.</summary>
+public static class TimeFormatter
+{
+    /// <summary>Which words name the units.</summary>
+    public enum TimeUnitType
+    {
+        t1 = 0,
+        t2 = 1,
+
+        /// <summary>Short ones, the same for one and many.</summary>
+        t3 = 2,
+    }
+
+    /// <summary>From a unit's word to the one for exactly 1.</summary>
+    const int offset = 4;
+
+    const int Seconds = 3;
+
+    static readonly string[] TIME_UNIT = ["d", "h", "m", "s", "1d", "1h", "1m", "1s"];
+    static readonly string[] TIME_UNIT2 = ["DAY", "H", "MIN", "SEC", "1DAY", "1H", "1MIN", "1SEC"];
+    static readonly string[] TIME_UNIT3 = ["d_short", "h_short", "m_short", "s_short"];
+
+    static readonly string[] _time60str = [.. Enumerable.Range(0, 61).Select(number => $"{number:D2}")];
+    static readonly StringBuilder StringBuilder = new();
+
+    static string[][] _unitTexts = [];
+    static bool _unitLocalized;
+
+    /// <summary>At most two neighbouring units, as "1 day 2 hours".</summary>
+    public static string FormatTime(double _totalSeconds, TimeUnitType tType)
+    {
+        LocalizeUnit();
+        var total = Math.Max(0, (int)_totalSeconds);
+        ReadOnlySpan<int> parts =
+            [total / TimeUtil.SecondsPerDay, total / TimeUtil.SecondsPerHour % 24, total / TimeUtil.SecondsPerMinute % 60, total % 60];
+        var first = parts.IndexOfAnyExcept(0);
+        if (first < 0) return CombineTime(0, Seconds, tType);
+
+        StringBuilder.Clear().Append(CombineTime(parts[first], first, tType));
+        if (first < Seconds && parts[first + 1] > 0)
+            StringBuilder.Append(LanguageManager.GetLanguageSpace()).Append(CombineTime(parts[first + 1], first + 1, tType));
+        return StringBuilder.ToString();
+    }
+
+    public static string FormatTimeForPvpBounds(double _totalSeconds, TimeUnitType tType) => FormatTime(_totalSeconds, tType);
+
+    /// <summary>A number with the word for its unit: 0 days, 1 hours, 2 minutes, 3 seconds.</summary>
+    public static string CombineTime(int time, int index, TimeUnitType type)
+    {
+        LocalizeUnit();
+        if (type == TimeUnitType.t3) return $"{time}{_unitTexts[2][index]}";
+        return $"{time}{LanguageManager.GetLanguageSpace()}{_unitTexts[(int)type][time == 1 ? index + offset : index]}";
+    }
+
+    /// <summary>"01:02:05"; hours go on beyond 99.</summary>
+    public static string ConvertToTime(float time)
+    {
+        ParseHMS(time, out var hour, out var minute, out var second);
+        return $"{hour:D2}:{minute:D2}:{second:D2}";
+    }
+
+    /// <summary>"02:05" without whole hours.</summary>
+    public static string ConvertToTimeIgnoreHours(float time)
+    {
+        ParseHMS(time, out _, out var minute, out var second);
+        return $"{minute:D2}:{second:D2}";
+    }
+
+    public static void ParseHMS(long time, out int hour, out int minute, out int second)
+    {
+        second = (int)(time % 60);
+        var minutes = (int)(time / 60);
+        hour = minutes / 60;
+        minute = minutes % 60;
+    }
+
+    public static void ParseHMS(double time, out int hour, out int minute, out int second) => ParseHMS((long)time, out hour, out minute, out second);
+
+    public static string SecondToMinSecFormate(float timer) => GameModeTimeFormate(timer);
+
+    /// <summary>"02:05" with as many minutes as there are; time that has run out is "00:00".</summary>
+    public static string GameModeTimeFormate(float timer)
+    {
+        var total = Math.Max(0, (int)timer);
+        var (minutes, seconds) = (total / 60, total % 60);
+        return $"{(minutes < _time60str.Length ? _time60str[minutes] : minutes.ToString())}:{_time60str[seconds]}";
+    }
+
+    public static int SecToMin(float seconds) => (int)MathF.Floor(seconds / 60);
+
+    /// <summary>Looks the unit words up, once a language.</summary>
+    public static void LocalizeUnit()
+    {
+        if (_unitLocalized) return;
+        _unitTexts = [Localize(TIME_UNIT), Localize(TIME_UNIT2), Localize(TIME_UNIT3)];
+        _unitLocalized = true;
+
+        static string[] Localize(string[] keys) => Array.ConvertAll(keys, LanguageManager.GetValue);
+    }
+
+    /// <summary>The language has changed.</summary>
+    [ResetState]
+    public static void Reset() => _unitLocalized = false;
+}
