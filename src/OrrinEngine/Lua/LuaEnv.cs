@@ -18,7 +18,6 @@ public sealed unsafe partial class LuaEnv : IDisposable
     readonly GCHandle self;
     readonly LuaClasses classes;
     readonly List<Func<string, byte[]?>> loaders = [];
-    readonly Dictionary<string, int> builtIns = [];
     nint main;
 
     /// <param name="classes">What scripts find under <c>CS</c>; nothing when left out.</param>
@@ -97,6 +96,17 @@ public sealed unsafe partial class LuaEnv : IDisposable
 
     /// <summary>Adds a source of modules. It gets the name as the script gave it to <c>require</c> and answers with the module's text, or nothing.</summary>
     public void AddLoader(Func<string, byte[]?> loader) => loaders.Add(loader);
+
+    /// <summary>Offers the JSON module under a name: see <see cref="LuaJson"/>. It is made when a script first requires it.</summary>
+    public void AddJson(string module)
+    {
+        var L = Enter();
+        PushPath(L, "package.preload");
+        PushText(L, module);
+        PushStub(L, LuaJson.Open);
+        lua_rawset(L, -3);
+        Pop(L);
+    }
 
     /// <summary>Lets go of Lua values that C# no longer holds. To be called now and then, best once a second.</summary>
     public void Tick()

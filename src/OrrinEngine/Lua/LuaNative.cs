@@ -34,9 +34,11 @@ static unsafe class LuaNative
     [DllImport(Library), SuppressGCTransition] public static extern void lua_pushinteger(nint L, long value);
     [DllImport(Library), SuppressGCTransition] public static extern void lua_pushboolean(nint L, int value);
     [DllImport(Library), SuppressGCTransition] public static extern void lua_pushnil(nint L);
+    [DllImport(Library), SuppressGCTransition] public static extern void lua_pushlightuserdata(nint L, nint value);
     [DllImport(Library), SuppressGCTransition] public static extern void lua_pushvalue(nint L, int index);
     [DllImport(Library), SuppressGCTransition] public static extern LuaType lua_rawgeti(nint L, int table, long key);
     [DllImport(Library), SuppressGCTransition] public static extern LuaType lua_rawget(nint L, int table);
+    [DllImport(Library), SuppressGCTransition] public static extern int lua_rawequal(nint L, int a, int b);
     [DllImport(Library), SuppressGCTransition] public static extern int lua_getmetatable(nint L, int index);
     [DllImport(Library), SuppressGCTransition] public static extern void lua_rotate(nint L, int index, int by);
     [DllImport(Library), SuppressGCTransition] public static extern void lua_copy(nint L, int from, int to);
