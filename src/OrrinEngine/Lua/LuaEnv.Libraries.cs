@@ -87,7 +87,7 @@ public sealed unsafe partial class LuaEnv
     int errorHandler;
     int raiser;
     int knownObjects; // place → object, weak
-    int referenceIds; // value → id
+    int functionIds; // function → id
     int readField;
     int writeField;
     int makeSteps;
@@ -117,7 +117,7 @@ public sealed unsafe partial class LuaEnv
         makeSteps = luaL_ref(L, Registry);
         writeField = luaL_ref(L, Registry);
         readField = luaL_ref(L, Registry);
-        referenceIds = luaL_ref(L, Registry);
+        functionIds = luaL_ref(L, Registry);
         knownObjects = luaL_ref(L, Registry);
         raiser = luaL_ref(L, Registry);
         errorHandler = luaL_ref(L, Registry);
@@ -144,16 +144,16 @@ public sealed unsafe partial class LuaEnv
         return 1;
     }
 
-    /// <summary>Runs the function at an index as a coroutine, a step at a time.</summary>
-    internal LuaSteps StartSteps(nint L, int index)
+    /// <summary>Runs a function as a coroutine, a step at a time.</summary>
+    internal LuaSteps StartSteps(LuaFunction function)
     {
-        lua_pushvalue(L, index);
+        var L = Enter();
         var start = BeginCall(L);
         lua_rawgeti(L, Registry, makeSteps);
-        lua_pushvalue(L, start - 1);
+        function.Push(L);
         Call(L, start, 1, 1);
-        var step = Hold<LuaFunction>(L, -1);
-        lua_settop(L, start - 2);
+        var step = HoldFunction(L, -1);
+        lua_settop(L, start - 1);
         return new LuaSteps(step);
     }
 }

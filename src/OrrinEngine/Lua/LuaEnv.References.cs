@@ -3,69 +3,74 @@ using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
 
-/// <summary>Lua values that C# holds.</summary>
+/// <summary>Lua values that C# holds: each has a place in Lua's registry.</summary>
 public sealed partial class LuaEnv
 {
-    readonly Dictionary<int, WeakReference<LuaReference>> references = [];
+    readonly Dictionary<int, WeakReference<LuaFunction>> functions = [];
     readonly ConcurrentQueue<int> dropped = new();
 
     /// <summary>Lua values that C# holds now, or has dropped since the last <see cref="Tick"/>.</summary>
-    internal int HeldReferences => references.Count;
+    internal int HeldReferences { get; private set; }
 
-    /// <summary>The same Lua value gives the same reference, as long as C# holds it.</summary>
-    internal T Hold<T>(nint L, int index) where T : LuaReference, new()
+    internal LuaTable HoldTable(nint L, int index) => new(this, Hold(L, index));
+
+    /// <summary>The same Lua function gives the same object, and so the same delegates, as long as C# holds it.</summary>
+    internal LuaFunction HoldFunction(nint L, int index)
     {
         lua_pushvalue(L, index);
-        lua_rawgeti(L, Registry, referenceIds);
+        lua_rawgeti(L, Registry, functionIds);
         lua_pushvalue(L, -2);
         if (lua_rawget(L, -2) == LuaType.Number &&
-            references.TryGetValue((int)lua_tointegerx(L, -1), out var weak) && weak.TryGetTarget(out var known))
+            functions.TryGetValue((int)lua_tointegerx(L, -1), out var weak) && weak.TryGetTarget(out var known))
         {
             Pop(L, 3);
-            return (T)known;
+            return known;
         }
 
         Pop(L);
-        lua_pushvalue(L, -2);
-        var id = luaL_ref(L, Registry);
+        var id = Hold(L, -2);
         lua_pushvalue(L, -2);
         lua_pushinteger(L, id);
         lua_rawset(L, -3);
         Pop(L, 2);
 
-        var reference = new T { Env = this, Id = id };
-        references[id] = new WeakReference<LuaReference>(reference);
-        return reference;
+        var function = new LuaFunction(this, id);
+        functions[id] = new WeakReference<LuaFunction>(function);
+        return function;
     }
 
     /// <summary>From any thread: the value is let go at the next <see cref="Tick"/>.</summary>
     internal void Drop(int id) => dropped.Enqueue(id);
 
-    void ReleaseDropped()
-    {
-        while (dropped.TryDequeue(out var id)) Release(id);
-    }
-
     internal void Release(int id)
     {
-        if (!references.Remove(id)) return;
-        var L = current;
-        lua_rawgeti(L, Registry, referenceIds);
+        if (main == 0) return;
+        if (functions.Remove(id)) ForgetFunction(current, id);
+        luaL_unref(current, Registry, id);
+        HeldReferences--;
+    }
+
+    int Hold(nint L, int index)
+    {
+        lua_pushvalue(L, index);
+        HeldReferences++;
+        return luaL_ref(L, Registry);
+    }
+
+    /// <summary>Unless the function was taken up again in the meantime, under another id.</summary>
+    static void ForgetFunction(nint L, int id)
+    {
+        var top = lua_gettop(L);
+        lua_rawgeti(L, Registry, Of(L).functionIds);
         lua_rawgeti(L, Registry, id);
         lua_pushvalue(L, -1);
         if (lua_rawget(L, -3) == LuaType.Number && lua_tointegerx(L, -1) == id)
         {
-            // Not when the value was taken up again since, under another id.
             Pop(L);
             lua_pushnil(L);
             lua_rawset(L, -3);
-            Pop(L);
-        }
-        else
-        {
-            Pop(L, 3);
         }
 
-        luaL_unref(L, Registry, id);
+        lua_settop(L, top);
     }
 }

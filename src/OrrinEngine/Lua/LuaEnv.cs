@@ -59,7 +59,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
         }
     }
 
-    /// <summary>A global or a value deeper down, "UserProfile.Level": 0, false or none when it isn't there, or is no function where one is asked for.</summary>
+    /// <summary>A global or a value deeper down, "UserProfile.Level": 0, false or none when it isn't there, or is no table or function where one is asked for.</summary>
     public T? Get<T>(string path)
     {
         var L = Enter();
@@ -112,7 +112,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
     public void Tick()
     {
         Enter();
-        ReleaseDropped();
+        while (dropped.TryDequeue(out var id)) Release(id);
         while (abandoned.TryDequeue(out var env)) env.Close();
     }
 
@@ -159,7 +159,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
     internal static T? Take<T>(nint L)
     {
         var type = lua_type(L, -1);
-        if (type == LuaType.Nil) return default;
+        if (type == LuaType.Nil || typeof(T) == typeof(LuaTable) && type != LuaType.Table) return default;
         if (typeof(T).IsSubclassOf(typeof(Delegate)) && type is not (LuaType.Function or LuaType.Object)) return default;
         return LuaRead<T>.Read(L, -1);
     }

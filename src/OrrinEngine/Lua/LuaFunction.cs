@@ -1,3 +1,4 @@
+using System.Collections;
 using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
@@ -7,8 +8,13 @@ public sealed class LuaFunction : LuaReference
 {
     readonly Dictionary<Type, Delegate> delegates = [];
 
+    internal LuaFunction(LuaEnv env, int id) : base(env, id) { }
+
     /// <summary>The function as a delegate; the same one each time. Results of out and ref parameters follow the function's own result.</summary>
     public T As<T>() where T : Delegate => (T)As(typeof(T));
+
+    /// <summary>The function as a routine's steps: what it yields as a coroutine is what the routine waits for.</summary>
+    public IEnumerator AsSteps() => Env.StartSteps(this);
 
     /// <summary>Calls the function with any arguments. Typed delegates are faster.</summary>
     public object?[] Call(params ReadOnlySpan<object?> arguments)

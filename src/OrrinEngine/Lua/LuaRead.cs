@@ -146,8 +146,8 @@ static unsafe class LuaRead
         LuaType.Number when lua_isinteger(L, index) != 0 => lua_tointegerx(L, index),
         LuaType.Number => lua_tonumberx(L, index, null),
         LuaType.Text => String(L, index),
-        LuaType.Table => LuaEnv.Of(L).Hold<LuaTable>(L, index),
-        LuaType.Function => LuaEnv.Of(L).Hold<LuaFunction>(L, index),
+        LuaType.Table => LuaEnv.Of(L).HoldTable(L, index),
+        LuaType.Function => LuaEnv.Of(L).HoldFunction(L, index),
         LuaType.Object => FromObject(L, index),
         _ => null,
     };
@@ -166,11 +166,10 @@ static unsafe class LuaRead
     public static Type? Class(nint L, int index) => LuaEnv.ClassAt(L, index) ?? Object<Type>(L, index);
 
     public static T? Function<T>(nint L, int index) where T : Delegate =>
-        lua_type(L, index) == LuaType.Function ? LuaEnv.Of(L).Hold<LuaFunction>(L, index).As<T>() : Object<T>(L, index);
+        lua_type(L, index) == LuaType.Function ? LuaEnv.Of(L).HoldFunction(L, index).As<T>() : Object<T>(L, index);
 
-    /// <summary>A function runs as a coroutine: what it yields is what the routine waits for.</summary>
     public static IEnumerator? Steps(nint L, int index) =>
-        lua_type(L, index) == LuaType.Function ? LuaEnv.Of(L).StartSteps(L, index) : Object<IEnumerator>(L, index);
+        lua_type(L, index) == LuaType.Function ? LuaEnv.Of(L).HoldFunction(L, index).AsSteps() : Object<IEnumerator>(L, index);
 
     public static byte[]? Bytes(nint L, int index) => lua_type(L, index) == LuaType.Text ? BytesAt(L, index).ToArray() : Array<byte>(L, index);
 

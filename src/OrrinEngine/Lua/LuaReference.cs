@@ -2,31 +2,21 @@ using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
 
-/// <summary>A Lua value held from C#. It keeps the value and its environment alive until it is disposed or forgotten.</summary>
-public abstract class LuaReference : IDisposable
+/// <summary>A Lua value held from C#. It keeps the value and its environment alive until C# forgets it.</summary>
+public abstract class LuaReference
 {
-    bool isDisposed;
+    private protected LuaReference(LuaEnv env, int id) => (Env, Id) = (env, id);
 
-    private protected LuaReference() { }
+    ~LuaReference() => Env.Drop(Id);
 
-    ~LuaReference() => Env?.Drop(Id);
+    internal LuaEnv Env { get; }
 
-    internal LuaEnv Env { get; init; } = null!;
-
-    internal int Id { get; init; }
-
-    /// <summary>Lets the value go at once.</summary>
-    public void Dispose()
-    {
-        if (isDisposed) return;
-        isDisposed = true;
-        GC.SuppressFinalize(this);
-        if (Env.IsOpen) Env.Release(Id);
-    }
+    /// <summary>Its place in Lua's registry; 0 when it was let go.</summary>
+    internal int Id { get; private protected set; }
 
     internal void Push(nint L)
     {
-        ObjectDisposedException.ThrowIf(isDisposed, this);
+        ObjectDisposedException.ThrowIf(Id == 0, this);
         lua_rawgeti(L, Registry, Id);
     }
 }

@@ -3,8 +3,10 @@ using static OrrinEngine.LuaNative;
 namespace OrrinEngine;
 
 /// <summary>A Lua table.</summary>
-public sealed class LuaTable : LuaReference
+public sealed class LuaTable : LuaReference, IDisposable
 {
+    internal LuaTable(LuaEnv env, int id) : base(env, id) { }
+
     /// <summary>How many items the table has as a list.</summary>
     public int Length
     {
@@ -18,7 +20,7 @@ public sealed class LuaTable : LuaReference
         }
     }
 
-    /// <summary>0, false or none when there is no such value, or no function where one is asked for.</summary>
+    /// <summary>0, false or none when there is no such value, or it is no table or function where one is asked for.</summary>
     public T? Get<T>(string key) => Get<T, string>(key);
 
     /// <summary>Lists count from 1.</summary>
@@ -27,6 +29,15 @@ public sealed class LuaTable : LuaReference
     public void Set<T>(string key, T value) => Set<T, string>(key, value);
 
     public void Set<T>(int key, T value) => Set<T, int>(key, value);
+
+    /// <summary>Lets the table go at once. Other references to it stay good.</summary>
+    public void Dispose()
+    {
+        if (Id == 0) return;
+        GC.SuppressFinalize(this);
+        Env.Release(Id);
+        Id = 0;
+    }
 
     T? Get<T, TKey>(TKey key)
     {

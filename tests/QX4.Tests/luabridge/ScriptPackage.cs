@@ -1,0 +1,33 @@
+namespace QX4.Tests.LuaBridge;
+
+/// <summary>A fresh world with an asset package that holds nothing but the scripts of a test.</summary>
+sealed class ScriptPackage : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("scripts").FullName;
+
+    public ScriptPackage()
+    {
+        Engine.Reset();
+        Write();
+    }
+
+    /// <summary>Adds scripts by module name, or replaces them.</summary>
+    public void Write(params ReadOnlySpan<(string Module, string Text)> scripts)
+    {
+        foreach (var (module, text) in scripts)
+        {
+            var file = Path.Combine(folder, "lua", module.Replace('.', '/') + ".lua");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, text);
+        }
+
+        Assets.UnloadAll();
+        Assets.Package = new AssetPackage("Scripts", folder: folder);
+    }
+
+    public void Dispose()
+    {
+        Engine.Reset();
+        Directory.Delete(folder, recursive: true);
+    }
+}
