@@ -41,7 +41,7 @@ public sealed class AssetFile
     internal string Hash => hash ??= HashOf(Location!);
 
     /// <summary>What was found wrong in it when it was last read.</summary>
-    internal List<ContentMistake> Mistakes { get; } = [];
+    public List<ContentMistake> Mistakes { get; } = [];
 
     public byte[] ReadBytes() => File.ReadAllBytes(Location!);
 

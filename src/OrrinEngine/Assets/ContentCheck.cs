@@ -4,26 +4,34 @@ namespace OrrinEngine;
 public static class ContentCheck
 {
     /// <summary>Prints each mistake with its file and line. The exit code is 1 when there is any.</summary>
-    public static int Run()
+    /// <param name="rules">The program's own: they get every file that the engine finds in order, and report what they find.</param>
+    public static int Run(params Action<AssetFile>[] rules)
     {
         Engine.Reset();
-        Log.MinimumLevel = LogLevel.Fatal; // what follows says it all
-        var mistakes = (List<ContentMistake>)[.. Find("package", Assets.Package.Active), .. Find("resources", Assets.Resources)];
+        Log.IsSilent = true; // what follows says it all
+        var mistakes = (List<ContentMistake>)[.. Find("package", Assets.Package.Active, rules), .. Find("resources", Assets.Resources, rules)];
         foreach (var mistake in mistakes) Console.WriteLine($"content/{mistake}");
         Console.WriteLine(mistakes.Count == 0 ? "The content is in order." : $"{mistakes.Count} mistakes.");
         return mistakes.Count == 0 ? 0 : 1;
     }
 
-    internal static IEnumerable<ContentMistake> Find(string folder, ContentList list)
+    internal static IEnumerable<ContentMistake> Find(string folder, ContentList list, params Action<AssetFile>[] rules)
     {
         var clashes = list.Clashes.Select(pair => new ContentMistake(pair.Second.Path, 0, $"It has the same key as {pair.First}."));
-        return clashes.Concat(list.Files.SelectMany(Find)).Select(mistake => mistake with { File = $"{folder}/{mistake.File}" });
+        return clashes.Concat(list.Files.SelectMany(file => Find(file, rules))).Select(mistake => mistake with { File = $"{folder}/{mistake.File}" });
     }
 
-    static List<ContentMistake> Find(AssetFile file)
+    static List<ContentMistake> Find(AssetFile file, Action<AssetFile>[] rules)
     {
         var found = new List<ContentMistake>();
-        foreach (var read in ReadingsOf(file))
+        foreach (var read in ReadingsOf(file)) Try(read);
+        if (found.Count == 0)
+            foreach (var rule in rules)
+                Try(() => rule(file));
+
+        return found;
+
+        void Try(Action read)
         {
             file.Mistakes.Clear();
             try
@@ -37,8 +45,6 @@ public static class ContentCheck
 
             found.AddRange(file.Mistakes);
         }
-
-        return found;
     }
 
     static IEnumerable<Action> ReadingsOf(AssetFile file) =>

@@ -116,7 +116,7 @@ public sealed class Camera : SceneBehaviour
         set => ownProjection = value;
     }
 
-    /// <summary>What it saw last.</summary>
+    /// <summary>What is drawn before effects and by <see cref="Overlay"/>.</summary>
     internal DrawQueue Queue { get; } = new();
 
     internal float[] LayerDistances => layerDistances;

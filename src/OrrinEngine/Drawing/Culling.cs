@@ -9,37 +9,30 @@ static class Culling
     /// <summary>Fills the camera's queue and tells how near its nearest thing may be.</summary>
     public static float Collect(Camera camera, in Matrix4x4 viewProjection)
     {
-        camera.Queue.Clear();
+        var queue = camera.Queue;
+        queue.Clear();
         var frustum = new Frustum(viewProjection);
         var eye = camera.Transform.Position;
+        var mask = camera.CullingMask;
+        var layerDistances = camera.LayerDistances;
         var nearest = float.PositiveInfinity;
+
         foreach (var renderer in Stage.Renderers)
         {
-            try
-            {
-                if (!IsSeen(renderer, camera, frustum, eye)) continue;
-                renderer.MarkSeen(camera);
-                if (camera.FarthestNear > camera.Near) nearest = MathF.Min(nearest, renderer.DistanceFrom(eye));
-                Enqueue(camera.Queue, renderer, Vector3.Distance(eye, renderer.Bounds.Center));
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error, renderer);
-            }
+            var layer = renderer.WorldObject.Layer;
+            if ((mask & 1 << layer) == 0) continue;
+            var box = renderer.Bounds;
+            if (box.IsEmpty || !frustum.MaySee(box)) continue;
+            var distance = Vector3.Distance(eye, box.Center);
+            if (layerDistances[layer] > 0 && Vector3.Distance(eye, box.Nearest(eye)) > layerDistances[layer]) continue;
+            if (renderer.Lod.Exists() && !renderer.Lod.Shows(renderer, camera)) continue;
+
+            renderer.MarkSeen(camera);
+            if (camera.FarthestNear > camera.Near) nearest = MathF.Min(nearest, renderer.DistanceFrom(eye));
+            Enqueue(queue, renderer, distance);
         }
 
         return nearest * CornerShare;
-    }
-
-    static bool IsSeen(Renderer renderer, Camera camera, in Frustum frustum, Vector3 eye)
-    {
-        var layer = renderer.WorldObject.Layer & 31; // an unknown layer is -1
-        if ((camera.CullingMask & 1 << layer) == 0) return false;
-        var box = renderer.Bounds;
-        if (box.IsEmpty || !frustum.MaySee(box)) return false;
-        var farthest = camera.LayerDistances[layer];
-        if (farthest > 0 && Vector3.Distance(eye, box.Nearest(eye)) > farthest) return false;
-        return !renderer.Lod.Exists() || renderer.Lod.Shows(renderer, camera);
     }
 
     static void Enqueue(DrawQueue queue, Renderer renderer, float distance)

@@ -14,11 +14,12 @@ public static class Log
     static readonly LineFormatter fullLine = new("{Timestamp:HH:mm:ss.fff} {Level:u3} {ThreadId,3} {Message:lj}{NewLine}{Exception}");
     static readonly LineFormatter message = new("{Message:lj}");
     static readonly LoggingLevelSwitch threshold = new(LogEventLevel.Information);
+    static readonly LoggingLevelSwitch consoleThreshold = new(LogEventLevel.Verbose);
     static readonly Logger logger = new LoggerConfiguration()
         .MinimumLevel.ControlledBy(threshold)
         .Enrich.With<ThreadIdEnricher>()
         .Destructure.With<SecretsPolicy>()
-        .WriteTo.Console(fullLine)
+        .WriteTo.Console(fullLine, levelSwitch: consoleThreshold)
         .WriteTo.Sink(new CallbackSink(PassOn))
         .CreateLogger();
 
@@ -35,6 +36,12 @@ public static class Log
     {
         get => (LogLevel)threshold.MinimumLevel;
         set => threshold.MinimumLevel = (LogEventLevel)value;
+    }
+
+    /// <summary>Keeps lines off the console, not from <see cref="Written"/>.</summary>
+    internal static bool IsSilent
+    {
+        set => consoleThreshold.MinimumLevel = value ? LevelAlias.Off : LogEventLevel.Verbose;
     }
 
     public static void Info(string message, EngineObject? context = null) => Write(LogLevel.Info, message, context);
@@ -63,6 +70,7 @@ public static class Log
     static void Reset()
     {
         MinimumLevel = LogLevel.Info;
+        IsSilent = false;
         file?.Dispose();
         file = null;
     }
