@@ -1,5 +1,6 @@
 using OrrinEngine;
 using QX4.Desktop;
+using Zarn;
 
 if (!CommandLine.TryParse(args, out var command, out var mistake))
 {
@@ -8,7 +9,7 @@ if (!CommandLine.TryParse(args, out var command, out var mistake))
     return 2;
 }
 
-if (command.ChecksContent) return ContentCheck.Run();
+if (command.ChecksContent) return ContentCheck.Run(CfgDataCheck.Check);
 
 return Window.Run("QX4", 1280, 720, () =>
 {

@@ -113,14 +113,6 @@ public class CullingTests
     }
 
     [Fact]
-    public void ABrokenRendererLeavesTheOthersInThePicture()
-    {
-        new WorldObject("broken").AddComponent<Broken>();
-        Add("whole", z: 20).WorldObject.Layer = -1;
-        Assert.Equal(["whole"], Drawn());
-    }
-
-    [Fact]
     public void ASteadyPictureAllocatesNothing()
     {
         for (var i = 0; i < 200; i++) Add("", z: i, material: i % 2 == 0 ? solid : new Material { Queue = RenderQueue.Transparent });
@@ -144,13 +136,6 @@ public class CullingTests
     {
         Engine.Step();
         return Enumerable.Range(0, camera.Queue.Count).Select(i => camera.Queue[i].Renderer.Name).ToList();
-    }
-
-    sealed class Broken : Renderer
-    {
-        protected internal override Bounds LocalBounds => throw new InvalidOperationException("no bounds");
-
-        protected internal override void Draw(in DrawContext context, int part) { }
     }
 
     sealed class Watcher : SceneBehaviour

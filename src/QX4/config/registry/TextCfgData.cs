@@ -29,5 +29,6 @@ public abstract class TextCfgData : ITextCfgData
 
     /// <summary>The text's JSON object.</summary>
     /// <exception cref="FormatException">It is no such thing.</exception>
-    protected Dictionary<string, object?> Parse(string? text) => TryParse(text) ?? throw new FormatException("The table is no JSON object.");
+    protected Dictionary<string, object?> Parse(string? text) =>
+        TryParse(text) ?? throw new FormatException(text == null ? "The table has no text." : "The table is no JSON object.");
 }

@@ -1,0 +1,10 @@
+namespace Zarn;
+
+/// <summary>What AI pilots of each behaviour level prefer.</summary>
+public class AiGradeParamCfgData : AiLevelCfgData<AiGradeParam>
+{
+    public override string ConfigFileName => "aiGradeParam";
+
+    /// <summary>Levels beyond the table count as its first or last; none when the table is empty.</summary>
+    public AiGradeParam? GetAiGradeParam(int aiLevel) => Get(aiLevel);
+}

@@ -1,0 +1,31 @@
+namespace Zarn;
+
+/// <summary>When AI planes may enter each of their states, in file order.</summary>
+public class AiPlaneStateCondCfgData : TextCfgData
+{
+    readonly List<AiPlaneStateCondCfgItem> _dataList = [];
+
+    public List<AiPlaneStateCondCfgItem> DataList => _dataList;
+
+    public override string ConfigFileName => "aiPlaneStateCond";
+
+    public override void Load(string? cfgDataContent)
+    {
+        foreach (var (name, value) in Parse(cfgDataContent))
+        {
+            var row = CfgRead.Object(value, name);
+            _dataList.Add(new AiPlaneStateCondCfgItem
+            {
+                stateType = CfgRead.Enum<AIPlaneStateType>(name),
+                target = CfgRead.Int(CfgRead.Member(row, "target")),
+                areaA2T = ConvertAreaData(ValueText.Of(CfgRead.Member(row, "areaA2T"))),
+                areaT2A = ConvertAreaData(ValueText.Of(CfgRead.Member(row, "areaT2A"))),
+                minDis = CfgRead.Int(CfgRead.Member(row, "minDis")),
+                maxDis = CfgRead.Int(CfgRead.Member(row, "maxDis")),
+            });
+        }
+    }
+
+    /// <summary>None for "0", which is anywhere.</summary>
+    public List<int>? ConvertAreaData(string areaStr) => areaStr == "0" ? null : DataUtil.ParseIntList(areaStr, ',');
+}

@@ -1,0 +1,25 @@
+namespace Zarn;
+
+/// <summary>The moving pictures of the chat.</summary>
+public class EmojiPackageCfgData : TextCfgData
+{
+    readonly Dictionary<int, int> frameCounts = [];
+
+    public override string ConfigFileName => "chatEMJPackage";
+
+    public override void Load(string? cfgDataContent)
+    {
+        frameCounts.Clear();
+        foreach (var (name, package) in Parse(cfgDataContent))
+        {
+            var emojis = DataUtil.TryGetList(CfgRead.Object(package, name), "emjList") ?? throw new FormatException($"\"{name}\" has no \"emjList\".");
+            foreach (var element in emojis)
+            {
+                var emoji = CfgRead.Object(element, "emjList");
+                frameCounts.Add(emoji.GetInt("id"), emoji.GetInt("aniFrameCnt"));
+            }
+        }
+    }
+
+    public int GetEmojiFrameCnt(int emojiId) => frameCounts.GetValueOrDefault(emojiId);
+}

@@ -1,0 +1,37 @@
+namespace Zarn;
+
+/// <summary>How far equipment can be improved, and for how much.</summary>
+public class EquipmentCfgData : TextCfgData
+{
+    readonly Dictionary<int, int> maxStars = [];
+    readonly Dictionary<int, int> maxLevels = []; // by equipment × 100 + star
+    readonly Dictionary<int, ResCost> prices = []; // by equipment × 10000 + star × 100 + level
+
+    public override string ConfigFileName => "equipment";
+
+    public override void Load(string? cfgDataContent)
+    {
+        maxStars.Clear();
+        maxLevels.Clear();
+        prices.Clear();
+        var table = Parse(cfgDataContent);
+        var (stars, levels, costs) = (CfgRead.Section(table, "maxStar"), CfgRead.Section(table, "maxLev"), CfgRead.Section(table, "price"));
+        foreach (var (key, value) in stars) maxStars[CfgRead.Int(key)] = CfgRead.Int(value);
+        foreach (var (key, value) in levels) maxLevels[CfgRead.Int(key)] = CfgRead.Int(value);
+        foreach (var (key, value) in costs) prices[CfgRead.Int(key)] = new ResCost(ValueText.Of(value));
+    }
+
+    public int GetMaxStar(int equipId) => maxStars.GetValueOrDefault(equipId);
+
+    /// <summary>A star beyond the last counts as the last.</summary>
+    public int GetMaxLevel(int equipId, int star) =>
+        maxLevels.GetValueOrDefault(equipId * 100 + (star < 1 ? 1 : Math.Min(star, GetMaxStar(equipId))));
+
+    /// <summary>What it costs for that plane; none when it is not for sale.</summary>
+    public ResCost? GetEquipmentPrice(int planeId, int equipId, int star, int level)
+    {
+        if (!prices.TryGetValue(equipId * 10000 + star * 100 + level, out var price)) return null;
+        var plane = CfgDataCollection.GetPlaneEtcInfoCfgData().GetPlaneEtcInfo(planeId) ?? throw new KeyNotFoundException($"There is no plane {planeId}.");
+        return new ResCost(price.CostType, (int)MathF.Ceiling(plane.EquipPriceMult * price.CostValue));
+    }
+}

@@ -1,0 +1,21 @@
+namespace Zarn;
+
+/// <summary>Base values of attributes that have no constant of their own.</summary>
+public class PlaneBasePropertyCfgData : TextCfgData
+{
+    readonly Dictionary<ParameterType, float> _planeBasePropertyDic = [];
+
+    public Dictionary<ParameterType, float> PlaneBasePropertyDic => _planeBasePropertyDic;
+
+    public override string ConfigFileName => "planeBaseProperty";
+
+    public override void Load(string? cfgDataContent)
+    {
+        _planeBasePropertyDic.Clear();
+        foreach (var (name, value) in Parse(cfgDataContent))
+            if (CfgRead.TryName(name, out ParameterType attribute))
+                _planeBasePropertyDic[attribute] = CfgRead.Object(value, name).GetFloat("val");
+    }
+
+    public float GetPlaneBaseProperty(ParameterType planeParameter) => _planeBasePropertyDic.GetValueOrDefault(planeParameter);
+}

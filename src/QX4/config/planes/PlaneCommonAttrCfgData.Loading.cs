@@ -1,0 +1,35 @@
+using System.Reflection;
+
+namespace Zarn;
+
+public partial class PlaneCommonAttrCfgData : TextCfgData
+{
+    static readonly PropertyInfo[] _properties =
+        [.. typeof(PlaneCommonAttrCfgData).GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).Where(property => property.CanWrite)];
+
+    public override string ConfigFileName => "planeCommonAttr";
+
+    /// <summary>What is missing or no number keeps its value, and the log tells.</summary>
+    public override void Load(string? cfgDataContent)
+    {
+        if (TryParse(cfgDataContent) is not { } table) return;
+        foreach (var property in _properties)
+        {
+            if (!table.TryGetValue(property.Name, out var value))
+            {
+                Log.Warning($"{property.Name} 字段未配置!");
+                continue;
+            }
+
+            try
+            {
+                property.SetValue(this, property.PropertyType == typeof(int) ? (object)CfgRead.Int(value) : CfgRead.Float(value));
+            }
+            catch (Exception error)
+            {
+                Log.Error("解析数据异常");
+                Log.Exception(error);
+            }
+        }
+    }
+}

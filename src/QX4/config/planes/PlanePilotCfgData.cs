@@ -1,0 +1,122 @@
+namespace Zarn;
+
+/// <summary>Cockpits and their cameras, the places where planes may land on their own, and the view from behind.</summary>
+public class PlanePilotCfgData : TextCfgData
+{
+    const string CockpitPrefix = "EngineRoom_";
+    const string AnyPlane = "common";
+
+    readonly Dictionary<string, List<int>> enginePlaneDict = []; // the planes that have a cockpit
+    readonly Dictionary<int, Vector3> planeEnginePosDict = [];
+    readonly Dictionary<int, float> planeEngineScaleDict = [];
+    readonly Dictionary<TerrainName, List<Vector3>> planeAutoLandPointsDict = [];
+    Dictionary<string, Vector3> camPosInEngineRoom = []; // by cockpit
+    Dictionary<string, string> wingPrefabMap = []; // by plane model
+    Dictionary<string, Vector3> thirdCameraLocalPosDict = []; // by plane model
+    Dictionary<string, Vector2> thirdCameraAimLocalPosYDict = []; // by cockpit
+
+    /// <summary>How near a plane must be to land on its own.</summary>
+    public float PlaneAutoLandRange { get; private set; }
+
+    /// <summary>How far above the place it may be.</summary>
+    public float PlaneAutoLandHeight { get; private set; }
+
+    /// <summary>The speed at which the cockpit's dial has turned all the way round.</summary>
+    public float PlaneSpeedDashboardMax { get; private set; }
+
+    public float LookdownRange { get; private set; }
+
+    public override string ConfigFileName => "planePilotCfg";
+
+    public override void Load(string? cfgDataContent)
+    {
+        if (TryParse(cfgDataContent) is not { } table) return;
+        LoadCockpits(table);
+        LoadLandingPoints(table);
+
+        var reserve = DataUtil.TryGetFloat(table, "SpeedDashboardReserveAngle", 45);
+        PlaneSpeedDashboardMax = DataUtil.TryGetFloat(table, "SpeedDashboardMax", 600) * 360 / (360 - reserve);
+        wingPrefabMap = ReadSection(table, "WingPrefabMap", text => text);
+        thirdCameraLocalPosDict = ReadSection(table, "ThirdCameraPos", DataUtil.ParseVector3);
+        thirdCameraAimLocalPosYDict = ReadSection(table, "ThirdCameraAimPosY", DataUtil.ParseVector2);
+        LookdownRange = table.GetFloat("LookdownRange", 2000);
+    }
+
+    /// <summary>The cockpit's template; empty for a plane without one.</summary>
+    public string GetEngineRoomPrefab(int planeId)
+    {
+        foreach (var (cockpit, planes) in enginePlaneDict)
+            if (planes.Contains(planeId))
+                return cockpit;
+
+        return "";
+    }
+
+    public void GetEngineRoomPosAndScale(int planeId, out Vector3 localPos, out Vector3 scale)
+    {
+        localPos = planeEnginePosDict.GetValueOrDefault(planeId);
+        scale = new Vector3(planeEngineScaleDict.GetValueOrDefault(planeId, 1));
+    }
+
+    /// <summary>Where the pilot's eyes are, measured from the plane.</summary>
+    public Vector3 GetEngineRoomCameraLocalPos(int planeId)
+    {
+        GetEngineRoomPosAndScale(planeId, out var position, out var scale);
+        return camPosInEngineRoom.GetValueOrDefault(GetEngineRoomPrefab(planeId)) * scale + position;
+    }
+
+    public List<Vector3>? GetAutoLandPointList(TerrainName terrain) => planeAutoLandPointsDict.GetValueOrDefault(terrain);
+
+    /// <summary>The model that is seen from the cockpit.</summary>
+    public string GetPlaneWingPrefabName(string planePrefabName) => wingPrefabMap.GetValueOrDefault(planePrefabName, planePrefabName);
+
+    public bool CanAutoLand(Vector3 planePosition, List<Vector3> points)
+    {
+        foreach (var point in points)
+        {
+            var distance = new Vector2(point.X - planePosition.X, point.Z - planePosition.Z).Length();
+            if (distance < PlaneAutoLandRange && point.Y + PlaneAutoLandHeight > planePosition.Y) return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>Where the camera flies behind the plane.</summary>
+    public Vector3 GetThirdCameraLocalPos(string planePrefabName) =>
+        thirdCameraLocalPosDict.TryGetValue(planePrefabName, out var position) ? position : thirdCameraLocalPosDict[AnyPlane];
+
+    public Vector2 GetThirdCameraAimPosY(int planeId) => thirdCameraAimLocalPosYDict.GetValueOrDefault(GetEngineRoomPrefab(planeId));
+
+    void LoadCockpits(Dictionary<string, object?> table)
+    {
+        enginePlaneDict.Clear();
+        planeEnginePosDict.Clear();
+        planeEngineScaleDict.Clear();
+        foreach (var name in table.Keys.Where(name => name.StartsWith(CockpitPrefix, StringComparison.Ordinal)))
+        {
+            var planes = DataUtil.TryGetList(table, name) ?? throw new FormatException($"\"{name}\" is no list of planes.");
+            enginePlaneDict[name] = planes.ConvertAll(CfgRead.Int);
+        }
+
+        if (DataUtil.TryGetDictionary(table, "EngineRoomPos") is { } positions) DataUtil.ParserIntVector3Dic(positions, planeEnginePosDict);
+        if (DataUtil.TryGetDictionary(table, "EngineRoomScale") is { } scales) DataUtil.ParseIntFloatDic(scales, planeEngineScaleDict);
+        if (table.ContainsKey("CameraPosInEngineRoom")) CfgRead.Section(table, "CameraPosInEngineRoom");
+        camPosInEngineRoom = ReadSection(table, "CameraPosInEngineRoom", DataUtil.ParseVector3);
+    }
+
+    void LoadLandingPoints(Dictionary<string, object?> table)
+    {
+        PlaneAutoLandRange = DataUtil.TryGetFloat(table, "AutoLandRange", 2500);
+        PlaneAutoLandHeight = DataUtil.TryGetFloat(table, "AutoLandHeight", 10);
+        planeAutoLandPointsDict.Clear();
+        foreach (var (name, value) in DataUtil.TryGetDictionary(table, "AutoLandPoint") ?? [])
+            if (CfgRead.TryName(name, out TerrainName terrain) && value is List<object?> points)
+                planeAutoLandPointsDict[terrain] = points.ConvertAll(point => DataUtil.ParseVector3(ValueText.Of(point)));
+    }
+
+    /// <summary>Empty when there is no such section. Names that begin with two slashes are comments.</summary>
+    static Dictionary<string, T> ReadSection<T>(Dictionary<string, object?> table, string section, Func<string, T> read) =>
+        (DataUtil.TryGetDictionary(table, section) ?? [])
+        .Where(member => !member.Key.StartsWith("//", StringComparison.Ordinal))
+        .ToDictionary(member => member.Key, member => read(ValueText.Of(member.Value)));
+}

@@ -1,0 +1,10 @@
+namespace Zarn;
+
+/// <summary>The time an activity is open.</summary>
+public class BasicOACfgPeriod
+{
+    public int id;
+    public string tag;
+    public DateTime startTime;
+    public DateTime endTime;
+}

@@ -1,0 +1,6 @@
+namespace Zarn;
+
+public class DailyTaskUICfgItem
+{
+    public int redirect; // the page that it leads to
+}

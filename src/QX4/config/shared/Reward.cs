@@ -1,0 +1,7 @@
+namespace Zarn;
+
+public class Reward
+{
+    public string id;
+    public int amt;
+}

@@ -1,0 +1,7 @@
+namespace Zarn;
+
+public class RewardSharePeriod : BasicOACfgPeriod
+{
+    public int targetCount;
+    public string reward;
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace Zarn;
+
+/// <summary>Every team that was heard of since the program began.</summary>
+public static class TeamDataCache
+{
+    static readonly Dictionary<int, TeamBriefData> _cacheData = [];
+
+    /// <summary>Takes over the teams that a server reply lists as "#TeamCache", up to the first that is broken.</summary>
+    public static void Load(Dictionary<string, object?>? dict)
+    {
+        foreach (var element in DataUtil.TryGetList(dict, "#TeamCache") ?? [])
+        {
+            if (element is not Dictionary<string, object?> team) return;
+            var data = GetOrCreateTeamBriefData(DataUtil.TryGetInt(team, "id"));
+            data.name = DataUtil.TryGetString(team, "NA");
+            data.avatar = DataUtil.TryGetInt(team, "AV");
+            data.regionColor = DataUtil.TryGetInt(team, "CL");
+        }
+    }
+
+    public static TeamBriefData GetOrCreateTeamBriefData(int teamId)
+    {
+        if (!_cacheData.TryGetValue(teamId, out var team)) _cacheData[teamId] = team = new TeamBriefData { id = teamId };
+        return team;
+    }
+
+    /// <summary>The old avatar stays when the new one is no number.</summary>
+    public static void UpdateTeamBriefData(int teamId, string name, string strAvatar)
+    {
+        var team = GetOrCreateTeamBriefData(teamId);
+        team.name = name;
+        if (int.TryParse(strAvatar, CultureInfo.InvariantCulture, out var avatar)) team.avatar = avatar;
+    }
+
+    public static TeamBriefData? GetTeamBriefData(int teamId) => _cacheData.GetValueOrDefault(teamId);
+
+    public static string GetTeamName(int teamId) => GetTeamBriefData(teamId)?.name ?? "";
+
+    public static int GetTeamAvatar(int teamId) => GetTeamBriefData(teamId)?.avatar ?? 0;
+
+    public static int GetTeamRegionColor(int teamId) => GetTeamBriefData(teamId)?.regionColor ?? 0;
+
+    [ResetState]
+    static void Reset() => _cacheData.Clear();
+}

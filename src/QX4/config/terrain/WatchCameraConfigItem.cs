@@ -1,0 +1,25 @@
+namespace Zarn;
+
+/// <summary>The spectators' camera on a map.</summary>
+public struct WatchCameraConfigItem
+{
+    public int Far;
+    public Dictionary<UnitType, WatchUnitConfig> Unit = []; // never changed in place: copies share it
+
+    public WatchCameraConfigItem() { }
+
+    /// <summary>Changes what the object names. A unit starts from the default, not from what it had.</summary>
+    public void Load(Dictionary<string, object?> row, WatchUnitConfig defaultConfig)
+    {
+        if (row.ContainsKey("Far")) Far = DataUtil.TryGetInt(row, "Far");
+        if (!row.ContainsKey("Unit")) return;
+
+        Unit = new(Unit);
+        foreach (var (names, value) in CfgRead.Section(row, "Unit"))
+        {
+            var config = defaultConfig;
+            config.Load(CfgRead.Object(value, names));
+            foreach (var name in names.Split(',')) Unit[CfgRead.Enum<UnitType>(name)] = config;
+        }
+    }
+}

@@ -1,0 +1,71 @@
+namespace Zarn;
+
+/// <summary>The values of every weapon.</summary>
+public class WeaponAttrCfgData : TextCfgData
+{
+    const int CampaignWeapon = 51;
+    const int WidestTraceAngle = 70; // degrees, of a missile that the table lacks
+
+    readonly List<WeaponAttr> attrList = [];
+    readonly ParameterType[] ignoreKeyArr =
+        [ParameterType.missileSpeed, ParameterType.maxTraceAngle, ParameterType.cannonSpeed, ParameterType.missileSpeedUp];
+
+    public List<int> MissileList { get; } = [];
+
+    public List<int> CannonList { get; } = [];
+
+    public List<int> MissileGrList { get; } = [];
+
+    public List<int> DecoyList { get; } = [];
+
+    public override string ConfigFileName => "weaponAttr";
+
+    public override void Load(string? cfgDataContent)
+    {
+        attrList.Clear();
+        if (TryParse(cfgDataContent) is not { } table) return;
+        foreach (var list in (List<int>[])[MissileList, CannonList, MissileGrList, DecoyList]) list.Clear();
+
+        foreach (var (key, value) in table)
+        {
+            var id = CfgRead.Int(key);
+            var type = CfgDataUtils.GetWeaponType(id);
+            GetWeaponList(type).Add(id);
+            if (value is not Dictionary<string, object?> row) continue;
+
+            var attr = new Dictionary<ParameterType, float>();
+            foreach (var (number, amount) in row) attr[CfgDataUtils.ParamId2Type(CfgRead.Int(number))] = CfgRead.Float(amount);
+            attrList.Add(new WeaponAttr(type, id, attr));
+        }
+    }
+
+    public WeaponAttr? GetWeaponAttr(int weaponId)
+    {
+        foreach (var weapon in attrList)
+            if (weapon.Id == weaponId)
+                return weapon;
+
+        return null;
+    }
+
+    public float GetMissileTraceAngle(int weaponId) => GetWeaponAttr(weaponId)?.GetAttrValueOrDefault(ParameterType.missileTraceAngle, 0) ?? 0;
+
+    public float GetMissileMaxTraceAngle(int weaponId) =>
+        GetWeaponAttr(weaponId)?.GetAttrValueOrDefault(ParameterType.maxTraceAngle, 0) ?? WidestTraceAngle;
+
+    public float GetCannonPrecision(int weaponId) => GetWeaponAttr(weaponId)?.GetAttrValueOrDefault(ParameterType.cannonPrecision, 0) ?? 0;
+
+    public List<int> GetWeaponList(WeaponType weaponType) => weaponType switch
+    {
+        WeaponType.Cannon => CannonList,
+        WeaponType.Missile => MissileList,
+        WeaponType.MissileGr => MissileGrList,
+        WeaponType.Decoy => DecoyList,
+        _ => throw new ArgumentOutOfRangeException(nameof(weaponType), weaponType, null),
+    };
+
+    public bool IsCampaignWeapon(int weaponId) => weaponId == CampaignWeapon;
+
+    /// <summary>True for values that players are not shown.</summary>
+    public bool IsIgnoreOnUI(ParameterType pType) => ignoreKeyArr.Contains(pType);
+}

@@ -1,0 +1,31 @@
+namespace Zarn;
+
+/// <summary>What weapons cost. The first free one of each kind is what every pilot has.</summary>
+public class WeaponPriceCfgData : TextCfgData
+{
+    readonly Dictionary<int, WeaponWares> weaponWaresDic = [];
+    readonly Dictionary<WeaponType, int> freeWeaponDic = new(new WeaponTypeComparer());
+
+    public IReadOnlyDictionary<WeaponType, int> FreeWeaponDic => freeWeaponDic;
+
+    public override string ConfigFileName => "weaponPrice";
+
+    public override void Load(string? cfgDataContent)
+    {
+        weaponWaresDic.Clear();
+        freeWeaponDic.Clear();
+        foreach (var (key, value) in TryParse(cfgDataContent) ?? [])
+        {
+            if (value is not Dictionary<string, object?> row) continue;
+            var id = CfgRead.Int(key);
+            var wares = new WeaponWares(row.GetInt("amt"), new ResCost(DataUtil.TryGetString(row, "typ"), row.GetInt("val")));
+            weaponWaresDic[id] = wares;
+            if (wares.IsFree) freeWeaponDic.TryAdd(CfgDataUtils.GetWeaponType(id), id);
+        }
+    }
+
+    public bool IsFreeWeapon(int weaponId) => freeWeaponDic.ContainsValue(weaponId);
+
+    /// <exception cref="KeyNotFoundException">Every weapon of that kind costs something.</exception>
+    public int GetFreeWeapon(WeaponType weaponType) => freeWeaponDic[weaponType];
+}
