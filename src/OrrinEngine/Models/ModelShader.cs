@@ -30,6 +30,10 @@ public static class ModelShader
     /// <summary>Dims what shines by itself on one renderer: 0 is dark, 1 as its material says.</summary>
     public static void SetPower(Renderer renderer, float share) => renderer.Values.SetFloat(power, share);
 
+    /// <summary>Lets materials of the content find the shader by its name.</summary>
+    [RunBeforeFirstScene]
+    static void Register() => _ = Shader;
+
     internal static Texture2D ReadCoat(byte[] picture, string name)
     {
         var texture = Texture2D.Read(picture, name);

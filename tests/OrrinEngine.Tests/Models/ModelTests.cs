@@ -41,6 +41,18 @@ public class ModelTests : ContentFixture
         Assert.DoesNotContain(parts, part => part.Name == "Cinder_Glass" && part.SharedMaterial == coat);
     }
 
+    [Theory]
+    [InlineData("plane_material_sd_CINDER_EMBER", true, false)]
+    [InlineData("plane_material_sd_JL", false, false)]
+    [InlineData("glass_scene_CINDER_EMBER_GLASS", false, true)]
+    public void SkinsAreMaterialsOfTheSameShader(string key, bool isPainted, bool isGlass)
+    {
+        var material = Assets.Load<Material>(key).Asset!;
+        Assert.Equal(ModelShader.Shader, material.Shader);
+        Assert.Equal(isPainted, material.Texture.Exists());
+        Assert.Equal(isGlass, material.IsKeywordOn("GLASS"));
+    }
+
     [Fact]
     public void ABrokenFileGivesOneLineAndNothing()
     {
