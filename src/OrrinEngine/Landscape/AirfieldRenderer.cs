@@ -13,9 +13,7 @@ public sealed class AirfieldRenderer : Renderer
     protected internal override Bounds LocalBounds => ground.Bounds;
 
     /// <param name="closeUp">The texture of soil and grass, for the grain of the asphalt.</param>
-    /// <param name="sea">A map of the landscape with the sun's share in green.</param>
-    /// <param name="half">Metres from the origin to the border of that map.</param>
-    public void Show(Airfield field, Texture closeUp, Texture sea, float half)
+    public void Show(Airfield field, Texture closeUp)
     {
         var (reach, right) = (field.RunwayLength / 2 + Margin, -field.RunwayWidth / 2 - Margin);
         var places = new List<Vector2>();
@@ -39,8 +37,7 @@ public sealed class AirfieldRenderer : Renderer
             Cull = CullMode.None,
             Texture = closeUp,
         };
-        material.SetTexture("_Sea", sea);
-        material.SetVector("_Runway", new Vector3(field.RunwayLength / 2, field.RunwayWidth / 2, half));
+        material.SetVector("_Runway", new Vector2(field.RunwayLength, field.RunwayWidth) / 2);
         material.SetVector("_Numbers", new Vector2(NumberOf(field.Heading), NumberOf(field.Heading + 180)));
         SharedMaterial = material;
     }
@@ -60,7 +57,7 @@ public sealed class AirfieldRenderer : Renderer
     static readonly Shader shader = new("Airfield", """
         layout(location = 0) in vec3 aPosition;
         layout(location = 2) in vec2 aUv;
-        uniform vec3 _Runway; // half its length, half its width, metres to the border of the landscape
+        uniform float _Half;
         out vec2 vPlace; // metres along the runway and to its left
         out vec2 vMap;
         out vec4 vHaze;
@@ -69,7 +66,7 @@ public sealed class AirfieldRenderer : Renderer
         {
             gl_Position = uVP * vec4(mix(aPosition, uEye, 0.002), 1); // the same place in the picture, but a little before the land
             vPlace = aUv;
-            vMap = aPosition.xz / (2 * _Runway.z) + 0.5;
+            vMap = aPosition.xz / (2 * _Half) + 0.5;
             vHaze = vec4(hazeAt(aPosition - uEye), hazeShare(aPosition));
         }
         """, """
@@ -79,7 +76,7 @@ public sealed class AirfieldRenderer : Renderer
         out vec4 color;
         uniform sampler2D _MainTex;
         uniform sampler2D _Sea;
-        uniform vec3 _Runway;
+        uniform vec2 _Runway; // half its length and width
         uniform vec2 _Numbers;
 
         vec2 pixel; // metres that a pixel covers along and across
@@ -87,7 +84,7 @@ public sealed class AirfieldRenderer : Renderer
         // How much of a pixel lies in a rectangle around a middle.
         float box(vec2 place, vec2 reach)
         {
-            vec2 inside = clamp((reach - abs(place)) / pixel + 0.5, 0, 1);
+            vec2 inside = clamp((reach - abs(place)) / pixel + 0.5, 0, 1) * min(2 * reach / pixel, 1);
             return inside.x * inside.y;
         }
 
@@ -130,7 +127,7 @@ public sealed class AirfieldRenderer : Renderer
         {
             pixel = max(fwidth(vPlace), 0.01);
             float end = abs(vPlace.x), side = vPlace.x > 0 ? -vPlace.y : vPlace.y;
-            float runway = box(vPlace, _Runway.xy);
+            float runway = box(vPlace, _Runway);
             float ways = max(box(vPlace - vec2(0, 95), vec2(_Runway.x - 2, 9)), box(vPlace - vec2(0, 135), vec2(557, 33)));
             for (int i = -3; i <= 3; i += 2) ways = max(ways, box(vPlace - vec2(i * (_Runway.x - 10) / 3, 50), vec2(9, 50)));
 

@@ -51,6 +51,8 @@ public sealed class HouseRenderer : Renderer
         layout(location = 8) in vec4 aPlace; // and yaw
         layout(location = 9) in vec4 aSize;  // and 1 for a flat roof
         layout(location = 10) in vec3 aWalls;
+        uniform sampler2D _Sea;
+        uniform float _Half;
         out vec3 vLight;
         out vec3 vWindows; // counted along the wall and up; 1 in z on a roof
         out vec4 vRoof;    // metres from its middle, and to its borders
@@ -76,7 +78,8 @@ public sealed class HouseRenderer : Renderer
             vec3 tiles = mix(mix(vec3(0.30, 0.105, 0.055), vec3(0.20, 0.13, 0.10), vChance), vec3(0.22, 0.22, 0.23), aSize.w);
             float open = mix(0.45, 1.0, clamp(own.y / 9 + roof, 0, 1)); // streets are darker than roofs
             vec3 around = mix(vec3(0.20, 0.20, 0.19), vec3(0.36, 0.48, 0.72), normal.y * 0.5 + 0.5);
-            vLight = mix(aWalls, tiles, roof) * (uSunColor.rgb * max(dot(normal, uSun), 0) + around * open);
+            float sunny = textureLod(_Sea, aPlace.xz / (2 * _Half) + 0.5, 0).g;
+            vLight = mix(aWalls, tiles, roof) * (uSunColor.rgb * (max(dot(normal, uSun), 0) * sunny) + around * open);
             vWindows = vec3(aUv * vec2(abs(aNormal.x) > 0.5 ? aSize.z : aSize.x, aSize.y) / vec2(3.4, 3.3), roof);
             vRoof = vec4(own.xz, aSize.xz * 0.5 * (aSize.w * 2 - 1)); // negative when pitched
             vHaze = vec4(hazeAt(world - uEye), hazeShare(world));

@@ -56,9 +56,11 @@ public sealed class Landscape : SceneBehaviour
         Add<TreeRenderer>("Terrain").Show(shape.Trees);
 
         var pictures = loading.Result;
-        terrain.Paint(pictures.Ground, pictures.CloseUp, pictures.Sea, Settings.Town);
-        Add<AirfieldRenderer>("Terrain").Show(Settings.Airfield, pictures.CloseUp, pictures.Sea, shape.Land.Half);
-        Add<SeaRenderer>("Water").Show(pictures.Waves, pictures.Sea, shape.Land.Half);
+        Shader.Globals.SetTexture("_Sea", pictures.Sea); // all parts of the landscape look up depth, sun and streets
+        Shader.Globals.SetFloat("_Half", shape.Land.Half);
+        terrain.Paint(pictures.Ground, pictures.CloseUp, Settings.Town);
+        Add<AirfieldRenderer>("Terrain").Show(Settings.Airfield, pictures.CloseUp);
+        Add<SeaRenderer>("Water").Show(pictures.Waves);
         Add<SkyRenderer>("Default").Show(pictures.Sky);
     }
 

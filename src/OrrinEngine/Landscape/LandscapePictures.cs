@@ -15,7 +15,7 @@ sealed class LandscapePictures
     /// <summary>Lit colours as the square root of light, tree cover in alpha.</summary>
     public Texture2D Ground { get; }
 
-    /// <summary>Depth in red, the sun's share in green.</summary>
+    /// <summary>A map: depth of the sea in red, the sun's share in green, and in blue where the town has its streets.</summary>
     public Texture2D Sea { get; }
 
     public Texture2D Sky { get; }

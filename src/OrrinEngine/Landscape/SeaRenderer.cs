@@ -13,15 +13,8 @@ public sealed class SeaRenderer : Renderer
     protected internal override Bounds LocalBounds => Bounds.Everywhere;
 
     /// <param name="waves">Slopes in red and green, height in blue, foam in alpha; repeats.</param>
-    /// <param name="depth">How deep it is in red, and the sun's share in green.</param>
-    /// <param name="half">Metres from the origin to the border of that map.</param>
-    public void Show(Texture waves, Texture depth, float half)
-    {
-        var material = new Material(shader) { Queue = RenderQueue.Geometry + 200, Texture = waves };
-        material.SetTexture("_Depth", depth);
-        material.SetFloat("_Half", half);
-        SharedMaterial = material;
-    }
+    public void Show(Texture waves) =>
+        SharedMaterial = new Material(shader) { Queue = RenderQueue.Geometry + 200, Texture = waves };
 
     protected internal override void Draw(in DrawContext context, int part) => context.Draw(rings, context.Material, Matrix4x4.Identity);
 
@@ -61,7 +54,7 @@ public sealed class SeaRenderer : Renderer
         in vec4 vHaze;
         out vec4 color;
         uniform sampler2D _MainTex;
-        uniform sampler2D _Depth;
+        uniform sampler2D _Sea;
         uniform float _Half;
 
         // The same waves turned and stretched three ways, so that no pattern shows.
@@ -71,7 +64,7 @@ public sealed class SeaRenderer : Renderer
 
         void main()
         {
-            vec2 ground = texture(_Depth, vPlace / (2 * _Half) + 0.5).rg;
+            vec2 ground = texture(_Sea, vPlace / (2 * _Half) + 0.5).rg;
             if (ground.r < 0.002) discard; // land, which may lie too low here when it is far away
             vec3 toEye = uEye - vec3(vPlace.x, 0, vPlace.y);
             float distance = length(toEye);

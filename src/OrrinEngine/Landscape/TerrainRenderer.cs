@@ -32,8 +32,7 @@ public sealed class TerrainRenderer : Renderer
 
     /// <param name="ground">Lit colours as the square root of light, tree cover in alpha.</param>
     /// <param name="closeUp">Grass and soil in red and blue, tree crowns in green; repeats.</param>
-    /// <param name="sea">In blue where streets and yards are.</param>
-    public void Paint(Texture ground, Texture closeUp, Texture sea, TownPlace town)
+    public void Paint(Texture ground, Texture closeUp, TownPlace town)
     {
         var material = new Material(shader) { Queue = RenderQueue.Geometry + 100, Texture = ground };
         material.SetTexture("_CloseUp", closeUp);
@@ -43,7 +42,6 @@ public sealed class TerrainRenderer : Renderer
         this.town = town;
         townMaterial = material.Copy();
         townMaterial.SetKeyword("TOWN", true);
-        townMaterial.SetTexture("_Sea", sea);
         townMaterial.SetVector("_Block", new Vector2(TownPlace.BlockWidth, TownPlace.BlockDepth));
         townMaterial.SetVector("_TownGround", TownPlace.Ground);
         townMaterial.SetVector("_Town", new Vector3(town.Centre, town.Heading * Mathx.DegToRad));
@@ -178,7 +176,8 @@ public sealed class TerrainRenderer : Renderer
             vec2 p = vec2(way.x * cos(_Town.z) - way.y * sin(_Town.z), way.x * sin(_Town.z) + way.y * cos(_Town.z));
             vec2 pixel = max(fwidth(p), 0.02), street = round(p / _Block), off = abs(p - street * _Block);
             vec2 width = mix(vec2(4.5), vec2(7.5), vec2(1 - step(0.5, mod(street, vec2(4, 5)))));
-            vec2 onRoad = clamp((width - off) / pixel + 0.5, 0, 1), onWalk = clamp((width + 2.5 - off) / pixel + 0.5, 0, 1);
+            vec2 thin = min(2 * width / pixel, 1); // from afar a street fills only a part of a pixel
+            vec2 onRoad = clamp((width - off) / pixel + 0.5, 0, 1) * thin, onWalk = clamp((width + 2.5 - off) / pixel + 0.5, 0, 1) * thin;
             float road = max(onRoad.x, onRoad.y), walk = max(onWalk.x, onWalk.y);
 
             vec2 lot = floor(p / _Block * 2); // four owners to a block

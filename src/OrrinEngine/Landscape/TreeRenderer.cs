@@ -71,6 +71,9 @@ public sealed class TreeRenderer : Renderer
         layout(location = 8) in vec4 aPlace;
         layout(location = 9) in float aOrder;
         uniform vec2 _Reach;
+        uniform sampler2D _Sea;
+        uniform float _Half;
+        out float vSunny;
         out vec2 vUv;
         out vec3 vSun;
         out vec3 vLeaves;
@@ -92,9 +95,11 @@ public sealed class TreeRenderer : Renderer
             vUv = vec2((kind > 0.5 ? 0.5 : 0.75) + 0.25 * (aPosition.x + 0.5), 0.75 + 0.25 * aPosition.y);
             vSun = vec3(dot(uSun, right) * side, dot(uSun, up), dot(uSun, toEye));
             vLeaves = mix(vec3(0.040, 0.070, 0.021), vec3(0.092, 0.105, 0.030), chance * kind);
+            vSunny = textureLod(_Sea, aPlace.xz / (2 * _Half) + 0.5, 0).g;
             vHaze = vec4(hazeAt(way), hazeShare(world));
         }
         """, """
+        in float vSunny;
         in vec2 vUv;
         in vec3 vSun;
         in vec3 vLeaves;
@@ -108,7 +113,7 @@ public sealed class TreeRenderer : Renderer
             if (spot.a < 0.42) discard;
             vec2 facing = spot.rg * 2 - 1;
             float lit = dot(vec3(facing, sqrt(max(1 - dot(facing, facing), 0))), vSun) * 0.75 + 0.25;
-            vec3 light = vLeaves * (uSunColor.rgb * (clamp(lit, 0, 1) * spot.b + 0.10) * 1.15 + vec3(0.34, 0.45, 0.62) * (0.25 + 0.75 * spot.b));
+            vec3 light = vLeaves * (uSunColor.rgb * (clamp(lit, 0, 1) * spot.b + 0.10) * 1.15 * vSunny + vec3(0.34, 0.45, 0.62) * (0.25 + 0.75 * spot.b));
             color = vec4(tone(mix(light, vHaze.rgb, vHaze.a)), 1);
         }
         """);
