@@ -1,0 +1,69 @@
+namespace Zarn;
+
+/// <summary>Names and descriptions in the player's language. Those of planes and wares come from the scripts.</summary>
+public static class LocalizeUtils
+{
+    /// <summary>Shows its attributes as shares of the damage reduction that every plane has.</summary>
+    const int DamageReductionSkill = 2031;
+
+    const string ValueColor = "#CCFFF3";
+    const string IncreaseColor = "#34CC29";
+    const string HighestColor = "#2E92BC";
+
+    public static string GetPlaneName(int planeId) => Ask<Func<LuaTable, int, string>>("GetPlaneName", out var script)(script, planeId);
+
+    public static string GetIAPName(string primaryKey) => Ask<Func<LuaTable, string, string>>("GetIAPName", out var script)(script, primaryKey);
+
+    public static string GetPlaneCatTextColor(int cat) => Ask<Func<LuaTable, int, string>>("GetPlaneCatTextColor", out var script)(script, cat);
+
+    /// <summary>What to tell the player about a request's result code.</summary>
+    public static string GetRequestResult(int code, string errorMsg) =>
+        Ask<Func<LuaTable, int, string, string>>("GetRequestResult", out var script)(script, code, errorMsg);
+
+    public static string GetPilotSkillName(int skillCfgId) => LanguageManager.GetValue($"PilotSkillName_{skillCfgId}");
+
+    /// <summary>With the values at a level, of several copies together.</summary>
+    public static string GetPilotSkillDesc(PilotSkillCfgItem skillCfg, int skillLevel, int overlayCount) =>
+        Describe(skillCfg, (attr, show) => SetStrColor(show(ValueAt(attr, skillLevel) * overlayCount), ValueColor));
+
+    /// <summary>With the values at a level, each followed by the one at the highest level.</summary>
+    public static string GetPilotSkillDescMax(PilotSkillCfgItem skillCfg, int skillLevel)
+    {
+        var label = LanguageManager.GetValue("FullStarProperty");
+        return Describe(skillCfg, (attr, show) =>
+            show(ValueAt(attr, skillLevel)) + SetStrColor($"({label}{show(ValueAt(attr, skillCfg.Grade))})", HighestColor));
+    }
+
+    /// <summary>With the values at a level, each followed by what the next level adds.</summary>
+    public static string GetPilotSkillDescAndNext(PilotSkillCfgItem skillCfg, int skillLevel) =>
+        Describe(skillCfg, (attr, show) =>
+            SetStrColor(show(ValueAt(attr, skillLevel)), ValueColor) +
+            (skillLevel < skillCfg.Grade ? SetStrColor($"(+{show(attr.AddValue)})", IncreaseColor) : ""));
+
+    public static string AttrToStr(float attrValue) => UIDataUtils.FormatFloat_D1(attrValue);
+
+    public static string SetStrColor(string str, string color) => $"<color={color}>{str}</color>";
+
+    /// <summary>Fills the skill's description with a text for each attribute, made from the way its values are shown.</summary>
+    static string Describe(PilotSkillCfgItem skillCfg, Func<PilotCfgAttrAddItem, Func<float, string>, string> write)
+    {
+        var reducedDamage = CfgDataCollection.GetPlaneCommonAttrCfgData().ReducedDamage;
+        var texts = skillCfg.AddAttr.Select(object (attr) => write(attr, value => Show(attr, value))).ToArray();
+        return LanguageManager.GetValue($"PilotSkillDes_{skillCfg.Id}", texts);
+
+        string Show(PilotCfgAttrAddItem attr, float value)
+        {
+            if (skillCfg.Id == DamageReductionSkill) return AttrToStr(value * reducedDamage);
+            return attr.AttrType == ParameterType.armorRecover ? AttrToStr(value) : $"{AttrToStr(value * 100)}%";
+        }
+    }
+
+    static float ValueAt(PilotCfgAttrAddItem attr, int level) => attr.AttrValue + attr.AddValue * level;
+
+    static T Ask<T>(string function, out LuaTable script) where T : Delegate
+    {
+        var env = LunoEnvManager.Inst.Env;
+        script = env.Get<LuaTable>("LocalizeUtils") ?? throw new LuaException("The scripts have no table \"LocalizeUtils\".");
+        return script.Get<T>(function) ?? throw new LuaException($"\"LocalizeUtils\" has no function \"{function}\".");
+    }
+}

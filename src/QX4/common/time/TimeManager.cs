@@ -1,0 +1,123 @@
+using System.Globalization;
+
+namespace Zarn;
+
+/// <summary>The game server's clock: its time at the last sync and the real time since then. Until the first sync it is the device's.</summary>
+public class TimeManager : MonoSingleton<TimeManager>
+{
+    public const int SecondsPerMonth = TimeUtil.SecondsPerMonth;
+    public const int SecondsPerDay = TimeUtil.SecondsPerDay;
+    public const int SecondsPerHour = TimeUtil.SecondsPerHour;
+
+    public static readonly DateTime UNIX_START = TimeUtil.UNIX_START;
+
+    double lastSyncClientTimestamp;
+    double lastSyncServerTimestamp;
+
+    /// <summary>The zone of the server itself, UTC+8.</summary>
+    public static float PRCZoneOffsetSeconds => 28800;
+
+    /// <summary>Seconds since 1970, in whole ones.</summary>
+    public double ServerTimestamp => Math.Round(SmoothServerTimestamp);
+
+    public double ServerTimestamp_MS => Math.Round(LastSyncServerTimestamp_MS + SinceSync * 1000);
+
+    /// <summary>Seconds since 1970 with their fraction.</summary>
+    public double SmoothServerTimestamp => lastSyncServerTimestamp + SinceSync;
+
+    public double LastSyncServerTimestamp_MS { get; private set; }
+
+    /// <summary>Seconds by which the game's days are ahead of UTC.</summary>
+    public double Timezone { get; set; }
+
+    /// <summary>What the game's clock shows.</summary>
+    public DateTime ClientTrustyNowTime => TimestampToClientTrustyTime(ServerTimestamp);
+
+    /// <summary>What clocks beside the server show.</summary>
+    public DateTime ServerDateTimeAtServerTimeZoom => TimeUtil.GetZoneRelativeDate(ServerTimestamp, PRCZoneOffsetSeconds);
+
+    /// <summary>Monday 00:00 of the week in which the clock was last synced or its zone updated.</summary>
+    public DateTime WeekFirstDay { get; private set; }
+
+    public int SecondsToTomorrow => CalcSecondsToNextDay(ClientTrustyNowTime);
+
+    double SinceSync => Time.RealSinceStartup - lastSyncClientTimestamp;
+
+    /// <inheritdoc cref="TimeUtil.GetMonday00"/>
+    public static DateTime GetWeekFirstDay(DateTime datetime) => TimeUtil.GetMonday00(datetime);
+
+    /// <inheritdoc cref="TimeUtil.GetMonday00"/>
+    public static DateTime GetMonday00(DateTime datetime) => TimeUtil.GetMonday00(datetime);
+
+    /// <inheritdoc cref="TimeUtil.GetSunday235959"/>
+    public static DateTime GetSundayDate(DateTime someDate) => TimeUtil.GetSunday235959(someDate);
+
+    public static int CalcTotalSeconds(int _days, int _hours, int _minutes) => TimeUtil.CalcTotalSeconds(_days, _hours, _minutes);
+
+    public static bool IsSameDay(DateTime t1, DateTime t2) => TimeUtil.IsSameDay(t1, t2);
+
+    /// <summary>By the dates of UTC.</summary>
+    public static bool IsSameDay(double t1, double t2) => TimeUtil.IsSameDay(t1, t2, 0);
+
+    /// <summary>Takes a time of no particular zone for the device's.</summary>
+    public static double GetUnixTimeStamp(DateTime _time) => TimeUtil.GetUnixTimeStamp(_time.ToUniversalTime());
+
+    /// <summary>The instant of a server's text, which is in the server's zone unless it names its offset.</summary>
+    public static DateTime ServerTimeStringToDateTime(string str)
+    {
+        var time = DateTime.Parse(str, CultureInfo.InvariantCulture);
+        return str.Contains('+') ? time : DateTime.SpecifyKind(time, DateTimeKind.Utc).AddSeconds(-PRCZoneOffsetSeconds);
+    }
+
+    /// <inheritdoc cref="TimeUtil.CalcSecondsToNextDay"/>
+    public static int CalcSecondsToNextDay(DateTime date) => TimeUtil.CalcSecondsToNextDay(date);
+
+    public static DateTime Get00am(DateTime date) => TimeUtil.GetOclock00(date);
+
+    public static DateTime TimestampToLocalTime(double timestamp) => TimeUtil.TimestampToLocalTime(timestamp);
+
+    /// <summary>Takes over the server's time in milliseconds since 1970 and tells everybody, scripts too.</summary>
+    public void ResetServerTime(long timeAtServer)
+    {
+        Sync(timeAtServer);
+        Messenger.Broadcast("ResetServerTime");
+        WeekFirstDay = GetWeekFirstDay(ClientTrustyNowTime);
+        TellScripts(timeAtServer);
+    }
+
+    public void UpdateTimezone(double timezone)
+    {
+        Timezone = timezone;
+        WeekFirstDay = GetWeekFirstDay(ClientTrustyNowTime);
+    }
+
+    /// <summary>What the game's clock shows at a timestamp.</summary>
+    public DateTime TimestampToClientTrustyTime(double timestamp) => TimeUtil.GetZoneRelativeDate(timestamp, Timezone);
+
+    /// <inheritdoc cref="TimeUtil.WeekOfYear"/>
+    public int WeekOfYear(DateTime dt) => TimeUtil.WeekOfYear(dt);
+
+    protected override void Construct()
+    {
+        Engine.Keep(WorldObject);
+        WorldObject.Name = "TimeManager";
+        Sync((DateTime.UtcNow - UNIX_START).TotalMilliseconds);
+        Timezone = PRCZoneOffsetSeconds;
+    }
+
+    protected override void Release() { }
+
+    static void TellScripts(long timeAtServer)
+    {
+        var env = LunoEnvManager.Inst.Env;
+        env.Run("require ('core.TimeManager')");
+        env.Get<Action<LuaTable, long>>("TimeManager.ResetServerTime")?.Invoke(env.Get<LuaTable>("TimeManager")!, timeAtServer);
+    }
+
+    void Sync(double milliseconds)
+    {
+        lastSyncServerTimestamp = milliseconds / 1000;
+        LastSyncServerTimestamp_MS = milliseconds;
+        lastSyncClientTimestamp = Time.RealSinceStartup;
+    }
+}

@@ -1,0 +1,103 @@
+using Messegers;
+using Zarn;
+
+namespace QX4.Tests;
+
+public class SharedDataTests
+{
+    const string Store =
+        """
+        package.loaded['zarn.SGData'] = true
+        SGData = { scenes = 0, values = {} }
+        local function slot(key, scope) return scope .. key end
+        function SGData:Put(key, value, scope) self.values[slot(key, scope)] = value end
+        function SGData:Get(key, scope) return self.values[slot(key, scope)] end
+        function SGData:HasKey(key, scope) return self:Get(key, scope) ~= nil end
+        function SGData:Pop(key, scope)
+            local value = self:Get(key, scope)
+            self:Put(key, nil, scope)
+            return value
+        end
+        function SGData:GetInt(key, default, scope) return self:Get(key, scope) or default end
+        function SGData:PopInt(key, default, scope) return self:Pop(key, scope) or default end
+        function SGData:OnDestroy() self.scenes = self.scenes + 1 end
+        """;
+
+    public SharedDataTests() => Engine.Reset();
+
+    static LuaEnv Env => LunoEnvManager.Inst.Env;
+
+    [Fact]
+    public void CodeAndScriptsShareValuesByScope()
+    {
+        Env.Run(Store);
+        SGData.Put("FirstRailGunShoot", SGData.GetInt("FirstRailGunShoot") + 1);
+        SGData.Put("inputAcceleration_az", new Vector3(1, 2, 3));
+
+        Assert.Equal(1L, Env.Run("return SGData:Get('FirstRailGunShoot', 0)")[0]);
+        Assert.Equal(new Vector3(1, 2, 3), SGData.Get("inputAcceleration_az"));
+        Assert.False(SGData.HasKey("FirstRailGunShoot", SGData.DataScope.Game));
+        Assert.Equal(1, SGData.PopInt("FirstRailGunShoot", 7));
+        Assert.Equal(7, SGData.PopInt("FirstRailGunShoot", 7));
+
+        _ = SGData.Inst;
+        SGData.Destroy();
+        Engine.Step();
+        Assert.Equal(1, Env.Get<int>("SGData.scenes"));
+    }
+
+    [Fact]
+    public void WithoutItsScriptTheStoreGivesDefaultsUntilScriptsAreReplaced()
+    {
+        using var log = new LogCapture();
+        Assert.Equal(7, SGData.GetInt("a", 7));
+        SGData.Put("a", 1);
+        Assert.Equal(7, SGData.GetInt("a", 7));
+        Assert.Single(log.Lines, "Error: get lua function error");
+
+        LunoEnvManager.Inst.Unload();
+        Env.Run(Store);
+        SGData.Put("a", 1);
+        Assert.Equal(1, SGData.GetInt("a", 7));
+    }
+
+    [Fact]
+    public void ASyncSetsTheClockAndTellsEverybody()
+    {
+        Env.Run("package.loaded['core.TimeManager'] = true; TimeManager = { ResetServerTime = function(self, ms) self.heard = ms end }");
+        var clock = new WorldObject().AddComponent<TimeManager>();
+        var heard = 0;
+        Callback listener = () => heard++;
+        Messenger.AddListener("ResetServerTime", listener);
+
+        Assert.Equal(default, clock.WeekFirstDay);
+        clock.ResetServerTime(1710691200_500); // Sunday 2024-03-17, 16:00:00.5 UTC: Monday in the game's zone
+        Assert.Equal((1710691200, 1710691200_500), (clock.ServerTimestamp, clock.ServerTimestamp_MS));
+        Assert.Equal((1, 1710691200_500), (heard, Env.Get<long>("TimeManager.heard")));
+        Assert.Equal(new DateTime(2024, 3, 18), clock.ClientTrustyNowTime);
+        Assert.Equal(new DateTime(2024, 3, 18), clock.WeekFirstDay);
+        Assert.Equal(86400, clock.SecondsToTomorrow);
+
+        TimeEx.PauseTime();
+        Engine.StepFor(2);
+        Assert.Equal(1710691202.5, clock.SmoothServerTimestamp, 3);
+
+        clock.UpdateTimezone(0);
+        Assert.Equal(new DateTime(2024, 3, 11), clock.WeekFirstDay);
+        Assert.Equal(new DateTime(2024, 3, 18), clock.ServerDateTimeAtServerTimeZoom.Date);
+    }
+
+    [Theory]
+    [InlineData("2024-03-17 08:00:00")]
+    [InlineData("2024-03-17T02:00:00+02:00")]
+    public void ServerTextsAreInTheServersZone(string text) =>
+        Assert.Equal(new DateTime(2024, 3, 17, 0, 0, 0), TimeManager.ServerTimeStringToDateTime(text).ToUniversalTime());
+
+    [Fact]
+    public void UnlockedFeaturesComeFromTheScripts()
+    {
+        Env.Run("package.loaded['core.GameFuncMgr'] = true; GameFuncMgr = { IsMissileGrUnlocked = true }");
+        Assert.True(GameFuncMgr.IsMissileGrUnlocked);
+        Assert.False(GameFuncMgr.IsTeamUnlocked);
+    }
+}
