@@ -1,7 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>An event of a widget that brings its new value.</summary>
-public sealed class UiEvent<T>
+public class UiEvent<T>
 {
     Action<T>? listeners;
 

@@ -51,7 +51,8 @@ public class LanguageManager : MonoSingleton<LanguageManager>
         CurrentLanguage = DefaultLanguage;
         if (Preferences.HasKey(LanguageKey))
         {
-            if (Enum.TryParse(Preferences.GetString(LanguageKey), out SystemLanguage chosen))
+            var name = Preferences.GetString(LanguageKey);
+            if (Enum.TryParse(name, out SystemLanguage chosen) && $"{chosen}" == name) // a number is no name
             {
                 CurrentLanguage = chosen;
                 return;

@@ -1,0 +1,80 @@
+namespace UIBinding;
+
+/// <summary>Connects a widget with a member of the context above it: at its creation, or before its first frame when the context comes later.</summary>
+public abstract class BaseBinding : SceneBehaviour, IBinding
+{
+    /// <summary>For members that worker threads change.</summary>
+    [Stored] public bool NeedDispatchToMainThread;
+
+    [Stored] public ModelView? ModelView;
+
+    public bool IsModeViewFound;
+    public bool IsPropertyFound;
+
+    /// <summary>True while it writes its own property.</summary>
+    protected bool IgnoreChanges;
+
+    protected RootModelView? RootModelView;
+
+    internal bool Binded { get; private set; }
+
+    public virtual void OnContextChange() => UpdateBinding();
+
+    /// <summary>Finds its members, listens to them and sets <see cref="IsPropertyFound"/>.</summary>
+    public abstract void Bind();
+
+    public abstract void Unbind();
+
+    /// <summary>Shows the present value.</summary>
+    public virtual void OnChange(bool forceChange) { }
+
+    internal void UpdateBinding()
+    {
+        Unbind();
+        Bind();
+        if (!IsPropertyFound) return;
+        OnChange(false);
+        Binded = true;
+    }
+
+    protected override void OnCreated() => UpdateBinding();
+
+    protected override void OnStart()
+    {
+        if (IsPropertyFound) return;
+        UpdateBinding();
+        if (!IsPropertyFound) OnChange(false);
+        Binded = true;
+    }
+
+    protected override void OnDestroyed() => Unbind();
+
+    /// <summary>The model view that a path starts from: the nearest one, and one higher for each '/' before it, which the path loses.</summary>
+    protected ModelView? GetModelView(ref string path)
+    {
+        if (path == "")
+        {
+            IsModeViewFound = false;
+            return null;
+        }
+
+        if (!ModelView.Exists())
+        {
+            ModelView = GetComponentInParent<ModelView>(includeInactive: true);
+            for (; ModelView.Exists() && path.StartsWith('/'); path = path[1..]) ModelView = Utils.GetParentComponent<ModelView>(ModelView.Transform);
+        }
+
+        IsModeViewFound = ModelView.Exists();
+        RootModelView = ModelView.Exists() ? ModelView.GetComponentInParent<RootModelView>(includeInactive: true) : null;
+        return ModelView;
+    }
+
+    /// <summary>The property at a path; none, with an error, when it is of another kind.</summary>
+    protected T? FillProperty<T>(ref string path, string? processedPath) where T : Property
+    {
+        var found = GetModelView(ref path).OrNull()?.FindProperty(path, processedPath);
+        if (found is null or T) return found as T;
+        Log.Error($"path : {path} , processedPath : {processedPath} {found.GetType().Name} Property Found But Not UIBinding Property {typeof(T).Name}", WorldObject);
+        return null;
+    }
+}

@@ -1,0 +1,8 @@
+namespace UIBinding;
+
+/// <summary>Answers the names that bindings ask for.</summary>
+public interface IContext
+{
+    /// <param name="privatePropertyName">Name of the field that holds the property; made from the property's name when empty.</param>
+    Property? FindProperty(string propertyName, string? privatePropertyName);
+}

@@ -1,0 +1,8 @@
+namespace UIBinding;
+
+/// <summary>A component that bindings show, like a page. See <see cref="Context"/>.</summary>
+public class SceneBehaviourContext : SceneBehaviour, IContext
+{
+    public virtual Property? FindProperty(string propertyName, string? privatePropertyName) =>
+        BindingCore.FindPropertyMember(GetType(), propertyName, privatePropertyName) is { } member ? BindingCore.Read(member, this) as Property : null;
+}

@@ -1,0 +1,6 @@
+namespace UIBinding;
+
+public class BoolProperty(bool value) : Property<bool>(value)
+{
+    public BoolProperty() : this(default) { }
+}

@@ -1,0 +1,6 @@
+namespace UIBinding;
+
+public class LongProperty(long value) : Property<long>(value)
+{
+    public LongProperty() : this(default) { }
+}

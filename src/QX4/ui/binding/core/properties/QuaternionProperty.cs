@@ -1,0 +1,9 @@
+namespace UIBinding;
+
+public class QuaternionProperty(Quaternion value) : Property<Quaternion>(value)
+{
+    public QuaternionProperty() : this(default) { }
+
+    /// <summary>A turn and its negative are different.</summary>
+    protected override bool IsValueDifferent(Quaternion value) => !(Quaternion.Dot(Value, value) > 0.999999f);
+}

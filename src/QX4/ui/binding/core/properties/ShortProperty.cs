@@ -1,0 +1,6 @@
+namespace UIBinding;
+
+public class ShortProperty(short value) : Property<short>(value)
+{
+    public ShortProperty() : this(default) { }
+}

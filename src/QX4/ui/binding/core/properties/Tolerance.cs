@@ -1,0 +1,11 @@
+namespace UIBinding;
+
+/// <summary>How far numbers may lie apart and still show the same.</summary>
+static class Tolerance
+{
+    /// <summary>False for anything that is no number.</summary>
+    public static bool AreClose(float a, float b) =>
+        MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
+
+    public static bool IsNothing(float squaredDistance) => squaredDistance < 9.9999994e-11f;
+}

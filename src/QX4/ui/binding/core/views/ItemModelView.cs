@@ -1,0 +1,30 @@
+namespace UIBinding;
+
+/// <summary>The root of one item's view in a list. It can show one item after another.</summary>
+public sealed class ItemModelView : ModelView
+{
+    [Stored] public BaseBinding[] CachedBindings = [];
+
+    /// <summary>Shows an item. What an index led to is remembered, so coming back to it costs little.</summary>
+    public void SetContext(ItemContext c, int index)
+    {
+        (Context, CachePathPrefix) = (c, index);
+        if (CachedBindings.Length == 0) CacheBinding();
+        foreach (var binding in CachedBindings)
+        {
+            binding.ModelView = this;
+            binding.UpdateBinding();
+        }
+    }
+
+    public void CacheBinding() => CachedBindings = [.. WorldObject.GetComponentsInChildren<BaseBinding>(includeInactive: true)];
+
+    public void EnableBinding() => Toggle(true);
+
+    public void DisableBinding() => Toggle(false);
+
+    void Toggle(bool value)
+    {
+        foreach (var binding in WorldObject.GetComponentsInChildren<BaseBinding>(includeInactive: true)) binding.Enabled = value;
+    }
+}

@@ -1,0 +1,56 @@
+namespace UIBinding;
+
+/// <summary>Gives the bindings below it a context, and remembers what each path led to. A path that led nowhere does so until <see cref="ClearCache"/>.</summary>
+public abstract class ModelView : SceneBehaviour
+{
+    readonly Dictionary<int, Dictionary<string, Action?>> _cacheActions = [];
+    readonly Dictionary<int, Dictionary<string, Collection?>> _cacheCollections = [];
+    readonly Dictionary<int, Dictionary<string, Func<bool>?>> _cacheFuncs = [];
+    readonly Dictionary<int, Dictionary<string, Action<object[]>?>> _cacheParamsActions = [];
+    readonly Dictionary<int, Dictionary<string, Property?>> _cacheProperties = [];
+
+    /// <summary>What is remembered apart: the item's index, -1 without items.</summary>
+    protected int CachePathPrefix = -1;
+
+    internal IContext? Context { get; private protected set; }
+
+    public Property? FindProperty(string path, string? processedPath) =>
+        Find(_cacheProperties, path, context => BindingCore.FindProperty(context, path, processedPath), "property");
+
+    public Action? FindAction(string path) => Find(_cacheActions, path, context => BindingCore.Find(context, path, BindingCore.NodeToAction));
+
+    public Func<bool>? FindFunc(string path) => Find(_cacheFuncs, path, context => BindingCore.Find(context, path, BindingCore.NodeToFunc));
+
+    public Action<object[]>? FindParamsAction(string path) =>
+        Find(_cacheParamsActions, path, context => BindingCore.Find(context, path, BindingCore.NodeToParamsAction));
+
+    public Collection? FindCollection(string path) =>
+        Find(_cacheCollections, path, context => BindingCore.Find(context, path, BindingCore.NodeToCollection), "collection");
+
+    /// <summary>To be called when a context has new members, or other items under the same indices.</summary>
+    public void ClearCache()
+    {
+        _cacheActions.Clear();
+        _cacheCollections.Clear();
+        _cacheFuncs.Clear();
+        _cacheParamsActions.Clear();
+        _cacheProperties.Clear();
+    }
+
+    /// <param name="kind">Names what is missing in the log; commands fail silently.</param>
+    T? Find<T>(Dictionary<int, Dictionary<string, T?>> cache, string path, Func<IContext, T?> resolve, string? kind = null) where T : class
+    {
+        if (Context == null) return null;
+        if (!cache.TryGetValue(CachePathPrefix, out var known)) cache[CachePathPrefix] = known = [];
+        if (known.TryGetValue(path, out var found)) return found;
+        try
+        {
+            return known[path] = resolve(Context);
+        }
+        catch (Exception error)
+        {
+            if (kind != null) Log.Error($"Failed to find {kind} {path}\n{error}", this);
+            return null;
+        }
+    }
+}

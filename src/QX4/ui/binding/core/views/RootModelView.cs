@@ -1,0 +1,47 @@
+namespace UIBinding;
+
+/// <summary>The root of a page or widget: all bindings below it show one context.</summary>
+[ExecutionOrder(StepOrder.First)]
+public sealed class RootModelView : ModelView
+{
+    /// <summary>The context until another one is set.</summary>
+    [Stored] public SceneBehaviourContext? DefaultContext;
+
+    /// <summary>Bindings that are there already keep what they found.</summary>
+    /// <param name="rewrite">Also in the place of a context set before.</param>
+    public void SetContext(IContext context, bool rewrite = false)
+    {
+        if (rewrite || Context == null) Context = context;
+    }
+
+    /// <summary>The bindings on an object and below it, without those of other model views.</summary>
+    public static BaseBinding[] GetBindings(WorldObject root)
+    {
+        var bindings = new List<BaseBinding>();
+        Collect(root);
+        return [.. bindings];
+
+        void Collect(WorldObject place)
+        {
+            bindings.AddRange(place.Components.OfType<BaseBinding>());
+            for (var i = 0; i < place.Transform.ChildCount; i++)
+                if (place.Transform.Child(i).WorldObject is var child && !child.GetComponent<ModelView>().Exists())
+                    Collect(child);
+        }
+    }
+
+    /// <summary>Tells the bindings of a template where they belong, which saves them the search.</summary>
+    public void SetValueInEditor()
+    {
+        foreach (var binding in GetBindings(WorldObject))
+            if (binding is not SingleBinding { Path: ['/', ..] })
+                binding.ModelView = binding.Enabled ? this : null;
+    }
+
+    protected override void OnValidate() => SetValueInEditor();
+
+    protected override void OnCreated()
+    {
+        if (DefaultContext.Exists()) SetContext(DefaultContext);
+    }
+}

@@ -1,0 +1,227 @@
+using UIBinding;
+
+/// <summary>One screen, pop-up, tip or bubble: the component on the root of its template. Its bindings show it.</summary>
+public abstract class AbstractPage : SceneBehaviourContext
+{
+    public static bool ShowLog;
+
+    /// <summary>Where tab pages go.</summary>
+    [Stored] public Transform? ChildrenPageParent;
+
+    [Stored] public bool AllowTweenOnBring;
+    [Stored] public bool AllowTweenOnDismiss;
+
+    [Stored] public PageEvent DissmissEvent = new();
+    [Stored] public PageEvent FinishDissmissEvent = new();
+    [Stored] public PageEvent BringInEvent = new();
+    [Stored] public PageEvent FinishBringInEvent = new();
+
+    public PageType PageType;
+    public string PageName = "";
+
+    /// <summary>What those who showed the page gave it; kept until it is taken out or replaced.</summary>
+    public PageParam Param = new();
+
+    /// <summary>The page that shows this one as a tab.</summary>
+    public AbstractPage? ParentPage;
+
+    /// <summary>Shown again by a way back, until it has come in.</summary>
+    public bool IsReturning;
+
+    public AbstractPage? CurrentShownTabPage;
+
+    readonly List<PageTweener> _tweens = [];
+    RootModelView? _view;
+    bool _inited;
+
+    /// <summary>From the moment it begins to come in until it is gone.</summary>
+    public bool Shown { get; set; }
+
+    public bool BringIning { get; private set; }
+
+    public bool IsFinishedBringIn { get; private set; }
+
+    public bool Dismissing { get; private set; }
+
+    public RootModelView? View
+    {
+        get
+        {
+            if (_view.Exists()) return _view;
+            _view = GetComponent<RootModelView>();
+            if (!_view.Exists()) Log.Error("RootModelView not exit", WorldObject);
+            return _view;
+        }
+    }
+
+    /// <summary>Switches an object on or off, if it isn't already.</summary>
+    public static void SetActive(WorldObject target, bool state)
+    {
+        if (target.ActiveSelf != state) target.SetActive(state);
+    }
+
+    /// <summary>Shows the page. One that is shown already, even on its way out, is only refreshed.</summary>
+    public void Show(string pageName, PageType pageType, PageParam? param)
+    {
+        if (ShowLog) Log.Info($"ShowPage [{pageType}]: {pageName}");
+        Param.MergeStringKeys(param);
+        Param.StripKeysWithNullValues();
+        (PageName, PageType) = (pageName, pageType);
+        Appear(isReturning: false);
+    }
+
+    /// <summary>Shows the page on a way back, as it was.</summary>
+    public void ShowByReturn()
+    {
+        if (ShowLog) Log.Info($"Return Page [{PageType}]: {PageName}");
+        Appear(isReturning: true);
+    }
+
+    /// <param name="eraseOnPathPoint">Also forgets it on the present step of the way.</param>
+    public void Hide(bool eraseOnPathPoint = false)
+    {
+        if (ShowLog) Log.Info($"HidePage : {PageName}");
+        if (eraseOnPathPoint && PageCache.Exist) PageCache.Inst.CurrentPathPoint.DeRecordPage(PageName, PageType);
+        if (!_inited || !Shown) return;
+        if (CurrentShownTabPage.Exists()) CurrentShownTabPage.Hide();
+        if (!Dismissing) Dismiss();
+    }
+
+    /// <summary>Hides the page within the call.</summary>
+    public void HideNow(bool eraseOnPathPoint = false)
+    {
+        var allowed = AllowTweenOnDismiss;
+        AllowTweenOnDismiss = false;
+        Hide(eraseOnPathPoint);
+        AllowTweenOnDismiss = allowed;
+    }
+
+    /// <summary>Shows a page inside this one, in the place of the tab shown before.</summary>
+    public virtual AbstractPage? ShowTabPage(string pageName, PageParam? param = null)
+    {
+        if (CurrentShownTabPage.Exists() && CurrentShownTabPage.PageName != pageName)
+        {
+            CurrentShownTabPage.Hide();
+            CurrentShownTabPage = null;
+        }
+
+        var tab = PageMgr.GetPage(pageName, ChildrenPageParent);
+        if (!tab.Exists()) return null;
+        tab.ParentPage = this;
+        CurrentShownTabPage = tab;
+        if (IsReturning) tab.ShowByReturn();
+        else tab.Show(pageName, PageType.TabPage, param);
+        return CurrentShownTabPage;
+    }
+
+    /// <summary>What a click beside a pop-up does.</summary>
+    public virtual void OnTapClose() => Hide(true);
+
+    /// <summary>Once, before the page first comes in.</summary>
+    public void Init()
+    {
+        _tweens.AddRange(WorldObject.GetComponentsInChildren<PageTweener>());
+        ReadyForTweenOnCreate();
+        OnCreate();
+        _inited = true;
+    }
+
+    /// <summary>Puts everything that will move to where it starts.</summary>
+    public void ReadyForTweenOnCreate()
+    {
+        if (!AllowTweenOnBring) return;
+        foreach (var tweener in _tweens) tweener.InitOnCreate();
+    }
+
+    public void BringIn()
+    {
+        (BringIning, IsFinishedBringIn) = (true, false);
+        OnBringIn();
+        BringInEvent.Raise(this);
+        if (AllowTweenOnBring && _tweens.Count > 0) PlayBringTweens();
+        else FinishBringIn();
+    }
+
+    public void PlayBringTweens() => Play(tweener => tweener.ForwardTweener, FinishBringIn);
+
+    public void FinishBringIn()
+    {
+        if (BringIning)
+        {
+            (BringIning, IsFinishedBringIn) = (false, true);
+            OnFinishBringIn();
+            FinishBringInEvent.Raise(this);
+        }
+
+        IsReturning = false;
+    }
+
+    public void Dismiss()
+    {
+        Dismissing = true;
+        OnDismiss();
+        DissmissEvent.Raise(this);
+        if (AllowTweenOnDismiss && _tweens.Count > 0) PlayDismissTweens();
+        else FinishDismiss();
+    }
+
+    public void PlayDismissTweens() => Play(tweener => tweener.ReverseTweener, FinishDismiss);
+
+    public void FinishDismiss()
+    {
+        if (!Dismissing) return;
+        Dismissing = false;
+        SetActive(WorldObject, false);
+        Shown = false;
+        OnFinishDismiss();
+        FinishDissmissEvent.Raise(this);
+    }
+
+    protected override void OnCreated()
+    {
+        if (View.Exists()) View.SetContext(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!_inited || !Shown) return;
+        AllowTweenOnDismiss = false; // nothing is left to move
+        if (!Dismissing) Dismiss();
+        else FinishDismiss();
+    }
+
+    /// <summary>Shown once more while it is there.</summary>
+    protected virtual void OnRefresh() { }
+
+    protected abstract void OnCreate();
+
+    protected abstract void OnBringIn();
+
+    protected virtual void OnFinishBringIn() { }
+
+    protected virtual void OnDismiss() { }
+
+    protected virtual void OnFinishDismiss() { }
+
+    void Appear(bool isReturning)
+    {
+        if (Shown)
+        {
+            OnRefresh();
+            return;
+        }
+
+        if (!_inited) Init();
+        SetActive(WorldObject, true);
+        (Shown, IsReturning) = (true, isReturning);
+        BringIn();
+    }
+
+    void Play(Func<PageTweener, Tween?> choose, Action finish)
+    {
+        var sequence = Tweens.Sequence().SetClock(Clock.Unscaled).SetTarget(this).OnComplete(finish);
+        foreach (var tweener in _tweens)
+            if (choose(tweener) is { } tween)
+                sequence.Join(tween);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+
+/// <summary>What a page is shown with. A missing key gives none, and adding replaces.</summary>
+public class PageParam(int capacity = 0) : IDictionary<string, object?>
+{
+    readonly Dictionary<string, object?> _hash = new(capacity);
+
+    public PageParam() : this(0) { }
+
+    public ICollection<string> Keys => _hash.Keys;
+
+    public ICollection<object?> Values => _hash.Values;
+
+    public int Count => _hash.Count;
+
+    public bool IsReadOnly => false;
+
+    ICollection<KeyValuePair<string, object?>> Pairs => _hash;
+
+    public object? this[string key]
+    {
+        get => _hash.GetValueOrDefault(key);
+        set => _hash[key] = value;
+    }
+
+    public static implicit operator PageParam(Hashtable table)
+    {
+        var param = new PageParam(table.Count);
+        foreach (DictionaryEntry entry in table) param[$"{entry.Key}"] = entry.Value;
+        return param;
+    }
+
+    /// <summary>Keys and values in turn.</summary>
+    public static PageParam? Hash(params object?[] values)
+    {
+        if (values.Length % 2 != 0)
+        {
+            Log.Error("Hash requires an even number of arguments!");
+            return null;
+        }
+
+        var param = new PageParam(values.Length / 2);
+        for (var i = 0; i < values.Length; i += 2) param[$"{values[i]}"] = values[i + 1];
+        return param;
+    }
+
+    public bool ContainsKey(string key) => _hash.ContainsKey(key);
+
+    public void Add(string key, object? value) => _hash[key] = value;
+
+    public bool Remove(string key) => _hash.Remove(key);
+
+    public bool TryGetValue(string key, [MaybeNullWhen(false)] out object? value) => _hash.TryGetValue(key, out value);
+
+    /// <summary>Fails when the key is there.</summary>
+    public void Add(KeyValuePair<string, object?> item) => Pairs.Add(item);
+
+    public void Clear() => _hash.Clear();
+
+    public bool Contains(KeyValuePair<string, object?> item) => Pairs.Contains(item);
+
+    public void CopyTo(KeyValuePair<string, object?>[] array, int arrayIndex) => Pairs.CopyTo(array, arrayIndex);
+
+    public bool Remove(KeyValuePair<string, object?> item) => Pairs.Remove(item);
+
+    public IEnumerator<KeyValuePair<string, object?>> GetEnumerator() => _hash.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    public void MergeStringKeys(PageParam? addHash)
+    {
+        if (addHash == null || addHash == this) return;
+        foreach (var (key, value) in addHash) _hash[key] = value;
+    }
+
+    public PageParam StripKeysWithNullValues()
+    {
+        foreach (var (key, value) in _hash)
+            if (value == null)
+                _hash.Remove(key);
+
+        return this;
+    }
+
+    /// <summary>Takes a value out. One of another type is an error.</summary>
+    public T? PopGet<T>(string key, T? defaultValue = default) => _hash.Remove(key, out var value) ? (T?)value : defaultValue;
+}

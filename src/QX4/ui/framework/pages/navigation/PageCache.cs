@@ -1,0 +1,93 @@
+using Zarn;
+
+/// <summary>All pages that were made, by name, and the player's way through them.</summary>
+public class PageCache : MonoSingleton<PageCache>
+{
+    readonly Dictionary<string, AbstractPage> _caches = [];
+    readonly Stack<PagePathPoint> _pathPointsStack = [];
+
+    /// <summary>Kept for the scripts.</summary>
+    public LuaTable? LuaPageCache;
+
+    /// <summary>The step that the player is on.</summary>
+    public PagePathPoint CurrentPathPoint = new();
+
+    /// <summary>The page of that name, also one that a scene brought. A destroyed one is logged and forgotten.</summary>
+    public AbstractPage? GetPage(string pageName)
+    {
+        if (_caches.TryGetValue(pageName, out var page))
+        {
+            if (page.Exists()) return page;
+            Log.Error($"{pageName} In Cache But Destroyed");
+            _caches.Remove(pageName);
+        }
+
+        page = WorldObject.Find(pageName).OrNull()?.GetComponent<AbstractPage>();
+        if (page.Exists()) Add(pageName, page);
+        return page;
+    }
+
+    /// <summary>Keeps the page that is there already.</summary>
+    public void Add(string pageName, AbstractPage page) => _caches.TryAdd(pageName, page);
+
+    /// <summary>Forgets a page without destroying it.</summary>
+    public bool Remove(string pageName) => _caches.Remove(pageName);
+
+    public bool AnyPopPageOn() => _caches.Values.Any(IsPopPageOn);
+
+    public bool IsPopPage(AbstractPage page) => page.PageType is PageType.PopPage or PageType.TipPage;
+
+    public void HideAllPopPage(List<string>? exceptPageNameList = null)
+    {
+        foreach (var page in _caches.Values.ToArray())
+            if (IsPopPageOn(page) && exceptPageNameList?.Contains(page.Name) != true)
+                page.Hide();
+    }
+
+    public void HideAllSurfacePage()
+    {
+        foreach (var page in _caches.Values.ToArray())
+            if (page.Exists() && page.PageType == PageType.SurfacePage && page.Shown && !page.Dismissing)
+                page.Hide();
+    }
+
+    /// <summary>Destroys all pages and forgets the way.</summary>
+    public void Unload()
+    {
+        foreach (var page in _caches.Values.ToArray())
+            if (page.Exists())
+                Engine.DestroyNow(page.WorldObject);
+
+        _caches.Clear();
+        ClearPath();
+        CurrentPathPoint.ClearRecord();
+    }
+
+    public void ForwardPathPoint(string basePageName)
+    {
+        if (CurrentPathPoint.basePageName == basePageName) return;
+        if (CurrentPathPoint.basePageName != "") _pathPointsStack.Push(CurrentPathPoint);
+        CurrentPathPoint = new PagePathPoint { basePageName = basePageName };
+    }
+
+    /// <summary>Takes the last step off the way.</summary>
+    public PagePathPoint? BackwardPathPoint() =>
+        _pathPointsStack.TryPop(out var point) && point.basePageName != "" ? point : null;
+
+    public void ClearPath() => _pathPointsStack.Clear();
+
+    /// <summary>Whether the way back leads over a page.</summary>
+    public bool CachedBasePage(string basePageName) => basePageName != "" && _pathPointsStack.Any(point => point.basePageName == basePageName);
+
+    public void RemoveLastPathPoint() => _pathPointsStack.TryPop(out _);
+
+    public PagePathPoint? PeekLastPathPoint() => _pathPointsStack.TryPeek(out var point) ? point : null;
+
+    public void RemovePageFromLastPathPoint(string pageName) => PeekLastPathPoint()?.RemoveReturnablePageRecord(pageName);
+
+    protected override void Construct() => WorldObject.Name = nameof(PageCache);
+
+    protected override void Release() { }
+
+    bool IsPopPageOn(AbstractPage page) => page.Exists() && IsPopPage(page) && page.Enabled && page.WorldObject.ActiveInScene;
+}

@@ -1,0 +1,60 @@
+public static partial class PageMgr
+{
+    /// <summary>The page of a name below the parent of its kind; made when there is none.</summary>
+    public static AbstractPage? GetPage(string pageName, PageType pageType, bool createIfNot = true)
+    {
+        var page = GetExistedPage(pageName);
+        var parent = GetPageRootParent(pageType);
+        if (!page.Exists()) return createIfNot ? Create(pageName, parent) : null;
+        if (pageType != PageType.TabPage && page.Transform.Parent != parent) page.Transform.SetParent(parent);
+        return page;
+    }
+
+    /// <summary>The page of a name below any parent, in the same place there.</summary>
+    /// <param name="parentTransform">None means the parent of the page's kind, and for a new page the scene's root.</param>
+    public static AbstractPage? GetPage(string pageName, Transform? parentTransform = null, bool createIfNot = true)
+    {
+        var page = GetExistedPage(pageName);
+        if (!page.Exists()) return createIfNot ? Create(pageName, parentTransform) : null;
+        if (parentTransform.Exists()) page.Transform.SetParent(parentTransform, keepWorld: false);
+        else if (page.PageType != PageType.TabPage) page.Transform.SetParent(GetPageRootParent(page.PageType), keepWorld: false);
+        return page;
+    }
+
+    /// <summary>The same for a page that keeps its place in the world when it moves to another parent.</summary>
+    public static AbstractPage? GetTabPage(string pageName, Transform? parentTransform, bool createIfNot = true)
+    {
+        var page = GetExistedPage(pageName);
+        if (!page.Exists()) return createIfNot ? Create(pageName, parentTransform) : null;
+        if (parentTransform.Exists()) page.Transform.SetParent(parentTransform);
+        return page;
+    }
+
+    public static AbstractPage? GetExistedPage(string pageName) => pageName == "" ? null : PageCache.InstAC.GetPage(pageName);
+
+    /// <summary>Makes a page that is not shown yet.</summary>
+    public static void PreLoadPage(string pageName)
+    {
+        if (GetExistedPage(pageName).Exists()) return;
+        var page = Create(pageName, UIParent);
+        if (page.Exists()) page.WorldObject.SetActive(false);
+    }
+
+    static AbstractPage? Create(string pageName, Transform? parent)
+    {
+        var template = pageName == "" ? null : PageLoader?.Invoke(pageName);
+        if (!template.Exists()) return null;
+        var instance = Engine.Instantiate(template, parent);
+        instance.Name = pageName;
+        var page = instance.GetComponent<AbstractPage>();
+        if (page.Exists())
+        {
+            PageCache.InstAC.Add(pageName, page);
+            return page;
+        }
+
+        Log.Error($"The template \"{pageName}\" is no page.");
+        Engine.Destroy(instance);
+        return null;
+    }
+}

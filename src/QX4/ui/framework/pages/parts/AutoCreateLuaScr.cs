@@ -1,0 +1,2 @@
+/// <summary>A mark for scripts.</summary>
+public class AutoCreateLuaScr : SceneBehaviour;

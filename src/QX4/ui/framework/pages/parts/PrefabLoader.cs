@@ -1,0 +1,51 @@
+using Zarn;
+
+/// <summary>Puts another template below itself.</summary>
+public class PrefabLoader : SceneBehaviour
+{
+    [Stored] public WorldObject? Prefab;
+
+    /// <summary>Name of an interface template, where <see cref="Prefab"/> is not set.</summary>
+    [Stored] public string PrefabPath = "";
+
+    [Stored] public bool LoadOnAwake = true;
+    [Stored] public int SiblingIndex;
+    [Stored] public bool ResetPos;
+    [Stored] public Vector3 Position;
+    [Stored] public bool ResetRotation = true;
+    [Stored] public Vector3 Rotation;
+    [Stored] public bool ResetScale = true;
+    [Stored] public Vector3 Scale = Vector3.One;
+
+    /// <summary>Its size; zero leaves that of the template.</summary>
+    [Stored] public Vector2 SizeDelta;
+
+    /// <summary>The copy that was made.</summary>
+    public WorldObject? Go;
+
+    public void LoadPrefab()
+    {
+        if (Go.Exists()) return;
+        var template = Prefab.OrNull() ?? (PrefabPath == "" ? null : Loader.UIPrefabLoader(PrefabPath));
+        if (!template.Exists()) return;
+        Go = Engine.Instantiate(template, Transform);
+        Go.Name = Prefab.Exists() ? Prefab.Name : PrefabPath;
+        var place = Go.Transform;
+        place.SiblingIndex = SiblingIndex;
+        if (ResetPos) place.LocalPosition = Position;
+        if (ResetRotation) place.LocalEuler = Rotation;
+        if (ResetScale) place.LocalScale = Scale;
+        if (SizeDelta.LengthSquared() >= 1e-10f && place is RectTransform rect) rect.SizeDelta = SizeDelta;
+    }
+
+    /// <summary>For authors; does nothing in the running game.</summary>
+    public void DestroyPrefab()
+    {
+        if (!Host.IsPlaying && Go.Exists()) Engine.DestroyNow(Go);
+    }
+
+    protected override void OnCreated()
+    {
+        if (LoadOnAwake) LoadPrefab();
+    }
+}

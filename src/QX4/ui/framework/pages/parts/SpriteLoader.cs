@@ -1,0 +1,19 @@
+using Zarn;
+
+/// <summary>Gives an image its sprite by name, so that the template holds none.</summary>
+public class SpriteLoader : SceneBehaviour
+{
+    [Stored] public new string Name = "";
+    [Stored] public Image? Image;
+
+    protected override void OnValidate()
+    {
+        Image = GetComponent<Image>();
+        if (Image.Exists()) Image.Sprite = null;
+    }
+
+    protected override void OnCreated()
+    {
+        if (Image.Exists()) Image.Sprite = Loader.SpriteLoader(Name);
+    }
+}

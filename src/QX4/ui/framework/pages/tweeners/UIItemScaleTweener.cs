@@ -1,0 +1,9 @@
+/// <summary>Scales its object by factors of the scale that it was created with.</summary>
+public class UIItemScaleTweener : UIItemVectorTweener
+{
+    Vector3 _originalScale;
+
+    protected override void InitTweenParams() => _originalScale = Transform.LocalScale;
+
+    protected override void UpdateValue(Vector3 value) => Transform.LocalScale = value * _originalScale;
+}
