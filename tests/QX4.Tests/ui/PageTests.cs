@@ -1,0 +1,121 @@
+namespace QX4.Tests.UI;
+
+public class PageTests
+{
+    const string Plain = """{ "components": [{ "is": "RectTransform" }, { "is": "RootModelView" }, { "is": "TestPage" }] }""";
+
+    const string Slow = """
+        {
+          "components": [
+            { "is": "RectTransform" }, { "is": "RootModelView" }, { "is": "CanvasGroup" },
+            { "is": "TestPage", "AllowTweenOnBring": true, "AllowTweenOnDismiss": true },
+            { "is": "PageAlphaTweener", "From": [0, 0, 0] }
+          ]
+        }
+        """;
+
+    static readonly List<string> calls = [];
+
+    public PageTests()
+    {
+        Engine.Reset();
+        calls.Clear();
+        var canvas = new WorldObject("Canvas").AddComponent<Canvas>();
+        var parent = new WorldObject("UIParent", canvas.Transform).AddComponent<RectTransform>();
+        foreach (var name in new[] { "BaseParent", "PopParent", "SurfaceParent", "BlockParent" }) new WorldObject(name, parent).AddComponent<RectTransform>();
+        TestContent.Use([.. new[] { "MainPage", "Shop", "Fleet", "Offer", "Price", "Planes", "Pilots" }.Select(name => ($"ui_prefab/{name}.json", Plain)), ("ui_prefab/Slow.json", Slow)]);
+        PageMgr.PageLoader = Zarn.Loader.UIPrefabLoader;
+    }
+
+    static IEnumerable<string> Visible => PageMgr.UIParent!.WorldObject.GetComponentsInChildren<AbstractPage>().Select(page => page.PageName);
+
+    [Fact]
+    public void TheWayBackShowsEachPageWithWhatWasOpenOnIt()
+    {
+        PageMgr.ShowBasePage("MainPage");
+        PageMgr.ShowBasePage("Shop");
+        PageMgr.ShowPopPage("Offer");
+        PageMgr.ShowPopPage("Price");
+        PageMgr.ShowBasePage("Fleet");
+        Assert.Equal(["Fleet"], Visible);
+
+        PageMgr.ReturnPage();
+        Assert.Equal(["Shop", "Offer", "Price"], Visible);
+
+        PageMgr.Hide("Price", withTween: false, eraseOnPathPoint: true);
+        PageMgr.HideAllPopPage();
+        PageMgr.ReturnPage();
+        PageMgr.ReturnPage();
+        Assert.Equal(["MainPage"], Visible);
+        Assert.False(PageCache.Inst.CachedBasePage("Shop"));
+    }
+
+    [Theory]
+    [InlineData("abcdef", "abcdf")]
+    [InlineData("abcdeb", "acdb")]
+    [InlineData("abcdee", "abcde")]
+    [InlineData("abca", "bca")]
+    public void AStepRemembersFivePages(string shown, string remembered)
+    {
+        var point = new PagePathPoint();
+        foreach (var name in shown) point.RecordPage($"{name}", PageType.PopPage);
+        Assert.Equal(remembered, string.Concat(point.returnablePageNameRecord));
+    }
+
+    [Fact]
+    public void HooksFollowTheTweensAlsoWhileTheGameIsPaused()
+    {
+        Time.Scale = 0.00001f;
+        var page = (TestPage)PageMgr.ShowPopPage("Slow")!;
+        PageMgr.ShowPopPage("Slow", PageParam.Hash("again", 1));
+        Assert.Equal(0, page.GetComponent<CanvasGroup>()!.Alpha);
+        Assert.Equal(["Slow create", "Slow bring", "Slow refresh"], calls);
+
+        Engine.StepFor(0.3f);
+        Assert.Equal((1, true), (page.GetComponent<CanvasGroup>()!.Alpha, page.IsFinishedBringIn));
+
+        page.Hide();
+        page.Hide();
+        Assert.True(page.WorldObject.ActiveSelf);
+        Engine.StepFor(0.3f);
+        Assert.False(page.WorldObject.ActiveSelf);
+        Assert.Equal(["Slow brought", "Slow dismiss", "Slow dismissed"], calls[3..]);
+    }
+
+    [Fact]
+    public void ADestroyedPageIsMadeAnewAndFoundAgain()
+    {
+        using var log = new LogCapture();
+        Engine.DestroyNow(PageMgr.ShowPopPage("Offer")!.WorldObject);
+        var page = PageMgr.ShowPopPage("Offer");
+        Assert.Same(page, PageMgr.Hide("Offer"));
+        Assert.Contains("Error: Offer In Cache But Destroyed", log.Lines);
+        Assert.False(PageMgr.ShowPopPage("None").Exists());
+    }
+
+    [Fact]
+    public void AReturningPageShowsItsTabAndBothCanBeHidden()
+    {
+        var page = PageMgr.ShowBasePage("Fleet")!;
+        page.ChildrenPageParent = page.Transform;
+        page.ShowTabPage("Planes");
+        page.ShowTabPage("Pilots");
+        Assert.Equal(["Fleet", "Pilots"], Visible);
+
+        PageMgr.ShowBasePage("Shop");
+        PageMgr.ReturnPage();
+        page.Hide();
+        Assert.Equal(["Fleet dismissed"], calls.FindAll(call => call == "Fleet dismissed")[..1]);
+        Assert.Empty(Visible);
+    }
+
+    sealed class TestPage : AbstractPage
+    {
+        protected override void OnCreate() => calls.Add($"{Name} create");
+        protected override void OnBringIn() => calls.Add($"{Name} bring");
+        protected override void OnFinishBringIn() => calls.Add($"{Name} brought");
+        protected override void OnRefresh() => calls.Add($"{Name} refresh");
+        protected override void OnDismiss() => calls.Add($"{Name} dismiss");
+        protected override void OnFinishDismiss() => calls.Add($"{Name} dismissed");
+    }
+}
