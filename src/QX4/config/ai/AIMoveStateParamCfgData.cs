@@ -51,7 +51,7 @@ public class AIMoveStateParamCfgData : TextCfgData
     public void LoadMoveStateParam()
     {
         moveParamList.Clear();
-        foreach (var (name, value) in Parse(ConfigDataHelper.ReadFileContent(ParamFile)))
+        foreach (var (name, value) in CfgRead.Rows(Parse(ConfigDataHelper.ReadFileContent(ParamFile))))
         {
             var param = new AIMoveStateParam { msType = CfgRead.Enum<AIMoveStateType>(name) };
             var row = CfgRead.Object(value, name);
@@ -152,7 +152,7 @@ public class AIMoveStateParamCfgData : TextCfgData
 
     static void ReadLevels(Dictionary<string, object?> table, string name, Dictionary<int, float> levels)
     {
-        foreach (var (level, value) in CfgRead.Section(table, name)) levels[CfgRead.Int(level)] = CfgRead.Float(value);
+        foreach (var (level, value) in CfgRead.Rows(CfgRead.Section(table, name))) levels[CfgRead.Int(level)] = CfgRead.Float(value);
     }
 
     void ClearLevels()

@@ -11,7 +11,7 @@ public class AiPlaneStateArgCfgData : TextCfgData
 
     public override void Load(string? cfgDataContent)
     {
-        foreach (var (name, value) in Parse(cfgDataContent))
+        foreach (var (name, value) in CfgRead.Rows(Parse(cfgDataContent)))
         {
             var state = CfgRead.Enum<AIPlaneStateType>(name);
             var row = CfgRead.Object(value, name);

@@ -11,7 +11,7 @@ public class AiPlaneStateCondCfgData : TextCfgData
 
     public override void Load(string? cfgDataContent)
     {
-        foreach (var (name, value) in Parse(cfgDataContent))
+        foreach (var (name, value) in CfgRead.Rows(Parse(cfgDataContent)))
         {
             var row = CfgRead.Object(value, name);
             _dataList.Add(new AiPlaneStateCondCfgItem

@@ -10,7 +10,7 @@ public class CoatCollectionCfgData : TextCfgData
     public override void Load(string? cfgDataContent)
     {
         steps.Clear();
-        foreach (var (score, value) in Parse(cfgDataContent))
+        foreach (var (score, value) in CfgRead.Rows(Parse(cfgDataContent)))
             steps.Add((CfgRead.Int(score), CfgRead.Float(CfgRead.Member(CfgRead.Object(value, score), "buffVal"))));
     }
 

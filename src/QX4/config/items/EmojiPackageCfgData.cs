@@ -10,7 +10,7 @@ public class EmojiPackageCfgData : TextCfgData
     public override void Load(string? cfgDataContent)
     {
         frameCounts.Clear();
-        foreach (var (name, package) in Parse(cfgDataContent))
+        foreach (var (name, package) in CfgRead.Rows(Parse(cfgDataContent)))
         {
             var emojis = DataUtil.TryGetList(CfgRead.Object(package, name), "emjList") ?? throw new FormatException($"\"{name}\" has no \"emjList\".");
             foreach (var element in emojis)

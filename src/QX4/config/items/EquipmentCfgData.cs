@@ -16,9 +16,9 @@ public class EquipmentCfgData : TextCfgData
         prices.Clear();
         var table = Parse(cfgDataContent);
         var (stars, levels, costs) = (CfgRead.Section(table, "maxStar"), CfgRead.Section(table, "maxLev"), CfgRead.Section(table, "price"));
-        foreach (var (key, value) in stars) maxStars[CfgRead.Int(key)] = CfgRead.Int(value);
-        foreach (var (key, value) in levels) maxLevels[CfgRead.Int(key)] = CfgRead.Int(value);
-        foreach (var (key, value) in costs) prices[CfgRead.Int(key)] = new ResCost(ValueText.Of(value));
+        foreach (var (key, value) in CfgRead.Rows(stars)) maxStars[CfgRead.Int(key)] = CfgRead.Int(value);
+        foreach (var (key, value) in CfgRead.Rows(levels)) maxLevels[CfgRead.Int(key)] = CfgRead.Int(value);
+        foreach (var (key, value) in CfgRead.Rows(costs)) prices[CfgRead.Int(key)] = new ResCost(ValueText.Of(value));
     }
 
     public int GetMaxStar(int equipId) => maxStars.GetValueOrDefault(equipId);

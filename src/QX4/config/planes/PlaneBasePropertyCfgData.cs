@@ -12,7 +12,7 @@ public class PlaneBasePropertyCfgData : TextCfgData
     public override void Load(string? cfgDataContent)
     {
         _planeBasePropertyDic.Clear();
-        foreach (var (name, value) in Parse(cfgDataContent))
+        foreach (var (name, value) in CfgRead.Rows(Parse(cfgDataContent)))
             if (CfgRead.TryName(name, out ParameterType attribute))
                 _planeBasePropertyDic[attribute] = CfgRead.Object(value, name).GetFloat("val");
     }

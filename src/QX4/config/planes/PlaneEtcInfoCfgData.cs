@@ -15,7 +15,7 @@ public class PlaneEtcInfoCfgData : TextCfgData
     {
         dataList.Clear();
         (basicPlaneInfo, defaultPlaneEtcInfo) = (null, null);
-        foreach (var (id, value) in TryParse(cfgDataContent) ?? [])
+        foreach (var (id, value) in CfgRead.Rows(TryParse(cfgDataContent)))
         {
             var plane = Read(CfgRead.Int(id), CfgRead.Object(value, id));
             dataList.Add(plane);

@@ -138,7 +138,7 @@ public class PlaneMiscCfgData : TextCfgData
     static void Fill<T>(Dictionary<int, T> map, Dictionary<string, object?> table, string section, Func<string, T> read)
     {
         map.Clear();
-        foreach (var (id, value) in CfgRead.Section(table, section))
+        foreach (var (id, value) in CfgRead.Rows(CfgRead.Section(table, section)))
             if (int.TryParse(id, CultureInfo.InvariantCulture, out var number))
                 map[number] = read(ValueText.Of(value));
     }
@@ -146,7 +146,7 @@ public class PlaneMiscCfgData : TextCfgData
     void ParseMissilePrefab(Dictionary<string, object?> table, string section)
     {
         missilePrefabDic.Clear();
-        foreach (var (plane, value) in CfgRead.Section(table, section))
+        foreach (var (plane, value) in CfgRead.Rows(CfgRead.Section(table, section)))
             if (value is Dictionary<string, object?> missiles)
                 missilePrefabDic[plane] = missiles.ToDictionary(missile => missile.Key, missile => ValueText.Of(missile.Value));
     }

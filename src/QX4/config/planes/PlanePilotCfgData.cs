@@ -109,7 +109,7 @@ public class PlanePilotCfgData : TextCfgData
         PlaneAutoLandRange = DataUtil.TryGetFloat(table, "AutoLandRange", 2500);
         PlaneAutoLandHeight = DataUtil.TryGetFloat(table, "AutoLandHeight", 10);
         planeAutoLandPointsDict.Clear();
-        foreach (var (name, value) in DataUtil.TryGetDictionary(table, "AutoLandPoint") ?? [])
+        foreach (var (name, value) in CfgRead.Rows(DataUtil.TryGetDictionary(table, "AutoLandPoint")))
             if (CfgRead.TryName(name, out TerrainName terrain) && value is List<object?> points)
                 planeAutoLandPointsDict[terrain] = points.ConvertAll(point => DataUtil.ParseVector3(ValueText.Of(point)));
     }

@@ -30,6 +30,7 @@ public static class CfgDataCheck
         try
         {
             table.Load(text);
+            json.ReportUnknown();
         }
         catch (Exception error)
         {
@@ -39,8 +40,6 @@ public static class CfgDataCheck
         {
             Log.Written -= Note;
         }
-
-        json.ReportUnknown();
 
         void Note(LogLevel level, string line)
         {

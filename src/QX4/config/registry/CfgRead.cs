@@ -8,19 +8,30 @@ namespace Zarn;
 /// </summary>
 static class CfgRead
 {
-    /// <summary>A number or its text. Fractions go to the nearest even, but a text must be a whole number.</summary>
-    public static int Int(object? value)
+    /// <summary>
+    /// The members in file order; none of no table. Each is looked up by its name, which tells the content check where a table stopped.
+    /// </summary>
+    public static IEnumerable<(string Name, object? Value)> Rows(Dictionary<string, object?>? table)
     {
-        if (value is not string text) return Convert.ToInt32(value, CultureInfo.InvariantCulture);
-        return int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"\"{text}\" is no whole number.");
+        if (table == null) yield break;
+        foreach (var name in table.Keys) yield return (name, table[name]);
     }
 
-    /// <summary>A number or its text.</summary>
-    public static float Float(object? value)
+    /// <summary>A number or its text. Fractions go to the nearest even, but a text must be a whole number.</summary>
+    public static int Int(object? value) => value switch
     {
-        if (value is not string text) return Convert.ToSingle(value, CultureInfo.InvariantCulture);
-        return float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"\"{text}\" is no number.");
-    }
+        string text => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"\"{text}\" is no whole number."),
+        IConvertible or null => Convert.ToInt32(value, CultureInfo.InvariantCulture),
+        _ => throw new FormatException("A list or an object stands where a number must be."),
+    };
+
+    /// <summary>A number or its text.</summary>
+    public static float Float(object? value) => value switch
+    {
+        string text => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"\"{text}\" is no number."),
+        IConvertible or null => Convert.ToSingle(value, CultureInfo.InvariantCulture),
+        _ => throw new FormatException("A list or an object stands where a number must be."),
+    };
 
     /// <summary>A member by its exact name or its number.</summary>
     public static T Enum<T>(string name) where T : struct, Enum =>

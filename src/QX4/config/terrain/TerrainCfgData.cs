@@ -20,7 +20,7 @@ public class TerrainCfgData : TextCfgData
     public override void Load(string? cfgDataContent)
     {
         items.Clear();
-        foreach (var (name, value) in Parse(cfgDataContent))
+        foreach (var (name, value) in CfgRead.Rows(Parse(cfgDataContent)))
         {
             var row = CfgRead.Object(value, name);
             if (name == DefaultKey)

@@ -15,7 +15,7 @@ public struct WatchCameraConfigItem
         if (!row.ContainsKey("Unit")) return;
 
         Unit = new(Unit);
-        foreach (var (names, value) in CfgRead.Section(row, "Unit"))
+        foreach (var (names, value) in CfgRead.Rows(CfgRead.Section(row, "Unit")))
         {
             var config = defaultConfig;
             config.Load(CfgRead.Object(value, names));

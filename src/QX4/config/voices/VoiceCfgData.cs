@@ -33,7 +33,7 @@ public class VoiceCfgData : TextCfgData
     public void ParseVoice(Dictionary<string, object?>? section, Dictionary<string, string[]> map)
     {
         map.Clear();
-        foreach (var (name, value) in section ?? [])
+        foreach (var (name, value) in CfgRead.Rows(section))
         {
             if (name.StartsWith("//", StringComparison.Ordinal)) continue;
             var clips = value as List<object?> ?? throw new FormatException($"\"{name}\" is no list of clips.");

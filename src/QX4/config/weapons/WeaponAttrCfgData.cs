@@ -26,7 +26,7 @@ public class WeaponAttrCfgData : TextCfgData
         if (TryParse(cfgDataContent) is not { } table) return;
         foreach (var list in (List<int>[])[MissileList, CannonList, MissileGrList, DecoyList]) list.Clear();
 
-        foreach (var (key, value) in table)
+        foreach (var (key, value) in CfgRead.Rows(table))
         {
             var id = CfgRead.Int(key);
             var type = CfgDataUtils.GetWeaponType(id);
@@ -34,7 +34,7 @@ public class WeaponAttrCfgData : TextCfgData
             if (value is not Dictionary<string, object?> row) continue;
 
             var attr = new Dictionary<ParameterType, float>();
-            foreach (var (number, amount) in row) attr[CfgDataUtils.ParamId2Type(CfgRead.Int(number))] = CfgRead.Float(amount);
+            foreach (var (number, amount) in CfgRead.Rows(row)) attr[CfgDataUtils.ParamId2Type(CfgRead.Int(number))] = CfgRead.Float(amount);
             attrList.Add(new WeaponAttr(type, id, attr));
         }
     }

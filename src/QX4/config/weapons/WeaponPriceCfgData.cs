@@ -14,7 +14,7 @@ public class WeaponPriceCfgData : TextCfgData
     {
         weaponWaresDic.Clear();
         freeWeaponDic.Clear();
-        foreach (var (key, value) in TryParse(cfgDataContent) ?? [])
+        foreach (var (key, value) in CfgRead.Rows(TryParse(cfgDataContent)))
         {
             if (value is not Dictionary<string, object?> row) continue;
             var id = CfgRead.Int(key);

@@ -1,0 +1,21 @@
+using Zarn;
+
+namespace QX4.Tests;
+
+public class CfgDataCheckTests
+{
+    [Theory]
+    [InlineData("aiGradeParam", "{\n \"-1\": \"flipFlopProb\",\n \"1\": \"0.5\" }", 3, "There is no column \"attackAiWeight\".")]
+    [InlineData("planeMiscCfg", "{\n \"planePrefab\": {},\n \"planeMaterials\": {} }", 1, "\"planeMaterial\" is missing.")]
+    [InlineData("planeEtcInfo", "{\n \"101\": { \"ord\": 1,\n \"prize\": 5 } }", 3, "\"prize\" is unknown.")]
+    [InlineData("weaponAttr", "{\n \"1\": { \"51\": 1 },\n \"x\": {} }", 3, "\"x\" is no whole number.")]
+    [InlineData("aiPlaneStateCond", "{\n \"FarTrase\": {} }", 2, "\"FarTrase\" is no AIPlaneStateType.")]
+    public void AMistakeInATableIsNamedWithItsLine(string table, string text, int line, string mistake)
+    {
+        Engine.Reset();
+        TestContent.Use(($"config/{table}.json", text));
+        var file = Assets.Package.Files.Single();
+        CfgDataCheck.Check(file);
+        Assert.Equal([new ContentMistake($"config/{table}.json", line, mistake)], file.Mistakes);
+    }
+}
