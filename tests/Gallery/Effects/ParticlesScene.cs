@@ -7,7 +7,7 @@ public sealed class ParticlesScene : EffectScene
         [("CannonHit", 1.5f), ("GroundHit", 3), ("WaterHit", 2), ("Splash", 4), ("MissileExplosion", 5), ("PlaneExplosion", 8)];
 
     static readonly string[] fires = ["Fire", "MuzzleFlash"];
-    static readonly string[] trails = ["DamageSmoke", "MissileSmoke", "Flare", "ColorSmoke", "WingTrail"];
+    static readonly string[] trails = ["MissileSmoke", "Flare", "ColorSmoke", "WingTrail", "DamageSmoke"];
 
     public override string Title => "Particle playground";
 
@@ -15,7 +15,7 @@ public sealed class ParticlesScene : EffectScene
 
     public override void Build()
     {
-        AddCamera(new Vector3(0, 34, -120), new Vector3(0, 33, 0)).Far = 30000;
+        AddCamera(new Vector3(0, 40, -150), new Vector3(0, 39, 0)).Far = 30000;
         AddMesh(Meshes.Plane(20000), new Material(Shader.Standard) { Color = new Color(0.36f, 0.42f, 0.3f) }, Vector3.Zero);
         var up = new Vector3(-90, 0, 0);
         for (var i = 0; i < bursts.Length; i++)
@@ -33,7 +33,7 @@ public sealed class ParticlesScene : EffectScene
         for (var i = 0; i < trails.Length; i++)
         {
             var carrier = new WorldObject(trails[i]);
-            carrier.Transform.SetPose(new Vector3(-20 + i * 6, 42 + i * 9, 10), Mathx.Euler(0, 90, 0));
+            carrier.Transform.SetPose(new Vector3(-20 + i * 6, 44 + i * 7, 10 + i * 12), Mathx.Euler(0, 90, 0));
             var flight = carrier.AddComponent<Flight>();
             (flight.Speed, flight.Turn) = (50, 50);
             Add("effect_" + trails[i], carrier.Transform);
