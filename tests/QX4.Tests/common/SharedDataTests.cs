@@ -5,50 +5,33 @@ namespace QX4.Tests;
 
 public class SharedDataTests
 {
-    const string Store =
-        """
-        package.loaded['zarn.SGData'] = true
-        SGData = { scenes = 0, values = {} }
-        local function slot(key, scope) return scope .. key end
-        function SGData:Put(key, value, scope) self.values[slot(key, scope)] = value end
-        function SGData:Get(key, scope) return self.values[slot(key, scope)] end
-        function SGData:HasKey(key, scope) return self:Get(key, scope) ~= nil end
-        function SGData:Pop(key, scope)
-            local value = self:Get(key, scope)
-            self:Put(key, nil, scope)
-            return value
-        end
-        function SGData:GetInt(key, default, scope) return self:Get(key, scope) or default end
-        function SGData:PopInt(key, default, scope) return self:Pop(key, scope) or default end
-        function SGData:OnDestroy() self.scenes = self.scenes + 1 end
-        """;
-
     public SharedDataTests() => Engine.Reset();
 
     static LuaEnv Env => LunoEnvManager.Inst.Env;
 
     [Fact]
-    public void CodeAndScriptsShareValuesByScope()
+    public void CodeAndScriptsShareValuesForASceneOrTheGame()
     {
-        Env.Run(Store);
         SGData.Put("FirstRailGunShoot", SGData.GetInt("FirstRailGunShoot") + 1);
         SGData.Put("inputAcceleration_az", new Vector3(1, 2, 3));
+        SGData.Put("kept", false, SGData.DataScope.Game);
 
-        Assert.Equal(1L, Env.Run("return SGData:Get('FirstRailGunShoot', 0)")[0]);
+        Assert.Equal(1L, Env.Run("return SGData:Get('FirstRailGunShoot')")[0]);
         Assert.Equal(new Vector3(1, 2, 3), SGData.Get("inputAcceleration_az"));
         Assert.False(SGData.HasKey("FirstRailGunShoot", SGData.DataScope.Game));
         Assert.Equal(1, SGData.PopInt("FirstRailGunShoot", 7));
         Assert.Equal(7, SGData.PopInt("FirstRailGunShoot", 7));
 
-        _ = SGData.Inst;
         SGData.Destroy();
         Engine.Step();
-        Assert.Equal(1, Env.Get<int>("SGData.scenes"));
+        Assert.False(SGData.HasKey("inputAcceleration_az"));
+        Assert.False(SGData.GetBool("kept", true, SGData.DataScope.Game));
     }
 
     [Fact]
     public void WithoutItsScriptTheStoreGivesDefaultsUntilScriptsAreReplaced()
     {
+        Env.Run("package.loaded['zarn.SGData'] = true");
         using var log = new LogCapture();
         Assert.Equal(7, SGData.GetInt("a", 7));
         SGData.Put("a", 1);
@@ -56,7 +39,6 @@ public class SharedDataTests
         Assert.Single(log.Lines, "Error: get lua function error");
 
         LunoEnvManager.Inst.Unload();
-        Env.Run(Store);
         SGData.Put("a", 1);
         Assert.Equal(1, SGData.GetInt("a", 7));
     }

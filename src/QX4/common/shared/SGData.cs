@@ -26,8 +26,11 @@ public class SGData : MonoSingletonAC<SGData>
         }
     }
 
-    public static void Put(string key, object? value, DataScope scope = DataScope.Scene) =>
+    public static void Put(string key, object? value, DataScope scope = DataScope.Scene)
+    {
+        if (scope == DataScope.Scene) _ = Inst; // ends with the scene, and the scene's values with it
         LuaData?.Get<Action<LuaTable, string, object?, int>>("Put")?.Invoke(LuaData, key, value, (int)scope);
+    }
 
     public static object? Get(string key, DataScope scope = DataScope.Scene) => Call<object>("Get", key, scope);
 
