@@ -36,7 +36,9 @@ public sealed class Landscape : SceneBehaviour
 
     protected internal override void OnDestroyed()
     {
-        if (Current == this) Current = null;
+        if (Current != this) return;
+        Current = null;
+        Lighting.Reset();
     }
 
     static void Light(LandscapeSettings settings)

@@ -3,6 +3,8 @@ namespace OrrinEngine;
 /// <summary>The baked pictures of a landscape.</summary>
 sealed class LandscapePictures
 {
+    static (string Name, Task<LandscapePictures> Pictures)? last;
+
     LandscapePictures(TextAsset?[] files, string[] keys)
     {
         var textures = new Texture2D[keys.Length];
@@ -24,8 +26,17 @@ sealed class LandscapePictures
 
     public Texture2D CloseUp { get; }
 
-    /// <summary>Reads the files and decodes them side by side on other threads.</summary>
+    /// <summary>Reads the files and decodes them side by side on other threads. The last landscape's stay at hand for the next battle.</summary>
     public static Task<LandscapePictures> Load(string name)
+    {
+        if (last?.Name != name) last = (name, Read(name));
+        return last.Value.Pictures;
+    }
+
+    [ResetState]
+    static void Forget() => last = null;
+
+    static Task<LandscapePictures> Read(string name)
     {
         string[] keys =
         [
