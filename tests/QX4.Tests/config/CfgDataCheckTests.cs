@@ -8,6 +8,7 @@ public class CfgDataCheckTests
     [InlineData("aiGradeParam", "{\n \"-1\": \"flipFlopProb\",\n \"1\": \"0.5\" }", 3, "There is no column \"attackAiWeight\".")]
     [InlineData("planeMiscCfg", "{\n \"planePrefab\": {},\n \"planeMaterials\": {} }", 1, "\"planeMaterial\" is missing.")]
     [InlineData("planeEtcInfo", "{\n \"101\": { \"ord\": 1,\n \"prize\": 5 } }", 3, "\"prize\" is unknown.")]
+    [InlineData("planeBaseProperty", "{\n \"armor\": { \"val\": 1 },\n \"armour\": {} }", 3, "\"armour\" is unknown.")]
     [InlineData("weaponAttr", "{\n \"1\": { \"51\": 1 },\n \"x\": {} }", 3, "\"x\" is no whole number.")]
     [InlineData("aiPlaneStateCond", "{\n \"FarTrase\": {} }", 2, "\"FarTrase\" is no AIPlaneStateType.")]
     public void AMistakeInATableIsNamedWithItsLine(string table, string text, int line, string mistake)

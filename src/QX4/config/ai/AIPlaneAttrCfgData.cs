@@ -38,7 +38,7 @@ public class AIPlaneAttrCfgData : TextCfgData
         CfgRead.Member(table, "-1");
         var columns = CfgRow.ColumnsOf(table);
         if (columns.Contains("")) throw new FormatException("The header has an empty column name.");
-        var attributes = columns.Where(name => name[0] == '#').Distinct().ToDictionary(name => name, name => CfgRead.Enum<ParameterType>(name[1..]));
+        var attributes = columns.Where(name => name[0] == '#').Distinct().ToDictionary(name => name, name => CfgRead.Name<ParameterType>(name[1..]));
         foreach (var name in readers.Keys.Except(columns)) Log.Warning($"There is no column \"{name}\": the first one is read in its place.");
 
         defaultAttr = null;

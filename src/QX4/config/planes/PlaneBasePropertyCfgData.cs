@@ -12,9 +12,10 @@ public class PlaneBasePropertyCfgData : TextCfgData
     public override void Load(string? cfgDataContent)
     {
         _planeBasePropertyDic.Clear();
-        foreach (var (name, value) in CfgRead.Rows(Parse(cfgDataContent)))
+        var table = Parse(cfgDataContent);
+        foreach (var name in table.Keys)
             if (CfgRead.TryName(name, out ParameterType attribute))
-                _planeBasePropertyDic[attribute] = CfgRead.Object(value, name).GetFloat("val");
+                _planeBasePropertyDic[attribute] = CfgRead.Object(table[name], name).GetFloat("val");
     }
 
     public float GetPlaneBaseProperty(ParameterType planeParameter) => _planeBasePropertyDic.GetValueOrDefault(planeParameter);

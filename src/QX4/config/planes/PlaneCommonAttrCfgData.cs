@@ -13,7 +13,7 @@ public partial class PlaneCommonAttrCfgData
     public float PvpMissileLockDisScale { get; set; } // lock distance in battles between players
     public float CampaignMissileLockDisScale { get; set; } // in campaigns
     public float CampaignMissileLockDisScaleNpc { get; set; } // of their other units
-    public float ReducedDamage { get; set; } // part of the damage that does not count
+    public float ReducedDamage { get; set; } // missile damage that a manoeuvre takes away
     public float MissileTraceAngle { get; set; } // degrees
     public float CriticalStrike { get; set; } // percent
     public float PlaneSpeed { get; set; }

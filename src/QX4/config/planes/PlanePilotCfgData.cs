@@ -109,8 +109,9 @@ public class PlanePilotCfgData : TextCfgData
         PlaneAutoLandRange = DataUtil.TryGetFloat(table, "AutoLandRange", 2500);
         PlaneAutoLandHeight = DataUtil.TryGetFloat(table, "AutoLandHeight", 10);
         planeAutoLandPointsDict.Clear();
-        foreach (var (name, value) in CfgRead.Rows(DataUtil.TryGetDictionary(table, "AutoLandPoint")))
-            if (CfgRead.TryName(name, out TerrainName terrain) && value is List<object?> points)
+        var maps = DataUtil.TryGetDictionary(table, "AutoLandPoint") ?? [];
+        foreach (var name in maps.Keys)
+            if (CfgRead.TryName(name, out TerrainName terrain) && maps[name] is List<object?> points)
                 planeAutoLandPointsDict[terrain] = points.ConvertAll(point => DataUtil.ParseVector3(ValueText.Of(point)));
     }
 

@@ -38,6 +38,10 @@ static class CfgRead
         System.Enum.TryParse(name, out T value) ? value : throw new FormatException($"\"{name}\" is no {typeof(T).Name}.");
 
     /// <summary>A member by its exact name only.</summary>
+    public static T Name<T>(string name) where T : struct, Enum =>
+        TryName(name, out T value) ? value : throw new FormatException($"\"{name}\" is no {typeof(T).Name}.");
+
+    /// <inheritdoc cref="Name"/>
     public static bool TryName<T>(string name, out T value) where T : struct, Enum
     {
         value = default;

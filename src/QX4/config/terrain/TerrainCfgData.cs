@@ -29,7 +29,7 @@ public class TerrainCfgData : TextCfgData
                 continue;
             }
 
-            var terrain = CfgRead.Enum<TerrainName>(name);
+            var terrain = CfgRead.Name<TerrainName>(name);
             var model = GetLoadTerrainName(terrain);
             var item = model == terrain ? Default
                 : items.TryGetValue(model, out var inherited) ? inherited
@@ -65,7 +65,7 @@ public class TerrainCfgData : TextCfgData
                 return TerrainName.Dubai;
         }
 
-        Rng.Seed((int)(Time.RealSinceStartup * 1000));
+        Rng.Seed((int)(Time.RealSinceStartup * 1000)); // a replay repeats this clock too
         var maps = MapsOf(gameMode);
         while (true)
         {

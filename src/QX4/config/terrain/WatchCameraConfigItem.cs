@@ -19,7 +19,7 @@ public struct WatchCameraConfigItem
         {
             var config = defaultConfig;
             config.Load(CfgRead.Object(value, names));
-            foreach (var name in names.Split(',')) Unit[CfgRead.Enum<UnitType>(name)] = config;
+            foreach (var name in names.Split(',')) Unit[CfgRead.Name<UnitType>(name)] = config;
         }
     }
 }
