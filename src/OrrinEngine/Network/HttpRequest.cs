@@ -52,6 +52,9 @@ public sealed class HttpRequest(string url, string method = "GET") : IDisposable
     /// <summary>Bytes of the answer so far, with those of a continued file.</summary>
     public long ReceivedBytes => transfer?.Received ?? 0;
 
+    /// <summary>Size of this answer's body, which is the rest of a continued file; 0 while unknown.</summary>
+    public long AnswerBytes => transfer?.AnswerLength ?? 0;
+
     /// <summary>From 0 to 1; 0 while the size is unknown.</summary>
     public float Progress => Result == HttpResult.Success ? 1 : transfer is { Total: > 0 } known ? (float)known.Received / known.Total : 0;
 

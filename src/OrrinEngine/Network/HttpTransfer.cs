@@ -16,6 +16,9 @@ sealed class HttpTransfer(HttpRequest request)
 
     public long Received { get; private set; }
 
+    /// <summary>Of this answer's body; 0 while unknown.</summary>
+    public long AnswerLength { get; private set; }
+
     /// <summary>0 while unknown.</summary>
     public long Total { get; private set; }
 
@@ -117,7 +120,8 @@ sealed class HttpTransfer(HttpRequest request)
     async Task Copy(HttpResponseMessage reply, Stream target, long from, CancellationToken cancellation)
     {
         Received = from;
-        Total = from + (reply.Content.Headers.ContentLength ?? -from);
+        AnswerLength = reply.Content.Headers.ContentLength ?? 0;
+        Total = AnswerLength > 0 ? from + AnswerLength : 0;
         using var source = await reply.Content.ReadAsStreamAsync(cancellation);
         var buffer = new byte[BufferSize];
         for (int count; (count = await source.ReadAsync(buffer, cancellation)) > 0; Received += count) Store(target, buffer.AsSpan(0, count));

@@ -1,0 +1,69 @@
+using System.Data;
+using System.Globalization;
+using System.Reflection;
+
+namespace SqliteORM;
+
+/// <summary>Base of records that a table keeps: its public fields are the columns.</summary>
+public abstract class DBModel<T>(string? tableName = null) where T : DBModel<T>
+{
+    public long id;
+
+    /// <summary>The table; the record's class gives its name while this is empty.</summary>
+    public string? TableName { get; set; } = tableName;
+
+    /// <summary>The record's own fields, then the inherited ones.</summary>
+    public static IReadOnlyList<FieldInfo> FieldInfos { get; } = [.. FindFields()];
+
+    /// <summary>Takes the values of a result's present row. Columns without a field are left out.</summary>
+    public void Import(IDataReader dataReader)
+    {
+        for (var i = 0; i < dataReader.FieldCount; i++)
+            foreach (var field in FieldInfos)
+                if (field.Name == dataReader.GetName(i))
+                    Set(field, dataReader.GetValue(i));
+    }
+
+    /// <summary>Takes the values that have a field's name.</summary>
+    public void Import(IDictionary<string, object?> data)
+    {
+        foreach (var field in FieldInfos)
+            if (data.TryGetValue(field.Name, out var value))
+                Set(field, value);
+    }
+
+    /// <summary>Converts a value to a field's type. What can't be converted comes back as it is, with a line in the log.</summary>
+    public static object? ConvertToBaseType(object? obj, Type type)
+    {
+        if (obj is null or DBNull) return null;
+        if (!type.IsPrimitive && type != typeof(string))
+        {
+            Log.Warning($"{type.Name} not support ");
+            return obj;
+        }
+
+        try
+        {
+            return Convert.ChangeType(obj, type, CultureInfo.InvariantCulture);
+        }
+        catch (Exception error) when (error is FormatException or InvalidCastException or OverflowException)
+        {
+            Log.Exception(error);
+            return obj;
+        }
+    }
+
+    /// <summary>A value that does not fit leaves the field as it was; NULL makes it empty or 0.</summary>
+    void Set(FieldInfo field, object? value)
+    {
+        var converted = ConvertToBaseType(value, field.FieldType);
+        if (converted == null || field.FieldType.IsInstanceOfType(converted)) field.SetValue(this, converted);
+    }
+
+    static IEnumerable<FieldInfo> FindFields()
+    {
+        for (var type = typeof(T); type != typeof(object); type = type!.BaseType)
+            foreach (var field in type!.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
+                yield return field;
+    }
+}

@@ -1,0 +1,84 @@
+using SqliteORM;
+
+namespace Zarn;
+
+/// <summary>Brings the shipped database into the data folder at the first start, and hands a newer one over to be merged.</summary>
+public class SqliteDatabaseMgr : SceneBehaviour
+{
+    public const string DatabaseName = "database.db";
+
+    const string TempName = DatabaseName + ".temp";
+    const string DamagedName = DatabaseName + ".damaged";
+
+    public delegate void UpdateHandler(string tempPath, string destPath, int currentVersionCode, int oldVersionCode);
+
+    /// <summary>Merges a newer shipped database into the player's. It gets a copy, which is gone afterwards.</summary>
+    public static UpdateHandler? UpdateDatabaseHandler;
+
+    /// <summary>The database can be used.</summary>
+    public bool Completed { get; private set; }
+
+    protected override void OnCreated() => CheckDatabase();
+
+    protected virtual void UpdateDatabase(string tempPath, string destPath, int currentVersionCode, int oldVersionCode)
+    {
+        if (UpdateDatabaseHandler is { } update)
+            update(tempPath, destPath, currentVersionCode, oldVersionCode);
+        else
+            Log.Warning($"Nobody upgrades the database. It stays at version {oldVersionCode}.");
+    }
+
+    void CheckDatabase()
+    {
+        Completed = false;
+        var (destPath, tempPath) = (LocalFiles.PathOf(DatabaseName), LocalFiles.PathOf(TempName));
+        var oldVersionCode = 0;
+        if (File.Exists(destPath))
+        {
+            oldVersionCode = GetDatabaseVersionCode(DatabaseName);
+            Log.Info($"数据库文件已存在,检查版本信息... VersionCode: {oldVersionCode}");
+        }
+
+        LocalFiles.Write(TempName, File.ReadAllBytes(Path.Combine(ContentFolder.Resources, DatabaseName)));
+        var currentVersionCode = GetDatabaseVersionCode(TempName);
+        Log.Info($"currentVersionCode: {currentVersionCode}");
+
+        if (oldVersionCode == 0)
+        {
+            // whatever it is that has no version, it may be all the player has
+            if (File.Exists(destPath)) File.Move(destPath, LocalFiles.PathOf(DamagedName), overwrite: true);
+            File.Move(tempPath, destPath);
+        }
+        else if (oldVersionCode < currentVersionCode)
+        {
+            Log.Info("版本信息不一致,升级数据库");
+            UpdateDatabase(tempPath, destPath, currentVersionCode, oldVersionCode);
+        }
+
+        File.Delete(tempPath);
+        Completed = true;
+    }
+
+    /// <summary>0 when the file has none or is no database.</summary>
+    static int GetDatabaseVersionCode(string dbName)
+    {
+        var helper = new SqliteHelper(dbName);
+        try
+        {
+            using var row = helper.ExecuteQuery("SELECT versioncode FROM version where id = 1");
+            return row.Read() ? row.GetInt32(0) : 0;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            return 0;
+        }
+        finally
+        {
+            helper.CloseConnection();
+        }
+    }
+
+    [ResetState]
+    static void Reset() => UpdateDatabaseHandler = null;
+}

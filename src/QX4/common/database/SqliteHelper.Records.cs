@@ -1,0 +1,83 @@
+using System.Text.RegularExpressions;
+using Microsoft.Data.Sqlite;
+
+namespace SqliteORM;
+
+/// <summary>Statements made from records.</summary>
+public sealed partial class SqliteHelper
+{
+    /// <summary>Makes the record's table unless it is there.</summary>
+    public void CreateTable<T>(T record, bool throwException = false) where T : DBModel<T>
+    {
+        var columns = GetColumnsByType(record);
+        var key = Column.FindKey(columns);
+        var definitions = columns.Select(column => $"{column.ColumnName} {column.TableType}{(column == key ? " PRIMARY KEY" : "")}");
+        ExecuteSql($"CREATE TABLE IF NOT EXISTS {TableOf(record)} ( {string.Join(", ", definitions)});", throwException);
+    }
+
+    /// <summary>Adds the record, in place of one with the same key. Gives the number of rows changed, like those below.</summary>
+    public int Insert<T>(T record, bool throwException = false) where T : DBModel<T>
+    {
+        var columns = GetColumnsByType(record);
+        var names = columns.Select(column => column.ColumnName);
+        var values = columns.Select(column => $"@{column.ColumnName}");
+        return ExecuteSql($"INSERT OR REPLACE INTO  {TableOf(record)} ( {string.Join(", ", names)} ) VALUES ( {string.Join(", ", values)} );", throwException, Parameters(columns));
+    }
+
+    /// <summary>Adds all records or, after a failure, none.</summary>
+    public int InsertArray<T>(IEnumerable<T> records) where T : DBModel<T>
+    {
+        using var transaction = BeginTransaction(); // rolls back unless it was committed
+        try
+        {
+            var rows = records.Sum(record => Insert(record, throwException: true));
+            transaction.Commit();
+            return rows;
+        }
+        catch (SqliteException error)
+        {
+            Log.Exception(error);
+            return 0;
+        }
+    }
+
+    /// <summary>Changes the row that has the record's key.</summary>
+    public int Update<T>(T record, bool throwException = false) where T : DBModel<T>
+    {
+        var columns = GetColumnsByType(record);
+        var key = KeyOf(columns);
+        if (columns.Count < 2)
+        {
+            Log.Error("Type is Wrong");
+            throw new InvalidOperationException($"{typeof(T).Name} has nothing but its key.");
+        }
+
+        var changes = columns.Where(column => column != key).Select(column => $"{column.ColumnName} = @{column.ColumnName}");
+        return ExecuteSql($"UPDATE {TableOf(record)} SET {string.Join(", ", changes)} WHERE {key.ColumnName} = @{key.ColumnName};", throwException, Parameters(columns));
+    }
+
+    /// <summary>Removes the row that has the record's key.</summary>
+    public int Delete<T>(T record, bool throwException = false) where T : DBModel<T>
+    {
+        var key = KeyOf(GetColumnsByType(record));
+        return ExecuteSql($"DELETE FROM {TableOf(record)} WHERE {key.ColumnName} = @{key.ColumnName}", throwException, Parameters([key]));
+    }
+
+    static List<Column> GetColumnsByType<T>(T record) where T : DBModel<T> =>
+        [.. DBModel<T>.FieldInfos.Select(field => new Column(field.FieldType, field.Name, field.GetValue(record)))];
+
+    static Column KeyOf(List<Column> columns) => Column.FindKey(columns) ?? throw new InvalidOperationException("The record has no key.");
+
+    static SqliteParameter[] Parameters(List<Column> columns) =>
+        [.. columns.Select(column => new SqliteParameter($"@{column.ColumnName}", column.ColumnValue))];
+
+    /// <summary>The only part of a statement that is no parameter, so nothing but a plain name will do.</summary>
+    static string TableOf<T>(T record) where T : DBModel<T>
+    {
+        var name = string.IsNullOrEmpty(record.TableName) ? typeof(T).Name : record.TableName;
+        return PlainName().IsMatch(name) ? name : throw new ArgumentException($"\"{name}\" is no name of a table.");
+    }
+
+    [GeneratedRegex(@"\A\w+\z")]
+    private static partial Regex PlainName();
+}

@@ -1,0 +1,108 @@
+using Microsoft.Data.Sqlite;
+
+namespace SqliteORM;
+
+/// <summary>
+/// A connection to a database file of the data folder, with statements made from records. Values are always parameters.
+/// A result has to be read before the next statement.
+/// </summary>
+public sealed partial class SqliteHelper
+{
+    public const string QueryTableSql = "SELECT count(*) FROM sqlite_master WHERE type = 'table' AND name = @name";
+    public const string QueryIndexSql = "SELECT count(*) FROM sqlite_master WHERE type = 'index' AND name = @name";
+    const string QueryColumnSql = "SELECT count(*) FROM pragma_table_info(@table) WHERE name = @name COLLATE NOCASE";
+
+    SqliteCommand? _dbCmd;
+
+    /// <summary>Opens the file, and makes it when it is missing. A failure is logged; statements fail then.</summary>
+    public SqliteHelper(string dbName)
+    {
+        SafeFile.CreateFolder(Host.DataFolder);
+
+        // a pooled connection would keep the file open after its end
+        var settings = new SqliteConnectionStringBuilder { DataSource = LocalFiles.PathOf(dbName), Pooling = false };
+        var connection = new SqliteConnection(settings.ToString());
+        try
+        {
+            connection.Open();
+            SqliteConnection = connection;
+        }
+        catch (SqliteException error)
+        {
+            connection.Dispose();
+            Log.Exception(error);
+        }
+    }
+
+    public SqliteConnection? SqliteConnection { get; private set; }
+
+    /// <summary>Logs each statement with its values.</summary>
+    public bool ShowSql { get; set; }
+
+    /// <param name="parameters">Values for the names with an @ in the text.</param>
+    public SqliteDataReader ExecuteQuery(string sql, params SqliteParameter[] parameters) => Prepare(sql, parameters).ExecuteReader();
+
+    /// <summary>Gives the number of rows changed.</summary>
+    /// <param name="throwException">False logs a database error and gives 0.</param>
+    public int ExecuteSql(string sql, bool throwException = false, params SqliteParameter[] parameters)
+    {
+        var command = Prepare(sql, parameters);
+        try
+        {
+            return command.ExecuteNonQuery();
+        }
+        catch (SqliteException error) when (!throwException)
+        {
+            Log.Exception(error);
+            return 0;
+        }
+    }
+
+    public SqliteTransaction BeginTransaction() => CheckConnect().BeginTransaction();
+
+    public void CloseConnection()
+    {
+        _dbCmd?.Dispose();
+        SqliteConnection?.Dispose();
+        (_dbCmd, SqliteConnection) = (null, null);
+    }
+
+    public bool HasTable(string tableName) => Count(QueryTableSql, ("@name", tableName)) == 1;
+
+    public bool HasIndex(string indexName) => Count(QueryIndexSql, ("@name", indexName)) == 1;
+
+    /// <summary>By the column's whole name; case does not matter.</summary>
+    public bool HasColumn(string tableName, string columnName) =>
+        Count(QueryColumnSql, ("@table", tableName), ("@name", columnName)) == 1;
+
+    long Count(string sql, params (string Name, string Value)[] parameters) =>
+        (long)Prepare(sql, [.. parameters.Select(parameter => new SqliteParameter(parameter.Name, parameter.Value))]).ExecuteScalar()!;
+
+    SqliteConnection CheckConnect() => SqliteConnection ?? throw new InvalidOperationException("Not Connect");
+
+    SqliteCommand Prepare(string sql, SqliteParameter[] parameters)
+    {
+        var connection = CheckConnect();
+        _dbCmd?.Dispose();
+        _dbCmd = connection.CreateCommand();
+        _dbCmd.CommandText = sql;
+        _dbCmd.Parameters.AddRange(parameters);
+        if (ShowSql) Log.Info($"sql : <b>{GetQueryFromCommand(_dbCmd)}</b>");
+        return _dbCmd;
+    }
+
+    /// <summary>For the log only: the text with its values in it.</summary>
+    static string GetQueryFromCommand(SqliteCommand command)
+    {
+        var text = command.CommandText;
+        foreach (SqliteParameter parameter in command.Parameters)
+            text = text.Replace(parameter.ParameterName, parameter.Value switch
+            {
+                string or DateTime => $"'{parameter.Value.ToString()!.Replace("\\", "\\\\").Replace("'", "\\'")}'",
+                short or int or long or decimal or double => FormattableString.Invariant($"{parameter.Value}"),
+                _ => "",
+            });
+
+        return text;
+    }
+}

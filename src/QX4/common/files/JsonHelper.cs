@@ -1,0 +1,46 @@
+using System.Text;
+
+public static class JsonHelper
+{
+    const string IndentString = "    ";
+
+    /// <summary>"LF", "CRLF", or the system's own.</summary>
+    public static string LineEnding = "System";
+
+    /// <summary>Spreads JSON over lines with indents. White space that is there already stays.</summary>
+    public static string FormatJson(string str)
+    {
+        var (text, depth, isString, isEscaped) = (new StringBuilder(), 0, false, false);
+        foreach (var c in str)
+        {
+            if (!isString && (c is '}' or ']')) NewLine(--depth);
+            text.Append(c);
+            if (isString)
+            {
+                isString = c != '"' || isEscaped;
+                isEscaped = c == '\\' && !isEscaped;
+                continue;
+            }
+
+            if (c == '"') isString = true;
+            else if (c is '{' or '[') NewLine(++depth);
+            else if (c == ',') NewLine(depth);
+            else if (c == ':') text.Append(' ');
+        }
+
+        return text.ToString();
+
+        void NewLine(int indents)
+        {
+            if (indents < 0) throw new FormatException("The text closes more brackets than it opens.");
+            text.Append(GetLineEnding()).Insert(text.Length, IndentString, indents);
+        }
+    }
+
+    static string GetLineEnding() => LineEnding switch
+    {
+        "LF" => "\n",
+        "CRLF" => "\r\n",
+        _ => Environment.NewLine,
+    };
+}

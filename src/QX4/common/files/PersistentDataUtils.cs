@@ -1,0 +1,99 @@
+/// <summary>Finds a folder that files can be kept in, and keeps them there.</summary>
+public static class PersistentDataUtils
+{
+    static List<string>? _persistentDataPaths;
+
+    /// <summary>The best folder; none when no file can be kept anywhere.</summary>
+    public static string? PersistentDataPath => PersistentDataPaths.FirstOrDefault();
+
+    static List<string> PersistentDataPaths => _persistentDataPaths ??= [.. Candidates().OfType<string>().Distinct()];
+
+    /// <summary>The full path in the first folder that holds the file; none when none does.</summary>
+    public static string? GetPersistentFile(string? relativePath)
+    {
+        if (string.IsNullOrEmpty(relativePath)) return null;
+        var folder = PersistentDataPaths.Find(path => FileExists(path, relativePath));
+        return folder == null ? null : LocalFiles.PathBelow(folder, relativePath);
+    }
+
+    public static bool FileExists(string path, string relativePath) => File.Exists(LocalFiles.PathBelow(path, relativePath));
+
+    /// <summary>Replaces the file where it is, or writes it into the first folder that takes it. A failure leaves the old file as it was.</summary>
+    public static bool SaveData(string relativePath, byte[] data)
+    {
+        if (GetPersistentFile(relativePath) is { } existing && TryWrite(existing, data)) return true;
+        if (PersistentDataPaths.Exists(folder => TryWrite(LocalFiles.PathBelow(folder, relativePath), data))) return true;
+        Log.Warning("couldn't save data to any persistent data path");
+        return false;
+    }
+
+    /// <summary>Android has a folder for the application, a memory card, and what the engine knows.</summary>
+    static string?[] Candidates()
+    {
+        if (!Host.IsAndroid) return [Host.DataFolder];
+        return
+        [
+            FirstWritable($"/storage/emulated/0/Android/data/{Host.AppId}/files", $"/data/data/{Host.AppId}/files"),
+            FirstWritable("/storage/sdcard0", "/storage/sdcard1", "/mnt/sdcard"),
+            FirstWritable(Host.DataFolder),
+        ];
+    }
+
+    static string? FirstWritable(params string[] folders) => Array.Find(folders, IsUsable);
+
+    static bool IsUsable(string folder)
+    {
+        try
+        {
+            if (!Directory.Exists(Path.GetDirectoryName(folder))) return false;
+            CreateFolder(folder);
+            if (IsDirectoryWritable(folder)) return true;
+            Log.Warning($"persistent data path not writable: {folder}");
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+
+        return false;
+    }
+
+    static bool IsDirectoryWritable(string folder)
+    {
+        try
+        {
+            using var probe = new FileStream(Path.Combine(folder, Path.GetRandomFileName()), FileMode.CreateNew, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    static bool TryWrite(string path, byte[] data)
+    {
+        try
+        {
+            CreateFolder(Path.GetDirectoryName(path)!);
+            SafeFile.Write(path, data);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"couldn't save data to: {path}");
+            Log.Exception(error);
+            return false;
+        }
+    }
+
+    static void CreateFolder(string folder)
+    {
+        if (Directory.Exists(folder)) return;
+        Log.Info($"creating directory: {folder}");
+        SafeFile.CreateFolder(folder);
+    }
+
+    [ResetState]
+    static void Reset() => _persistentDataPaths = null;
+}

@@ -1,0 +1,111 @@
+/// <summary>Downloads one file at a time and goes on where an earlier try stopped. Events come from <see cref="Update"/>.</summary>
+public class UDownloader
+{
+    /// <summary>Seconds between two looks at the speed.</summary>
+    const double SampleInterval = 0.5;
+
+    public readonly AsyncTask AsyncTask = new();
+
+    /// <summary>Address, file and seconds.</summary>
+    public Action<string, string, float>? OnDownloadCompleted;
+
+    /// <summary>Address, file and what went wrong. The part that came stays for the next try.</summary>
+    public Action<string, string, Exception>? OnDownloadFailed;
+
+    /// <summary>Address, bytes received, bytes of this download, bytes a second.</summary>
+    public Action<string, long, long, float>? OnDownloadProgress;
+
+    HttpRequest? request;
+    double startTime;
+    double _lastUpdateTime;
+    long _lastReceivedBytes;
+
+    public float DownloadSpeed { get; private set; }
+
+    public string Url => AsyncTask.Url;
+
+    public void DownloadAsync(string url, string savePath, bool fromTheBeginning = false)
+    {
+        Release();
+        (AsyncTask.Url, AsyncTask.SavePath, AsyncTask.Exception, AsyncTask.TotalBytes) = (url, savePath, null, 0);
+        startTime = _lastUpdateTime = Time.RealSinceStartup;
+        AsyncTask.AsyncTaskState = AsyncTaskState.Prepare;
+        try
+        {
+            if (fromTheBeginning) File.Delete(savePath);
+            _lastReceivedBytes = AsyncTask.ReceivedBytes = File.Exists(savePath) ? new FileInfo(savePath).Length : 0;
+            request = new HttpRequest(url) { SaveTo = savePath };
+            request.Send().Forget();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Fail(error);
+        }
+    }
+
+    /// <summary>To be called once a frame.</summary>
+    public void Update()
+    {
+        if (request != null) Look(request);
+        switch (AsyncTask.AsyncTaskState)
+        {
+            case AsyncTaskState.Complete:
+                End();
+                OnDownloadCompleted?.Invoke(Url, AsyncTask.SavePath, (float)(Time.RealSinceStartup - startTime));
+                break;
+            case AsyncTaskState.Failed:
+                End();
+                OnDownloadFailed?.Invoke(Url, AsyncTask.SavePath, AsyncTask.Exception!);
+                break;
+            case AsyncTaskState.DownLoading:
+                Measure();
+                OnDownloadProgress?.Invoke(Url, AsyncTask.ReceivedBytes, AsyncTask.TotalBytes, DownloadSpeed);
+                break;
+        }
+    }
+
+    /// <summary>Ends the transfer. What came so far stays.</summary>
+    public void Release()
+    {
+        request?.Dispose();
+        request = null;
+    }
+
+    /// <summary>"1.50MB", "12.00KB" or "1000B".</summary>
+    public static string GetShownSize(float size) => size switch
+    {
+        > 1e6f => FormattableString.Invariant($"{size / 1e6f:F2}MB"),
+        > 1e3f => FormattableString.Invariant($"{size / 1e3f:F2}KB"),
+        _ => FormattableString.Invariant($"{size:F0}B"),
+    };
+
+    void Look(HttpRequest running)
+    {
+        if (running.ReceivedBytes > 0)
+        {
+            (AsyncTask.ReceivedBytes, AsyncTask.TotalBytes) = (running.ReceivedBytes, running.AnswerBytes);
+            AsyncTask.AsyncTaskState = AsyncTaskState.DownLoading;
+        }
+
+        if (running.Result == HttpResult.Success) AsyncTask.AsyncTaskState = AsyncTaskState.Complete;
+        else if (running.IsDone) Fail(new IOException(running.Error));
+    }
+
+    void Measure()
+    {
+        if (Time.RealSinceStartup - _lastUpdateTime <= SampleInterval) return;
+        var received = AsyncTask.ReceivedBytes - _lastReceivedBytes;
+        if (received < 0) return;
+        DownloadSpeed = (float)(received / SampleInterval);
+        (_lastUpdateTime, _lastReceivedBytes) = (Time.RealSinceStartup, AsyncTask.ReceivedBytes);
+    }
+
+    void Fail(Exception error) => (AsyncTask.Exception, AsyncTask.AsyncTaskState) = (error, AsyncTaskState.Failed);
+
+    void End()
+    {
+        Release();
+        DownloadSpeed = 0;
+        AsyncTask.AsyncTaskState = AsyncTaskState.None;
+    }
+}
