@@ -1,0 +1,89 @@
+using System.Text;
+
+namespace Zarn;
+
+/// <summary>Who plays, on which device, in which installation.</summary>
+public static class Identifys
+{
+    const string DeviceIdKey = "DeviceId";
+    const string InstallIdKey = "InstallId";
+
+    /// <summary>An id that many devices give for their own.</summary>
+    const string SpecialMd5 = "cd9e459ea708a948d5c2f5a6ca8838cf";
+
+    const int LongestEditorId = 32;
+
+    static string? _deviceId;
+    static string? _installId;
+
+    /// <summary>Gives the device's id in place of the system's own.</summary>
+    public static Func<string?>? GetDeviceId;
+
+    public static string? UserId { get; private set; }
+
+    public static string? UserIdMd5 => string.IsNullOrEmpty(UserId) ? null : EncryptUtils.Md5(UserId);
+
+    /// <summary>The login token.</summary>
+    [NotLogged]
+    public static string? UserToken { get; private set; }
+
+    /// <summary>The service through which the player signed in, if not our own.</summary>
+    public static string? ThirdPart { get; private set; }
+
+    public static string? ThirdPartAccountId { get; private set; }
+
+    /// <summary>Kept from the first time it is asked for. None while the device only has an id that many share.</summary>
+    public static string? DeviceId
+    {
+        get
+        {
+            if (!string.IsNullOrEmpty(_deviceId)) return _deviceId;
+            if (Preferences.HasKey(DeviceIdKey)) return _deviceId = Preferences.GetString(DeviceIdKey).Replace("-", "");
+
+            var id = GetDeviceId?.Invoke() is { Length: > 0 } given ? given : Host.DeviceId;
+            id = id.Replace("-", "");
+            if (Host.IsEditor && Host.System == HostSystem.Windows && id.Length > LongestEditorId) id = id[..LongestEditorId];
+            if (id.Equals(SpecialMd5, StringComparison.OrdinalIgnoreCase)) return null;
+            SetDeviceId(id);
+            return id;
+        }
+    }
+
+    /// <summary>Kept as long as the preferences are.</summary>
+    public static string InstallId
+    {
+        get
+        {
+            if (!string.IsNullOrEmpty(_installId)) return _installId;
+            if (Preferences.HasKey(InstallIdKey)) return _installId = Preferences.GetString(InstallIdKey);
+            _installId = Guid.NewGuid().ToString("N");
+            Save(InstallIdKey, _installId);
+            return _installId;
+        }
+    }
+
+    public static void SetUserToken(string? token, string? userId) => (UserToken, UserId) = (token, userId);
+
+    public static void SetThirdPartAccountId(string? thirdPart, string? accountId) => (ThirdPart, ThirdPartAccountId) = (thirdPart, accountId);
+
+    /// <param name="deviceId">Without dashes: the next start takes them out.</param>
+    public static void SetDeviceId(string deviceId)
+    {
+        _deviceId = deviceId;
+        Save(DeviceIdKey, deviceId);
+    }
+
+    public static string Base64Encode(string plainText) => Convert.ToBase64String(Encoding.UTF8.GetBytes(plainText));
+
+    public static string Base64Decode(string base64EncodedData) => Encoding.UTF8.GetString(Convert.FromBase64String(base64EncodedData));
+
+    static void Save(string key, string value)
+    {
+        Preferences.SetString(key, value);
+        Preferences.Save();
+    }
+
+    [ResetState]
+    static void Reset() =>
+        (_deviceId, _installId, GetDeviceId, UserId, UserToken, ThirdPart, ThirdPartAccountId) = (null, null, null, null, null, null, null);
+}
