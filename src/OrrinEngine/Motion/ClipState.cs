@@ -34,7 +34,8 @@ public sealed class ClipState
     /// <summary>The clip's own unless it is set.</summary>
     public WrapMode Wrap { get; set; }
 
-    WrapMode ActualWrap => Wrap != WrapMode.Default ? Wrap : Clip.Wrap != WrapMode.Default ? Clip.Wrap : WrapMode.Once;
+    /// <summary>Its own or the clip's.</summary>
+    public WrapMode ActualWrap => Wrap != WrapMode.Default ? Wrap : Clip.Wrap != WrapMode.Default ? Clip.Wrap : WrapMode.Once;
 
     /// <summary>Puts all nodes where the clip has them at its present time.</summary>
     internal void Apply()

@@ -1,0 +1,22 @@
+/// <summary>Ways for scripts to go on after something that succeeds or fails. Errors are logged.</summary>
+public static class TaskExtensions
+{
+    /// <summary>Calls back only when the result is true.</summary>
+    public static void OnSuccess(this Task<bool> task, Action<bool> continuation)
+    {
+        Run().Forget();
+
+        async Task Run()
+        {
+            if (await task) continuation(true);
+        }
+    }
+
+    /// <summary>Calls back with the result, whatever it is.</summary>
+    public static void OnComplete(this Task<bool> task, Action<bool> continuation)
+    {
+        Run().Forget();
+
+        async Task Run() => continuation(await task);
+    }
+}

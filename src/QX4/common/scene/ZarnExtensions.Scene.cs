@@ -1,0 +1,100 @@
+using System.Collections;
+using System.Text.RegularExpressions;
+
+/// <summary>Short ways around the scene's objects.</summary>
+public static partial class ZarnExtensions
+{
+    /// <summary>The direct children whose names match anywhere.</summary>
+    public static List<Transform> Find(this Transform transform, Regex regex) => [.. Matches(transform, regex)];
+
+    /// <inheritdoc cref="Find"/>
+    public static Transform? FindFirst(this Transform transform, Regex regex) => Matches(transform, regex).FirstOrDefault();
+
+    /// <summary>The descendant at a path like "Body.Wing.Tip".</summary>
+    public static Transform? FindChildByPath(this Transform selfTrans, string path) => selfTrans.Find(path.Replace('.', '/'));
+
+    /// <summary>No move, no turn, no scale relative to the parent.</summary>
+    public static Transform LocalIdentity(this Transform transform)
+    {
+        (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        return transform;
+    }
+
+    public static void CopyDataFromTrans(this Transform selfTrans, Transform fromTrans) =>
+        (selfTrans.LocalPosition, selfTrans.LocalRotation, selfTrans.LocalScale) =
+        (fromTrans.LocalPosition, fromTrans.LocalRotation, fromTrans.LocalScale);
+
+    public static Vector3 GetPostion(this Matrix4x4 matrix4X4) => matrix4X4.Translation;
+
+    /// <summary>Takes scale, rotation and position in the world from a matrix.</summary>
+    public static void Matrix4x4(this Transform transfrom, Matrix4x4 matrix4X4)
+    {
+        if (!System.Numerics.Matrix4x4.Decompose(matrix4X4, out var scale, out var rotation, out var position)) return;
+        transfrom.LocalScale = scale;
+        transfrom.SetPose(position, rotation);
+    }
+
+    /// <summary>The names from the root down, with a backslash between.</summary>
+    public static string GetDisplayHierarchy(this Transform? transform)
+    {
+        if (!transform.Exists()) return "null";
+        return transform.Parent.Exists() ? $"{transform.Parent.GetDisplayHierarchy()}\\{transform.Name}" : transform.Name;
+    }
+
+    public static Vector3[] GetCorner(this Bounds bounds)
+    {
+        var corners = new Vector3[8];
+        bounds.GetCorner(corners);
+        return corners;
+    }
+
+    /// <summary>The upper and the lower corner first, then their neighbours along z, y and x.</summary>
+    public static void GetCorner(this Bounds bounds, Vector3[] corners)
+    {
+        var (min, max) = (bounds.Min, bounds.Max);
+        corners[0] = max;
+        corners[1] = min;
+        corners[2] = min with { X = max.X };
+        corners[3] = min with { Z = max.Z };
+        corners[4] = max with { Y = min.Y };
+        corners[5] = max with { X = min.X };
+        corners[6] = max with { Z = min.Z };
+        corners[7] = min with { Y = max.Y };
+    }
+
+    /// <summary>Steps that play a clip to its end. A loop goes on until its routine is stopped.</summary>
+    /// <param name="useTimeScale">False plays on real time, also in a pause.</param>
+    public static IEnumerator Play(this ClipPlayer animation, string clipName, bool useTimeScale, Action? onComplete)
+    {
+        animation.Play(clipName);
+        if (useTimeScale)
+            while (animation.IsPlaying) yield return Yielders.EndOfFrame;
+        else if (animation[clipName] is { } state)
+            yield return PlayRealTime(animation, state);
+
+        yield return null;
+        onComplete?.Invoke();
+    }
+
+    static IEnumerator PlayRealTime(ClipPlayer animation, ClipState state)
+    {
+        var start = Time.RealSinceStartup;
+        for (var isOver = false; !isOver;)
+        {
+            state.Time = (float)(Time.RealSinceStartup - start);
+            isOver = state.Time >= state.Length && state.ActualWrap != WrapMode.Loop;
+            if (isOver) state.Time = state.Length;
+            animation.Sample();
+            yield return Yielders.EndOfFrame;
+        }
+
+        animation.Stop();
+    }
+
+    static IEnumerable<Transform> Matches(Transform transform, Regex regex)
+    {
+        for (var i = 0; i < transform.ChildCount; i++)
+            if (regex.IsMatch(transform.Child(i).Name))
+                yield return transform.Child(i);
+    }
+}
