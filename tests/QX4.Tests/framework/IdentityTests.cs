@@ -1,5 +1,6 @@
 using Zarn;
 using Zarn.GameFramework;
+using Utils = Zarn.GameFramework.Utils;
 
 namespace QX4.Tests;
 

@@ -1,0 +1,62 @@
+namespace Zarn;
+
+/// <summary>Says in large red letters that this is a tester's device: a preference or a file named "test.test" makes it one.</summary>
+public sealed class TestDevice : SceneBehaviour
+{
+    const string Mark = "test.test";
+
+    static bool _isTestDevice;
+
+    Canvas? label;
+
+    /// <summary>Takes the words away, for pictures and films.</summary>
+    public static bool HideTestDeviceShown { get; set; }
+
+    public static bool IsTestDevice
+    {
+        get => _isTestDevice;
+        set
+        {
+            _isTestDevice = value;
+            if (value)
+            {
+                ZarnPrefs.SetInt(Mark, 1);
+                return;
+            }
+
+            ZarnPrefs.DeleteKey(Mark);
+            LocalFiles.Delete(Mark);
+        }
+    }
+
+    [RunBeforeFirstScene]
+    public static void Init() => new WorldObject(nameof(TestDevice)).AddComponent<TestDevice>();
+
+    /// <summary>Looks for the marks again. A device that is marked stays so.</summary>
+    public static void Check() => _isTestDevice |= ZarnPrefs.GetInt(Mark) == 1 || LocalFiles.Exists(Mark);
+
+    protected override void OnCreated()
+    {
+        Check();
+        if (_isTestDevice) Engine.Keep(WorldObject);
+    }
+
+    protected override void OnUpdate()
+    {
+        var isShown = _isTestDevice && !HideTestDeviceShown;
+        if (isShown && !label.Exists()) label = MakeLabel();
+        if (label.Exists()) label.WorldObject.SetActive(isShown);
+    }
+
+    [ResetState]
+    static void Reset() => (_isTestDevice, HideTestDeviceShown) = (false, false);
+
+    Canvas MakeLabel()
+    {
+        var canvas = new WorldObject("Label", Transform).AddComponent<Canvas>();
+        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, int.MaxValue);
+        var text = canvas.WorldObject.AddComponent<Text>();
+        (text.text, text.Size, text.Color, text.RaycastTarget) = ("测试设备", 50, Color.Red, false);
+        return canvas;
+    }
+}

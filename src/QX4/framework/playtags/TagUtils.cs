@@ -1,0 +1,26 @@
+using System.Globalization;
+
+/// <summary>Play tags: what players see in place of the number by which the server knows them.</summary>
+public static class TagUtils
+{
+    /// <summary>The letters that stand for each digit. Changing them changes the tag of every player.</summary>
+    static readonly string[] EncodeArray = ["KX", "BT", "MR", "FY", "JW", "HQ", "DV", "NZ", "GP", "CS"];
+
+    /// <param name="id">Not negative.</param>
+    /// <param name="length">Shorter ids are filled up with zeros, longer ones are kept whole.</param>
+    public static string Encode(int id, int length = 9)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(id);
+        return string.Concat(id.ToString($"D{length}", CultureInfo.InvariantCulture).Select((digit, i) => Letter(EncodeArray[digit - '0'], i, id)));
+    }
+
+    /// <summary>0 for what is no tag.</summary>
+    public static int Decode(string playTag)
+    {
+        var digits = string.Concat(playTag.Select(letter => Array.FindIndex(EncodeArray, letters => letters.Contains(letter)) is >= 0 and var digit ? (char)('0' + digit) : letter));
+        return int.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0;
+    }
+
+    /// <summary>Neighbouring ids look different throughout.</summary>
+    static char Letter(string letters, int position, int id) => letters[(int)((7L * position + id + 3) % letters.Length)];
+}

@@ -1,0 +1,40 @@
+using System.Text.RegularExpressions;
+
+/// <summary>Masks listed words in what players type. Lets everything through until it has a list.</summary>
+public static partial class FilterWordManager
+{
+    static WordMatcher? _wordsSearch;
+
+    public static bool Initialized => _wordsSearch != null;
+
+    /// <param name="text">The list, one word a line.</param>
+    public static void Init(string? text, string? skipList = null) =>
+        _wordsSearch = new WordMatcher((text ?? "").Split(['\n', '\r'], StringSplitOptions.RemoveEmptyEntries), skipList ?? SkipList);
+
+    /// <summary>Replaces the skipped characters of the present list.</summary>
+    public static void SetSkipWords(string skipList) => _wordsSearch?.SetSkipWords(skipList);
+
+    /// <summary>The text with asterisks over all listed words.</summary>
+    public static string Filter(string text, out bool containFilterWorld)
+    {
+        var masked = _wordsSearch == null || string.IsNullOrWhiteSpace(text) ? text : _wordsSearch.Replace(text, '*');
+        containFilterWorld = masked != text;
+        return masked;
+    }
+
+    /// <inheritdoc cref="Filter(string, out bool)"/>
+    public static string LuaFilter(string text, out bool containFilterWorld) => Filter(text, out containFilterWorld);
+
+    /// <summary>The same; blanks alone become an empty text.</summary>
+    public static string Filter(string words) => Initialized && string.IsNullOrWhiteSpace(words) ? "" : Filter(words, out _);
+
+    public static bool Contain(string? text) => text != null && _wordsSearch?.ContainsAny(text) == true;
+
+    public static bool ContainsArabicCharacters(string? input) => input != null && ArabicRegex().IsMatch(input);
+
+    [GeneratedRegex(@"[\u0600-\u06FF\u0750-\u077F\u08A0-\u08FF\uFB50-\uFDFF\uFE70-\uFEFF]")]
+    private static partial Regex ArabicRegex();
+
+    [ResetState]
+    static void Reset() => _wordsSearch = null;
+}

@@ -1,0 +1,87 @@
+/// <summary>
+/// Finds listed words in a text, also written b-a-d, baaad, BAD or in full-width letters. Words of Latin letters and digits
+/// are found as whole words only, so "shell" holds no "hell".
+/// </summary>
+sealed class WordMatcher
+{
+    const char FullWidthFirst = '\uFF01';
+    const char FullWidthLast = '\uFF5E';
+    const int FullWidthShift = 0xFEE0;
+
+    readonly Node root = new();
+    HashSet<char> skipped;
+
+    public WordMatcher(IEnumerable<string> words, string skipList)
+    {
+        skipped = [.. skipList];
+        foreach (var word in words)
+        {
+            var node = root;
+            foreach (var c in word) node = node.Add(Fold(c));
+            node.IsWord = true;
+        }
+    }
+
+    public void SetSkipWords(string skipList) => skipped = [.. skipList];
+
+    public bool ContainsAny(string text)
+    {
+        for (var i = 0; i < text.Length; i++)
+            if (LengthAt(text, i) > 0)
+                return true;
+
+        return false;
+    }
+
+    public string Replace(string text, char mask)
+    {
+        var masked = text.ToCharArray();
+        for (var i = 0; i < text.Length; i++)
+        {
+            var length = LengthAt(text, i);
+            masked.AsSpan(i, length).Fill(mask);
+            if (length > 0) i += length - 1;
+        }
+
+        return new string(masked);
+    }
+
+    /// <summary>Length of the longest word that begins there; 0 when none does.</summary>
+    int LengthAt(string text, int start)
+    {
+        if (start > 0 && AreOneWord(text[start - 1], text[start])) return 0;
+        var (node, last, length) = (root, '\0', 0);
+        for (var i = start; i < text.Length; i++)
+        {
+            var c = Fold(text[i]);
+            if (node.Find(c) is { } next)
+                (node, last) = (next, c);
+            else if (node == root || (c != last && !skipped.Contains(text[i])))
+                break;
+
+            if (node.IsWord && c == last && (i + 1 == text.Length || !AreOneWord(text[i], text[i + 1]))) length = i + 1 - start;
+        }
+
+        return length;
+    }
+
+    static bool AreOneWord(char a, char b) => char.IsAsciiLetterOrDigit(a) && char.IsAsciiLetterOrDigit(b);
+
+    static char Fold(char c) => char.ToLowerInvariant(c is >= FullWidthFirst and <= FullWidthLast ? (char)(c - FullWidthShift) : c);
+
+    sealed class Node
+    {
+        Dictionary<char, Node>? next;
+
+        public bool IsWord;
+
+        public Node? Find(char c) => next?.GetValueOrDefault(c);
+
+        public Node Add(char c)
+        {
+            next ??= [];
+            if (!next.TryGetValue(c, out var node)) next[c] = node = new Node();
+            return node;
+        }
+    }
+}
