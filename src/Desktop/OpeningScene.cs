@@ -1,5 +1,6 @@
 using System.Numerics;
 using OrrinEngine;
+using Zarn;
 
 namespace QX4.Desktop;
 

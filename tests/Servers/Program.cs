@@ -11,6 +11,8 @@ Console.WriteLine($"""
       /file/100000     a file of that size, also from its middle on
       /broken/100000   the same, but the connection breaks half-way
       /package/...     the files of that folder
+      /state/getstate  what the game asks at its start; to let it take its assets from here:
+                       QX4_SERVER_STATE={server.Url}/state/getstate QX4_SERVER_STATEKEY={server.State.Key} dotnet run --project src/Desktop
       /socket          WebSocket: sends everything back; "close 4107 bye", "drop" and "silence" do what they say
     Ctrl+C ends it.
     """);

@@ -28,6 +28,8 @@ public sealed class WebServer : IAsyncDisposable
     /// <summary>Paths below /package that were asked for.</summary>
     public ConcurrentQueue<string> PackageRequests { get; } = [];
 
+    public StateService State { get; } = new();
+
     public Task Ended => app.WaitForShutdownAsync();
 
     public static async Task<WebServer> Start(int port = 0)
@@ -45,6 +47,7 @@ public sealed class WebServer : IAsyncDisposable
         app.Map("/socket", SocketServer.Run);
         var server = new WebServer(app);
         app.MapGet("/package/{**path}", server.SendPackageFile);
+        app.MapPost(StateService.Path, (Delegate)server.State.Answer);
         await app.StartAsync();
         return server;
     }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace OrrinEngine;
 
 /// <summary>Where the program's content lies: beside the program, or in the source tree it was built from.</summary>
@@ -5,11 +7,15 @@ public static class ContentFolder
 {
     static readonly string root = Find();
 
-    /// <summary>The source of the asset package; its files are found by key.</summary>
-    public static string Package => Path.Combine(root, "package");
+    /// <summary>The asset package as it is shipped; its files are found by key. Tests put their own here.</summary>
+    [AllowNull]
+    public static string Package { get => field ?? Path.Combine(root, "package"); set; }
 
     /// <summary>What the program needs before there is a package; found by name.</summary>
     public static string Resources => Path.Combine(root, "resources");
+
+    [ResetState]
+    static void Reset() => Package = null;
 
     static string Find()
     {

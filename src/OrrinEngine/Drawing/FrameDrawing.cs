@@ -79,7 +79,7 @@ static class FrameDrawing
     {
         if (isPictureUsed) return picture!;
         isPictureUsed = true;
-        var size = Vector2.Max(Vector2.One, Screen.Size * Quality.Current.RenderScale);
+        var size = Vector2.Max(Vector2.One, Screen.Size * Quality.Current.RenderScale * Screen.RenderScale);
         RenderTexture.Fit(ref picture, size, depth: true, Quality.Current.Samples);
         Clear(gl, picture);
         return picture;

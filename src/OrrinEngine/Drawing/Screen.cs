@@ -57,6 +57,9 @@ public static class Screen
     /// <summary>Which way a hand-held device is turned; a desktop's display stands still.</summary>
     public static ScreenOrientation Orientation { get; set; }
 
+    /// <summary>Pixels drawn of the world along each side, as a share of what the quality level draws.</summary>
+    public static float RenderScale { get; set; } = 1;
+
     /// <summary>
     /// Seconds without input until the display may go dark; -1 never, -2 as the system likes. Desktops follow the player's own settings.
     /// </summary>
@@ -95,8 +98,7 @@ public static class Screen
     static void Reset()
     {
         Resized = null;
-        SleepTimeout = -1;
-        Orientation = ScreenOrientation.LandscapeLeft;
+        (SleepTimeout, RenderScale, Orientation) = (-1, 1, ScreenOrientation.LandscapeLeft);
         if (!Gpu.IsReady) size = (1280, 720);
     }
 }

@@ -28,20 +28,7 @@ public static class Frames
         CancelLater(source, Delay(seconds, clock, source.Token)).Forget();
 
     /// <summary>Starts without waiting: failures are logged, cancellations are not.</summary>
-    public static async void Forget(this Task task)
-    {
-        try
-        {
-            await task;
-        }
-        catch (OperationCanceledException)
-        {
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error);
-        }
-    }
+    public static void Forget(this Task task) => _ = Watch(task);
 
     internal static void Run()
     {
@@ -60,7 +47,29 @@ public static class Frames
     static async Task CancelLater(CancellationTokenSource source, Task delay)
     {
         await delay;
-        source.Cancel();
+        try
+        {
+            source.Cancel();
+        }
+        catch (ObjectDisposedException)
+        {
+            // what it was for has ended in time
+        }
+    }
+
+    static async Task Watch(Task task)
+    {
+        try
+        {
+            await task;
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
     }
 
     static double Now(Clock clock) => clock switch

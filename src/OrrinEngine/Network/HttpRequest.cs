@@ -80,11 +80,13 @@ public sealed class HttpRequest(string url, string method = "GET") : IDisposable
     public void SetJson(string text) => SetBody(Encoding.UTF8.GetBytes(text), "application/json;charset=utf-8");
 
     /// <summary>Encodes form fields in their order; null is sent as an empty value.</summary>
-    public void SetForm(IEnumerable<KeyValuePair<string, string?>> fields)
-    {
-        var pairs = fields.Select(static field => $"{WebUtility.UrlEncode(field.Key)}={WebUtility.UrlEncode(field.Value)}");
-        SetBody(Encoding.UTF8.GetBytes(string.Join('&', pairs)), "application/x-www-form-urlencoded");
-    }
+    public void SetForm(IEnumerable<KeyValuePair<string, string?>> fields) => SetForm(EncodeForm(fields));
+
+    /// <summary>Sends fields that <see cref="EncodeForm"/> has encoded.</summary>
+    public void SetForm(string encoded) => SetBody(Encoding.UTF8.GetBytes(encoded), "application/x-www-form-urlencoded");
+
+    public static string EncodeForm(IEnumerable<KeyValuePair<string, string?>> fields) =>
+        string.Join('&', fields.Select(static field => $"{WebUtility.UrlEncode(field.Key)}={WebUtility.UrlEncode(field.Value)}"));
 
     /// <summary>Sends and waits for the end. The members change on the calling thread, just before the wait is over.</summary>
     /// <exception cref="OperationCanceledException">It was cancelled or disposed.</exception>

@@ -56,6 +56,6 @@ public class HostTests
             Environment.SetEnvironmentVariable("QX4_APP_VERSION", null);
         }
 
-        Assert.Equal("qx4", Settings.Text("app.id"));
+        Assert.Equal("com.zarnapps.qx4.x", Settings.Text("app.id"));
     }
 }

@@ -88,6 +88,7 @@ public static partial class Loader
         return Assets.Has(key) ? Read<TextAsset>(key).OrNull()?.Bytes : null;
     }
 
+    /// <param name="path">A language's name: "English".</param>
     public static Language? LanguageLoader(string path) => Read<Language>("language_" + path);
 
     public static Font? FontLoader(string name) => Read<Font>("ui_font_" + name);

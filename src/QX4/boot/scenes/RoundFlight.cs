@@ -1,10 +1,7 @@
-using System.Numerics;
-using OrrinEngine;
-
-namespace QX4.Desktop;
+namespace Zarn;
 
 /// <summary>Carries its object around a place, over hills and down to the sea behind them.</summary>
-sealed class RoundFlight : SceneBehaviour
+public sealed class RoundFlight : SceneBehaviour
 {
     const float Radius = 5600;
     const float Speed = 130; // metres a second
@@ -18,7 +15,7 @@ sealed class RoundFlight : SceneBehaviour
     float climb;
 
     /// <summary>x and z of the place.</summary>
-    public Vector2 Center { get; set; }
+    [Stored] public Vector2 Center { get; set; }
 
     protected override void OnStart() => height = HeightAhead();
 

@@ -1,0 +1,170 @@
+using System.Text.RegularExpressions;
+using Zarn.GameFramework;
+using ZarnGUI;
+
+namespace Zarn;
+
+/// <summary>Settles who this build is and how it runs, before anything else does. Then it watches frame rate and screen.</summary>
+[ExecutionOrder(StepOrder.First)]
+public sealed partial class AppSettings : SceneBehaviour
+{
+    const string AboutPreference = "About";
+    const float UpdateInterval = 0.5f; // seconds that FPS is averaged over
+    const int NeverSleep = -1;
+    const int SystemSleep = -2;
+
+    public static bool AppQuit;
+    public static bool isEditor;
+
+    Vector2 _displaySystemSize;
+    Vector2 _screenSize;
+    float _screenScale = 1;
+    float _timeleft;
+    float _accum;
+    float _frames;
+
+    /// <summary>The display has another size.</summary>
+    public static event Action? OnDisplaysUpdated;
+
+    /// <summary>The game's picture has another size.</summary>
+    public static event Action? OnScreenSizeChanged;
+
+    /// <summary>Version of the last start.</summary>
+    public static string? OldVersion { get; private set; }
+
+    /// <summary>True when this build has never run here.</summary>
+    public static bool IsFirstLaunchApp { get; private set; }
+
+    /// <summary>Build of the last start.</summary>
+    public string? OldBuildGUID { get; private set; }
+
+    public LogLevel LogLevel => Log.MinimumLevel;
+
+    public float FPS { get; private set; }
+
+    static string BuildGUID => typeof(AppSettings).Module.ModuleVersionId.ToString("N");
+
+    public static void AutoRotateScreen() => Log.Info("A desktop's screen does not turn.");
+
+    public static void LockRotateScreen() => AutoRotateScreen();
+
+    public static void SetNeverSleep() => Screen.SleepTimeout = NeverSleep;
+
+    public static void SetSystemSettingSleep() => Screen.SleepTimeout = SystemSleep;
+
+    /// <summary>Seconds from world time to local time.</summary>
+    public static int GetZone() => (int)Math.Ceiling(TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow).TotalSeconds);
+
+    /// <summary>Fits the interface and its backgrounds to the screen.</summary>
+    public static void UpdateCanvasScalerControllerAndBackgroundSizeAdapter()
+    {
+        foreach (var scaler in WorldObject.FindComponents<CanvasScalerController>(includeInactive: true)) scaler.SetScaler();
+        foreach (var background in WorldObject.FindComponents<VistaBackgroundSizeAdapter>(includeInactive: true)) background.AdapteSize();
+    }
+
+    public void SetSleepTimeout(int seconds) => Screen.SleepTimeout = seconds;
+
+    /// <summary>Draws with fewer pixels than the screen has.</summary>
+    /// <param name="scale">From a half to all of them, along each side.</param>
+    public void SetResolution(float scale)
+    {
+        _screenScale = Math.Clamp(scale, 0.5f, 1);
+        Screen.RenderScale = _screenScale;
+        Log.Info($"SetResolution {MathF.Round(_screenScale * Screen.Width)}x{MathF.Round(_screenScale * Screen.Height)} {Screen.FullScreen}");
+    }
+
+    protected override void OnCreated()
+    {
+        Engine.Keep(WorldObject);
+        isEditor = Host.IsEditor;
+        (_displaySystemSize, _screenSize) = (Screen.DisplaySize, Screen.Size);
+        RichDebug.Debug.Log(new string('-', 80));
+        RuntimeGameConfigMgr.UpdateGameConfig();
+        Log.Info($"GameConfig.ChannelId:{GameConfig.ChannelId}");
+        DetectFirstLaunch();
+        Log.Info($"Quality : {Quality.Current.Name}");
+        Log.MinimumLevel = (LogLevel)Preferences.GetInt("LogLevel", (int)(Host.IsDevelopmentBuild ? LogLevel.Debug : LogLevel.Info));
+        SetSystemSettingSleep();
+        Host.LowMemory += ApplicationOnLowMemory;
+        Tweens.UseSmoothDelta = true;
+    }
+
+    protected override void OnUpdate()
+    {
+        WatchDisplay();
+        WatchScreen();
+        CountFrame();
+    }
+
+    protected override void OnQuit() => AppQuit = true;
+
+    protected override void OnDestroyed() => Host.LowMemory -= ApplicationOnLowMemory;
+
+    [ResetState]
+    static void Reset()
+    {
+        (AppQuit, isEditor, OldVersion, IsFirstLaunchApp) = (false, false, null, false);
+        (OnDisplaysUpdated, OnScreenSizeChanged) = (null, null);
+    }
+
+    static void ApplicationOnLowMemory() => Log.Warning("ApplicationOnLowMemory");
+
+    void DetectFirstLaunch()
+    {
+        if (Preferences.HasKey(AboutPreference)) ReadLastLaunch(Preferences.GetString(AboutPreference));
+        IsFirstLaunchApp = OldBuildGUID != BuildGUID;
+        if (IsFirstLaunchApp)
+        {
+            Preferences.SetString(AboutPreference, $"{GameConfig.Version}({BuildGUID})");
+            Preferences.Save();
+        }
+
+        Log.Info($"OldVersion:{OldVersion},OldBuildGUID:{OldBuildGUID},IsFirstLaunchApp:{IsFirstLaunchApp}");
+    }
+
+    void ReadLastLaunch(string about)
+    {
+        OldVersion = null;
+        if (about.Length < 5)
+        {
+            Log.Error($"The last start left no version: \"{about}\"");
+            return;
+        }
+
+        OldVersion = about[..5];
+        if (InParentheses.Match(about) is { Success: true } build) OldBuildGUID = build.Groups[1].Value;
+    }
+
+    void WatchDisplay()
+    {
+        var size = Screen.DisplaySize;
+        if (size.X < size.Y || size == _displaySystemSize) return;
+        _displaySystemSize = size;
+        Log.Info($"DisplaysUpdated {size.X}x{size.Y}");
+        OnDisplaysUpdated?.Invoke();
+        SetResolution(_screenScale);
+    }
+
+    void WatchScreen()
+    {
+        if (Screen.Size == _screenSize) return;
+        _screenSize = Screen.Size;
+        Log.Info($"ScreenSizeChanged {Screen.Width}x{Screen.Height}");
+        OnScreenSizeChanged?.Invoke();
+        UpdateCanvasScalerControllerAndBackgroundSizeAdapter();
+    }
+
+    void CountFrame()
+    {
+        if (Time.Delta <= 0) return;
+        _timeleft -= Time.Delta;
+        _accum += Time.Scale / Time.Delta;
+        _frames++;
+        if (_timeleft > 0) return;
+        FPS = _accum / _frames;
+        (_accum, _frames, _timeleft) = (0, 0, UpdateInterval);
+    }
+
+    [GeneratedRegex(@"\((.*?)\)")]
+    static partial Regex InParentheses { get; }
+}

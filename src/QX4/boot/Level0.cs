@@ -1,0 +1,25 @@
+using System.Globalization;
+using Zarn.GameFramework;
+
+namespace Zarn;
+
+/// <summary>The boot scene: says who this client is and starts the asset update, which leads on to the sign-in scene.</summary>
+public sealed class Level0 : MonoSingleton<Level0>
+{
+    protected override void Construct()
+    {
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        var checker = ServerStateChecker.Inst;
+        checker.Platform = GameConfig.Platform.ToString();
+        checker.ChannelId = GameConfig.ChannelId;
+        checker.GameSymbol = GameConfig.GameSymbol;
+        checker.GameVersion = GameConfig.Version;
+        Log.Info($"GameConfig.Region : {GameConfig.Region}");
+        Log.Info($"GameConfig.Platform : {GameConfig.Platform}");
+        Log.Info($"GameConfig.ChannelId : {GameConfig.ChannelId}");
+        Tweens.UseSmoothDelta = true;
+        new AssetUpdateMgr(new AssetUpdateStep()).Start();
+    }
+
+    protected override void Release() { }
+}

@@ -1,0 +1,8 @@
+namespace Zarn;
+
+public static partial class Loader
+{
+    /// <summary>Gives the layers below, which don't know this class, their loaders.</summary>
+    [RunAfterFirstScene]
+    static void Init() => PageMgr.PageLoader = UIPrefabLoader;
+}

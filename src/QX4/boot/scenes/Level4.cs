@@ -1,0 +1,29 @@
+namespace Zarn;
+
+/// <summary>The battle scene: keeps what flies and bursts in pools, so that a fight makes no new objects.</summary>
+public sealed class Level4 : MonoSingleton<Level4>
+{
+    [Stored] public Camera UICam;
+    [Stored] public Transform UIParent;
+
+    protected override void Construct() { }
+
+    protected override void Release() { }
+
+    protected override void OnStart()
+    {
+        SceneHandOver.ToScript(this);
+        InitPool(Loader.BulletLoader(), 15);
+        InitPool(Loader.FakeBulletLoader(), 0, isHidden: true);
+        InitPool(Loader.MissileTraceLoader(), 8);
+        InitPool(Loader.MissileChunkLoader(), 8);
+        InitPool(Loader.ColorSmokeLoader(), 2);
+        InitPool(Loader.LaserLoader(), 3);
+        InitPool(Loader.RailGunProjectileLoader(), 1);
+        InitPool(Loader.PlaneSmokeLoader(), 1);
+        InitPool(Loader.DecoyOneLoader(), 2);
+    }
+
+    static void InitPool<T>(T? template, int count, bool isHidden = false) where T : SceneBehaviour =>
+        Singleton<GenericPoolManager<T>>.Inst.Init(template!, count, isHidden);
+}

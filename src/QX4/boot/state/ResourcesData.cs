@@ -1,0 +1,61 @@
+using System.Text;
+
+namespace Zarn;
+
+/// <summary>Built-in texts that can't be read in their file at a glance. That hides them from a search, not from an attacker.</summary>
+public sealed class ResourcesData : DataAsset
+{
+    const int JunkInsertStep = 3; // bytes between two that mean nothing
+
+    static readonly byte[] ReverseShuffle = [7, 12, 3, 18, 0, 15, 9, 5, 11, 1, 16, 4, 19, 8, 13, 2, 17, 6, 14, 10];
+    static readonly byte[] XorStream = [0x5B, 0x1E, 0xC7, 0x32, 0x88, 0x4D, 0xF1, 0x69, 0xA4, 0x0F];
+
+    [Stored] StringStringDictionary StringData = [];
+
+    public string? GetString(string key, string? defaultValue = "") => StringData.TryGetValue(key, out var text) ? Unscramble(text) : defaultValue;
+
+    /// <summary>A text as the file keeps it.</summary>
+    public static string Scramble(string text)
+    {
+        var bytes = Encoding.UTF8.GetBytes(text);
+        Xor(bytes);
+        var mixed = bytes.ToArray();
+        for (var i = 0; i < FullBlocks(bytes); i++) mixed[PlaceOf(i)] = bytes[i];
+
+        var all = new List<byte>();
+        foreach (var (i, value) in mixed.Index())
+        {
+            all.Add(value);
+            if ((i + 1) % JunkInsertStep == 0) all.Add((byte)(value * 31 + i));
+        }
+
+        return Convert.ToBase64String(all.ToArray());
+    }
+
+    /// <summary>Empty when the text was not made by <see cref="Scramble"/>.</summary>
+    static string Unscramble(string text)
+    {
+        try
+        {
+            var mixed = Convert.FromBase64String(text).Where((_, i) => i % (JunkInsertStep + 1) != JunkInsertStep).ToArray();
+            var bytes = mixed.ToArray();
+            for (var i = 0; i < FullBlocks(mixed); i++) bytes[i] = mixed[PlaceOf(i)];
+            Xor(bytes);
+            return new UTF8Encoding(false, throwOnInvalidBytes: true).GetString(bytes);
+        }
+        catch (Exception error) when (error is FormatException or ArgumentException)
+        {
+            return "";
+        }
+    }
+
+    /// <summary>Only full blocks are shuffled.</summary>
+    static int FullBlocks(byte[] bytes) => bytes.Length - bytes.Length % ReverseShuffle.Length;
+
+    static int PlaceOf(int i) => i - i % ReverseShuffle.Length + ReverseShuffle[i % ReverseShuffle.Length];
+
+    static void Xor(byte[] bytes)
+    {
+        for (var i = 0; i < bytes.Length; i++) bytes[i] ^= XorStream[i % XorStream.Length];
+    }
+}

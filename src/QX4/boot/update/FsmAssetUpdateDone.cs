@@ -1,0 +1,11 @@
+namespace Zarn;
+
+/// <summary>The end of the update.</summary>
+public sealed class FsmAssetUpdateDone : AssetUpdateStateNode
+{
+    protected override Task Run(object? param)
+    {
+        Step.AssetUpdateDone();
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Zarn;
+
+/// <summary>Lets go of everything that belongs to the old version.</summary>
+public sealed class FsmClearPackageCache : AssetUpdateStateNode
+{
+    protected override async Task Run(object? param)
+    {
+        await Step.PreprocessClearPackage();
+        Assets.UnloadAll();
+        try
+        {
+            await ResourcePackageUtils.DefaultPackage.ClearCache();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Some old files stay until the next update: {error.Message}");
+        }
+
+        await Step.PostprocessClearPackage();
+        _machine.ChangeState<FsmAssetUpdateDone>();
+    }
+}

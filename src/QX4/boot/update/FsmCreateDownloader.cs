@@ -1,0 +1,27 @@
+namespace Zarn;
+
+/// <summary>Finds out what is missing of the new version, and asks before much is downloaded.</summary>
+public sealed class FsmCreateDownloader : AssetUpdateStateNode
+{
+    public static int DownloadingMaxNum = 10;
+    public static int FailedTryAgain = 3;
+    public static string[] DownloadTags = ["mainAsset"];
+
+    protected override async Task Run(object? param)
+    {
+        var update = (PackageUpdate)param!;
+        var downloader = update.CreateDownloader(DownloadTags, DownloadingMaxNum, FailedTryAgain);
+        if (downloader.FileCount == 0)
+        {
+            Log.Info("没有需要更新的文件,直接进入下载完成状态!");
+            _machine.ChangeState<FsmDownloadOver>();
+            return;
+        }
+
+        Log.Info($"发现{downloader.FileCount}个文件需要下载!");
+        if (await Step.AssetDownloadPrompt(downloader.TotalBytes))
+            _machine.ChangeState<FsmDownloadFiles>((update, downloader));
+        else
+            Engine.Quit();
+    }
+}

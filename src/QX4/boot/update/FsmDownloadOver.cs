@@ -1,0 +1,32 @@
+namespace Zarn;
+
+/// <summary>Moves the game to the new version, if there is one.</summary>
+public sealed class FsmDownloadOver : AssetUpdateStateNode
+{
+    protected override async Task Run(object? param)
+    {
+        var package = ResourcePackageUtils.DefaultPackage;
+        var (local, version) = (package.Version, ResourcePackageUtils.PackageVersion!);
+        if (package.Mode == PackageMode.Simulated || local == version)
+        {
+            _machine.ChangeState<FsmAssetUpdateDone>();
+            return;
+        }
+
+        Log.Info($"更新清单文件之前的清单版本:{local}");
+        try
+        {
+            package.SwitchTo(version);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            RetryOrQuit(await Step.UpdatePackageManifestFailed(error.Message));
+            return;
+        }
+
+        Log.Info($"更新清单文件之后的清单版本:{package.Version}");
+        await Step.UpdatePackageManifestSuccess(local, version);
+        _machine.ChangeState<FsmClearPackageCache>();
+    }
+}

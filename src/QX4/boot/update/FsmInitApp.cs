@@ -1,0 +1,27 @@
+namespace Zarn;
+
+/// <summary>Opens the package that is on the device.</summary>
+public sealed class FsmInitApp : AssetUpdateStateNode
+{
+    protected override async Task Run(object? param)
+    {
+        Log.Info("FsmInitApp");
+        await Frames.Next(); // the boot scene's start-up hooks come first
+        Assets.Package = Open((int)param!);
+        Log.Info($"当前资源版本:{Assets.Package.Version}");
+        if (await Step.PackageInitSuccess()) _machine.ChangeState<FsmCheckServerState>();
+    }
+
+    static AssetPackage Open(int playMode)
+    {
+        var mode = (PackageMode)playMode;
+        if (!Enum.IsDefined(mode)) throw new ArgumentException($"There is no mode {playMode}.", nameof(playMode));
+        if (mode == PackageMode.Simulated && !Host.IsEditor)
+        {
+            Log.Warning("The source package is for the editor only: it is brought up to date like a shipped one.");
+            mode = PackageMode.Online;
+        }
+
+        return new AssetPackage(ResourcePackageUtils.PackageName, mode, ResourcePackageUtils.RemoteServices.GetRemoteMainURL);
+    }
+}

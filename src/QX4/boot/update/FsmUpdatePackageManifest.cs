@@ -1,0 +1,24 @@
+namespace Zarn;
+
+/// <summary>Fetches the list of what the new version holds.</summary>
+public sealed class FsmUpdatePackageManifest : AssetUpdateStateNode
+{
+    protected override async Task Run(object? param)
+    {
+        var version = ResourcePackageUtils.PackageVersion!;
+        Step.UpdatePackageManifest(version);
+        PackageUpdate update;
+        try
+        {
+            update = await ResourcePackageUtils.DefaultPackage.FetchUpdate(version);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            RetryOrQuit(await Step.UpdatePackageManifestFailed(error.Message));
+            return;
+        }
+
+        _machine.ChangeState<FsmCreateDownloader>(update);
+    }
+}

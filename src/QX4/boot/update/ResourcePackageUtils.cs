@@ -1,0 +1,88 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Text.RegularExpressions;
+
+namespace Zarn;
+
+/// <summary>Which asset package the game runs on, and where newer versions of it come from.</summary>
+public static partial class ResourcePackageUtils
+{
+    public const string PackageName = "DefaultPackage";
+    public const string UseCustomCdnForAssetUpdateKey = "UseCustomCdnForAssetUpdate";
+
+    public static readonly RemoteServices RemoteServices = new();
+
+    static int _useCustomCdnForAssetUpdate = -1; // not read yet
+
+    /// <summary>The version that the update goes for.</summary>
+    public static string? PackageVersion { get; set; }
+
+    /// <summary>Base address of the package's files: the setting "server.assets" until the state service names another.</summary>
+    [AllowNull]
+    public static string AssetCDN { get => field ??= Settings.Text("server.assets"); set; }
+
+    public static AssetPackage DefaultPackage => Assets.Package;
+
+    /// <summary>Ignores the addresses and versions that the state service sends.</summary>
+    public static bool UseCustomCdnForAssetUpdate
+    {
+        get
+        {
+            if (_useCustomCdnForAssetUpdate < 0) _useCustomCdnForAssetUpdate = ZarnPrefs.GetInt(UseCustomCdnForAssetUpdateKey);
+            return _useCustomCdnForAssetUpdate != 0;
+        }
+        set
+        {
+            if (value == UseCustomCdnForAssetUpdate) return;
+            _useCustomCdnForAssetUpdate = value ? 1 : 0;
+            ZarnPrefs.SetInt(UseCustomCdnForAssetUpdateKey, _useCustomCdnForAssetUpdate);
+            ZarnPrefs.Save();
+        }
+    }
+
+    public static string GetHumanReadableByteSize(float size) => DefaultAssetUpdateStep.GetShownSize(size);
+
+    /// <summary>Of a version "yyyy-MM-dd-N": N minutes into that day. Throws when the text is none.</summary>
+    public static DateTime ConvertPackageVersionToDate(string packageVersion)
+    {
+        if (packageVersion.Split('-') is not [var year, var month, var day, var minutes]) throw new FormatException($"\"{packageVersion}\" has no date.");
+        return new DateTime(int.Parse(year), int.Parse(month), int.Parse(day)).AddMinutes(int.Parse(minutes));
+    }
+
+    /// <summary>The later of two versions; a server's older one never replaces what is on the device.</summary>
+    internal static string ChooseVersion(string online, string local)
+    {
+        if (online == local) return online;
+        if (FindDate(online) is not { } onlineDate || FindDate(local) is not { } localDate)
+        {
+            Log.Error($"版本格式不正确 onlinePackageVersion:{online},localPackageVersion:{local}");
+            return online;
+        }
+
+        if (onlineDate > localDate)
+        {
+            Log.Warning($"远端资源版本构建时间晚于本地资源版本构建时间,更新,使用远端资源版本:{online}");
+            return online;
+        }
+
+        Log.Warning($"远端资源版本构建时间早于本地资源版本构建时间,不更新,使用本地资源版本:{local}");
+        return local;
+    }
+
+    static DateTime? FindDate(string version)
+    {
+        try
+        {
+            return DatedVersion.IsMatch(version) ? ConvertPackageVersionToDate(version) : null;
+        }
+        catch (Exception error) when (error is ArgumentException or OverflowException)
+        {
+            return null; // there is no such day
+        }
+    }
+
+    [GeneratedRegex(@"^\d{4}-\d{2}-\d{2}-\d+$")]
+    static partial Regex DatedVersion { get; }
+
+    [ResetState]
+    static void Reset() => (_useCustomCdnForAssetUpdate, PackageVersion, AssetCDN) = (-1, null, null);
+}

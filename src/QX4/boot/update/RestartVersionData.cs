@@ -1,0 +1,13 @@
+namespace Zarn;
+
+/// <summary>Versions of the package that a running client can't take over without a restart.</summary>
+public sealed class RestartVersionData : DataAsset
+{
+    [Stored] public List<string> Versions = [];
+
+    public bool NeedRestart(string oldVersion, string newVersion)
+    {
+        var (from, to) = (ResourcePackageUtils.ConvertPackageVersionToDate(oldVersion), ResourcePackageUtils.ConvertPackageVersionToDate(newVersion));
+        return Versions.Select(ResourcePackageUtils.ConvertPackageVersionToDate).Any(date => from < date || date == to);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Zarn;
+
+/// <summary>Leaves the game: for a web page, or for good.</summary>
+public static class ZarnApplication
+{
+    public static void OpenURL(string? url)
+    {
+        if (string.IsNullOrEmpty(url))
+            Log.Error("OpenURL failed: URL is null or empty.");
+        else
+            Host.OpenUrl(url);
+    }
+
+    public static void Quit()
+    {
+        Log.Info("Application is quitting.");
+        Engine.Quit();
+    }
+}

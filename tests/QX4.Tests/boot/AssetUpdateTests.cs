@@ -1,0 +1,135 @@
+using Servers;
+using Zarn;
+
+namespace QX4.Tests;
+
+public sealed class AssetUpdateTests : UpdateFixture
+{
+    [Fact]
+    public void WithoutAServerTheShippedPackageIsTakenAndNobodyIsAsked()
+    {
+        Settings.Set("server.state", "");
+        var player = Update();
+        Assert.Equal("started, checks, fetches 2024-01-05-600, done", player.Story);
+        Assert.Empty(Server.State.Requests);
+        Assert.Equal("old", Text("config_changed"));
+    }
+
+    [Fact]
+    public void OnlyWhatChangedIsDownloadedAndTheOldVersionGoes()
+    {
+        var player = Update();
+        Assert.Equal($"started, checks, fetches {New}, misses 300003, moved {Old} to {New}, clears, cleared, done", player.Story);
+        Assert.Equal((300_003, 300_003), (player.Bytes, player.TotalBytes));
+        Assert.Equal("new", Text("config_changed"));
+        Assert.Equal(2, Server.PackageRequests.Count(path => path.StartsWith("files/")));
+
+        StartWorld();
+        Assert.Equal($"started, checks, fetches {New}, done", Update().Story);
+        Assert.Equal("new", Text("config_changed"));
+    }
+
+    [Fact]
+    public void ABrokenConnectionAndAKilledProcessCostNothingThatHasArrived()
+    {
+        Server.PackageBreaks = 1000;
+        var player = new Player();
+        new AssetUpdateMgr(player).Start();
+        RunUntil(() => player.Story.Contains("download failed"));
+
+        StartWorld(); // what ran is gone, in the middle of its question
+        Server.PackageBreaks = 0;
+        PackageDownloader.ResumeThreshold = 1000;
+        Assert.EndsWith("done", Update().Story);
+        Assert.Equal(300_000, Text("config_large").Length);
+    }
+
+    [Fact]
+    public void AFailedDownloadGoesOnWithWhatIsMissing()
+    {
+        foreach (var file in Directory.EnumerateFiles(PathOf("remote/files")).Where(file => new FileInfo(file).Length == 3)) File.Move(file, file + "x");
+        var player = new Player { OnFailure = () => RestoreFiles() };
+        new AssetUpdateMgr(player).Start();
+        RunUntil(() => player.IsDone);
+        Assert.Contains("misses 300003, download failed, misses 3, moved", player.Story);
+
+        void RestoreFiles()
+        {
+            foreach (var file in Directory.EnumerateFiles(PathOf("remote/files"), "*x")) File.Move(file, file[..^1]);
+        }
+    }
+
+    [Fact]
+    public void AnUpgradeOrderIsObeyedBeforeAnythingElse()
+    {
+        var opened = new List<string>();
+        Host.Browser = url => opened.Add(url.AbsoluteUri);
+        var orders = new Queue<object?>([new { Upgrade = true, Mandatory = true, Url = "https://shop.example/1" }, new { upgrade = true, url = "https://shop.example/2" }, new { Upgrade = false }]);
+        Server.State.Reply = url => new { assetCDN = $"{url}/package/", assetVersion = Old, versionState = orders.Dequeue() };
+        Assert.Equal($"started, checks, must upgrade, checks, may upgrade, checks, fetches {Old}, done", Update().Story);
+        Assert.Equal(["https://shop.example/1", "https://shop.example/2"], opened);
+    }
+
+    static Player Update()
+    {
+        var player = new Player();
+        new AssetUpdateMgr(player).Start();
+        RunUntil(() => player.IsDone);
+        return player;
+    }
+
+    /// <summary>Writes down what happens, presses Retry, and takes every newer client.</summary>
+    sealed class Player : DefaultAssetUpdateStep
+    {
+        readonly List<string> events = [];
+
+        public string Story => string.Join(", ", events);
+
+        public bool IsDone { get; private set; }
+
+        public long Bytes { get; private set; }
+
+        public long TotalBytes { get; private set; }
+
+        public Action? OnFailure { get; init; }
+
+        public override Task<bool> PackageInitSuccess() => Answer("started");
+
+        public override void CheckVersionState() => events.Add("checks");
+
+        public override Task VersionMandatoryUpdate(string? url) => Answer("must upgrade");
+
+        public override Task<bool> VersionOptionalUpdate(string? url) => Answer("may upgrade", false);
+
+        public override void UpdatePackageManifest(string version) => events.Add($"fetches {version}");
+
+        public override Task<bool> AssetDownloadPrompt(long totalDownloadBytes) => Answer($"misses {totalDownloadBytes}");
+
+        public override Task<bool> DownloadAssetFilesFailed(string error)
+        {
+            events.Add("download failed");
+            OnFailure?.Invoke();
+            return OnFailure == null ? new TaskCompletionSource<bool>().Task : Task.FromResult(true);
+        }
+
+        public override void DownloadProgress(long downloadBytes, long totalBytes, double downloadSpeed)
+        {
+            Assert.InRange(downloadSpeed, 0, 1e9);
+            (Bytes, TotalBytes) = (downloadBytes, totalBytes);
+        }
+
+        public override Task UpdatePackageManifestSuccess(string oldVersion, string newVersion) => Answer($"moved {oldVersion} to {newVersion}");
+
+        public override Task PreprocessClearPackage() => Answer("clears");
+
+        public override Task PostprocessClearPackage() => Answer("cleared");
+
+        public override void AssetUpdateDone() => (IsDone, _) = (true, Answer("done"));
+
+        Task<bool> Answer(string what, bool answer = true)
+        {
+            events.Add(what);
+            return Task.FromResult(answer);
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using Zarn;
+
+namespace QX4.Tests;
+
+public sealed class BattleSceneTests
+{
+    [Fact]
+    public void ABattleHasItsBulletsAndEffectsAtHand()
+    {
+        Engine.Reset();
+        using var log = new LogCapture();
+        var script = new WorldObject("Level4").AddComponent<SimpleSceneBehaviour>();
+        script.Enabled = false;
+        var scene = script.WorldObject.AddComponent<Level4>();
+        Engine.Step();
+
+        Assert.Equal((false, true), (scene.Enabled, script.Enabled));
+        IPoolManager[] pools =
+        [
+            GenericPoolManager<BulletMove>.Inst, GenericPoolManager<FakeBullet>.Inst, GenericPoolManager<MissileTrace>.Inst,
+            GenericPoolManager<MissileChunk>.Inst, GenericPoolManager<ColorSmoke>.Inst, GenericPoolManager<Laser>.Inst,
+            GenericPoolManager<RailGunProjectile>.Inst, GenericPoolManager<PlaneSmokeControl>.Inst, GenericPoolManager<DecoyOne>.Inst,
+        ];
+        Assert.Equal([15, 0, 8, 8, 2, 3, 1, 1, 2], pools.Select(pool => pool.AvailableCount));
+        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error"));
+    }
+}
