@@ -8,7 +8,14 @@ public class TypedReadBenchmarks
 {
     readonly Dictionary<byte, object?> missile = new()
     {
-        [207] = 4711, [120] = 12, [121] = 83.25f, [209] = 4712L, [164] = 1, [173] = 9, [125] = true, [219] = 5000,
+        [207] = 4711,
+        [120] = 12,
+        [121] = 83.25f,
+        [209] = 4712L,
+        [164] = 1,
+        [173] = 9,
+        [125] = true,
+        [219] = 5000,
     };
 
     [Benchmark(Baseline = true, OperationsPerInvoke = 5)]

@@ -24,6 +24,9 @@ public sealed class LuaClasses
         }
     }
 
+    /// <summary>Keeps a member from all scripts; only one overload of a method when its parameters' types are given by full name. To be done before any script runs.</summary>
+    public static void Hide(string type, string member, params IReadOnlyCollection<string> parameters) => LuaMembers.Hide(type, member, parameters);
+
     internal Type? Find(string name) => classes.GetValueOrDefault(name);
 
     internal bool IsNamespace(string name) => namespaces.Contains(name);

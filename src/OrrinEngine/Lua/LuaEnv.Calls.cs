@@ -54,7 +54,7 @@ public sealed unsafe partial class LuaEnv
         var inner = text == lastErrorText ? lastError : null;
         lastError = null;
         lastErrorText = null;
-        return new LuaException(ExplainStop(text, trace), trace, inner);
+        return new LuaException(ExplainStop(text), trace, inner);
     }
 
     /// <summary>Hands a C# error to Lua. It must not be raised here, where it would jump over C# frames: Lua raises it when it closes the value left on the stack.</summary>

@@ -14,12 +14,22 @@ public sealed unsafe partial class LuaEnv
         local load_module, enter, leave, is_limited = ...
         local traceback, type, tostring, error, pcall, select = debug.traceback, type, tostring, error, pcall, select
         local create, resume, close, status = coroutine.create, coroutine.resume, coroutine.close, coroutine.status
+        local sub, gmatch = string.sub, string.gmatch
 
         os = { time = os.time, clock = os.clock, date = os.date, difftime = os.difftime }
         debug, dofile, loadfile, string.dump = nil
         package.searchers = { package.searchers[1], load_module }
         package.loadlib, package.searchpath, package.path, package.cpath, package.config = nil
         package.loaded.os, package.loaded.debug = os, nil
+
+        -- A script that was ended has the mark 3 for a message; with the place it becomes 4.
+        local function locate(e, trace)
+            if type(e) ~= 'string' or sub(e, -1) ~= '\3' then return e end
+            for place in gmatch(trace, '\n\t([^\n%[]-:%d+:)') do
+                if sub(place, 1, 8) ~= 'prelude:' then return place .. ' \4' end
+            end
+            return '\4'
+        end
 
         local compile = load
         function load(text, name, _, ...) return compile(text, name, 't', ...) end
@@ -46,8 +56,9 @@ public sealed unsafe partial class LuaEnv
             function coroutine.resume(co, ...) enter(co) return left(resume(co, ...)) end
             local function unwrap(co, ok, ...)
                 if ok then return ... end
+                local e = locate((...), traceback(co))
                 close(co)
-                error((...), 0)
+                error(e, 0)
             end
             function coroutine.wrap(f)
                 local co = create(f)
@@ -61,7 +72,8 @@ public sealed unsafe partial class LuaEnv
                     local ok, text = pcall(tostring, e)
                     e = ok and text or type(e)
                 end
-                return traceback(e, 2)
+                local trace = traceback('', 2)
+                return locate(e, trace) .. trace
             end,
             { __close = function(e) error(e[1], 0) end },
             setmetatable({}, { __mode = 'v' }),

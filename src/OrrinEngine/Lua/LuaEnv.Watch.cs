@@ -7,12 +7,13 @@ namespace OrrinEngine;
 /// <summary>Ends scripts that never end: our own through the watchdog, those from outside by their limits.</summary>
 /// <remarks>
 /// Both end a script by making Lua's own error function its instruction hook, so that no C# frame is there to be jumped over.
-/// Its message is then the single character 3, the number of the hook's event.
+/// Its message is then the character 3, the number of the hook's event; the prelude adds the place.
 /// </remarks>
 public sealed unsafe partial class LuaEnv
 {
-    const string StopMark = "\u0003";
+    const string StopMark = "\u0004";
     const int StepsBetweenChecks = 1000;
+    const int LastInstructions = 1_000_000;
 
     static readonly nint raise = Symbol("luaL_error");
     static readonly nint countEntry = (nint)(delegate* unmanaged[Cdecl]<nint, nint, void>)&OnStepsDone;
@@ -33,8 +34,9 @@ public sealed unsafe partial class LuaEnv
 
     internal bool IsRunning => isRunning;
 
-    /// <summary>From any thread. The count of instructions that are still allowed gives a script that is about to end the chance to.</summary>
-    internal void Stop(int turn, string reason, int instructionsLeft)
+    /// <summary>From any thread. First the innermost coroutine gets an error after some more instructions, so that a script about to end still can.</summary>
+    /// <param name="atOnce">Leaves it no instruction more, wherever it is: for a script that caught the first error.</param>
+    internal void Stop(int turn, string reason, bool atOnce)
     {
         lock (stopping)
         {
@@ -46,8 +48,11 @@ public sealed unsafe partial class LuaEnv
                 return;
             }
 
-            lua_sethook(main, raise, CountHook, instructionsLeft);
-            foreach (var coroutine in coroutines) lua_sethook(coroutine, raise, CountHook, instructionsLeft);
+            if (!coroutines.TryPeek(out var innermost)) innermost = main;
+            lua_sethook(innermost, raise, CountHook, atOnce ? 1 : LastInstructions);
+            if (!atOnce) return;
+            lua_sethook(main, raise, CountHook, 1);
+            foreach (var coroutine in coroutines) lua_sethook(coroutine, raise, CountHook, 1);
         }
     }
 
@@ -77,6 +82,8 @@ public sealed unsafe partial class LuaEnv
             lastStopReason = stopReason;
             stopReason = null;
         }
+
+        lua_gc(main, CollectNow, 0);
     }
 
     int EnterCoroutine(nint coroutine)
@@ -96,14 +103,10 @@ public sealed unsafe partial class LuaEnv
         return 0;
     }
 
-    /// <summary>Says in words why a script was ended, and where it was.</summary>
-    string ExplainStop(string text, string? trace)
-    {
-        if (!text.EndsWith(StopMark, StringComparison.Ordinal)) return text;
-        var reason = limits != null ? "the script used up what it was allowed" : stopReason ?? lastStopReason;
-        var place = trace?.Split('\n').ElementAtOrDefault(1)?.Trim().Split(": in ")[0];
-        return $"{place}: {reason}";
-    }
+    /// <summary>Says in words why a script was ended.</summary>
+    string ExplainStop(string text) => text.EndsWith(StopMark, StringComparison.Ordinal)
+        ? text[..^1] + (limits != null ? "the script used up what it was allowed" : stopReason ?? lastStopReason)
+        : text;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void OnStepsDone(nint L, nint activation)

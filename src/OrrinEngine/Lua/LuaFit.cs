@@ -9,6 +9,8 @@ sealed unsafe class LuaFit
     const LuaKind Integers = LuaKind.Int32 | LuaKind.Int64;
     const LuaKind Fractions = LuaKind.WholeNumber | LuaKind.Number;
 
+    public const int Best = 2;
+
     readonly LuaKind exact; // as it is
     readonly LuaKind possible; // after a conversion
     readonly Func<nint, int, bool>? isInstance;
@@ -43,9 +45,9 @@ sealed unsafe class LuaFit
     /// <summary>0 not at all, 1 after a conversion, 2 as it is.</summary>
     public int Score(nint L, int index, LuaKind kind)
     {
-        if ((exact & kind) != 0) return 2;
+        if ((exact & kind) != 0) return Best;
         if ((possible & kind) != 0) return 1;
-        return kind == LuaKind.Object && isInstance != null && isInstance(L, index) ? 2 : 0;
+        return kind == LuaKind.Object && isInstance != null && isInstance(L, index) ? Best : 0;
     }
 
     public static LuaKind KindAt(nint L, int index)

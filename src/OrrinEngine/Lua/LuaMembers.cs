@@ -11,6 +11,7 @@ static class LuaMembers
     static readonly Dictionary<(Type, string, bool), int> writers = [];
     static readonly Dictionary<Type, int?> constructors = [];
     static readonly Dictionary<Assembly, ILookup<string, MethodInfo>> extensions = [];
+    static readonly HashSet<string> hidden = [];
 
     public static readonly int ToText = LuaStubs.Add(static L =>
     {
@@ -24,6 +25,9 @@ static class LuaMembers
         return 1;
     });
 
+    public static void Hide(string type, string member, IReadOnlyCollection<string> parameters) =>
+        hidden.Add(parameters.Count == 0 ? $"{type}.{member}" : $"{type}.{member}({string.Join(",", parameters)})");
+
     public static LuaMember Reader(Type type, string name, bool isStatic)
     {
         if (readers.TryGetValue((type, name, isStatic), out var known)) return known;
@@ -32,7 +36,7 @@ static class LuaMembers
         LuaMember member;
         if (FindProperty(type, name, where) is { CanRead: true } property && property.GetMethod!.IsPublic)
             member = new LuaMember(LuaStubs.Add(LuaCompiler.Group([property.GetMethod], type, 1)), IsMethod: false);
-        else if (type.GetField(name, where) is { } field)
+        else if (FindField(type, name, where) is { } field)
             member = new LuaMember(LuaStubs.Add(LuaCompiler.ReadField(field, type)), IsMethod: false);
         else
             member = new LuaMember(LuaStubs.Add(LuaCompiler.Group(FindMethods(type, name, isStatic), type, 1)), IsMethod: true);
@@ -48,7 +52,7 @@ static class LuaMembers
         LuaStub stub;
         if (FindProperty(type, name, where) is { CanWrite: true } property && property.SetMethod!.IsPublic)
             stub = LuaCompiler.WriteProperty(property, type);
-        else if (type.GetField(name, where) is { IsInitOnly: false, IsLiteral: false } field)
+        else if (FindField(type, name, where) is { IsInitOnly: false, IsLiteral: false } field)
             stub = LuaCompiler.WriteField(field, type);
         else
             throw new MissingMemberException($"{type.Name} has no member \"{name}\" to write to.");
@@ -82,16 +86,18 @@ static class LuaMembers
     {
         for (Type? t = type; t != null; t = t.BaseType)
             if (t.GetProperties(where | BindingFlags.DeclaredOnly).FirstOrDefault(p => p.Name == name && p.GetIndexParameters().Length == 0) is { } found)
-                return found;
+                return IsHidden(found) ? null : found;
 
         return null;
     }
+
+    static FieldInfo? FindField(Type type, string name, BindingFlags where) => type.GetField(name, where) is { } found && !IsHidden(found) ? found : null;
 
     static MethodBase[] FindMethods(Type type, string name, bool isStatic)
     {
         var methods = type.GetMember(name, MemberTypes.Method, Where(isStatic)).Cast<MethodBase>();
         if (!isStatic) methods = methods.Concat(EngineAssemblies.All.SelectMany(assembly => ExtensionsOf(assembly)[name]).Where(m => Extends(m, type)));
-        return methods.ToArray() is { Length: > 0 } found ? found : throw new MissingMemberException($"{type.Name} has no member \"{name}\".");
+        return methods.Where(method => !IsHidden(method)).ToArray() is { Length: > 0 } found ? found : throw new MissingMemberException($"{type.Name} has no member \"{name}\".");
     }
 
     static ILookup<string, MethodInfo> ExtensionsOf(Assembly assembly)
@@ -108,6 +114,14 @@ static class LuaMembers
     {
         var extended = method.GetParameters()[0].ParameterType;
         return extended.IsGenericParameter ? extended.GetGenericParameterConstraints().All(c => c.IsAssignableFrom(type)) : extended.IsAssignableFrom(type);
+    }
+
+    static bool IsHidden(MemberInfo member)
+    {
+        var isAccessor = member is MethodBase { IsSpecialName: true } && (member.Name.StartsWith("get_") || member.Name.StartsWith("set_"));
+        var name = $"{member.DeclaringType?.FullName}.{(isAccessor ? member.Name[4..] : member.Name)}";
+        return hidden.Contains(name) || member is MethodBase method &&
+            hidden.Contains($"{name}({string.Join(",", method.GetParameters().Select(p => p.ParameterType.FullName))})");
     }
 
     static string ItemMethod(Type type, string prefix) =>

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Text;
 
@@ -86,6 +87,7 @@ static unsafe class LuaNative
         lua_settop(L, -2);
     }
 
+    [SkipLocalsInit]
     public static void PushText(nint L, ReadOnlySpan<char> text)
     {
         const int small = 256;

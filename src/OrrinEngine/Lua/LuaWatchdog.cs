@@ -4,11 +4,11 @@ namespace OrrinEngine;
 static class LuaWatchdog
 {
     const int Milliseconds = 100;
-    const int HangSeconds = 5;
-    const int MostMegabytes = 512;
 
-    /// <summary>What a script may still do after a long call into C#, before it counts as hanging.</summary>
-    const int LastInstructions = 1_000_000;
+    /// <summary>How long a script may keep the frame waiting.</summary>
+    internal static int HangSeconds { get; set; } = 5;
+
+    internal static int MostMegabytes { get; set; } = 512;
 
     static readonly List<Watched> all = [];
     static Timer? timer;
@@ -54,9 +54,9 @@ static class LuaWatchdog
 
             var seconds = (Environment.TickCount64 - since) / 1000;
             if (env.Kilobytes >> 10 > MostMegabytes)
-                env.Stop(turn, $"the script took more than {MostMegabytes} MB of memory", 1);
+                env.Stop(turn, $"the script took more than {MostMegabytes} MB of memory", atOnce: true);
             else if (seconds >= HangSeconds)
-                env.Stop(turn, $"the script ran for {HangSeconds} seconds without an end", seconds > HangSeconds ? 1 : LastInstructions);
+                env.Stop(turn, $"the script ran for {HangSeconds} seconds without an end", atOnce: seconds > HangSeconds);
         }
     }
 }

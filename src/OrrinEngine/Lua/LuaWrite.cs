@@ -20,7 +20,8 @@ static unsafe class LuaWrite
         if (type.IsPrimitive || type.IsEnum) return Method(nameof(Whole), type);
         if (Nullable.GetUnderlyingType(type) is { } value) return Method(nameof(Optional), value);
         if (LuaTypes.IsInline(type)) return Method(nameof(Struct), type);
-        return Method(nameof(Object), type);
+        var canBeValue = type.IsValueType || type.IsAssignableFrom(typeof(ValueType)) || type.IsInterface || type.IsAssignableTo(typeof(Type));
+        return canBeValue ? Method(nameof(Object), type) : Method(nameof(Reference));
     }
 
     public static Expression Expression(Expression L, Expression value) => System.Linq.Expressions.Expression.Call(MethodFor(value.Type), L, value);
@@ -57,6 +58,12 @@ static unsafe class LuaWrite
 
     /// <summary>Changes the value inside a Lua object.</summary>
     public static void Replace<T>(nint L, int index, T value) => Unsafe.WriteUnaligned((int*)lua_touserdata(L, index) + 2, value);
+
+    public static void Reference(nint L, object? value)
+    {
+        if (value == null) lua_pushnil(L);
+        else LuaEnv.Of(L).PushObject(L, value);
+    }
 
     public static void Object<T>(nint L, T? value) => Any(L, value);
 

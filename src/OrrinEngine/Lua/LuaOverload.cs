@@ -1,0 +1,45 @@
+using System.Reflection;
+
+namespace OrrinEngine;
+
+/// <summary>One of several methods of a name.</summary>
+sealed class LuaOverload
+{
+    readonly MethodBase method;
+    readonly Type self;
+    readonly int first;
+    readonly int least;
+    readonly LuaFit[] fits;
+    readonly bool takesRest;
+    LuaStub? stub;
+
+    public LuaOverload(MethodBase method, Type self, int first)
+    {
+        (this.method, this.self, this.first) = (method, self, first);
+        var given = method.GetParameters().Where(p => !p.IsOut).ToArray();
+        var types = given.Select(p => p.ParameterType.IsByRef ? p.ParameterType.GetElementType()! : p.ParameterType);
+        if (!method.IsStatic && method is MethodInfo) types = types.Prepend(self);
+        fits = types.Select(type => new LuaFit(type)).ToArray();
+        takesRest = given.LastOrDefault()?.IsDefined(typeof(ParamArrayAttribute)) == true;
+        least = fits.Length - (takesRest ? 1 : given.Count(p => p.HasDefaultValue));
+    }
+
+    public LuaStub Stub => stub ??= LuaCompiler.Call(method, self, first);
+
+    public bool Takes(int count) => count >= least && (takesRest || count <= fits.Length);
+
+    /// <summary>-1 when an argument doesn't suit at all. Arguments that a rest parameter collects don't count.</summary>
+    public int Score(nint L, ReadOnlySpan<LuaKind> kinds, int from, int to)
+    {
+        var sum = 0;
+        if (takesRest) to = Math.Min(to, fits.Length - 1);
+        for (var i = from; i < to; i++)
+        {
+            var score = fits[i].Score(L, first + i, kinds[i]);
+            if (score == 0) return -1;
+            sum += score;
+        }
+
+        return sum;
+    }
+}

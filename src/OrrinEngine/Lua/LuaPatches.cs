@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace OrrinEngine;
+
+/// <summary>Replaces methods of C# classes by Lua functions, and puts them back.</summary>
+public static class LuaPatches
+{
+    static readonly HashSet<FieldInfo> filled = [];
+
+    /// <summary>
+    /// From now on the function runs in place of the method, with its arguments, the object first. After a constructor it runs besides.
+    /// No function puts the method back.
+    /// </summary>
+    /// <param name="method">"Fire" for all methods of that name, "Fire(Int32,String)" for one of them, ".ctor" for constructors.</param>
+    public static void Set(Type type, string method, LuaFunction? function)
+    {
+        var hooks = HooksOf(type).Where(hook => hook.Name == method || hook.Name.StartsWith(method + "(", StringComparison.Ordinal)).ToList();
+        if (hooks.Count == 0) throw new MissingMethodException($"{type.Name} has no method \"{method}\" that can be replaced.");
+        foreach (var hook in hooks)
+        {
+            hook.SetValue(null, function?.As(hook.FieldType));
+            if (function == null) filled.Remove(hook);
+            else filled.Add(hook);
+        }
+    }
+
+    /// <summary>Puts all methods back.</summary>
+    [ResetState]
+    public static void Clear()
+    {
+        foreach (var hook in filled) hook.SetValue(null, null);
+        filled.Clear();
+    }
+
+    /// <summary>For generic methods, whose results come from Lua as anything: called by code that the build puts in.</summary>
+    public static T? FromObject<T>(object? value) => value switch
+    {
+        null => default,
+        T fitting => fitting,
+        _ when typeof(T).IsEnum => (T)Enum.ToObject(typeof(T), value),
+        _ => (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture),
+    };
+
+    /// <summary>The fields that the weaver made, one for each method.</summary>
+    static FieldInfo[] HooksOf(Type type) =>
+        type.Assembly.GetType("<LuaPatch>" + type.FullName!.Replace('.', ':').Replace("+", "\\+"))?.GetFields(BindingFlags.Static | BindingFlags.NonPublic) ?? [];
+}
