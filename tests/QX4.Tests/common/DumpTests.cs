@@ -55,6 +55,13 @@ public class DumpTests
         Assert.Equal(expected, ValueText.Of(text.ConvertToBaseType(type)));
 
     [Fact]
+    public void ACurveSurvivesAsText()
+    {
+        const string Text = """[{"time":0,"value":1,"outTangent":0.5,"inTangent":0},{"time":2,"value":3,"outTangent":0,"inTangent":-1}]""";
+        Assert.Equal(Text, Assert.IsType<AnimationCurve>(Text.ConvertToBaseType(typeof(AnimationCurve))).ToJson());
+    }
+
+    [Fact]
     public void ColoursHaveFourParts()
     {
         Assert.Equal(new Color(1, 1, 0, 1), "1,1,x,1".ToColor());

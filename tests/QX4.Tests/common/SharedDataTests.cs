@@ -82,4 +82,13 @@ public class SharedDataTests
         Assert.True(GameFuncMgr.IsMissileGrUnlocked);
         Assert.False(GameFuncMgr.IsTeamUnlocked);
     }
+
+    [Fact]
+    public void ScriptsTellWhoThePlayerIs()
+    {
+        Env.Run("CS.ProfileProxyCache.UserProfile_id = 4711");
+        Assert.Equal(4711, TagUtils.Decode(UserProfile.Inst.PlayerTag));
+        UserProfile.Inst.LuaDebug = "CS.ProfileProxyCache.UserProfile_Level = 12";
+        Assert.Equal(12, UserProfile.Inst.Level);
+    }
 }

@@ -12,6 +12,7 @@ public static partial class ZarnExtensions
         [typeof(Vector2)] = text => text.ToVector2(),
         [typeof(Vector4)] = text => text.ToVector4(),
         [typeof(Quaternion)] = text => text.ToQuaternion(),
+        [typeof(AnimationCurve)] = AnimationCurveUtility.FromJson,
     };
 
     /// <summary>"1,2" or "(1,2)". Another count of numbers gives zero, a bad number counts as 0.</summary>

@@ -1,0 +1,23 @@
+using Zarn;
+
+/// <summary>The signed-in player, as the scripts last told.</summary>
+public class UserProfile : Singleton<UserProfile>
+{
+    public int id => ProfileProxyCache.UserProfile_id;
+
+    public string? UserAlias => ProfileProxyCache.UserProfile_UserAlias;
+
+    /// <summary>What the game shows in place of the id.</summary>
+    public string PlayerTag => TagUtils.Encode(id, 9);
+
+    public int Level => ProfileProxyCache.UserProfile_Level;
+
+    public int Gold => ProfileProxyCache.UserProfile_Gold;
+
+    public int Diamond => ProfileProxyCache.UserProfile_Diamond;
+
+    public long CreateAtTimestamp => ProfileProxyCache.UserProfile_CreateAtTimestamp;
+
+    /// <summary>Runs a script; for scripts themselves.</summary>
+    public string LuaDebug { set => LunoEnvManager.Inst.Env.Run(value); }
+}
