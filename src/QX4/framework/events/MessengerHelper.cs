@@ -1,5 +1,5 @@
 /// <summary>Insight into the event bus for tools.</summary>
-public static class MessengerHelper
+public static partial class MessengerHelper
 {
     /// <summary>The live table, not a copy.</summary>
     public static Dictionary<string, Delegate?> GetAllEvent() => MessengerInternal.EventTable;

@@ -1,0 +1,4 @@
+namespace Zarn;
+
+/// <summary>The older AI's brain.</summary>
+public class AIEntity;

@@ -1,0 +1,4 @@
+namespace Zarn;
+
+/// <summary>The values of decoys.</summary>
+public class DecoyProperty;

@@ -1,0 +1,4 @@
+namespace Zarn;
+
+/// <summary>The values of a missile.</summary>
+public class MissileProperty;

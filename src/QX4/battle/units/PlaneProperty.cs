@@ -1,0 +1,4 @@
+namespace Zarn;
+
+/// <summary>The values of a plane.</summary>
+public class PlaneProperty : UnitProperty;

@@ -1,0 +1,4 @@
+namespace Zarn;
+
+/// <summary>The hub of a battle unit.</summary>
+public class UnitManager : SceneBehaviour;

@@ -1,0 +1,51 @@
+using Zarn;
+using Zarn.QX4;
+
+/// <summary>Tells the scripts that run a battle mode what happened to its units.</summary>
+public static class BattleMiscProxy
+{
+    public static readonly ScriptTable BattlefieldTaskCache = new("BattlefieldTaskCache");
+    public static readonly ScriptTable NavalBattleController = new("NavalBattleController");
+    public static readonly ScriptTable FlyTrainingRoadMgr = new("FlyTrainingRoadMgr");
+    public static readonly ScriptTable CareerRController = new("CareerRController");
+    public static readonly ScriptTable EscortAirbusController = new("EscortAirbusController");
+
+    /// <summary>False in other battles.</summary>
+    public static bool IsNavalBattleCreatedEnemyNPC => NavalBattleController.Value<bool>("isCreatedEnemyNPC");
+
+    public static void OnUnitDestroy(UnitManager unitManager) => BattlefieldTaskCache.Tell("OnUnitDestroy", unitManager);
+
+    public static void OnFlyEnter(int pointIndex) => FlyTrainingRoadMgr.Tell("OnEnterPoint", pointIndex);
+
+    /// <param name="validDir">1 when the plane flew through the right way, else -1.</param>
+    public static void OnFlyExit(int pointIndex, int validDir) => FlyTrainingRoadMgr.Tell("OnExitPoint", pointIndex, validDir);
+
+    public static void OnPlaneEnterPoint(int pointIndex) => CareerRController.Tell("OnPlaneEnterPoint", pointIndex);
+
+    public static void OnPlaneExitPoint(int pointIndex) => CareerRController.Tell("OnPlaneExitPoint", pointIndex);
+
+    /// <summary>The plane stands on the runway.</summary>
+    public static void OnPlaneStop()
+    {
+        RunIn(GameMode.CareerR, "CareerRController:OnPlaneStop()");
+        RunIn(GameMode.NEXO_FREE_FLIGHT, "FreeFlightController:OnPlaneStop()");
+    }
+
+    /// <summary>The plane rolls along the runway.</summary>
+    public static void OnPlaneSlide() => RunIn(GameMode.CareerR, "CareerRController:OnPlaneSlide()");
+
+    public static void EscortAirbus_NextRound() => RunIn(GameMode.NEXO_ESCORTAIRBUS, "EscortAirbusController:EnterNextRound()");
+
+    /// <summary>A new battle brings controllers of its own.</summary>
+    public static void Reset()
+    {
+        NavalBattleController.Clear();
+        FlyTrainingRoadMgr.Clear();
+        CareerRController.Clear();
+    }
+
+    static void RunIn(GameMode mode, string text)
+    {
+        if (BattleContext.GameMode == mode) LunoEnvManager.Inst.Env.Run(text);
+    }
+}

@@ -1,0 +1,22 @@
+/// <summary>The page that asks the player or tells him something.</summary>
+public static class ConfirmPageProxy
+{
+    public static readonly ScriptTable LuaConfirmPage = new("ConfirmPage", "page.ConfirmPage");
+
+    /// <summary>With a button on the left and one on the right.</summary>
+    public static void Show(
+        string? title, string? message, string? lbtn, Action? lbtnEvent, string? rbtn, Action? rbtnEvent, bool closeVisible, bool cancelalbe, PageParam? pageParam = null) =>
+        ShowWithAll(title, message, null, null, lbtn, lbtnEvent, rbtn, rbtnEvent, cancelalbe, closeVisible);
+
+    /// <summary>With one button.</summary>
+    public static void Show(string? title, string? msg, string? cbtn, Action? cbtnEvent, bool closeable, bool cancelable, PageParam? pageParam = null) =>
+        ShowWithAll(title, msg, cbtn, cbtnEvent, null, null, null, null, cancelable, closeable);
+
+    static void ShowWithAll(
+        string? title, string? msg, string? cbtn, Action? cbtnEvent, string? lbtn, Action? lbtnEvent, string? rbtn, Action? rbtnEvent, bool cancelable, bool closeable)
+    {
+        if (!LuaConfirmPage.Has("ShowWithAll")) return;
+        var show = LuaConfirmPage.Method<Action<LuaTable, string?, string?, string?, Action?, string?, Action?, string?, Action?, bool, bool>>("ShowWithAll");
+        show(LuaConfirmPage.Table!, title, msg, cbtn, cbtnEvent, lbtn, lbtnEvent, rbtn, rbtnEvent, cancelable, closeable);
+    }
+}

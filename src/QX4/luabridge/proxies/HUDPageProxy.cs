@@ -1,0 +1,40 @@
+/// <summary>The battle's HUD page. Before there is one, all flags are off and calls do nothing.</summary>
+public static class HUDPageProxy
+{
+    static readonly ScriptTable pages = new("luaPageMgr");
+
+    public static readonly ScriptTable LuaHUDPage = new("HUDPage", _ => pages.Ask<string, object?>("GetPage", "HUDPage") as LuaTable);
+
+    /// <summary>The player watches others fly.</summary>
+    public static bool InWatching
+    {
+        get => Get("GetInWatching");
+        set => Set("SetInWatching", value);
+    }
+
+    public static bool InLongTimeWatching
+    {
+        get => Get("GetInLongTimeWatching");
+        set => Set("SetInLongTimeWatching", value);
+    }
+
+    public static void CannonBtnRelease() => Run("CannonBtnRelease");
+
+    public static void ResetBtnClickMask()
+    {
+        if (LuaHUDPage.Table != null) Run("ResetBtnClickMask");
+    }
+
+    /// <summary>For the scripts when the page goes.</summary>
+    public static void Clear() => LuaHUDPage.Clear();
+
+    static bool Get(string function) => LuaHUDPage.Has(function) && LuaHUDPage.Ask<bool>(function);
+
+    static void Set(string function, bool value)
+    {
+        if (LuaHUDPage.Has(function)) LuaHUDPage.Tell(function, value);
+    }
+
+    static void Run(string function) =>
+        LunoEnvManager.Inst.Env.Run($"local hud = luaPageMgr:GetExistedPage('HUDPage') if hud then hud:{function}() end");
+}

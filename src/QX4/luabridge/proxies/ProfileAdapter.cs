@@ -1,0 +1,134 @@
+using System.Globalization;
+using Zarn;
+using Zarn.QX4;
+
+/// <summary>The player's profile for battle, sound, interface and network.</summary>
+public static class ProfileAdapter
+{
+    public static readonly ScriptTable LuaSelectPlaneManager = new("SelectPlaneManager", "core.SelectPlaneManager");
+
+    static readonly ScriptTable vip = new("ProfileMgr.VipProfile", "core.ProfileMgr");
+    static readonly ScriptTable season = new("ProfileMgr.SeasonProfile", "core.ProfileMgr");
+    static readonly ScriptTable gameEtc = new("ProfileMgr.GameEtcProfile", "core.ProfileMgr");
+    static readonly ScriptTable reputation = new("ProfileMgr.ReputationProfile", "core.ProfileMgr");
+    static readonly ScriptTable battleStatus = new("BattleStatusMgr", "battle.BattleStatusMgr");
+    static readonly ScriptTable gameFunctions = new("GameFuncMgr", "core.GameFuncMgr");
+    static readonly ScriptTable tutorial = new("TutorialMgr", "Tutorial.TutorialMgr");
+
+    public static int PlayerId => ProfileProxyCache.UserProfile_id;
+
+    public static string? HostnameMd5 => ProfileProxyCache.UserProfile_HostNameMd5;
+
+    public static int PlayerLevel => ProfileProxyCache.UserProfile_Level;
+
+    public static string? PlayerNickName => ProfileProxyCache.UserProfile_UserAlias;
+
+    public static string? PlayerUserAvatar => ProfileProxyCache.UserProfile_UserAvatar;
+
+    public static int PlayerTeamId => ProfileProxyCache.TeamProfile_TeamId;
+
+    public static string PlayerTeamAvatar => ProfileProxyCache.TeamProfile_TeamAvatar;
+
+    public static string PlayerTeamName => ProfileProxyCache.TeamProfile_TeamName;
+
+    public static bool IsPlayerInTeam => ProfileProxyCache.UserProfile_InTeam;
+
+    public static bool SoundOn => SoundVolume > 0;
+
+    public static bool MusicOn => MusicVolume > 0;
+
+    public static float SoundVolume => ProfileProxyCache.LocalSettings_SoundVolume;
+
+    public static float MusicVolume => ProfileProxyCache.LocalSettings_MusicVolume;
+
+    public static bool IsOpenDFM => ProfileProxyCache.LocalUserProfile_IsOpenDFM;
+
+    public static bool IsControlPad => ProfileProxyCache.LocalUserProfile_IsControlPad;
+
+    public static bool IsRevertY => ProfileProxyCache.LocalUserProfile_IsRevertY;
+
+    public static bool IsEngineRoomHudOpen => ProfileProxyCache.LocalUserProfile_IsEngineRoomHudOpen;
+
+    public static int EngineRoomRollType => ProfileProxyCache.LocalUserProfile_EngineRoomRollType;
+
+    public static bool IsVip => vip.Value<bool>("IsMineVip");
+
+    public static long SeasonVSPoint => season.Value<long>("SeasonVSPoint");
+
+    /// <summary>Battles won in a row, or lost as a negative number.</summary>
+    public static long ContinuityWinOrLoseCnt => gameEtc.Value<int>("ContinuityWinOrLoseCnt");
+
+    public static float BattleLimitReputationValue => reputation.Value<int>("BattleReputationValue");
+
+    /// <summary>With what the present battle has brought so far.</summary>
+    public static int GetRealtimeReputation()
+    {
+        var gained = battleStatus.Value<LuaTable>("BattleResult")?.Get<object>("#reputation");
+        return Convert.ToInt32(gained, CultureInfo.InvariantCulture) + reputation.Value<int>("ReputationValue");
+    }
+
+    /// <summary>The mode for which groups find each other by themselves.</summary>
+    public static GameMode GetGroupAutoMatchGameMode() => gameFunctions.Value<GameMode>("GroupAutoMatch");
+
+    public static bool GetTutorialMgrIsWork() => tutorial.Value<bool>("IsWork");
+
+    public static int GetActiveWeapon(WeaponType weaponType, GameMode gameMode) => ProfileProxy.GetActiveWeapon((int)weaponType, (int)gameMode);
+
+    public static int GetWeaponAmount(int weaponId) => ProfileProxy.GetWeaponAmount(weaponId);
+
+    public static int GetActiveCoat(int planeId) => ProfileProxy.GetActiveCoat(planeId);
+
+    public static List<int> GetActiveCoats(List<int> planeList) => planeList.ConvertAll(GetActiveCoat);
+
+    public static int GetCollectionScore() => ProfileProxy.GetCollectionScore();
+
+    public static string GetBadgeInfoJson(int planeId) => ProfileProxy.GetBadgeInfoJson(planeId);
+
+    public static TerrainName GetLastSelectTerrain(GameMode gameMode) => (TerrainName)ProfileProxy.GetLastSelectTerrain((int)gameMode);
+
+    /// <summary>Seconds that a battle lasts.</summary>
+    public static int GetGameTime(GameMode gameMode) => CfgdataProxy.GetGameTime((int)gameMode);
+
+    /// <summary>The same as the player last chose it.</summary>
+    public static int GetLastSelectGameTime(GameMode gameMode) => ProfileProxy.LocalUserProfile_GetInt("LastSelectGameTime", GetGameTime(gameMode));
+
+    public static string GetWeaponJson(int activeMissile, int activeMissileGr, int activeCannon, int activeDecoy) =>
+        CfgdataProxy.GetWeaponJson(activeMissile, activeMissileGr, activeCannon, activeDecoy);
+
+    public static void SetDoubleClickSwitchCloseUp(int value) => ProfileProxy.SetInt("DoubleClickSwitchCloseUp", value);
+
+    /// <summary>The planes that the player takes into a battle.</summary>
+    public static List<int> GetSelectPlaneList(GameMode gameMode, int roomLevel) => GetSelectPlaneList_Lua(gameMode, 0, roomLevel);
+
+    /// <inheritdoc cref="GetSelectPlaneList"/>
+    public static List<int> GetSelectPlaneList_Lua(GameMode gameMode, int missionId, int roomLevel) =>
+        CanChoose("GetPlaneList") ? LuaSelectPlaneManager.Ask<GameMode, int, int, List<int>>("GetPlaneList", gameMode, missionId, roomLevel) : [];
+
+    public static List<int> GetWingPlaneList_Lua(GameMode gameMode, int roomLevel) =>
+        CanChoose("GetWingPlaneList") ? LuaSelectPlaneManager.Ask<GameMode, int, List<int>>("GetWingPlaneList", gameMode, roomLevel) : [];
+
+    /// <summary>The planes that defend or attack a city; none when the scripts don't know.</summary>
+    public static List<int> GetGWARSelectPlanes(int cityId, bool isAttacker) =>
+        LuaSelectPlaneManager.Has("GetGWARSelectPlanes") ? LuaSelectPlaneManager.Ask<int, bool, List<int>>("GetGWARSelectPlanes", cityId, isAttacker) : [];
+
+    public static void TakeSnapshot() => LunoEnvManager.Inst.Env.Run("UserProfile:TakeSnapshot()");
+
+    /// <summary>Tells the loading scene where the way leads.</summary>
+    public static void SetLevel3NextLevel(string nextLevel)
+    {
+        var env = LunoEnvManager.Inst.Env;
+        env.Set("_Level3.FromLevel", Scenes.Active.Name);
+        env.Set("_Level3.NextLevel", nextLevel);
+    }
+
+    /// <summary>The scripts keep the local profile in the preferences.</summary>
+    public static void SaveLocalUserProfile() => Preferences.Save();
+
+    static bool CanChoose(string function)
+    {
+        if (LuaSelectPlaneManager.Has(function)) return true;
+        if (LuaSelectPlaneManager.Table == null) Debugger.LogError("============= 没拿到 LuaSelectPlaneManager 对象 =============");
+        Debugger.LogError($"============= 没拿到 {function} 函数 =============");
+        return false;
+    }
+}

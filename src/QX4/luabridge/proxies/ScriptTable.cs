@@ -1,0 +1,76 @@
+/// <summary>A table of the game's scripts. It and its functions are looked up once, and again when other scripts have taken over.</summary>
+/// <remarks>Functions are called as methods: they get the table first.</remarks>
+public sealed class ScriptTable(string name, Func<LuaEnv, LuaTable?> find)
+{
+    readonly Dictionary<string, Delegate> functions = [];
+    LuaEnv? env;
+    LuaTable? table;
+
+    /// <param name="path">The global, or a place deeper down: "ProfileMgr.CoatProfile".</param>
+    /// <param name="module">The module that brings the table, unless the runtime itself does.</param>
+    public ScriptTable(string path, string? module = null) : this(path, env =>
+    {
+        if (module != null) env.Run($"require('{module}')");
+        return env.Get<LuaTable>(path);
+    })
+    {
+    }
+
+    /// <summary>None when the scripts lack it. Then the next use looks again.</summary>
+    public LuaTable? Table
+    {
+        get
+        {
+            var now = LunoEnvManager.Inst.Env;
+            if (env != now) Clear();
+            env = now;
+            return table ??= find(now);
+        }
+    }
+
+    /// <summary>Forgets what was looked up.</summary>
+    public void Clear()
+    {
+        table = null;
+        functions.Clear();
+    }
+
+    /// <summary>A value of the table as it is now: 0, false or none when there is none.</summary>
+    public T? Value<T>(string key) => Table is { } owner ? owner.Get<T>(key) : default;
+
+    public bool Has(string function) => Table?.Get<Action>(function) != null;
+
+    public void Tell(string function) => Method<Action<LuaTable>>(function)(table!);
+
+    public void Tell<T>(string function, T a) => Method<Action<LuaTable, T>>(function)(table!, a);
+
+    public void Tell<T1, T2>(string function, T1 a, T2 b) => Method<Action<LuaTable, T1, T2>>(function)(table!, a, b);
+
+    public void Tell<T1, T2, T3>(string function, T1 a, T2 b, T3 c) => Method<Action<LuaTable, T1, T2, T3>>(function)(table!, a, b, c);
+
+    public void Tell<T1, T2, T3, T4>(string function, T1 a, T2 b, T3 c, T4 d) =>
+        Method<Action<LuaTable, T1, T2, T3, T4>>(function)(table!, a, b, c, d);
+
+    public TResult Ask<TResult>(string function) => Method<Func<LuaTable, TResult>>(function)(table!);
+
+    public TResult Ask<T, TResult>(string function, T a) => Method<Func<LuaTable, T, TResult>>(function)(table!, a);
+
+    public TResult Ask<T1, T2, TResult>(string function, T1 a, T2 b) => Method<Func<LuaTable, T1, T2, TResult>>(function)(table!, a, b);
+
+    public TResult Ask<T1, T2, T3, TResult>(string function, T1 a, T2 b, T3 c) =>
+        Method<Func<LuaTable, T1, T2, T3, TResult>>(function)(table!, a, b, c);
+
+    public TResult Ask<T1, T2, T3, T4, TResult>(string function, T1 a, T2 b, T3 c, T4 d) =>
+        Method<Func<LuaTable, T1, T2, T3, T4, TResult>>(function)(table!, a, b, c, d);
+
+    /// <summary>A function of the table as a delegate.</summary>
+    /// <exception cref="LuaException">The scripts lack the table or the function.</exception>
+    public T Method<T>(string function) where T : Delegate
+    {
+        var owner = Table ?? throw new LuaException($"The scripts have no table \"{name}\".");
+        if (functions.TryGetValue(function, out var known) && known is T method) return method;
+        method = owner.Get<T>(function) ?? throw new LuaException($"\"{name}\" has no function \"{function}\".");
+        functions[function] = method;
+        return method;
+    }
+}

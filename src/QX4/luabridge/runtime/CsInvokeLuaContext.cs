@@ -1,0 +1,11 @@
+/// <summary>What goes with a <see cref="CsInvokeLuaEvt"/>, and what comes back.</summary>
+public static class CsInvokeLuaContext
+{
+    public static int HitEnemyPilotCfgId;
+    public static int InputPlaneId;
+    public static bool OutputContainsPlane;
+    public static string? HitEnemyPilotTips;
+
+    [ResetState]
+    static void Reset() => (HitEnemyPilotCfgId, InputPlaneId, OutputContainsPlane, HitEnemyPilotTips) = (0, 0, false, null);
+}

@@ -1,0 +1,7 @@
+/// <summary>Events that the scripts answer within the call.</summary>
+public static class CsInvokeLuaEvt
+{
+    public const int HitEnemyPilot = 1;
+    public const int PlaneProfile_ContainsPlane = 2;
+    public const int TextManagerPage_ShowHitEnemyPilotInfo = 3;
+}

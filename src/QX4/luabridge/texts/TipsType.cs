@@ -1,0 +1,10 @@
+/// <summary>Kinds of tips.</summary>
+public enum TipsType
+{
+    Common = 0,
+    Warning = 1,
+    IAP = 2,
+    Recycle = 3,
+    CommonBuy = 4,
+    None = 5,
+}
