@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Reflection;
-using System.Runtime.CompilerServices;
 
 namespace OrrinEngine;
 
@@ -10,7 +9,6 @@ static class LuaMembers
     static readonly Dictionary<(Type, string, bool), LuaMember> readers = [];
     static readonly Dictionary<(Type, string, bool), int> writers = [];
     static readonly Dictionary<Type, int?> constructors = [];
-    static readonly Dictionary<Assembly, ILookup<string, MethodInfo>> extensions = [];
     static readonly HashSet<string> hidden = [];
 
     public static readonly int ToText = LuaStubs.Add(static L =>
@@ -96,24 +94,8 @@ static class LuaMembers
     static MethodBase[] FindMethods(Type type, string name, bool isStatic)
     {
         var methods = type.GetMember(name, MemberTypes.Method, Where(isStatic)).Cast<MethodBase>();
-        if (!isStatic) methods = methods.Concat(EngineAssemblies.All.SelectMany(assembly => ExtensionsOf(assembly)[name]).Where(m => Extends(m, type)));
+        if (!isStatic) methods = methods.Concat(LuaExtensions.Find(type, name));
         return methods.Where(method => !IsHidden(method)).ToArray() is { Length: > 0 } found ? found : throw new MissingMemberException($"{type.Name} has no member \"{name}\".");
-    }
-
-    static ILookup<string, MethodInfo> ExtensionsOf(Assembly assembly)
-    {
-        if (extensions.TryGetValue(assembly, out var known)) return known;
-        return extensions[assembly] = assembly.GetExportedTypes()
-            .Where(type => type.IsDefined(typeof(ExtensionAttribute)))
-            .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static))
-            .Where(method => method.IsDefined(typeof(ExtensionAttribute)))
-            .ToLookup(method => method.Name);
-    }
-
-    static bool Extends(MethodInfo method, Type type)
-    {
-        var extended = method.GetParameters()[0].ParameterType;
-        return extended.IsGenericParameter ? extended.GetGenericParameterConstraints().All(c => c.IsAssignableFrom(type)) : extended.IsAssignableFrom(type);
     }
 
     static bool IsHidden(MemberInfo member)

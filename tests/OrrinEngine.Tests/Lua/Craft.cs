@@ -123,4 +123,7 @@ public class Machine
 public static class CraftExtensions
 {
     public static string Shout(this Craft craft, string text) => craft.Name.ToUpperInvariant() + text;
+
+    public static TValue ValueOr<TKey, TValue>(this Dictionary<TKey, TValue> map, TKey key, TValue value) where TKey : notnull =>
+        map.GetValueOrDefault(key, value);
 }

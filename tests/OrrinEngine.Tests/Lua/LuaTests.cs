@@ -34,7 +34,7 @@ public class LuaTests : IDisposable
     [InlineData("pairs", "local sum = 0 for i, code in pairs(c.Codes) do sum = sum + i * code end same(sum, 26) for key, value in pairs(c.Ratings) do same(key, 'speed') same(value, 1.5) end")]
     [InlineData("tables as collections", "same(c:Sum { 1, 2, 3 }, 6) same(c:Rate { speed = 2 }, 2)")]
     [InlineData("generics", "local list = CS.System.Collections.Generic.List(CS.System.Int32)() list:Add(3) same(#list, 1) same(c:NameOf(CS.System.Int64, 5), 'Int64 5')")]
-    [InlineData("extension methods", "same(c:Shout('!'), 'ACE!')")]
+    [InlineData("extension methods", "same(c:Shout('!'), 'ACE!') same(c.Ratings:ValueOr('speed', 0), 1.5) same(c.Ratings:ValueOr('none', 2), 2)")]
     [InlineData("identity", "same(c:Echo(c), c) same(c:Echo(nil), nil) same(c:Echo(V(1, 2, 3)), V(1, 2, 3)) same(rawequal(c:Echo(c), c), true) local t = {} same(c:Echo(t), t) same(c:Echo(print), print)")]
     [InlineData("events", "local sum = 0 local function hit(from, at) same(from, c) sum = sum + at end c:add_Fired(hit) c:Fire(2) c:remove_Fired(hit) same(c.Listeners, 0) c:Fire(2) same(sum, 2)")]
     [InlineData("delegates with out and ref", "same(c:Trade(function(count, text) same(text, 'x') return true, count + 1, 2.5 end), true)")]

@@ -1,0 +1,4 @@
+namespace Zarn;
+
+/// <summary>Hosts routines that scripts start.</summary>
+public class Coroutine_Runner : SceneBehaviour;

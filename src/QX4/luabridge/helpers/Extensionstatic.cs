@@ -1,0 +1,38 @@
+using Zarn;
+
+/// <summary>Pictures, rays and clips for scripts.</summary>
+public static class Extensionstatic
+{
+    /// <summary>The first thing on a ray without end.</summary>
+    public static bool RayFunction(Ray ray, out RayHit hitInfo) => Physics.Raycast(ray, out hitInfo);
+
+    /// <summary>A texture from a picture file's bytes.</summary>
+    public static Texture2D LoadImage(byte[] bytes) => Texture2D.Read(bytes);
+
+    /// <param name="bol">That nobody will read the pixels. Textures here keep them in any case.</param>
+    /// <inheritdoc cref="LoadImage"/>
+    public static Texture2D LoadImageWithTwo(byte[] bytes, bool bol) => LoadImage(bytes);
+
+    /// <summary>Saves the window's picture in the data folder. The texture is gone after this frame.</summary>
+    [Obsolete("Use Screen.Capture.")]
+    public static Texture2D SavePngWithTexture2D(string path)
+    {
+        var picture = Screen.Capture();
+        LocalFiles.Write(path, picture.EncodePng());
+        Engine.Destroy(picture);
+        return picture;
+    }
+
+    /// <summary>"{0}" and so on are replaced by the values.</summary>
+    public static string StringFormat(string format, params object?[] args) => string.Format(format, args);
+
+    /// <summary>Plays a clip and calls back at its end. Some <see cref="Coroutine_Runner"/> has to be in the scene.</summary>
+    /// <param name="useTimeScale">False plays it in real time, paused or not.</param>
+    public static void AnimationPlayCallThreeMeth(ClipPlayer animation, string clipName, bool useTimeScale, Action callback)
+    {
+        ArgumentNullException.ThrowIfNull(callback);
+        var host = WorldObject.FindComponent<Coroutine_Runner>();
+        if (!host.Exists()) throw new InvalidOperationException($"There is no {nameof(Coroutine_Runner)} in the scene to play \"{clipName}\".");
+        host.StartRoutine(animation.Play(clipName, useTimeScale, callback));
+    }
+}
