@@ -47,8 +47,12 @@ public static class ContentCheck
         }
     }
 
-    static IEnumerable<Action> ReadingsOf(AssetFile file) =>
-        file.Ending == ".json" ? [() => ReadJson(file)] : AssetReaders.For(file.Ending).Select(reader => (Action)(() => reader.TryRead(file, isComplete: true)));
+    static IEnumerable<Action> ReadingsOf(AssetFile file) => file.Ending switch
+    {
+        ".json" => [() => ReadJson(file)],
+        ".lua" => [() => LuaSyntax.Check(file)],
+        _ => AssetReaders.For(file.Ending).Select(reader => (Action)(() => reader.TryRead(file, isComplete: true))),
+    };
 
     /// <summary>Data names its class and templates have parts. All other JSON is text for whoever loads it.</summary>
     static void ReadJson(AssetFile file)

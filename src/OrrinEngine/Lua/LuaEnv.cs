@@ -59,6 +59,21 @@ public sealed unsafe partial class LuaEnv : IDisposable
         }
     }
 
+    /// <summary>Reads a text without running it. A mistake in it is an error.</summary>
+    internal void Compile(ReadOnlySpan<byte> text, string name)
+    {
+        var L = Enter();
+        var top = lua_gettop(L);
+        try
+        {
+            Load(L, text, name);
+        }
+        finally
+        {
+            lua_settop(L, top);
+        }
+    }
+
     /// <summary>A global or a value deeper down, "UserProfile.Level": 0, false or none when it isn't there, or is no table or function where one is asked for.</summary>
     public T? Get<T>(string path)
     {

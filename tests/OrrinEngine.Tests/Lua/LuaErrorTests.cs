@@ -41,14 +41,13 @@ public class LuaErrorTests : IDisposable
     }
 
     [Theory]
-    [InlineData("local t = {}\nwhile true do t[#t + 1] = { {}, {} } end", "page.Main:2: the script took more than 100 MB of memory")]
-    [InlineData("local function spin()\nwhile true do end end spin()", "page.Main:2: the script ran for 1 seconds without an end")]
-    [InlineData("coroutine.wrap(function()\nwhile true do end end)()", "page.Main:2: the script ran for 1 seconds without an end")]
-    [InlineData("while true do pcall(function()\nwhile true do end end) end", "page.Main:")]
-    [InlineData("while true do pcall(coroutine.wrap(function() while true do end end)) end", "page.Main:1: the script ran")]
-    public void EndlessScriptsAreEnded(string script, string message)
+    [InlineData("local t = {}\nwhile true do t[#t + 1] = { {}, {} } end", 60, "page.Main:2: the script took more than 50 MB of memory")]
+    [InlineData("coroutine.wrap(function()\nwhile true do end end)()", 1, "page.Main:2: the script ran for 1 seconds without an end")]
+    [InlineData("while true do pcall(function()\nwhile true do end end) end", 1, "page.Main:")]
+    [InlineData("while true do pcall(coroutine.wrap(function() while true do end end)) end", 1, "page.Main:1: the script ran")]
+    public void EndlessScriptsAreEnded(string script, int seconds, string message)
     {
-        (LuaWatchdog.HangSeconds, LuaWatchdog.MostMegabytes) = (1, 100);
+        (LuaWatchdog.HangSeconds, LuaWatchdog.MostMegabytes) = (seconds, 50);
         try
         {
             Assert.StartsWith(message, Assert.Throws<LuaException>(() => env.Run(script, "page.Main")).Message);

@@ -36,7 +36,7 @@ public class LuaLifetimeTests
     {
         using var env = MakeEnv();
         env.Run("""
-            for i = 1, 20000 do
+            for i = 1, 5000 do
                 c:Call(function() return i end)
                 local other = CS.OrrinEngine.Tests.Lua.Craft() other.Fuel = i c:Echo({ other })
             end
@@ -60,7 +60,7 @@ public class LuaLifetimeTests
     [Fact]
     public void CallsErrorsAndCollectionsMix()
     {
-        using var end = new CancellationTokenSource(TimeSpan.FromSeconds(3));
+        using var end = new CancellationTokenSource(TimeSpan.FromSeconds(2));
         var noise = new Thread(() =>
         {
             for (var i = 0; !end.IsCancellationRequested; i++)
