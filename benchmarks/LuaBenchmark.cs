@@ -30,6 +30,17 @@ static class LuaBenchmark
         }
         ));
 
+        var tank = new Tank();
+        var patchable = new PatchableTank();
+        rows.Add(("C# method", count =>
+        {
+            for (var i = 0; i < count; i++) tank.Burn(1);
+        }));
+        rows.Add(("C# method that Lua may replace", count =>
+        {
+            for (var i = 0; i < count; i++) patchable.Burn(1);
+        }));
+
         foreach (var (_, run) in rows) WarmUp(run);
         var times = rows.Select(_ => new double[Rounds]).ToArray();
         var bytes = new double[rows.Count];

@@ -81,9 +81,10 @@ public class TemplateTests : ContentFixture
         Write("ui_prefab/Bad.json", "{\n \"layer\": \"IU\",\n \"components\": [\n { \"is\": \"Part\", \"Text\": 1,\n \"Mood\": 2 } ] }");
         Write("config/table.json", "{ \"is it\": \n true false }");
         Write("model/Broken.glb", "no model");
+        Write("lua/page/Broken.lua", "function show()\nreturn = 1 end");
 
         var found = ContentCheck.Find("package", Assets.Package.Active).Select(mistake => (Path.GetFileName(mistake.File), mistake.Line));
-        Assert.Equal([("table.json", 2), ("Broken.glb", 0), ("Bad.json", 2), ("Bad.json", 4), ("Bad.json", 5)], found);
+        Assert.Equal([("table.json", 2), ("Broken.lua", 2), ("Broken.glb", 0), ("Bad.json", 2), ("Bad.json", 4), ("Bad.json", 5)], found);
     }
 
     [Fact]
