@@ -35,11 +35,13 @@ static class LuaBenchmark
         rows.Add(("C# method", count =>
         {
             for (var i = 0; i < count; i++) tank.Burn(1);
-        }));
+        }
+        ));
         rows.Add(("C# method that Lua may replace", count =>
         {
             for (var i = 0; i < count; i++) patchable.Burn(1);
-        }));
+        }
+        ));
 
         foreach (var (_, run) in rows) WarmUp(run);
         var times = rows.Select(_ => new double[Rounds]).ToArray();

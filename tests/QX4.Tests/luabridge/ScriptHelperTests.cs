@@ -79,6 +79,23 @@ public class ScriptHelperTests : IDisposable
     }
 
     [Fact]
+    public void AScriptHearsOfAClipsEnd()
+    {
+        var player = new WorldObject("door").AddComponent<ClipPlayer>();
+        player.AddClip(new AnimationClip { Length = 0.05f }, "Open");
+        env.Set("door", player);
+        const string play = "CS.Extensionstatic.AnimationPlayCallThreeMeth(door, 'Open', true, function() opened = true end)";
+        Assert.Throws<LuaException>(() => env.Run(play));
+
+        new WorldObject("runner").AddComponent<Coroutine_Runner>();
+        env.Run(play);
+        Engine.Step();
+        Assert.False(env.Get<bool>("opened"));
+        for (var i = 0; i < 6; i++) Engine.Step();
+        Assert.True(env.Get<bool>("opened"));
+    }
+
+    [Fact]
     public void PatchesEndWithTheirScripts()
     {
         env.Run("CS.OrrinEngine.LuaPatches.Set(Z.LuaUtils, 'GetLength', function(text) return 42 end)");

@@ -25,4 +25,14 @@ public static class Extensionstatic
 
     /// <summary>"{0}" and so on are replaced by the values.</summary>
     public static string StringFormat(string format, params object?[] args) => string.Format(format, args);
+
+    /// <summary>Plays a clip and calls back at its end. Some <see cref="Coroutine_Runner"/> has to be in the scene.</summary>
+    /// <param name="useTimeScale">False plays it in real time, paused or not.</param>
+    public static void AnimationPlayCallThreeMeth(ClipPlayer animation, string clipName, bool useTimeScale, Action callback)
+    {
+        ArgumentNullException.ThrowIfNull(callback);
+        var host = WorldObject.FindComponent<Coroutine_Runner>();
+        if (!host.Exists()) throw new InvalidOperationException($"There is no {nameof(Coroutine_Runner)} in the scene to play \"{clipName}\".");
+        host.StartRoutine(animation.Play(clipName, useTimeScale, callback));
+    }
 }
