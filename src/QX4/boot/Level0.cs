@@ -14,6 +14,7 @@ public sealed class Level0 : MonoSingleton<Level0>
         checker.ChannelId = GameConfig.ChannelId;
         checker.GameSymbol = GameConfig.GameSymbol;
         checker.GameVersion = GameConfig.Version;
+        checker.OnServerUrlUpdate = ServerConfig.SetServerAddress;
         Log.Info($"GameConfig.Region : {GameConfig.Region}");
         Log.Info($"GameConfig.Platform : {GameConfig.Platform}");
         Log.Info($"GameConfig.ChannelId : {GameConfig.ChannelId}");

@@ -1,0 +1,176 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using System.Text.RegularExpressions;
+using Newtonsoft.Json.Linq;
+using Zarn.GameFramework;
+using Zarn.Varnel;
+
+namespace Zarn;
+
+/// <summary>The game servers that the state service lists, those of developers, and the one that is played on.</summary>
+public static partial class ServerConfig
+{
+    const string ServerListName = "ServerList";
+    const string SelectedServerKey = "Zarn.SelectedServer";
+    const float PingSeconds = 5;
+    const int PingUnfinished = short.MaxValue;
+
+    static ServerConfig() => Reset();
+
+    /// <summary>By id, in the order of the list.</summary>
+    public static Dictionary<string, ServerUrl> ServerUrls { get; private set; }
+
+    /// <summary>Addresses of other services, by name.</summary>
+    public static Dictionary<string, Uri> ExtraServerAddress { get; private set; }
+
+    /// <summary>Servers of developers by id: the setting "server.development", like "local=http://127.0.0.1:8080/index, other=…".</summary>
+    public static Dictionary<string, string> DevAddress { get; private set; }
+
+    /// <summary>The game's id at Facebook: the setting "server.facebookId".</summary>
+    public static string FBId => Settings.Text("server.facebookId");
+
+    /// <summary>The id that the player or <see cref="CheckServer"/> chose; empty before.</summary>
+    public static string SelectedServer
+    {
+        get => Preferences.GetString(SelectedServerKey);
+        set
+        {
+            Preferences.SetString(SelectedServerKey, value);
+            Preferences.Save();
+        }
+    }
+
+    /// <summary>The server that is played on, <see cref="GameConfig.ServerId"/>.</summary>
+    /// <exception cref="KeyNotFoundException">The list has no such server.</exception>
+    public static ServerUrl ServerUrl => ServerUrls[GameConfig.ServerId ?? ""];
+
+    /// <inheritdoc cref="ServerUrl"/>
+    public static string ServerAddress => ServerUrl.Uri.AbsoluteUri;
+
+    /// <inheritdoc cref="ServerUrl"/>
+    public static string Url => ServerAddress;
+
+    /// <inheritdoc cref="ServerUrl"/>
+    public static string ServerHost => ServerUrl.Uri.Host;
+
+    /// <inheritdoc cref="ServerUrl"/>
+    public static int ServerPort => ServerUrl.Uri.Port;
+
+    /// <summary>The page on which players rate the game.</summary>
+    public static string RateUrl => GetPage("redirect",
+        ("type", "rate"), ("platform", $"{GameConfig.Platform}"), ("channelId", GameConfig.ChannelId), ("identifier", Host.AppId));
+
+    public static string GetPromotionUrl(string product) => GetPage("Promotion", ("channelId", GameConfig.ChannelId), ("p", product));
+
+    public static string GetInvitationUrl(string code, string inviter) => GetPage("invitationpage",
+        ("code", code), ("platform", $"{GameConfig.Platform}"), ("channelId", GameConfig.ChannelId), ("identifier", Host.AppId),
+        ("fbid", FBId), ("inviter", inviter));
+
+    /// <summary>Takes the state service's addresses: the member "ServerList" replaces the servers, all others are addresses of their own.</summary>
+    public static void SetServerAddress(JToken? url)
+    {
+        if (url is JObject addresses)
+        {
+            foreach (var (name, value) in addresses)
+            {
+                if (name.Equals(ServerListName, StringComparison.OrdinalIgnoreCase)) ServerUrls = ReadServers(value);
+                else ExtraServerAddress[name] = GetUri((string?)value);
+            }
+        }
+        else
+        {
+            Log.Logger.Error("Invalid server address: {Url}", url);
+        }
+
+        Log.Logger.Debug("Server address updated: {@ServerList} {@ServerAddress}", ServerUrls, ExtraServerAddress);
+    }
+
+    public static bool TryGetExtraServerAddress(string server, [NotNullWhen(true)] out string? address)
+    {
+        address = ExtraServerAddress.GetValueOrDefault(server)?.AbsoluteUri;
+        return address != null;
+    }
+
+    /// <summary>The first server for an unknown id; none when there are no servers.</summary>
+    public static ServerUrl? GetServerAddress(string? server) =>
+        ServerUrls.GetValueOrDefault(server ?? "") ?? ServerUrls.Values.FirstOrDefault();
+
+    /// <summary>Chooses a server for a player who has none: the only one with a role of theirs, else the one that answers first.</summary>
+    public static async Task CheckServer()
+    {
+        if (!string.IsNullOrWhiteSpace(SelectedServer)) return;
+        var servers = ServerUrls.Values.Where(server => !server.IsTest).ToList();
+        var pinged = servers.FindAll(server => !string.IsNullOrEmpty(server.PingAddress));
+        if (pinged.Count < 2) return;
+
+        await PingServers(pinged);
+        var known = servers.FindAll(server => VarnelAccountMgr.HasRoleInfo(server.Id));
+        SelectedServer = (known.Count == 1 ? known[0] : servers.MinBy(server => server.PingValue)!).Id;
+    }
+
+    /// <summary>The same for a routine.</summary>
+    public static IEnumerator CheckServer_Coroutine()
+    {
+        yield return CheckServer();
+    }
+
+    public static List<ServerUrl> GetOrderByPingServerUrls() => [.. ServerUrls.Values.OrderBy(server => server.PingValue)];
+
+    /// <summary>Pings all at once.</summary>
+    public static async Task PingServers(List<ServerUrl> serverUrls)
+    {
+        var times = await Task.WhenAll(serverUrls.Select(server => PingAsync(server.PingAddress!)));
+        for (var i = 0; i < times.Length; i++) serverUrls[i].PingValue = times[i];
+    }
+
+    /// <summary>An address without a scheme is one for plain connections.</summary>
+    /// <exception cref="UriFormatException">That makes no address.</exception>
+    public static Uri GetUri(string? address) => new(VerifyUri(address ?? ""), UriKind.Absolute);
+
+    static string VerifyUri(string text) => SchemeAndHost.IsMatch(text) ? text : $"tcp://{text}";
+
+    /// <summary>Developers' servers replace listed ones of the same id.</summary>
+    static Dictionary<string, ServerUrl> ReadServers(JToken? list)
+    {
+        var servers = new Dictionary<string, ServerUrl>();
+        foreach (var server in list?.ToObject<List<ServerUrl>>() ?? throw new FormatException($"\"{ServerListName}\" is no list.")) servers[server.Id] = server;
+        foreach (var (id, address) in DevAddress) servers[id] = new ServerUrl(id, address, isTest: true);
+        return servers;
+    }
+
+    static async Task<int> PingAsync(string address)
+    {
+        Log.Info($"Ping : {address}");
+        using var timeout = new CancellationTokenSource();
+        Frames.CancelAfter(timeout, PingSeconds, Clock.Unscaled); // a paused game waits no longer
+        int? time = null;
+        try
+        {
+            time = await Ping.Measure(address, timeout.Token);
+        }
+        catch (OperationCanceledException)
+        {
+        }
+
+        Log.Info($"Ping result: {address} {time ?? PingUnfinished}");
+        return time ?? PingUnfinished;
+    }
+
+    /// <summary>A page beside the server's "index".</summary>
+    static string GetPage(string page, params (string Name, string Value)[] query) =>
+        $"{Url.Replace("index", page)}?{string.Join('&', query.Select(part => $"{part.Name}={Uri.EscapeDataString(part.Value)}"))}";
+
+    [GeneratedRegex(@"^[a-zA-Z]+://\w")]
+    static partial Regex SchemeAndHost { get; }
+
+    [ResetState, MemberNotNull(nameof(DevAddress), nameof(ExtraServerAddress), nameof(ServerUrls))]
+    static void Reset()
+    {
+        DevAddress = Settings.Text("server.development").Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(entry => entry.Split('=', 2, StringSplitOptions.TrimEntries))
+            .Where(entry => entry.Length == 2)
+            .ToDictionary(entry => entry[0], entry => entry[1]);
+        ExtraServerAddress = [];
+        ServerUrls = ReadServers(new JArray());
+    }
+}
