@@ -12,7 +12,7 @@ public class AIPlaneAttr
     public int CombatPower2; // in all other modes
     public List<string>? BadgeInfo;
     public List<int> PlaneIdList = [];
-    public Dictionary<ParameterType, float> Attr = [];
+    public Dictionary<ParameterType, float> Attr = new(new ParameterTypeComparer());
     public int Pilot;
 
     /// <summary>One of its planes, drawn anew each time; 0 when it has none.</summary>

@@ -7,4 +7,10 @@ public static partial class CfgDataCollection
     public static MiscCfgData GetMiscCfgData() => GetTextCfg<MiscCfgData>();
 
     public static CoatCollectionCfgData GetCoatCollectionCfgData() => GetTextCfg<CoatCollectionCfgData>();
+
+    public static BadgeCfgData GetBadgeCfgData() => GetTextCfg<BadgeCfgData>();
+
+    public static BadgeAttrCfgData GetBadgeAttrCfgData() => GetTextCfg<BadgeAttrCfgData>();
+
+    public static AnimationCfgData GetAnimationCfgData() => GetScriptableCfg<AnimationCfgData>();
 }

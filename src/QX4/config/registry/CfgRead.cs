@@ -52,6 +52,10 @@ static class CfgRead
     public static Dictionary<string, object?> Object(object? value, string name) =>
         value as Dictionary<string, object?> ?? throw new FormatException($"\"{name}\" is no JSON object.");
 
+    /// <summary>An array's elements.</summary>
+    public static List<object?> List(object? value, string name) =>
+        value as List<object?> ?? throw new FormatException($"\"{name}\" is no list.");
+
     /// <summary>An object that must be there.</summary>
     public static Dictionary<string, object?> Section(Dictionary<string, object?> parent, string name) =>
         Object(Member(parent, name), name);

@@ -33,7 +33,7 @@ public class WeaponAttrCfgData : TextCfgData
             GetWeaponList(type).Add(id);
             if (value is not Dictionary<string, object?> row) continue;
 
-            var attr = new Dictionary<ParameterType, float>();
+            var attr = new Dictionary<ParameterType, float>(new ParameterTypeComparer());
             foreach (var (number, amount) in CfgRead.Rows(row)) attr[CfgDataUtils.ParamId2Type(CfgRead.Int(number))] = CfgRead.Float(amount);
             attrList.Add(new WeaponAttr(type, id, attr));
         }

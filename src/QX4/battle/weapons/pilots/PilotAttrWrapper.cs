@@ -1,0 +1,21 @@
+namespace Zarn;
+
+/// <summary>The bonuses of one pilot.</summary>
+public class PilotAttrWrapper(Dictionary<ParameterType, float> attrDic)
+{
+    public PilotAttrWrapper() : this([])
+    {
+    }
+
+    public PilotAttrWrapper(PilotMember? pilotMember, GameContext gameContext)
+        : this(pilotMember == null ? [] : PilotUtils.GetPilotAddAttr(pilotMember.ToCallArgPilotMember(), gameContext, GetPilotAttrMode.Default))
+    {
+    }
+
+    /// <summary>A new one each time.</summary>
+    public static PilotAttrWrapper Empty => new();
+
+    public float GetAttrOrDefault(ParameterType paramType) => attrDic.GetValueOrDefault(paramType);
+
+    public override string ToString() => $"[PilotAttrWrapper: attrDic={Json.Write(attrDic)}]";
+}

@@ -1,0 +1,79 @@
+namespace Zarn;
+
+/// <summary>The values of <see cref="AnimationParams"/>; those of a new one where the package has none.</summary>
+public class AnimationCfgData : IScriptableCfgData
+{
+    AnimationParams animationParams = new();
+
+    public string ConfigFileName => "AnimationParams";
+
+    public float ComponentChangeTo => animationParams.ComponentChangeTo;
+
+    public AnimationCurve ComponentChangeCurve => animationParams.ComponentChangeCurve;
+
+    public float ComponentChangeDuration => animationParams.ComponentChangeDuration;
+
+    public float InvincibleTo => animationParams.InvincibleTo;
+
+    public AnimationCurve InvincibleCurve => animationParams.InvincibleCurve;
+
+    public Vector3 ButtonDownScale => animationParams.ButtonDownScale;
+
+    public float ButtonDownDuration => animationParams.ButtonDownDuration;
+
+    public AnimationCurve ButtonDownCurve => animationParams.ButtonDownCurve;
+
+    public float ButtonUpDuration => animationParams.ButtonUpDuration;
+
+    public AnimationCurve ButtonUpCurve => animationParams.ButtonUpCurve;
+
+    public Vector3 ButtonDownScale_Big => animationParams.ButtonDownScale_Big;
+
+    public AnimationCurve ButtonUpCurve_Big => animationParams.ButtonUpCurve_Big;
+
+    public float ChatItemScaleDuration => animationParams.ChatItemScaleDuration;
+
+    public AnimationCurve ChatItemScaleCurve => animationParams.ChatItemScaleCurve;
+
+    public bool ChatItemAnimationEnable => animationParams.ChatItemAnimationEnable;
+
+    public AnimationCurve PageAlphaTweenEase => animationParams.PageAlphaTweenEase;
+
+    public float PageScaleTweenDelay => animationParams.PageScaleTweenDelay;
+
+    public float PageScaleTweenDuration => animationParams.PageScaleTweenDuration;
+
+    public AnimationCurve PageScaleTweenEase => animationParams.PageScaleTweenEase;
+
+    public float PageAlphaTweenDelay => animationParams.PageAlphaTweenDelay;
+
+    public float PageAlphaTweenDuration => animationParams.PageAlphaTweenDuration;
+
+    public float PageSlideTweenDelay => animationParams.PageSlideTweenDelay;
+
+    public float PageSlideTweenDuration => animationParams.PageSlideTweenDuration;
+
+    public AnimationCurve PageSlideTweenEase => animationParams.PageSlideTweenEase;
+
+    public AnimationCurve LockRectEase_Scale => animationParams.LockRectEase_Scale;
+
+    public AnimationCurve LockRectEase_Fade => animationParams.LockRectEase_Fade;
+
+    public AnimationCurve LockRectEase_Move => animationParams.LockRectEase_Move;
+
+    public AnimationCurve LockRectEase_Rotate => animationParams.LockRectEase_Rotate;
+
+    public float WheelTweenTime => animationParams.wheelTweeningTime;
+
+    public Vector3 WheelFoldScale => animationParams.wheelFoldScale;
+
+    public Ease WheelFoldEase => animationParams.wheelFoldPosEase;
+
+    public Ease WheelExpandEase => animationParams.wheelExpandPosEase;
+
+    public void LoadConfig(DataAsset? scriptableObject) => animationParams = (scriptableObject as AnimationParams).OrNull() ?? new AnimationParams();
+
+    /// <param name="planeId">0 for any plane.</param>
+    public float GetWheelPosOffsetY(int planeId = 0) =>
+        planeId >= 1 && animationParams.specialWheelOffsetPosYDict.TryGetValue(planeId, out var offset) ? offset : animationParams.wheelOffsetPosY;
+}

@@ -1,0 +1,26 @@
+namespace Zarn;
+
+/// <summary>The wall of offers that pay in game money.</summary>
+public class TapjoyParam
+{
+    [Stored] string _androidKey = "";
+    [Stored] float _androidMultiplier = 1;
+    [Stored] string _iOSKey = "";
+    [Stored] float _iOSMultiplier = 1;
+    [Stored] public string PlacementId = "PointWall";
+
+    public string SdkKey => Host.System switch
+    {
+        HostSystem.Android => _androidKey,
+        HostSystem.IOS => _iOSKey,
+        _ => "",
+    };
+
+    /// <summary>Game money for what an offer pays.</summary>
+    public float Multiplier => Host.System switch
+    {
+        HostSystem.Android => _androidMultiplier,
+        HostSystem.IOS => _iOSMultiplier,
+        _ => 1,
+    };
+}

@@ -1,0 +1,3 @@
+namespace Zarn;
+
+public class BadgeSlotDataDictionary : SerializableDictionary<string, BadgeSlotParamDataList>;

@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace Zarn;
+
+/// <summary>Where each plane carries its badges.</summary>
+public class BadgeSlotParams : DataAsset
+{
+    const float Least = 1; // what is smaller was never set
+
+    /// <summary>By plane.</summary>
+    [Stored] public BadgeSlotDataDictionary SlotParams = [];
+
+    /// <param name="slot">From 1 on.</param>
+    /// <returns>None for a slot without a place.</returns>
+    public BadgeSlotParamData? GetSlotParams(int planeId, int slot)
+    {
+        var slots = SlotParams.GetValueOrDefault(planeId.ToString(CultureInfo.InvariantCulture))?.list;
+        if (slots == null || slot < 1 || slot > slots.Count) return null;
+        var place = slots[slot - 1];
+        return place.distance < Least || place.euler.Length() < Least ? null : place;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Zarn;
+
+/// <summary>What happens while a cut-scene clip plays, in seconds from its start.</summary>
+public class DramaAnimClipAttr(float startFadein, float fadeinSustain, float startFadeout, float fadoutSustain, float startDisplayMsg)
+{
+    public float startFadein = startFadein;
+    public float fadeinSustain = fadeinSustain;
+    public float startFadeout = startFadeout;
+    public float fadoutSustain = fadoutSustain;
+    public float startDisplayMsg = startDisplayMsg;
+}

@@ -1,0 +1,15 @@
+namespace Zarn;
+
+/// <summary>A mission of the naval battle.</summary>
+public class NavalBattleBean
+{
+    public int missionID;
+    public bool isOpen;
+    public List<NavalBattleLevelBean> levelBeanList = [];
+
+    public int LevelCnt => levelBeanList.Count;
+
+    public NavalBattleLevelBean? GetLevelBean(int level) => levelBeanList.Find(bean => bean.level == level);
+
+    public override string ToString() => $"[NavalBattleBean: missionID={missionID}, isOpen={isOpen}, levelBeanList={Json.Write(levelBeanList)}]";
+}

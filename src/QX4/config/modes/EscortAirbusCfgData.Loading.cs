@@ -1,0 +1,107 @@
+namespace Zarn;
+
+public partial class EscortAirbusCfgData
+{
+    const int UnitsPerDelay = 6;
+
+    /// <summary>What the file leaves out keeps its value.</summary>
+    public override void Load(string? cfgDataContent)
+    {
+        targetNodes.Clear();
+        if (TryParse(cfgDataContent) is not { } table) return;
+
+        BeforeStartTime = DataUtil.TryGetInt(table, "beforeStartTime");
+        if (DataUtil.TryGetDictionary(table, "airbus") is { } airbus) LoadAirbus(airbus);
+        if (table.TryGetValue("player", out var players)) playerBirthPoints = ReadCoords(players as List<object?> ?? []);
+        if (table.TryGetValue("wingPlane", out var wingPlanes)) wingPlaneBirthPoints = ReadCoords(wingPlanes as List<object?> ?? []);
+        if (table.TryGetValue("drone", out var drones)) LoadDrones(CfgRead.Object(drones, "drone"));
+        if (table.TryGetValue("enemies", out var attackers)) LoadEnemies(attackers as Dictionary<string, object?>);
+        if (table.TryGetValue("enemyPath", out var paths))
+            enemyPaths = CfgRead.List(paths, "enemyPath").ConvertAll(path => ReadCoords(CfgRead.List(path, "enemyPath")));
+        if (table.TryGetValue("reliefPath", out var relief)) reliefPath = ReadCoords(CfgRead.List(relief, "reliefPath"));
+        if (table.TryGetValue("reliefLocalPoints", out var places)) ReliefLocalPoints = ReadCoords(CfgRead.List(places, "reliefLocalPoints"));
+
+        GroundUnitSpeed = DataUtil.TryGetFloat(table, "groundUnitSpeed", 30);
+        ReliefDelay = DataUtil.TryGetInt(table, "reliefDelay", 12);
+        ReliefDelayExtra = DataUtil.TryGetInt(table, "reliefDelayExtra", 80);
+        ReliefTime = DataUtil.TryGetInt(table, "reliefTime", 120);
+    }
+
+    void LoadAirbus(Dictionary<string, object?> airbus)
+    {
+        targetNodes.AddRange(ReadCoords(DataUtil.TryGetList(airbus, "path") ?? []));
+        AirbusFlyTime = DataUtil.TryGetInt(airbus, "flyTime", 220);
+        AirbusCircleTime = DataUtil.TryGetInt(airbus, "circleTime", 300);
+        AirbusLandingTime = DataUtil.TryGetInt(airbus, "landingTime", 80);
+        AirbusSlideTime = DataUtil.TryGetInt(airbus, "slideTime", 20);
+        AirbusCirclePoint = DataUtil.TryGetVector3(airbus, "circlePoint");
+    }
+
+    void LoadDrones(Dictionary<string, object?> drones)
+    {
+        DroneDelay = DataUtil.TryGetInt(drones, "delay", 20);
+        DroneBirthPoints = ReadCoords(CfgRead.List(CfgRead.Member(drones, "birth"), "birth"));
+    }
+
+    void LoadEnemies(Dictionary<string, object?>? table)
+    {
+        enemies.Clear();
+        if (DataUtil.TryGetDictionary(table, "birth") is not { } rounds) return;
+
+        var delays = CfgRead.Section(table!, "delay");
+        TankReviveTime = CfgRead.Int(CfgRead.Member(delays, "tr"));
+        foreach (var (name, value) in CfgRead.Rows(rounds))
+        {
+            if (name.StartsWith("//", StringComparison.Ordinal)) continue; // a comment
+            var round = CfgRead.Int(name);
+            if (value is not List<object?> units) continue;
+            var created = ReadEnemies(units, DataUtil.TryGetList(delays, name));
+            if (created.Count > 0) enemies[round] = created;
+        }
+    }
+
+    /// <summary>Entries are written like "Tank/1,2,3|0,90,0"; others are skipped.</summary>
+    static List<(UnitType, Coord, float)> ReadEnemies(List<object?> units, List<object?>? delays)
+    {
+        var created = new List<(UnitType, Coord, float)>();
+        for (var i = 0; i < units.Count; i++)
+            if (Text(units[i]).Split('/') is [var kind, var place] && Enum.TryParse(kind, out UnitType type) && TryReadCoord(place, out var coord))
+                created.Add((type, coord, GetDelay(delays, type, i)));
+
+        return created;
+    }
+
+    /// <summary>Six enemies share a delay; tanks and missile vehicles have their own. Beyond the list its last one counts.</summary>
+    static float GetDelay(List<object?>? delays, UnitType type, int place)
+    {
+        if (delays == null) return 0;
+        if (delays.Count == 0) throw new FormatException("A round has enemies but an empty list of delays.");
+        var index = type switch
+        {
+            UnitType.Tank => 4,
+            UnitType.MissileVehicle => 5,
+            _ => place / UnitsPerDelay,
+        };
+        return CfgRead.Float(delays[Math.Min(index, delays.Count - 1)]);
+    }
+
+    static List<Coord> ReadCoords(List<object?> texts)
+    {
+        var coords = new List<Coord>();
+        foreach (var text in texts)
+            if (TryReadCoord(Text(text), out var coord))
+                coords.Add(coord);
+
+        return coords;
+    }
+
+    /// <summary>Unlike elsewhere the angles must be there.</summary>
+    static bool TryReadCoord(string text, out Coord coord)
+    {
+        var isWhole = text.Split('|').Length == 2;
+        coord = isWhole ? new Coord(text) : default;
+        return isWhole;
+    }
+
+    static string Text(object? value) => value as string ?? throw new FormatException($"\"{value}\" is no text like \"1,2,3|0,90,0\".");
+}

@@ -1,0 +1,47 @@
+namespace Zarn;
+
+/// <summary>The pilots that can be recruited.</summary>
+public class PilotCfgData : TextCfgData
+{
+    readonly Dictionary<int, PilotCfgItem> _dataDic = [];
+
+    public Dictionary<int, PilotCfgItem> DataDic => _dataDic;
+
+    public override string ConfigFileName => "pilotCfgData";
+
+    public override void Load(string? cfgDataContent)
+    {
+        _dataDic.Clear();
+        foreach (var (id, value) in CfgRead.Rows(Parse(cfgDataContent)))
+        {
+            var row = CfgRead.Object(value, id);
+            var pilot = new PilotCfgItem
+            {
+                Id = CfgRead.Int(id),
+                Gender = DataUtil.TryGetInt(row, "Gender"),
+                Quality = DataUtil.TryGetInt(row, "Quality"),
+                DraftPiece = DataUtil.TryGetInt(row, "DraftPiece"),
+                ExclusiveSkill = DataUtil.TryGetInt(row, "ExclusiveSkill"),
+                RetireSkill = DataUtil.TryGetInt(row, "RetireSkill"),
+                AddAttr = PilotCfgAttrAddItem.ReadAll(row),
+            };
+            _dataDic.Add(pilot.Id, pilot);
+        }
+    }
+
+    public PilotCfgItem? GetPilotCfgItem(int id) => _dataDic.GetValueOrDefault(id);
+
+    public bool IsValidPilotId(int id) => _dataDic.ContainsKey(id);
+
+    public int GetPilotQuality(int id) => GetPilotCfgItem(id)?.Quality ?? 0;
+
+    public int GetPilotGender(int id) => GetPilotCfgItem(id)?.Gender ?? 0;
+
+    /// <summary>What a pilot and its coat add to the plane's attributes.</summary>
+    public Dictionary<ParameterType, float> GetPilotAddAttr(CallArgPilotMember pilotMember) =>
+        GetPilotAddAttrWithMode(pilotMember, GetPilotAttrMode.Default);
+
+    /// <inheritdoc cref="GetPilotAddAttr"/>
+    public Dictionary<ParameterType, float> GetPilotAddAttrWithMode(CallArgPilotMember pilotMember, GetPilotAttrMode mode) =>
+        PilotUtils.GetPilotAddAttr(pilotMember, GameContext.Context, mode);
+}

@@ -1,0 +1,39 @@
+namespace Zarn;
+
+/// <summary>The coats of pilots.</summary>
+public class PilotCoatCfgData : TextCfgData
+{
+    readonly Dictionary<int, PilotCoatCfgItem> _dataDic = [];
+    readonly Dictionary<int, int> _defaultCoatId = []; // by pilot
+
+    public Dictionary<int, PilotCoatCfgItem> DataDic => _dataDic;
+
+    public override string ConfigFileName => "pilotCoatCfgData";
+
+    public override void Load(string? cfgDataContent)
+    {
+        _dataDic.Clear();
+        _defaultCoatId.Clear();
+        foreach (var (key, value) in CfgRead.Rows(Parse(cfgDataContent)))
+        {
+            var id = CfgRead.Int(key);
+            if (value is not Dictionary<string, object?> row) continue;
+
+            var coat = new PilotCoatCfgItem { Suit = row.GetInt("Suit"), Type = DataUtil.TryGetInt(row, "Type") };
+            if (coat.Type == PilotCoatCfgItem.CoatTypeDefault) _defaultCoatId[coat.Suit] = id;
+            foreach (var (attribute, item) in AddAttrRows.Of(row))
+                coat.AddAttr.Add(new() { AttrType = attribute, AttrValue = DataUtil.TryGetFloat(item, "AttrValue") });
+
+            _dataDic[id] = coat;
+        }
+    }
+
+    public PilotCoatCfgItem? GetPilotCoatCfgItem(int id) => _dataDic.GetValueOrDefault(id);
+
+    /// <summary>0 for a pilot without one.</summary>
+    public int GetDefaultCoatId(int pilotId) => _defaultCoatId.GetValueOrDefault(pilotId);
+
+    /// <summary>The coat if that pilot can wear it, else the pilot's default one.</summary>
+    public int GetValidCoatId(int pilotId, int coatId) =>
+        coatId != 0 && GetPilotCoatCfgItem(coatId)?.Suit == pilotId ? coatId : GetDefaultCoatId(pilotId);
+}

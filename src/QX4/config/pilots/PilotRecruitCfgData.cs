@@ -1,0 +1,38 @@
+namespace Zarn;
+
+/// <summary>How often each pilot turns up among recruits.</summary>
+public class PilotRecruitCfgData : TextCfgData
+{
+    readonly Dictionary<int, int> _dataDic = [];
+    Dictionary<int, float>? _probWithPilotQuality;
+
+    /// <summary>Weights by pilot.</summary>
+    public Dictionary<int, int> DataDic => _dataDic;
+
+    public override string ConfigFileName => "pilotRecruitCfgData";
+
+    public override void Load(string? cfgDataContent)
+    {
+        _dataDic.Clear();
+        _probWithPilotQuality = null;
+        foreach (var (id, weight) in CfgRead.Rows(Parse(cfgDataContent))) _dataDic[CfgRead.Int(id)] = CfgRead.Int(weight);
+    }
+
+    /// <summary>The share of recruits that have this quality, from 0 to 1.</summary>
+    public float GetProbByPilotQuality(int pilotQuality)
+    {
+        if (_probWithPilotQuality == null) InitProbByPilotQuality();
+        return _probWithPilotQuality!.GetValueOrDefault(pilotQuality);
+    }
+
+    /// <summary>Works out the shares anew. Pilots that the pilot table lacks don't count.</summary>
+    public void InitProbByPilotQuality()
+    {
+        var pilots = CfgDataCollection.GetPilotCfgData();
+        var known = _dataDic.Where(entry => pilots.IsValidPilotId(entry.Key)).ToList();
+        var total = Math.Max(known.Sum(entry => entry.Value), 1);
+        _probWithPilotQuality = known
+            .GroupBy(entry => pilots.GetPilotQuality(entry.Key), entry => entry.Value)
+            .ToDictionary(quality => quality.Key, quality => (float)quality.Sum() / total);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Zarn;
+
+/// <summary>The skills that pilots can learn.</summary>
+public class PilotSkillCfgData : TextCfgData
+{
+    readonly Dictionary<int, PilotSkillCfgItem> _dataDic = [];
+
+    public Dictionary<int, PilotSkillCfgItem> DataDic => _dataDic;
+
+    public override string ConfigFileName => "pilotSkillCfgData";
+
+    public override void Load(string? cfgDataContent)
+    {
+        _dataDic.Clear();
+        foreach (var (id, value) in CfgRead.Rows(Parse(cfgDataContent)))
+        {
+            var row = CfgRead.Object(value, id);
+            var skill = new PilotSkillCfgItem
+            {
+                Id = CfgRead.Int(id),
+                Category = DataUtil.TryGetInt(row, "Category"),
+                Grade = DataUtil.TryGetInt(row, "Grade"),
+                TriggerId = DataUtil.TryGetInt(row, "TriggerId"),
+                Duration = DataUtil.TryGetInt(row, "Duration"),
+                Overlay = DataUtil.TryGetInt(row, "Overlay"),
+                EfxRange = DataUtil.TryGetInt(row, "EfxRange"),
+                AddAttr = PilotCfgAttrAddItem.ReadAll(row),
+            };
+            _dataDic.Add(skill.Id, skill);
+        }
+    }
+
+    public PilotSkillCfgItem? GetPilotSkillCfgItem(int skillId) => _dataDic.GetValueOrDefault(skillId);
+
+    public bool IsValidPilotSkillId(int skillId) => _dataDic.ContainsKey(skillId);
+
+    public int GetSkillMaxLevel(int skillId) => GetPilotSkillCfgItem(skillId)?.Grade ?? 0;
+}

@@ -1,0 +1,12 @@
+namespace Zarn;
+
+public static partial class CfgDataCollection
+{
+    public static EscortAirbusCfgData GetEscortAirbusCfgData() => GetTextCfg<EscortAirbusCfgData>();
+
+    public static AirInterceptCfgData GetAirInterceptCfgData() => GetTextCfg<AirInterceptCfgData>();
+
+    public static CampaignCfgData GetCampaignCfgData() => GetTextCfg<CampaignCfgData>();
+
+    public static CampaignModeRewardCfgData GetCampaignModeRewardCfgData() => GetTextCfg<CampaignModeRewardCfgData>();
+}
