@@ -61,6 +61,30 @@ public class SceneHelpTests
     }
 
     [Fact]
+    public void ThePlaneClusterSceneShowsItsPageAndDropsTheLoadingScene()
+    {
+        TestContent.Use(
+            ("scene/Level3.json", """{ "children": [] }"""),
+            ("scene/Cluster.json", """{ "children": [{ "name": "Pages", "components": [{ "is": "JCPD", "UIParent": "@Pages" }] }] }"""),
+            ("lua/page/PlaneClusterPage.lua", "isLoaded = true"),
+            ("lua/zarn/LevelName.lua", "LevelName = { JCPD = 'JCPD' }"));
+        var env = LunoEnvManager.Inst.Env;
+        Engine.Keep(LunoEnvManager.Inst.WorldObject);
+        env.Run("luaPageMgr = { ShowBasePage = function(_, name) shown = name end, DestroyAllPageInLevel = function(_, level) gone = level end }");
+        Scenes.Load("scene_Level3");
+        Scenes.Load("scene_Cluster", SceneMode.Additive);
+        Engine.StepFor(0.1);
+
+        var scene = WorldObject.FindComponent<JCPD>()!;
+        Assert.Equal("PlaneClusterPage", env.Get<string>("shown"));
+        Assert.Same(scene.Transform, env.Get<Transform>("luaPageMgr.UIParent"));
+        Assert.Equal((true, false), (scene.LoadingSceneUnloaded, SceneHelper.IsLoadingSceneExist()));
+
+        Engine.DestroyNow(scene);
+        Assert.Equal("JCPD", env.Get<string>("gone"));
+    }
+
+    [Fact]
     public void ATargetIsInViewInsideThePictureOnly()
     {
         var camera = new WorldObject("Camera").AddComponent<Camera>();

@@ -26,4 +26,7 @@ public static class BoundsEx
 
     public static bool IsBoundsContainsAnotherBounds(this Bounds bounds, Bounds compareTo) =>
         bounds.Contains(compareTo.Min) && bounds.Contains(compareTo.Max);
+
+    /// <summary>Its edges, for developers.</summary>
+    public static void DrawBounds(this Bounds bounds, Color color) => GizmosEx.DrawBox(bounds.Min, bounds.Max, Matrix4x4.Identity, color);
 }

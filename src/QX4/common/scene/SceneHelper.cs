@@ -1,7 +1,7 @@
 public static class SceneHelper
 {
     const string SignInScene = "Level1";
-    const string LoadingScene = "Level3";
+    internal const string LoadingScene = "Level3";
 
     public static bool IsSceneLoaded(string sceneName) => Scenes.Find(sceneName) != null;
 

@@ -1,0 +1,4 @@
+-- Scenes whose pages go with them.
+LevelName = { JCPD = 'JCPD' }
+
+return LevelName
