@@ -10,15 +10,16 @@ public static class LocalizeUtils
     const string IncreaseColor = "#34CC29";
     const string HighestColor = "#2E92BC";
 
-    public static string GetPlaneName(int planeId) => Ask<Func<LuaTable, int, string>>("GetPlaneName", out var script)(script, planeId);
+    static readonly ScriptTable script = new("LocalizeUtils");
 
-    public static string GetIAPName(string primaryKey) => Ask<Func<LuaTable, string, string>>("GetIAPName", out var script)(script, primaryKey);
+    public static string GetPlaneName(int planeId) => script.Ask<int, string>("GetPlaneName", planeId);
 
-    public static string GetPlaneCatTextColor(int cat) => Ask<Func<LuaTable, int, string>>("GetPlaneCatTextColor", out var script)(script, cat);
+    public static string GetIAPName(string primaryKey) => script.Ask<string, string>("GetIAPName", primaryKey);
+
+    public static string GetPlaneCatTextColor(int cat) => script.Ask<int, string>("GetPlaneCatTextColor", cat);
 
     /// <summary>What to tell the player about a request's result code.</summary>
-    public static string GetRequestResult(int code, string errorMsg) =>
-        Ask<Func<LuaTable, int, string, string>>("GetRequestResult", out var script)(script, code, errorMsg);
+    public static string GetRequestResult(int code, string errorMsg) => script.Ask<int, string, string>("GetRequestResult", code, errorMsg);
 
     public static string GetPilotSkillName(int skillCfgId) => LanguageManager.GetValue($"PilotSkillName_{skillCfgId}");
 
@@ -59,11 +60,4 @@ public static class LocalizeUtils
     }
 
     static float ValueAt(PilotCfgAttrAddItem attr, int level) => attr.AttrValue + attr.AddValue * level;
-
-    static T Ask<T>(string function, out LuaTable script) where T : Delegate
-    {
-        var env = LunoEnvManager.Inst.Env;
-        script = env.Get<LuaTable>("LocalizeUtils") ?? throw new LuaException("The scripts have no table \"LocalizeUtils\".");
-        return script.Get<T>(function) ?? throw new LuaException($"\"LocalizeUtils\" has no function \"{function}\".");
-    }
 }

@@ -3,16 +3,11 @@ namespace Zarn;
 /// <summary>Features that the player has unlocked, as the scripts know it.</summary>
 public static class GameFuncMgr
 {
-    public static bool IsTeamUnlocked => Read(nameof(IsTeamUnlocked));
+    static readonly ScriptTable script = new("GameFuncMgr", "core.GameFuncMgr");
 
-    public static bool IsNavalBattleUnlocked => Read(nameof(IsNavalBattleUnlocked));
+    public static bool IsTeamUnlocked => script.Value<bool>("IsTeamUnlocked");
 
-    public static bool IsMissileGrUnlocked => Read(nameof(IsMissileGrUnlocked));
+    public static bool IsNavalBattleUnlocked => script.Value<bool>("IsNavalBattleUnlocked");
 
-    static bool Read(string name)
-    {
-        var env = LunoEnvManager.Inst.Env;
-        env.Run("require ('core.GameFuncMgr')");
-        return env.Get<bool>($"GameFuncMgr.{name}");
-    }
+    public static bool IsMissileGrUnlocked => script.Value<bool>("IsMissileGrUnlocked");
 }

@@ -11,6 +11,8 @@ public class TimeManager : MonoSingleton<TimeManager>
 
     public static readonly DateTime UNIX_START = TimeUtil.UNIX_START;
 
+    static readonly ScriptTable script = new("TimeManager", "core.TimeManager");
+
     double lastSyncClientTimestamp;
     double lastSyncServerTimestamp;
 
@@ -109,9 +111,7 @@ public class TimeManager : MonoSingleton<TimeManager>
 
     static void TellScripts(long timeAtServer)
     {
-        var env = LunoEnvManager.Inst.Env;
-        env.Run("require ('core.TimeManager')");
-        env.Get<Action<LuaTable, long>>("TimeManager.ResetServerTime")?.Invoke(env.Get<LuaTable>("TimeManager")!, timeAtServer);
+        if (script.Has("ResetServerTime")) script.Tell("ResetServerTime", timeAtServer);
     }
 
     void Sync(double milliseconds)

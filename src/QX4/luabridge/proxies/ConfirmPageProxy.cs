@@ -5,11 +5,11 @@ public static class ConfirmPageProxy
 
     /// <summary>With a button on the left and one on the right.</summary>
     public static void Show(
-        string? title, string? message, string? lbtn, Action? lbtnEvent, string? rbtn, Action? rbtnEvent, bool closeVisible, bool cancelalbe, PageParam? pageParam = null) =>
+        string? title, string? message, string? lbtn, Action? lbtnEvent, string? rbtn, Action? rbtnEvent, bool closeVisible = true, bool cancelalbe = true, PageParam? pageParam = null) =>
         ShowWithAll(title, message, null, null, lbtn, lbtnEvent, rbtn, rbtnEvent, cancelalbe, closeVisible);
 
     /// <summary>With one button.</summary>
-    public static void Show(string? title, string? msg, string? cbtn, Action? cbtnEvent, bool closeable, bool cancelable, PageParam? pageParam = null) =>
+    public static void Show(string? title, string? msg, string? cbtn, Action? cbtnEvent, bool closeable = true, bool cancelable = true, PageParam? pageParam = null) =>
         ShowWithAll(title, msg, cbtn, cbtnEvent, null, null, null, null, cancelable, closeable);
 
     static void ShowWithAll(

@@ -33,6 +33,9 @@ public static class ProfileAdapter
 
     public static bool IsPlayerInTeam => ProfileProxyCache.UserProfile_InTeam;
 
+    /// <summary>What other players see in place of the id.</summary>
+    public static string PlayerTag => TagUtils.Encode(PlayerId, 9);
+
     public static bool SoundOn => SoundVolume > 0;
 
     public static bool MusicOn => MusicVolume > 0;
