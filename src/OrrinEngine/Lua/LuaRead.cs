@@ -235,8 +235,3 @@ static unsafe class LuaRead
         return types.Length == 0 ? method : method.MakeGenericMethod(types);
     }
 }
-
-static class LuaRead<T>
-{
-    public static readonly Func<nint, int, T?> Read = LuaRead.MethodFor(typeof(T)).CreateDelegate<Func<nint, int, T?>>();
-}

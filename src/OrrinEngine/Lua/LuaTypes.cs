@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace OrrinEngine;
 
 /// <summary>Numbers for C# types, so that Lua values can name them.</summary>
@@ -30,13 +28,4 @@ static class LuaTypes
             "System" or "System.Numerics" or "System.Threading.Tasks" or "System.Runtime.CompilerServices" ||
             type.Namespace?.StartsWith("System.Collections") == true;
     }
-}
-
-/// <summary>What Lua needs to know of one value type.</summary>
-static class LuaStruct<T>
-{
-    public static readonly int Id = LuaTypes.IdOf(typeof(T));
-
-    public static readonly bool IsInline = typeof(T) is { IsValueType: true, IsPrimitive: false, IsEnum: false } &&
-        Nullable.GetUnderlyingType(typeof(T)) == null && !RuntimeHelpers.IsReferenceOrContainsReferences<T>();
 }

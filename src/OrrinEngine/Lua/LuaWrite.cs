@@ -121,8 +121,3 @@ static unsafe class LuaWrite
         public override object? Box(nint L, int index) => LuaRead<T>.Read(L, index);
     }
 }
-
-static class LuaWrite<T>
-{
-    public static readonly Action<nint, T?> Write = LuaWrite.MethodFor(typeof(T)).CreateDelegate<Action<nint, T?>>();
-}

@@ -49,6 +49,11 @@ public class LunoEnvManagerTests : IDisposable
         using var log = new LogCapture();
         Assert.Throws<LuaException>(() => functions.CalcBattleResult("{"));
         Assert.Contains("Error: 战斗结算错误,结算参数:{", log.Lines);
+
+        Manager.Env.Run("GetPvpTerrain, CalcBattleResult_Online = nil");
+        Manager.Init();
+        Assert.Throws<MissingMethodException>(() => functions.GetPvpTerrain());
+        Assert.Null(functions.CalcBattleResult("{}"));
     }
 
     [Fact]
