@@ -14,15 +14,16 @@ sealed class ScriptPackage : IDisposable
     /// <summary>Adds scripts by module name, or replaces them.</summary>
     public void Write(params ReadOnlySpan<(string Module, string Text)> scripts)
     {
-        foreach (var (module, text) in scripts)
-        {
-            var file = Path.Combine(folder, "lua", module.Replace('.', '/') + ".lua");
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllText(file, text);
-        }
-
+        foreach (var (module, text) in scripts) WriteFile($"lua/{module.Replace('.', '/')}.lua", text);
         Assets.UnloadAll();
         Assets.Package = new AssetPackage("Scripts", folder: folder);
+    }
+
+    public void WriteFile(string path, string text)
+    {
+        var file = Path.Combine(folder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
     }
 
     public void Dispose()

@@ -46,6 +46,24 @@ public class SimpleSceneBehaviourTests
     }
 
     [Fact]
+    public void ASceneCarriesItsScripts()
+    {
+        using var package = new ScriptPackage();
+        package.WriteFile("scene/Sky.json", """
+            { "children": [
+                { "name": "Label" },
+                { "name": "Plane", "components": [{ "is": "SimpleSceneBehaviour", "luaScript": "require 'Mover'", "ClassName": "Mover", "listObject": ["@Label"] }] }
+            ] }
+            """);
+        package.Write(("Mover", Script + " function Mover:OnEnable() self.listObject[0].Name = 'seen' end"));
+        Scenes.Load("scene_Sky");
+        for (var i = 0; i < 3; i++) Engine.Step();
+
+        Assert.True(WorldObject.Find("Plane")!.Transform.Position.X > 0);
+        Assert.True(WorldObject.Find("seen").Exists());
+    }
+
+    [Fact]
     public void AComponentAddedLaterMissesNothing()
     {
         var component = plane.AddComponent<SimpleSceneBehaviour>();
