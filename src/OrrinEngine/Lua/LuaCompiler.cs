@@ -73,20 +73,13 @@ static class LuaCompiler
     public static LuaStub ReadField(FieldInfo field, Type self) =>
         Compile([], [LuaWrite.Expression(L, Field(field.IsStatic ? null : Owner(self), field))], 1);
 
-    public static LuaStub WriteField(FieldInfo field, Type self)
+    /// <summary>Writes a field or property. The stack has the object, its name and the new value; for a static one the value only.</summary>
+    public static LuaStub Write(MemberInfo member, Type type, bool isStatic, Type self)
     {
-        if (field.IsStatic) return Compile([], [Assign(Field(null, field), Read(field.FieldType, 1))], 0);
-        if (!LuaTypes.IsInline(self)) return Compile([], [Assign(Field(Owner(self), field), Read(field.FieldType, 3))], 0);
+        if (isStatic) return Compile([], [Assign(MakeMemberAccess(null, member), Read(type, 1))], 0);
+        if (!LuaTypes.IsInline(self)) return Compile([], [Assign(MakeMemberAccess(Owner(self), member), Read(type, 3))], 0);
         var value = Variable(self);
-        return Compile([value], [Assign(value, Read(self, 1)), Assign(Field(value, field), Read(field.FieldType, 3)), Replace(value, 1)], 0);
-    }
-
-    public static LuaStub WriteProperty(PropertyInfo property, Type self)
-    {
-        if (property.SetMethod!.IsStatic) return Compile([], [Assign(Property(null, property), Read(property.PropertyType, 1))], 0);
-        if (!LuaTypes.IsInline(self)) return Compile([], [Assign(Property(Owner(self), property), Read(property.PropertyType, 3))], 0);
-        var value = Variable(self);
-        return Compile([value], [Assign(value, Read(self, 1)), Assign(Property(value, property), Read(property.PropertyType, 3)), Replace(value, 1)], 0);
+        return Compile([value], [Assign(value, Read(self, 1)), Assign(MakeMemberAccess(value, member), Read(type, 3)), Replace(value, 1)], 0);
     }
 
     public static LuaStub ReadElement(Type array) =>

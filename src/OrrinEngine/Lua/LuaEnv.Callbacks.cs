@@ -38,18 +38,13 @@ public sealed unsafe partial class LuaEnv
     [MethodImpl(MethodImplOptions.NoInlining)]
     static int Read(nint L)
     {
-        if (lua_type(L, 2) == LuaType.Number)
-        {
-            if (lua_rawgeti(L, Upvalue(1), 0) != LuaType.Number) FindMember(L, isItem: true);
-            return RunStub(L, (int)lua_tointegerx(L, -1));
-        }
-
-        lua_pushvalue(L, 2);
-        var found = lua_rawget(L, Upvalue(1));
-        if (found is not (LuaType.Function or LuaType.Number)) found = FindMember(L, isItem: false);
+        var isItem = lua_type(L, 2) == LuaType.Number;
+        if (!isItem) lua_pushvalue(L, 2);
+        var found = isItem ? lua_rawgeti(L, Upvalue(1), 0) : lua_rawget(L, Upvalue(1));
+        if (found is not (LuaType.Function or LuaType.Number)) found = FindMember(L, isItem);
         if (found == LuaType.Function) return 1;
         var stub = (int)lua_tointegerx(L, -1);
-        lua_settop(L, 1);
+        lua_settop(L, isItem ? 2 : 1);
         return RunStub(L, stub);
     }
 

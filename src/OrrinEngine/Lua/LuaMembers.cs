@@ -49,9 +49,9 @@ static class LuaMembers
         var where = Where(isStatic);
         LuaStub stub;
         if (FindProperty(type, name, where) is { CanWrite: true } property && property.SetMethod!.IsPublic)
-            stub = LuaCompiler.WriteProperty(property, type);
+            stub = LuaCompiler.Write(property, property.PropertyType, isStatic, type);
         else if (FindField(type, name, where) is { IsInitOnly: false, IsLiteral: false } field)
-            stub = LuaCompiler.WriteField(field, type);
+            stub = LuaCompiler.Write(field, field.FieldType, isStatic, type);
         else
             throw new MissingMemberException($"{type.Name} has no member \"{name}\" to write to.");
 

@@ -6,7 +6,7 @@ static class LuaWatchdog
     const int Milliseconds = 100;
 
     /// <summary>How long a script may keep the frame waiting.</summary>
-    internal static int HangSeconds { get; set; } = 5;
+    internal static float HangSeconds { get; set; } = 5;
 
     internal static int MostMegabytes { get; set; } = 512;
 
@@ -52,11 +52,11 @@ static class LuaWatchdog
                 since = Environment.TickCount64;
             }
 
-            var seconds = (Environment.TickCount64 - since) / 1000;
+            var seconds = (Environment.TickCount64 - since) / 1000f;
             if (env.Kilobytes >> 10 > MostMegabytes)
                 env.Stop(turn, $"the script took more than {MostMegabytes} MB of memory", atOnce: true);
             else if (seconds >= HangSeconds)
-                env.Stop(turn, $"the script ran for {HangSeconds} seconds without an end", atOnce: seconds > HangSeconds);
+                env.Stop(turn, $"the script ran for {HangSeconds} seconds without an end", atOnce: seconds > HangSeconds * 1.2f);
         }
     }
 }

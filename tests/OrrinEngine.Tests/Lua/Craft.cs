@@ -54,6 +54,10 @@ public class Craft : Machine
 
     public int Listeners => Fired?.GetInvocationList().Length ?? 0;
 
+    public string this[int place] => $"item {place}";
+
+    public string this[string name] => $"item {name}";
+
     public static double Add(double a, double b) => a + b;
 
     public double Left(double used) => Fuel - used;

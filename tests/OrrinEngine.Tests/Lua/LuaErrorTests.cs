@@ -42,10 +42,10 @@ public class LuaErrorTests : IDisposable
 
     [Theory]
     [InlineData("local t = {}\nwhile true do t[#t + 1] = { {}, {} } end", 60, "page.Main:2: the script took more than 50 MB of memory")]
-    [InlineData("coroutine.wrap(function()\nwhile true do end end)()", 1, "page.Main:2: the script ran for 1 seconds without an end")]
-    [InlineData("while true do pcall(function()\nwhile true do end end) end", 1, "page.Main:")]
-    [InlineData("while true do pcall(coroutine.wrap(function() while true do end end)) end", 1, "page.Main:1: the script ran")]
-    public void EndlessScriptsAreEnded(string script, int seconds, string message)
+    [InlineData("coroutine.wrap(function()\nwhile true do end end)()", 0.3f, "page.Main:2: the script ran for 0.3 seconds without an end")]
+    [InlineData("while true do pcall(function()\nwhile true do end end) end", 0.3f, "page.Main:")]
+    [InlineData("while true do pcall(coroutine.wrap(function() while true do end end)) end", 0.3f, "page.Main:1: the script ran")]
+    public void EndlessScriptsAreEnded(string script, float seconds, string message)
     {
         (LuaWatchdog.HangSeconds, LuaWatchdog.MostMegabytes) = (seconds, 50);
         try

@@ -30,7 +30,7 @@ public class LuaTests : IDisposable
     [InlineData("out and ref", "local ok, n, reads = c:TryRead('12', 5) same(ok, true) same(n, 12) same(reads, 6)")]
     [InlineData("defaults and rest", "same(c:Times(2), 10) same(c:Times(2, 3), 6) same(c:Join('-', 'a', 'b', 'c'), 'a-b-c') same(c:Join('-'), '') same(c:Join('-', {'a', 'b'}), 'a-b')")]
     [InlineData("64-bit integers", "same(c.Serial, 9007199254740993) same(c:Same(math.mininteger), math.mininteger) same(c:Largest(), -1) same(pcall(c.Same, c, 1.5), false)")]
-    [InlineData("collections", "same(#c.Stores, 3) same(c.Stores[1], 5) c.Stores:Add(10) same(c.Stores[3], 10) c.Codes[0] = 1 same(c.Codes[0], 1) local found, x = c.Ratings:TryGetValue('speed') same(x, 1.5)")]
+    [InlineData("collections", "same(c[3], 'item 3') same(c:get_Item('x'), 'item x') same(#c.Stores, 3) same(c.Stores[1], 5) c.Stores:Add(10) same(c.Stores[3], 10) c.Codes[0] = 1 same(c.Codes[0], 1) local found, x = c.Ratings:TryGetValue('speed') same(x, 1.5)")]
     [InlineData("pairs", "local sum = 0 for i, code in pairs(c.Codes) do sum = sum + i * code end same(sum, 26) for key, value in pairs(c.Ratings) do same(key, 'speed') same(value, 1.5) end")]
     [InlineData("tables as collections", "same(c:Sum { 1, 2, 3 }, 6) same(c:Rate { speed = 2 }, 2)")]
     [InlineData("generics", "local list = CS.System.Collections.Generic.List(CS.System.Int32)() list:Add(3) same(#list, 1) same(c:NameOf(CS.System.Int64, 5), 'Int64 5')")]

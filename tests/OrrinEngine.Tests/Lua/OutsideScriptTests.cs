@@ -25,7 +25,7 @@ public class OutsideScriptTests : IDisposable
     [InlineData("local json = require 'rapidjson' local t = {} while true do t[#t + 1] = json.encode(t) end")]
     public void NothingRunsOnOrEatsTheMemory(string script)
     {
-        using var env = new LuaEnv(limits: new LuaLimits(1_000_000));
+        using var env = new LuaEnv(limits: new LuaLimits(1_000_000, 16 << 20));
         env.AddJson("rapidjson");
         Assert.Throws<LuaException>(() => env.Run(script));
         Assert.Equal([2L], env.Run("return 1 + 1"));
