@@ -9,5 +9,8 @@ public static partial class BattleContext
 
     public static TerrainName TerrainName { get; set; }
 
+    /// <summary>The plane that the local player flies.</summary>
+    public static int CurrentPlaneId { get; set; }
+
     public static TerrainConfigItem TerrainConfig { get; set; } = new();
 }

@@ -34,6 +34,16 @@ public static class BattleMiscProxy
     /// <summary>The plane rolls along the runway.</summary>
     public static void OnPlaneSlide() => RunIn(GameMode.CareerR, "CareerRController:OnPlaneSlide()");
 
+    /// <summary>The plane has left the runway.</summary>
+    public static void OnTakeOff()
+    {
+        RunIn(GameMode.CareerR, "CareerRController:OnTakeOff()");
+        RunIn(GameMode.NEXO_FREE_FLIGHT, "FreeFlightController:OnTakeOff()");
+    }
+
+    /// <summary>The plane has touched down.</summary>
+    public static void OnLandWay() => RunIn(GameMode.CareerR, "CareerRController:OnLandWay()");
+
     public static void EscortAirbus_NextRound() => RunIn(GameMode.NEXO_ESCORTAIRBUS, "EscortAirbusController:EnterNextRound()");
 
     /// <summary>A new battle brings controllers of its own.</summary>

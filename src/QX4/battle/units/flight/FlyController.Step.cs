@@ -1,0 +1,105 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+public partial class FlyController
+{
+    /// <summary>Once, when all nodes are connected.</summary>
+    public void DoStart()
+    {
+        speedingEffect = new SpeedingEffectQX(Keeper);
+        EnergyProvider = new EnergyProviderQX();
+        flySystem.Init(this);
+        balanceSystem.Init(this);
+        pilotSystem.Init(this);
+        followSystem.Init(this);
+        powerSystem.Init(this);
+        aeroManager.Init(this, aero);
+
+        inputSystem.Init(WorldObject);
+        inputSystem.SetNeutralVector();
+        FlightAcceleration.BindInputSystem(inputSystem);
+        EnergyProvider.Init(WorldObject);
+
+        CanTakeoffOrLand = TolCtrl.Exists();
+        InControlling = !CanTakeoffOrLand;
+        if (!CanTakeoffOrLand) return;
+        TolCtrl!.Init();
+        if (BattleContext.GameMode != GameMode.CareerR) return;
+        DropControl(0, landing: false);
+        powerSystem.currentSpeed = 0;
+    }
+
+    /// <summary>Flies one frame.</summary>
+    public void DoUpdate()
+    {
+        inputSystem.SetParams(flyParams.sensitivity, flyParams.maxAcceleration, flyParams.inputSmoothCacheCnt);
+        inputSystem.DoUpdate();
+        currentAcceleration = inputSystem.GetInput();
+        GrowLimits(Time.Delta);
+
+        if (CanTakeoffOrLand && !InControlling)
+        {
+            TolCtrl!.DoUpdate();
+            return;
+        }
+
+        if (!pilotSystem.isAutoPiloting) Fly();
+        pilotSystem.AutoPilot();
+        if (CanTakeoffOrLand && TolCtrl!.CanLand) DropControl(powerSystem.currentSpeed, landing: true);
+    }
+
+    /// <summary>Takes energy for speeding up, which ends when none is left.</summary>
+    internal void PayForSpeed()
+    {
+        if (powerState != PowerState.SpeedUp || EnergyProvider.ReduceEnergy()) return;
+        powerState = PowerState.Normal;
+        if (TextManager.Exist) TextManager.Inst.ShowDFMTip(LanguageManager.GetValue("OutOfEnergy"));
+    }
+
+    void Fly()
+    {
+        if (powerOn)
+        {
+            PayForSpeed();
+            powerSystem.Move(powerState);
+        }
+
+        StepManoeuvre();
+        if (!IsInLoop)
+        {
+            flySystem.PlaneRotate(currentAcceleration, powerSystem.planeRotateSpeed);
+            flySystem.ModelRotate(currentAcceleration, flyParams.modelRotateSpeedZ);
+            followSystem.CameraFollow(currentAcceleration, powerState);
+        }
+
+        if (autoFindBalance && !isAerobatic) balanceSystem.KeepBalance(new Vector3(currentAcceleration, 0));
+    }
+
+    void StepManoeuvre()
+    {
+        if (isAerobatic && aerobaticFlag)
+        {
+            aerobaticFlag = false;
+            aeroManager.Prepare();
+        }
+
+        if (isAerobatic || aerobaticLastStep) aeroManager.Update();
+    }
+
+    void GrowLimits(float delta)
+    {
+        var p = flyParams;
+        Grow(ref cameraMaxPositionX, p.cameraPositionXUpTime, p.cameraMaxPositionX);
+        Grow(ref modelUpMaxAngleX, p.modelAngleUpTime, p.modelUpMaxAngleX);
+        Grow(ref modelDownMaxAngleX, p.modelAngleUpTime * Ratio(p.modelDownMaxAngleX, p.modelUpMaxAngleX), p.modelDownMaxAngleX);
+        Grow(ref cameraUpAngleX, p.cameraAngleUpTime, p.cameraUpAngleX);
+        Grow(ref cameraDownAngleX, p.cameraAngleUpTime * Ratio(p.cameraDownAngleX, p.cameraUpAngleX), p.cameraDownAngleX);
+        Grow(ref modelMaxAngleZ, p.modelMaxAngleZ * p.modelMaxAngleZUpTime, p.modelMaxAngleZ);
+        directionSmoothTime = Math.Clamp(directionSmoothTime - 0.1f * delta, MathF.Min(p.directionSmoothTime, SoftDirectionTime), SoftDirectionTime);
+
+        void Grow(ref float limit, float rate, float full) => limit = MathF.Max(0, MathF.Min(limit + rate * delta, full));
+
+        static float Ratio(float a, float b) => b == 0 ? 0 : a / b;
+    }
+}

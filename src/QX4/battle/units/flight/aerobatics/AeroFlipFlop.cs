@@ -1,0 +1,123 @@
+namespace Zarn;
+
+/// <summary>Half a loop and half a roll: the plane flies back the way it came. The camera swings round it the other way.</summary>
+public class AeroFlipFlop : BaseAero
+{
+    const float BackingSeconds = 3; // in which the camera comes to rest
+
+    FlipFlopArgs args;
+    bool cameraDivorced;
+    Vector3 rootLastPosition;
+    Quaternion initRootRotation;
+    Vector3 initCameraAeroLocalPos;
+    float cameraRotatedY;
+    float lastCameraAeroAngleX;
+    bool isBackingZ; // the turn is flown, the camera comes back
+    float isBackingZStartTime;
+
+    public bool canDoNextAerobatic => true;
+
+    public override void Prepare()
+    {
+        rootLastPosition = planeTrans.Position;
+        var rig = cameraParentTrans.LocalEuler;
+        aeroController.OnResetCameraoffsetTFRot(rig.X, rig.Y, rig.Z, 0.6f, onlyRestX: true);
+        cameraDivorced = true;
+        DetachRig();
+        initRootRotation = planeTrans.Rotation;
+        initCameraAeroLocalPos = cameraAeroTrans.LocalPosition;
+        ClearAllUsedViriable();
+        aeroController.OnResetAeroRotate(0.4f);
+        args = controller.flipFlopArgs;
+        Begin(args.totalTime, restTime: 0.6f + BackingSeconds);
+        aeroController.OnResetFlyControl(animTotalTime);
+    }
+
+    public override void Update()
+    {
+        if (cameraDivorced) updateCameraPosition();
+        Count(Time.Delta);
+        if (isBackingZ)
+            BringCameraBack();
+        else if (passedTime < animTotalTime)
+            TurnBack();
+
+        MoveMark();
+    }
+
+    public override void ResetEnd(bool normalEnd)
+    {
+        ClearAllUsedViriable();
+        aeroController.OnStopResetCameraAero();
+        if (normalEnd) cameraAeroTrans.LocalPosition = Vector3.Zero;
+        base.ResetEnd(normalEnd);
+        RemoveMark();
+    }
+
+    /// <summary>Gives the plane back: its new attitude is where flying goes on, softly.</summary>
+    public void ResetAfterFlipFlop()
+    {
+        controller.flySystem.Reset();
+        controller.followSystem.RestVelocity();
+        controller.flySystem.RestVelocity();
+        controller.followSystem.ResetToCurrent();
+        controller.flySystem.ResetToCurrent();
+        controller.SoftenLimits();
+        controller.inputSystem.Reset();
+        controller.setSpecialReset();
+    }
+
+    public void updateCameraPosition()
+    {
+        cameraParentTrans.Position += planeTrans.Position - rootLastPosition;
+        rootLastPosition = planeTrans.Position;
+    }
+
+    void TurnBack()
+    {
+        passedTime = MathF.Min(passedTime + Time.Delta, animTotalTime);
+        if (passedTime >= animTotalTime) (isBackingZ, isBackingZStartTime) = (true, Time.Now);
+
+        var t = AnimationPart;
+        planeTrans.Rotation = initRootRotation * Mathx.Euler(HalfTurn(args.rootAngleX_Curve, t) * -1, 0, HalfTurn(args.rootAngleZ_Curve, t));
+
+        var rigTurn = -HalfTurn(args.cameraAngleY_Curve, t);
+        cameraParentTrans.Rotate(new Vector3(0, rigTurn - cameraRotatedY, 0));
+        cameraRotatedY = rigTurn;
+
+        cameraAeroTrans.LocalPosition = (1 - t) * initCameraAeroLocalPos + new Vector3(
+            args.aeroCameraOffsetX * args.aeroCameraOffsetX_Curve.Evaluate(t),
+            args.aeroCameraOffsetY * args.aeroCameraOffsetY_Curve.Evaluate(t),
+            args.aeroCameraOffsetZ * args.aeroCameraOffsetZ_Curve.Evaluate(t));
+
+        var pitch = args.cameraAeroAngleX * Mathx.Clamp01(args.cameraAeroAngleX_Curve.Evaluate(t));
+        cameraAeroTrans.Rotate(new Vector3(pitch - lastCameraAeroAngleX, 0, 0));
+        lastCameraAeroAngleX = pitch;
+    }
+
+    void BringCameraBack()
+    {
+        if (cameraDivorced)
+        {
+            cameraDivorced = false;
+            AttachRig();
+            aeroController.OnResetAeroRotate(0.6f);
+            var rig = cameraParentTrans.LocalEuler;
+            aeroController.OnResetCameraoffsetTFRot(rig.X, rig.Y, rig.Z, 0.6f, onlyRestX: false);
+            aeroController.OnResetCameraAero(BackingSeconds, EasingUtils.EaseType.easeOutQuint);
+        }
+
+        if (!stateRest)
+        {
+            SendMsgEndingForTrail(controller.aerobaticType, 0);
+            stateRest = true;
+            ResetAfterFlipFlop();
+        }
+
+        if (Time.Now - isBackingZStartTime >= BackingSeconds) ResetEnd(true);
+    }
+
+    void ClearAllUsedViriable() => (isBackingZ, cameraRotatedY, lastCameraAeroAngleX) = (false, 0, 0);
+
+    static float HalfTurn(AnimationCurve curve, float t) => 180 * Mathx.Clamp01(curve.Evaluate(t));
+}

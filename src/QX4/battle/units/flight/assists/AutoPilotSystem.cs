@@ -1,0 +1,128 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>Takes a plane that leaves the battle area, turns it back towards the middle and gives it back.</summary>
+public class AutoPilotSystem
+{
+    const float RotateSpeed = 50; // degrees a second
+    const float RestSeconds = 1; // in which model and camera come to rest
+    const float SteepestWay = 30; // degrees up or down
+    const float OnCourse = 1; // degrees
+
+    /// <summary>It keeps the plane at least so long, in seconds.</summary>
+    public static float autoPilotingPersistTime = 2.5f;
+
+    /// <summary>Lets a manoeuvre come to rest first.</summary>
+    public static bool checkAerobaticLastStep;
+
+    public Transform planeTrans;
+    public Transform cameraTrans;
+    public Transform modelTrans;
+    public bool isAutoPiloting;
+    public float startTime;
+    public Quaternion destQua;
+    FlyController _controller;
+    TerrainBoundaryItem _boundary;
+    Vector3 _centerPoint;
+    Vector3 cameraPositionVelocity;
+    Vector3 modelAngleVelocity;
+    Vector3 cameraAngleVelocity;
+
+    public void Init(FlyController controller)
+    {
+        _controller = controller;
+        (planeTrans, cameraTrans, modelTrans) = (controller.planeTrans, controller.cameraTrans, controller.modelTrans);
+        _boundary = CfgDataCollection.GetTerrainCfgData().GetConfig(BattleContext.TerrainName).PlayerLimit;
+        var isCampaign = BattleContext.GameMode is GameMode.NEXO_AirIntercept or GameMode.NEXO_ESCORTAIRBUS;
+        _centerPoint = _boundary.CenterPos with { Y = isCampaign ? 5000 : 1500 };
+    }
+
+    public void AutoPilot()
+    {
+        if (_controller.isAerobatic || checkAerobaticLastStep && _controller.aerobaticLastStep) return;
+        if (!isAutoPiloting)
+        {
+            if (IsInAutoPolitingCondition()) StartAutoPiloting();
+            return;
+        }
+
+        var isOver = Time.Now > startTime + autoPilotingPersistTime && !IsInAutoPolitingCondition();
+        if (isOver && Mathx.Angle(planeTrans.Rotation, destQua) < OnCourse)
+        {
+            EndAutoPiloting();
+            return;
+        }
+
+        _controller.powerSystem.Move(PowerState.Normal);
+        PilotCameraPosition();
+        PilotRotation();
+    }
+
+    /// <summary>Outside the area, which it tells the player.</summary>
+    public bool IsInAutoPolitingCondition()
+    {
+        if (WhyOutside(planeTrans.Position, _boundary) is not { } reason) return false;
+        if (TextManager.Exist) TextManager.Inst.ShowAutoPilotInfo(LanguageManager.GetValue(reason));
+        return true;
+    }
+
+    public void StartAutoPiloting()
+    {
+        isAutoPiloting = true;
+        startTime = Time.Now;
+        destQua = WayTo(_centerPoint, planeTrans.Position);
+        Messenger<bool>.Broadcast("ShowAutopilot", true, MessengerMode.DontRequireListener);
+    }
+
+    /// <summary>The pilot goes on from the present pose.</summary>
+    public void EndAutoPiloting()
+    {
+        ResetVelocity();
+        _controller.followSystem.RestVelocity();
+        _controller.flySystem.RestVelocity();
+        _controller.followSystem.ResetToCurrent();
+        _controller.flySystem.ResetToCurrent();
+        isAutoPiloting = false;
+        Messenger<bool>.Broadcast("ShowAutopilot", false, MessengerMode.DontRequireListener);
+        if (TextManager.Exist) TextManager.Inst.DismissAutoPilotInfo();
+    }
+
+    public void ResetVelocity() => (cameraPositionVelocity, modelAngleVelocity, cameraAngleVelocity) = (default, default, default);
+
+    /// <summary>The key of the text that tells how a place lies outside an area; none inside. Low is never outside.</summary>
+    internal static string? WhyOutside(Vector3 place, in TerrainBoundaryItem area)
+    {
+        if (place.Y > area.MaxY) return "Too High";
+        return place.X < area.MinX || place.X > area.MaxX || place.Z < area.MinZ || place.Z > area.MaxZ ? "Too Far" : null;
+    }
+
+    /// <summary>Level wings and the nose towards a point, but never steeply.</summary>
+    static Quaternion WayTo(Vector3 point, Vector3 from)
+    {
+        var way = point - from;
+        var (heading, distance) = (MathF.Atan2(way.X, way.Z), new Vector2(way.X, way.Z).Length());
+        var climb = Math.Clamp(MathF.Atan2(way.Y, distance) * Mathx.RadToDeg, -SteepestWay, SteepestWay);
+        return Mathx.Euler(-climb, heading * Mathx.RadToDeg, 0);
+    }
+
+    void PilotCameraPosition() =>
+        cameraTrans.LocalPosition = Mathx.SmoothDamp(cameraTrans.LocalPosition, Vector3.Zero, ref cameraPositionVelocity, RestSeconds, Time.Delta);
+
+    void PilotRotation()
+    {
+        destQua = WayTo(_centerPoint, planeTrans.Position);
+        planeTrans.Rotation = Mathx.RotateTowards(planeTrans.Rotation, destQua, Time.Delta * RotateSpeed);
+        Rest(modelTrans, ref modelAngleVelocity);
+        Rest(cameraTrans, ref cameraAngleVelocity);
+    }
+
+    static void Rest(Transform node, ref Vector3 velocity)
+    {
+        var angles = node.LocalEuler;
+        node.LocalEuler = new Vector3(
+            Mathx.SmoothDampAngle(angles.X, 0, ref velocity.X, RestSeconds, Time.Delta),
+            Mathx.SmoothDampAngle(angles.Y, 0, ref velocity.Y, RestSeconds, Time.Delta),
+            Mathx.SmoothDampAngle(angles.Z, 0, ref velocity.Z, RestSeconds, Time.Delta));
+    }
+}

@@ -1,0 +1,50 @@
+namespace Zarn;
+
+/// <summary>Rolls a banked plane back to level wings once the stick is released. The nose stays where it is.</summary>
+public class BalanceSystem
+{
+    public Transform planeTrans;
+    public FlyParams flyParams;
+    public float enterPrepareForBalanceTime;
+
+    /// <summary>The wings are being levelled.</summary>
+    public bool findBalance;
+
+    // Degrees a second: what it is, and what it grows to within a second.
+    public float rotateSpeedToKeepBalance;
+    public float maxRotateSpeedToKeepBalance;
+    readonly ReleaseDetection release = new(steepWithin: 25);
+    Vector3 lastInput;
+
+    public void Init(FlyController controller) => (planeTrans, flyParams) = (controller.planeTrans, controller.flyParams);
+
+    /// <param name="input">x is pitch, y turn.</param>
+    public void KeepBalance(Vector3 input)
+    {
+        if (findBalance)
+            findBalance = IsLetGo(input);
+        else if (NeedFindBalance(input))
+            (findBalance, enterPrepareForBalanceTime, maxRotateSpeedToKeepBalance) = (true, Time.Now, CalcRotateSpeedToKeepBalance());
+
+        lastInput = input;
+        if (!findBalance) return;
+        if (ReleaseDetection.RollOf(planeTrans) < 0.1f)
+        {
+            findBalance = false;
+            return;
+        }
+
+        rotateSpeedToKeepBalance = maxRotateSpeedToKeepBalance * Mathx.Clamp01(Time.Now - enterPrepareForBalanceTime);
+        var level = Mathx.LookRotation(planeTrans.Forward, Vector3.UnitY);
+        planeTrans.Rotation = Mathx.RotateTowards(planeTrans.Rotation, level, Time.Delta * rotateSpeedToKeepBalance);
+    }
+
+    public bool NeedFindBalance(Vector3 input) =>
+        release.IsReleased(planeTrans, input, flyParams.thresholdNeutral, flyParams.thresholdAcceleration, flyParams.thresholdAngleZ);
+
+    public float CalcRotateSpeedToKeepBalance() => ReleaseDetection.LevellingSpeed(planeTrans);
+
+    /// <summary>A stick that is held or pushed again has the plane.</summary>
+    bool IsLetGo(Vector3 input) =>
+        ReleaseDetection.IsNeutral(input, flyParams.thresholdNeutral) || input.LengthSquared() < lastInput.LengthSquared();
+}

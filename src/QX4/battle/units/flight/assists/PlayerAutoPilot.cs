@@ -1,0 +1,3 @@
+namespace Zarn;
+
+public class PlayerAutoPilot;

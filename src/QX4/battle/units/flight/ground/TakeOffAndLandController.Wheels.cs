@@ -1,0 +1,88 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+public partial class TakeOffAndLandController
+{
+    const float FoldedHeight = 0.2f; // of the wheels' own
+
+    float wheelOriginY;
+    bool wheelOriginYGot;
+    bool preCanLand;
+    float cameraOriginLocalPosY;
+    float cameraFallTargetPosY;
+    Tween? cameraFallTweener;
+    Tween? cameraRiseTweener;
+
+    static AnimationCfgData Animation => CfgDataCollection.GetAnimationCfgData();
+
+    Transform? Wheel => PlaneKeeper.Wheel;
+
+    float FoldedY => wheelOriginY + Animation.GetWheelPosOffsetY(BattleContext.CurrentPlaneId);
+
+    public void ExpandWheel()
+    {
+        if (Wheel.OrNull() is not { } wheel) return;
+        Tweens.Kill(wheel);
+        wheel.WorldObject.SetActive(true);
+        wheel.TweenScale(Axis.Y, 1, Animation.WheelTweenTime);
+        wheel.TweenLocalPosition(Axis.Y, wheelOriginY, Animation.WheelTweenTime).SetEase(Animation.WheelExpandEase);
+    }
+
+    public void FoldWheel()
+    {
+        if (IsCareer && EnterLandWay || Wheel.OrNull() is not { } wheel || !wheel.WorldObject.ActiveSelf) return;
+        Tweens.Kill(wheel);
+        wheel.TweenLocalPosition(Axis.Y, FoldedY, Animation.WheelTweenTime).SetEase(Animation.WheelFoldEase);
+        wheel.TweenScale(Axis.Y, FoldedHeight, Animation.WheelTweenTime).OnComplete(() => wheel.WorldObject.SetActive(false));
+    }
+
+    public void FoldWheelInstantly()
+    {
+        if (Wheel.OrNull() is not { } wheel) return;
+        Tweens.Kill(wheel);
+        wheel.LocalPosition = wheel.LocalPosition with { Y = FoldedY };
+        wheel.LocalScale = Animation.WheelFoldScale;
+        wheel.WorldObject.SetActive(false);
+    }
+
+    /// <summary>Remembers where the wheels are when they are out.</summary>
+    public void GetWheelOriginY()
+    {
+        if (wheelOriginYGot || Wheel.OrNull() is not { } wheel) return;
+        (wheelOriginYGot, wheelOriginY) = (true, wheel.LocalPosition.Y);
+    }
+
+    public void SetupWheel()
+    {
+        GetWheelOriginY();
+        if (BattleContext.GameMode == GameMode.NEXO_FREE_FLIGHT) FoldWheelInstantly();
+    }
+
+    /// <summary>Lifts the camera after a run along the ground.</summary>
+    public void RiseCamera()
+    {
+        if (preState == TakeOffState.SlideOnTerrain) cameraRiseTweener = MoveCamera(cameraOriginLocalPosY, cameraFallTweener);
+    }
+
+    /// <summary>Lowers it again for the ground.</summary>
+    public void FallCamera() => cameraFallTweener = MoveCamera(cameraFallTargetPosY, cameraRiseTweener);
+
+    /// <summary>Wheels come out by themselves near a landing place.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (BattleContext.GameMode != GameMode.NEXO_FREE_FLIGHT || autoLandPoints == null || preCanLand == AllowAutoLand) return;
+        preCanLand = !preCanLand;
+        if (preCanLand)
+            ExpandWheel();
+        else
+            FoldWheel();
+    }
+
+    Tween MoveCamera(float height, Tween? opposite)
+    {
+        opposite?.Kill();
+        var way = MathF.Abs((height - FlyCtrl.cameraParentTrans.LocalPosition.Y) / cameraRelativeFallPosYInLocal);
+        return cameraTweenTarget.TweenLocalPosition(Axis.Y, height, cameraPosDuration * MathF.Min(way, 1));
+    }
+}

@@ -1,0 +1,18 @@
+namespace Zarn;
+
+/// <summary>The stick of the plane that is flown here, for cameras and scripts; at rest while there is none.</summary>
+public static class FlightAcceleration
+{
+    static IInputSystem? inputSystem;
+
+    public static Vector2 currentAcceleration => inputSystem?.GetInput() ?? default;
+
+    public static Vector2 maxAcceleration => inputSystem?.GetMaxAcceleration() ?? default;
+
+    public static void BindInputSystem(IInputSystem system) => inputSystem = system;
+
+    [ResetState]
+    public static void ClearInputSystem() => inputSystem = null;
+
+    public static void setNeutralVector() => inputSystem?.SetNeutralVector();
+}

@@ -1,0 +1,17 @@
+namespace Zarn;
+
+/// <summary>What a pilot at a desk does with keys and buttons.</summary>
+public enum PilotAction
+{
+    NoseUp,
+    NoseDown,
+    TurnLeft,
+    TurnRight,
+    SpeedUp,
+    SpeedDown,
+    RollLeft,
+    RollRight,
+    TurnBack,
+    ClimbOut,
+    SwitchCamera,
+}
