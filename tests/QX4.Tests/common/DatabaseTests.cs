@@ -91,6 +91,17 @@ public class DatabaseTests
     }
 
     [Fact]
+    public void OtherDatabasesAreReachedInTheDataFolderOnly()
+    {
+        var database = new SqliteHelper("test.db");
+        database.ExecuteSql($"ATTACH '{LocalFiles.PathOf("other.db")}' AS other; DETACH other; VACUUM", throwException: true);
+        foreach (var way in new[] { "ATTACH '{0}' AS other", "VACUUM INTO '{0}'", "ATTACH 'file:{0}' AS other" })
+            Assert.Throws<SqliteException>(() => database.ExecuteSql(string.Format(way, Path.GetTempPath() + "stolen.db"), throwException: true));
+
+        database.CloseConnection();
+    }
+
+    [Fact]
     public void ARecordTakesWhatFits()
     {
         using var log = new LogCapture();

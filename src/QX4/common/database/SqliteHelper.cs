@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace SqliteORM;
 
@@ -25,6 +26,7 @@ public sealed partial class SqliteHelper
         try
         {
             connection.Open();
+            raw.sqlite3_set_authorizer(connection.Handle, Authorize, null);
             SqliteConnection = connection;
         }
         catch (SqliteException error)
@@ -89,6 +91,21 @@ public sealed partial class SqliteHelper
         _dbCmd.Parameters.AddRange(parameters);
         if (ShowSql) Log.Info($"sql : <b>{GetQueryFromCommand(_dbCmd)}</b>");
         return _dbCmd;
+    }
+
+    /// <summary>Scripts write statements too: other databases have to lie in the data folder like this one.</summary>
+    static int Authorize(object user, int action, string? file, string? _, string? database, string? trigger)
+    {
+        if (action != raw.SQLITE_ATTACH || file == "") return raw.SQLITE_OK; // a database without a name is in memory
+        try
+        {
+            if (file != null && LocalFiles.PathOf(file) == file) return raw.SQLITE_OK;
+        }
+        catch (ArgumentException)
+        {
+        }
+
+        return raw.SQLITE_DENY;
     }
 
     /// <summary>For the log only: the text with its values in it.</summary>

@@ -2,13 +2,13 @@ using System.Text;
 
 public static class FileParser
 {
-    /// <summary>Reads lines like "key = value". Those that begin with # are comments.</summary>
+    /// <summary>Reads lines like "key = value" of a file in the data folder. Those that begin with # are comments.</summary>
     /// <exception cref="FormatException">A line has no =.</exception>
     /// <exception cref="ArgumentException">A key occurs twice.</exception>
     public static Dictionary<string, string> ParseProperty(string path)
     {
         var values = new Dictionary<string, string>();
-        foreach (var line in File.ReadLines(path))
+        foreach (var line in File.ReadLines(LocalFiles.PathOf(path)))
         {
             if (line is "" or ['#', ..]) continue;
             if (line.Split('=', 2) is not [var key, var value]) throw new FormatException($"{path}: \"{line}\" has no =.");
