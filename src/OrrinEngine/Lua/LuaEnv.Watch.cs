@@ -13,7 +13,6 @@ public sealed unsafe partial class LuaEnv
 {
     const string StopMark = "\u0004";
     const int StepsBetweenChecks = 1000;
-    const int LastInstructions = 1_000_000;
 
     static readonly nint raise = Symbol("luaL_error");
     static readonly nint countEntry = (nint)(delegate* unmanaged[Cdecl]<nint, nint, void>)&OnStepsDone;
@@ -34,12 +33,15 @@ public sealed unsafe partial class LuaEnv
 
     internal bool IsRunning => isRunning;
 
-    /// <summary>From any thread. First the innermost coroutine gets an error after some more instructions, so that a script about to end still can.</summary>
-    /// <param name="atOnce">Leaves it no instruction more, wherever it is: for a script that caught the first error.</param>
-    internal void Stop(int turn, string reason, bool atOnce)
+    /// <summary>
+    /// From any thread: ends the script once it has run so many more instructions. Time that it spends in C# doesn't count,
+    /// so that a script that waited for something long can go on and end by itself.
+    /// </summary>
+    internal void Stop(int turn, string reason, int steps)
     {
         lock (stopping)
         {
+            if (stopReason != null) return;
             stopReason = reason;
             Interlocked.MemoryBarrierProcessWide(); // in place of one in every call: either EndTurn sees the reason, or the call is seen to be over
             if (!isRunning || Turn != turn)
@@ -48,11 +50,9 @@ public sealed unsafe partial class LuaEnv
                 return;
             }
 
-            if (!coroutines.TryPeek(out var innermost)) innermost = main;
-            lua_sethook(innermost, raise, CountHook, atOnce ? 1 : LastInstructions);
-            if (!atOnce) return;
-            lua_sethook(main, raise, CountHook, 1);
-            foreach (var coroutine in coroutines) lua_sethook(coroutine, raise, CountHook, 1);
+            stepsLeft = steps;
+            CountSteps(main);
+            foreach (var coroutine in coroutines) CountSteps(coroutine);
         }
     }
 
@@ -64,7 +64,7 @@ public sealed unsafe partial class LuaEnv
         Turn++;
         if (limits == null) return;
         stepsLeft = limits.Instructions;
-        lua_sethook(main, countEntry, CountHook, StepsBetweenChecks);
+        CountSteps(main);
     }
 
     void EndTurn()
@@ -90,7 +90,9 @@ public sealed unsafe partial class LuaEnv
     {
         lock (stopping)
         {
-            if (stopReason == null && coroutine != 0) lua_sethook(coroutine, 0, 0, 0);
+            if (coroutine == 0) return 0; // Lua will complain
+            if (stopReason == null) lua_sethook(coroutine, 0, 0, 0);
+            else CountSteps(coroutine);
             coroutines.Push(coroutine);
         }
 
@@ -113,8 +115,10 @@ public sealed unsafe partial class LuaEnv
     {
         var env = Of(L);
         env.stepsLeft -= StepsBetweenChecks;
-        if (env.stepsLeft <= 0 || env.bytes > env.limits!.Bytes) lua_sethook(L, raise, CountHook, 1);
+        if (env.stepsLeft <= 0 || env.limits != null && env.bytes > env.limits.Bytes) lua_sethook(L, raise, CountHook, 1);
     }
+
+    static void CountSteps(nint L) => lua_sethook(L, countEntry, CountHook, StepsBetweenChecks);
 
     /// <summary>Memory with a limit. Only large pieces are refused, and none while C# works on the stack: there the error would jump over its frames.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

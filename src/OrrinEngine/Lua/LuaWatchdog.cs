@@ -4,6 +4,7 @@ namespace OrrinEngine;
 static class LuaWatchdog
 {
     const int Milliseconds = 100;
+    const int LastSteps = 1_000_000; // some hundredths of a second
 
     /// <summary>How long a script may keep the frame waiting.</summary>
     internal static float HangSeconds { get; set; } = 5;
@@ -54,9 +55,9 @@ static class LuaWatchdog
 
             var seconds = (Environment.TickCount64 - since) / 1000f;
             if (env.Kilobytes >> 10 > MostMegabytes)
-                env.Stop(turn, $"the script took more than {MostMegabytes} MB of memory", atOnce: true);
+                env.Stop(turn, $"the script took more than {MostMegabytes} MB of memory", steps: 0);
             else if (seconds >= HangSeconds)
-                env.Stop(turn, $"the script ran for {HangSeconds} seconds without an end", atOnce: seconds > HangSeconds * 1.2f);
+                env.Stop(turn, $"the script ran for {HangSeconds} seconds without an end", LastSteps);
         }
     }
 }

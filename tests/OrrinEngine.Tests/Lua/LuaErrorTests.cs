@@ -52,6 +52,8 @@ public class LuaErrorTests : IDisposable
         {
             Assert.StartsWith(message, Assert.Throws<LuaException>(() => env.Run(script, "page.Main")).Message);
             env.Run("for i = 1, 3e6 do end coroutine.wrap(function() for i = 1, 3e6 do end end)()");
+            env.Set("wait", () => Thread.Sleep(500));
+            env.Run("wait() for i = 1, 1e5 do end");
         }
         finally
         {
