@@ -1,4 +1,90 @@
 namespace Zarn;
 
-/// <summary>Coloured smoke behind a plane.</summary>
-public class ColorSmoke : SceneBehaviour;
+/// <summary>Coloured smoke behind a plane, for some seconds.</summary>
+public class ColorSmoke : SceneBehaviour
+{
+    const float Ended = -1;
+
+    List<ParticleSystem> psArr = [];
+    List<TrailRenderer> trails = [];
+    float time2Exit = Ended;
+    Transform? flowTrans;
+    UnitManager? unitManager;
+
+    /// <summary>Its colour.</summary>
+    public int Id { get; set; }
+
+    public bool IsActive => time2Exit > 0;
+
+    public bool IsPause { get; private set; }
+
+    /// <summary>Seconds left.</summary>
+    public float Remain => time2Exit;
+
+    /// <param name="flowTrans">The place that it comes out of.</param>
+    /// <param name="effectSustain">Seconds.</param>
+    public void StartEffect(UnitManager unitManager, Transform flowTrans, int id, float effectSustain)
+    {
+        CancelCalls(nameof(DestroyPooled));
+        (this.unitManager, this.flowTrans, Id, time2Exit) = (unitManager, flowTrans, id, effectSustain);
+        foreach (var system in psArr) system.Clear();
+        foreach (var trail in trails) trail.Clear();
+        Emit(true);
+    }
+
+    public void ResetEffectSustain(float effectSustain) => time2Exit = effectSustain;
+
+    public void PauseEffect(bool pause)
+    {
+        if (IsActive) Emit(!pause);
+    }
+
+    /// <summary>What is in the air stays until it has thinned out.</summary>
+    public void StopEffect()
+    {
+        Emit(false);
+        time2Exit = Ended;
+        CallLater(nameof(DestroyPooled), psArr is [var first, ..] ? first.StartLifetime : 0);
+        if (unitManager.Exists() && unitManager.Action is PlaneActionBase plane) plane.ClearColorSmoke(Id);
+    }
+
+    public void DestroyPooled()
+    {
+        GenericPoolManager<ColorSmoke>.DestroyPooled(this);
+        IsPause = false;
+    }
+
+    protected override void OnCreated()
+    {
+        psArr = WorldObject.GetComponentsInChildren<ParticleSystem>(includeInactive: true);
+        trails = WorldObject.GetComponentsInChildren<TrailRenderer>(includeInactive: true);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsActive) return;
+        if (!unitManager.Exists() || !unitManager.IsAlive)
+        {
+            StopEffect();
+            return;
+        }
+
+        if (IsPause) return;
+        time2Exit -= Time.Delta;
+        if (time2Exit <= 0)
+            StopEffect();
+        else if (flowTrans.Exists())
+            Transform.Position = flowTrans.Position;
+    }
+
+    void Emit(bool isOn)
+    {
+        IsPause = !isOn;
+        foreach (var trail in trails) trail.Emits = isOn;
+        foreach (var system in psArr)
+            if (isOn)
+                system.Play();
+            else
+                system.Stop();
+    }
+}

@@ -1,16 +1,115 @@
+using Nexo;
 using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>The running battle, or the last one.</summary>
+/// <summary>The running battle, or the last one: its mode and place here, its units and weapons in the other parts.</summary>
 public static partial class BattleContext
 {
+    static readonly ScriptTable flags = new("BattleFlagMgr");
+
     public static GameMode GameMode { get; set; }
+
+    /// <summary>How strong the players are that the room brought together.</summary>
+    public static int RoomLevel { get; set; }
+
+    /// <summary>As the room gave it.</summary>
+    public static int Stage { get; set; }
+
+    /// <summary>Of a solo mission.</summary>
+    public static int MissionIndex { get; set; }
 
     public static TerrainName TerrainName { get; set; }
 
-    /// <summary>The plane that the local player flies.</summary>
-    public static int CurrentPlaneId { get; set; }
-
     public static TerrainConfigItem TerrainConfig { get; set; } = new();
+
+    public static int LevelRaceType { get; set; }
+
+    // Stages of the two campaign modes.
+    public static int EscortAirbusStage { get; private set; }
+    public static int AirInterceptStage { get; private set; }
+
+    // How often each side of a duel was shot down.
+    public static int Duel_NpcKilledTimes { get; private set; }
+    public static int Duel_PlayerKilledTimes { get; private set; }
+
+    public static int CurrentWave { get; private set; }
+    public static int MaxWave { get; private set; }
+
+    /// <summary>Offline it is always Blue.</summary>
+    public static Camp PlayerCamp => IsOnlineMode ? GameRoomMgr.Inst.MyCamp : Camp.Blue;
+
+    public static bool IsOnlineMode => GameModeHelper.IsOnlineMode(GameMode);
+
+    public static bool IsOfflineMode => !IsOnlineMode;
+
+    public static bool IsPvpMode => GameModeHelper.IsPVPMode(GameMode);
+
+    public static bool IsTimeLimitMode => GameModeHelper.IsTimeLimitMode(GameMode);
+
+    /// <summary>Others go on while one player pauses.</summary>
+    public static bool IgnorePauseMode => IsOnlineMode;
+
+    public static bool HasBattleFlag => GameMode is GameMode.Demo_AI_CFB or GameMode.NEXO_ACT_CFB;
+
+    public static bool IsMeleeMode => GameModeHelper.IsMeleeMode(GameMode);
+
+    public static bool IsVideoClipMode => GameMode == GameMode.VideoClip;
+
+    /// <summary>This client simulates what no player flies.</summary>
+    public static bool IsMasterClient => IsOfflineMode;
+
+    public static bool InBattle => BattlefieldMgr.Exist;
+
+    public static void OnRefreshScore_Duel(int enemyKilledTimes, int killedTimes) =>
+        (Duel_NpcKilledTimes, Duel_PlayerKilledTimes) = (enemyKilledTimes, killedTimes);
+
+    public static void OnUpdateWave(int currentWave, int maxWave) => (CurrentWave, MaxWave) = (currentWave, maxWave);
+
+    public static void OnEscortAirbusStageChanged(int stage) => EscortAirbusStage = stage;
+
+    public static void OnAirInterceptStageChanged(int stage) => AirInterceptStage = stage;
+
+    public static bool IsPlayerTeamate(Camp camp) => CampHelper.IsTeammate(PlayerCamp, camp);
+
+    /// <summary>In a melee everybody is everybody's enemy, and a unit without a camp always is.</summary>
+    /// <param name="gameMode">The running battle's mode decides, whatever is given here.</param>
+    public static bool IsEnemyCamp(Camp campA, Camp campB, GameMode gameMode) => IsMeleeMode || !CampHelper.IsTeammate(campA, campB);
+
+    public static bool IsEnemyCampCur(Camp campA, Camp campB) => IsEnemyCamp(campA, campB, GameMode);
+
+    public static bool IsFriendCamp(Camp campA, Camp campB) => !IsEnemyCamp(campA, campB, GameMode);
+
+    /// <summary>Lets all AI planes go on without a brain.</summary>
+    public static void ClearOnGameOver()
+    {
+        foreach (var entity in AiPlaneEntityList.ToArray())
+            if (entity.Control.Exists())
+                entity.Control.ClearEntity();
+    }
+
+    /// <summary>Forgets the battle's objects. Its mode, place and scores stay until the next one sets them.</summary>
+    public static void ClearWhenLeaveBattlefield()
+    {
+        ClearObjects();
+        if (flags.Has("Clear")) flags.Tell("Clear");
+    }
+
+    static void ClearObjects()
+    {
+        (Player, GlobalTarget, PrimeUnit, DroneCarrier, SpaceElevator) = (null, null, null, null, null);
+        _unitsList.Clear();
+        _unitsDic.Clear();
+        _displayUnits.Clear();
+        missileList.Clear();
+        AiPlaneEntityList.Clear();
+        PlayerHistoryPlaneList.Clear();
+    }
+
+    [ResetState]
+    static void Reset()
+    {
+        ClearObjects();
+        (GameMode, TerrainName, TerrainConfig, PlayerUnitManager) = (default, default, new TerrainConfigItem(), null);
+    }
 }

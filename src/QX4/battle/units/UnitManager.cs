@@ -1,4 +1,213 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>The hub of a battle unit.</summary>
-public class UnitManager : SceneBehaviour;
+/// <summary>
+/// The hub of a battle unit: who it is, and the one way in for all that happens to it. Its action is what it does, its keeper what one sees.
+/// Tables with the keys of <see cref="CloudMsgKey"/> build, update and destroy it.
+/// </summary>
+public class UnitManager : SceneBehaviour
+{
+    bool _isDestroy;
+
+    /// <summary>Chosen by kind and driver when the unit is first built, and kept.</summary>
+    [Stored] public UnitActionBase? Action;
+
+    [Stored] public string NickName = "";
+    [Stored] public Camp Camp;
+
+    /// <summary>The unit's number in the battle.</summary>
+    [Stored] public int HashCode;
+
+    /// <summary>The unit that this one belongs to; 0 for none.</summary>
+    [Stored] public int ParentHashCode;
+
+    public UnitManager? Parent;
+    [Stored] public UnitManType UnitManType;
+    [Stored] public UnitType UnitType;
+    [Stored] public int AIId;
+
+    /// <summary>Not 0: nothing hurts it.</summary>
+    [Stored] public int GodMode;
+
+    /// <summary>A <see cref="Zarn.UnitFlag"/>, or a campaign wingman's place, counted from 0.</summary>
+    [Stored] public int UnitFlag;
+
+    /// <summary>It carries a camp's flag.</summary>
+    public bool CaptureFlag;
+
+    public MissileTarget? targetManager;
+
+    [Stored] public UnitHierarchyKeeper? Keeper { get => field.Exists() ? field : field = GetComponent<UnitHierarchyKeeper>(); set; }
+
+    /// <summary>Some missile follows it.</summary>
+    public bool IsLockedByMissile
+    {
+        get;
+        set
+        {
+            if (value && !field && IsMyself) AudioUtils.OnLocalPlayerBeMissileLocked();
+            field = value;
+        }
+    }
+
+    public bool HasParent => ParentHashCode != 0;
+
+    public bool IsInvincible => GodMode != 0;
+
+    public int DieCount => Action.Exists() ? Action.DieCount : 0;
+
+    /// <summary>No player drives it.</summary>
+    public bool IsVirtual => UnitManType == UnitManType.Npc;
+
+    public bool IsMyself => HashCodeMgr.IsPlayer(HashCode);
+
+    public bool IsCurrentPlayer => IsMyself;
+
+    /// <summary>Another client simulates it.</summary>
+    public bool IsMirror => IsVirtual ? !BattleContext.IsMasterClient : !IsMyself;
+
+    public bool IsAlive => !Action.Exists() || Action.IsAlive;
+
+    /// <summary>Its decisions are made here and now.</summary>
+    public bool CanLocalUpdate =>
+        IsAlive && BattleContext.IsMasterClient && !TimeEx.IsPaused && !BattleManager.IsGameOver && !(BattleManager.Exist && BattleManager.Inst.IsInMovie);
+
+    public bool NeedSyncPos => !HasParent || UnitType == UnitType.Plane || (Parent.Exists() && Parent.UnitType == UnitType.DroneCarrier);
+
+    public bool IsGroundOrSeaUnit => UnitType
+        is UnitType.CannonBattery or UnitType.MissileBattery or UnitType.Building or UnitType.MissileVehicle or UnitType.CannonVehicle or UnitType.Tank;
+
+    /// <summary>The hub on a component's object or the nearest one above.</summary>
+    public static UnitManager? GetUnitManager(Component component) => component.WorldObject.GetComponentInParent<UnitManager>(includeInactive: true);
+
+    /// <summary>Takes over who the unit is, and gives it its action.</summary>
+    public void InitUnitManager(Dictionary<byte, object?>? unitData)
+    {
+        if (unitData == null) return;
+
+        HashCode = unitData.GetInt(CloudMsgKey.HashCode, HashCode);
+        if (unitData.ContainsKey(CloudMsgKey.ParentHashCode))
+        {
+            ParentHashCode = unitData.GetInt(CloudMsgKey.ParentHashCode);
+            Parent = BattleContext.GetUnit(ParentHashCode);
+        }
+
+        UnitFlag = unitData.GetInt(CloudMsgKey.UnitFlag);
+        AIId = unitData.GetInt(CloudMsgKey.AIId);
+        Camp = unitData.GetEnum(CloudMsgKey.Camp, Camp);
+        UnitType = unitData.GetEnum(CloudMsgKey.UnitType, UnitType);
+        UnitManType = unitData.GetEnum(CloudMsgKey.ManType, UnitManType);
+        NickName = GetNickName(unitData.Get(CloudMsgKey.NickName, "")!);
+
+        if (!Action.Exists()) Action = MakeAction();
+        targetManager = Keeper.Exists() ? Keeper.MissileTarget : null;
+        if (Action.Exists())
+            Action.InitUnitAction(this, unitData);
+        else
+            Log.Error($"A unit of type {UnitType} that is driven by {UnitManType} can do nothing.", this);
+    }
+
+    /// <summary>The unit's first life.</summary>
+    public void BuildUnit(Dictionary<byte, object?> unitData)
+    {
+        Build(unitData, revive: false);
+        if (Action is PlayerPlaneAction plane) BattleContext.AddPlayerHistoryPlane(plane.PlaneId);
+    }
+
+    /// <summary>A new life.</summary>
+    public void RebuildUnit(Dictionary<byte, object?> unitData) => Build(unitData, revive: true);
+
+    /// <summary>Does nothing for a unit that is destroyed already.</summary>
+    public void DestroyUnit(Dictionary<byte, object?>? unitData = null)
+    {
+        if (_isDestroy) return;
+        InitUnitManager(unitData);
+        BattleMiscProxy.OnUnitDestroy(this);
+        BattleContext.RemoveUnitFromList(this);
+        if (Keeper.Exists()) Keeper.DestroyUnit();
+        if (Action.Exists()) Action.DestroyUnit();
+        (_isDestroy, CaptureFlag) = (true, false);
+    }
+
+    /// <summary>Hides a unit that has left the battle.</summary>
+    public void ResetUnit()
+    {
+        if (Keeper.Exists()) Keeper.ResetUnit();
+    }
+
+    /// <exception cref="KeyNotFoundException">The table lacks the hit points; nothing has changed.</exception>
+    public void UpdateUnitData(Dictionary<byte, object?> unitData)
+    {
+        if (Action.Exists()) Action.UpdateUnitData(unitData);
+        if (Keeper.Exists()) Keeper.UpdateUnitData(unitData);
+        GodMode = unitData.GetInt(CloudMsgKey.GodMode, GodMode);
+    }
+
+    public void ApplyDamage(int attackerHashCode, float damage, DamageSource damageSource, out float damageReduce)
+    {
+        damageReduce = 0;
+        if (Action.Exists()) Action.ApplyDamage(attackerHashCode, damage, damageSource, out damageReduce);
+    }
+
+    // What another client's unit fired. Units of another kind than the message is for ignore it.
+    public void CannonFire(Dictionary<byte, object?> fireData) => (Action as MirrorActionBase).OrNull()?.CannonFire(fireData);
+
+    public void MissileFire(Dictionary<byte, object?> fireData) => (Action as MirrorActionBase).OrNull()?.MissileFire(fireData);
+
+    public void DecoyFire(Dictionary<byte, object?> fireData) => (Action as MirrorPlaneAction).OrNull()?.DecoyFire(fireData);
+
+    public void ReleaseColorSmoke(Dictionary<byte, object?> fireData) => (Action as MirrorPlaneAction).OrNull()?.ReleaseColorSmoke(fireData);
+
+    /// <summary>Metres a second; 0 for all but planes.</summary>
+    public float GetSpeed() => (Action as PlaneActionBase).OrNull()?.GetSpeed() ?? 0;
+
+    /// <summary>Only the local player's plane speeds up.</summary>
+    public bool IsSpeedUp() => Action is PlayerPlaneAction { InSpeedUp: true };
+
+    /// <summary>How far away another unit can lock this one.</summary>
+    /// <param name="lockDistance">Or its square.</param>
+    /// <param name="antiInterference">The other unit's.</param>
+    public float GetOtherLock2MeDis(float lockDistance, float antiInterference) =>
+        lockDistance * MathF.Min(antiInterference + 1 - (Action.OrNull()?.UnitProperty?.InterferLockDistance ?? 0), 1);
+
+    public bool IsDrone() => AICfg.IsDrone(AIId);
+
+    public bool IsWingman() => AICfg.IsCampaignWingmanNpcPlane(AIId);
+
+    public bool IsSpaceElevator() => AICfg.IsSpaceElevator(AIId);
+
+    public bool IsDroneCarrierEngine() => AICfg.IsDroneCarrierEngine(AIId);
+
+    /// <summary>The brain of an AI plane.</summary>
+    public AIPlaneEntity? GetAIPlaneEntity() => Keeper is AIPlaneHierarchyKeeper { AIControl: var control } ? control.OrNull()?.AiEntity : null;
+
+    /// <summary>What players read: some units are called by what they are.</summary>
+    /// <param name="playerName">The name that the unit was given.</param>
+    public string GetNickName(string playerName) => UnitType switch
+    {
+        UnitType.Airbus => LanguageManager.GetValue("Airliner"),
+        UnitType.Building when IsSpaceElevator() => LanguageManager.GetValue("SpaceElevator"),
+        UnitType.Building when IsDroneCarrierEngine() => LanguageManager.GetValue("HallThruster"),
+        UnitType.Plane when IsDrone() => LanguageManager.GetValue(HasParent ? "Drone" : "EnemyPlane"),
+        UnitType.Plane when IsWingman() => LanguageManager.GetValue("WingPlaneDesc", UnitFlag + 1),
+        UnitType.Plane when Camp == Camp.Red && playerName == "" => LanguageManager.GetValue("EnemyPlane"),
+        _ => playerName != "" ? playerName : LanguageManager.GetValue(UnitType.ToString()),
+    };
+
+    void Build(Dictionary<byte, object?> unitData, bool revive)
+    {
+        InitUnitManager(unitData);
+        BattleContext.AddUnitToList(this);
+        if (Keeper.Exists()) Keeper.BuildUnit(unitData, revive);
+        if (Action.Exists()) Action.BuildUnit(unitData, revive);
+        _isDestroy = false;
+    }
+
+    UnitActionBase? MakeAction() => (UnitManType, UnitType) switch
+    {
+        (UnitManType.Player, UnitType.Plane) => IsMyself ? WorldObject.AddComponent<PlayerPlaneAction>() : WorldObject.AddComponent<MirrorPlaneAction>(),
+        (UnitManType.Npc, UnitType.Plane) => WorldObject.AddComponent<AIPlaneAction>(),
+        _ => null,
+    };
+}

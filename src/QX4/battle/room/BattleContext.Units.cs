@@ -1,0 +1,139 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+public static partial class BattleContext
+{
+    static readonly List<UnitManager> _unitsList = [];
+    static readonly Dictionary<int, UnitManager> _unitsDic = [];
+    static readonly List<BattleDisplayUnit> _displayUnits = [];
+
+    /// <summary>The local player's plane, whose id is <see cref="CurrentPlaneId"/>.</summary>
+    public static WorldObject? Player { get; private set; }
+
+    public static int CurrentPlaneId { get; internal set; }
+
+    /// <summary>The local player's unit. It stays when its battle is over: ask whether it exists.</summary>
+    public static UnitManager? PlayerUnitManager { get; private set; }
+
+    /// <summary>What the player aims at.</summary>
+    public static UnitManager? GlobalTarget { get; set; }
+
+    /// <summary>What a campaign is about: the airliner or the space elevator.</summary>
+    public static UnitManager? PrimeUnit { get; private set; }
+
+    public static UnitManager? DroneCarrier { get; private set; }
+
+    public static UnitManager? SpaceElevator { get; private set; }
+
+    /// <summary>The planes that the player has flown in this battle, in order.</summary>
+    public static List<int> PlayerHistoryPlaneList { get; set; } = [];
+
+    /// <summary>The world's origin while there is no player.</summary>
+    public static Vector3 PlayerPosition => Player.Exists() ? Player.Transform.Position : default;
+
+    public static void SetPlayer(WorldObject player, int planeId) => (Player, CurrentPlaneId) = (player, planeId);
+
+    public static void GetPlayerPosition(out float x, out float y, out float z) =>
+        (x, y, z) = (PlayerPosition.X, PlayerPosition.Y, PlayerPosition.Z);
+
+    public static void AddPlayerHistoryPlane(int planeId) => PlayerHistoryPlaneList.Add(planeId);
+
+    public static bool IsCurrentPlayer(int hashCode) => HashCodeMgr.IsPlayer(hashCode);
+
+    public static bool IsGroundUnit(UnitType type) =>
+        type is UnitType.CannonBattery or UnitType.MissileBattery or UnitType.Building or UnitType.CannonVehicle or UnitType.Tank;
+
+    /// <summary>Registers a unit. One that had its number before can no longer be found by it.</summary>
+    public static void AddUnitToList(UnitManager unit)
+    {
+        if (!_unitsList.Contains(unit)) _unitsList.Add(unit);
+        _unitsDic[unit.HashCode] = unit;
+        if (unit.IsCurrentPlayer) PlayerUnitManager = unit;
+        if (IsPrime(unit)) PrimeUnit = unit;
+        if (unit.UnitType == UnitType.DroneCarrier) DroneCarrier = unit;
+        if (unit.IsSpaceElevator()) SpaceElevator = unit;
+        if (GetDisplayUnit(unit.HashCode) == null) _displayUnits.Add(new BattleDisplayUnit(unit));
+    }
+
+    public static void RemoveUnitFromList(UnitManager unit)
+    {
+        _unitsList.Remove(unit);
+        if (_unitsDic.TryGetValue(unit.HashCode, out var known) && known == unit) _unitsDic.Remove(unit.HashCode);
+        if (DroneCarrier.Exists() && DroneCarrier.HashCode == unit.HashCode) DroneCarrier = null;
+        if (SpaceElevator.Exists() && SpaceElevator.HashCode == unit.HashCode) SpaceElevator = null;
+    }
+
+    /// <summary>The live list: not to be changed while it is read.</summary>
+    public static List<UnitManager> GetAllUnits() => _unitsList;
+
+    public static UnitManager? GetUnit(int hashCode) => _unitsDic.GetValueOrDefault(hashCode).OrNull();
+
+    /// <summary>Also of a unit that is gone.</summary>
+    public static BattleDisplayUnit? GetDisplayUnit(int hashCode)
+    {
+        foreach (var unit in _displayUnits)
+            if (unit.HashCode == hashCode)
+                return unit;
+
+        return null;
+    }
+
+    /// <inheritdoc cref="GetDisplayUnit"/>
+    public static string? GetNickName(int hashCode) => GetDisplayUnit(hashCode)?.NickName;
+
+    public static UnitManager? FindCurrentPlayerUnit() => _unitsList.Find(unit => unit.IsCurrentPlayer);
+
+    /// <summary>Somebody lives who is not of the player's camp.</summary>
+    public static bool IsPlayerEnemyExist() => _unitsList.Exists(unit => unit.Exists() && unit.IsAlive && unit.Camp != PlayerCamp);
+
+    public static int GetAliveDroneCount() => _unitsList.Count(unit => unit.IsDrone());
+
+    /// <summary>Marks the planes that carry a flag, and no others.</summary>
+    public static void SetCaptureFlag(BattleFlag[] flags)
+    {
+        foreach (var unit in _unitsList)
+            if (unit.Exists())
+                unit.CaptureFlag = Array.Exists(flags, flag => flag.hashCode != 0 && flag.hashCode == unit.HashCode);
+    }
+
+    /// <summary>Whether a unit chooses the other one as its target.</summary>
+    public static bool WillAttack(UnitManager? attacker, UnitManager? target) =>
+        CanHit(attacker, target) && (IsProtectedElevator(target!) || !target!.IsInvincible);
+
+    /// <summary>Whether a shot touches the other unit at all.</summary>
+    public static bool CanHit(UnitManager? attacker, UnitManager? target) =>
+        attacker.Exists() && target.Exists()
+        && !(IsProtectedElevator(target) && attacker.UnitType is UnitType.CannonBattery or UnitType.MissileBattery);
+
+    /// <summary>The best that friends near the player add to how well a missile follows.</summary>
+    public static float GetTeammateFriendMissileTraceAngleMaxAdd(Camp camp) =>
+        BestAura(camp, PilotUtils.FriendMissileTraceAngleEfxRange, property => property.FriendMissileTraceAngle);
+
+    /// <summary>The best that friends near the player add to a cannon's precision.</summary>
+    public static float GetTeammateFriendCannonPrecisionMaxAdd(Camp camp) =>
+        BestAura(camp, PilotUtils.FriendCannonPrecisionEfxRange, property => property.FriendCannonPrecision);
+
+    static bool IsPrime(UnitManager unit) => GameMode switch
+    {
+        GameMode.NEXO_AirIntercept => unit.IsSpaceElevator(),
+        GameMode.NEXO_ESCORTAIRBUS => unit.UnitType == UnitType.Airbus,
+        _ => false,
+    };
+
+    static bool IsProtectedElevator(UnitManager unit) => GameMode == GameMode.NEXO_AirIntercept && unit.IsSpaceElevator();
+
+    static float BestAura(Camp camp, float range, Func<PlaneProperty, float> read)
+    {
+        var best = 0f;
+        foreach (var unit in _unitsList)
+        {
+            if (!unit.Exists() || !unit.IsAlive || !IsFriendCamp(unit.Camp, camp)) continue;
+            if (unit.Action is not PlaneActionBase { PlaneProperty: { } property } plane) continue;
+            var value = read(property);
+            if (value > best && Vector3.DistanceSquared(plane.GetPosition(), PlayerPosition) < range * range) best = value;
+        }
+
+        return best;
+    }
+}

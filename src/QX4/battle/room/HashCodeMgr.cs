@@ -1,0 +1,54 @@
+namespace Zarn;
+
+/// <summary>The numbers by which a battle knows its units. The room gives players theirs, this class makes all others.</summary>
+public static class HashCodeMgr
+{
+    static readonly Dictionary<string, int> _userIdHashCode = [];
+    static readonly Dictionary<int, string> _hashCodeUserId = [];
+
+    /// <summary>The local player's; 0 until a battle is prepared.</summary>
+    public static int PlayerHashCode { get; set; }
+
+    public static bool IsPlayer(int hashCode) => hashCode == PlayerHashCode;
+
+    /// <summary>A user's number, made when he has none.</summary>
+    public static int GetHashCode(string userId)
+    {
+        if (_userIdHashCode.TryGetValue(userId, out var known)) return known;
+
+        var hashCode = TextHash(userId);
+        while (hashCode == 0 || _hashCodeUserId.ContainsKey(hashCode)) hashCode = unchecked(hashCode + Rng.Range(1, int.MaxValue));
+        Register(hashCode, userId);
+        return hashCode;
+    }
+
+    /// <summary>A new number for a unit without a user.</summary>
+    public static new int GetHashCode() => GetHashCode(Guid.NewGuid().ToString("N"));
+
+    /// <summary>Takes the number that the room gave to a user.</summary>
+    public static void Update(int hashCode, string userId)
+    {
+        if (userId == Identifys.UserId) PlayerHashCode = hashCode;
+        Register(hashCode, userId);
+    }
+
+    /// <summary>Forgets all but the local player.</summary>
+    public static void Reset()
+    {
+        Clear();
+        PlayerHashCode = GetHashCode(Identifys.UserId ?? "");
+    }
+
+    [ResetState]
+    static void Clear()
+    {
+        _userIdHashCode.Clear();
+        _hashCodeUserId.Clear();
+        PlayerHashCode = 0;
+    }
+
+    static void Register(int hashCode, string userId) => (_userIdHashCode[userId], _hashCodeUserId[hashCode]) = (hashCode, userId);
+
+    /// <summary>The same on every machine, unlike the platform's own.</summary>
+    static int TextHash(string text) => text.Aggregate(0, (hash, letter) => unchecked(hash * 31 + letter));
+}

@@ -1,4 +1,0 @@
-namespace Zarn;
-
-/// <summary>The values of a cannon.</summary>
-public class CannonProperty;

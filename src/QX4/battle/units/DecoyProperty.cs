@@ -1,4 +1,0 @@
-namespace Zarn;
-
-/// <summary>The values of decoys.</summary>
-public class DecoyProperty;

@@ -1,0 +1,69 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>Shows what a unit fires that another client simulates. These shots report no hits.</summary>
+public abstract class MirrorActionBase : OffensiveUnitActionBase
+{
+    protected bool IsRemoteCannonPressed;
+    float _cannonLeftTime;
+    float _cannonContinueTime;
+    float _lastCannonLanchTime;
+
+    public virtual Vector3 GetMissileFirePosition(int weaponId, bool isLeft) => Transform.Position;
+
+    public virtual Quaternion GetMissileFireRotation(int weaponId, bool isLeft) => Transform.Rotation;
+
+    public virtual Vector3 GetCannonFirePosition() => Transform.Position;
+
+    public virtual Quaternion GetCannonFireRotation() => Transform.Rotation;
+
+    /// <summary>Launches the missile that the other client has launched.</summary>
+    public void MissileFire(Dictionary<byte, object?> fireData)
+    {
+        LastMissileFireId = Required<int>(fireData, CloudMsgKey.FireId);
+        var weaponId = fireData.GetInt(CloudMsgKey.WeaponId);
+        var isLeft = fireData.SafeGet<bool>(CloudMsgKey.IsLeftMissile);
+        var isForAir = CfgDataAdapter.GetWeaponTypeValue(weaponId) == (int)WeaponType.Missile;
+        if ((isForAir ? MissilePropertyToAir : MissilePropertyToGround) is not { } property) return;
+
+        MissileFire_Base(LastMissileFireId, UnitManager, property, 0, default, GetMissileFirePosition(weaponId, isLeft), GetMissileFireRotation(weaponId, isLeft),
+            BattleContext.GetUnit(fireData.GetInt(CloudMsgKey.TargetHashCode)), isLocal: false, default);
+    }
+
+    /// <summary>The other client's trigger was pulled or let go.</summary>
+    public void CannonFire(Dictionary<byte, object?> fireData)
+    {
+        var fireId = Required<int>(fireData, CloudMsgKey.FireId);
+        var leftTime = Required<float>(fireData, CloudMsgKey.CannonLeftTime);
+        var isPressed = Required<bool>(fireData, CloudMsgKey.IsCannonPressed);
+        if (fireId < LastCannonFireId) return; // an older burst that arrived late
+        (LastCannonFireId, _cannonLeftTime, IsRemoteCannonPressed, _cannonContinueTime) = (fireId, leftTime, isPressed, 0);
+    }
+
+    public override void DestroyUnit()
+    {
+        base.DestroyUnit();
+        (IsRemoteCannonPressed, _cannonContinueTime) = (false, 0);
+    }
+
+    /// <summary>Fires while the other client's trigger is held and its cannon not too hot.</summary>
+    protected override void OnUpdate()
+    {
+        if (!IsRemoteCannonPressed) return;
+        if (_cannonContinueTime > _cannonLeftTime)
+        {
+            IsRemoteCannonPressed = false;
+            return;
+        }
+
+        if (CannonProperty is not { } cannon || Time.Now - _lastCannonLanchTime <= cannon.SparkInterval) return;
+        _lastCannonLanchTime = Time.Now;
+        CannonFire_Base(UnitManager, cannon, GetCannonFirePosition(), GetCannonFireRotation(), LastCannonFireId, isLocal: false);
+        _cannonContinueTime += Time.Delta; // only frames with a bullet count
+    }
+
+    static T Required<T>(Dictionary<byte, object?> fireData, byte key) => fireData.TryGetValue(key, out var value) && value is T match
+        ? match
+        : throw new FormatException($"A shot without a proper {CloudMsgKey.GetValueName(key)}.");
+}

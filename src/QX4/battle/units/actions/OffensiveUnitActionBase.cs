@@ -1,0 +1,48 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>A unit with weapons. Each kind of shot is counted, so that all clients speak of the same one.</summary>
+public abstract class OffensiveUnitActionBase : UnitActionBase
+{
+    // Sent with each shot and filled anew for the next one.
+    protected readonly Dictionary<byte, object?> CannonFireParameters = new(7);
+    protected readonly Dictionary<byte, object?> MissileFireParameters = new(6);
+
+    public MissileProperty? MissilePropertyToAir { get; protected set; }
+
+    public MissileProperty? MissilePropertyToGround { get; protected set; }
+
+    public CannonProperty? CannonProperty { get; protected set; }
+
+    public int LastCannonFireId { get; protected set; }
+
+    public int LastMissileFireId { get; protected set; }
+
+    public int LastMissileGrFireId { get; protected set; }
+
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        base.BuildUnit(unitData, revive);
+        LastCannonFireId = unitData.GetInt(CloudMsgKey.CannonFireId);
+        LastMissileFireId = unitData.GetInt(CloudMsgKey.MissileFireId);
+        LastMissileGrFireId = unitData.GetInt(CloudMsgKey.MissileGrFireId);
+    }
+
+    /// <summary>One bullet, up to a degree off its way.</summary>
+    /// <param name="isLocal">This client reports its hits.</param>
+    protected void CannonFire_Base(UnitManager attacker, CannonProperty cannonProperty, Vector3 position, Quaternion rotation, int fireId, bool isLocal)
+    {
+        var spread = Mathx.Euler(Rng.InSphere);
+        var bullet = GenericPoolManager<BulletMove>.CreatePooled(position, rotation * spread);
+        if (bullet.Exists()) bullet.InitBullet(attacker, cannonProperty, fireId, isLocal);
+    }
+
+    /// <inheritdoc cref="MissileTrace.SetUp"/>
+    protected void MissileFire_Base(int fireId, UnitManager attacker, MissileProperty missileProperty, float startSpeed, Vector3 rotateSpeed,
+        Vector3 position, Quaternion rotation, UnitManager? target, bool isLocal, Vector3 offset)
+    {
+        var missile = GenericPoolManager<MissileTrace>.CreatePooled(position, rotation);
+        if (missile.Exists()) missile.SetUp(fireId, attacker, missileProperty, startSpeed, rotateSpeed, target, isLocal, offset);
+    }
+}

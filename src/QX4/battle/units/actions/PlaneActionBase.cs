@@ -1,0 +1,156 @@
+using System.Collections;
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>What all planes do: decoys and coloured smoke.</summary>
+public abstract class PlaneActionBase : MirrorActionBase
+{
+    protected const float LongAgo = -1000; // every pylon has a missile at the start
+
+    // What a press of the smoke button has done.
+    protected const int SmokeStarted = 1;
+    protected const int SmokePaused = 2;
+    protected const int SmokeResumed = 3;
+
+    const int DecoysASalvo = 5;
+    const float DecoyInterval = 0.2f;
+
+    /// <summary>When each pylon last launched a missile against planes: 0 and 1 are on the left, 2 and 3 on the right.</summary>
+    public readonly Dictionary<int, float> AirMissileFireTime = new() { [0] = LongAgo, [1] = LongAgo, [2] = LongAgo, [3] = LongAgo };
+
+    public float LeftMissileFireTime = LongAgo;
+    public float RightMissileFireTime = LongAgo;
+    public float LeftMissileGrFireTime = LongAgo;
+    public float RightMissileGrFireTime = LongAgo;
+
+    protected readonly Dictionary<byte, object?> DecoyFireParameters = new(6);
+    readonly Dictionary<int, ColorSmoke> colorSmokeDic = [];
+    float decoyToTime;
+
+    public int PlaneId { get; private set; }
+
+    public PlaneProperty? PlaneProperty { get; private set; }
+
+    public DecoyProperty? DecoyProperty { get; protected set; }
+
+    public int LastDecoyFireId { get; protected set; }
+
+    /// <summary>Missiles may be drawn away now.</summary>
+    public bool IsDecoyActive => Time.Now < decoyToTime;
+
+    public float DecoyEffect => DecoyProperty?.Effect ?? 0;
+
+    /// <summary>The last salvo.</summary>
+    public List<DecoyOne>? ActiveDecoyList { get; private set; }
+
+    /// <summary>By colour.</summary>
+    public Dictionary<int, ColorSmoke> ColorSmokeDic => colorSmokeDic;
+
+    /// <summary>Where coloured smoke comes out.</summary>
+    protected Transform SmokePoint => (Keeper is PlaneHierarchyKeeper keeper ? keeper.SP : null).OrNull() ?? Transform;
+
+    /// <summary>Metres a second.</summary>
+    public abstract float GetSpeed();
+
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        base.BuildUnit(unitData, revive);
+        PlaneProperty = UnitProperty as PlaneProperty;
+        PlaneId = PlaneProperty?.Id ?? 0;
+        DecoyProperty = unitData.Get<DecoyProperty>(CloudMsgKey.DecoyProperty);
+        MissilePropertyToAir = unitData.Get<MissileProperty>(CloudMsgKey.MissileProperty);
+        MissilePropertyToGround = unitData.Get<MissileProperty>(CloudMsgKey.MissileGrProperty);
+        CannonProperty = unitData.Get<CannonProperty>(CloudMsgKey.CannonProperty);
+        LastDecoyFireId = unitData.GetInt(CloudMsgKey.DecoyFireId);
+        (decoyToTime, ActiveDecoyList) = (0, []);
+    }
+
+    public override void DestroyUnit()
+    {
+        base.DestroyUnit();
+        LeftMissileFireTime = RightMissileFireTime = LeftMissileGrFireTime = RightMissileGrFireTime = LongAgo;
+    }
+
+    /// <summary>Throws out a salvo of decoys.</summary>
+    public void DecoyFire_Base()
+    {
+        if (WorldObject.ActiveInScene) TestFireDecoy();
+    }
+
+    public void TestFireDecoy() => StartRoutine(FireDecoy());
+
+    /// <summary>Metres; the largest number there is while none flies.</summary>
+    public float GetNearestDecoyDistance()
+    {
+        var nearest = float.MaxValue;
+        foreach (var decoy in ActiveDecoyList ?? [])
+            if (decoy.Exists())
+                nearest = MathF.Min(nearest, Vector3.Distance(decoy.Transform.Position, RootTransform.Position));
+
+        return nearest;
+    }
+
+    public ColorSmoke? GetActiveColorSmoke(int colorId) =>
+        colorSmokeDic.TryGetValue(colorId, out var smoke) && smoke.Exists() && smoke.IsActive ? smoke : null;
+
+    /// <summary>Seconds.</summary>
+    public float GetColorSmokeRemain(int colorId) => GetActiveColorSmoke(colorId).OrNull()?.Remain ?? 0;
+
+    /// <summary>The smoke that comes out now.</summary>
+    public ColorSmoke? FindActiveColorSmoke()
+    {
+        foreach (var smoke in colorSmokeDic.Values)
+            if (smoke.Exists() && smoke.IsActive && !smoke.IsPause)
+                return smoke;
+
+        return null;
+    }
+
+    /// <summary>For a smoke that has ended.</summary>
+    public void ClearColorSmoke(int colorId) => colorSmokeDic.Remove(colorId);
+
+    /// <summary>Brings the smoke into the state that another client tells.</summary>
+    /// <param name="sustain">Seconds that are left.</param>
+    public void ReleaseColorSmoke_Base(int colorId, int result, float sustain)
+    {
+        var smoke = colorSmokeDic.GetValueOrDefault(colorId).OrNull() ?? StartColorSmoke(colorId, sustain);
+        if (!smoke.Exists()) return;
+        smoke.ResetEffectSustain(sustain);
+        smoke.PauseEffect(result is not (SmokeStarted or SmokeResumed));
+    }
+
+    protected ColorSmoke? StartColorSmoke(int colorId, float sustain)
+    {
+        var smoke = GenericPoolManager<ColorSmoke>.CreatePooled(Transform.Position, Quaternion.Identity);
+        if (!smoke.Exists()) return null;
+        smoke.StartEffect(UnitManager, SmokePoint, colorId, sustain);
+        return colorSmokeDic[colorId] = smoke;
+    }
+
+    Transform RootTransform => (Keeper.Exists() ? Keeper.Root : null).OrNull() ?? Transform;
+
+    IEnumerator FireDecoy()
+    {
+        var decoys = ActiveDecoyList ??= [];
+        decoys.Clear();
+        var speed = GetSpeed();
+        var root = RootTransform;
+        if (DecoyProperty != null) UnitsAudioHelper.PlayClip($"Decoy_fire_{DecoyProperty.Id}", Transform.Position);
+
+        for (var i = 0; i < DecoysASalvo && IsAlive; i++)
+        {
+            var aside = Rng.Range(10f, 20f) * (Rng.Range(0, 100) < 50 ? -1 : 1);
+            var velocity = 0.5f * speed * root.Forward + aside * root.Right - Rng.Range(3f, 8f) * root.Up;
+            var decoy = GenericPoolManager<DecoyOne>.CreatePooled(root.Position, Quaternion.Identity);
+            if (decoy.Exists())
+            {
+                decoys.Add(decoy);
+                decoy.StartMove(UnitManager.HashCode, DecoyProperty?.Id ?? 0, velocity);
+            }
+
+            if (!IsDecoyActive) decoyToTime = Time.Now + (DecoyProperty?.Sustain ?? 0);
+            yield return Yielders.GetWaitForSeconds(DecoyInterval);
+        }
+    }
+}

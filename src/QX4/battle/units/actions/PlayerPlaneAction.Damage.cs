@@ -1,0 +1,42 @@
+namespace Zarn;
+
+/// <summary>What hits cost the plane, and how it recovers.</summary>
+public partial class PlayerPlaneAction
+{
+    public override void ApplyDamage(int attackerHashCode, float damage, DamageSource damageSource, out float damageReduce)
+    {
+        var attackerType = BattleContext.GetUnit(attackerHashCode).OrNull()?.UnitType ?? UnitType.Plane;
+        damage = ModifyDamage(damage, attackerType, damageSource, out damageReduce);
+        base.ApplyDamage(attackerHashCode, damage, damageSource, out _);
+    }
+
+    /// <summary>The damage after all that protects the plane.</summary>
+    /// <param name="damageReduce">What a manoeuvre has spared it, all protection included.</param>
+    public float ModifyDamage(float damage, UnitType attackerType, DamageSource damageSource, out float damageReduce)
+    {
+        damageReduce = 0;
+        if (PlaneProperty is not { } plane) return damage;
+        var isFromSurface = UnitUtils.IsFromGroundOrSea(attackerType, damageSource);
+        switch (damageSource)
+        {
+            case DamageSource.Cannon:
+                return (1 - plane.JPSHJM - (isFromSurface ? plane.FromSurfJPSHJM : 0)) * damage;
+            case DamageSource.Missile:
+                var left = (1 - plane.DDSHJM - (isFromSurface ? plane.FromSurfDDSHJM : 0)) * damage;
+                if (!IsAerobatic) return left;
+                left = MathF.Max(left - plane.DamageReduce, 0);
+                damageReduce = damage - left;
+                return left;
+            default:
+                return damage;
+        }
+    }
+
+    /// <summary>Until the room tells the hit points anew.</summary>
+    void RecoverArmor()
+    {
+        if (PlaneProperty is not { } plane) return;
+        var rate = plane.ArmorRecoverPerSec + plane.ArmorRecover;
+        if (rate > 0 && HP < plane.HP) HP = MathF.Min(HP + rate * Time.Delta, plane.HP);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Zarn;
+
+/// <summary>Energy, which manoeuvres and speeding up cost.</summary>
+public partial class PlayerPlaneAction
+{
+    float _nowEnergy;
+    float _lastEnergy; // that the energy bar shows
+
+    static PlaneCommonAttrCfgData Costs => CfgDataCollection.GetPlaneCommonAttrCfgData();
+
+    float MaxEnergy => PlaneProperty?.MaxEnergy ?? 0;
+
+    public bool HasEnergy() => _nowEnergy > 0;
+
+    public bool EnergyEnough(float minimum) => minimum <= _nowEnergy;
+
+    public void ReduceEnergy(float amount) => _nowEnergy -= amount;
+
+    /// <summary>From 0 to 1, in hundredths.</summary>
+    public float GetEnergyProgress() => MaxEnergy > 0 ? MathF.Round(Mathx.Clamp01(_nowEnergy / MaxEnergy), 2) : 0;
+
+    /// <summary>For the cheapest manoeuvre.</summary>
+    public bool HasEnegyToSpecialMove() =>
+        _nowEnergy >= MathF.Min(Costs.ClimboutConsumption, MathF.Min(Costs.BackRollConsumption, Costs.HoriRollConsumption));
+
+    /// <param name="progress">Of the energy, from 0 to 1.</param>
+    public bool EnoughEnergyToSpecialMove(float progress) =>
+        PlaneProperty is { } plane && Costs.HoriRollConsumption * (1 - plane.MotionConsumeReduce) / plane.MaxEnergy < progress;
+
+    // These also spend the energy: ask right before the manoeuvre.
+    public bool EnoughEnergyToClimbout() => EnoughEnergyAndNotInSpecialMove(Costs.ClimboutConsumption);
+
+    public bool EnoughEnergyToBackRoll() => EnoughEnergyAndNotInSpecialMove(Costs.BackRollConsumption);
+
+    public bool EnoughEnergyToHoriRoll() => EnoughEnergyAndNotInSpecialMove(Costs.HoriRollConsumption);
+
+    /// <summary>Spends the energy for a manoeuvre if there is more than enough and none runs. It is free in the tutorial.</summary>
+    public bool EnoughEnergyAndNotInSpecialMove(float need)
+    {
+        if (IsAerobatic) return false;
+        if (IsInTutorial) return true;
+        var cost = need * (1 - PlaneProperty!.MotionConsumeReduce - PlaneProperty.EnergyConsumeReduce);
+        if (_nowEnergy <= cost) return false;
+        _nowEnergy -= cost;
+        return true;
+    }
+
+    void RecoverEnergy()
+    {
+        if (PlaneProperty is not { } plane || IsAerobatic || InSpeedUp || _nowEnergy >= plane.MaxEnergy) return;
+        _nowEnergy = MathF.Min(_nowEnergy + plane.EnergyAddPerSec * Time.Delta, plane.MaxEnergy);
+    }
+
+    void UpdateEnergyBar()
+    {
+        if (Mathx.Approximately(_nowEnergy, _lastEnergy)) return;
+        var isLargeLoss = _lastEnergy - _nowEnergy >= Costs.ClimboutConsumption;
+        _lastEnergy = _nowEnergy;
+        Messenger<float, bool>.Broadcast("SetEnergyBar", GetEnergyProgress(), isLargeLoss, MessengerMode.DontRequireListener);
+    }
+}

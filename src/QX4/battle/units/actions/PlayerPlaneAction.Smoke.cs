@@ -1,0 +1,35 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>Coloured smoke at the press of a button.</summary>
+public partial class PlayerPlaneAction
+{
+    readonly Dictionary<byte, object?> ColorSmokeParameters = new(5);
+
+    /// <summary>Starts the smoke of a colour; pressed again, it pauses and goes on.</summary>
+    /// <returns>1 started, 2 paused, 3 goes on, 0 there is no smoke.</returns>
+    public int DoReleaseColorSmoke(int colorId)
+    {
+        var smoke = GetActiveColorSmoke(colorId);
+        int result;
+        if (smoke.Exists())
+        {
+            smoke.PauseEffect(!smoke.IsPause);
+            result = smoke.IsPause ? SmokePaused : SmokeResumed;
+        }
+        else
+        {
+            smoke = StartColorSmoke(colorId, CfgDataAdapter.GetColorSmokeSustain());
+            if (!smoke.Exists()) return 0;
+            result = SmokeStarted;
+        }
+
+        ColorSmokeParameters[CloudMsgKey.HashCode] = UnitManager.HashCode;
+        ColorSmokeParameters[CloudMsgKey.ColorSmokeId] = colorId;
+        ColorSmokeParameters[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
+        ColorSmokeParameters[CloudMsgKey.ColorSmokeReleaseResult] = result;
+        ColorSmokeParameters[CloudMsgKey.CannonLeftTime] = smoke.Remain;
+        return result;
+    }
+}

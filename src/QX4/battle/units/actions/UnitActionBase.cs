@@ -1,0 +1,140 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>What a unit does, beginning with what all share: hit points, lives, and who hurt it.</summary>
+[ExecutionOrder(StepOrder.Unit)]
+public abstract class UnitActionBase : SceneBehaviour
+{
+    static readonly ScriptTable battleStatus = new("BattleStatusMgr");
+
+    /// <summary>Lives left.</summary>
+    public int LifeCount;
+
+    /// <summary>Deaths so far.</summary>
+    public int DieCount;
+
+    public int GodMode;
+
+    int[]? _activePassiveStrategy;
+    int[]? _activePremium;
+    int _lastPercent = 100;
+
+    public UnitManager UnitManager { get; private set; }
+
+    public UnitHierarchyKeeper? Keeper { get; private set; }
+
+    /// <summary>None before the unit is built.</summary>
+    public UnitProperty? UnitProperty { get; protected set; }
+
+    /// <summary>Hit points now. Below 0 after a hard last hit.</summary>
+    public float HP { get; protected set; }
+
+    public int LastAttackHashCode { get; private set; }
+
+    public DamageSource LastDamageSource { get; private set; }
+
+    public bool IsVip { get; private set; }
+
+    /// <summary>Real seconds until it lives again. Each look lets the last frame's time pass: look once a frame.</summary>
+    public float ReviveLeftTime { get => field -= Time.UnscaledDelta; set; }
+
+    public bool IsAlive => HP > 0 && (Keeper.Exists() ? Keeper.RootObj : WorldObject).OrNull() is { ActiveInScene: true };
+
+    /// <summary>Full hit points.</summary>
+    public float OriginalHp => UnitProperty?.HP ?? 0;
+
+    /// <summary>Damage is shown above the unit: only above what a campaign is about.</summary>
+    public bool NeedDamageText => BattleContext.GameMode switch
+    {
+        GameMode.NEXO_ESCORTAIRBUS => UnitManager.UnitType == UnitType.Airbus,
+        GameMode.NEXO_AirIntercept => UnitManager.IsSpaceElevator() || UnitManager.IsDroneCarrierEngine(),
+        _ => false,
+    };
+
+    public AIPlaneAction? IsAIPlaneAction => this as AIPlaneAction;
+
+    public UnitHierarchyKeeper? HierarchyKeeper => Keeper;
+
+    /// <summary>From 0 to 1. Who lives has at least a hundredth.</summary>
+    public float GetHpProgress() => UnitProperty == null ? 1 : MathF.Max(Mathx.Clamp01(HP / OriginalHp), HP > 0 ? 0.01f : 0);
+
+    public Vector3 GetPosition() => Transform.Position;
+
+    public bool IsPassiveStrategyActive(int id) => _activePassiveStrategy?.Contains(id) ?? false;
+
+    public bool IsPremiumActive(int id) => _activePremium?.Contains(id) ?? false;
+
+    public virtual void InitUnitAction(UnitManager unitManager, Dictionary<byte, object?> unitData)
+    {
+        (UnitManager, Keeper) = (unitManager, unitManager.Keeper);
+        UpdateUnitData(unitData);
+    }
+
+    /// <exception cref="KeyNotFoundException">The table lacks the hit points; nothing has changed.</exception>
+    public virtual void UpdateUnitData(Dictionary<byte, object?> unitData)
+    {
+        if (!unitData.ContainsKey(CloudMsgKey.HP)) throw new KeyNotFoundException($"Unit data without {nameof(CloudMsgKey.HP)}.");
+        HP = unitData.GetFloat(CloudMsgKey.HP);
+        LifeCount = unitData.GetInt(CloudMsgKey.LifeCount, 1);
+        DieCount = unitData.GetInt(CloudMsgKey.DieCount);
+        GodMode = unitData.GetInt(CloudMsgKey.GodMode);
+        _activePassiveStrategy = unitData.SafeGet<int[]>(CloudMsgKey.Strategy);
+        _activePremium = unitData.SafeGet<int[]>(CloudMsgKey.Premium);
+        IsVip = unitData.SafeGet<bool>(CloudMsgKey.IsVip);
+        if (unitData.ContainsKey(CloudMsgKey.AttackerHashCode))
+        {
+            LastAttackHashCode = unitData.GetInt(CloudMsgKey.AttackerHashCode);
+            LastDamageSource = unitData.GetEnum(CloudMsgKey.DamageSource, DamageSource.Unknown);
+        }
+
+        if (unitData.ContainsKey(CloudMsgKey.ReviveTime)) ReviveLeftTime = unitData.GetInt(CloudMsgKey.ReviveTime) / 1000f;
+        if (UnitProperty != null) OnApplyDamage();
+    }
+
+    public virtual void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        UnitProperty = unitData.Get<UnitProperty>(CloudMsgKey.UnitProperty);
+        if (UnitManager.IsCurrentPlayer) FightOperateController.Inst.SetPlayer(WorldObject);
+        HP = unitData.GetFloat(CloudMsgKey.HP, HP);
+        LifeCount = unitData.GetInt(CloudMsgKey.LifeCount, LifeCount);
+        Messenger<UnitManager>.Broadcast(MessengerName.MSG_UnitInit, UnitManager, MessengerMode.DontRequireListener);
+    }
+
+    public virtual void DestroyUnit()
+    {
+        Messenger<int, int>.Broadcast("ApplyResult", LastAttackHashCode, UnitManager.HashCode, MessengerMode.DontRequireListener);
+        Messenger<int, int>.Broadcast("ApplyResultFinished", LastAttackHashCode, UnitManager.HashCode, MessengerMode.DontRequireListener);
+        Messenger<UnitManager>.Broadcast(MessengerName.MSG_UnitDestroy, UnitManager, MessengerMode.DontRequireListener);
+    }
+
+    /// <summary>Takes hit points. Nobody dies of it: the room, or offline whoever did the damage, sees to that.</summary>
+    /// <param name="damageReduce">What the unit was spared.</param>
+    public virtual void ApplyDamage(int attackerHashCode, float damage, DamageSource damageSource, out float damageReduce)
+    {
+        damageReduce = 0;
+        if (HP <= 0) return;
+        if (UnitManager.IsMyself)
+        {
+            if (BattleContext.IsOfflineMode) battleStatus.Tell("CalcTotalLostHp", HP, damage);
+            if (damageSource == DamageSource.Missile)
+                Messenger<float, float>.Broadcast(MessengerName.MSG_UpdateArmorIngame, HP, damage, MessengerMode.DontRequireListener);
+        }
+
+        HP -= damage;
+        (LastAttackHashCode, LastDamageSource) = (attackerHashCode, damageSource);
+        Messenger<int, int>.Broadcast(MessengerName.MSG_ApplyDamage, UnitManager.HashCode, attackerHashCode, MessengerMode.DontRequireListener);
+    }
+
+    /// <summary>Shows what a drone carrier's engine has lost, in per cent.</summary>
+    public virtual void OnApplyDamage()
+    {
+        if (!UnitManager.IsDroneCarrierEngine()) return;
+        var percent = (int)(HP / OriginalHp * 100);
+        if (percent < _lastPercent)
+            Messenger<UnitManager, string>.Broadcast(
+                MessengerName.ShowDamageText, UnitManager, $"-{_lastPercent - percent}%", MessengerMode.DontRequireListener);
+
+        _lastPercent = percent;
+    }
+}

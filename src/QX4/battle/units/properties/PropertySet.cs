@@ -1,0 +1,55 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Zarn;
+
+/// <summary>What the values of planes and weapons have in common, whatever their class: its members tell by their marks.</summary>
+static class PropertySet
+{
+    static readonly ConcurrentDictionary<Type, Member[]> members = new();
+
+    /// <summary>Sets every value from a flat JSON object; what is missing or no number becomes 0.</summary>
+    /// <returns>The object, for values that are read in another way.</returns>
+    public static Dictionary<string, object?> Read(object set, string json)
+    {
+        var values = Json.Parse(json) as Dictionary<string, object?> ?? [];
+        foreach (var (property, _) in MembersOf(set))
+            property.SetValue(set, property.PropertyType == typeof(float)
+                ? DataUtil.TryGetFloat(values, property.Name)
+                : ToIntegral(DataUtil.TryGetInt(values, property.Name), property.PropertyType));
+
+        return values;
+    }
+
+    /// <summary>Adds the new values of all that pilots and skills change and that differ.</summary>
+    public static void CollectDiff<T>(T from, T to, Dictionary<int, object?> attrDic, int attrKeySeg) where T : notnull
+    {
+        foreach (var (property, number) in MembersOf(from))
+            if (number is { } known && property.GetValue(to) is float value && EfxAttrUtils.HasDiff((float)property.GetValue(from)!, value))
+                attrDic[EfxAttrUtils.MakeAttrKey(attrKeySeg, known)] = value;
+    }
+
+    /// <summary>Takes over the values for this segment. Numbers that the set does not know and values that are no floats are skipped.</summary>
+    public static void MergeDiff(object set, Dictionary<int, object?> attrDic, int attrKeySeg)
+    {
+        foreach (var (property, number) in MembersOf(set))
+            if (number is { } known && attrDic.TryGetValue(EfxAttrUtils.MakeAttrKey(attrKeySeg, known), out var value) && value is float)
+                property.SetValue(set, value);
+    }
+
+    /// <summary>Copies all but what names or counts what the unit carries.</summary>
+    public static void CopyDynamic<T>(T from, T to) where T : notnull
+    {
+        foreach (var (property, _) in MembersOf(to))
+            if (property.Name is not ("Id" or "CoatId" or "Count"))
+                property.SetValue(to, property.GetValue(from));
+    }
+
+    static Member[] MembersOf(object set) => members.GetOrAdd(set.GetType(), type =>
+        [.. type.GetProperties().Select(property => new Member(property, property.GetCustomAttribute<EfxAttrAttribute>()?.Number))]);
+
+    static object ToIntegral(int value, Type type) => type.IsEnum ? Enum.ToObject(type, value) : value;
+
+    /// <param name="Number">None for values that never change in battle.</param>
+    readonly record struct Member(PropertyInfo Property, int? Number);
+}

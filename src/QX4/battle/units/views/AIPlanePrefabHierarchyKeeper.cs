@@ -1,0 +1,16 @@
+namespace Zarn;
+
+/// <summary>For models that only others fly.</summary>
+public class AIPlanePrefabHierarchyKeeper : PlanePrefabHierarchyKeeper
+{
+    const float NearHeight = 0.2f; // share of the picture's height
+
+    [Stored] public LodGroup? LodGroup;
+
+    public override void BindReferences()
+    {
+        base.BindReferences();
+        LodGroup = WorldObject.GetComponentInChildren<LodGroup>(includeInactive: true);
+        if (LodGroup.Exists() && LodGroup.Levels is [var near, ..]) near.Height = NearHeight;
+    }
+}

@@ -1,0 +1,97 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+public abstract partial class PlaneHierarchyKeeper
+{
+    const int GroundPair = 2; // 0 and 1 are missiles against planes
+
+    // The models on each side, one of each pair.
+    public readonly WorldObject?[] LeftMissileModes = new WorldObject?[3];
+    public readonly WorldObject?[] RightMissileModes = new WorldObject?[3];
+
+    public int MissileAirId { get; private set; }
+
+    public int MissileGrId { get; private set; }
+
+    /// <summary>A missile's model without a place yet; its name tells what it is.</summary>
+    public static WorldObject CreatMissileMode(string missileName, WorldObject missilePrefab)
+    {
+        var model = Engine.Instantiate(missilePrefab);
+        model.Name = missileName;
+        return model;
+    }
+
+    /// <summary>Hangs the missiles against planes below the wings.</summary>
+    /// <param name="countOnce">Missiles that start at once: more than one needs two pairs, as campaigns do.</param>
+    public void AssemblyMissile(int missileId, int planeId, int countOnce, bool isAI)
+    {
+        var needsTwoPairs = GameModeHelper.IsCampaignMode(BattleContext.GameMode) || countOnce > 1;
+        if (missileId != MissileAirId || planeId != PlaneId)
+        {
+            MissileAirId = missileId;
+            var name = CfgDataAdapter.GetWeaponId2Name(missileId) ?? "";
+            DropOtherModels(0, name);
+            DropOtherModels(1, name);
+            MakePair(0, name, isAI);
+            if (needsTwoPairs) MakePair(1, name, isAI);
+        }
+
+        if (!PrefabHierarchyKeeper.Exists()) return;
+        PrefabHierarchyKeeper.SetMissile(missileId, needsTwoPairs
+            ? [LeftMissileModes[0], LeftMissileModes[1], RightMissileModes[0], RightMissileModes[1]]
+            : [LeftMissileModes[0], RightMissileModes[0]]);
+    }
+
+    /// <summary>Hangs the missiles against ground targets below the wings. Drones have none.</summary>
+    public void AssemblyMissileGr(int missileGrId, int planeId, bool isAI)
+    {
+        if (missileGrId != MissileGrId || planeId != PlaneId)
+        {
+            MissileGrId = missileGrId;
+            if (LeftMissiles?.Length > GroundPair && RightMissiles?.Length > GroundPair && missileGrId > 0)
+            {
+                var name = CfgDataAdapter.GetWeaponId2Name(missileGrId) ?? "";
+                DropOtherModels(GroundPair, name);
+                MakePair(GroundPair, name, isAI);
+            }
+        }
+
+        if (PrefabHierarchyKeeper.Exists() && !(UnitManager.Exists() && UnitManager.IsDrone()))
+            PrefabHierarchyKeeper.SetMissile(missileGrId, [LeftMissileModes[GroundPair], RightMissileModes[GroundPair]]);
+    }
+
+    /// <summary>Takes the missiles off a model that will go.</summary>
+    public void DetachMissile()
+    {
+        foreach (var pylon in (LeftMissiles ?? []).Concat(RightMissiles ?? []))
+            while (pylon.Exists() && pylon.ChildCount > 0)
+                pylon.Child(0).SetParent(null);
+    }
+
+    /// <summary>Hides a missile that was launched, or shows the next one.</summary>
+    public void SetMissileModeVisible(bool visible, int index, bool isLeft)
+    {
+        var pylon = (isLeft ? LeftMissiles : RightMissiles) is { } pylons && index < pylons.Length ? pylons[index] : null;
+        if (pylon.Exists() && pylon.WorldObject.ActiveInScene != visible) pylon.WorldObject.SetActive(visible);
+    }
+
+    void DropOtherModels(int pair, string name)
+    {
+        foreach (var side in (WorldObject?[][])[LeftMissileModes, RightMissileModes])
+        {
+            if (!side[pair].Exists() || side[pair]!.Name == name) continue;
+            Engine.Destroy(side[pair]);
+            side[pair] = null;
+        }
+    }
+
+    void MakePair(int pair, string name, bool isAI)
+    {
+        if (LeftMissileModes[pair].Exists()) return;
+        var template = Loader.MissilePrefabLoader(CfgDataAdapter.GetMissilePrefabPathWithPlaneName(UnitId, name));
+        if (!template.Exists()) return;
+        LeftMissileModes[pair] = CreatMissileMode(name, template);
+        RightMissileModes[pair] = CreatMissileMode(name, template);
+    }
+}

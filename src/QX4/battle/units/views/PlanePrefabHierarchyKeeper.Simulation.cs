@@ -1,0 +1,69 @@
+namespace Zarn;
+
+public abstract partial class PlanePrefabHierarchyKeeper
+{
+    /// <summary>Lets the planes of the hangar move at all.</summary>
+    public static bool CanFlyAnim;
+
+    // Seconds between two movements, and of one.
+    [Stored] public float minInterval = 15;
+    [Stored] public float maxInterval = 20;
+    [Stored] public float sustainTime = 1;
+    [Stored] public float simulateStrength = 1;
+
+    List<RudderAnimation> RudderAnimations = [];
+    bool _isSimulating;
+    Vector2 simulateAcceleration;
+    double nextSimulateTime; // real time; 0 while none is planned
+    double endAnimTime;
+
+    /// <summary>From now on the rudders of a parked plane move now and then.</summary>
+    public void OpenFlyAnimSimulation() => (_isSimulating, RudderAnimations) = (true, WorldObject.GetComponentsInChildren<RudderAnimation>());
+
+    public void CloseFlyAnimSimulation()
+    {
+        _isSimulating = false;
+        StopFlyAnimSimulate();
+    }
+
+    public void StopFlyAnimSimulate() => RudderAnimations.ForEach(rudder => rudder.StopFlyTween());
+
+    /// <summary>Plans the next movement anew.</summary>
+    public void StartFlyAnimSimulate()
+    {
+        if (_isSimulating) nextSimulateTime = 0;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_isSimulating && RudderAnimations.Count > 0) Simulate();
+    }
+
+    void Simulate()
+    {
+        var now = Time.RealSinceStartup;
+        if (nextSimulateTime < 1)
+        {
+            if (!SceneHelper.IsLoadingSceneExist()) nextSimulateTime = now + Rng.Range(minInterval, maxInterval);
+            return;
+        }
+
+        if (now > nextSimulateTime)
+        {
+            if (!CanFlyAnim) return;
+            UnitsAudioHelper.PlayClip("MainPlaneRudder", Transform.Position);
+            var kind = Rng.Range(0, 4); // right, left, up or down
+            var moved = (simulateAcceleration + new Vector2(simulateStrength)) * (kind % 2 == 0 ? 1 : -1);
+            simulateAcceleration = kind <= 1 ? moved with { Y = 0 } : moved with { X = 0 };
+            var interval = Rng.Range(minInterval, maxInterval);
+            sustainTime = MathF.Min(sustainTime, interval);
+            (nextSimulateTime, endAnimTime) = (now + interval, now + sustainTime);
+        }
+        else if (now > endAnimTime)
+        {
+            simulateAcceleration = default;
+        }
+
+        foreach (var rudder in RudderAnimations) rudder.SimulateFlyTween(simulateAcceleration, speedDown: false);
+    }
+}

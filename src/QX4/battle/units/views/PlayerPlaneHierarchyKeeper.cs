@@ -1,0 +1,181 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>
+/// What one sees of the local player's plane. Its nodes lie within each other: the outer ones carry place and heading, the inner ones lean, and the
+/// innermost holds the model. The camera hangs beside them.
+/// </summary>
+public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
+{
+    WorldObject? _airFlow;
+
+    // What turns the plane, from the outside in.
+    [Stored] public Transform Fighter;
+    [Stored] public Transform FighterRotate;
+    [Stored] public Transform AeroRotate;
+    [Stored] public Transform LayerX;
+
+    /// <summary>Holds the model, which turns as <see cref="Master"/> does.</summary>
+    [Stored] public Transform EccentricWheel;
+    [Stored] public Transform Master;
+
+    [Stored] public Camera MainCamera;
+    [Stored] public Transform CameraOffset;
+    [Stored] public Transform CameraAero;
+    [Stored] public Transform CameraOffsetTemp;
+    [Stored] public Transform PlayerTemp;
+
+    [Stored] public FlyController FlyController;
+    [Stored] public AeroController AeroController;
+    [Stored] public ExecuteOrder ExecuteOrder;
+    [Stored] public TargetLockerManager? TargetLockerManager;
+    [Stored] public PlayerEnterAnimTrigger PlayerEnterAnimTrigger;
+
+    public PlayerPlaneAction? PlayerPlaneAction => UnitManager.OrNull()?.Action as PlayerPlaneAction;
+
+    public override void BindReferences()
+    {
+        base.BindReferences();
+        Model = null; // each build brings the plane's own
+        FlyController = GetComponent<FlyController>()!;
+        AeroController = GetComponent<AeroController>()!;
+        ExecuteOrder = GetComponent<ExecuteOrder>()!;
+        TargetLockerManager = GetComponent<TargetLockerManager>();
+        PlayerEnterAnimTrigger = GetComponent<PlayerEnterAnimTrigger>()!;
+        MainCamera = WorldObject.GetComponentInChildren<Camera>(includeInactive: true)!;
+
+        CameraOffset = Node(Root!, "CameraOffset");
+        CameraAero = Node(CameraOffset, "CameraAero");
+        CameraOffsetTemp = Node(Root!, "CameraOffsetTemp");
+        PlayerTemp = Node(Root!, "PlayerTemp");
+        Fighter = Root!.Find("Fighter").OrNull() ?? Node(Root!, "FighterX/Fighter");
+        FighterRotate = Node(Fighter, "FighterRotate");
+        AeroRotate = Node(FighterRotate, "AeroRotate");
+        LayerX = Node(AeroRotate, "LayerX");
+        EccentricWheel = Node(LayerX, "EccentricWheel");
+        Master = Node(LayerX, "Master");
+    }
+
+    /// <summary>Makes the plane's model, unless it stands there from the last life.</summary>
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        var plane = unitData.Get<PlaneProperty>(CloudMsgKey.UnitProperty)!;
+        if (plane.Id != UnitId) MakeModel(plane, unitData);
+
+        base.BuildUnit(unitData, revive);
+        ResetPosition();
+        try
+        {
+            PlayEnterAnim(unitData, revive);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"玩家飞机播放入场动画出现异常(BuildUnit),报错:{error}", this);
+            PlayerEnterAnimTrigger.PlayEmptyAnim();
+        }
+    }
+
+    public override void DestroyUnit()
+    {
+        if (Model.Exists()) ExplosionManager.PlayerPlaneExplosion(Model.Position, 1);
+        base.DestroyUnit();
+    }
+
+    public override void ResetUnit()
+    {
+        base.ResetUnit();
+        FadeControl.Inst.SetToBlack();
+    }
+
+    /// <summary>Gives a new model all that flies with it.</summary>
+    public void SetUp(int planeId, int cannonId, MissileProperty missileProperty, int missileGrId, PlanePrefabHierarchyKeeper prefabKeeper)
+    {
+        (PrefabHierarchyKeeper, Model, Wheel) = (prefabKeeper, prefabKeeper.Transform, prefabKeeper.Wheel);
+        ShowWheel(FlyController.CanTakeoffOrLand);
+        if (FlyController.CanTakeoffOrLand)
+        {
+            FlyController.TolCtrl!.InitPlaneHeight(planeId);
+            FlyController.TolCtrl.SetupWheel();
+        }
+
+        if (FlyAudioSource.Exists()) FlyAudioSource.Clip = UnitsAudioHelper.GetAudioClip("PlaneFlySound");
+
+        AssemblyMissile(missileProperty.Id, planeId, missileProperty.TransmitCntOnce, isAI: false);
+        if (GameModeHelper.MissileGrEnableMode(BattleContext.GameMode)) AssemblyMissileGr(missileGrId, planeId, isAI: false);
+        AssemblyGunFire(cannonId, planeId);
+
+        ClearPlaneEngineFlame();
+        DisplayEngineFlame(true, planeId, isCurrentPlayerPlane: true);
+        if (!_airFlow.Exists()) _airFlow = AppearanceControl.EquipAirFlow(Root!);
+        AppearanceControl.EquipTrail(Model, isPlayer: true);
+        AppearanceControl.EquipWingAirflow(planeId, Model);
+        prefabKeeper.LoadEngineRoom(planeId);
+        SetupSonicBoom(prefabKeeper);
+        PlaneId = planeId;
+    }
+
+    /// <summary>Brings all nodes to rest.</summary>
+    public void ResetPosition()
+    {
+        CameraOffset.SetParent(Root);
+        foreach (var node in (Transform[])[Fighter, FighterRotate, AeroRotate, LayerX, CameraOffset, CameraAero, PlayerTemp, CameraOffsetTemp])
+            (node.LocalPosition, node.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+
+        if (Model.Exists()) Model.LocalRotation = Quaternion.Identity;
+    }
+
+    public void ResetFighter() => (Fighter.LocalPosition, Fighter.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+
+    protected override void OnUpdate()
+    {
+        if (Model.Exists())
+        {
+            if (CannonGun.Exists()) CannonGun.Rotation = Model.Rotation;
+            if (CannonGun2.Exists()) CannonGun2.Rotation = Model.Rotation;
+        }
+
+        PlayFlyAudio();
+    }
+
+    static Transform Node(Transform parent, string path) => parent.Find(path).OrNull() ?? throw new FormatException($"The plane has no \"{path}\" below {parent.Name}.");
+
+    void MakeModel(PlaneProperty plane, Dictionary<byte, object?> unitData)
+    {
+        DetachMissile();
+        if (Model.Exists()) Engine.Destroy(Model.WorldObject);
+        UnitId = plane.Id;
+
+        var name = CfgDataAdapter.GetPlanePrefabName(plane.Id);
+        var template = Loader.PlayerPlanePrefabLoader(name).OrNull() ?? throw new FormatException($"There is no model of plane {plane.Id}, \"{name}\".");
+        var model = Engine.Instantiate(template, EccentricWheel);
+        model.Name = "Model";
+        var turning = model.AddComponent<SyncRatation>();
+        (turning.master, turning.client) = (Master, model.Transform);
+        (model.Transform.LocalPosition, model.Transform.LocalRotation) = (new Vector3(0.05f, 0, 0), Quaternion.Identity);
+
+        var prefabKeeper = model.GetComponent<PlayerPlanePrefabHierarchyKeeper>()!;
+        prefabKeeper.SetUp(plane.Id, plane.CoatId, unitData.Get<string>(CloudMsgKey.BadgeInfo), inHangar: false, highQualityTexture: true, showPilot: false, combineMesh: false);
+        SetUp(
+            plane.Id,
+            unitData.Get<CannonProperty>(CloudMsgKey.CannonProperty)!.Id,
+            unitData.Get<MissileProperty>(CloudMsgKey.MissileProperty)!,
+            unitData.Get<MissileProperty>(CloudMsgKey.MissileGrProperty)?.Id ?? 0,
+            prefabKeeper);
+    }
+
+    void PlayEnterAnim(Dictionary<byte, object?> unitData, bool revive)
+    {
+        var mode = BattleContext.GameMode;
+        if (mode == GameMode.VideoClip) return;
+        if (GameModeHelper.IsCareerBranchMode(mode) || (GameModeHelper.IsCampaignMode(mode) && !revive))
+        {
+            PlayerEnterAnimTrigger.PlayEmptyAnim();
+            return;
+        }
+
+        var clips = unitData.SafeGet<int[]>(CloudMsgKey.BornAniIdx) ?? [-1, -1]; // below 0: the scripts choose
+        var clip = clips[unitData.GetEnum(CloudMsgKey.Camp, Camp.Null) == Camp.Blue ? 0 : 1];
+        StartRoutine(PlayerEnterAnimTrigger.Play(revive, clip));
+    }
+}
