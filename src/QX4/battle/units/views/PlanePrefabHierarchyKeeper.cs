@@ -133,9 +133,9 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
         EngineRoomDisplayCtrl = null;
         var planes = CfgDataCollection.GetPlanePilotCfgData();
         var name = planes.GetEngineRoomPrefab(planeId);
-        if (name == "" || Loader.GameEctPrefabLoader(name).OrNull() is not { } template) return;
+        if (name == "" || !Assets.Has("game_etc_" + name)) return;
 
-        var room = Engine.Instantiate(template, Transform);
+        var room = Engine.Instantiate(Loader.GameEctPrefabLoader(name)!, Transform);
         planes.GetEngineRoomPosAndScale(planeId, out var position, out var scale);
         (room.Transform.LocalPosition, room.Transform.LocalRotation, room.Transform.LocalScale) = (position, Quaternion.Identity, scale);
         EngineRoomDisplayCtrl = room.GetComponent<EngineRoomDisplayCtrl>();

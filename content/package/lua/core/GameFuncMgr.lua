@@ -1,0 +1,4 @@
+-- What the player has unlocked.
+GameFuncMgr = { IsTeamUnlocked = false, IsNavalBattleUnlocked = false, IsMissileGrUnlocked = true }
+
+return GameFuncMgr

@@ -1,0 +1,99 @@
+using Zarn;
+using Zarn.QX4;
+
+namespace QX4.Tests.Battle;
+
+public class PlayerPlaneTests : UnitFixture
+{
+    readonly PlayerPlaneHierarchyKeeper keeper;
+
+    public PlayerPlaneTests() => keeper = Engine.Instantiate(Loader.GameEctPrefabLoader("PlayerPlane")!).GetComponent<PlayerPlaneHierarchyKeeper>()!;
+
+    PlayerPlaneAction Plane => keeper.PlayerPlaneAction!;
+
+    [Theory]
+    [InlineData(101, "Cinder", 1)]
+    [InlineData(106, "Boulder", 2)]
+    [InlineData(201, "Scythe", 2)]
+    [InlineData(202, "Glaive", 2)]
+    [InlineData(301, "Monolith", 2)]
+    [InlineData(418, "Umbra", 2)]
+    public void EveryFighterIsDressed(int planeId, string name, int engines)
+    {
+        using var log = new LogCapture();
+        BattleContext.GameMode = GameMode.NEXO_FREE_FLIGHT;
+        Build(planeId);
+
+        var model = keeper.Model!;
+        Assert.NotNull(model.Find($"Skin/{name}_Body"));
+        Assert.Equal(["Missile_Short", "Missile_Short", "Missile_Ground"], keeper.LeftMissiles!.Select(pylon => pylon!.Child(0).Name));
+        Assert.Equal(keeper.RightMissileModes, keeper.RightMissiles!.Select(pylon => pylon!.Child(0).WorldObject));
+        Assert.Equal(engines, model.WorldObject.GetComponentsInChildren<EngineFlame>().Count);
+        Assert.True(model.WorldObject.GetComponentsInChildren<RudderAnimation>().Count >= 6);
+        Assert.All([keeper.Wheel, keeper.SP, keeper.Flag, keeper.TL, keeper.TR, keeper.CannonGun, keeper.GunFire], place => Assert.True(place.Exists()));
+        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void OnlyAnotherPlaneChangesTheModel()
+    {
+        Build(101);
+        var (model, missile, count) = (keeper.Model, keeper.LeftMissileModes[0], CountParts());
+        Build(101, revive: true);
+        Plane.Keeper!.UpdateUnitData([]);
+        Assert.Equal((model, missile, count), (keeper.Model, keeper.LeftMissileModes[0], CountParts()));
+
+        Build(202);
+        Engine.Step();
+        Assert.False(model.Exists());
+        Assert.NotNull(keeper.Model!.Find("Skin/Glaive_Body"));
+        Assert.Same(keeper.LeftMissiles![0], missile!.Transform.Parent);
+        Assert.Single(keeper.EccentricWheel.WorldObject.GetComponentsInChildren<PlanePrefabHierarchyKeeper>());
+    }
+
+    [Fact]
+    public void ALaunchedMissileIsGoneUntilThePylonIsLoaded()
+    {
+        Build(101);
+        keeper.SetMissileModeVisible(false, 1, isLeft: true);
+        Assert.Equal((false, true), (keeper.LeftMissileModes[1]!.ActiveInScene, keeper.RightMissileModes[1]!.ActiveInScene));
+        keeper.SetMissileModeVisible(true, 1, isLeft: true);
+        Assert.True(keeper.LeftMissileModes[1]!.ActiveInScene);
+        keeper.SetMissileModeVisible(false, 5, isLeft: true); // no such pylon
+    }
+
+    [Theory]
+    [InlineData(30, false, 30)] // more than it costs is needed
+    [InlineData(30.5f, true, 0.5f)]
+    public void AManoeuvreSpendsEnergy(float energy, bool isEnough, float left)
+    {
+        Build(101);
+        Plane.ReduceEnergy(100 - energy);
+        Assert.Equal(isEnough, Plane.EnoughEnergyAndNotInSpecialMove(30));
+        Assert.Equal((true, false), (Plane.EnergyEnough(left), Plane.EnergyEnough(left + 0.1f)));
+    }
+
+    [Theory]
+    [InlineData(UnitType.Plane, DamageSource.Missile, 80)]
+    [InlineData(UnitType.Tank, DamageSource.Cannon, 70)]
+    [InlineData(UnitType.Plane, DamageSource.Cannon, 90)]
+    [InlineData(UnitType.Tank, DamageSource.Terrain, 100)]
+    public void ArmourTakesItsShare(UnitType attacker, DamageSource source, float expected)
+    {
+        Build(101);
+        var plane = Plane.PlaneProperty!;
+        (plane.DDSHJM, plane.JPSHJM, plane.FromSurfJPSHJM, plane.DamageReduce) = (0.2f, 0.1f, 0.2f, 30);
+        Assert.Equal(expected, Plane.ModifyDamage(100, attacker, source, out var spared), 0.001f);
+        Assert.Equal(0, spared);
+    }
+
+    void Build(int planeId, bool revive = false)
+    {
+        if (revive)
+            keeper.UnitManager!.RebuildUnit(PlaneData(Me, planeId));
+        else
+            keeper.UnitManager!.BuildUnit(PlaneData(Me, planeId));
+    }
+
+    int CountParts() => WorldObject.FindComponents<Transform>(includeInactive: true).Count;
+}
