@@ -7,7 +7,7 @@ public class PlayerPlaneTests : UnitFixture
 {
     readonly PlayerPlaneHierarchyKeeper keeper;
 
-    public PlayerPlaneTests() => keeper = Engine.Instantiate(Loader.GameEctPrefabLoader("PlayerPlane")!).GetComponent<PlayerPlaneHierarchyKeeper>()!;
+    public PlayerPlaneTests() => keeper = Engine.Instantiate(Loader.PrefabLoader("unit_prefab_PlayerPlane")!).GetComponent<PlayerPlaneHierarchyKeeper>()!;
 
     PlayerPlaneAction Plane => keeper.PlayerPlaneAction!;
 
@@ -60,6 +60,22 @@ public class PlayerPlaneTests : UnitFixture
         keeper.SetMissileModeVisible(true, 1, isLeft: true);
         Assert.True(keeper.LeftMissileModes[1]!.ActiveInScene);
         keeper.SetMissileModeVisible(false, 5, isLeft: true); // no such pylon
+    }
+
+    [Fact]
+    public void SpeedingUpEndsWithTheEnergy()
+    {
+        Build(101);
+        keeper.Transform.Position = new Vector3(0, 1000, 0);
+        Plane.ReduceEnergy(90);
+        Messenger<bool>.Broadcast("UpSpeedAction", true);
+        Engine.StepFor(1.9);
+        Assert.True(Plane.InSpeedUp);
+        Assert.InRange(Plane.GetSpeed(), 300, 400);
+        Engine.StepFor(0.2);
+        Assert.Equal((false, false), (Plane.InSpeedUp, Plane.EnergyEnough(0.5f)));
+        Engine.StepFor(5);
+        Assert.True(Plane.EnergyEnough(4.5f));
     }
 
     [Theory]

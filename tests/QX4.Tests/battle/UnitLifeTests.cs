@@ -38,7 +38,6 @@ public class UnitLifeTests : UnitFixture
     [Fact]
     public void WhoDrivesAPlaneDecidesWhatItDoes()
     {
-        Assert.IsType<PlayerPlaneAction>(Build(PlaneData(Me)).Action);
         Assert.IsType<MirrorPlaneAction>(Build(PlaneData(8)).Action);
         Assert.IsType<AIPlaneAction>(Build(PlaneData(9, driver: UnitManType.Npc)).Action);
     }

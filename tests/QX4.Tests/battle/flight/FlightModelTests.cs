@@ -89,17 +89,6 @@ public class FlightModelTests
         Assert.Equal(["even"], heard.Distinct());
     }
 
-    [Fact]
-    public void SpeedingUpEndsWithTheEnergy()
-    {
-        var flight = new TestFlight();
-        var plane = flight.Player.AddComponent<PlayerPlaneAction>();
-        plane.PlaneProperty = new PlaneProperty { MaxEnergy = 10 };
-        flight.Fly.EnergyProvider.Init(flight.Player);
-        Messenger<bool>.Broadcast("UpSpeedAction", true);
-        Assert.Equal(2, flight.Until(() => flight.Fly.powerState == PowerState.Normal), 0.05f);
-    }
-
     [Theory]
     [InlineData(30, 2.2f)]
     [InlineData(-30, 2.2f)]
