@@ -66,4 +66,26 @@ public class ShippedTableTests
 
         Assert.Empty(log.Lines);
     }
+
+    [Fact]
+    public void PilotsHaveSkillsCoatsAndAPlaceAmongRecruits()
+    {
+        var pilots = CfgDataCollection.GetPilotCfgData();
+        var skills = CfgDataCollection.GetPilotSkillCfgData();
+        foreach (var pilot in pilots.DataDic.Values)
+        {
+            Assert.True(skills.IsValidPilotSkillId(pilot.ExclusiveSkill));
+            Assert.NotEqual(0, CfgDataCollection.GetPilotCoatCfgData().GetDefaultCoatId(pilot.Id));
+            Assert.NotEqual(0, CfgDataCollection.GetPilotMiscCfgData().GetGradeLimit(pilot.Quality));
+        }
+
+        Assert.Equal(pilots.DataDic.Keys, CfgDataCollection.GetPilotRecruitCfgData().DataDic.Keys);
+    }
+
+    [Fact]
+    public void EveryBadgeHasAnEffect()
+    {
+        var badges = CfgDataCollection.GetBadgeCfgData();
+        Assert.All(badges.GetAllBadge(), badge => Assert.NotEmpty(CfgDataCollection.GetBadgeAttrCfgData().GetAttrDict(badge.id, badges)!));
+    }
 }

@@ -24,7 +24,11 @@ public static partial class ServerConfig
     public static Dictionary<string, Uri> ExtraServerAddress { get; private set; }
 
     /// <summary>Servers of developers by id: the setting "server.development", like "local=http://127.0.0.1:8080/index, other=…".</summary>
-    public static Dictionary<string, string> DevAddress { get; private set; }
+    public static Dictionary<string, string> DevAddress => Settings.Text("server.development")
+        .Split(',', StringSplitOptions.RemoveEmptyEntries)
+        .Select(entry => entry.Split('=', 2, StringSplitOptions.TrimEntries))
+        .Where(entry => entry.Length == 2)
+        .ToDictionary(entry => entry[0], entry => entry[1]);
 
     /// <summary>The game's id at Facebook: the setting "server.facebookId".</summary>
     public static string FBId => Settings.Text("server.facebookId");
@@ -163,13 +167,9 @@ public static partial class ServerConfig
     [GeneratedRegex(@"^[a-zA-Z]+://\w")]
     static partial Regex SchemeAndHost { get; }
 
-    [ResetState, MemberNotNull(nameof(DevAddress), nameof(ExtraServerAddress), nameof(ServerUrls))]
+    [ResetState, MemberNotNull(nameof(ExtraServerAddress), nameof(ServerUrls))]
     static void Reset()
     {
-        DevAddress = Settings.Text("server.development").Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select(entry => entry.Split('=', 2, StringSplitOptions.TrimEntries))
-            .Where(entry => entry.Length == 2)
-            .ToDictionary(entry => entry[0], entry => entry[1]);
         ExtraServerAddress = [];
         ServerUrls = ReadServers(new JArray());
     }
