@@ -14,6 +14,13 @@ Console.WriteLine($"""
       /state/getstate  what the game asks at its start; to let it take its assets from here:
                        QX4_SERVER_STATE={server.Url}/state/getstate QX4_SERVER_STATEKEY={server.State.Key} dotnet run --project src/Desktop
       /socket          WebSocket: sends everything back; "close 4107 bye", "drop" and "silence" do what they say
+      /console         runs each line that you type here as Lua in the game:
+                       QX4_LUA_OUTSIDE=1 QX4_CONSOLE_ADDRESS={server.ConsoleUrl} dotnet run --project src/Desktop
     Ctrl+C ends it.
     """);
+server.Console.Received += Console.WriteLine;
+_ = Task.Run(async () =>
+{
+    while (Console.ReadLine() is { } script) await server.Console.Run(script);
+});
 await server.Ended;

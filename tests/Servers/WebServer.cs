@@ -30,6 +30,10 @@ public sealed class WebServer : IAsyncDisposable
 
     public StateService State { get; } = new();
 
+    public string ConsoleUrl => Url.Replace("http", "ws") + "/console";
+
+    public ConsoleServer Console { get; } = new();
+
     public Task Ended => app.WaitForShutdownAsync();
 
     public static async Task<WebServer> Start(int port = 0)
@@ -48,6 +52,7 @@ public sealed class WebServer : IAsyncDisposable
         var server = new WebServer(app);
         app.MapGet("/package/{**path}", server.SendPackageFile);
         app.MapPost(StateService.Path, (Delegate)server.State.Answer);
+        app.Map("/console", server.Console.Serve);
         await app.StartAsync();
         return server;
     }
