@@ -9,10 +9,12 @@ sealed record CommandLine
     public const string Usage = """
         Usage: QX4.Desktop [--frames N [--screenshot FILE]]
                QX4.Desktop --check-content
+               QX4.Desktop --scan-scripts
 
           --frames N         ends after that many frames
           --screenshot FILE  writes the last frame as a .png picture
           --check-content    names every mistake in the game's files; exit code 1 if there is one
+          --scan-scripts     lists the classes that scripts name, and writes link.xml for a trimmed build
         """;
 
     /// <summary>Ends after that many frames; none runs until the player has enough.</summary>
@@ -21,6 +23,8 @@ sealed record CommandLine
     public string? Screenshot { get; private set; }
 
     public bool ChecksContent { get; private set; }
+
+    public bool ScansScripts { get; private set; }
 
     /// <summary>Understands the arguments, or tells in one line what is wrong with them.</summary>
     public static bool TryParse(string[] args, [NotNullWhen(true)] out CommandLine? command, [NotNullWhen(false)] out string? mistake)
@@ -41,6 +45,9 @@ sealed record CommandLine
                 case "--check-content":
                     ChecksContent = true;
                     continue;
+                case "--scan-scripts":
+                    ScansScripts = true;
+                    continue;
                 case "--frames":
                     if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var frames) || frames == 0)
                         return "--frames needs a number above 0.";
@@ -59,6 +66,6 @@ sealed record CommandLine
         }
 
         if (Screenshot != null && Frames == null) return "--screenshot needs --frames: it shows the last one.";
-        return ChecksContent && args.Length > 1 ? "--check-content stands alone." : null;
+        return (ChecksContent || ScansScripts) && args.Length > 1 ? "--check-content and --scan-scripts stand alone." : null;
     }
 }

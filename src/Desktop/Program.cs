@@ -10,6 +10,13 @@ if (!CommandLine.TryParse(args, out var command, out var mistake))
 }
 
 if (command.ChecksContent) return ContentCheck.Run(CfgDataCheck.Check);
+if (command.ScansScripts)
+{
+    LunoCustomExport.CreateLinkXml();
+    foreach (var type in LunoCustomExport.LuaScriptsUsedInteropClass("", checkAll: true)) Console.WriteLine(type);
+    Console.WriteLine($"Written to {Host.DataFolder}");
+    return 0;
+}
 
 return Window.Run("QX4", 1280, 720, () =>
 {

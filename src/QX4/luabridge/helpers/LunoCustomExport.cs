@@ -1,7 +1,7 @@
 using Zarn;
 
 /// <summary>Vectors out of message tables, for scripts. A missing one is all zeros, rotations too.</summary>
-public static class LunoCustomExport
+public static partial class LunoCustomExport
 {
     public static Vector3 GetVector3(this Dictionary<string, object?> dic, string key) => dic.Get<Vector3>(key);
 
