@@ -1,0 +1,26 @@
+-- What the player has chosen, kept between starts. Each setting has a value by default and a way to take effect.
+local UI, Preferences = CS.OrrinEngine, CS.OrrinEngine.Preferences
+
+GameSettings = {}
+
+local settings = {
+    Volume = { default = 0.9, apply = function(value) UI.AudioListener.Volume = value end },
+    Music = { default = 0.5, apply = function(value) BGMController:SetVolume(value) end },
+    FullScreen = { default = 0, apply = function(value) UI.Screen.FullScreen = value == 1 end },
+}
+
+function GameSettings:Get(name) return Preferences.GetFloat(name, settings[name].default) end
+
+function GameSettings:Set(name, value)
+    Preferences.SetFloat(name, value)
+    settings[name].apply(value)
+end
+
+-- At the start. What is as it is by default stays alone.
+function GameSettings:Apply()
+    for name, setting in pairs(settings) do
+        if Preferences.HasKey(name) or name ~= 'FullScreen' then setting.apply(self:Get(name)) end
+    end
+end
+
+return GameSettings

@@ -1,0 +1,46 @@
+-- Shows how far the start has come. The client stops and resumes the bar, and tells the true share while it downloads.
+local LoadingPage = require('page.Page'):extend('LoadingPage')
+
+local Speed = 0.9 -- of the bar each second while nothing better is known
+local TipKeys = { 'LoadingTip_1', 'LoadingTip_2', 'LoadingTip_3', 'LoadingTip_4', 'LoadingTip_5' }
+
+function LoadingPage:OnCreate()
+    local keys = CS.LanguageManager.LoadingTipKeys
+    if keys.Count == 0 then for _, key in ipairs(TipKeys) do keys:Add(key) end end
+    self.progress, self.goal, self.isRunning = 0, 0.8, true
+end
+
+function LoadingPage:OnBringIn()
+    self:SetText('Tip', CS.LanguageManager.GetRandomLoadingTip())
+    self:SetText('Status', LanguageManager:GetValue('Loading'))
+    self:Show()
+end
+
+function LoadingPage:StopLoadProgress() self.isRunning = false end
+
+-- Goes on from a share, or from where it is, up to another.
+function LoadingPage:ResumeLoadProgress(from, stage, to)
+    self.isRunning = true
+    self.progress = from or self.progress
+    self.goal = to or 0.95
+    self:SetText('Status', LanguageManager:GetValue(stage or 'Loading'))
+end
+
+function LoadingPage:SetDownloadProgress(share, text)
+    self.isRunning, self.progress = false, share
+    self:SetText('Status', text)
+    self:Show()
+end
+
+function LoadingPage:Update(seconds)
+    if not self.isRunning or self.progress >= self.goal then return end
+    self.progress = math.min(self.goal, self.progress + Speed * seconds * (1.05 - self.progress))
+    self:Show()
+end
+
+function LoadingPage:Show()
+    self:SetBar('Fill', self.progress)
+    self:SetText('Percent', string.format('%d%%', math.floor(self.progress * 100)))
+end
+
+return LoadingPage

@@ -1,0 +1,16 @@
+-- Where the player signs in, or plays without a server.
+local LoginPage = require('page.Page'):extend('LoginPage')
+
+require 'page.ConfirmPage'
+
+function LoginPage:OnCreate()
+    self:OnClick('PlayOffline', function() CS.Zarn.Loader.LoadSceneAsync('Level2') end)
+    self:OnClick('SignIn', function() ConfirmPage:Tell('SignIn', 'SignInNeedsServer') end)
+    self:OnClick('Settings', function() luaPageMgr:ShowPopPage('SettingsPage') end)
+    self:OnClick('Quit', function() CS.OrrinEngine.Engine.Quit() end)
+    self:SetText('Version', 'QX4 ' .. CS.Zarn.GameFramework.GameConfig.Version)
+end
+
+function LoginPage:OnBringIn() BGMController:PlayInGameMusic() end
+
+return LoginPage

@@ -1,0 +1,98 @@
+-- The hangar: choose a fighter and its coat, then fly.
+local MainPage = require('page.Page'):extend('MainPage')
+
+require 'page.ConfirmPage'
+local Hangar = require 'page.hangar.Hangar'
+local Values = require 'page.hangar.PlaneValues'
+local UI, Preferences = CS.OrrinEngine, CS.OrrinEngine.Preferences
+local Coats = 3 -- of each fighter
+
+function MainPage:OnCreate()
+    self:OnClick('Fly', MainPage.Fly)
+    self:OnClick('Settings', function() luaPageMgr:ShowPopPage('SettingsPage') end)
+    self:OnClick('Quit', MainPage.AskToQuit)
+    self.Host:Part('Turn', CS.DragArea).OnDragged:AddListener(function(way) Hangar:Drag(way.X) end)
+
+    self.bars = {}
+    for i, name in ipairs(Values.Names) do
+        self.bars[i] = self:Add('Values', 'StatBar').Transform
+        self.bars[i]:Find('Label').WorldObject:GetComponent(UI.Text).text = LanguageManager:GetValue(name)
+    end
+
+    Hangar:Open()
+    self:AddPlanes()
+end
+
+function MainPage:OnBringIn() BGMController:PlayInGameMusic() end
+
+function MainPage:AddPlanes()
+    local group = self.Host:Part('Planes', UI.ToggleGroup)
+    local ids = CS.Zarn.CfgDataCollection.GetPlaneEtcInfoCfgData():GetPlaneList()
+    local chosen = Preferences.GetInt('SelectedPlane', ids:get_Item(0))
+    for i = 0, ids.Count - 1 do
+        local id = ids:get_Item(i)
+        local card = self:Add('Planes', 'PlaneCard')
+        card.Transform:Find('Label').WorldObject:GetComponent(UI.Text).text = LanguageManager:GetValue('PlaneName_' .. id)
+        card.Transform:Find('Role').WorldObject:GetComponent(UI.Text).text = LanguageManager:GetValue('PlaneRole_' .. id)
+        local toggle = card:GetComponent(CS.TabToggle)
+        toggle.Group = group
+        toggle.OnValueChanged:AddListener(function(on) if on then self:ChoosePlane(id) end end)
+        if id == chosen then toggle.IsChecked = true end
+    end
+end
+
+function MainPage:ChoosePlane(id)
+    Preferences.SetInt('SelectedPlane', id)
+    self.planeId = id
+    self:SetText('Name', LanguageManager:GetValue('PlaneName_' .. id))
+    self:SetText('Story', LanguageManager:GetValue('PlaneStory_' .. id))
+    for i, bar in ipairs(self.bars) do self:ShowValue(bar, Values[id][i]) end
+    self:AddCoats(id)
+end
+
+-- Bars run to their new value.
+function MainPage:ShowValue(bar, value)
+    local fill = bar:Find('Track/Fill')
+    bar:Find('Value').WorldObject:GetComponent(UI.Text).text = tostring(value)
+    UI.Tweens.Kill(fill)
+    UI.Tweens.To(function() return fill.AnchorMax.X end, function(share) fill.AnchorMax = CS.System.Numerics.Vector2(share, 1) end,
+        value / 100, 0.35, fill)
+end
+
+function MainPage:AddCoats(planeId)
+    local parent = self.Host:Find('Coats')
+    self.Clear(parent)
+    local group = self.Host:Part('Coats', UI.ToggleGroup)
+    local chosen = Preferences.GetInt('SelectedCoat_' .. planeId, planeId * 100)
+    for i = 0, Coats - 1 do
+        local coatId = planeId * 100 + i
+        local card = self:Add('Coats', 'CoatCard')
+        local paint = card.Transform:Find('Paint').WorldObject:GetComponent(UI.RawImage)
+        paint.Texture = Hangar:Paint(coatId).Texture
+        paint.UvRect = UI.Rect(0.1, 0.55, 0.22, 0.14)
+        local toggle = card:GetComponent(CS.TabToggle)
+        toggle.Group = group
+        toggle.OnValueChanged:AddListener(function(on) if on then self:ChooseCoat(coatId) end end)
+        if coatId == chosen then toggle.IsChecked = true end
+    end
+end
+
+function MainPage:ChooseCoat(coatId)
+    Preferences.SetInt('SelectedCoat_' .. self.planeId, coatId)
+    Hangar:Show(self.planeId, coatId)
+end
+
+function MainPage:Update(seconds) Hangar:Update(seconds) end
+
+function MainPage:Fly()
+    BGMController:FadeOut()
+    CS.Zarn.Loader.LoadSceneAsync('Level3')
+end
+
+function MainPage:AskToQuit()
+    ConfirmPage:ShowWithAll('QuitGame', 'QuitGameTip', nil, nil, 'Cancel', nil, 'QuitGame', function() UI.Engine.Quit() end, true, false)
+end
+
+MainPage.OnTapClose = MainPage.AskToQuit
+
+return MainPage

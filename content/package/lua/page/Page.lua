@@ -1,0 +1,48 @@
+-- Base of all pages. A page's module returns Page:extend(name); the client makes an object of it for the page it shows and calls
+-- OnCreate (once), OnBringIn, OnFinishBringIn, OnRefresh, OnDismiss, OnFinishDismiss, OnTapClose, Update(seconds) and OnDestroy.
+local UI = CS.OrrinEngine
+
+local Page = {}
+
+-- The class is also a global of that name, by which the client finds it.
+function Page:extend(name)
+    local class = setmetatable({}, { __index = self })
+    _G[name] = class
+    return class
+end
+
+function Page:new(host) return setmetatable({ Host = host }, { __index = self }) end
+
+-- What the page was shown with.
+function Page:Param(key) return self.Host.Param:get_Item(key) end
+
+function Page:Close() self.Host:Hide(true) end
+
+-- Parts are found by their name in the template, however deep they lie.
+function Page:Text(name) return self.Host:Part(name, UI.Text) end
+
+function Page:SetText(name, text) self:Text(name).text = text end
+
+function Page:SetActive(name, active) self.Host:Find(name).WorldObject:SetActive(active) end
+
+function Page:OnClick(name, action)
+    self.Host:Part(name, UI.Button).OnClick:AddListener(function() action(self) end)
+end
+
+function Page.Upper(text) return CS.UIBinding.TextBinding.ModifierText(CS.UIBinding.Modifier.ToUppercase, text, nil) end
+
+-- A bar that is full at 1.
+function Page:SetBar(name, share)
+    self.Host:Find(name).AnchorMax = CS.System.Numerics.Vector2(math.max(0, math.min(1, share)), 1)
+end
+
+-- Puts a copy of a part's template below another part.
+function Page:Add(parent, template)
+    return UI.Engine.Instantiate(CS.Zarn.Loader.UIPrefabLoader('part_' .. template), self.Host:Find(parent))
+end
+
+function Page.Clear(parent)
+    for i = parent.ChildCount - 1, 0, -1 do UI.Engine.DestroyNow(parent:Child(i).WorldObject) end
+end
+
+return Page

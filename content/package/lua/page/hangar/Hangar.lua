@@ -1,0 +1,42 @@
+-- The place behind the main page: a fighter on the apron that turns slowly, and at once when it is dragged.
+local UI, Vector3 = CS.OrrinEngine, CS.System.Numerics.Vector3
+local IdleSpeed = 9 -- degrees a second
+
+Hangar = { speed = IdleSpeed, angle = 282 }
+
+function Hangar:Open()
+    local place = UI.WorldObject.Find('Hangar')
+    if not place then
+        place = UI.Engine.Instantiate(CS.Zarn.Loader.MapPrefabLoader('Hangar'))
+        place.Name = 'Hangar'
+    end
+    self.Stand = place.Transform:Find('Stand')
+end
+
+function Hangar:Show(planeId, coatId)
+    local planes = CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData()
+    if self.planeId ~= planeId or not (self.plane and self.plane:Exists()) then
+        if self.plane and self.plane:Exists() then UI.Engine.DestroyNow(self.plane) end
+        self.planeId = planeId
+        self.plane = UI.Engine.Instantiate(CS.Zarn.Loader.PlayerPlanePrefabLoader(planes:GetPlanePrefabName(planeId)), self.Stand)
+        local scale = planes:GetHangarPlaneScale(planeId)
+        self.plane.Transform.LocalScale = Vector3(scale, scale, scale)
+        self.plane.Transform.LocalPosition = Vector3(0, (planes:GetPlaneDisplayPosition(planeId).Y + 2) * scale, 0)
+        self.plane:AddComponent(CS.Zarn.ParkedPlane)
+    end
+    UI.Coats.Wear(self.plane, self:Paint(coatId))
+end
+
+function Hangar:Paint(coatId)
+    return CS.Zarn.Loader.PlaneMaterialLoader(CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData():GetPlaneMaterialName(coatId), false)
+end
+
+function Hangar:Drag(way) self.speed = -way * 14 end
+
+function Hangar:Update(seconds)
+    self.angle = self.angle + self.speed * seconds
+    self.speed = self.speed + (IdleSpeed - self.speed) * math.min(1, seconds * 2.5)
+    self.Stand.LocalEuler = Vector3(0, self.angle % 360, 0)
+end
+
+return Hangar

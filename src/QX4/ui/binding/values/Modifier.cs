@@ -1,0 +1,10 @@
+namespace UIBinding;
+
+/// <summary>What happens to a text before it is shown.</summary>
+public enum Modifier
+{
+    None = 0,
+    ToUppercase = 1,
+    ToLowercase = 2,
+    Custom = 255,
+}

@@ -1,0 +1,35 @@
+using System.Text;
+
+namespace UIBinding;
+
+public abstract partial class TextBinding : SingleBinding
+{
+    /// <summary>Gives the text for a key; without it keys are shown as they are.</summary>
+    public static Func<string, string>? I18NModifier;
+
+    /// <summary>Puts texts in the place of their keys: "$HP$: {0}" becomes "Health: {0}". Two dollar signs make one; after a single one nothing follows.</summary>
+    public static string LocalizeFormat(string text, Func<string, string>? i18n)
+    {
+        var result = new StringBuilder();
+        var parts = text.Split('$');
+        for (var i = 0; i < parts.Length; i++)
+        {
+            if (i % 2 == 0) result.Append(parts[i]);
+            else if (i == parts.Length - 1) break;
+            else result.Append(parts[i] == "" ? "$" : i18n?.Invoke(parts[i]) ?? parts[i]);
+        }
+
+        return result.ToString();
+    }
+
+    public static string ModifierText(Modifier modifier, string value, Func<string, string>? customModifier) => modifier switch
+    {
+        Modifier.ToUppercase => value.ToUpper(),
+        Modifier.ToLowercase => value.ToLower(),
+        Modifier.Custom => customModifier?.Invoke(value) ?? value,
+        _ => value,
+    };
+
+    [ResetState]
+    static void Reset() => I18NModifier = null;
+}

@@ -1,0 +1,103 @@
+using UIBinding;
+
+/// <summary>A page written in Lua: the module "page." + its name makes an object that has a function for each hook.</summary>
+/// <remarks>A script that fails leaves the page as it is and tells the player: see <see cref="ErrorPage"/>.</remarks>
+public class LuaPage : AbstractPage
+{
+    /// <summary>What keys and the gamepad begin with.</summary>
+    [Stored] public Selectable? FirstSelected;
+
+    Action<LuaTable, float>? update;
+
+    /// <summary>The script's object for this page.</summary>
+    public LuaTable? Script { get; private set; }
+
+    /// <summary>What scripts get for a page: its own object where it has one.</summary>
+    public static object? ScriptOf(AbstractPage? page) => page is LuaPage { Script: { } script } ? script : page.OrNull();
+
+    public static PageParam? ParamOf(Dictionary<string, object?>? values)
+    {
+        if (values == null) return null;
+        var param = new PageParam(values.Count);
+        foreach (var (key, value) in values) param[key] = value;
+        return param;
+    }
+
+    /// <summary>The first object below the page with a name, however deep and switched on or not.</summary>
+    public Transform Find(string name) => Find(Transform, name).OrNull() ?? throw new ArgumentException($"{PageNameOrOwn} has no part \"{name}\".");
+
+    /// <summary>A component of such an object.</summary>
+    public Component Part(string name, Type type) =>
+        Find(name).WorldObject.GetComponent(type).OrNull() ?? throw new ArgumentException($"{PageNameOrOwn}: \"{name}\" has no {type.Name}.");
+
+    /// <summary>A pop-up without a function for it closes; other pages stay.</summary>
+    public override void OnTapClose()
+    {
+        if (Script?.Get<Action<LuaTable>>(nameof(OnTapClose)) != null) Call(nameof(OnTapClose));
+        else if (PageType == PageType.PopPage) base.OnTapClose();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Try(() =>
+        {
+            var module = LunoEnvManager.Inst.Env.Get<Func<string, LuaTable>>("require")!($"page.{Name}");
+            Script = module.Get<Func<LuaTable, LuaPage, LuaTable>>("new")!(module, this);
+            update = Script.Get<Action<LuaTable, float>>("Update");
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (update != null && !Try(() => update(Script!, Time.UnscaledDelta))) update = null;
+    }
+
+    protected override void OnCreate() => Call(nameof(OnCreate));
+
+    protected override void OnBringIn() => Call(nameof(OnBringIn));
+
+    protected override void OnFinishBringIn() => Call(nameof(OnFinishBringIn));
+
+    protected override void OnRefresh() => Call(nameof(OnRefresh));
+
+    protected override void OnDismiss() => Call(nameof(OnDismiss));
+
+    protected override void OnFinishDismiss() => Call(nameof(OnFinishDismiss));
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Call("OnDestroy");
+        Script = null;
+    }
+
+    string PageNameOrOwn => PageName == "" ? Name : PageName;
+
+    static Transform? Find(Transform place, string name)
+    {
+        if (place.Find(name) is var direct && direct.Exists()) return direct;
+        for (var i = 0; i < place.ChildCount; i++)
+            if (Find(place.Child(i), name) is var deeper && deeper.Exists())
+                return deeper;
+
+        return null;
+    }
+
+    void Call(string hook) => Try(() => Script?.Get<Action<LuaTable>>(hook)?.Invoke(Script));
+
+    bool Try(Action action)
+    {
+        try
+        {
+            action();
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, WorldObject);
+            ErrorPage.Show(error.Message);
+            return false;
+        }
+    }
+}
