@@ -1,0 +1,3 @@
+namespace Gallery.Pages;
+
+public sealed class HangarScene() : PageScene("MainPage", "The hangar");

@@ -1,0 +1,25 @@
+using Zarn;
+
+namespace Gallery.Pages;
+
+/// <summary>A page of the game with its script, shown without the way that leads to it.</summary>
+public abstract class PageScene(string page, string title) : GalleryScene
+{
+    public override string Title => title;
+
+    public override float SecondsToPicture => 0.7f;
+
+    public override void Build()
+    {
+        UIBinding.TextBinding.I18NModifier = LanguageManager.GetValue;
+        PageMgr.PageLoader = Loader.UIPrefabLoader;
+        new WorldObject("Language").AddComponent<LanguageManager>().LoadLanguage();
+        Engine.Instantiate(Loader.UIPrefabLoader("UIRoot")!);
+        LunoEnvManager.Inst.Init();
+        Show(page);
+    }
+
+    protected virtual void Show(string page) => Run($"luaPageMgr:ShowBasePage('{page}')");
+
+    protected static void Run(string script) => LunoEnvManager.Inst.Env.Run(script);
+}

@@ -1,0 +1,3 @@
+namespace Gallery.Pages;
+
+public sealed class SignInScene() : PageScene("LoginPage", "Signing in");
