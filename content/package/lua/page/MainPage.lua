@@ -11,7 +11,7 @@ function MainPage:OnCreate()
     self:OnClick('Fly', MainPage.Fly)
     self:OnClick('Settings', function() luaPageMgr:ShowPopPage('SettingsPage') end)
     self:OnClick('Quit', MainPage.AskToQuit)
-    self.Host:Part('Turn', CS.DragArea).OnDragged:AddListener(function(way) Hangar:Drag(way.X) end)
+    self:Listen(self.Host:Part('Turn', CS.DragArea).OnDragged, function(way) Hangar:Drag(way.X) end)
 
     self.bars = {}
     for i, name in ipairs(Values.Names) do
@@ -36,7 +36,7 @@ function MainPage:AddPlanes()
         card.Transform:Find('Role').WorldObject:GetComponent(UI.Text).text = LanguageManager:GetValue('PlaneRole_' .. id)
         local toggle = card:GetComponent(CS.TabToggle)
         toggle.Group = group
-        toggle.OnValueChanged:AddListener(function(on) if on then self:ChoosePlane(id) end end)
+        self:Listen(toggle.OnValueChanged, function(on) if on then self:ChoosePlane(id) end end)
         if id == chosen then toggle.IsChecked = true end
     end
 end
@@ -69,10 +69,10 @@ function MainPage:AddCoats(planeId)
         local card = self:Add('Coats', 'CoatCard')
         local paint = card.Transform:Find('Paint').WorldObject:GetComponent(UI.RawImage)
         paint.Texture = Hangar:Paint(coatId).Texture
-        paint.UvRect = UI.Rect(0.1, 0.55, 0.22, 0.14)
+        paint.UvRect = UI.Rect(0.1, 0.81, 0.28, 0.178) -- the wing, with emblem and stripe
         local toggle = card:GetComponent(CS.TabToggle)
         toggle.Group = group
-        toggle.OnValueChanged:AddListener(function(on) if on then self:ChooseCoat(coatId) end end)
+        self:Listen(toggle.OnValueChanged, function(on) if on then self:ChooseCoat(coatId) end end)
         if coatId == chosen then toggle.IsChecked = true end
     end
 end

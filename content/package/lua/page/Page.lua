@@ -25,8 +25,16 @@ function Page:SetText(name, text) self:Text(name).text = text end
 
 function Page:SetActive(name, active) self.Host:Find(name).WorldObject:SetActive(active) end
 
-function Page:OnClick(name, action)
-    self.Host:Part(name, UI.Button).OnClick:AddListener(function() action(self) end)
+function Page:OnClick(name, action) self:Listen(self.Host:Part(name, UI.Button).OnClick, function() action(self) end) end
+
+-- Hears an event of a widget. A mistake is shown to the player: nobody else would notice it.
+function Page:Listen(event, action)
+    event:AddListener(function(...)
+        local ok, mistake = pcall(action, ...)
+        if ok then return end
+        UI.Log.Error(mistake)
+        CS.ErrorPage.Show(mistake)
+    end)
 end
 
 function Page.Upper(text) return CS.UIBinding.TextBinding.ModifierText(CS.UIBinding.Modifier.ToUppercase, text, nil) end

@@ -16,8 +16,8 @@ local Tabs = {
         {
             'ChoiceRow', 'Quality',
             options = function()
-                local names, levels = {}, UI.Quality.Levels
-                for i = 0, levels.Count - 1 do names[i + 1] = LanguageManager:GetValue('Quality_' .. levels:get_Item(i).Name) end
+                local names = {}
+                for _, level in pairs(UI.Quality.Levels) do names[#names + 1] = LanguageManager:GetValue('Quality_' .. level.Name) end
                 return names
             end,
             get = function() return UI.Quality.Level end,
@@ -65,7 +65,7 @@ function SettingsPage:AddSliderRow(row)
     local function show(value) figure.text = string.format('%d%%', math.floor(value * 100 + 0.5)) end
     slider:SetWithoutNotify(row.get())
     show(slider.Value)
-    slider.OnValueChanged:AddListener(function(value)
+    self:Listen(slider.OnValueChanged, function(value)
         row.set(value)
         show(value)
     end)
@@ -74,14 +74,14 @@ end
 function SettingsPage:AddSwitchRow(row)
     local switch = self:AddRow(row):Find('Switch').WorldObject:GetComponent(CS.SwitchToggle)
     switch:SetWithoutNotify(row.get())
-    switch.OnValueChanged:AddListener(row.set)
+    self:Listen(switch.OnValueChanged, row.set)
 end
 
 function SettingsPage:AddChoiceRow(row)
     local choice = self:AddRow(row):Find('Choice').WorldObject:GetComponent(UI.Dropdown)
     choice:AddOptions(row.options())
     choice:SetWithoutNotify(row.get())
-    choice.OnValueChanged:AddListener(row.set)
+    self:Listen(choice.OnValueChanged, row.set)
 end
 
 function SettingsPage:AddKeyRow(row) self:AddRow(row):Find('Keys').WorldObject:GetComponent(UI.Text).text = row.keys end
@@ -99,7 +99,7 @@ function SettingsPage:AddTab(parent, template, text, group, choose)
     tab.Transform:Find('Label').WorldObject:GetComponent(UI.Text).text = text
     local toggle = tab:GetComponent(CS.TabToggle)
     toggle.Group = group
-    toggle.OnValueChanged:AddListener(function(on) if on then choose() end end)
+    self:Listen(toggle.OnValueChanged, function(on) if on then choose() end end)
     return toggle
 end
 

@@ -72,6 +72,12 @@ public class LanguageManager : MonoSingleton<LanguageManager>
     {
         var language = Loader.LanguageLoader($"{CurrentLanguage}");
         if (language.Exists()) I18N.LoadLanguage(language.Dict);
+        Fonts.Language = CurrentLanguage switch
+        {
+            SystemLanguage.Japanese => "ja",
+            SystemLanguage.Korean => "ko",
+            _ => "en",
+        };
     }
 
     public void SetLanguage(SystemLanguage language)

@@ -1,0 +1,88 @@
+using UIBinding;
+using Zarn;
+
+namespace QX4.Tests.UI;
+
+/// <summary>The game's own pages with their scripts, as the package has them.</summary>
+public sealed class LuaPageTests : IDisposable
+{
+    readonly LogCapture log = new();
+
+    public LuaPageTests()
+    {
+        Engine.Reset();
+        (TextBinding.I18NModifier, PageMgr.PageLoader) = (LanguageManager.GetValue, Loader.UIPrefabLoader);
+        new WorldObject("Language").AddComponent<LanguageManager>().LoadLanguage();
+        Engine.Instantiate(Loader.UIPrefabLoader("UIRoot")!);
+        LunoEnvManager.Inst.Init();
+    }
+
+    IEnumerable<string> Mistakes => log.Lines.Where(line => line.StartsWith("Error"));
+
+    public void Dispose()
+    {
+        log.Dispose();
+        Engine.Reset();
+    }
+
+    [Theory]
+    [InlineData("LoadingPage")]
+    [InlineData("LoginPage")]
+    [InlineData("MainPage")]
+    [InlineData("SettingsPage")]
+    public void EveryPageComesAndGoesWithoutAMistake(string name)
+    {
+        Run($"luaPageMgr:ShowBasePage('{name}')");
+        Engine.StepFor(0.5f);
+        Assert.True(PageMgr.CurrentBasePage!.IsFinishedBringIn);
+        Run($"luaPageMgr:Hide('{name}')");
+        Engine.StepFor(0.5f);
+        Assert.False(PageMgr.IsPageActive(name));
+        Assert.Empty(Mistakes);
+    }
+
+    [Fact]
+    public void AnAnswerCanAskTheNextQuestion()
+    {
+        Run("""
+            require 'page.ConfirmPage'
+            ConfirmPage:ShowWithAll('Tip', 'first', 'Ok', function() ConfirmPage:ShowWithAll('Tip', 'second', nil, nil, 'Cancel', function() answer = 'no' end, 'Ok') end)
+            """);
+        Engine.StepFor(0.3f);
+        Click("Right");
+        Engine.StepFor(0.3f);
+        Assert.Equal("second", Question.Find("Message").GetComponent<Text>()!.text);
+        Click("Left");
+        Engine.StepFor(0.3f);
+        Assert.False(PageMgr.IsPageActive("ConfirmPage"));
+        Assert.Equal("no", LunoEnvManager.Inst.Env.Get<string>("answer"));
+        Assert.Empty(Mistakes);
+    }
+
+    [Fact]
+    public void ABrokenScriptIsToldToThePlayer()
+    {
+        Run("require('page.LoginPage').OnBringIn = function() error('oops') end");
+        Run("luaPageMgr:ShowBasePage('LoginPage')");
+        Engine.StepFor(0.3f);
+        Assert.Contains("oops", PageMgr.GetExistedPage("ErrorPage")!.GetComponent<ErrorPage>()!.Message!.text);
+    }
+
+    [Fact]
+    public void EveryLanguageHasEveryText()
+    {
+        var english = Loader.LanguageLoader("English")!.Dict;
+        foreach (var name in LanguageManager.SupportedLanguages.Keys)
+        {
+            var texts = Loader.LanguageLoader($"{name}")!.Dict;
+            Assert.Equal((name, ""), (name, string.Join(", ", english.Keys.Except(texts.Keys))));
+            Assert.All(english, text => Assert.Equal(text.Value.Contains("{0}"), texts[text.Key].Contains("{0}")));
+        }
+    }
+
+    static LuaPage Question => (LuaPage)PageMgr.GetExistedPage("ConfirmPage")!;
+
+    static void Run(string script) => LunoEnvManager.Inst.Env.Run(script);
+
+    static void Click(string button) => Question.Find(button).GetComponent<Button>()!.OnSubmit();
+}
