@@ -1,3 +1,10 @@
 namespace Gallery.Pages;
 
-public sealed class HangarScene() : PageScene("MainPage", "The hangar");
+public sealed class HangarScene() : PageScene("MainPage", "The hangar")
+{
+    protected override void Show(string page)
+    {
+        Engine.Instantiate(Zarn.Loader.MapPrefabLoader("Hangar")!);
+        base.Show(page);
+    }
+}

@@ -14,6 +14,7 @@ public sealed class LuaPageTests : IDisposable
         (TextBinding.I18NModifier, PageMgr.PageLoader) = (LanguageManager.GetValue, Loader.UIPrefabLoader);
         new WorldObject("Language").AddComponent<LanguageManager>().LoadLanguage();
         Engine.Instantiate(Loader.UIPrefabLoader("UIRoot")!);
+        new WorldObject("Stand", new WorldObject("Hangar").Transform);
         LunoEnvManager.Inst.Init();
     }
 

@@ -4,14 +4,8 @@ local IdleSpeed = 9 -- degrees a second
 
 Hangar = { speed = IdleSpeed, angle = 282 }
 
-function Hangar:Open()
-    local place = UI.WorldObject.Find('Hangar')
-    if not place then
-        place = UI.Engine.Instantiate(CS.Zarn.Loader.MapPrefabLoader('Hangar'))
-        place.Name = 'Hangar'
-    end
-    self.Stand = place.Transform:Find('Stand')
-end
+-- The scene has the place; it would take a script too long to load.
+function Hangar:Open() self.Stand = UI.WorldObject.Find('Hangar/Stand').Transform end
 
 function Hangar:Show(planeId, coatId)
     local planes = CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData()
