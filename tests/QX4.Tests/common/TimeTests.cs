@@ -25,9 +25,7 @@ public class TimeTests
     {
         Assert.Equal("2 DAY 3 H", FormatTime(2 * 86400 + 3 * 3600, TimeUnitType.t2));
         new WorldObject().AddComponent<LanguageManager>().SetLanguage(SystemLanguage.ChineseSimplified);
-        LanguageManager.I18N.AddKV("DAY", "天");
-        LanguageManager.I18N.AddKV("h_short", "时");
-        Assert.Equal("2天3H", FormatTime(2 * 86400 + 3 * 3600, TimeUnitType.t2));
+        Assert.Equal("2天3小时", FormatTime(2 * 86400 + 3 * 3600, TimeUnitType.t2));
         Assert.Equal("1时", FormatTime(3600, TimeUnitType.t3));
     }
 
