@@ -5,11 +5,11 @@ namespace QX4.Tests;
 /// <summary>The player's plane with its real template and tuning, high above nothing. A script flies it, or the given devices do.</summary>
 sealed class TestFlight
 {
-    public TestFlight(float speed = 200, float agility = 40, IInputSource? devices = null)
+    public TestFlight(float speed = 200, float agility = 40, IInputSource? devices = null, string template = "unit_prefab_PlayerPlane", Vector3? start = null)
     {
         Input.Source = devices ?? Input.Source;
-        Player = Engine.Instantiate(Assets.Load<WorldObject>("unit_prefab_PlayerPlane").Asset!);
-        Player.Transform.Position = new Vector3(0, 2000, 0);
+        Player = Engine.Instantiate(Assets.Load<WorldObject>(template).Asset!);
+        Player.Transform.Position = start ?? new Vector3(0, 2000, 0);
         var order = Player.GetComponent<ExecuteOrder>()!;
         order.AwakeExecuteOrder();
         Fly = order.flyController;

@@ -11,8 +11,8 @@ public class AimMark
 
     const float DegreesPerScreen = 50; // of mouse movement over the screen's height
     const float FarthestDegrees = 22; // from the nose, so that it stays in the picture
-    const float Eagerness = 5; // degrees a second for each degree to go
-    const float LagSeconds = 0.15f; // by which the plane's turning follows the stick
+    const float Eagerness = 9; // degrees a second for each degree to go
+    const float LagSeconds = 0.1f; // by which the plane's turning follows the stick
 
     /// <summary>False while the plane is steered by other means: the mark then waits on the nose.</summary>
     public bool IsActive { get; private set; }

@@ -30,7 +30,7 @@ public class DesktopInputSystem : InputSystemQX
             return;
         }
 
-        Aim.Move(Input.IsPointerCaptured ? Input.PointerMove : default, controller.cameraTrans, nose);
+        Aim.Move(ReadMouse(), controller.cameraTrans, nose);
         joystickInput = Aim.IsActive
             ? AimMark.Steer(Aim.Direction, controller.planeTrans.Rotation, controller.flySystem.currentDirection, controller.flyParams)
             : default;
@@ -51,6 +51,13 @@ public class DesktopInputSystem : InputSystemQX
         Axis(PilotAction.NoseUp, PilotAction.NoseDown));
 
     static float Axis(PilotAction plus, PilotAction minus) => (PilotKeys.IsDown(plus) ? 1 : 0) - (PilotKeys.IsDown(minus) ? 1 : 0);
+
+    static Vector2 ReadMouse()
+    {
+        if (!Input.IsPointerCaptured) return default;
+        var way = Input.PointerMove;
+        return ProfileProxyCache.LocalUserProfile_IsRevertY ? way with { Y = -way.Y } : way;
+    }
 
     static Vector2 ReadGamepad()
     {

@@ -1,0 +1,44 @@
+using Zarn;
+using Zarn.QX4;
+
+namespace QX4.Tests;
+
+public class GroundTests
+{
+    public GroundTests()
+    {
+        Engine.Reset();
+        BattleContext.GameMode = GameMode.CareerR;
+        var ground = new WorldObject("Runway") { Layer = Layers.IndexOf("Terrain") }.AddComponent<BoxCollider>();
+        ground.Size = new Vector3(10_000, 2, 10_000);
+        ground.Transform.Position = new Vector3(0, 9, 0);
+    }
+
+    [Fact]
+    public void APlaneTakesOffFliesAndLandsAgain()
+    {
+        LunoEnvManager.Inst.Env.Run("heard = ''; CareerRController = {}; for _, name in ipairs { 'OnTakeOff', 'OnLandWay', 'OnPlaneSlide', 'OnPlaneStop' } do CareerRController[name] = function() heard = heard .. name .. ' ' end end");
+        var flight = new TestFlight(template: "unit_prefab_PlayerPlaneOnGround", start: new Vector3(0, 14, -4000));
+        var ground = flight.Fly.TolCtrl!;
+        var wheelHeight = ground.LandHeight;
+        Assert.Equal(wheelHeight, flight.Plane.Position.Y, 0.001f);
+        Assert.Equal(0, flight.Speed);
+        ground.CanWork = true;
+        Engine.StepFor(1);
+        Assert.Equal(TakeOffState.Stop, ground.State);
+
+        flight.Fly.PressSpeedUp();
+        Assert.InRange(flight.Until(() => flight.Fly.InControlling), 1, 6);
+        Assert.InRange(flight.Plane.Position.Y, wheelHeight + 1, wheelHeight + 3);
+        flight.Fly.ReleaseSpeedUp();
+        Engine.StepFor(3);
+
+        flight.Plane.SetPose(new Vector3(0, wheelHeight + 20, -2000), Mathx.Euler(4, 0, 0));
+        ground.EnterLandWay = true;
+        flight.Until(() => !flight.Fly.InControlling);
+        ground.EnterLandWay = true;
+        Assert.InRange(flight.Until(() => ground.State == TakeOffState.Stop), 2, 20);
+        Assert.Equal(wheelHeight, flight.Plane.Position.Y, 0.05f);
+        Assert.Equal("OnPlaneSlide OnTakeOff OnLandWay OnPlaneStop ", LunoEnvManager.Inst.Env.Get<string>("heard"));
+    }
+}

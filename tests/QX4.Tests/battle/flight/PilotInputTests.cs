@@ -1,0 +1,173 @@
+using Zarn;
+
+namespace QX4.Tests;
+
+public sealed class PilotInputTests : IDisposable
+{
+    readonly ManualInput devices = new();
+
+    public PilotInputTests() => Engine.Reset();
+
+    public void Dispose() => ProfileProxyCache.LocalUserProfile_IsControlPad = ProfileProxyCache.LocalUserProfile_IsRevertY = false;
+
+    static DesktopInputSystem Desktop(TestFlight flight) => (DesktopInputSystem)flight.Fly.inputSystem;
+
+    [Fact]
+    public void ATapOfAKeyIsFineEnoughToAim()
+    {
+        var flight = new TestFlight(devices: devices);
+        Engine.StepFor(1);
+        devices.Press(Key.D);
+        Engine.StepFor(0.1);
+        devices.Release(Key.D);
+        Engine.StepFor(1);
+        Assert.InRange(flight.Plane.Euler.Y, 0.1f, 1);
+    }
+
+    [Theory]
+    [InlineData(Key.D, 0, 30)]
+    [InlineData(Key.Left, 0, -30)]
+    [InlineData(Key.W, -28, 0)]
+    [InlineData(Key.Down, 28, 0)]
+    public void AHeldKeyTurnsBriskly(Key key, float pitch, float yaw)
+    {
+        var flight = new TestFlight(devices: devices);
+        devices.Press(key);
+        Engine.StepFor(1);
+        Assert.Equal(pitch, Mathx.DeltaAngle(0, flight.Plane.Euler.X), 3f);
+        Assert.Equal(yaw, Mathx.DeltaAngle(0, flight.Plane.Euler.Y), 3f);
+    }
+
+    /// <summary>Wherever the mouse puts its mark, the nose comes to rest on it without swinging past.</summary>
+    [Theory]
+    [InlineData(200, 0, 40, 60)]
+    [InlineData(-60, 40, 40, 30)]
+    [InlineData(0, -300, 30, 60)]
+    [InlineData(14, 9, 60, 30)]
+    [InlineData(900, 500, 60, 60)]
+    public void TheNoseSettlesOnTheMarkOfTheMouse(float x, float y, float agility, int framesPerSecond)
+    {
+        var flight = new TestFlight(agility: agility, devices: devices);
+        Engine.StepFor(0.5);
+        devices.MovePointerBy(new Vector2(x, y));
+        Engine.Step();
+        var mark = Desktop(flight).Aim.Direction;
+        Assert.InRange(Mathx.Angle(mark, flight.Plane.Forward), 0.5f, 23);
+
+        var last = float.MaxValue;
+        for (var frame = 0; frame < 1.5f * framesPerSecond; frame++)
+        {
+            Engine.Step(1.0 / framesPerSecond);
+            var left = Mathx.Angle(mark, flight.Plane.Forward);
+            Assert.InRange(left, 0, last + 0.05f);
+            last = left;
+        }
+
+        Assert.InRange(last, 0, AimMark.DeadZoneDegrees);
+        Assert.Equal(mark, Desktop(flight).Aim.Direction); // it stood still in the world
+    }
+
+    [Fact]
+    public void AKeyTakesThePlaneFromTheMouse()
+    {
+        var flight = new TestFlight(devices: devices);
+        Engine.StepFor(0.5);
+        devices.MovePointerBy(new Vector2(200, 0));
+        Engine.Step();
+        devices.Press(Key.A);
+        Engine.StepFor(0.5);
+        devices.Release(Key.A);
+        Engine.StepFor(1);
+        Assert.False(Desktop(flight).Aim.IsActive);
+        Assert.InRange(Mathx.DeltaAngle(0, flight.Plane.Euler.Y), -40, -5);
+    }
+
+    [Fact]
+    public void TheMouseIsFreeInAPauseAndAfterEscape()
+    {
+        _ = new TestFlight(devices: devices);
+        Engine.Step();
+        Assert.True(devices.IsPointerCaptured);
+        TimeEx.PauseTime();
+        Engine.Step();
+        Assert.False(devices.IsPointerCaptured);
+        TimeEx.ResumeTime();
+        devices.Press(Key.Escape);
+        Engine.StepFor(0.1);
+        Assert.False(devices.IsPointerCaptured);
+        devices.Press(MouseButton.Left);
+        Engine.Step();
+        Assert.True(devices.IsPointerCaptured);
+    }
+
+    [Theory]
+    [InlineData(0.1f, 0, 0, 0)] // a worn stick never rests quite in the middle
+    [InlineData(1, 0, 0, 1)]
+    [InlineData(0, 1, -1, 0)]
+    [InlineData(0, -0.56f, 0.5f, 0)]
+    public void AGamepadSteersWithItsLeftStick(float x, float y, float pitch, float turn)
+    {
+        var flight = new TestFlight(devices: devices);
+        devices.Push(GamepadAxis.LeftX, x);
+        devices.Push(GamepadAxis.LeftY, y);
+        Engine.Step();
+        Assert.Equal(pitch, flight.Fly.currentAcceleration.X, 0.01f);
+        Assert.Equal(turn, flight.Fly.currentAcceleration.Y, 0.01f);
+    }
+
+    [Fact]
+    public void KeysCommandSpeedAndManoeuvres()
+    {
+        var flight = new TestFlight(devices: devices);
+        devices.Press(Key.LeftShift);
+        Engine.StepFor(0.1);
+        Assert.Equal(PowerState.SpeedUp, flight.Fly.powerState);
+        devices.Release(Key.LeftShift);
+        devices.Press(Key.E);
+        Engine.StepFor(0.1);
+        Assert.Equal((PowerState.AdjustFromSpeedUp, AerobaticType.RollRight, true), (flight.Fly.powerState, flight.Fly.aerobaticType, flight.Fly.isAerobatic));
+    }
+
+    [Theory]
+    [InlineData(false, -1)]
+    [InlineData(true, 1)]
+    public void TheStickOnTheScreenSteers(bool isInverted, float pitch)
+    {
+        ProfileProxyCache.LocalUserProfile_IsControlPad = true;
+        ProfileProxyCache.LocalUserProfile_IsRevertY = isInverted;
+        var input = new InputSystemQX();
+        input.DoUpdate();
+        Assert.Equal(default, input.GetInput()); // there is none yet
+        new WorldObject("Stick").AddComponent<TouchJoyStick>().Output = new Vector2(0.5f, 1);
+        input.DoUpdate();
+        Assert.Equal(new Vector2(pitch, 0.5f), input.GetInput());
+    }
+
+    /// <summary>A device that is held at 45 degrees flies level, and from there each way of tilting it is one of the stick's.</summary>
+    [Fact]
+    public void TiltingTheDeviceSteers()
+    {
+        var tilt = new InputAcceleration { inputSmoothCacheCnt = 1, maxAcceleration = new Vector2(0.4f, 0.5f) };
+        Hold(0, -0.7071f, -0.7071f);
+        tilt.SetNeutralVector();
+        Assert.Equal(Vector2.Zero, Round(tilt));
+        Hold(0.25f, -0.7071f, -0.7071f);
+        Assert.Equal(new Vector2(0, 0.5f), Round(tilt));
+        Hold(0, -1, 0);
+        var up = Round(tilt).X;
+        Hold(0, 0, -1);
+        Assert.Equal((1, -1), (MathF.Abs(up), Round(tilt).X * up));
+
+        void Hold(float x, float y, float z)
+        {
+            devices.Acceleration = new Vector3(x, y, z);
+            Input.Source = devices;
+        }
+
+        static Vector2 Round(InputAcceleration tilt)
+        {
+            tilt.DoUpdate();
+            return new Vector2(MathF.Round(tilt.currentAcceleration.X, 3), MathF.Round(tilt.currentAcceleration.Y, 3));
+        }
+    }
+}
