@@ -55,6 +55,7 @@ public class SingletonTests
         Assert.False(second.Exists());
         Assert.Same(kept, Placed.Inst);
         Assert.Equal(["Construct"], calls);
+        Assert.Equal((1, 0), (kept.Steps, second.Steps));
     }
 
     [Fact]
@@ -75,9 +76,12 @@ public class SingletonTests
 
     sealed class Placed : MonoSingleton<Placed>
     {
+        public int Steps;
+
         protected override void OnInstConstruct() => calls.Add(nameof(OnInstConstruct));
         protected override void Construct() => calls.Add(nameof(Construct));
         protected override void Release() => calls.Add(nameof(Release));
+        protected override void OnUpdate() => Steps++;
     }
 
     sealed class Plain : Singleton<Plain>

@@ -36,6 +36,7 @@ public abstract class SceneSingleton<T> : SceneBehaviour where T : SceneSingleto
         if (_instance.Exists() && _instance != this)
         {
             // A scene that holds a kept manager was loaded again: the first one goes on.
+            Enabled = false; // was never set up, so it must not take a step
             Engine.Destroy(this);
             return;
         }
