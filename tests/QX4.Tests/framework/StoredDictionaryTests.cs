@@ -1,3 +1,5 @@
+using System.Runtime.Serialization;
+
 namespace QX4.Tests;
 
 public class StoredDictionaryTests
@@ -28,10 +30,34 @@ public class StoredDictionaryTests
         Assert.Equal(["a", "b"], dictionary.Keys);
     }
 
+    [Fact]
+    public void ARecordBringsTheEntriesAndTheWayKeysCompareBack()
+    {
+#pragma warning disable SYSLIB0050, SYSLIB0051
+        var record = new SerializationInfo(typeof(Recorded), new FormatterConverter());
+        new Recorded { ["c"] = 1, ["a"] = 2 }.GetObjectData(record, default);
+#pragma warning restore SYSLIB0050, SYSLIB0051
+        var copy = new Recorded(record);
+        copy.OnDeserialization(null);
+        Assert.Equal(["c", "a"], copy.Keys);
+        Assert.Equal(2, copy["A"]);
+    }
+
     static DictionaryAsset Read(string text)
     {
         TestContent.Use(("Numbers.json", text));
         return Assets.Load<DictionaryAsset>("Numbers").Asset!;
+    }
+
+    sealed class Recorded : SerializableDictionary<string, int>
+    {
+        public Recorded() : base(StringComparer.OrdinalIgnoreCase)
+        {
+        }
+
+        public Recorded(SerializationInfo record) : base(record, default)
+        {
+        }
     }
 
     sealed class DictionaryAsset : DataAsset

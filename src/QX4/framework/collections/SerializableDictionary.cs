@@ -1,3 +1,5 @@
+using System.Runtime.Serialization;
+
 /// <summary>A dictionary that assets and components can keep. Fields have a form of it with fixed types, such as <see cref="StringIntDictionary"/>.</summary>
 public class SerializableDictionary<TKey, TValue> : SerializableDictionaryBase<TKey, TValue, TValue> where TKey : notnull
 {
@@ -18,6 +20,10 @@ public class SerializableDictionary<TKey, TValue> : SerializableDictionaryBase<T
     }
 
     public SerializableDictionary(IEqualityComparer<TKey> comparer) : base(comparer)
+    {
+    }
+
+    protected SerializableDictionary(SerializationInfo info, StreamingContext context) : base(info, context)
     {
     }
 
@@ -48,6 +54,10 @@ public class SerializableDictionary<TKey, TValue, TValueStorage> : SerializableD
     }
 
     public SerializableDictionary(IEqualityComparer<TKey> comparer) : base(comparer)
+    {
+    }
+
+    protected SerializableDictionary(SerializationInfo info, StreamingContext context) : base(info, context)
     {
     }
 

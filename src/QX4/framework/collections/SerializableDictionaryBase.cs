@@ -1,3 +1,5 @@
+using System.Runtime.Serialization;
+
 /// <summary>
 /// A dictionary that assets and components can keep. Files write it as an object, or as two lists, "_keys" and "_values",
 /// where keys are no texts.
@@ -27,6 +29,13 @@ public abstract class SerializableDictionaryBase<TKey, TValue, TValueStorage> : 
     protected SerializableDictionaryBase(IEqualityComparer<TKey> comparer) : base(comparer)
     {
     }
+
+#pragma warning disable SYSLIB0051 // old, but the way in which .NET's own collections are written as records
+    /// <summary>Reads what <see cref="Dictionary{TKey, TValue}.GetObjectData"/> wrote.</summary>
+    protected SerializableDictionaryBase(SerializationInfo info, StreamingContext context) : base(info, context)
+    {
+    }
+#pragma warning restore SYSLIB0051
 
     /// <summary>Replaces the content; the way keys are compared stays.</summary>
     public void CopyFrom(IDictionary<TKey, TValue> dict)

@@ -1,3 +1,5 @@
+using System.Runtime.Serialization;
+
 /// <summary>A set that assets and components can keep. Files write it as a list.</summary>
 public abstract class SerializableHashSet<T> : HashSet<T>, IStoredForm
 {
@@ -10,6 +12,13 @@ public abstract class SerializableHashSet<T> : HashSet<T>, IStoredForm
     protected SerializableHashSet(ISet<T> set) : base(set)
     {
     }
+
+#pragma warning disable SYSLIB0051 // old, but the way in which .NET's own collections are written as records
+    /// <summary>Reads what <see cref="HashSet{T}.GetObjectData"/> wrote.</summary>
+    protected SerializableHashSet(SerializationInfo info, StreamingContext context) : base(info, context)
+    {
+    }
+#pragma warning restore SYSLIB0051
 
     /// <summary>Replaces the content.</summary>
     public void CopyFrom(ISet<T> set)
