@@ -12,24 +12,13 @@ public class SGData : MonoSingletonAC<SGData>
         Game = 1,
     }
 
-    static LuaEnv? _luaEnv;
-    static LuaTable? _luaData;
-
-    /// <summary>The module of the present scripts, if it could be loaded.</summary>
-    static LuaTable? LuaData
-    {
-        get
-        {
-            var env = LunoEnvManager.Inst.Env;
-            if (_luaEnv != env) (_luaEnv, _luaData) = (env, Load(env));
-            return _luaData;
-        }
-    }
+    static readonly ScriptTable script = new("SGData", "zarn.SGData");
+    static LuaEnv? envWithoutStore;
 
     public static void Put(string key, object? value, DataScope scope = DataScope.Scene)
     {
         if (scope == DataScope.Scene) _ = Inst; // ends with the scene, and the scene's values with it
-        LuaData?.Get<Action<LuaTable, string, object?, int>>("Put")?.Invoke(LuaData, key, value, (int)scope);
+        Function<Action<LuaTable, string, object?, int>>("Put")?.Invoke(script.Table!, key, value, (int)scope);
     }
 
     public static object? Get(string key, DataScope scope = DataScope.Scene) => Call<object>("Get", key, scope);
@@ -60,32 +49,33 @@ public class SGData : MonoSingletonAC<SGData>
     /// <summary>The scene's values end with the scene.</summary>
     protected override void Release()
     {
-        if (LunoEnvManager.Exist) LuaData?.Get<Action<LuaTable>>("OnDestroy")?.Invoke(LuaData);
+        if (LunoEnvManager.Exist) Function<Action<LuaTable>>("OnDestroy")?.Invoke(script.Table!);
     }
 
     static T? Call<T>(string function, string key, DataScope scope) =>
-        LuaData?.Get<Func<LuaTable, string, int, T?>>(function) is { } call ? call(LuaData, key, (int)scope) : default;
+        Function<Func<LuaTable, string, int, T?>>(function) is { } call ? call(script.Table!, key, (int)scope) : default;
 
     static T Call<T>(string function, string key, T defaultValue, DataScope scope) =>
-        LuaData?.Get<Func<LuaTable, string, T, int, T>>(function) is { } call ? call(LuaData, key, defaultValue, (int)scope) : defaultValue;
+        Function<Func<LuaTable, string, T, int, T>>(function) is { } call ? call(script.Table!, key, defaultValue, (int)scope) : defaultValue;
 
-    static LuaTable? Load(LuaEnv env)
+    /// <summary>None while the present scripts have no store, which is logged once.</summary>
+    static T? Function<T>(string name) where T : Delegate
     {
+        var env = LunoEnvManager.Inst.Env;
+        if (env == envWithoutStore) return null;
         try
         {
-            env.Run("require('zarn.SGData')");
-            var data = env.Get<LuaTable>("SGData");
-            if (data?.Get<LuaFunction>("Put") != null && data.Get<LuaFunction>("Get") != null) return data;
+            return script.Method<T>(name);
         }
         catch (LuaException error)
         {
+            envWithoutStore = env;
             Log.Exception(error);
+            Debugger.LogError("get lua function error");
+            return null;
         }
-
-        Debugger.LogError("get lua function error");
-        return null;
     }
 
     [ResetState]
-    static void Reset() => (_luaEnv, _luaData) = (null, null);
+    static void Reset() => envWithoutStore = null;
 }
