@@ -25,22 +25,21 @@ public class UDownloader
     public string Url => AsyncTask.Url;
 
     /// <param name="savePath">A file of the data folder, by full path or by name.</param>
-    /// <exception cref="ArgumentException">The path leads out of the data folder.</exception>
     public void DownloadAsync(string url, string savePath, bool fromTheBeginning = false)
     {
         Release();
-        savePath = LocalFiles.PathOf(savePath);
         (AsyncTask.Url, AsyncTask.SavePath, AsyncTask.Exception, AsyncTask.TotalBytes) = (url, savePath, null, 0);
         startTime = _lastUpdateTime = Time.RealSinceStartup;
         AsyncTask.AsyncTaskState = AsyncTaskState.Prepare;
         try
         {
+            AsyncTask.SavePath = savePath = LocalFiles.PathOf(savePath);
             if (fromTheBeginning) File.Delete(savePath);
             _lastReceivedBytes = AsyncTask.ReceivedBytes = File.Exists(savePath) ? new FileInfo(savePath).Length : 0;
             request = new HttpRequest(url) { SaveTo = savePath };
             request.Send().Forget();
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {
             Fail(error);
         }

@@ -21,7 +21,7 @@ public abstract class ParkedObjects<T> where T : EngineObject
     /// <summary>Parked.</summary>
     public int Count => _pool.Count;
 
-    public bool IsReleased => !template.Exists();
+    public bool IsReleased { get; private set; }
 
     /// <summary>Makes copies ahead, so that none has to be made in the middle of a battle.</summary>
     public void PreInstantiate(int count)
@@ -58,7 +58,7 @@ public abstract class ParkedObjects<T> where T : EngineObject
                 Engine.Destroy(ObjectOf(obj));
 
         _pool.Clear();
-        (template, _parent) = (null, null);
+        (template, _parent, IsReleased) = (null, null, true);
     }
 
     protected abstract WorldObject ObjectOf(T part);
