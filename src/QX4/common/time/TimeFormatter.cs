@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Zarn;
 
 /// <summary>Durations in the player's words, and clock texts.</summary>
@@ -25,7 +23,6 @@ public static class TimeFormatter
     static readonly string[] TIME_UNIT3 = ["d_short", "h_short", "m_short", "s_short"];
 
     static readonly string[] _time60str = [.. Enumerable.Range(0, 61).Select(number => $"{number:D2}")];
-    static readonly StringBuilder StringBuilder = new();
 
     static string[][] _unitTexts = [];
     static bool _unitLocalized;
@@ -33,17 +30,15 @@ public static class TimeFormatter
     /// <summary>At most two neighbouring units, as "1 day 2 hours".</summary>
     public static string FormatTime(double _totalSeconds, TimeUnitType tType)
     {
-        LocalizeUnit();
         var total = Math.Max(0, (int)_totalSeconds);
         ReadOnlySpan<int> parts =
             [total / TimeUtil.SecondsPerDay, total / TimeUtil.SecondsPerHour % 24, total / TimeUtil.SecondsPerMinute % 60, total % 60];
         var first = parts.IndexOfAnyExcept(0);
         if (first < 0) return CombineTime(0, Seconds, tType);
 
-        StringBuilder.Clear().Append(CombineTime(parts[first], first, tType));
-        if (first < Seconds && parts[first + 1] > 0)
-            StringBuilder.Append(LanguageManager.GetLanguageSpace()).Append(CombineTime(parts[first + 1], first + 1, tType));
-        return StringBuilder.ToString();
+        var text = CombineTime(parts[first], first, tType);
+        if (first == Seconds || parts[first + 1] == 0) return text;
+        return text + LanguageManager.GetLanguageSpace() + CombineTime(parts[first + 1], first + 1, tType);
     }
 
     public static string FormatTimeForPvpBounds(double _totalSeconds, TimeUnitType tType) => FormatTime(_totalSeconds, tType);
