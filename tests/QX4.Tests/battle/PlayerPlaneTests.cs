@@ -89,6 +89,23 @@ public class PlayerPlaneTests : UnitFixture
         Assert.Equal((true, false), (Plane.EnergyEnough(left), Plane.EnergyEnough(left + 0.1f)));
     }
 
+    [Fact]
+    public void TheSmokeButtonStartsPausesAndGoesOn()
+    {
+        Singleton<GenericPoolManager<ColorSmoke>>.Inst.Init(Loader.ColorSmokeLoader()!, 1);
+        Build(101);
+        Assert.Equal([1, 2, 3], [Press(), Press(), Press()]);
+        Engine.StepFor(5);
+        Press();
+        Engine.StepFor(5);
+        Assert.InRange(Plane.GetColorSmokeRemain(4), 6.9f, 7.1f); // a paused one loses no time
+        Press();
+        Engine.StepFor(7.2);
+        Assert.Equal(1, Press());
+
+        int Press() => Plane.DoReleaseColorSmoke(4);
+    }
+
     [Theory]
     [InlineData(UnitType.Plane, DamageSource.Missile, 80)]
     [InlineData(UnitType.Tank, DamageSource.Cannon, 70)]

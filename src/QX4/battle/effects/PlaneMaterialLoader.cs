@@ -8,7 +8,7 @@ public class PlaneMaterialLoader : SceneBehaviour
     public void Load(string matName, string? badgeJson, bool highQualityTexture, bool inHangar, bool showPilot, bool combineMesh)
     {
         var coat = Loader.PlaneMaterialLoader(matName, highQualityTexture: false);
-        if (coat.Exists()) Coats.Wear(WorldObject, coat);
+        if (coat.Exists()) Coats.Wear(Transform.Parent!.WorldObject, coat); // the landing gear and the model for far away too
     }
 
     public void LoadGlass(string matName, bool inHangar)

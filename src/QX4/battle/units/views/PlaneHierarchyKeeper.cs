@@ -154,10 +154,14 @@ public abstract partial class PlaneHierarchyKeeper : UnitHierarchyKeeper
 
     public void StopFlySound() => FlyAudioSource.OrNull()?.Stop();
 
+    /// <summary>The new flash is off until the cannon fires.</summary>
     static Transform? Replace(Transform? old, WorldObject? template, Transform? mount)
     {
         if (!mount.Exists()) return old;
         if (old.Exists()) Engine.Destroy(old.WorldObject);
-        return template.Exists() ? AppearanceControl.Equip(template, mount).Transform : null;
+        if (!template.Exists()) return null;
+        var flash = AppearanceControl.Equip(template, mount);
+        flash.SetActive(false);
+        return flash.Transform;
     }
 }

@@ -1,0 +1,43 @@
+using Gallery.Effects;
+using Zarn;
+using Zarn.QX4;
+
+namespace Gallery.Battle;
+
+/// <summary>The six fighters as a battle builds them for the player: painted, armed, engines burning.</summary>
+public sealed class FightersScene : EffectScene
+{
+    static readonly int[] planes = [101, 201, 202, 106, 301, 418];
+
+    public override string Title => "The player's planes, as battles build them";
+
+    public override void Build()
+    {
+        new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
+        LunoEnvManager.Inst.Env.Run("require('core.CfgDataCollection')");
+        BattleContext.GameMode = GameMode.NEXO_FREE_FLIGHT;
+        for (var i = 0; i < planes.Length; i++) BuildPlane(planes[i], new Vector3((i % 3 - 1) * 22, 900 - i / 3 * 11, i / 3 * 4));
+
+        var camera = AddCamera(new Vector3(8, 884, 46), new Vector3(0, 894, 0));
+        (camera.Near, camera.Far, camera.FieldOfView) = (0.5f, 30000, 42);
+    }
+
+    static void BuildPlane(int planeId, Vector3 position)
+    {
+        var player = Add("unit_prefab_PlayerPlane");
+        player.Transform.Position = position;
+        var keeper = player.GetComponent<PlayerPlaneHierarchyKeeper>()!;
+        keeper.UnitManager!.BuildUnit(new()
+        {
+            [CloudMsgKey.HashCode] = HashCodeMgr.PlayerHashCode = planeId,
+            [CloudMsgKey.Camp] = Camp.Blue,
+            [CloudMsgKey.HP] = 100f,
+            [CloudMsgKey.UnitProperty] = new PlaneProperty { Id = planeId },
+            [CloudMsgKey.CannonProperty] = new CannonProperty { Id = 21 },
+            [CloudMsgKey.MissileProperty] = new MissileProperty { Id = 1, TransmitCntOnce = 2 },
+            [CloudMsgKey.MissileGrProperty] = new MissileProperty { Id = 31 },
+            [CloudMsgKey.DecoyProperty] = new DecoyProperty { Id = 41 },
+        });
+        keeper.ExecuteOrder.Enabled = keeper.MainCamera.Enabled = false; // they stand still for their picture
+    }
+}
