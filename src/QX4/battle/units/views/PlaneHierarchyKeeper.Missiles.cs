@@ -32,7 +32,7 @@ public abstract partial class PlaneHierarchyKeeper
             MissileAirId = missileId;
             var name = CfgDataAdapter.GetWeaponId2Name(missileId) ?? "";
             DropOtherModels(0, name);
-            DropOtherModels(1, name);
+            DropOtherModels(1, needsTwoPairs ? name : "");
             MakePair(0, name, isAI);
             if (needsTwoPairs) MakePair(1, name, isAI);
         }
@@ -49,15 +49,12 @@ public abstract partial class PlaneHierarchyKeeper
         if (missileGrId != MissileGrId || planeId != PlaneId)
         {
             MissileGrId = missileGrId;
-            if (LeftMissiles?.Length > GroundPair && RightMissiles?.Length > GroundPair && missileGrId > 0)
-            {
-                var name = CfgDataAdapter.GetWeaponId2Name(missileGrId) ?? "";
-                DropOtherModels(GroundPair, name);
-                MakePair(GroundPair, name, isAI);
-            }
+            var name = missileGrId > 0 ? CfgDataAdapter.GetWeaponId2Name(missileGrId) ?? "" : "";
+            DropOtherModels(GroundPair, name);
+            if (missileGrId > 0) MakePair(GroundPair, name, isAI);
         }
 
-        if (PrefabHierarchyKeeper.Exists() && !(UnitManager.Exists() && UnitManager.IsDrone()))
+        if (missileGrId > 0 && PrefabHierarchyKeeper.Exists() && !(UnitManager.Exists() && UnitManager.IsDrone()))
             PrefabHierarchyKeeper.SetMissile(missileGrId, [LeftMissileModes[GroundPair], RightMissileModes[GroundPair]]);
     }
 

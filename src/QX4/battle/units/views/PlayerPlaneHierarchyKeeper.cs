@@ -138,7 +138,8 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         PlayFlyAudio();
     }
 
-    static Transform Node(Transform parent, string path) => parent.Find(path).OrNull() ?? throw new FormatException($"The plane has no \"{path}\" below {parent.Name}.");
+    static Transform Node(Transform parent, string path) =>
+        parent.Find(path).OrNull() ?? throw new FormatException($"The plane has no \"{path}\" below {parent.Name}.");
 
     void MakeModel(PlaneProperty plane, Dictionary<byte, object?> unitData)
     {
@@ -155,7 +156,8 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         (model.Transform.LocalPosition, model.Transform.LocalRotation) = (new Vector3(0.05f, 0, 0), Quaternion.Identity);
 
         var prefabKeeper = model.GetComponent<PlayerPlanePrefabHierarchyKeeper>()!;
-        prefabKeeper.SetUp(plane.Id, plane.CoatId, unitData.Get<string>(CloudMsgKey.BadgeInfo), inHangar: false, highQualityTexture: true, showPilot: false, combineMesh: false);
+        var badges = unitData.Get<string>(CloudMsgKey.BadgeInfo);
+        prefabKeeper.SetUp(plane.Id, plane.CoatId, badges, inHangar: false, highQualityTexture: true, showPilot: false, combineMesh: false);
         SetUp(
             plane.Id,
             unitData.Get<CannonProperty>(CloudMsgKey.CannonProperty)!.Id,
