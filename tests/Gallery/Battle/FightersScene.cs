@@ -16,20 +16,24 @@ public sealed class FightersScene : EffectScene
         new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
         LunoEnvManager.Inst.Env.Run("require('core.CfgDataCollection')");
         BattleContext.GameMode = GameMode.NEXO_FREE_FLIGHT;
-        for (var i = 0; i < planes.Length; i++) BuildPlane(planes[i], new Vector3((i % 3 - 1) * 22, 900 - i / 3 * 11, i / 3 * 4));
+        for (var i = 0; i < planes.Length; i++)
+        {
+            var plane = BuildPlane(planes[i], new Vector3((i % 3 - 1) * 22, 900 - i / 3 * 11, i / 3 * 4));
+            plane.ExecuteOrder.Enabled = plane.MainCamera.Enabled = false; // they stand still for their picture
+        }
 
         var camera = AddCamera(new Vector3(8, 884, 46), new Vector3(0, 894, 0));
         (camera.Near, camera.Far, camera.FieldOfView) = (0.5f, 30000, 42);
     }
 
-    static void BuildPlane(int planeId, Vector3 position)
+    internal static PlayerPlaneHierarchyKeeper BuildPlane(int planeId, Vector3 position)
     {
         var player = Add("unit_prefab_PlayerPlane");
         player.Transform.Position = position;
         var keeper = player.GetComponent<PlayerPlaneHierarchyKeeper>()!;
         keeper.UnitManager!.BuildUnit(new()
         {
-            [CloudMsgKey.HashCode] = HashCodeMgr.PlayerHashCode = planeId,
+            [CloudMsgKey.HashCode] = HashCodeMgr.PlayerHashCode = player.InstanceId,
             [CloudMsgKey.Camp] = Camp.Blue,
             [CloudMsgKey.HP] = 100f,
             [CloudMsgKey.UnitProperty] = new PlaneProperty { Id = planeId },
@@ -38,6 +42,6 @@ public sealed class FightersScene : EffectScene
             [CloudMsgKey.MissileGrProperty] = new MissileProperty { Id = 31 },
             [CloudMsgKey.DecoyProperty] = new DecoyProperty { Id = 41 },
         });
-        keeper.ExecuteOrder.Enabled = keeper.MainCamera.Enabled = false; // they stand still for their picture
+        return keeper;
     }
 }

@@ -5,6 +5,8 @@ public class ColorSmoke : SceneBehaviour
 {
     const float Ended = -1;
 
+    static AppearanceData? looks;
+
     List<ParticleSystem> psArr = [];
     List<TrailRenderer> trails = [];
     float time2Exit = Ended;
@@ -27,9 +29,27 @@ public class ColorSmoke : SceneBehaviour
     {
         CancelCalls(nameof(DestroyPooled));
         (this.unitManager, this.flowTrans, Id, time2Exit) = (unitManager, flowTrans, id, effectSustain);
-        foreach (var system in psArr) system.Clear();
-        foreach (var trail in trails) trail.Clear();
+        var color = GetColor(id);
+        foreach (var system in psArr)
+        {
+            system.Clear();
+            system.StartColor = color with { A = system.StartColor.A };
+        }
+
+        foreach (var trail in trails)
+        {
+            trail.Clear();
+            trail.Color = color with { A = trail.Color.A };
+        }
+
         Emit(true);
+    }
+
+    /// <summary>Unknown colours are that of 0.</summary>
+    public static Color GetColor(int id)
+    {
+        if (!looks.Exists()) looks = Loader.ScriptableConfigLoader<AppearanceData>("AppearanceData", logError: false).OrNull() ?? new AppearanceData();
+        return looks.ColorSmokeColor.TryGetValue(id, out var color) ? color : looks.ColorSmokeColor[0];
     }
 
     public void ResetEffectSustain(float effectSustain) => time2Exit = effectSustain;
