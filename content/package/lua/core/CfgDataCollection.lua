@@ -1,12 +1,15 @@
--- The config tables under the names by which battles and pages ask for them. The client reads the files; what it lacks is added here.
+-- The config tables as the client asks for them here. Most of them are the client's own.
+local Offline = require 'core.Offline'
+local Planes = require 'core.config.PlaneParameters'
+local Modes = require 'core.config.ModeTimes'
 local Client = CS.Zarn.CfgDataCollection
 
--- A table whose functions are those of the client's one.
-local function forward(open, own)
+-- Has every function of a client's table. The table is read when it is first needed.
+local function forward(get, own)
     return setmetatable(own or {}, {
         __index = function(self, name)
             self[name] = function(_, ...)
-                local config = open()
+                local config = get()
                 return config[name](config, ...)
             end
             return self[name]
@@ -16,20 +19,67 @@ end
 
 CfgDataCollection = {
     PlaneMiscCfgData = forward(Client.GetPlaneMiscCfgData),
+    PlaneEtcInfoCfgData = forward(Client.GetPlaneEtcInfoCfgData),
     WeaponPriceCfgData = forward(Client.GetWeaponPriceCfgData),
     WeaponAttrCfgData = forward(Client.GetWeaponAttrCfgData),
+    AIPlaneAttrCfgData = forward(function() return Client.GetTextCfg(CS.Zarn.AIPlaneAttrCfgData) end),
     CoatCfgData = {},
+    PlaneParameterCfgData = {},
+    GameModeTimeCfgData = {},
+
     MiscCfgData = { ColorSmokeSustain = 12 }, -- seconds
+
+    AppCfgData = {
+        -- What a camera sees begins this many metres before it.
+        DfmCameraNCP_Android = 0.3,
+        DfmCameraNCP_iOS = 0.3,
+        EnterAnimCameraNCP = 0.1,
+
+        -- Tracers of guns on the ground: they frighten, and hit nothing.
+        DisplayFakeBullet = true,
+        FakeBulletCnt = 20,
+        FakeBulletMinItv = 0.15, -- seconds from one to the next
+        FakeBulletMaxItv = 0.6,
+        FakeBulletSpeed = 900, -- metres a second
+        FakeBulletRange = 1500,
+        FakeBulletRandomArea = 60,
+    },
+
+    MedalEtcCfgData = Offline.feature { GetArea = 0 },
+    StrategyCfgData = Offline.feature { GetStrategyLev = 0 },
+    TerritoryCfgData = Offline.feature { GetAllTradeCity = {} },
+    TeamLeagueMatchCfgData = Offline.feature { CheckInBattleTime = false },
+    IAPProductCfgData = Offline.feature({}, 'Take', 'UpdateProductPrice'),
 }
 
-function CfgDataCollection.WeaponAttrCfgData:GetWeaponAttrType(weaponId)
+local Cfg = CfgDataCollection
+
+-- The landing gear wears the plane's own coat.
+function Cfg.PlaneMiscCfgData:GetPlaneJLRenderName(material) return material end
+
+-- For an unknown plane the client's table gives another one.
+function Cfg.PlaneEtcInfoCfgData:IsHavPlaneEtcInfo(planeId) return self:GetPlaneEtcInfo(planeId).Id == planeId end
+
+function Cfg.WeaponAttrCfgData:GetWeaponAttrType(weaponId)
     local weapon = self:GetWeaponAttr(weaponId)
-    return weapon and weapon.WType or 5 -- none
+    return weapon and weapon.WType or CS.Zarn.WeaponType.Null
 end
 
--- A coat's number is its plane's and two digits; 00 is the one that the plane comes with.
-function CfgDataCollection.CoatCfgData:GetDefaultCoat(planeId) return planeId * 100 end
+function Cfg.AIPlaneAttrCfgData:GetAIAttrValueOrDefault(aiId, attribute) return self:GetAIPlaneAttr(aiId):GetAttrValueOrDefault(attribute) end
 
-function CfgDataCollection.CoatCfgData:IsSuitCoat(planeId, coatId) return coatId // 100 == planeId end
+-- A coat's id is its plane's and two digits; 00 is the one that the plane comes with.
+function Cfg.CoatCfgData:GetDefaultCoat(planeId) return planeId * 100 end
+
+function Cfg.CoatCfgData:IsSuitCoat(planeId, coatId) return coatId // 100 == planeId end
+
+function Cfg.PlaneParameterCfgData:GetAttrValue(planeId, attribute)
+    return Planes.valuesOf(planeId):GetCombineAttr(attribute, Client.GetPlaneCommonAttrCfgData())
+end
+
+function Cfg.PlaneParameterCfgData:GetPlaneParamNatureStr(planeId) return Planes.natureOf(planeId) end
+
+function Cfg.GameModeTimeCfgData:GetGameTime(mode) return (Modes[mode] or Modes.default).time end
+
+function Cfg.GameModeTimeCfgData:GetGameOverTime(mode) return (Modes[mode] or Modes.default).overTime end
 
 return CfgDataCollection

@@ -1,4 +1,9 @@
 -- What the player has unlocked.
-GameFuncMgr = { IsTeamUnlocked = false, IsNavalBattleUnlocked = false, IsMissileGrUnlocked = true }
+GameFuncMgr = {
+    GroupAutoMatch = CS.Zarn.QX4.GameMode.NULL, -- the mode for which groups find each other by themselves
+    IsTeamUnlocked = false,
+    IsNavalBattleUnlocked = false,
+    IsMissileGrUnlocked = true,
+}
 
 return GameFuncMgr

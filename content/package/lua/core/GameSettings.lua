@@ -1,11 +1,17 @@
 -- What the player has chosen, kept between starts. Each setting has a value by default and a way to take effect.
-local UI, Preferences = CS.OrrinEngine, CS.OrrinEngine.Preferences
+local UI, Preferences, Cache = CS.OrrinEngine, CS.OrrinEngine.Preferences, CS.ProfileProxyCache
 
 GameSettings = {}
 
 local settings = {
     Volume = { default = 0.9, apply = function(value) UI.AudioListener.Volume = value end },
-    Music = { default = 0.5, apply = function(value) BGMController:SetVolume(value) end },
+    Music = {
+        default = 0.5,
+        apply = function(value)
+            Cache.LocalSettings_MusicVolume = value
+            BGMController:SetVolume(value)
+        end,
+    },
     FullScreen = { default = 0, apply = function(value) UI.Screen.FullScreen = value == 1 end },
 }
 
@@ -18,6 +24,7 @@ end
 
 -- At the start. What is as it is by default stays alone.
 function GameSettings:Apply()
+    Cache.LocalSettings_SoundVolume, Cache.LocalSettings_PilotSoundVolume = 1, 1 -- "Volume" is for all sounds together
     for name, setting in pairs(settings) do
         if Preferences.HasKey(name) or name ~= 'FullScreen' then setting.apply(self:Get(name)) end
     end

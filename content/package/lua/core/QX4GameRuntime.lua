@@ -1,10 +1,38 @@
--- Starts the scripted half of the game. The client loads this module first.
+-- Starts the scripted half of the game. The client loads this module first, and again when new scripts have come.
 require 'core.LanguageManager'
+require 'core.LocalizeUtils'
+require 'core.LuaMessenger'
+require 'core.TimeManager'
+require 'core.CfgDataCollection'
+require 'core.ConfigDataHelper'
+require 'core.ProfileMgr'
 require 'core.UnitsAudioHelper'
 require 'core.BGMController'
 require 'core.GameSettings'
+require 'core.TipsMgr'
 require 'page.PageMgr'
 
-GameRuntime = {}
+-- How the client reaches the scripts: a feature puts its function under the code of what it wants to hear.
+GameRuntime = {
+    Messages = {}, -- by CrossLanMessageCode, called with the message's text
+    Events = {},   -- by CsInvokeLuaEvt, called with CsInvokeLuaContext, where answers go too
+}
+
+function GameRuntime:OnCs2LuaMessage(code, content)
+    local listener = self.Messages[code]
+    if listener then listener(content) end
+end
+
+function GameRuntime:OnCsInvokeLuaEvt(event)
+    local listener = self.Events[event]
+    if listener then listener(CS.CsInvokeLuaContext) end
+end
+
+GameRuntime.Events[CS.CsInvokeLuaEvt.PlaneProfile_ContainsPlane] = function(context)
+    context.OutputContainsPlane = ProfileMgr.PlaneProfile:ContainsPlane(context.InputPlaneId)
+end
+
+-- Where the loading scene comes from and where it leads.
+_Level3 = { FromLevel = '', NextLevel = '' }
 
 GameSettings:Apply()

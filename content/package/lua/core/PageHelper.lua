@@ -1,0 +1,44 @@
+-- What concerns all pages. PageHelper.InputEnabled = false keeps the player from pressing anything, until it is true again.
+local json = require 'rapidjson'
+
+local isInputEnabled = true
+
+PageHelper = {}
+
+function PageHelper:GetInputEnabled() return isInputEnabled end
+
+-- Tells the player that the battle's room is gone.
+function PageHelper:ShowNexoDisconnectPage(needLogout)
+    require 'page.ConfirmPage'
+    ConfirmPage:ShowWithAll('Tip', 'ConnectFailed', 'Ok', function()
+        if needLogout then require('zarn.Utils'):Logout(false) end
+    end, nil, nil, nil, nil, false, false)
+end
+
+function PageHelper:ShowDisconnectPage() self:ShowNexoDisconnectPage(true) end
+
+-- What others are shown of planes: from a JSON list of ids to one of their names and coats.
+function PageHelper:GetPlaneInfoForShareForInterop(planeIds)
+    local planes = {}
+    for i, id in ipairs(json.decode(planeIds)) do
+        planes[i] = { id = id, name = LocalizeUtils:GetPlaneName(id), coat = ProfileMgr.CoatProfile:GetActiveCoat(id) }
+    end
+    return json.encode(json.array(planes))
+end
+
+local function setInputEnabled(enabled)
+    isInputEnabled = enabled
+    local pages = luaPageMgr.UIParent
+    if pages then pages.WorldObject:GetOrAddComponent(CS.OrrinEngine.CanvasGroup).Interactable = enabled end
+end
+
+setmetatable(PageHelper, {
+    __index = function(_, name)
+        if name == 'InputEnabled' then return isInputEnabled end
+    end,
+    __newindex = function(self, name, value)
+        if name == 'InputEnabled' then setInputEnabled(value) else rawset(self, name, value) end
+    end,
+})
+
+return PageHelper

@@ -1,0 +1,15 @@
+-- The game server's clock: TimeManager.ServerTimestamp, in seconds since 1970. Until the first sync it is this machine's.
+local Time = CS.OrrinEngine.Time
+
+local ahead = os.time() - Time.RealSinceStartup
+
+TimeManager = setmetatable({}, {
+    __index = function(_, name)
+        if name == 'ServerTimestamp' then return math.floor(ahead + Time.RealSinceStartup) end
+    end,
+})
+
+-- The client has just heard from the server.
+function TimeManager:ResetServerTime(milliseconds) ahead = milliseconds / 1000 - Time.RealSinceStartup end
+
+return TimeManager

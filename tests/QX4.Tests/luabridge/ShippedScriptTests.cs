@@ -1,0 +1,112 @@
+using System.Reflection;
+using Zarn;
+using Zarn.QX4;
+
+namespace QX4.Tests.LuaBridge;
+
+/// <summary>The scripts of the package as the game starts them.</summary>
+public class ShippedScriptTests : IDisposable
+{
+    /// <summary>What the game asks only in battles whose scripts come with them.</summary>
+    static readonly string[] ofBattles =
+    [
+        "SwitchAirMissile", "SwitchGroundMissile", "SwitchCannon", "SwitchDecoy", "InitMissileBattery", "InitCannonBattery", "SetIntelligent",
+        "GetBuildingType", "GetCoordPos", "GetCoordAngle",
+    ];
+
+    readonly LogCapture log = new();
+
+    public ShippedScriptTests()
+    {
+        Engine.Reset();
+        PageMgr.PageLoader = Loader.UIPrefabLoader;
+        Engine.Instantiate(Loader.UIPrefabLoader("UIRoot")!);
+        LunoEnvManager.Inst.Init();
+    }
+
+    static LuaEnv Env => LunoEnvManager.Inst.Env;
+
+    public void Dispose() => log.Dispose();
+
+    [Fact]
+    public void TheyAnswerWhateverTheGameAsks()
+    {
+        var unanswered = new List<string>();
+        foreach (var question in new[] { typeof(CfgdataProxy), typeof(ProfileProxy) }.SelectMany(proxy => proxy.GetMethods(BindingFlags.Public | BindingFlags.Static)))
+        {
+            try
+            {
+                question.Invoke(null, [.. question.GetParameters().Select(Sample)]);
+            }
+            catch (TargetInvocationException error)
+            {
+                unanswered.Add(question.Name);
+                if (!ofBattles.Contains(question.Name)) Assert.Fail($"{question.Name}: {error.InnerException!.Message}");
+            }
+        }
+
+        Assert.Equal(ofBattles.Order(), unanswered.Order());
+        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error"));
+
+        static object? Sample(ParameterInfo parameter) => parameter.ParameterType switch
+        {
+            var type when type == typeof(int) => parameter.Name switch { "planeId" => 202, "coatId" => 20201, "aiId" or "aiID" => 20003, _ => 1 },
+            var type when type == typeof(long) => 1L,
+            var type when type == typeof(bool) => true,
+            var type when type == typeof(string) => "Missile_Short",
+            var type when type == typeof(List<int>) => new List<int> { 101 },
+            _ => null,
+        };
+    }
+
+    [Fact]
+    public void TheHangarsChoiceFliesAndOutlivesNewScripts()
+    {
+        Env.Run("SelectPlaneManager = require 'core.SelectPlaneManager' SelectPlaneManager:Select(418) ProfileMgr.CoatProfile:SetActiveCoat(418, 41802)");
+        ProfileProxy.SetInt("IsRevertY", 1);
+        LunoEnvManager.Inst.ImportUserProfile("""{ "_sn": 7, "UserAlias": "Ace", "Level": 12, "Gold": "much" }""");
+        LunoEnvManager.Inst.Unload();
+        (ProfileProxyCache.UserProfile_UserAlias, ProfileProxyCache.UserProfile_Level, ProfileProxyCache.LocalUserProfile_IsRevertY) = ("", 0, false);
+        LunoEnvManager.Inst.Init();
+
+        Assert.Equal([418], ProfileAdapter.GetSelectPlaneList(GameMode.SCUFFLE, 1));
+        Assert.Equal([41802], ProfileAdapter.GetActiveCoats([418]));
+        Assert.DoesNotContain(418, ProfileAdapter.GetWingPlaneList_Lua(GameMode.SCUFFLE, 1));
+        Assert.Equal(("Ace", 12, 0, 7L), (ProfileAdapter.PlayerNickName, ProfileAdapter.PlayerLevel, ProfileProxyCache.UserProfile_Gold, ProfileProxyCache.SN));
+        Assert.True(ProfileAdapter.IsRevertY);
+        Assert.True(PlaneProfileUtils.ContainsPlane(106));
+        Assert.False(PlaneProfileUtils.ContainsPlane(999));
+    }
+
+    [Fact]
+    public void WeaponsFollowEachOtherWithinTheirKind()
+    {
+        Assert.Equal(1, ProfileAdapter.GetActiveWeapon(WeaponType.Missile, GameMode.SCUFFLE));
+        Assert.Equal(2, CfgDataAdapter.GetSwitchWeaponId(WeaponType.Missile, 1));
+        Assert.Equal(1, CfgDataAdapter.GetSwitchWeaponId(WeaponType.Missile, 3));
+        Assert.Contains("\"41\"", ProfileAdapter.GetWeaponJson(1, 31, 21, 41));
+    }
+
+    [Fact]
+    public void WhatNeedsAServerTellsThePlayer()
+    {
+        new WorldObject().AddComponent<LanguageManager>().LoadLanguage();
+        Env.Run("ProfileMgr.GiftMsgProfile:RequestUpdateGiftMsg()");
+        var tip = PageMgr.GetExistedPage("TipPage")!;
+        Assert.Contains("server", tip.WorldObject.GetComponentInChildren<Text>()!.text);
+
+        Engine.StepFor(4);
+        Assert.False(tip.Shown);
+    }
+
+    [Fact]
+    public void PagesTakeNoInputWhileARequestRuns()
+    {
+        var group = PageMgr.UIParent!.WorldObject;
+        PageHelperProxy.InputEnabled = false;
+        Assert.False(PageHelperProxy.InputEnabled);
+        Assert.False(group.GetComponent<CanvasGroup>()!.Interactable);
+        PageHelperProxy.InputEnabled = true;
+        Assert.True(group.GetComponent<CanvasGroup>()!.Interactable);
+    }
+}
