@@ -4,7 +4,7 @@ local MainPage = require('page.Page'):extend('MainPage')
 require 'page.ConfirmPage'
 local Hangar = require 'page.hangar.Hangar'
 local Values = require 'page.hangar.PlaneValues'
-local UI, Preferences = CS.OrrinEngine, CS.OrrinEngine.Preferences
+local UI = CS.OrrinEngine
 local Coats = 3 -- of each fighter
 
 function MainPage:OnCreate()
@@ -28,7 +28,7 @@ function MainPage:OnBringIn() BGMController:PlayInGameMusic() end
 function MainPage:AddPlanes()
     local group = self.Host:Part('Planes', UI.ToggleGroup)
     local ids = CS.Zarn.CfgDataCollection.GetPlaneEtcInfoCfgData():GetPlaneList()
-    local chosen = Preferences.GetInt('SelectedPlane', ids:get_Item(0))
+    local chosen = SelectPlaneManager:GetSelectedPlane()
     for i = 0, ids.Count - 1 do
         local id = ids:get_Item(i)
         local card = self:Add('Planes', 'PlaneCard')
@@ -42,7 +42,7 @@ function MainPage:AddPlanes()
 end
 
 function MainPage:ChoosePlane(id)
-    Preferences.SetInt('SelectedPlane', id)
+    SelectPlaneManager:Select(id)
     self.planeId = id
     self:SetText('Name', LanguageManager:GetValue('PlaneName_' .. id))
     self:SetText('Story', LanguageManager:GetValue('PlaneStory_' .. id))
@@ -63,7 +63,7 @@ function MainPage:AddCoats(planeId)
     local parent = self.Host:Find('Coats')
     self.Clear(parent)
     local group = self.Host:Part('Coats', UI.ToggleGroup)
-    local chosen = Preferences.GetInt('SelectedCoat_' .. planeId, planeId * 100)
+    local chosen = ProfileMgr.CoatProfile:GetActiveCoat(planeId)
     for i = 0, Coats - 1 do
         local coatId = planeId * 100 + i
         local card = self:Add('Coats', 'CoatCard')
@@ -78,7 +78,7 @@ function MainPage:AddCoats(planeId)
 end
 
 function MainPage:ChooseCoat(coatId)
-    Preferences.SetInt('SelectedCoat_' .. self.planeId, coatId)
+    ProfileMgr.CoatProfile:SetActiveCoat(self.planeId, coatId)
     Hangar:Show(self.planeId, coatId)
 end
 
