@@ -33,7 +33,7 @@ GameRuntime.Events[CS.CsInvokeLuaEvt.PlaneProfile_ContainsPlane] = function(cont
     context.OutputContainsPlane = ProfileMgr.PlaneProfile:ContainsPlane(context.InputPlaneId)
 end
 
--- Where the loading scene comes from and where it leads.
-_Level3 = { FromLevel = '', NextLevel = '' }
+-- Where the loading scene comes from, and where it leads: to a battle, unless somebody says otherwise.
+_Level3 = { FromLevel = '', NextLevel = 'Level4' }
 
 GameSettings:Apply()
