@@ -81,6 +81,10 @@ public static partial class Loader
 
     public static T? ScriptableConfigLoader<T>(string path, bool logError = true) where T : DataAsset => LoadAsset<T>("config_" + path, logError);
 
+    /// <summary>How large a picture was before it was packed; zero when nobody knows.</summary>
+    public static Vector2 TextureSizeLoader(string path) =>
+        LoadAsset<TextureOriginalSizeData>("config_TextureOriginalSizeData").OrNull()?.GetSize(path) ?? Vector2.Zero;
+
     /// <summary>A script module's text; none when the package has no such module.</summary>
     public static byte[]? LuaLoader(string fileName)
     {

@@ -146,7 +146,7 @@ public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
         new("deviceId", Host.DeviceId),
         new("bundleId", Host.AppId),
         new("first", first.ToString()),
-        new("isTest", bool.FalseString),
+        new("isTest", TestDevice.IsTestDevice.ToString()),
     ];
 
     void Sign(HttpRequest request, string body)

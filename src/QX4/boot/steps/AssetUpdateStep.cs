@@ -77,7 +77,14 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
     {
         var fraction = totalBytes > 0 ? (float)downloadBytes / totalBytes : 0;
         var sizes = $"'{GetShownSize(downloadBytes)}','{GetShownSize(totalBytes)}','{GetShownSize((float)downloadSpeed)}/s'";
-        Run($"PageCache:GetPage('LoadingPage'):SetDownloadProgress({fraction.ToString(CultureInfo.InvariantCulture)},  LanguageManager:GetValue('DownloadAssets',{sizes}))");
+        try
+        {
+            Run($"PageCache:GetPage('LoadingPage'):SetDownloadProgress({fraction.ToString(CultureInfo.InvariantCulture)},  LanguageManager:GetValue('DownloadAssets',{sizes}))");
+        }
+        catch (LuaException error)
+        {
+            Log.Exception(error); // a broken page does not stop the download
+        }
     }
 
     /// <summary>No script of the old version runs from here on.</summary>

@@ -1,0 +1,13 @@
+using Zarn.Common;
+
+namespace Zarn;
+
+/// <summary>Lets testers begin anew: on iOS, where there is no other way, a preference asks for it.</summary>
+[ExecutionOrder(StepOrder.First)]
+public sealed class AppDebug : SceneBehaviour
+{
+    protected override void OnCreated()
+    {
+        if (Host.System == HostSystem.IOS && Preferences.GetInt("IsResetAllData") == 1) Utility.ResetAllData();
+    }
+}
