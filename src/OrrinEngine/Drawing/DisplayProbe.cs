@@ -10,10 +10,9 @@ static unsafe class DisplayProbe
         if (!OperatingSystem.IsLinux()) return true; // a desktop always has one there
         if (!NativeLibrary.TryLoad("libX11.so.6", out var library)) return false;
         var open = (delegate* unmanaged<nint, nint>)NativeLibrary.GetExport(library, "XOpenDisplay");
-        var close = (delegate* unmanaged<nint, int>)NativeLibrary.GetExport(library, "XCloseDisplay");
-        var display = open(0); // the one that the environment names
-        if (display == 0) return false;
-        _ = close(display);
-        return true;
+
+        // The one that the environment names. It stays open: a virtual display starts anew when its last program leaves, and a
+        // window that opens just then crashes.
+        return open(0) != 0;
     }
 }
