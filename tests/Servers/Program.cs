@@ -1,8 +1,9 @@
 using Servers;
 
-// Starts the stand-in servers for trying things out by hand: [port [folder of a packed asset package]]
+// Starts the stand-in servers for trying things out by hand: [port [folder of a packed asset package [bytes a second]]]
 await using var server = await WebServer.Start(args.Length > 0 ? int.Parse(args[0]) : 0);
 server.PackageFolder = args.ElementAtOrDefault(1);
+server.PackageSpeed = args.Length > 2 ? int.Parse(args[2]) : 0;
 Console.WriteLine($"""
     {server.Url}
       /echo            sends the request back: its method, headers and body

@@ -25,6 +25,9 @@ public sealed class WebServer : IAsyncDisposable
     /// <summary>So many of the next package files break off half-way.</summary>
     public int PackageBreaks { get; set; }
 
+    /// <summary>Bytes a second of each package file; 0 is as fast as it goes.</summary>
+    public int PackageSpeed { get; set; }
+
     /// <summary>Paths below /package that were asked for.</summary>
     public ConcurrentQueue<string> PackageRequests { get; } = [];
 
@@ -73,7 +76,9 @@ public sealed class WebServer : IAsyncDisposable
         var location = Path.GetFullPath(Path.Combine(PackageFolder ?? "", path));
         if (PackageFolder == null || !location.StartsWith(Path.GetFullPath(PackageFolder) + Path.DirectorySeparatorChar, StringComparison.Ordinal) || !File.Exists(location))
             return Results.NotFound();
-        if (!path.StartsWith("files/", StringComparison.Ordinal) || PackageBreaks <= 0) return Results.File(location, enableRangeProcessing: true);
+        if (!path.StartsWith("files/", StringComparison.Ordinal)) return Results.File(location);
+        if (PackageBreaks <= 0)
+            return PackageSpeed > 0 ? Results.Stream(new SlowFile(location, PackageSpeed), enableRangeProcessing: true) : Results.File(location, enableRangeProcessing: true);
 
         PackageBreaks--;
         await SendHalf(context, await File.ReadAllBytesAsync(location));
