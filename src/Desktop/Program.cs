@@ -21,6 +21,7 @@ if (command.ScansScripts)
 return Window.Run("QX4", 1280, 720, () =>
 {
     Engine.Keep(new WorldObject("Full screen").AddComponent<FullScreenKey>().WorldObject);
-    OpeningScene.Build();
+    Host.Dialog = AlertDialog.Ask;
+    Scenes.Load("scene_Level0");
     if (command.Frames is { } frames) LimitedRun.Start(frames, command.Screenshot);
 });

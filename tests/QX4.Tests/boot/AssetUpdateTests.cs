@@ -70,6 +70,31 @@ public sealed class AssetUpdateTests : UpdateFixture
         Assert.Equal(["https://shop.example/1", "https://shop.example/2"], opened);
     }
 
+    [Fact]
+    public void TheScriptsOfTheNewVersionTakeOver()
+    {
+        const string runtime = """
+            local anything = setmetatable({}, { __index = function() return function() end end })
+            luaPageMgr, UnitsAudioHelper, PageCache = anything, anything, { GetPage = function() return anything end, Unload = function() end }
+            Version = 'VERSION'
+            """;
+        foreach (var version in new[] { "old", "new" })
+        {
+            Write($"{version}/lua/core/QX4GameRuntime.lua", runtime.Replace("VERSION", version));
+            Write($"{version}/lua/core/UnitsAudioHelper.lua", "");
+            Write($"{version}/lua/page/LoadingPage.lua", "");
+        }
+
+        PackageWriter.Write(PathOf("remote"), New, PathOf("new"));
+        new WorldObject("Language").AddComponent<LanguageManager>();
+        UserAgreementMgr.IsUserAgreed = true;
+        new AssetUpdateMgr(new AssetUpdateStep()).Start();
+        RunUntil(() => Version() == "old");
+        RunUntil(() => Version() == "new");
+
+        static string? Version() => LunoEnvManager.Inst.Env.Get<string>("Version");
+    }
+
     static Player Update()
     {
         var player = new Player();

@@ -17,8 +17,6 @@ public abstract class UpdateFixture : IDisposable
         Write("old/config/same.json", "same");
         Write("old/config/changed.json", "old");
         Write("old/tags.json", """{ "mainAsset": ["*", "!hd/*"], "HighQuality": ["hd/*"] }""");
-        foreach (var file in Directory.EnumerateFiles(PathOf("old"), "*", SearchOption.AllDirectories))
-            File.SetLastWriteTimeUtc(file, new DateTime(2024, 1, 5, 10, 0, 0, DateTimeKind.Utc));
 
         Write("new/config/same.json", "same");
         Write("new/config/changed.json", "new");
@@ -70,9 +68,11 @@ public abstract class UpdateFixture : IDisposable
         }
     }
 
-    void Write(string path, string text)
+    /// <summary>The time of its files is the shipped package's version.</summary>
+    protected void Write(string path, string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(PathOf(path))!);
         File.WriteAllText(PathOf(path), text);
+        File.SetLastWriteTimeUtc(PathOf(path), new DateTime(2024, 1, 5, 10, 0, 0, DateTimeKind.Utc));
     }
 }

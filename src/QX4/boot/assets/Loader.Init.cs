@@ -1,8 +1,14 @@
+using UIBinding;
+
 namespace Zarn;
 
 public static partial class Loader
 {
     /// <summary>Gives the layers below, which don't know this class, their loaders.</summary>
     [RunAfterFirstScene]
-    static void Init() => PageMgr.PageLoader = UIPrefabLoader;
+    static void Init()
+    {
+        TextBinding.I18NModifier = LanguageManager.GetValue;
+        PageMgr.PageLoader = UIPrefabLoader;
+    }
 }

@@ -1,0 +1,4 @@
+-- The hangar.
+Level2 = require('scene.SceneScript'):extend()
+
+function Level2:Start() luaPageMgr:ShowBasePage('MainPage') end
