@@ -29,7 +29,7 @@ function BGMController:FadeOut()
     local source = self._audioSource
     self.clip = nil
     if not (source and source:Exists()) then return end
-    UI.Tweens.To(function() return source.Volume end, function(volume) source.Volume = volume end, 0, 1, source)
+    UI.Tweens.To(function() return source.Volume end, function(volume) source.Volume = volume end, 0.0, 1, source)
 end
 
 return BGMController
