@@ -31,7 +31,7 @@ public class ScriptHelperTests : IDisposable
     [InlineData("local U = Z.LuaUtils same(U.Str2Char(''), 0) same(U.SubString('abcdef', 2, -1), 'cdef') same(U.SubString('abcdef', 2, 3), 'cde') same(U.GetLength(nil), 0) same(U.GetLength('é'), 1)")]
     [InlineData("local U = Z.LuaUtils same(U.Str_Trim(' a '), 'a') same(U.Str_TrimEnd('xay', { 'x', 'y' }), 'xa') same(U.EndsWith('abC', 'BC', 5), true)")]
     [InlineData("same(Z.PhysicsExt.Raycast_14(CS.System.Numerics.Vector3(0, 0, 0), CS.System.Numerics.Vector3(0, 0, 1), 10, -1), false)")]
-    [InlineData("same(Z.PoolManagerUtils.PoolManagerInst_BulletMove.TotalCount, 0) same(Z.LuaDefine.USE_LUA(), true)")]
+    [InlineData("same(Z.PoolManagerUtils.PoolManagerInst_FakeBullet.TotalCount, 0) same(Z.LuaDefine.USE_LUA(), true)")]
     [InlineData("same(pcall(function() CS.OrrinEngine.Engine.Reset() end), false) same(pcall(function() return CS.OrrinEngine.Assets.Package end), false)")]
     public void ScriptsWorkWithNumbersAndTexts(string script) => env.Run(script);
 
