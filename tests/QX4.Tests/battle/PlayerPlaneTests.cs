@@ -5,9 +5,9 @@ namespace QX4.Tests.Battle;
 
 public class PlayerPlaneTests : UnitFixture
 {
-    readonly PlayerPlaneHierarchyKeeper keeper;
+    PlayerPlaneHierarchyKeeper keeper;
 
-    public PlayerPlaneTests() => keeper = Engine.Instantiate(Loader.PrefabLoader("unit_prefab_PlayerPlane")!).GetComponent<PlayerPlaneHierarchyKeeper>()!;
+    public PlayerPlaneTests() => keeper = Create();
 
     PlayerPlaneAction Plane => keeper.PlayerPlaneAction!;
 
@@ -49,6 +49,25 @@ public class PlayerPlaneTests : UnitFixture
         Assert.NotNull(keeper.Model!.Find("Skin/Glaive_Body"));
         Assert.Same(keeper.LeftMissiles![0], missile!.Transform.Parent);
         Assert.Single(keeper.EccentricWheel.WorldObject.GetComponentsInChildren<PlanePrefabHierarchyKeeper>());
+    }
+
+    [Fact]
+    public void ADeadPlaneLeavesNothingBehind()
+    {
+        var left = new int[2];
+        for (var life = 0; life < 2; life++)
+        {
+            Build(101);
+            Build(301);
+            Engine.StepFor(1);
+            keeper.UnitManager!.DestroyUnit();
+            Engine.StepFor(9); // until the explosion is over
+            Assert.False(keeper.Exists());
+            left[life] = CountParts();
+            keeper = Create();
+        }
+
+        Assert.Equal(left[0], left[1]);
     }
 
     [Fact]
@@ -119,6 +138,9 @@ public class PlayerPlaneTests : UnitFixture
         Assert.Equal(expected, Plane.ModifyDamage(100, attacker, source, out var spared), 0.001f);
         Assert.Equal(0, spared);
     }
+
+    static PlayerPlaneHierarchyKeeper Create() =>
+        Engine.Instantiate(Loader.PrefabLoader("unit_prefab_PlayerPlane")!).GetComponent<PlayerPlaneHierarchyKeeper>()!;
 
     void Build(int planeId, bool revive = false)
     {

@@ -57,7 +57,7 @@ public static partial class BattleContext
     public static bool IsVideoClipMode => GameMode == GameMode.VideoClip;
 
     /// <summary>This client simulates what no player flies.</summary>
-    public static bool IsMasterClient => IsOfflineMode;
+    public static bool IsMasterClient => IsOfflineMode; // online the room names one, once there is a connection to it
 
     public static bool InBattle => BattlefieldMgr.Exist;
 
