@@ -16,6 +16,7 @@ sealed class GalleryShow : SceneBehaviour
         current = Scenes.ToList().IndexOf(scene);
         Window.Title = $"{scene.Title} ({current + 1} of {Scenes.Count}; Page Up, Page Down)";
         scene.Build();
+        Assets.UnloadUnused();
     }
 
     /// <summary>Writes a picture of each scene, then ends the program.</summary>

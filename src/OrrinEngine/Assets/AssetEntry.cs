@@ -6,8 +6,9 @@ sealed class AssetEntry(AssetFile file, AssetReader reader)
     EngineObject? held;
     WeakReference<EngineObject>? seen;
     bool hasFailed;
+    int openHandles;
 
-    public int OpenHandles;
+    public bool IsInUse => openHandles > 0;
 
     /// <summary>None before the file is read, and when it could not be.</summary>
     public EngineObject? Asset => held.OrNull();
@@ -28,6 +29,11 @@ sealed class AssetEntry(AssetFile file, AssetReader reader)
 
         return held.Exists();
     }
+
+    public void Open() => Interlocked.Increment(ref openHandles);
+
+    /// <summary>May be called from any thread, since forgotten handles are closed by the garbage collector.</summary>
+    public void Close() => Interlocked.Decrement(ref openHandles);
 
     public void LetGo() => held = null;
 }

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Keeps an asset loaded until it is disposed. Leaving one open is no fault.</summary>
+/// <summary>Keeps an asset loaded until it is disposed. Leaving one open is no fault: once nobody has it any more it counts as closed.</summary>
 public sealed class AssetHandle<T> : IDisposable where T : EngineObject
 {
     AssetEntry? entry;
@@ -10,8 +10,10 @@ public sealed class AssetHandle<T> : IDisposable where T : EngineObject
         Key = key;
         Asset = asset;
         this.entry = entry;
-        if (entry != null) entry.OpenHandles++;
+        entry?.Open();
     }
+
+    ~AssetHandle() => entry?.Close();
 
     public string Key { get; }
 
@@ -20,7 +22,8 @@ public sealed class AssetHandle<T> : IDisposable where T : EngineObject
 
     public void Dispose()
     {
-        if (entry != null) entry.OpenHandles--;
+        entry?.Close();
         entry = null;
+        GC.SuppressFinalize(this);
     }
 }

@@ -40,12 +40,16 @@ public static class Assets
 
     public static bool HasBuiltIn(string name) => Resources.Find(AssetKeys.OfName(name)) != null;
 
-    /// <summary>Lets go of what no open handle holds. Who uses such an asset keeps it.</summary>
+    /// <summary>Frees what no open handle holds and nobody uses. Takes some hundredths of a second; each change of scene does it.</summary>
     public static void UnloadUnused()
     {
+        GC.Collect(); // finds the handles that nobody has closed
+        GC.WaitForPendingFinalizers();
         foreach (var entry in entries.Values)
-            if (entry.OpenHandles == 0)
+            if (!entry.IsInUse)
                 entry.LetGo();
+
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// <summary>Forgets everything loaded, open handles or not: the next load reads its file again.</summary>

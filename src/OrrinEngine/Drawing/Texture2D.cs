@@ -1,13 +1,14 @@
 using Silk.NET.OpenGL;
-using StbImageSharp;
 using StbImageWriteSharp;
 
 namespace OrrinEngine;
 
-/// <summary>A texture whose pixels are at hand, row by row from the bottom.</summary>
+/// <summary>A texture whose pixels can be read and written, row by row from the bottom.</summary>
+/// <remarks>Those of a picture file are with the graphics card only, until they are asked for on the main thread.</remarks>
 public sealed class Texture2D : Texture
 {
-    readonly Color32[] pixels;
+    Color32[]? pixels;
+    PixelBuffer<Color32>? file; // until the card has it, or somebody here
     int changedFrom;
     int changedTo;
 
@@ -16,6 +17,12 @@ public sealed class Texture2D : Texture
     {
         this.pixels = pixels ?? new Color32[width * height];
         if (this.pixels.Length != width * height) throw new ArgumentException($"{width} × {height} pixels expected, not {this.pixels.Length}.");
+        MarkChanged();
+    }
+
+    internal Texture2D(PixelBuffer<Color32> file) : base(file.Width, file.Height)
+    {
+        this.file = file;
         MarkChanged();
     }
 
@@ -28,39 +35,30 @@ public sealed class Texture2D : Texture
     internal bool ChangesOften { get; set; }
 
     /// <summary>The pixels themselves. Call <see cref="MarkChanged()"/> after writing to them.</summary>
-    public Span<Color32> Pixels => pixels;
+    public Span<Color32> Pixels => pixels ??= Fetch();
 
     public Color32 this[int x, int y]
     {
-        get => pixels[y * Width + x];
+        get => Pixels[y * Width + x];
         set
         {
-            pixels[y * Width + x] = value;
+            Pixels[y * Width + x] = value;
             MarkChanged(y, 1);
         }
     }
 
     /// <summary>Reads a png, jpg, bmp or tga file; throws when it is none.</summary>
-    public static Texture2D Read(byte[] file, string name = "")
-    {
-        var image = ImageResult.FromMemory(file, StbImageSharp.ColorComponents.RedGreenBlueAlpha);
-        var source = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(image.Data);
-        var pixels = new Color32[source.Length];
-        for (var y = 0; y < image.Height; y++)
-            source.Slice(y * image.Width, image.Width).CopyTo(pixels.AsSpan((image.Height - 1 - y) * image.Width));
-
-        return new Texture2D(image.Width, image.Height, pixels) { Name = name };
-    }
+    public static Texture2D Read(byte[] file, string name = "") => new(PixelBuffer<Color32>.Decode(file)) { Name = name };
 
     public byte[] EncodePng()
     {
-        var rows = new Color32[pixels.Length];
+        var rows = new Color32[Width * Height];
         for (var y = 0; y < Height; y++)
-            pixels.AsSpan(y * Width, Width).CopyTo(rows.AsSpan((Height - 1 - y) * Width));
+            Pixels.Slice(y * Width, Width).CopyTo(rows.AsSpan((Height - 1 - y) * Width));
 
         using var file = new MemoryStream();
         var bytes = System.Runtime.InteropServices.MemoryMarshal.AsBytes(rows.AsSpan()).ToArray();
-        new ImageWriter().WritePng(bytes, Width, Height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, file);
+        new ImageWriter().WritePng(bytes, Width, Height, ColorComponents.RedGreenBlueAlpha, file);
         return file.ToArray();
     }
 
@@ -95,17 +93,43 @@ public sealed class Texture2D : Texture
         {
             Handle = gl.GenTexture();
             gl.BindTexture(TextureTarget.Texture2D, Handle);
-            fixed (Color32* data = pixels)
+            fixed (Color32* data = file != null ? file.All : Pixels)
                 gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+            CloseFile();
         }
         else
         {
             gl.BindTexture(TextureTarget.Texture2D, Handle);
-            fixed (Color32* data = &pixels[changedFrom * Width])
+            fixed (Color32* data = Pixels[(changedFrom * Width)..])
                 gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, changedFrom, (uint)Width, (uint)(changedTo - changedFrom), PixelFormat.Rgba, PixelType.UnsignedByte, data);
         }
 
         if (Filter == TextureFilter.Mipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
         changedFrom = changedTo = 0;
+    }
+
+    /// <summary>From the file, or back from the card.</summary>
+    unsafe Color32[] Fetch()
+    {
+        var copy = new Color32[Width * Height];
+        if (file != null)
+        {
+            file.All.CopyTo(copy);
+            CloseFile();
+        }
+        else if (Gpu.IsReady && Handle != 0)
+        {
+            Gpu.GL.BindTexture(TextureTarget.Texture2D, Handle);
+            fixed (Color32* data = copy)
+                Gpu.GL.GetTexImage(TextureTarget.Texture2D, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+        }
+
+        return copy;
+    }
+
+    void CloseFile()
+    {
+        file?.Dispose();
+        file = null;
     }
 }

@@ -26,6 +26,7 @@ public static class Window
     /// <returns>The exit code: 1 when there is no display.</returns>
     public static int Run(string title, int width, int height, Action begin)
     {
+        MemoryWatch.ReturnLargeBlocks();
         if (!Open(title, width, height))
         {
             Console.Error.WriteLine("No display was found, so there is no window to play in.");

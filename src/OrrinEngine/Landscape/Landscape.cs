@@ -24,9 +24,10 @@ public sealed class Landscape : SceneBehaviour
     protected internal override void OnCreated()
     {
         var settings = Assets.Load<LandscapeSettings>($"landscape_{Map}").Asset;
-        var pictures = LandscapePictures.Load(Map);
+        if (!settings.Exists()) return;
+        var pictures = LandscapePictures.Load(Map, settings.GroundPixels);
         var shape = Assets.Load<LandscapeShape>($"landscape_{Map}_Shape").Asset;
-        if (!settings.Exists() || !shape.Exists()) return;
+        if (!shape.Exists()) return;
 
         (Settings, Shape, Current) = (settings, shape, this);
         Light(settings);

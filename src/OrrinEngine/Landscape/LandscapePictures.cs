@@ -1,21 +1,23 @@
 namespace OrrinEngine;
 
-/// <summary>The baked pictures of a landscape.</summary>
+/// <summary>The baked pictures of a landscape. One that is missing or broken leaves its place empty.</summary>
 sealed class LandscapePictures
 {
     static (string Name, Task<LandscapePictures> Pictures)? last;
 
-    LandscapePictures(TextAsset?[] files, string[] keys)
+    LandscapePictures(int groundPixels, TextAsset?[] quarters, TextAsset? canopy, TextAsset?[] others)
     {
-        var textures = new Texture2D[keys.Length];
-        Parallel.For(0, keys.Length, i => textures[i] = Read(files[i], keys[i]));
-        Ground = Join(textures.AsSpan(0, 4), canopy: textures[4]);
-        (Sea, Sky, Waves, CloseUp) = (textures[5], textures[6], textures[7], textures[8]);
+        var textures = new Texture2D[others.Length];
+        Parallel.Invoke(
+            () => Ground = ReadGround(groundPixels, quarters, canopy),
+            () => Parallel.For(0, others.Length, i => textures[i] = Read(others[i])));
+
+        (Sea, Sky, Waves, CloseUp) = (textures[0], textures[1], textures[2], textures[3]);
         Waves.Wrap = CloseUp.Wrap = Sky.Wrap = TextureWrap.Repeat;
     }
 
     /// <summary>Lit colours as the square root of light, tree cover in alpha.</summary>
-    public Texture2D Ground { get; }
+    public Texture2D Ground { get; private set; } = null!;
 
     /// <summary>A map: depth of the sea in red, the sun's share in green, and in blue where the town has its streets.</summary>
     public Texture2D Sea { get; }
@@ -27,46 +29,70 @@ sealed class LandscapePictures
     public Texture2D CloseUp { get; }
 
     /// <summary>Reads the files and decodes them side by side on other threads. The last landscape's stay at hand for the next battle.</summary>
-    public static Task<LandscapePictures> Load(string name)
+    public static Task<LandscapePictures> Load(string name, int groundPixels)
     {
-        if (last?.Name != name) last = (name, Read(name));
+        if (last?.Name != name) last = (name, Read(name, groundPixels));
         return last.Value.Pictures;
     }
 
     [ResetState]
     static void Forget() => last = null;
 
-    static Task<LandscapePictures> Read(string name)
+    static Task<LandscapePictures> Read(string name, int groundPixels)
     {
-        string[] keys =
-        [
-            $"landscape_{name}_Ground0", $"landscape_{name}_Ground1", $"landscape_{name}_Ground2", $"landscape_{name}_Ground3",
-            $"landscape_{name}_Canopy", $"landscape_{name}_Sea", $"landscape_{name}_Sky", "landscape_Waves", "landscape_Detail",
-        ];
-        var files = Array.ConvertAll(keys, key => Assets.Load<TextAsset>(key).Asset);
-        return Task.Run(() => new LandscapePictures(files, keys));
+        var quarters = Find($"{name}_Ground0", $"{name}_Ground1", $"{name}_Ground2", $"{name}_Ground3");
+        var canopy = Find($"{name}_Canopy")[0];
+        var others = Find($"{name}_Sea", $"{name}_Sky", "Waves", "Detail");
+        return Task.Run(() => new LandscapePictures(groundPixels, quarters, canopy, others));
     }
 
-    static Texture2D Read(TextAsset? file, string key)
+    static TextAsset?[] Find(params string[] names) => Array.ConvertAll(names, name =>
     {
-        var texture = file.Exists() ? Texture2D.Read(file.Bytes, key) : new Texture2D(2, 2);
+        using var file = Assets.Load<TextAsset>("landscape_" + name);
+        return file.Asset;
+    });
+
+    static Texture2D Read(TextAsset? file)
+    {
+        var texture = new Texture2D(2, 2);
+        Decode(file, bytes => texture = Texture2D.Read(bytes, file!.Name));
         texture.Filter = TextureFilter.Mipmaps;
         return texture;
     }
 
-    /// <summary>Puts four quarters together, from the lower left one, and adds the tree cover, which has half their size.</summary>
-    static Texture2D Join(ReadOnlySpan<Texture2D> quarters, Texture2D canopy)
+    /// <summary>Puts four quarters together, from the lower left one, and adds the tree cover, which is half as fine.</summary>
+    static Texture2D ReadGround(int side, TextAsset?[] quarters, TextAsset? canopy)
     {
-        var half = quarters[0].Width;
-        var parts = quarters.ToArray();
-        var pixels = new Color32[half * half * 4];
-        Parallel.For(0, half * 2, y =>
+        var half = side / 2;
+        var ground = PixelBuffer<Color32>.Clear(side, side);
+        Parallel.For(0, 4, i => Decode(quarters[i], bytes =>
         {
-            var row = pixels.AsSpan(y * half * 2, half * 2);
-            for (var i = 0; i < 2; i++)
-                parts[y / half * 2 + i].Pixels.Slice(y % half * half, half).CopyTo(row[(i * half)..]);
-            for (var x = 0; x < row.Length; x++) row[x].A = canopy[x / 2, y / 2].R;
+            using var quarter = PixelBuffer<Color32>.Decode(bytes);
+            for (var y = 0; y < half; y++) quarter.Row(y).CopyTo(ground.Row(i / 2 * half + y).Slice(i % 2 * half, half));
+        }));
+        Decode(canopy, bytes =>
+        {
+            using var cover = PixelBuffer<byte>.Decode(bytes);
+            for (var y = 0; y < side; y++)
+            {
+                var row = ground.Row(y);
+                var shades = cover.Row(y / 2);
+                for (var x = 0; x < side; x++) row[x].A = shades[x / 2];
+            }
         });
-        return new Texture2D(half * 2, half * 2, pixels) { Name = "Ground", Filter = TextureFilter.Mipmaps };
+        return new Texture2D(ground) { Name = "Ground", Filter = TextureFilter.Mipmaps };
+    }
+
+    static void Decode(TextAsset? file, Action<byte[]> decode)
+    {
+        if (!file.Exists()) return; // that was logged when it was asked for
+        try
+        {
+            decode(file.Bytes);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The landscape's picture \"{file.Name}\" is broken: {error.Message}");
+        }
     }
 }

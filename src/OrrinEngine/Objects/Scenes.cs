@@ -106,6 +106,7 @@ public static class Scenes
         Lifecycle.Activate(roots.ToArray());
         Startup.RunAfterFirstScene();
         Callback.Run(() => Loaded?.Invoke(scene, load.Mode));
+        if (load.Mode == SceneMode.Single && Gpu.IsReady) Assets.UnloadUnused(); // without a window, tests change scenes all the time
         load.Finish(scene);
     }
 

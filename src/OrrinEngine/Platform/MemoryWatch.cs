@@ -1,12 +1,31 @@
+using System.Runtime.InteropServices;
+
 namespace OrrinEngine;
 
-/// <summary>Notices when the machine's memory runs out.</summary>
+/// <summary>Notices when the machine's memory runs out, and keeps the program from holding more than it uses.</summary>
 static class MemoryWatch
 {
+    const int MmapThreshold = -3;
+    const int LargeBlock = 1 << 20;
+
     const double SecondsBetweenLooks = 5;
 
     static double nextLook;
     static bool wasLow;
+
+    /// <summary>Linux would keep the largest block that each thread has freed; with pictures decoded on all cores that is 100 MB and more.</summary>
+    public static void ReturnLargeBlocks()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            mallopt(MmapThreshold, LargeBlock);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // other C libraries return them anyway
+        }
+    }
 
     /// <summary>True once each time it gets low.</summary>
     public static bool HasRunLow()
@@ -22,4 +41,7 @@ static class MemoryWatch
 
     [ResetState]
     static void Reset() => (nextLook, wasLow) = (0, false);
+
+    [DllImport("libc")]
+    static extern int mallopt(int parameter, int value);
 }

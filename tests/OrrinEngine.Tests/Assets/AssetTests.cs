@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace OrrinEngine.Tests;
 
 public class AssetTests : ContentFixture
@@ -31,6 +33,18 @@ public class AssetTests : ContentFixture
         Assert.Same(handle.Asset, Assets.Load<TextAsset>("config_terrain").Asset); // in use here
         Assets.UnloadAll();
         Assert.Equal("[]", Assets.Load<TextAsset>("config_terrain").Asset!.Text);
+    }
+
+    [Fact]
+    public void AnAssetOfForgottenHandlesIsFreed()
+    {
+        Write("config/terrain.json", "{}");
+        var asset = LoadAndForget();
+        Assets.UnloadUnused();
+        Assert.False(asset.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference LoadAndForget() => new(Assets.Load<TextAsset>("config_terrain").Asset);
     }
 
     [Fact]

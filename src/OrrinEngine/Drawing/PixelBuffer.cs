@@ -1,0 +1,74 @@
+using System.Runtime.InteropServices;
+using StbImageSharp;
+
+namespace OrrinEngine;
+
+/// <summary>
+/// Pixels on their way to the graphics card, row by row from the bottom. They lie outside the managed memory, where such large
+/// arrays would stay long after their use.
+/// </summary>
+/// <typeparam name="TPixel"><see cref="Color32"/>, or a byte for shades of grey.</typeparam>
+sealed unsafe class PixelBuffer<TPixel> : IDisposable where TPixel : unmanaged
+{
+    TPixel* first;
+
+    PixelBuffer(TPixel* first, int width, int height)
+    {
+        this.first = first;
+        (Width, Height) = (width, height);
+    }
+
+    ~PixelBuffer() => Free();
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    /// <summary>Empty once it is disposed.</summary>
+    public Span<TPixel> All => first == null ? [] : new Span<TPixel>(first, Width * Height);
+
+    public Span<TPixel> Row(int y) => All.Slice(y * Width, Width);
+
+    public static PixelBuffer<TPixel> Clear(int width, int height)
+    {
+        var buffer = new PixelBuffer<TPixel>((TPixel*)Marshal.AllocHGlobal((nint)width * height * sizeof(TPixel)), width, height);
+        buffer.All.Clear();
+        return buffer;
+    }
+
+    /// <summary>Reads a png, jpg, bmp or tga file; throws when it is none.</summary>
+    public static PixelBuffer<TPixel> Decode(byte[] file)
+    {
+        int width, height, channels;
+        var source = new StbImage.stbi__context(new MemoryStream(file));
+        var pixels = (TPixel*)StbImage.stbi__load_and_postprocess_8bit(source, &width, &height, &channels, sizeof(TPixel));
+        if (pixels == null) throw new InvalidDataException($"This is no picture that can be read: {StbImage.stbi__g_failure_reason}.");
+        var buffer = new PixelBuffer<TPixel>(pixels, width, height);
+        buffer.TurnOver();
+        return buffer;
+    }
+
+    public void Dispose()
+    {
+        Free();
+        GC.SuppressFinalize(this);
+    }
+
+    void Free()
+    {
+        Marshal.FreeHGlobal((nint)first);
+        first = null;
+    }
+
+    /// <summary>Files begin with the uppermost row.</summary>
+    void TurnOver()
+    {
+        var spare = new TPixel[Width];
+        for (var (low, high) = (0, Height - 1); low < high; low++, high--)
+        {
+            Row(low).CopyTo(spare);
+            Row(high).CopyTo(Row(low));
+            spare.CopyTo(Row(high));
+        }
+    }
+}
