@@ -92,6 +92,8 @@ public sealed class PilotInputTests : IDisposable
         Engine.Step();
         Assert.False(devices.IsPointerCaptured);
         TimeEx.ResumeTime();
+        Engine.Step();
+        Assert.True(devices.IsPointerCaptured);
         devices.Press(Key.Escape);
         Engine.StepFor(0.1);
         Assert.False(devices.IsPointerCaptured);

@@ -82,7 +82,7 @@ public partial class TakeOffAndLandController
     Tween MoveCamera(float height, Tween? opposite)
     {
         opposite?.Kill();
-        var way = MathF.Abs((height - FlyCtrl.cameraParentTrans.LocalPosition.Y) / cameraRelativeFallPosYInLocal);
+        var way = MathF.Abs((height - cameraTweenTarget.LocalPosition.Y) / cameraRelativeFallPosYInLocal);
         return cameraTweenTarget.TweenLocalPosition(Axis.Y, height, cameraPosDuration * MathF.Min(way, 1));
     }
 }

@@ -9,7 +9,7 @@ public class AimMark
     /// <summary>Around the nose: a mark in there needs no steering.</summary>
     public const float DeadZoneDegrees = 0.4f;
 
-    const float DegreesPerScreen = 50; // of mouse movement over the screen's height
+    const float DegreesPerScreen = 70; // that the mouse moves it over the screen's height
     const float FarthestDegrees = 22; // from the nose, so that it stays in the picture
     const float Eagerness = 9; // degrees a second for each degree to go
     const float LagSeconds = 0.1f; // by which the plane's turning follows the stick
@@ -20,10 +20,11 @@ public class AimMark
     /// <summary>Where it stands, seen from the plane; of length 1.</summary>
     public Vector3 Direction { get; private set; } = Vector3.UnitZ;
 
-    /// <summary>Moves it as the pointer would move on the screen.</summary>
-    /// <param name="pixels">x to the right, y up.</param>
+    /// <param name="pixels">Way of the mouse: x to the right, y up.</param>
+    /// <param name="view">Tells what is up and right for the player.</param>
     public void Move(Vector2 pixels, Transform view, Vector3 nose)
     {
+        if (!IsActive) Direction = nose;
         if (pixels != default)
         {
             IsActive = true;

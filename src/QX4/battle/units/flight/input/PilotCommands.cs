@@ -13,18 +13,24 @@ public class PilotCommands : SceneBehaviour
 
     bool isSpeedingUp;
     bool isSpeedingDown;
-    bool isMouseFree; // let go with Escape until the next click
+    bool isMouseFree;
+    bool wasPaused;
+    bool isOver;
 
     protected override void OnUpdate()
     {
         KeepMouse();
-        if (TimeEx.IsPaused) return;
+        if (TimeEx.IsPaused || isOver) return;
         Hold(PilotAction.SpeedUp, "UpSpeedAction", ref isSpeedingUp);
         Hold(PilotAction.SpeedDown, "DownSpeedAction", ref isSpeedingDown);
         foreach (var (action, manoeuvre) in manoeuvres)
             if (PilotKeys.WasPressed(action))
                 Messenger<int>.Broadcast("StartAerobatic", (int)manoeuvre, MessengerMode.DontRequireListener);
     }
+
+    protected override void OnCreated() => Messenger.AddListener("GameOver", OnGameOver);
+
+    protected override void OnDestroyed() => Messenger.RemoveListener("GameOver", OnGameOver);
 
     protected override void OnDisabled()
     {
@@ -40,11 +46,19 @@ public class PilotCommands : SceneBehaviour
         Messenger<bool>.Broadcast(message, isHeld, MessengerMode.DontRequireListener);
     }
 
+    void OnGameOver() => isOver = true;
+
+    /// <summary>A pause and the end of the battle need the pointer; Escape frees it, and a click takes it again.</summary>
     void KeepMouse()
     {
-        if (Input.WasPressed(Key.Escape)) isMouseFree = true;
-        if (Input.WasPressed(MouseButton.Left) && !EventSystem.IsOverInterface()) isMouseFree = false;
-        var flies = !TimeEx.IsPaused && !EventSystem.IsTyping;
+        var isPaused = TimeEx.IsPaused;
+        if (isPaused || Input.WasPressed(MouseButton.Left) && !EventSystem.IsOverInterface())
+            isMouseFree = false;
+        else if (Input.WasPressed(Key.Escape) && !wasPaused)
+            isMouseFree = true;
+
+        wasPaused = isPaused;
+        var flies = !isPaused && !isOver && !EventSystem.IsTyping;
         Input.IsPointerCaptured = flies && !isMouseFree;
         EventSystem.Navigates = !flies;
     }
