@@ -8,9 +8,9 @@ public class GenericPoolManager<T> : Singleton<GenericPoolManager<T>>, IPoolMana
     WorldObject? _attachedGo;
     ObjectPool<T>? _pool;
 
-    public int ActiveCount => _pool?.ActiveCount ?? 0;
+    public int ActiveCount => Live?.ActiveCount ?? 0;
 
-    public int AvailableCount => _pool?.Count ?? 0;
+    public int AvailableCount => Live?.Count ?? 0;
 
     public int TotalCount => ActiveCount + AvailableCount;
 
