@@ -1,6 +1,7 @@
 using Gallery.Effects;
 using Gallery.Interface;
 using Zarn;
+using Zarn.QX4;
 
 namespace Gallery.Battle;
 
@@ -14,21 +15,11 @@ public sealed class TestPilotScene : EffectScene
     public override void Build()
     {
         new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
-        var player = Add("unit_prefab_PlayerPlane");
-        player.Transform.SetPose(new Vector3(-6600, 260, -2200), Mathx.Euler(0, 62, 0));
-        var keeper = player.GetComponent<PlayerPlaneHierarchyKeeper>()!;
-        AddPlane("Cinder", Vector3.Zero, Vector3.Zero).Transform.SetParent(keeper.EccentricWheel, keepWorld: false);
-
-        keeper.ExecuteOrder.AwakeExecuteOrder();
-        var fly = keeper.FlyController;
-        var setter = new FlySystemParamsSetter(new QXFlyCfgDataProvider());
-        setter.ApplyArgsFromConfigFile(fly);
-        (fly.planeSpeed, fly.agility, fly.flyParams.planeRotateSpeed) = (200, 40, new Vector2(40));
-        setter.RefreshFlyControlParams(fly);
-        keeper.ExecuteOrder.ResetAllAfterBuildUnit();
+        LunoEnvManager.Inst.Env.Run("require('core.CfgDataCollection')");
+        BattleContext.GameMode = GameMode.SURVIVAL;
+        var keeper = FightersScene.BuildPlane(101, new Vector3(-6600, 260, -2200));
+        keeper.Transform.Euler = new Vector3(0, 62, 0);
         keeper.PlayerEnterAnimTrigger.PlayEmptyAnim();
-
-        var marks = Look.AddCanvas(keeper.MainCamera).WorldObject.AddComponent<AimMarks>();
-        marks.Fly = fly;
+        Look.AddCanvas(keeper.MainCamera).WorldObject.AddComponent<AimMarks>().Fly = keeper.FlyController;
     }
 }

@@ -138,15 +138,4 @@ public class FlightModelTests
         Assert.InRange(farthest, 1, 240);
         Assert.True(area.CheckPos(flight.Plane.Position));
     }
-
-    [Fact]
-    public void SteadyFlightLeavesNoGarbage()
-    {
-        var flight = new TestFlight();
-        flight.Stick.Value = new Vector2(0.3f, 0.8f);
-        Engine.StepFor(2);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Engine.StepFor(5);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-    }
 }

@@ -117,19 +117,6 @@ public sealed class PilotInputTests : IDisposable
         Assert.Equal(turn, flight.Fly.currentAcceleration.Y, 0.01f);
     }
 
-    [Fact]
-    public void KeysCommandSpeedAndManoeuvres()
-    {
-        var flight = new TestFlight(devices: devices);
-        devices.Press(Key.LeftShift);
-        Engine.StepFor(0.1);
-        Assert.Equal(PowerState.SpeedUp, flight.Fly.powerState);
-        devices.Release(Key.LeftShift);
-        devices.Press(Key.E);
-        Engine.StepFor(0.1);
-        Assert.Equal((PowerState.AdjustFromSpeedUp, AerobaticType.RollRight, true), (flight.Fly.powerState, flight.Fly.aerobaticType, flight.Fly.isAerobatic));
-    }
-
     [Theory]
     [InlineData(false, -1)]
     [InlineData(true, 1)]

@@ -11,6 +11,8 @@ public class PilotCommands : SceneBehaviour
         (PilotAction.ClimbOut, AerobaticType.Climbout),
     ];
 
+    static FightOperateController Controls => FightOperateController.Inst;
+
     bool isSpeedingUp;
     bool isSpeedingDown;
     bool isMouseFree;
@@ -21,11 +23,21 @@ public class PilotCommands : SceneBehaviour
     {
         KeepMouse();
         if (TimeEx.IsPaused || isOver) return;
-        Hold(PilotAction.SpeedUp, "UpSpeedAction", ref isSpeedingUp);
-        Hold(PilotAction.SpeedDown, "DownSpeedAction", ref isSpeedingDown);
+        if (Changes(PilotAction.SpeedUp, ref isSpeedingUp))
+        {
+            if (isSpeedingUp) Controls.SpeedingUp();
+            else Controls.CanncelSpeedingUp();
+        }
+
+        if (Changes(PilotAction.SpeedDown, ref isSpeedingDown))
+        {
+            if (isSpeedingDown) Controls.SpeedingDown();
+            else Controls.CancelSpeedingDown();
+        }
+
         foreach (var (action, manoeuvre) in manoeuvres)
             if (PilotKeys.WasPressed(action))
-                Messenger<int>.Broadcast("StartAerobatic", (int)manoeuvre, MessengerMode.DontRequireListener);
+                Controls.TryAerobatic(manoeuvre);
     }
 
     protected override void OnCreated() => Messenger.AddListener("GameOver", OnGameOver);
@@ -39,11 +51,11 @@ public class PilotCommands : SceneBehaviour
         (isSpeedingUp, isSpeedingDown) = (false, false);
     }
 
-    static void Hold(PilotAction action, string message, ref bool isHeld)
+    static bool Changes(PilotAction action, ref bool isHeld)
     {
-        if (isHeld == PilotKeys.IsDown(action)) return;
-        isHeld = !isHeld;
-        Messenger<bool>.Broadcast(message, isHeld, MessengerMode.DontRequireListener);
+        var before = isHeld;
+        isHeld = PilotKeys.IsDown(action);
+        return isHeld != before;
     }
 
     void OnGameOver() => isOver = true;
