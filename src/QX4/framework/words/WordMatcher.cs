@@ -8,6 +8,9 @@ sealed class WordMatcher
     const char FullWidthLast = '\uFF5E';
     const int FullWidthShift = 0xFEE0;
 
+    /// <summary>Nobody reads a word that is drawn out further, and long texts of one letter stay quick to search.</summary>
+    const int MostFillers = 50;
+
     readonly Node root = new();
     HashSet<char> skipped;
 
@@ -50,13 +53,13 @@ sealed class WordMatcher
     int LengthAt(string text, int start)
     {
         if (start > 0 && AreOneWord(text[start - 1], text[start])) return 0;
-        var (node, last, length) = (root, '\0', 0);
+        var (node, last, length, fillers) = (root, '\0', 0, 0);
         for (var i = start; i < text.Length; i++)
         {
             var c = Fold(text[i]);
             if (node.Find(c) is { } next)
                 (node, last) = (next, c);
-            else if (node == root || (c != last && !skipped.Contains(text[i])))
+            else if (node == root || (c != last && !skipped.Contains(text[i])) || ++fillers > MostFillers)
                 break;
 
             if (node.IsWord && c == last && (i + 1 == text.Length || !AreOneWord(text[i], text[i + 1]))) length = i + 1 - start;
