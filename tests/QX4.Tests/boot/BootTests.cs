@@ -18,5 +18,6 @@ public sealed class BootTests
         Assert.Equal(("Level1", true), (Scenes.Active.Name, PageMgr.IsPageActive("LoginPage")));
         Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error"));
         Assert.True(WorldObject.FindComponent<AppSettings>().Exists());
+        Assert.True(TimeManager.Exist && Scheduler.Exist && GameEnv.Exist && LocalFiles.Exists(SqliteDatabaseMgr.DatabaseName));
     }
 }

@@ -72,6 +72,7 @@ public class LanguageManager : MonoSingleton<LanguageManager>
     {
         var language = Loader.LanguageLoader($"{CurrentLanguage}");
         if (language.Exists()) I18N.LoadLanguage(language.Dict);
+        TimeFormatter.Reset();
         Fonts.Language = CurrentLanguage switch
         {
             SystemLanguage.Japanese => "ja",
@@ -83,7 +84,6 @@ public class LanguageManager : MonoSingleton<LanguageManager>
     public void SetLanguage(SystemLanguage language)
     {
         CurrentLanguage = language;
-        TimeFormatter.Reset();
         Preferences.SetString(LanguageKey, $"{language}");
         Preferences.Save();
         LoadLanguage();
