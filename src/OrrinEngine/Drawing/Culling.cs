@@ -19,17 +19,24 @@ static class Culling
 
         foreach (var renderer in Stage.Renderers)
         {
-            var layer = renderer.WorldObject.Layer;
-            if ((mask & 1 << layer) == 0) continue;
-            var box = renderer.Bounds;
-            if (box.IsEmpty || !frustum.MaySee(box)) continue;
-            var distance = Vector3.Distance(eye, box.Center);
-            if (layerDistances[layer] > 0 && Vector3.Distance(eye, box.Nearest(eye)) > layerDistances[layer]) continue;
-            if (renderer.Lod.Exists() && !renderer.Lod.Shows(renderer, camera)) continue;
+            try
+            {
+                var layer = renderer.WorldObject.Layer;
+                if ((mask & 1 << layer) == 0) continue;
+                var box = renderer.Bounds;
+                if (box.IsEmpty || !frustum.MaySee(box)) continue;
+                var distance = Vector3.Distance(eye, box.Center);
+                if (layerDistances[layer] > 0 && Vector3.Distance(eye, box.Nearest(eye)) > layerDistances[layer]) continue;
+                if (renderer.Lod.Exists() && !renderer.Lod.Shows(renderer, camera)) continue;
 
-            renderer.MarkSeen(camera);
-            if (camera.FarthestNear > camera.Near) nearest = MathF.Min(nearest, renderer.DistanceFrom(eye));
-            Enqueue(queue, renderer, distance);
+                renderer.MarkSeen(camera);
+                if (camera.FarthestNear > camera.Near) nearest = MathF.Min(nearest, renderer.DistanceFrom(eye));
+                Enqueue(queue, renderer, distance);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, renderer); // kinds of the game's own may fail
+            }
         }
 
         return nearest * CornerShare;

@@ -88,9 +88,22 @@ public static class Window
             if (MemoryWatch.HasRunLow()) Host.OnLowMemory();
             Raylib.BeginDrawing();
             var now = clock.Elapsed.TotalSeconds;
-            Engine.Step(FrameSeconds > 0 ? FrameSeconds : now - last);
+            Step(FrameSeconds > 0 ? FrameSeconds : now - last);
             last = now;
             Raylib.EndDrawing(); // shows the picture, waits for the next frame's turn and takes in what the player does
+        }
+    }
+
+    /// <summary>Whatever fails, the next frame comes.</summary>
+    static void Step(double seconds)
+    {
+        try
+        {
+            Engine.Step(seconds);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
         }
     }
 

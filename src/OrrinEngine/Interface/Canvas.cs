@@ -78,7 +78,7 @@ public sealed class Canvas : SceneBehaviour
         }
     }
 
-    public RectTransform RectTransform => (Transform as RectTransform).OrNull() ?? WorldObject.AddComponent<RectTransform>();
+    public RectTransform RectTransform => RectTransform.Of(this);
 
     /// <summary>The outermost canvas above it; itself when there is none.</summary>
     public Canvas Root

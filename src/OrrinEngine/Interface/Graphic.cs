@@ -59,7 +59,7 @@ public abstract class Graphic : SceneBehaviour, ILayoutElement
 
     public virtual int LayoutPriority => 0;
 
-    public RectTransform RectTransform => (Transform as RectTransform).OrNull() ?? WorldObject.AddComponent<RectTransform>();
+    public RectTransform RectTransform => RectTransform.Of(this);
 
     /// <summary>The nearest canvas on its object or above it.</summary>
     public Canvas? Canvas

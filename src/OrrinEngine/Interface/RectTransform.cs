@@ -13,6 +13,9 @@ public class RectTransform : Transform
     /// <summary>Grows whenever an interface part changes its place in a tree, so that lists of parts can be kept meanwhile.</summary>
     internal static int TreeVersion { get; set; }
 
+    /// <summary>The rectangle of a component's object, which gets one if it has a plain transform.</summary>
+    public static RectTransform Of(Component part) => (part.Transform as RectTransform).OrNull() ?? part.WorldObject.AddComponent<RectTransform>();
+
     /// <summary>Lower left anchor as a share of the parent's rectangle.</summary>
     [Stored]
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }

@@ -50,8 +50,12 @@ public static class Log
 
     public static void Error(string message, EngineObject? context = null) => Write(LogLevel.Error, message, context);
 
-    public static void Exception(Exception error, EngineObject? context = null) =>
-        Write(LogLevel.Error, $"{error.GetType().Name}: {error.Message}", context, error);
+    /// <summary>Something of an object that fails in every frame is written once, until it has been well for a second.</summary>
+    public static void Exception(Exception error, EngineObject? context = null)
+    {
+        var text = $"{error.GetType().Name}: {error.Message}";
+        if ((object?)context == null || !OngoingFailures.Has(context, text)) Write(LogLevel.Error, text, context, error);
+    }
 
     /// <summary>Also writes to the data folder's "logs" from now on, a file a day; the oldest go.</summary>
     internal static void OpenFile()

@@ -7,7 +7,7 @@ public sealed class Routine
 {
     readonly Stack<IEnumerator> steps = new();
     object? awaited;
-    WaitStart start;
+    WaitStart start = new(0, 0, Frame: -1);
 
     internal Routine(SceneBehaviour owner, IEnumerator steps)
     {
@@ -23,20 +23,12 @@ public sealed class Routine
 
     public void Stop() => IsDone = true;
 
-    /// <summary>Whether what it yielded is over. The frame in which it began to wait doesn't count.</summary>
-    internal bool IsDue => (Moment != Moment.Frame || start.Frame < Time.FrameCount) && awaited switch
-    {
-        Wait wait => wait.IsOver(start),
-        Routine routine => routine.IsDone,
-        Task task => task.IsCompleted,
-        _ => true,
-    };
-
-    /// <summary>Runs on to the next thing to wait for.</summary>
+    /// <summary>Runs on to the next thing to wait for, if the last one is over.</summary>
     internal void Advance()
     {
         try
         {
+            if (!IsDue()) return;
             while (!IsDone)
             {
                 if (!steps.Peek().MoveNext())
@@ -64,4 +56,13 @@ public sealed class Routine
             Log.Exception(error, Owner);
         }
     }
+
+    /// <summary>The frame in which it began to wait doesn't count.</summary>
+    bool IsDue() => (Moment != Moment.Frame || start.Frame < Time.FrameCount) && awaited switch
+    {
+        Wait wait => wait.IsOver(start),
+        Routine routine => routine.IsDone,
+        Task task => task.IsCompleted,
+        _ => true,
+    };
 }

@@ -34,7 +34,7 @@ static class Routines
         for (var i = 0; i < count; i++)
         {
             var routine = running[i];
-            if (!routine.IsDone && routine.Moment == moment && routine.IsDue) routine.Advance();
+            if (!routine.IsDone && routine.Moment == moment) routine.Advance();
         }
 
         running.RemoveAll(static routine => routine.IsDone);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace OrrinEngine.Tests;
 
 public class LifecycleTests
@@ -72,20 +74,26 @@ public class LifecycleTests
     }
 
     [Fact]
-    public void ABrokenCallbackIsLoggedAndTheFrameGoesOn()
+    public void ABrokenCallbackIsLoggedOnceAndTheFramesGoOn()
     {
         var lines = new List<string>();
         void Listen(LogLevel level, string line) => lines.Add(line);
         Log.Written += Listen;
-        new WorldObject("broken").AddComponent<Broken>();
+        new WorldObject("broken").AddComponent<Broken>().StartRoutine(Wait());
         new WorldObject("a").AddComponent<Probe>();
 
         Engine.Step(0.001);
         Engine.Step(0.001);
 
         Log.Written -= Listen;
-        Assert.Equal(2, lines.Count(line => line.Contains("out of order") && line.Contains("broken (Broken)")));
+        Assert.All(lines, line => Assert.Contains("broken (Broken)", line));
+        Assert.Equal(["update", "condition"], lines.Select(line => line.Split(' ')[1]));
         Assert.Equal("a created, a enabled, a start, a update, a late, a update, a late", Said());
+
+        static IEnumerator Wait()
+        {
+            yield return new WaitUntil(() => throw new InvalidOperationException("condition"));
+        }
     }
 
     [Fact]
@@ -145,7 +153,7 @@ public class LifecycleTests
 
     sealed class Broken : SceneBehaviour
     {
-        protected internal override void OnUpdate() => throw new InvalidOperationException("out of order");
+        protected internal override void OnUpdate() => throw new InvalidOperationException("update");
     }
 
     sealed class MakerAtTheEnd : SceneBehaviour

@@ -10,7 +10,7 @@ public class ContentSizeFitter : SceneBehaviour, ILayoutSelfController
 
     public FitMode VerticalFit { get => verticalFit; set => Set(ref verticalFit, value); }
 
-    public RectTransform RectTransform => (RectTransform)Transform;
+    public RectTransform RectTransform => RectTransform.Of(this);
 
     public virtual void SetHorizontalLayout() => Fit(0, horizontalFit);
 

@@ -29,7 +29,7 @@ public abstract class LayoutGroup : SceneBehaviour, ILayoutElement, ILayoutGroup
 
     public virtual int LayoutPriority => 0;
 
-    public RectTransform RectTransform => (RectTransform)Transform;
+    public RectTransform RectTransform => RectTransform.Of(this);
 
     /// <summary>Active children that take part in the layout, in their order; gathered by the first layout pass.</summary>
     protected List<RectTransform> Children { get; } = [];

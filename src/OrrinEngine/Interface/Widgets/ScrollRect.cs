@@ -70,7 +70,7 @@ public class ScrollRect : SceneBehaviour, IDragPrepareHandler, IBeginDragHandler
     public float VerticalNormalizedPosition { get => GetNormalized(1); set => SetNormalized(1, value); }
 
     /// <summary>The rectangle through which the content is seen.</summary>
-    public RectTransform ViewRect => Viewport.OrNull() ?? (RectTransform)Transform;
+    public RectTransform ViewRect => Viewport.OrNull() ?? RectTransform.Of(this);
 
     public void StopMovement() => velocity = default;
 

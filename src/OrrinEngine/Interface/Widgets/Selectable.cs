@@ -48,7 +48,7 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
         }
     }
 
-    public RectTransform RectTransform => (RectTransform)Transform;
+    public RectTransform RectTransform => RectTransform.Of(this);
 
     public WidgetState State { get; private set; }
 
