@@ -16,6 +16,7 @@ static class FrameBenchmark
         CompareDrawing("2,000 times one mesh", shared: true);
         MeasureComponents();
         MeasureInterface();
+        MeasureLandscape();
         Engine.Quit();
     }
 
@@ -49,6 +50,16 @@ static class FrameBenchmark
         (page.Moves, page.Rebuilds) = (false, true);
         var rebuilt = MedianStep();
         Console.WriteLine($"{"300 images, 100 texts",-32} steady {steady,6:0.000}   all moved +{moving - steady:0.000}   all made anew +{rebuilt - steady:0.000}   {AllocatedPerFrame()} bytes a frame");
+        Clear();
+    }
+
+    static void MeasureLandscape()
+    {
+        new WorldObject().AddComponent<Landscape>();
+        var camera = new WorldObject().AddComponent<Camera>();
+        (camera.FarthestNear, camera.Far) = (10, 30_000);
+        camera.WorldObject.AddComponent<Flight>();
+        Console.WriteLine($"{"flight along the coast",-32} {MedianStep(),6:0.00}   {AllocatedPerFrame()} bytes a frame");
         Clear();
     }
 
@@ -96,5 +107,12 @@ static class FrameBenchmark
         int frames;
 
         protected internal override void OnUpdate() => frames++;
+    }
+
+    sealed class Flight : SceneBehaviour
+    {
+        protected internal override void OnCreated() => Transform.SetPose(new Vector3(-6500, 900, -4500), Mathx.Euler(4, 60, 0));
+
+        protected internal override void OnUpdate() => Transform.Position += Transform.Forward * (250 * Time.Delta);
     }
 }
