@@ -15,7 +15,7 @@ public class GenericPoolManager<T> : Singleton<GenericPoolManager<T>>, IPoolMana
     public int TotalCount => ActiveCount + AvailableCount;
 
     /// <summary>The pool while it can be used: it ends with its scene.</summary>
-    ObjectPool<T>? Live => _pool is { IsReleased: false } ? _pool : null;
+    ObjectPool<T>? Live => _attachedGo.Exists() && _pool is { IsReleased: false } ? _pool : null;
 
     /// <summary>Starts the pool of a scene. A second time in the same scene is an error.</summary>
     public void Init(T template, int preInitCount = 0, bool hideInHierarchy = true)

@@ -14,7 +14,7 @@ public class FocusFrame : SceneBehaviour
     {
         if (!Frame.Exists()) return;
         if (Input.PointerMove != default || Input.IsDown(MouseButton.Left) || !EventSystem.Navigates) Frame.Enabled = false;
-        else if (Array.Exists(keys, Input.IsDown) || Array.Exists(buttons, Input.IsDown) || Input.Axis(GamepadAxis.LeftY) != 0) Frame.Enabled = true;
+        else if (Array.Exists(keys, Input.IsDown) || Array.Exists(buttons, Input.IsDown) || MathF.Abs(Input.Axis(GamepadAxis.LeftY)) > 0.5f) Frame.Enabled = true;
 
         if (!Frame.Enabled) return;
         if (EventSystem.Selected.OrNull()?.Transform is not RectTransform part)
