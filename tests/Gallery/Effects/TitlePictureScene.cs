@@ -1,6 +1,6 @@
 namespace Gallery.Effects;
 
-/// <summary>The picture behind the pages of the start: taken at 2560 × 1440, kept in content/resources/Loading.</summary>
+/// <summary>The picture behind the sign-in page, taken at 2560 × 1440. The loading page has that of <see cref="CanyonFlaresScene"/>.</summary>
 public sealed class TitlePictureScene : EffectScene
 {
     public override string Title => "The title picture";
