@@ -16,7 +16,11 @@ public sealed class Landscape : SceneBehaviour
     public LandscapeShape Shape { get; private set; } = null!;
 
     /// <summary>Reads a landscape's pictures on other threads while the player still looks at something else.</summary>
-    public static void Preload(string map) => _ = LandscapePictures.Load(map);
+    public static void Preload(string map)
+    {
+        var settings = Assets.Load<LandscapeSettings>($"landscape_{map}").Asset;
+        if (settings.Exists()) _ = LandscapePictures.Load(map, settings.GroundPixels);
+    }
 
     /// <summary>The height of the land or the sea, whichever one would touch.</summary>
     public float SurfaceAt(float x, float z) => MathF.Max(Shape.Land.HeightAt(x, z), 0);
