@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Zarn;
 
 namespace QX4.Tests;
@@ -23,6 +24,21 @@ public class PilotSkillTextTests
         Assert.Equal(stacked, LocalizeUtils.GetPilotSkillDesc(skill, level, overlayCount: 2));
         Assert.Equal(next, LocalizeUtils.GetPilotSkillDescAndNext(skill, level));
         Assert.Equal(highest, LocalizeUtils.GetPilotSkillDescMax(skill, level));
+    }
+
+    [Fact]
+    public void EverySkillIsDescribedWithAllItsValuesInEveryLanguage()
+    {
+        foreach (var language in LanguageManager.SupportedLanguages.Keys)
+        {
+            var texts = Loader.LanguageLoader($"{language}")!.Dict;
+            foreach (var (id, skill) in CfgDataCollection.GetPilotSkillCfgData().DataDic)
+            {
+                Assert.Contains($"PilotSkillName_{id}", texts);
+                var places = Regex.Matches(texts[$"PilotSkillDes_{id}"], @"\{(\d)\}").Select(place => int.Parse(place.Groups[1].Value));
+                Assert.Equal(Enumerable.Range(0, skill.AddAttr.Count), places.Order());
+            }
+        }
     }
 
     [Fact]
