@@ -38,7 +38,7 @@ public static class BattleMiscProxy
     public static void OnTakeOff()
     {
         RunIn(GameMode.CareerR, "CareerRController:OnTakeOff()");
-        RunIn(GameMode.NEXO_FREE_FLIGHT, "FreeFlightController:OnTakeOff()");
+        if (BattleContext.PlayerUnitManager.OrNull()?.IsAlive == true) RunIn(GameMode.NEXO_FREE_FLIGHT, "FreeFlightController:OnTakeOff()");
     }
 
     /// <summary>The plane has touched down.</summary>

@@ -42,6 +42,17 @@ public class FlightTuningTests
         Assert.Equal(["Error: FlyParams.maxAcceleration: \"0.4\" has no 2 numbers."], log.Lines);
     }
 
+    [Theory]
+    [InlineData("{ \"totalTime\": 3,\n \"rootAngel\": 70 }", "\"rootAngel\" is unknown.")]
+    [InlineData("{ \"totalTime\": 3,\n \"rootAngleX\": \"steep\" }", "\"steep\" is no number.")]
+    public void TheContentCheckFindsTypingMistakes(string text, string mistake)
+    {
+        TestContent.Use(("config/ClimboutArgs.json", text));
+        var file = Assets.Package.Files.Single();
+        FlightTuningCheck.Check(file);
+        Assert.Equal([new ContentMistake("config/ClimboutArgs.json", 2, mistake)], file.Mistakes);
+    }
+
     [Fact]
     public void WhatIsWrittenReadsBack()
     {

@@ -71,12 +71,12 @@ public partial class TakeOffAndLandController
     /// <summary>Wheels come out by themselves near a landing place.</summary>
     protected override void OnLateUpdate()
     {
-        if (BattleContext.GameMode != GameMode.NEXO_FREE_FLIGHT || autoLandPoints == null || preCanLand == AllowAutoLand) return;
-        preCanLand = !preCanLand;
-        if (preCanLand)
-            ExpandWheel();
-        else
-            FoldWheel();
+        if (BattleContext.GameMode != GameMode.NEXO_FREE_FLIGHT || autoLandPoints == null) return;
+        var isNear = AllowAutoLand;
+        var isAlive = BattleContext.PlayerUnitManager.OrNull()?.IsAlive == true;
+        if (isAlive && isNear && !preCanLand) ExpandWheel();
+        if (isAlive && !isNear && preCanLand) FoldWheel();
+        preCanLand = isAlive && isNear;
     }
 
     Tween MoveCamera(float height, Tween? opposite)

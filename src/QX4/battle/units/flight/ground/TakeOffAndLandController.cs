@@ -166,6 +166,7 @@ public partial class TakeOffAndLandController : SceneBehaviour
         if (landing)
         {
             State = TakeOffState.CollideTerrain;
+            ExpandWheel();
             FallCamera();
         }
         else

@@ -15,25 +15,8 @@ public abstract class BaseParams
     protected static AnimationCurve Identity => new(new Keyframe(0, 0, 0, 1), new Keyframe(1, 1, 1, 0));
 
     /// <summary>Takes the values that the text names. One that is malformed ends the reading, and the file is read again next time.</summary>
-    public void FromJson(string? json)
-    {
-        var values = Json.Parse(json) as Dictionary<string, object?> ?? [];
-        foreach (var field in GetType().GetFields())
-        {
-            if (!values.TryGetValue(field.Name, out var value)) continue;
-            try
-            {
-                if (Read(field, value) is { } read) field.SetValue(this, read);
-            }
-            catch (FormatException error)
-            {
-                Log.Error($"{GetType().Name}.{field.Name}: {error.Message}");
-                return;
-            }
-        }
-
-        Intied = true;
-    }
+    public void FromJson(string? json) =>
+        Take(Json.Parse(json) as Dictionary<string, object?>, (field, mistake) => Log.Error($"{GetType().Name}.{field}: {mistake}"));
 
     /// <summary>All values as a text that <see cref="FromJson"/> reads.</summary>
     public string ToJson() => Json.Write(GetType().GetFields().ToDictionary(field => field.Name, Write));
@@ -66,6 +49,26 @@ public abstract class BaseParams
 
     /// <inheritdoc cref="StringToVector3"/>
     public static Vector2 StringToVector2(string text) => new(Parts(text, 2));
+
+    /// <param name="report">Hears of a malformed value: its name and what is wrong.</param>
+    internal void Take(Dictionary<string, object?>? values, Action<string, string> report)
+    {
+        foreach (var field in GetType().GetFields())
+        {
+            if (values == null || !values.TryGetValue(field.Name, out var value)) continue;
+            try
+            {
+                if (Read(field, value) is { } read) field.SetValue(this, read);
+            }
+            catch (FormatException error)
+            {
+                report(field.Name, error.Message);
+                return;
+            }
+        }
+
+        Intied = true;
+    }
 
     static object? Read(FieldInfo field, object? value)
     {
