@@ -7,10 +7,12 @@ namespace QX4.Desktop;
 sealed record CommandLine
 {
     public const string Usage = """
-        Usage: QX4.Desktop [--frames N [--screenshot FILE]]
+        Usage: QX4.Desktop [--solo [--headless]] [--frames N [--screenshot FILE]]
                QX4.Desktop --check-content
                QX4.Desktop --scan-scripts
 
+          --solo             starts in the air, with nobody at the stick
+          --headless         opens no window and flies as fast as it can
           --frames N         ends after that many frames
           --screenshot FILE  writes the last frame as a .png picture
           --check-content    names every mistake in the game's files; exit code 1 if there is one
@@ -21,6 +23,10 @@ sealed record CommandLine
     public int? Frames { get; private set; }
 
     public string? Screenshot { get; private set; }
+
+    public bool IsSolo { get; private set; }
+
+    public bool IsHeadless { get; private set; }
 
     public bool ChecksContent { get; private set; }
 
@@ -48,6 +54,12 @@ sealed record CommandLine
                 case "--scan-scripts":
                     ScansScripts = true;
                     continue;
+                case "--solo":
+                    IsSolo = true;
+                    continue;
+                case "--headless":
+                    IsHeadless = true;
+                    continue;
                 case "--frames":
                     if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var frames) || frames == 0)
                         return "--frames needs a number above 0.";
@@ -66,6 +78,9 @@ sealed record CommandLine
         }
 
         if (Screenshot != null && Frames == null) return "--screenshot needs --frames: it shows the last one.";
+        if (IsHeadless && !IsSolo) return "--headless needs --solo: there is nobody to press a button.";
+        if (IsHeadless && Frames == null) return "--headless needs --frames: it has no window to close.";
+        if (IsHeadless && Screenshot != null) return "--headless draws no picture.";
         return (ChecksContent || ScansScripts) && args.Length > 1 ? "--check-content and --scan-scripts stand alone." : null;
     }
 }

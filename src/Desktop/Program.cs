@@ -18,10 +18,12 @@ if (command.ScansScripts)
     return 0;
 }
 
-return Window.Run("QX4", 1280, 720, () =>
+return command.IsHeadless ? Engine.RunHeadless(Begin) : Window.Run("QX4", 1280, 720, Begin);
+
+void Begin()
 {
     Engine.Keep(new WorldObject("Full screen").AddComponent<FullScreenKey>().WorldObject);
     Host.Dialog = AlertDialog.Ask;
-    Scenes.Load("scene_Level0");
-    if (command.Frames is { } frames) LimitedRun.Start(frames, command.Screenshot);
-});
+    Scenes.Load(command.IsSolo ? "scene_Solo" : "scene_Level0");
+    if (command.Frames is { } frames) LimitedRun.Start(frames, command);
+}

@@ -19,6 +19,16 @@ public static class Engine
         for (var left = (int)Math.Round(seconds * 60); left > 0; left--) Step();
     }
 
+    /// <summary>Runs the program without a window until it quits, as fast as it goes. Each frame counts as a sixtieth of a second.</summary>
+    /// <returns>The exit code.</returns>
+    public static int RunHeadless(Action begin)
+    {
+        Reset();
+        begin();
+        while (!IsQuitting) Step();
+        return Stop();
+    }
+
     /// <summary>Ends the program after this frame.</summary>
     public static void Quit(int code = 0)
     {

@@ -31,6 +31,7 @@ static class FrameLoop
     {
         Time.Advance(seconds);
         MainThread.RunPosted();
+        RoomClient.Deliver();
         Input.Poll();
         EventSystem.Run();
         Gestures.Run();

@@ -12,6 +12,8 @@ require 'core.BGMController'
 require 'core.GameSettings'
 require 'core.TipsMgr'
 require 'page.PageMgr'
+require 'battle.BattleStatusMgr'
+require 'battle.BattlefieldTaskCache'
 
 -- How the client reaches the scripts: a feature puts its function under the code of what it wants to hear.
 GameRuntime = {

@@ -2,6 +2,7 @@
 local MainPage = require('page.Page'):extend('MainPage')
 
 require 'page.ConfirmPage'
+local Flight = require 'battle.Flight'
 local Hangar = require 'page.hangar.Hangar'
 local Values = require 'page.hangar.PlaneValues'
 local UI = CS.OrrinEngine
@@ -86,7 +87,7 @@ function MainPage:Update(seconds) Hangar:Update(seconds) end
 
 function MainPage:Fly()
     BGMController:FadeOut()
-    CS.Zarn.Loader.LoadSceneAsync('Level3')
+    Flight.begin(CS.Zarn.QX4.GameMode.SURVIVAL)
 end
 
 function MainPage:AskToQuit()

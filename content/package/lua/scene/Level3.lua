@@ -1,7 +1,11 @@
 -- Shows the loading page while the next scene is read. Who leads here says which one in _Level3.NextLevel.
 Level3 = require('scene.SceneScript'):extend()
 
+local Mode = CS.OrrinEngine.SceneMode
+
+-- A battle comes behind the page; the client takes the page away when everything is there.
 function Level3:Start()
     luaPageMgr:ShowBasePage('LoadingPage')
-    CS.Zarn.Loader.LoadSceneAsync(_Level3 and _Level3.NextLevel or 'Level4')
+    local next = _Level3.NextLevel
+    CS.Zarn.Loader.LoadSceneAsync(next, next == 'Level4' and Mode.Additive or Mode.Single)
 end

@@ -1,8 +1,19 @@
--- A flight around the island. Escape leads back to the hangar.
+-- The battle. Escape pauses it.
 Level4 = require('scene.SceneScript'):extend()
 
-local Input, Key = CS.OrrinEngine.Input, CS.OrrinEngine.Key
+require 'page.ConfirmPage'
+local Input, Key, Time = CS.OrrinEngine.Input, CS.OrrinEngine.Key, CS.Zarn.TimeEx
 
 function Level4:Update()
-    if Input.WasPressed(Key.Escape) then CS.Zarn.Loader.LoadSceneAsync('Level2') end
+    BattleManager:Update()
+    if self.isPaused and not luaPageMgr:IsPageActive('ConfirmPage') then
+        self.isPaused = false
+        Time.ResumeTime()
+    elseif not self.isPaused and Input.WasPressed(Key.Escape) then
+        self.isPaused = true
+        Time.PauseTime()
+        ConfirmPage:ShowWithAll('Paused', 'PausedTip', nil, nil, 'Hangar', function() BattleManager:Leave() end, 'GoOn', nil, true, false)
+    end
 end
+
+function Level4:OnDestroy() Time.ResumeTime() end

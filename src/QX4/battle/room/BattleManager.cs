@@ -1,8 +1,10 @@
 namespace Zarn;
 
-/// <summary>The running battle's beginning, pauses and end.</summary>
+/// <summary>The running battle. Its rules are scripts, which it tells about its own life.</summary>
 public partial class BattleManager : MonoSingleton<BattleManager>
 {
+    static readonly ScriptTable rules = new(nameof(BattleManager));
+
     /// <summary>A film is shown; planes stand still.</summary>
     public bool IsInMovie { get; set; }
 
@@ -13,7 +15,34 @@ public partial class BattleManager : MonoSingleton<BattleManager>
 
     public void SetIsFinished(bool isFinished) => IsFinished = isFinished;
 
-    protected override void Construct() { }
+    /// <param name="battleStatusJsonContent">How it ended, as the room tells.</param>
+    public void FinishBattle_Online(string? battleStatusJsonContent, bool isEarlyExit) =>
+        rules.Tell(nameof(FinishBattle_Online), battleStatusJsonContent, isEarlyExit);
 
-    protected override void Release() { }
+    protected override void Construct()
+    {
+        rules.Clear();
+        LunoEnvManager.Inst.Env.Run("""
+            require 'battle.BattleManager'
+            BattleManager = _BattleManager:new()
+            """);
+        rules.Table!.Set("worldObject", WorldObject);
+    }
+
+    protected override void OnEnabled() => rules.Tell("OnEnable");
+
+    protected override void OnStart() => rules.Tell("Start");
+
+    protected override void OnDisabled()
+    {
+        if (LunoEnvManager.Exist) rules.Tell("OnDisable");
+    }
+
+    protected override void Release()
+    {
+        if (!LunoEnvManager.Exist) return;
+        rules.Tell("OnDestroy");
+        rules.Clear();
+        LunoEnvManager.Inst.Env.Run("BattleManager = nil");
+    }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Zarn;
 using Zarn.QX4;
 
@@ -6,14 +7,166 @@ namespace Nexo;
 /// <summary>The room's battle, from its loading to its end.</summary>
 public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
 {
+    const string BattleScene = "Level4";
+    const float LoadingPageSeconds = 30; // the longest that it may hold up a battle
+
+    Dictionary<byte, object?> _gameProperties = [];
+
     public GameMode GameMode;
+    public TerrainName TerrainName;
+    public string RoomName = "";
+    public int RoomLevel;
+
+    // Milliseconds; 0 for no limit.
+    public int MaxGameTime;
+    public int OvertimeTime;
+
+    public bool GameStarted;
+    public bool GameClosed;
+
+    /// <summary>Scripts hold the loading up while this is false.</summary>
+    public bool CanLoadBattlefield = true;
+
+    /// <summary>Scripts keep the loading page while this is false.</summary>
+    public bool LoadingScnenDisplyEnd = true;
+
+    public bool LoadingSceneUnloaded;
+
+    /// <summary>What the room says about this battle, by <see cref="CloudMsgKey"/>.</summary>
+    public Dictionary<byte, object?> GameProperties => _gameProperties;
+
+    /// <summary>The battle is there, and the loading page gone.</summary>
+    public bool FinishLoadBattlefield { get; set; }
+
+    /// <summary>Else a battle goes on in the landscape that is there.</summary>
+    public bool NeedReloadTerrainScene { get; set; }
 
     /// <summary>The local player's.</summary>
     public Camp MyCamp { get; set; }
 
+    public bool IsInBattle => GameStarted && !GameClosed;
+
+    string TerrainScene => TerrainCfgData.GetLoadTerrainName(TerrainName).ToString();
+
     public bool IsOnlineGame() => GameModeHelper.IsOnlineMode(GameMode);
 
-    protected override void Construct() => Engine.Keep(WorldObject);
+    /// <summary>Loads a battle, as a routine that must outlive the present scene.</summary>
+    public IEnumerator StartLoadBattlefield(Dictionary<byte, object?> payload)
+    {
+        RoomName = RoomClient.Room?.Name ?? RoomName;
+        _gameProperties = payload.SafeGet<Dictionary<byte, object?>>(CloudMsgKey.GroupProperties) ?? [];
+        TerrainName = _gameProperties.GetEnum(CloudMsgKey.Terrain, TerrainName.HD);
+        GameMode = _gameProperties.GetEnum(CloudMsgKey.GameMode, GameMode.SURVIVAL);
+        RoomLevel = _gameProperties.GetInt(CloudMsgKey.RoomLevel);
+        MaxGameTime = _gameProperties.GetInt(CloudMsgKey.GameTime) * 1000;
+        OvertimeTime = _gameProperties.GetInt(CloudMsgKey.OvertimeTime) * 1000;
+        FinishLoadBattlefield = false;
+        StartGame();
+        while (!CanLoadBattlefield) yield return null;
 
-    protected override void Release() { }
+        if (Scenes.Find(TerrainScene) != null && !NeedReloadTerrainScene)
+        {
+            FinishLoadBattlefield = true;
+            TellSceneIsReady();
+            if (LoadingSceneUnloaded) NexoClient.RaiseEvent(PlaneEventCode.LoadingSceneUnloaded, null);
+            yield break;
+        }
+
+        NeedReloadTerrainScene = LoadingSceneUnloaded = false;
+        RoomClient.IsQueueRunning = false;
+        ProfileAdapter.SetLevel3NextLevel(BattleScene);
+        Loader.LoadSceneAsync(SceneHelper.LoadingScene).Forget();
+    }
+
+    public void StartGame()
+    {
+        (GameStarted, GameClosed) = (true, false);
+        (BattleContext.GameMode, BattleContext.RoomLevel, BattleContext.TerrainName) = (GameMode, RoomLevel, TerrainName);
+        BattleContext.TerrainConfig = CfgDataCollection.GetTerrainCfgData().GetConfig(TerrainName);
+    }
+
+    /// <summary>For scripts that end a battle without the room.</summary>
+    public void ManualClose() => GameClosed = true;
+
+    /// <summary>All units have come.</summary>
+    public void OnJoinedBattlefield()
+    {
+        if (!LoadingSceneUnloaded) StartRoutine(UnloadLoadingScene());
+    }
+
+    public IEnumerator UnloadLoadingScene()
+    {
+        Log.Info(nameof(UnloadLoadingScene));
+        if (Scenes.Find(SceneHelper.LoadingScene) is not { } loadingScene) yield break;
+        var latest = Time.RealSinceStartup + LoadingPageSeconds;
+        while (!LoadingScnenDisplyEnd)
+        {
+            if (Time.RealSinceStartup > latest)
+            {
+                Log.Error($"准备卸载 Level3 前, 等待战场玩家载入进度界面超时:{LoadingPageSeconds}秒, 开始强制卸 Level3 载场景");
+                LoadingScnenDisplyEnd = true;
+            }
+
+            yield return null;
+        }
+
+        yield return Yielders.EndOfFrame;
+        yield return Scenes.Unload(loadingScene);
+    }
+
+    /// <summary>Makes ready for another room.</summary>
+    public void Reset()
+    {
+        Rematch();
+        (CanLoadBattlefield, RoomName, NeedReloadTerrainScene, FinishLoadBattlefield) = (true, "", false, false);
+    }
+
+    /// <summary>Makes ready for another battle, which loads its landscape anew.</summary>
+    public void Rematch()
+    {
+        StopRoutines();
+        (GameStarted, GameClosed, NeedReloadTerrainScene) = (false, false, true);
+        UnitActorNrMgr.Reset();
+    }
+
+    protected override void Construct()
+    {
+        Engine.Keep(WorldObject);
+        WorldObject.Name = nameof(GameRoomMgr);
+        Reset();
+        Scenes.Loaded += OnSceneLoaded;
+        Scenes.Unloaded += OnSceneUnloaded;
+    }
+
+    protected override void Release()
+    {
+        Scenes.Loaded -= OnSceneLoaded;
+        Scenes.Unloaded -= OnSceneUnloaded;
+    }
+
+    static void TellSceneIsReady()
+    {
+        RoomClient.IsQueueRunning = true;
+        NexoClient.RaiseEvent(PlaneEventCode.ChangeSceneState, true);
+    }
+
+    void OnSceneLoaded(Scene scene, SceneMode mode)
+    {
+        if (mode == SceneMode.Additive) Scenes.Active = scene;
+        if (scene.Name == TerrainScene) TellSceneIsReady();
+    }
+
+    void OnSceneUnloaded(Scene scene)
+    {
+        if (BattlefieldMgr.Exist && scene.Name == SceneHelper.LoadingScene) StartRoutine(FinishLoading());
+    }
+
+    IEnumerator FinishLoading()
+    {
+        LoadingSceneUnloaded = true;
+        NexoClient.RaiseEvent(PlaneEventCode.LoadingSceneUnloaded, (byte)1);
+        Loader.UnloadUnusedAssets();
+        FinishLoadBattlefield = true;
+        yield break;
+    }
 }

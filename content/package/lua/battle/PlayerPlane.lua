@@ -1,0 +1,36 @@
+-- Brings the player into the battle.
+require 'battle.WorldObjectCreator'
+local Key, Weapon = CS.Zarn.QX4.CloudMsgKey, CS.Zarn.WeaponType
+local Creator, Context, Numbers = CS.Zarn.WorldObjectCreator, CS.Zarn.BattleContext, CS.Zarn.HashCodeMgr
+local Vector3 = CS.System.Numerics.Vector3
+
+local PlayerPlane = {}
+
+local function weaponOf(kind) return ProfileMgr.LocalUserProfile:GetActiveWeapon(kind, Context.GameMode) end
+
+-- A new plane at a place, and its heading in degrees.
+function PlayerPlane.create(position, heading)
+    local planeId = SelectPlaneManager:GetSelectedPlane()
+    local weapons = CS.Zarn.PlaneWeaponInfo(
+        weaponOf(Weapon.Missile), weaponOf(Weapon.MissileGr), weaponOf(Weapon.Cannon), weaponOf(Weapon.Decoy))
+    local values = Creator.CalcLocalPlayerPlaneAttrPack(planeId, weapons)
+    local keeper = Creator.CreateLocalPlayerPlane(planeId, position, Vector3(0, heading, 0))
+
+    keeper.UnitManager:BuildUnit {
+        [Key.HashCode] = Numbers.PlayerHashCode,
+        [Key.Camp] = CS.Zarn.Camp.Blue,
+        [Key.UnitType] = CS.Zarn.UnitType.Plane,
+        [Key.ManType] = CS.Zarn.UnitManType.Player,
+        [Key.NickName] = UserProfile.UserAlias,
+        [Key.HP] = values.PlaneProperty.HP,
+        [Key.UnitProperty] = values.PlaneProperty,
+        [Key.CannonProperty] = values.CannonProperty,
+        [Key.MissileProperty] = values.MissileProperty,
+        [Key.MissileGrProperty] = values.MissileGrProperty,
+        [Key.DecoyProperty] = values.DecoyProperty,
+    }
+    Context.SetPlayer(keeper.WorldObject, planeId)
+    return keeper
+end
+
+return PlayerPlane

@@ -1,0 +1,35 @@
+using Zarn;
+using Zarn.QX4;
+
+namespace Nexo;
+
+/// <summary>Opens battles that need no server. They take the same way as all others.</summary>
+public static class NexoHelper
+{
+    /// <param name="terrainName">None for any that suits the mode.</param>
+    /// <param name="groupProperties">What else the battle is about, by <see cref="CloudMsgKey"/>.</param>
+    public static void OfflineMode(GameMode gameMode, TerrainName? terrainName = null, Dictionary<byte, object?>? groupProperties = null)
+    {
+        RoomClient.Disconnect();
+        groupProperties ??= [];
+        RememberMode(gameMode, groupProperties);
+        groupProperties[CloudMsgKey.GameMode] = (int)gameMode;
+        groupProperties[CloudMsgKey.Terrain] = (byte)(terrainName ?? TerrainCfgData.GenerateRandomTerrain(gameMode));
+        groupProperties[CloudMsgKey.WeatherId] = 0;
+
+        GameRoomMgr.Inst.Rematch();
+        RoomClient.IsOffline = true;
+        RoomClient.CreateRoom(name: null, maxPlayers: 1, new Dictionary<string, object?>
+        {
+            [NexoPluginServer.OfflineData] = new Dictionary<byte, object?> { [CloudMsgKey.GroupProperties] = groupProperties },
+        });
+    }
+
+    /// <summary>The player can be offered the same again.</summary>
+    static void RememberMode(GameMode gameMode, Dictionary<byte, object?> groupProperties)
+    {
+        if (gameMode == GameMode.TUTORIAL) return;
+        TempData.Inst.Put("LastEnterMode", gameMode.ToString());
+        if (gameMode == GameMode.LABS_NAVAL_BATTLE) TempData.Inst.Put("LastNBMission", groupProperties.GetInt(CloudMsgKey.MissionId));
+    }
+}
