@@ -10,5 +10,8 @@ public static partial class Loader
     {
         TextBinding.I18NModifier = LanguageManager.GetValue;
         PageMgr.PageLoader = UIPrefabLoader;
+        VistaImageBinding.SpriteLoader = SpriteLoader;
+        VistaRawImageBinding.TextureLoader = TextureLoader;
+        VistaRawImageBinding.TextureSizeLoader = TextureSizeLoader;
     }
 }

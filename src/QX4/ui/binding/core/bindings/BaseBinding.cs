@@ -1,7 +1,7 @@
 namespace UIBinding;
 
 /// <summary>Connects a widget with a member of the context above it: at its creation, or before its first frame when the context comes later.</summary>
-public abstract class BaseBinding : SceneBehaviour, IBinding
+public abstract partial class BaseBinding : SceneBehaviour, IBinding
 {
     /// <summary>For members that worker threads change.</summary>
     [Stored] public bool NeedDispatchToMainThread;
@@ -37,7 +37,11 @@ public abstract class BaseBinding : SceneBehaviour, IBinding
         Binded = true;
     }
 
-    protected override void OnCreated() => UpdateBinding();
+    protected override void OnCreated()
+    {
+        FindWidgets();
+        UpdateBinding();
+    }
 
     protected override void OnStart()
     {
@@ -48,6 +52,41 @@ public abstract class BaseBinding : SceneBehaviour, IBinding
     }
 
     protected override void OnDestroyed() => Unbind();
+
+    /// <summary>Takes the widgets that no template has set from its own object: <see cref="FindWidget"/>.</summary>
+    protected virtual void FindWidgets() { }
+
+    protected void FindWidget<T>(ref T? widget) where T : class
+    {
+        if (!widget.Exists()) widget = GetComponent<T>();
+    }
+
+    /// <summary>Writes what the player has entered, without showing it again.</summary>
+    protected void WriteBack(Action write)
+    {
+        IgnoreChanges = true;
+        try
+        {
+            write();
+        }
+        finally
+        {
+            IgnoreChanges = false;
+        }
+    }
+
+    /// <summary>Complains about an empty path of a template; else works out which field it means.</summary>
+    protected void ValidatePath(ref string path, ref string processedPath, string name = "Path")
+    {
+        if (path == "") Log.Error($"{name} Is Null \n{Utils.GetDisplayHierarchy(Transform)}", WorldObject);
+        else if (!Host.IsPlaying) ProcessPath(ref path, ref processedPath);
+    }
+
+    protected static void ProcessPath(ref string path, ref string processedPath)
+    {
+        path = path.Trim();
+        if (!path.Contains(BindingCore.PropertySeparator)) processedPath = $"_private{path.TrimStart('/')}Property";
+    }
 
     /// <summary>The model view that a path starts from: the nearest one, and one higher for each '/' before it, which the path loses.</summary>
     protected ModelView? GetModelView(ref string path)

@@ -11,16 +11,5 @@ public abstract class SingleBinding : BaseBinding
 
     [Stored] public string ProcessedPath = "";
 
-    protected override void OnValidate()
-    {
-        if (Path == "")
-        {
-            Log.Error($"Path Is Null \n{Utils.GetDisplayHierarchy(Transform)}", WorldObject);
-            return;
-        }
-
-        if (Host.IsPlaying) return;
-        Path = Path.Trim();
-        if (!Path.Contains(BindingCore.PropertySeparator)) ProcessedPath = $"_private{Path.TrimStart('/')}Property";
-    }
+    protected override void OnValidate() => ValidatePath(ref Path, ref ProcessedPath);
 }

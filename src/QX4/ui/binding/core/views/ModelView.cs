@@ -15,17 +15,17 @@ public abstract class ModelView : SceneBehaviour
     internal IContext? Context { get; private protected set; }
 
     public Property? FindProperty(string path, string? processedPath) =>
-        Find(_cacheProperties, path, context => BindingCore.FindProperty(context, path, processedPath), "property");
+        Find(_cacheProperties, path, static (context, path, processed) => BindingCore.FindProperty(context, path, processed), "property", processedPath);
 
-    public Action? FindAction(string path) => Find(_cacheActions, path, context => BindingCore.Find(context, path, BindingCore.NodeToAction));
+    public Action? FindAction(string path) => Find(_cacheActions, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToAction));
 
-    public Func<bool>? FindFunc(string path) => Find(_cacheFuncs, path, context => BindingCore.Find(context, path, BindingCore.NodeToFunc));
+    public Func<bool>? FindFunc(string path) => Find(_cacheFuncs, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToFunc));
 
     public Action<object[]>? FindParamsAction(string path) =>
-        Find(_cacheParamsActions, path, context => BindingCore.Find(context, path, BindingCore.NodeToParamsAction));
+        Find(_cacheParamsActions, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToParamsAction));
 
     public Collection? FindCollection(string path) =>
-        Find(_cacheCollections, path, context => BindingCore.Find(context, path, BindingCore.NodeToCollection), "collection");
+        Find(_cacheCollections, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToCollection), "collection");
 
     /// <summary>To be called when a context has new members, or other items under the same indices.</summary>
     public void ClearCache()
@@ -38,14 +38,15 @@ public abstract class ModelView : SceneBehaviour
     }
 
     /// <param name="kind">Names what is missing in the log; commands fail silently.</param>
-    T? Find<T>(Dictionary<int, Dictionary<string, T?>> cache, string path, Func<IContext, T?> resolve, string? kind = null) where T : class
+    T? Find<T>(Dictionary<int, Dictionary<string, T?>> cache, string path, Func<IContext, string, string?, T?> resolve, string? kind = null, string? processedPath = null)
+        where T : class
     {
         if (Context == null) return null;
         if (!cache.TryGetValue(CachePathPrefix, out var known)) cache[CachePathPrefix] = known = [];
         if (known.TryGetValue(path, out var found)) return found;
         try
         {
-            return known[path] = resolve(Context);
+            return known[path] = resolve(Context, path, processedPath);
         }
         catch (Exception error)
         {

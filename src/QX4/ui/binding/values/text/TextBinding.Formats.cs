@@ -2,7 +2,7 @@ using System.Text;
 
 namespace UIBinding;
 
-public abstract partial class TextBinding : SingleBinding
+public abstract partial class TextBinding
 {
     /// <summary>Gives the text for a key; without it keys are shown as they are.</summary>
     public static Func<string, string>? I18NModifier;

@@ -1,0 +1,51 @@
+namespace UIBinding;
+
+/// <summary>Shows two values together.</summary>
+public abstract class GenericBinding<T, V> : BaseBinding
+{
+    [Stored] public string Path1 = "";
+    [Stored] public string ProcessedPath1 = "";
+    [Stored] public string Path2 = "";
+    [Stored] public string ProcessedPath2 = "";
+
+    Property<T>? _property1;
+    Property<V>? _property2;
+
+    public override void Bind()
+    {
+        _property1 = FillProperty<Property<T>>(ref Path1, ProcessedPath1);
+        _property2 = FillProperty<Property<V>>(ref Path2, ProcessedPath2);
+        if (_property1 != null) _property1.OnChange += OnChange;
+        if (_property2 != null) _property2.OnChange += OnChange;
+        IsPropertyFound = _property1 != null && _property2 != null;
+    }
+
+    public override void Unbind()
+    {
+        if (_property1 != null) _property1.OnChange -= OnChange;
+        if (_property2 != null) _property2.OnChange -= OnChange;
+        (_property1, _property2) = (null, null);
+    }
+
+    public override void OnChange(bool forceChange)
+    {
+        if (IgnoreChanges && !forceChange) return;
+        var (value1, value2) = (GetValue1(), GetValue2());
+        MainThreadDispatcher.DispatchToMainThread(() =>
+        {
+            if (this.Exists()) ApplyNewValue(value1, value2);
+        });
+    }
+
+    protected T GetValue1() => _property1 == null ? default! : _property1.GetValue();
+
+    protected V GetValue2() => _property2 == null ? default! : _property2.GetValue();
+
+    protected abstract void ApplyNewValue(T val1, V val2);
+
+    protected override void OnValidate()
+    {
+        ValidatePath(ref Path1, ref ProcessedPath1, "Path1");
+        ValidatePath(ref Path2, ref ProcessedPath2, "Path2");
+    }
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace UIBinding;
+
+/// <summary>Calls a method with a list of arguments, those of the template unless others are set.</summary>
+public class ParamsActionBinding : CommandBinding
+{
+    [Stored] public Parameter[] Params = [];
+
+    protected Action<object[]>? Action;
+    protected object[]? Args;
+
+    bool _paramsSeted;
+
+    public override void Bind()
+    {
+        IsPropertyFound = (Action = GetModelView(ref Path).OrNull()?.FindParamsAction(Path)) != null;
+        if (!IsPropertyFound || _paramsSeted) return;
+        if (Args?.Length != Params.Length) Args = new object[Params.Length];
+        for (var i = 0; i < Params.Length; i++) Args[i] = Convert(Params[i]) ?? Args[i];
+    }
+
+    public override void Unbind() => Action = null;
+
+    /// <summary>Takes the place of the template's arguments for good.</summary>
+    public void SetParams(object[] ps) => (Args, _paramsSeted) = (ps, true);
+
+    static object? Convert(Parameter parameter) => parameter.Type switch
+    {
+        SupportType.Int => System.Convert.ToInt32(parameter.Value, CultureInfo.InvariantCulture),
+        SupportType.Float => System.Convert.ToSingle(parameter.Value, CultureInfo.InvariantCulture),
+        SupportType.String => parameter.Value,
+        SupportType.Vector3 => Utils.StrToVector3(parameter.Value),
+        SupportType.Vector2 => Utils.StrToVector2(parameter.Value),
+        SupportType.Vector4 => Utils.StrToVector4(parameter.Value),
+        _ => null,
+    };
+}

@@ -1,0 +1,22 @@
+namespace UIBinding;
+
+/// <summary>Shows a share from 0 to 1.</summary>
+public abstract class AbstractProgressBar : SceneBehaviour
+{
+    [Stored] public ProgressBarDirection Direction;
+
+    float _value;
+
+    /// <summary>Is kept from 0 to 1.</summary>
+    public float Value
+    {
+        get => _value;
+        set
+        {
+            _value = Math.Clamp(value, 0, 1);
+            Show(_value);
+        }
+    }
+
+    protected abstract void Show(float value);
+}

@@ -1,0 +1,47 @@
+namespace UIBinding;
+
+/// <summary>Turns a value into yes or no.</summary>
+public abstract partial class BooleanBinding : ValueBinding<bool>
+{
+    [Stored] public CHECK_TYPE CheckType;
+
+    /// <summary>Without a value, or where the check doesn't suit it.</summary>
+    [Stored] public bool DefaultValue;
+
+    [Stored] public bool Invert;
+
+    /// <summary>The number to compare with, or of a bit.</summary>
+    [Stored] public double Reference;
+
+    [Stored] public double ReferenceMax;
+    [Stored] public double ReferenceMin;
+    [Stored] public string? StringReference;
+
+    /// <summary>Writes back what the player has switched. Only plain switches can be written.</summary>
+    public virtual void ApplyInputValue(bool inputValue)
+    {
+        if (CheckType == CHECK_TYPE.Boolean && BoundProperty is Property<bool> property) property.SetValue(inputValue != Invert);
+    }
+
+    protected override Property? FindProperty() =>
+        GetModelView(ref Path).OrNull()?.FindProperty(Path, ProcessedPath) is { } found and
+            (Property<bool> or Property<int> or Property<float> or Property<double> or Property<long> or Property<byte> or Property<string>)
+            ? found
+            : null;
+
+    protected override bool Read(Property? property) => (property == null ? DefaultValue : Check(property)) != Invert;
+
+    bool Check(Property property) => CheckType switch
+    {
+        CHECK_TYPE.Boolean => property is Property<bool> known ? known.GetValue() : DefaultValue,
+        CHECK_TYPE.EqualToString => property is Property<string> text ? text.GetValue() == StringReference : DefaultValue,
+        CHECK_TYPE.IsEmpty => property is Property<string> text ? string.IsNullOrEmpty(text.GetValue()) : DefaultValue,
+        CHECK_TYPE.IsEven => property is Property<int> number ? (number.GetValue() & 1) == 0 : DefaultValue,
+        CHECK_TYPE.EqualToReference => Math.Abs(GetNumericValue(property) - Reference) < float.Epsilon,
+        CHECK_TYPE.GreaterThanReference => GetNumericValue(property) > Reference,
+        CHECK_TYPE.LessThanReference => GetNumericValue(property) < Reference,
+        CHECK_TYPE.Between => GetNumericValue(property) is var number && number > ReferenceMin && number < ReferenceMax,
+        CHECK_TYPE.BitTrue => ((int)GetNumericValue(property) & 1 << (int)Reference) != 0,
+        _ => DefaultValue,
+    };
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace UIBinding;
+
+/// <summary>Shows several values in one text.</summary>
+public abstract class MultiTextBinding : BaseBinding
+{
+    public Func<string, string>? CustomModifier;
+
+    /// <summary>{0}, {1} … stand for the values that were found, in their order.</summary>
+    [Stored] public string Format = "";
+
+    [Stored] public Modifier Modifier;
+    [Stored] public List<string> Paths = [];
+
+    readonly List<Property> _properties = [];
+    string? _localizedFormat;
+
+    public override void Bind()
+    {
+        IsPropertyFound = true;
+        for (var i = 0; i < Paths.Count; i++)
+        {
+            var path = Paths[i];
+            var property = FillTextProperties(ref path, null);
+            Paths[i] = path;
+            if (property == null)
+            {
+                IsPropertyFound = false;
+                continue;
+            }
+
+            property.OnChange += OnChange;
+            _properties.Add(property);
+        }
+    }
+
+    public override void Unbind()
+    {
+        foreach (var property in _properties) property.OnChange -= OnChange;
+        _properties.Clear();
+    }
+
+    public object?[] GetRawValue() => [.. _properties.Select(GetTextValue)];
+
+    public override void OnChange(bool forceChange)
+    {
+        if (IgnoreChanges && !forceChange) return;
+        _localizedFormat ??= TextBinding.LocalizeFormat(Format, TextBinding.I18NModifier);
+        var text = TextBinding.ModifierText(Modifier, string.Format(CultureInfo.InvariantCulture, _localizedFormat, GetRawValue()), CustomModifier);
+        if (NeedDispatchToMainThread) DispatchToMainThread(text);
+        else ApplyNewValue(text);
+    }
+
+    protected abstract void ApplyNewValue(string nv);
+
+    void DispatchToMainThread(string nv) => MainThreadDispatcher.DispatchToMainThread(() =>
+    {
+        if (this.Exists()) ApplyNewValue(nv);
+    });
+}

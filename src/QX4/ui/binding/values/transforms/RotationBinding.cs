@@ -1,0 +1,15 @@
+namespace UIBinding;
+
+/// <summary>Turns its object to the model's angles, in degrees.</summary>
+public class RotationBinding : PollingVector3Binding
+{
+    [Stored] public Space Space;
+
+    protected override Vector3 GetValue() => Space == Space.Self ? Transform.LocalEuler : Transform.Euler;
+
+    protected override void ApplyNewPollingValue(Vector3 val)
+    {
+        if (Space == Space.Self) Transform.LocalEuler = val;
+        else Transform.Euler = val;
+    }
+}

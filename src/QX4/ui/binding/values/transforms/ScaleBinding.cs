@@ -1,0 +1,11 @@
+namespace UIBinding;
+
+/// <summary>Makes its object as large as the model says.</summary>
+public class ScaleBinding : PollingVector3Binding
+{
+    [Stored] public Vector3 Scale = Vector3.One;
+
+    protected override Vector3 GetValue() => Transform.LocalScale;
+
+    protected override void ApplyNewPollingValue(Vector3 val) => Transform.LocalScale = val * Scale;
+}

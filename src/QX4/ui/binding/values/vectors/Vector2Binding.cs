@@ -1,0 +1,3 @@
+namespace UIBinding;
+
+public abstract class Vector2Binding : PlainBinding<Vector2>;

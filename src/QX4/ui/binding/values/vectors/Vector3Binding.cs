@@ -1,0 +1,3 @@
+namespace UIBinding;
+
+public abstract class Vector3Binding : PlainBinding<Vector3>;

@@ -1,0 +1,19 @@
+namespace UIBinding;
+
+/// <summary>Makes a button usable or not, with a sprite for each.</summary>
+public class VistaButtonSpriteInteractableBinding : VistaActiveImageBinding
+{
+    [Stored] public Button? Button;
+
+    protected override void FindWidgets()
+    {
+        base.FindWidgets();
+        FindWidget(ref Button);
+    }
+
+    protected override void ApplyNewValue(bool newValue)
+    {
+        if (Button.Exists()) Button.Interactable = newValue;
+        base.ApplyNewValue(newValue);
+    }
+}

@@ -1,0 +1,7 @@
+namespace UIBinding;
+
+public enum FixedAxis
+{
+    Horizontal = 0,
+    Vertical = 1,
+}

@@ -1,0 +1,31 @@
+namespace UIBinding;
+
+/// <summary>Shows one of two sprites.</summary>
+public class VistaActiveImageBinding : BooleanBinding
+{
+    [Stored] public string ActivePath = "";
+    [Stored] public Vector2 ActiveScale = Vector2.One;
+    [Stored] public string DeactivePath = "";
+    [Stored] public Vector2 DeactiveScale = Vector2.One;
+    [Stored] public Image? Image;
+
+    /// <summary>Gives simple images the sprite's own size.</summary>
+    [Stored] public bool MakePixelPerfect = true;
+
+    string finalSpritePath = "";
+    bool finalValue;
+
+    protected override void FindWidgets() => FindWidget(ref Image);
+
+    protected override void ApplyNewValue(bool newValue)
+    {
+        if (!Image.Exists()) return;
+        (finalSpritePath, finalValue) = (newValue ? ActivePath : DeactivePath, newValue);
+        if (finalSpritePath != "") VistaImageBinding.Load(finalSpritePath, PageName, SetSprite);
+    }
+
+    void SetSprite(Sprite sprite)
+    {
+        if (this.Exists() && sprite.Name == finalSpritePath) Show(Image, sprite, MakePixelPerfect, finalValue ? ActiveScale : DeactiveScale);
+    }
+}

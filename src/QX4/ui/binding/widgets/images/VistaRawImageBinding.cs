@@ -1,0 +1,69 @@
+namespace UIBinding;
+
+/// <summary>Shows the texture that the model names.</summary>
+public partial class VistaRawImageBinding : StringBinding
+{
+    /// <summary>Used with <see cref="UseCustomSize"/>, in units.</summary>
+    [Stored] public Vector2 CustomSize = new(100, 100);
+
+    [Stored] public RawImage? RawImage;
+
+    /// <summary>Of either size.</summary>
+    [Stored] public Vector2 Scale = Vector2.One;
+
+    [Stored] public bool UseCustomSize;
+
+    string finalTexturePath = "";
+
+    public static void SetNativeSize(RawImage rawImage, Vector2 scale)
+    {
+        if (rawImage.Texture.OrNull() is not { } texture) return;
+        var size = texture.Size * rawImage.UvRect.Size;
+        rawImage.RectTransform.AnchorMax = rawImage.RectTransform.AnchorMin;
+        rawImage.RectTransform.SizeDelta = scale * new Vector2(MathF.Round(size.X), MathF.Round(size.Y));
+    }
+
+    public virtual void UpdateScale(float scale)
+    {
+        Scale = new Vector2(scale);
+        Resize(default);
+    }
+
+    protected override void FindWidgets() => FindWidget(ref RawImage);
+
+    protected override void ApplyNewValue(string? nv)
+    {
+        finalTexturePath = nv ?? "";
+        if (UseAsyncTextureLoader && RawImage.Exists()) RawImage.Enabled = false; // until the new texture is there
+        if (finalTexturePath == "") return;
+        if (UseAsyncTextureLoader) Load(finalTexturePath, ShowLate);
+        else if (RawImage.Exists()) Load(finalTexturePath, texture => Show(texture, RecordedSize()));
+    }
+
+    /// <param name="recordedSize">The size that the texture is meant for; none means its own.</param>
+    protected void Show(Texture? texture, Vector2 recordedSize = default)
+    {
+        if (!RawImage.Exists() || !texture.Exists()) return;
+        RawImage.Texture = texture;
+        Resize(recordedSize);
+    }
+
+    /// <summary>Another texture may have been asked for meanwhile.</summary>
+    void ShowLate(Texture texture)
+    {
+        if (!this.Exists() || texture.Name != finalTexturePath) return;
+        if (RawImage.Exists()) RawImage.Enabled = true;
+        else Log.Error($"{WorldObject.Name} -> RawImage is null", WorldObject);
+        Show(texture, RecordedSize());
+    }
+
+    Vector2 RecordedSize() => TextureSizeLoader?.Invoke(finalTexturePath) ?? default;
+
+    void Resize(Vector2 recordedSize)
+    {
+        if (!RawImage.Exists()) return;
+        if (UseCustomSize) RawImage.RectTransform.SizeDelta = CustomSize * Scale;
+        else if (recordedSize.LengthSquared() < 1e-10f) SetNativeSize(RawImage, Scale);
+        else RawImage.RectTransform.SizeDelta = recordedSize * Scale;
+    }
+}

@@ -1,0 +1,10 @@
+namespace UIBinding;
+
+/// <summary>Takes its sprites from those built into the program.</summary>
+public class VistaResourcesImageBinding : VistaImageBinding
+{
+    protected override void ApplyNewValue(string? nv)
+    {
+        if (!string.IsNullOrEmpty(nv)) Show(Assets.BuiltIn<Sprite>(nv));
+    }
+}

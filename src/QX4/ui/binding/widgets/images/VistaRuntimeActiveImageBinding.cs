@@ -1,0 +1,13 @@
+namespace UIBinding;
+
+/// <summary>Shows one of two sprites that the game makes while it runs.</summary>
+public class VistaRuntimeActiveImageBinding : VistaActiveImageBinding
+{
+    protected override void ApplyNewValue(bool newValue)
+    {
+        var path = newValue ? ActivePath : DeactivePath;
+        if (!Image.Exists() || path == "") return;
+        var sprite = VistaRuntimeImageBinding.RuntimeSpriteLoader?.Invoke(path);
+        if (sprite.Exists()) Show(Image, sprite, MakePixelPerfect, ActiveScale);
+    }
+}

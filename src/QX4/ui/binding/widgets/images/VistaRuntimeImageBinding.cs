@@ -1,0 +1,15 @@
+namespace UIBinding;
+
+/// <summary>Shows sprites that the game makes while it runs.</summary>
+public class VistaRuntimeImageBinding : VistaImageBinding
+{
+    public static Func<string, Sprite?>? RuntimeSpriteLoader;
+
+    protected override void ApplyNewValue(string? nv)
+    {
+        if (!string.IsNullOrEmpty(nv)) Show(RuntimeSpriteLoader?.Invoke(nv));
+    }
+
+    [ResetState]
+    static void Reset() => RuntimeSpriteLoader = null;
+}

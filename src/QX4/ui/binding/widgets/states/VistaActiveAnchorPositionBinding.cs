@@ -1,0 +1,13 @@
+namespace UIBinding;
+
+/// <summary>Puts its object in one of two places.</summary>
+public class VistaActiveAnchorPositionBinding : BooleanBinding
+{
+    [Stored] public Vector2 ActivePosition;
+    [Stored] public Vector2 DeactivePosition;
+
+    protected override void ApplyNewValue(bool newValue)
+    {
+        if (Transform is RectTransform rect) rect.AnchoredPosition = newValue ? ActivePosition : DeactivePosition;
+    }
+}

@@ -1,0 +1,14 @@
+namespace UIBinding;
+
+/// <summary>Fades everything below a group.</summary>
+public class VistaCanvasGroupAlphaBinding : NumericBinding
+{
+    [Stored] public CanvasGroup? CanvasGroup;
+
+    protected override void FindWidgets() => FindWidget(ref CanvasGroup);
+
+    protected override void ApplyNewValue(double val)
+    {
+        if (CanvasGroup.Exists()) CanvasGroup.Alpha = (float)val;
+    }
+}

@@ -1,0 +1,14 @@
+namespace UIBinding;
+
+/// <summary>Makes a widget usable or not.</summary>
+public class VistaInteractableBinding : BooleanBinding
+{
+    [Stored] public Selectable? Selectable;
+
+    protected override void FindWidgets() => FindWidget(ref Selectable);
+
+    protected override void ApplyNewValue(bool newValue)
+    {
+        if (Selectable.Exists()) Selectable.Interactable = newValue;
+    }
+}

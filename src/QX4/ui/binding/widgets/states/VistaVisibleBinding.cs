@@ -1,0 +1,18 @@
+namespace UIBinding;
+
+/// <summary>Shows or hides a graphic and leaves its object active.</summary>
+public class VistaVisibleBinding : BooleanBinding
+{
+    [Stored] public Graphic? Graphic;
+
+    protected override void OnValidate()
+    {
+        base.OnValidate();
+        FindWidget(ref Graphic);
+    }
+
+    protected override void ApplyNewValue(bool newValue)
+    {
+        if (Graphic.Exists()) Graphic.Enabled = newValue;
+    }
+}

@@ -1,0 +1,14 @@
+namespace UIBinding;
+
+/// <summary>Shows several values on one label.</summary>
+public class VistaMultiTextBinding : MultiTextBinding
+{
+    [Stored] public Text? Label;
+
+    protected override void FindWidgets() => FindWidget(ref Label);
+
+    protected override void ApplyNewValue(string nv)
+    {
+        if (Label.Exists()) Label.text = nv;
+    }
+}

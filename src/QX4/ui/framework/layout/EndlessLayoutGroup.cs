@@ -1,0 +1,181 @@
+using UIBinding;
+
+/// <summary>
+/// The content of a scroll view as a strip of equal cells that goes on for ever both ways, like an altitude scale. A few
+/// copies of a template take turns in showing the cells in sight; cell 0 is at the strip's beginning.
+/// </summary>
+public class EndlessLayoutGroup : LayoutGroup
+{
+    /// <summary>Out of sight on any canvas.</summary>
+    const float FarAway = 10000;
+
+    [Stored] public ScrollRect? scrollRect;
+    [Stored] public RectTransform? viewport;
+    [Stored] public RectTransform? content;
+
+    /// <summary>What each cell is a copy of; it gives the cells their size.</summary>
+    [Stored] public RectTransform? template;
+
+    [Stored] public Vector2 cellSize;
+
+    /// <summary>Between cells, to the right and downwards.</summary>
+    [Stored] public Vector2 spacing;
+
+    /// <summary>Called whenever the strip has moved.</summary>
+    public EndlessUpdateItems? endlessUpdateItems;
+
+    /// <summary>How many copies there are.</summary>
+    public int initCnt;
+
+    public Dictionary<RectTransform, ItemModelView?> itemContextMaps = [];
+
+    /// <summary>One for each copy, once <see cref="InitItemContext{T}"/> has made them.</summary>
+    public List<ItemContext> itemContexts = [];
+
+    readonly Dictionary<int, int> _flagDic = [];
+    int?[] named = []; // the number that each copy bears as its name
+
+    /// <summary>0 for a strip that runs to the right, 1 for one that runs down.</summary>
+    public int Axis => IsHorizontal ? 0 : 1;
+
+    public float ViewLength => Math.Max(0, viewport!.Rect.Size[Axis]);
+
+    /// <summary>Where the viewport's upper left corner is in the content.</summary>
+    public Vector2 CenterOfViewport
+    {
+        get
+        {
+            var corner = content!.LocalPosition;
+            return -new Vector2(corner.X, corner.Y) / new Vector2(content.LocalScale.X, content.LocalScale.Y);
+        }
+    }
+
+    public float UnitLength => MathF.Abs(cellSize[Axis] + spacing[Axis]);
+
+    bool IsHorizontal => scrollRect!.Horizontal;
+
+    public void SetScrollDistance(float dis)
+    {
+        var position = content!.AnchoredPosition;
+        position[Axis] = dis;
+        if (position != content.AnchoredPosition) content.AnchoredPosition = position;
+    }
+
+    public void InitItemContext<T>() where T : ItemContext, new()
+    {
+        for (var i = 0; i < initCnt; i++) itemContexts.Add(new T());
+    }
+
+    public override void CalculateVerticalLayout() { }
+
+    public override void SetHorizontalLayout() { }
+
+    public override void SetVerticalLayout() { }
+
+    protected override void OnCreated()
+    {
+        if (!content.Exists()) content = RectTransform;
+        if (!viewport.Exists()) viewport = (RectTransform)Transform.Parent!;
+        if (!scrollRect.Exists()) scrollRect = viewport.Parent.OrNull()?.GetComponent<ScrollRect>();
+        if (!scrollRect.Exists()) throw new InvalidOperationException($"{Name} lies in no scroll view.");
+
+        scrollRect.Movement = ScrollMovement.Unrestricted; // there is no end to spring back from
+        viewport.Pivot = content.Pivot = new Vector2(0, 1);
+        (content.AnchorMin, content.AnchorMax) = IsHorizontal ? (Vector2.Zero, Vector2.UnitY) : (Vector2.UnitY, Vector2.One);
+        content.OffsetMin = content.OffsetMax = Vector2.Zero;
+        CalcBestFitInitCnt();
+    }
+
+    protected override void OnStart()
+    {
+        if (!scrollRect.Exists()) return;
+        scrollRect.OnValueChanged.AddListener(OnValueChanged);
+        InitItem();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (scrollRect.Exists()) scrollRect.OnValueChanged.RemoveListener(OnValueChanged);
+    }
+
+    void CalcBestFitInitCnt()
+    {
+        if (!template.Exists()) return;
+        cellSize = template.SizeDelta;
+        if (UnitLength > 0) initCnt = (int)(ViewLength / UnitLength) + 1;
+        named = new int?[initCnt];
+    }
+
+    void InitItem()
+    {
+        CalculateHorizontalLayout();
+        if (Children.Count < initCnt)
+        {
+            for (var i = 0; i < initCnt; i++)
+            {
+                var copy = Engine.Instantiate(template!, RectTransform);
+                copy.WorldObject.SetActive(true);
+                itemContextMaps[copy] = copy.GetComponent<ItemModelView>();
+            }
+
+            CalculateHorizontalLayout();
+        }
+
+        SetChildrenAlongAxis(0);
+        SetChildrenAlongAxis(1);
+    }
+
+    void OnValueChanged(Vector2 position) => SetChildrenAlongAxis(Axis);
+
+    void SetChildrenAlongAxis(int axis)
+    {
+        if (initCnt == 0 || Children.Count == 0) return;
+        if (axis != Axis)
+        {
+            foreach (var child in Children) child.Place(axis, 0, cellSize[axis]);
+            return;
+        }
+
+        _flagDic.Clear();
+        var before = axis == 0 ? Padding.Left : Padding.Top;
+        var unit = cellSize[axis] + spacing[axis];
+        var (start, end) = FindWindow(before, unit);
+        for (var i = start; i < end; i++)
+        {
+            var slot = (i % initCnt + initCnt) % initCnt;
+            if (slot >= Children.Count) continue;
+            _flagDic[slot] = i;
+            Children[slot].Place(axis, before + unit * i, cellSize[axis]);
+        }
+
+        for (var slot = 0; slot < Math.Min(initCnt, Children.Count); slot++)
+        {
+            if (_flagDic.TryGetValue(slot, out var index)) Rename(slot, index);
+            else ThrowFarAway(Children[slot]);
+        }
+
+        endlessUpdateItems?.Invoke(Children, _flagDic);
+    }
+
+    /// <summary>The first cell in sight and the one after the last.</summary>
+    (int Start, int End) FindWindow(float before, float unit)
+    {
+        var corner = CenterOfViewport;
+        var offset = (IsHorizontal ? corner.X : -corner.Y) - before;
+        return ((int)MathF.Floor(offset / unit), (int)MathF.Ceiling((offset + ViewLength) / unit));
+    }
+
+    void Rename(int slot, int index)
+    {
+        if (named[slot] == index) return;
+        named[slot] = index;
+        Children[slot].Name = $"{index}";
+    }
+
+    void ThrowFarAway(RectTransform copy)
+    {
+        var place = copy.LocalPosition;
+        place[Axis] = IsHorizontal ? -FarAway : FarAway;
+        copy.LocalPosition = place;
+    }
+}
