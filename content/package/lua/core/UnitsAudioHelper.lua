@@ -1,8 +1,10 @@
--- Sounds of pages.
+-- Sounds by the ids of the sound table (audio/AudioConfig.json).
+local Sounds = CS.Zarn.UnitsAudioHelper
+
 UnitsAudioHelper = {}
 
-function UnitsAudioHelper:LoadAudioConfigData() end
+function UnitsAudioHelper:LoadAudioConfigData() Sounds.LoadAudioConfigData() end
 
-function UnitsAudioHelper:PlayUIClip(name) CS.VistaTools.PlaySound(CS.Zarn.Loader.AudioClipLoader(name)) end
+function UnitsAudioHelper:PlayUIClip(id) Sounds.PlayUIClip(id) end
 
 return UnitsAudioHelper

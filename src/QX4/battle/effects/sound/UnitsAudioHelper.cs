@@ -2,36 +2,94 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>Plays sounds by the names of the sound table, which has a path for each and how loud it is.</summary>
+/// <summary>
+/// Plays sounds by the ids of the sound table, which has a clip for each and how loud it is. The player's sound settings are applied here.
+/// </summary>
+/// <remarks>Sounds in the world have a play id, by which they can be stopped; it is -1 when nothing was started.</remarks>
 public static partial class UnitsAudioHelper
 {
-    static readonly Dictionary<string, (string Path, float Volume)> sounds = [];
+    const int Nothing = -1;
+    const string Silence = "none"; // the path of a variant that makes no sound
 
-    /// <summary>Reads the table. Until then there is no sound.</summary>
+    static readonly Dictionary<string, string> audioNameDic = [];
+    static readonly Dictionary<string, float> audioVolumeDic = [];
+    static AudioClip? buttonClickAudioClip;
+
+    /// <summary>Reads the table: "clip" or "clip,volume" for each id. Until then there is no sound.</summary>
+    /// <exception cref="FormatException">It is no table, or has a wrong volume. What comes before that is loaded.</exception>
     public static void LoadAudioConfigData()
     {
-        sounds.Clear();
-        foreach (var (name, value) in Json.Parse(Loader.AudioConfigLoader().OrNull()?.Text) as Dictionary<string, object?> ?? [])
+        audioNameDic.Clear();
+        audioVolumeDic.Clear();
+        var table = Json.Parse(Loader.AudioConfigLoader().OrNull()?.Text) as Dictionary<string, object?>
+            ?? throw new FormatException("There is no sound table.");
+        foreach (var (id, value) in table)
         {
-            if (name.StartsWith("//", StringComparison.Ordinal)) continue;
+            if (id.StartsWith("//", StringComparison.Ordinal)) continue;
             var parts = ValueText.Of(value).Split(',');
-            sounds[name] = (parts[0], parts.Length > 1 ? float.Parse(parts[1], CultureInfo.InvariantCulture) : 1);
+            audioNameDic[id] = parts[0];
+            if (parts.Length > 1) audioVolumeDic[id] = float.Parse(parts[1], CultureInfo.InvariantCulture);
         }
     }
 
-    public static string? GetAudioPath(string clipId) => sounds.TryGetValue(clipId, out var sound) ? sound.Path : null;
+    /// <summary>None when the table lacks the id.</summary>
+    public static string? GetAudioPath(string clipId) => audioNameDic.GetValueOrDefault(clipId);
 
-    public static float GetAudioVolume(string clipId) => sounds.TryGetValue(clipId, out var sound) ? sound.Volume : 1;
+    public static string? GetAudioPath(string clipId, SoundType soundType) => GetAudioPath(Variant(clipId, soundType));
+
+    public static string? GetAudioName(string clipId) => GetAudioPath(clipId);
+
+    public static string? GetAudioName(string clipId, SoundType soundType) => GetAudioPath(clipId, soundType);
+
+    /// <summary>1 when the table says nothing else.</summary>
+    public static float GetAudioVolume(string clipId) => audioVolumeDic.GetValueOrDefault(clipId, 1);
+
+    public static float GetAudioVolume(string clipId, SoundType soundType) => GetAudioVolume(Variant(clipId, soundType));
 
     public static AudioClip? GetAudioClip(string clipId) => GetAudioPath(clipId) is { } path ? Loader.AudioClipLoader(path) : null;
 
-    public static void PlayClip(string clipId, Vector3 position)
+    /// <summary>All buttons sound like the first one that asked.</summary>
+    public static AudioClip? GetButtonAudioClip(string clipId) =>
+        buttonClickAudioClip.Exists() ? buttonClickAudioClip : buttonClickAudioClip = GetAudioClip(clipId);
+
+    /// <summary>Plays a sound of the interface, which has no place in the world.</summary>
+    public static AudioSource? PlayUIClip(string clipId) =>
+        ProfileAdapter.SoundOn ? VistaTools.PlaySound(GetAudioClip(clipId), GetAudioVolume(clipId) * ProfileAdapter.SoundVolume) : null;
+
+    public static int PlayClip(string clipId, Vector3 position) =>
+        CanPlay(clipId, out var path, out var volume) ? AudioManager.InstAC.PlayClip(path, position, volume) : Nothing;
+
+    /// <summary>The sound stays with its target.</summary>
+    public static int PlayClip(string clipId, Transform target) =>
+        CanPlay(clipId, out var path, out var volume) ? AudioManager.InstAC.PlayClip(path, target, volume) : Nothing;
+
+    public static int PlayClip(string clipKey, Vector3 position, SoundType soundType) =>
+        CanPlay(Variant(clipKey, soundType), out var path, out var volume) && path != Silence ? AudioManager.InstAC.PlayClip(path, position, volume) : Nothing;
+
+    public static void StopClip(int playID)
     {
-        if (!ProfileAdapter.SoundOn) return;
-        var clip = GetAudioClip(clipId);
-        if (clip.Exists()) AudioSource.PlayAt(clip, position, GetAudioVolume(clipId) * ProfileAdapter.SoundVolume);
+        if (ProfileAdapter.SoundOn && AudioManager.Exist) AudioManager.Inst.StopClip(playID);
     }
 
+    /// <summary>The sources that still play what these ids stand for.</summary>
+    public static List<MyBaseAudioSource> GetAudioSourceList(List<int> playIDList) =>
+        AudioManager.Exist ? AudioManager.Inst.GetAudioSourceList(playIDList) : [];
+
+    static bool CanPlay(string key, out string path, out float volume)
+    {
+        (path, volume) = ("", 0);
+        if (!ProfileAdapter.SoundOn || GetAudioPath(key) is not { } known) return false;
+        (path, volume) = (known, GetAudioVolume(key) * ProfileAdapter.SoundVolume);
+        return true;
+    }
+
+    static string Variant(string clipId, SoundType soundType) => $"{clipId}_{soundType}";
+
     [ResetState]
-    static void Reset() => sounds.Clear();
+    static void Reset()
+    {
+        audioNameDic.Clear();
+        audioVolumeDic.Clear();
+        buttonClickAudioClip = null;
+    }
 }

@@ -1,0 +1,60 @@
+namespace Zarn;
+
+/// <summary>A source of the <see cref="AudioManager"/>, which plays one clip again and again, at a place or with something that moves.</summary>
+public class MyBaseAudioSource : SceneBehaviour
+{
+    /// <summary>Their own, so that what is heard changes nothing in the game.</summary>
+    static readonly RandomSource playIds = new(1);
+
+    Transform? target;
+
+    public AudioSource audioSource { get; private set; }
+
+    public bool IsActive => audioSource.IsPlaying;
+
+    /// <summary>Stands for what it plays now or played last.</summary>
+    public int PlayID { get; private set; }
+
+    /// <summary>What follows the last "/" of a path.</summary>
+    public static string GetClipName(string clipPath) => clipPath[(clipPath.LastIndexOf('/') + 1)..];
+
+    public void Init(string clipPath, AudioClip? clip)
+    {
+        audioSource = WorldObject.AddComponent<AudioSource>();
+        (audioSource.Clip, audioSource.MinDistance, audioSource.MaxDistance) = (clip, 0, AudioManager.MAX_DIS);
+        RefreshPlayID();
+    }
+
+    public int PlayClip(float volume, Vector3 position)
+    {
+        target = null;
+        Transform.Position = position;
+        return Play(volume);
+    }
+
+    /// <summary>The sound goes where the target goes.</summary>
+    public int PlayClip(float volume, Transform target)
+    {
+        this.target = target;
+        Transform.Position = target.Position;
+        return Play(volume);
+    }
+
+    public void Stop() => audioSource.Stop();
+
+    public void RefreshPlayID() => PlayID = playIds.Range(1, 2147483646);
+
+    protected override void OnUpdate()
+    {
+        if (target.Exists()) Transform.Position = target.Position;
+    }
+
+    int Play(float volume)
+    {
+        audioSource.Stop(); // one that was paused would go on instead
+        audioSource.Volume = volume;
+        audioSource.Play();
+        RefreshPlayID();
+        return PlayID;
+    }
+}

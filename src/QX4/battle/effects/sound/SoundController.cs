@@ -1,0 +1,39 @@
+namespace Zarn;
+
+/// <summary>Lets the sound source beside it follow the player's sound settings.</summary>
+public class SoundController : SceneBehaviour
+{
+    AudioSource _audioSource;
+
+    /// <summary>How loud it is when the player wants full volume.</summary>
+    public float ClipVolume { get; set; } = 1;
+
+    public bool Mute
+    {
+        get => _audioSource.Mute;
+        set => _audioSource.Mute = value || !ProfileAdapter.SoundOn;
+    }
+
+    public void ChangeSound(bool soundOn) => Mute = !soundOn;
+
+    public void ChangeSoundVolume()
+    {
+        _audioSource.Volume = ClipVolume * ProfileAdapter.SoundVolume;
+        _audioSource.Mute = !ProfileAdapter.SoundOn;
+    }
+
+    protected override void OnCreated()
+    {
+        Messenger<bool>.AddListener("TurnInGameAudio", ChangeSound);
+        Messenger.AddListener("ChangeSoundVolume", ChangeSoundVolume);
+        _audioSource = GetComponent<AudioSource>()!;
+        ClipVolume = _audioSource.Volume;
+        ChangeSoundVolume();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Messenger<bool>.RemoveListener("TurnInGameAudio", ChangeSound);
+        Messenger.RemoveListener("ChangeSoundVolume", ChangeSoundVolume);
+    }
+}
