@@ -26,16 +26,18 @@ public sealed class FightersScene : EffectScene
         (camera.Near, camera.Far, camera.FieldOfView) = (0.5f, 30000, 42);
     }
 
-    internal static PlayerPlaneHierarchyKeeper BuildPlane(int planeId, Vector3 position)
+    internal static PlayerPlaneHierarchyKeeper BuildPlane(int planeId, Vector3 position, int entryClip = -1, float heading = 0)
     {
         var player = Add("unit_prefab_PlayerPlane");
-        player.Transform.Position = position;
+        player.Transform.SetPose(position, Mathx.Euler(0, heading, 0));
+        BattleContext.SetPlayer(player, planeId);
         var keeper = player.GetComponent<PlayerPlaneHierarchyKeeper>()!;
         keeper.UnitManager!.BuildUnit(new()
         {
             [CloudMsgKey.HashCode] = HashCodeMgr.PlayerHashCode = player.InstanceId,
             [CloudMsgKey.Camp] = Camp.Blue,
             [CloudMsgKey.HP] = 100f,
+            [CloudMsgKey.BornAniIdx] = new[] { entryClip, entryClip },
             [CloudMsgKey.UnitProperty] = new PlaneProperty { Id = planeId },
             [CloudMsgKey.CannonProperty] = new CannonProperty { Id = 21 },
             [CloudMsgKey.MissileProperty] = new MissileProperty { Id = 1, TransmitCntOnce = 2 },

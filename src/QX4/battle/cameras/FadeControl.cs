@@ -1,18 +1,119 @@
+using System.Collections;
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>Fades the battle's picture to black and back.</summary>
+/// <summary>
+/// Fades the battle's picture to black and back, in real time, also while the game is paused. A new fade replaces the running one.
+/// It begins black.
+/// </summary>
 public partial class FadeControl : MonoSingletonAC<FadeControl>
 {
+    const float DEFAULT_NEED_TIME = 1;
+    const float OutAndInSeconds = 0.5f; // of each half
+
+    /// <summary>Covers the picture; its alpha is how dark it is.</summary>
     [Stored] public Image? MaskImage;
 
-    public void SetToBlack()
+    /// <summary>Seconds of <see cref="ToBlack"/> and <see cref="ToTransparent"/>.</summary>
+    [Stored] public float needTime = DEFAULT_NEED_TIME;
+
+    /// <summary>The picture is hidden, at least in part.</summary>
+    public bool IsBlocking => MaskImage.Exists() && MaskImage.Enabled;
+
+    bool IsBlack => IsBlocking && MathF.Abs(MaskImage!.Color.A - 1) <= 0.001f;
+
+    public void StartFade(bool fadeout, float time)
     {
-        if (!MaskImage.Exists()) return;
-        MaskImage.Enabled = true;
-        MaskImage.Color = MaskImage.Color with { A = 1 };
+        StopRoutines();
+        StartRoutine(Fade(fadeout, time));
     }
 
-    protected override void Construct() { }
+    public void Fadeout() => Fadeout(DEFAULT_NEED_TIME);
+
+    public void Fadeout(float time) => StartFade(true, time);
+
+    public void Fadein() => Fadein(DEFAULT_NEED_TIME);
+
+    public void Fadein(float time) => StartFade(false, time);
+
+    public void ToBlack() => StartFade(true, needTime);
+
+    public void ToTransparent() => StartFade(false, needTime);
+
+    /// <summary>Half a second to black, unless it is black already, and half a second back.</summary>
+    public void FadeoutThenFadein(float delay)
+    {
+        StopRoutines();
+        StartRoutine(OutAndIn(delay));
+    }
+
+    /// <summary>At once; a running fade goes on.</summary>
+    public void SetToBlack() => Show(1);
+
+    /// <inheritdoc cref="SetToBlack"/>
+    public void SetToTransparent()
+    {
+        SetSpriteAlpha(0);
+        SetSpriteActive(false);
+    }
+
+    public void SetSpriteActive(bool isActive)
+    {
+        if (MaskImage.Exists()) MaskImage.Enabled = isActive;
+    }
+
+    public void SetSpriteAlpha(float alpha)
+    {
+        if (MaskImage.Exists()) MaskImage.Color = MaskImage.Color with { A = alpha };
+    }
+
+    /// <summary>The tutorial's mask lies over everything, or over its camera's picture only.</summary>
+    public void ChangeCanvasMode(bool overlay)
+    {
+        if (BattleContext.GameMode != GameMode.TUTORIAL) return;
+        if (WorldObject.GetComponentInParent<Canvas>(includeInactive: true).OrNull() is { } canvas)
+            canvas.Mode = overlay ? CanvasMode.Overlay : CanvasMode.Camera;
+    }
+
+    protected override void Construct()
+    {
+        ChangeCanvasMode(true);
+        SetToBlack();
+    }
 
     protected override void Release() { }
+
+    IEnumerator Fade(bool toBlack, float seconds)
+    {
+        yield return null;
+        yield return Run(toBlack, seconds);
+        if (!toBlack) SetSpriteActive(false);
+    }
+
+    IEnumerator OutAndIn(float delay)
+    {
+        if (delay > 0) yield return new WaitRealSeconds(delay);
+        if (!IsBlack) yield return Run(toBlack: true, OutAndInSeconds);
+        yield return Run(toBlack: false, OutAndInSeconds);
+        SetToTransparent();
+    }
+
+    IEnumerator Run(bool toBlack, float seconds)
+    {
+        var start = Time.RealSinceStartup;
+        Show(toBlack ? 0 : 1);
+        while (Time.RealSinceStartup - start < seconds)
+        {
+            yield return null;
+            var part = Mathx.Clamp01((float)(Time.RealSinceStartup - start) / seconds);
+            SetSpriteAlpha(toBlack ? part : 1 - part);
+        }
+    }
+
+    void Show(float alpha)
+    {
+        SetSpriteActive(true);
+        SetSpriteAlpha(alpha);
+    }
 }

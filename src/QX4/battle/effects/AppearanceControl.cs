@@ -5,6 +5,9 @@ public static partial class AppearanceControl
 {
     static readonly string[] engineMounts = ["EL", "ER", "EL2", "ER2", "EM", "EM2", "ELS", "ERS", "ELX", "ERX"];
 
+    /// <summary>Hot air behind engines is left out of the picture: other cameras than the main one do without.</summary>
+    public static bool FlameDistortEffectDisable { get; set; }
+
     /// <summary>A copy that sits right on its mount.</summary>
     public static WorldObject Equip(WorldObject template, Transform mount)
     {

@@ -7,6 +7,9 @@ public class AeroManager
     public readonly AeroFlipFlop flipFlop = new();
     public readonly AeroClimbout climbout = new();
     public FlyController controller;
+    EngineRoomCameraSystem? roller; // flies the running roll in its own way, for a camera on the plane itself
+
+    bool IsRoll => controller.aerobaticType is AerobaticType.RollLeft or AerobaticType.RollRight;
 
     BaseAero Current => controller.aerobaticType switch
     {
@@ -26,10 +29,20 @@ public class AeroManager
     public void Prepare()
     {
         if (controller.aerobaticLastStep) EndAll();
-        Current.Prepare();
+        roller = IsRoll && ProfileProxyCache.LocalUserProfile_EngineRoomRollType == 0 ? CameraOnPlane() : null;
+        if (roller.Exists())
+            roller.PrepareAero();
+        else
+            Current.Prepare();
     }
 
-    public void Update() => Current.Update();
+    public void Update()
+    {
+        if (roller.Exists())
+            roller.OnAeroUpdate();
+        else
+            Current.Update();
+    }
 
     /// <summary>Cuts off what an earlier manoeuvre still does.</summary>
     public void EndAll()
@@ -37,5 +50,11 @@ public class AeroManager
         horizRoll.ResetEnd(false);
         flipFlop.ResetEnd(false);
         climbout.ResetEnd(false);
+    }
+
+    static EngineRoomCameraSystem? CameraOnPlane()
+    {
+        if (CameraManager.IsCameraActive(CameraType.ThirdCam)) return CameraManager.Inst.thirdCameraSystem;
+        return CameraManager.IsCameraActive(CameraType.EngineRoomCam) ? CameraManager.Inst.engineRoomCamCtrl.OrNull()?.camSystem : null;
     }
 }

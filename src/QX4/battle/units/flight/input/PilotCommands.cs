@@ -38,6 +38,8 @@ public class PilotCommands : SceneBehaviour
         foreach (var (action, manoeuvre) in manoeuvres)
             if (PilotKeys.WasPressed(action))
                 Controls.TryAerobatic(manoeuvre);
+
+        if (PilotKeys.WasPressed(PilotAction.SwitchCamera)) Controls.SwitchCamera();
     }
 
     protected override void OnCreated() => Messenger.AddListener("GameOver", OnGameOver);

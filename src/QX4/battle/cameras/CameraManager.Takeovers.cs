@@ -1,0 +1,80 @@
+namespace Zarn;
+
+/// <summary>Cameras that take over for a while and give the picture back.</summary>
+public partial class CameraManager
+{
+    Camera? _showTempPreCamera;
+
+    /// <summary>Near distance of the dog fight's camera, in metres.</summary>
+    public static float nearClipPlaneForDfm => CfgDataAdapter.GetAppCfgData_DfmCameraNCP_Android();
+
+    static bool IsInDogFight => DFMStateMachine.dfmStateEnum != DfmStateEnum.None;
+
+    /// <summary>Whether the temp camera took over from that one.</summary>
+    public bool IsShowTempPreCamera(CameraType type) => _showTempPreCamera.Exists() && _showTempPreCamera == GetCamera(type).OrNull();
+
+    public void ShowTempCamera()
+    {
+        var before = CurrentCamera;
+        if (before != tempCamera) _showTempPreCamera = before;
+        ChangToCamera(tempCamera);
+        if (tempCamera.Exists()) tempCamera.Depth = -1;
+    }
+
+    /// <summary>Back to the view from or close behind the plane if it was there before, else to the main camera.</summary>
+    public void UnShowTempCamera()
+    {
+        var back = IsShowTempPreCamera(CameraType.ThirdCam) ? thirdCamera : IsShowTempPreCamera(CameraType.EngineRoomCam) ? engineRoomCamera : null;
+        if (back.Exists()) _showTempPreCamera = null;
+        ChangToCamera(back.OrNull() ?? mainCamera);
+        if (!tempCamera.Exists()) return;
+        TryStopCameraTween(tempCamera);
+        tempCamera.Transform.SetParent(Transform);
+        tempCamera.Depth = -3;
+    }
+
+    /// <param name="bringOutHUD">Hides the battle's page.</param>
+    public void ShowMovieCamera(bool bringOutHUD)
+    {
+        if (!movieCamera.Exists()) return;
+        if (uiCamera.Exists()) movieCamera.Depth = uiCamera.Depth - 1;
+        if (IsInDogFight) Messenger.Broadcast("DfmExit", MessengerMode.DontRequireListener);
+        if (bringOutHUD) BattleUIAgent.BringOutHUD();
+        movieCamera.WorldObject.SetActive(true);
+        ChangToCamera(movieCamera);
+    }
+
+    /// <param name="bringInHUD">Shows the battle's page again.</param>
+    /// <param name="backToCamera">The main camera when there is none.</param>
+    public void UnShowMovieCamera(bool bringInHUD, Camera? backToCamera)
+    {
+        if (movieCamera.Exists())
+        {
+            (movieCamera.Enabled, movieCamera.Depth) = (false, -100);
+            movieCamera.Transform.SetParent(Transform);
+        }
+
+        var back = backToCamera.OrNull() ?? mainCamera;
+        if (back.Exists() && back.WorldObject.ActiveInScene) ChangToCamera(back);
+        if (FadeControl.Exist) FadeControl.Inst.ChangeCanvasMode(false);
+        if (bringInHUD) BattleUIAgent.BringInHUD();
+    }
+
+    /// <summary>The player's plane is gone: the watch camera stays where it was seen from.</summary>
+    void OnSwitchWatchCamera()
+    {
+        if (IsInDogFight) Messenger.Broadcast("DfmExit", MessengerMode.DontRequireListener);
+        if (IsCurCam(CameraType.SecCam) || IsCurCam(CameraType.ThirdCam) || IsCurCam(CameraType.EngineRoomCam)) ChangToCamera(mainCamera);
+        if (gameQuit || !watchCamera.Exists()) return;
+
+        watchCamera.Transform.SetParent(Transform);
+        if (CurrentCamera.OrNull() is { } before)
+        {
+            watchCamera.Transform.SetPose(before.Transform.Position, before.Transform.Rotation);
+            watchCamera.FieldOfView = before.FieldOfView;
+        }
+
+        ChangToCamera(watchCamera);
+        if (movieCamera.Exists()) movieCamera.Transform.SetParent(Transform);
+    }
+}

@@ -1,0 +1,80 @@
+namespace Zarn;
+
+/// <summary>
+/// Shakes its object, a part of a camera's rig, when "ShakeCameraBegin" brings its kind, until that shake is over or "ShakeCameraEnd" brings it.
+/// </summary>
+public class CameraShakeControl : SceneBehaviour
+{
+    /// <summary>The one kind that it answers.</summary>
+    [Stored] public ShakeType ShakeType;
+
+    Vector3 orgPosition;
+    bool isShaking;
+    Tween? shake;
+
+    public void AddListener()
+    {
+        Messenger<int>.AddListener("ShakeCameraBegin", OnShakeCameraBegin);
+        Messenger<int>.AddListener("ShakeCameraEnd", OnShakeCameraEnd);
+    }
+
+    public void RemoveListener()
+    {
+        Messenger<int>.RemoveListener("ShakeCameraBegin", OnShakeCameraBegin);
+        Messenger<int>.RemoveListener("ShakeCameraEnd", OnShakeCameraEnd);
+    }
+
+    /// <summary>Ignored while it shakes already.</summary>
+    public void OnShakeCameraBegin(int shakeType)
+    {
+        if (isShaking || shakeType != (int)ShakeType) return;
+        isShaking = true;
+        shake = Shake().OnComplete(EndShake);
+    }
+
+    public void OnShakeCameraEnd(int shakeType)
+    {
+        if (shakeType == (int)ShakeType) EndShake();
+    }
+
+    /// <summary>Puts the object back where it was when it was made.</summary>
+    public void EndShake()
+    {
+        if (!isShaking) return;
+        isShaking = false;
+        if (ShakeType != ShakeType.ShootByRailGun) shake!.Kill(); // that one swings on
+        Transform.LocalPosition = orgPosition;
+    }
+
+    public virtual Tween ShakeShootByMissile() => Jolt(0.5f, 2);
+
+    public virtual Tween ShakeShootByCannon() => Jolt(0.2f, 0.5f);
+
+    public virtual Tween ShakeBySonicBoom() => Jolt(0.7f, 0.5f);
+
+    public Tween ShakeByRailGun()
+    {
+        Transform.ShakeRotation(2, Vector3.One, vibrations: 14);
+        return Transform.ShakePosition(2, Vector3.One, vibrations: 14);
+    }
+
+    protected override void OnCreated()
+    {
+        orgPosition = Transform.LocalPosition;
+        AddListener();
+    }
+
+    protected override void OnDestroyed() => RemoveListener();
+
+    Tween Shake() => ShakeType switch
+    {
+        ShakeType.ShootByMissile => ShakeShootByMissile(),
+        ShakeType.ShootByCannon => ShakeShootByCannon(),
+        ShakeType.ShakeBySonicBoom => ShakeBySonicBoom(),
+        _ => ShakeByRailGun(),
+    };
+
+    /// <summary>In real time, so that slow motion does not stretch it.</summary>
+    ShakeTween Jolt(float seconds, float strength) =>
+        Transform.ShakePosition(seconds, new Vector3(strength), vibrations: (int)(seconds * 40)).SetClock(Clock.Real);
+}

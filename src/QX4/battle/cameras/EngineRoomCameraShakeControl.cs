@@ -1,0 +1,11 @@
+namespace Zarn;
+
+/// <summary>Shakes the view from inside a plane: less far, but faster.</summary>
+public class EngineRoomCameraShakeControl : CameraShakeControl
+{
+    public override Tween ShakeShootByMissile() => Transform.ShakePosition(0.5f, new Vector3(0.2f), vibrations: 50);
+
+    public override Tween ShakeShootByCannon() => Transform.ShakePosition(0.2f, new Vector3(0.05f), vibrations: 100);
+
+    public override Tween ShakeBySonicBoom() => Transform.ShakePosition(0.7f, new Vector3(0.05f), vibrations: 50);
+}

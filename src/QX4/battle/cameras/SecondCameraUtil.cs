@@ -1,0 +1,190 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>
+/// Lets the player turn the second camera around the plane by dragging. It keeps its angles to the plane, and comes closer when something is in the way.
+/// </summary>
+[ExecutionOrder(StepOrder.Camera)]
+public class SecondCameraUtil : SceneBehaviour
+{
+    const int NoDrag = int.MinValue;
+
+    static readonly int obstacles = Layers.Mask("Terrain", "Building", "Water");
+
+    [Stored] public Transform? planeTf;
+    [Stored] public Transform? secCameraTf;
+
+    /// <summary>The part of the plane that leans: the angles are measured from it.</summary>
+    [Stored] public Transform? rotateTf;
+
+    /// <summary>From the plane to the point that the camera looks at, in the world's axes.</summary>
+    [Stored] public Vector3 focusOffset;
+
+    /// <summary>Metres from that point.</summary>
+    [Stored] public float initDistance;
+
+    /// <summary>The square of how near the camera may come to standing over the plane while that is on the ground.</summary>
+    [Stored] public float minSqrDistance = 225;
+
+    [Stored] public Vector3 initEuler;
+
+    /// <summary>x is for tilting, y for turning.</summary>
+    [Stored] public Vector2 speedScale = Vector2.One;
+
+    readonly Vector3[] corners = new Vector3[4];
+    readonly RayHit[] hits = new RayHit[8];
+    Vector3 _offsetEuler;
+    Vector2 unitSpeed; // degrees a pixel
+    int fingerId = NoDrag;
+    FlyController? _flyController;
+    Camera? secCamera;
+    TouchJoyStick? TouchJoyStick;
+
+    public Vector3 FocusPos => planeTf!.Position + focusOffset;
+
+    public static Vector3 Euler2Vec(Vector3 euler, float distance) => Vector3.Transform(-Vector3.UnitZ, Mathx.Euler(euler)) * distance;
+
+    /// <summary>The same angles above -180 and up to 180 degrees.</summary>
+    public static Vector3 NormalizeEuler(Vector3 euler) =>
+        new(Mathfx.NormalizeAngleHalf(euler.X), Mathfx.NormalizeAngleHalf(euler.Y), Mathfx.NormalizeAngleHalf(euler.Z));
+
+    /// <summary>Binds the view to the player's plane.</summary>
+    public void Init(Transform? airplaneTf, Transform? secCamTf)
+    {
+        if (!airplaneTf.Exists() || !secCamTf.Exists()) return;
+        planeTf = airplaneTf;
+        secCameraTf = secCamTf;
+        var keeper = airplaneTf.GetComponent<PlayerPlaneHierarchyKeeper>()!;
+        (rotateTf, _flyController) = (keeper.Fighter, keeper.FlyController);
+        ResetPos();
+        secCamera = secCameraTf.GetComponent<Camera>();
+    }
+
+    /// <summary>After a change of the screen's size.</summary>
+    public void ResetUnitSpeed() => unitSpeed = new Vector2(360f / Screen.Width, 360f / Screen.Height);
+
+    /// <summary>Puts the camera close behind the point that it looks at; the next step moves it out.</summary>
+    public void ResetPos()
+    {
+        if (!planeTf.Exists() || !secCameraTf.Exists()) return;
+        var rotation = Mathx.LookRotation(planeTf.Forward, planeTf.Up) * Mathx.Euler(_offsetEuler);
+        secCameraTf.SetPose(FocusPos - Vector3.Transform(Vector3.UnitZ, rotation), rotation);
+    }
+
+    /// <summary>Whether the view is on and bound.</summary>
+    /// <param name="isClick">Asks for the beginning of a drag, which must not be on the interface.</param>
+    public bool WhetherExecute(bool isClick)
+    {
+        if (!planeTf.Exists() || !secCameraTf.Exists() || isClick && IsTouchedGUI()) return false;
+        if (!secCamera.Exists()) secCamera = secCameraTf.GetComponent<Camera>();
+        return secCamera.Exists() && CameraManager.IsCameraActive(CameraType.SecCam);
+    }
+
+    public bool IsTouchedGUI() => EventSystem.IsOverInterface();
+
+    /// <summary>Takes the present view as the one to begin with.</summary>
+    public void AdjustDisAndEuler()
+    {
+        var way = FocusPos - secCameraTf!.Position;
+        initDistance = way.Length();
+        initEuler = Mathx.ToEuler(Mathx.LookRotation(way, Vector3.UnitY));
+    }
+
+    public void PrintParams() =>
+        Log.Info($"focusOffset: {focusOffset}, initDistance: {initDistance}, initEuler: {initEuler}, speedScale: {speedScale}", this);
+
+    /// <summary>Turns the view by a way in pixels.</summary>
+    public void TapsmithUpdated(Vector2 deltaMove)
+    {
+        var pitch = _offsetEuler.X - deltaMove.Y * speedScale.X * unitSpeed.X;
+        var yaw = _offsetEuler.Y + deltaMove.X * speedScale.Y * unitSpeed.Y;
+        _offsetEuler = _offsetEuler with { X = CanApplyInput(pitch, yaw) ? pitch : _offsetEuler.X, Y = yaw };
+    }
+
+    protected override void OnCreated() => _offsetEuler = initEuler;
+
+    protected override void OnEnabled()
+    {
+        ResetUnitSpeed();
+        ExtTapsmith.OnDragEvt += OnFingerDrag;
+        Messenger.AddListener("MSG_SwitchCamera", OnSwitchCamera);
+    }
+
+    protected override void OnDisabled()
+    {
+        ExtTapsmith.OnDragEvt -= OnFingerDrag;
+        Messenger.RemoveListener("MSG_SwitchCamera", OnSwitchCamera);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!WhetherExecute(false)) return;
+        var rotation = RotationAt(_offsetEuler.X, _offsetEuler.Y);
+        secCameraTf!.SetPose(FocusPos + CollisionDetection(Vector3.Transform(-Vector3.UnitZ, rotation)), rotation);
+    }
+
+    void OnSwitchCamera()
+    {
+        if (!WhetherExecute(false)) return;
+        ResetPos();
+        fingerId = NoDrag;
+    }
+
+    void OnFingerDrag(DragGesture gesture)
+    {
+        if (IsOnStick(gesture.StartPosition) || !BattleContext.Player.Exists() || Time.Scale < 1) return;
+        if (BattleManager.Exist && BattleManager.Inst.IsInMovie || EnterAnimMgr.IsAnimPlaying) return;
+
+        gesture.ClusterId = 0;
+        if (!WhetherExecute(isClick: gesture.Phase == GesturePhase.Started)) return;
+        if (gesture.Phase == GesturePhase.Started)
+            fingerId = gesture.ClusterId;
+        else if (gesture.ClusterId != fingerId)
+            return;
+        else if (gesture.Phase == GesturePhase.Updated)
+            TapsmithUpdated(gesture.DeltaMove);
+        else
+            fingerId = NoDrag;
+    }
+
+    bool IsOnStick(Vector2 position)
+    {
+        if (!ProfileProxyCache.LocalUserProfile_IsControlPad) return false;
+        if (!TouchJoyStick.Exists()) TouchJoyStick = WorldObject.FindComponent<TouchJoyStick>();
+        return TouchJoyStick.Exists() && TouchJoyStick.RestrictRect.Contains(position);
+    }
+
+    Quaternion RotationAt(float pitch, float yaw) => rotateTf!.Rotation * Mathx.Euler(pitch, yaw, 0);
+
+    /// <summary>In the air every angle will do. On the ground the camera stays away from the plane's vertical.</summary>
+    bool CanApplyInput(float targetX, float targetY)
+    {
+        if (_flyController.Exists() && _flyController.InControlling) return true;
+        var place = CollisionDetection(Vector3.Transform(-Vector3.UnitZ, RotationAt(targetX, targetY)));
+        return place.X * place.X + place.Z * place.Z > minSqrDistance;
+    }
+
+    /// <summary>As far that way as the camera's whole picture stays free.</summary>
+    Vector3 CollisionDetection(Vector3 disVec)
+    {
+        GetCorners();
+        var distance = initDistance;
+        foreach (var corner in corners)
+        {
+            var count = Physics.Raycast(FocusPos + corner, disVec, hits, initDistance, obstacles);
+            for (var i = 0; i < count; i++)
+                if (hits[i].Distance > 0 && hits[i].Distance < distance)
+                    distance = hits[i].Distance;
+        }
+
+        return disVec * distance;
+    }
+
+    void GetCorners()
+    {
+        var height = secCamera!.Near * MathF.Tan(secCamera.FieldOfView * Mathx.DegToRad / 2);
+        var (up, right) = (secCameraTf!.Up * height, secCameraTf.Right * height * secCamera.Aspect);
+        (corners[0], corners[1], corners[2], corners[3]) = (up - right, up + right, -up - right, right - up);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Zarn;
+
+/// <summary>
+/// Lets the pilot feel the speed: the faster the plane, the wider its view and the less steady its place in it. Sits in the camera's rig, above the camera.
+/// </summary>
+[ExecutionOrder(StepOrder.Camera)]
+public class SpeedView : SceneBehaviour
+{
+    const float Seconds = 0.35f; // until the view has followed
+
+    /// <summary>Degrees that the view is wider at full speed.</summary>
+    [Stored] public float Widening = 16;
+
+    /// <summary>Degrees that it is narrower at the lowest speed.</summary>
+    [Stored] public float Narrowing = 5;
+
+    /// <summary>Metres that the camera trembles at full speed.</summary>
+    [Stored] public float Trembling = 0.09f;
+
+    FlyController fly;
+    Camera view;
+    Vector3 restPosition;
+    float restFieldOfView;
+    float rush;
+    float rushVelocity;
+
+    /// <summary>0 at normal speed, 1 at the highest, -1 at the lowest; dives go beyond.</summary>
+    public static float RushAt(float speed, float min, float normal, float max)
+    {
+        var room = speed > normal ? max - normal : normal - min;
+        return room > 0 ? Math.Clamp((speed - normal) / room, -1, 1.3f) : 0;
+    }
+
+    protected override void OnCreated()
+    {
+        fly = WorldObject.GetComponentInParent<FlyController>(includeInactive: true)!;
+        view = WorldObject.GetComponentInChildren<Camera>(includeInactive: true)!;
+        (restPosition, restFieldOfView) = (Transform.LocalPosition, view.FieldOfView);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var (power, limits) = (fly.powerSystem, fly.flyParams);
+        var now = RushAt(power.currentSpeed + power.currentGravitySpeed, limits.planeMinSpeed, limits.planeSpeed, limits.planeMaxSpeed);
+        rush = Mathx.SmoothDamp(rush, now, ref rushVelocity, Seconds, Time.Delta);
+        view.FieldOfView = restFieldOfView + rush * (rush > 0 ? Widening : Narrowing);
+
+        var strength = MathF.Max(rush, 0);
+        Transform.LocalPosition = restPosition + Tremble(Time.Now) * (Trembling * strength * strength);
+    }
+
+    /// <summary>Waves that never seem to come again.</summary>
+    static Vector3 Tremble(float time) => new(
+        MathF.Sin(time * 53) * 0.6f + MathF.Sin(time * 31) * 0.4f,
+        MathF.Sin(time * 61 + 1) * 0.6f + MathF.Sin(time * 37 + 2) * 0.4f,
+        0);
+}

@@ -1,0 +1,164 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>
+/// The view from inside the player's plane, for planes that have a cockpit: shows it while its camera is the current one, and turns the pilot's head.
+/// </summary>
+[ExecutionOrder(StepOrder.Camera)]
+public class EngineRoomCamCtrl : SceneBehaviour
+{
+    [Stored] public EngineRoomCameraSystem camSystem;
+
+    /// <summary>Turns the head to the sides; the camera below it nods.</summary>
+    [Stored] public Transform FixedTrans;
+
+    /// <summary>Draws the cockpit itself.</summary>
+    [Stored] public Camera? engineCamera;
+
+    // How far the head turns, in degrees: to either side, down, and up (counted from 360).
+    [Stored] public float MaxFovY = 80;
+    [Stored] public float LimitLookDownAngleX = 60;
+    [Stored] public float LimitLookUpAngleX = 300;
+
+    /// <summary>Seconds in which it turns back.</summary>
+    [Stored] public float BackingTime = 0.5f;
+    [Stored] public AnimationCurve BackingCurve = AnimationCurve.EaseInOut();
+
+    // How fast it follows the hand.
+    [Stored] public float angleXSpeed = 8;
+    [Stored] public float angleYSpeed = 8;
+
+    /// <summary>The part of the screen's width that turns it all the way to a side.</summary>
+    [Stored] public float viewSpeedRate = 0.1f;
+
+    /// <summary>Metres that it comes forward when it looks all the way to a side.</summary>
+    [Stored] public float maxCameraLocalPosZ = 0.5f;
+
+    bool isWorking;
+    float targetAngleX;
+    float targetAngleY;
+    float backingStartTime;
+    float viewSpeed; // degrees a pixel
+    Vector3 engineRoomScale;
+    int currentPlaneId;
+
+    public EngineRoomCameraState State { get; private set; }
+
+    /// <summary>The player's plane has a cockpit.</summary>
+    public bool IsPlaneSuport => Plane.OrNull()?.PrefabHierarchyKeeper.OrNull()?.HasEngineRoom ?? false;
+
+    static PlayerPlaneHierarchyKeeper? Plane =>
+        BattleContext.PlayerUnitManager.Exists() ? BattleContext.PlayerUnitManager.Keeper as PlayerPlaneHierarchyKeeper : null;
+
+    /// <summary>The angle unless it lies in the sector that cannot be reached; then the one before.</summary>
+    /// <param name="step">Ignored when it would jump over that sector.</param>
+    public static float Look(float angle, float step, float sectorStart, float sectorEnd, float before)
+    {
+        if (MathF.Abs(step) > (step >= 0 ? 180 - sectorStart : sectorEnd - 180)) step = 0;
+        var turned = Mathx.Repeat(angle + step, 360);
+        return turned >= sectorStart && turned <= sectorEnd ? before : turned;
+    }
+
+    /// <summary>Turns the head by a way of the finger, in pixels.</summary>
+    public void ViewFreely(Vector2 screenMove)
+    {
+        targetAngleY = Look(FixedTrans.LocalEuler.Y, screenMove.X * viewSpeed, MaxFovY, 360 - MaxFovY, targetAngleY);
+        targetAngleX = Look(camSystem.CamTrans.LocalEuler.X, -screenMove.Y * viewSpeed, LimitLookDownAngleX, LimitLookUpAngleX, targetAngleX);
+    }
+
+    public void SetCameraState(EngineRoomCameraState state)
+    {
+        State = state;
+        if (state == EngineRoomCameraState.Backing) backingStartTime = Time.Now;
+    }
+
+    /// <summary>Begins a roll, with the head straight ahead.</summary>
+    public void PrepareAero()
+    {
+        if (State != EngineRoomCameraState.None) LookAhead();
+        camSystem.PrepareAero();
+    }
+
+    public void OnAeroUpdate()
+    {
+        if (State == EngineRoomCameraState.None) camSystem.OnAeroUpdate();
+    }
+
+    protected override void OnCreated()
+    {
+        viewSpeed = viewSpeedRate > 0 ? MaxFovY / (viewSpeedRate * Screen.Width) : 0;
+        Messenger.AddListener("MSG_SwitchCamera", OnSwitchCamera);
+    }
+
+    protected override void OnDestroyed() => Messenger.RemoveListener("MSG_SwitchCamera", OnSwitchCamera);
+
+    protected override void OnLateUpdate()
+    {
+        if (!isWorking || !Plane.Exists()) return;
+        if (currentPlaneId != Plane.PlaneId) OnPlaneChange();
+        if (State == EngineRoomCameraState.FreeView)
+            OnFreeView();
+        else if (State == EngineRoomCameraState.Backing)
+            OnBacking();
+    }
+
+    void OnSwitchCamera()
+    {
+        if (!Plane.Exists()) return;
+        isWorking = CameraManager.IsCameraActive(CameraType.EngineRoomCam);
+        if (engineCamera.Exists()) engineCamera.Enabled = isWorking;
+        if (Plane.PrefabHierarchyKeeper.Exists()) Plane.PrefabHierarchyKeeper.ShowEngineRoom(isWorking);
+        if (isWorking)
+        {
+            OnPlaneChange();
+            LookAhead();
+        }
+        else
+        {
+            camSystem.DeInitPos();
+        }
+    }
+
+    void OnPlaneChange()
+    {
+        currentPlaneId = Plane!.PlaneId;
+        var planes = CfgDataCollection.GetPlanePilotCfgData();
+        planes.GetEngineRoomPosAndScale(currentPlaneId, out _, out engineRoomScale);
+        if (Plane.Model.Exists()) camSystem.InitPos(Plane.Model, planes.GetEngineRoomCameraLocalPos(currentPlaneId));
+    }
+
+    void LookAhead()
+    {
+        FixedTrans.LocalRotation = camSystem.CamTrans.LocalRotation = Quaternion.Identity;
+        State = EngineRoomCameraState.None;
+    }
+
+    void OnFreeView()
+    {
+        var (head, eye) = (FixedTrans, camSystem.CamTrans);
+        head.LocalEuler = head.LocalEuler with { Y = Mathx.LerpAngle(head.LocalEuler.Y, targetAngleY, Time.Delta * angleYSpeed) };
+        eye.LocalEuler = eye.LocalEuler with { X = Mathx.LerpAngle(eye.LocalEuler.X, targetAngleX, Time.Delta * angleXSpeed) };
+
+        var aside = Mathx.Angle(Transform.Forward, head.Forward with { Y = Transform.Forward.Y });
+        eye.LocalPosition = eye.LocalPosition with { Z = Mathx.Clamp01(aside / MaxFovY) * maxCameraLocalPosZ * engineRoomScale.Z };
+    }
+
+    void OnBacking()
+    {
+        var (head, eye) = (FixedTrans, camSystem.CamTrans);
+        var part = (Time.Now - backingStartTime) / BackingTime;
+        if (part >= 1)
+        {
+            (targetAngleX, targetAngleY) = (0, 0);
+            eye.LocalPosition = Vector3.Zero;
+            LookAhead();
+            return;
+        }
+
+        var way = BackingCurve.Evaluate(MathF.Max(part, 0));
+        head.LocalRotation = Mathx.Nlerp(head.LocalRotation, Mathx.Euler(0, 0, head.LocalEuler.Z), way);
+        eye.LocalRotation = Mathx.Nlerp(eye.LocalRotation, Quaternion.Identity, way);
+        eye.LocalPosition = Vector3.Lerp(eye.LocalPosition, Vector3.Zero, Mathx.Clamp01(way));
+    }
+}

@@ -1,0 +1,185 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>
+/// Carries a camera on the model of the player's plane: it leans with the plane, is pressed back and forth by the engine, and flies rolls its own way.
+/// </summary>
+[ExecutionOrder(StepOrder.Camera)]
+public class EngineRoomCameraSystem : SceneBehaviour
+{
+    const float LeanSeconds = 0.2f;
+    const float AtRest = 0.1f; // degrees
+
+    // From the outside in.
+    [Stored] public Transform RootTrans;
+    [Stored] public Transform AeroTrans;
+    [Stored] public Transform CamTrans;
+
+    /// <summary>Degrees of lean at a vertical bank.</summary>
+    [Stored] public float MaxAngleZ = 5;
+
+    /// <summary>Degrees of lean at full stick.</summary>
+    [Stored] public float MaxAngleX = 3;
+
+    // Metres that it gives way, back and down.
+    [Stored] public float limitPosZ = 0.1f;
+    [Stored] public float limitPosY = 0.05f;
+
+    /// <summary>How fast it gives way when a climb-out begins.</summary>
+    [Stored] public float posZSpeed = 10;
+
+    // Degrees in the first half of a roll: of the model, and of the camera.
+    [Stored] public float AngleZOnRoll = 90;
+    [Stored] public float AngleXOnRoll = -5;
+    [Stored] public float cameraAngleXOnRoll = -20;
+
+    /// <summary>Seconds in which they are reached.</summary>
+    [Stored] public float rollAngleTime = 0.4f;
+
+    FlyController? _flyController;
+    Transform? _planeModelTrans;
+    Vector3 initPos;
+    float angleXVelocity;
+    bool canWork;
+
+    Vector3 rollAngleVelocity;
+    float cameraAngleXVelocityOnRoll;
+    float totalRollTime;
+    float rollPassTime;
+    float leftSpeed;
+    float horizInitSpeed;
+    bool rollEnding;
+
+    /// <summary>Of the running roll, from 0 to 1.</summary>
+    public float AeroProgress { get; private set; }
+
+    bool IsBound => canWork && FindPlane();
+
+    /// <summary>Puts the camera in its place on a plane.</summary>
+    public void InitPos(Transform parentTran, Vector3 localPosition)
+    {
+        RootTrans.SetParent(parentTran, keepWorld: false);
+        (RootTrans.LocalPosition, RootTrans.LocalRotation) = (initPos = localPosition, Quaternion.Identity);
+        (CamTrans.LocalPosition, CamTrans.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        AeroTrans.LocalRotation = Quaternion.Identity;
+        canWork = true;
+    }
+
+    /// <summary>Takes it off the plane, where it stays.</summary>
+    public void DeInitPos()
+    {
+        if (!canWork) return;
+        canWork = false;
+        if (CameraManager.Exist) RootTrans.SetParent(CameraManager.Inst.Transform);
+        if (FindPlane()) _flyController!.aeroManager.horizRoll.ResetCameraAeroTrans();
+    }
+
+    /// <summary>Begins a roll to the side that the flight controller names.</summary>
+    public void PrepareAero()
+    {
+        if (!FindPlane()) return;
+        var args = _flyController!.horizRollArgs;
+        var isLeft = _flyController.aerobaticType == AerobaticType.RollLeft;
+        leftSpeed = horizInitSpeed = isLeft ? -args.horizonFullSpeed : args.horizonFullSpeed;
+        totalRollTime = args.totalTime / 2 + MathF.Max(args.totalTime / 2, rollAngleTime);
+        (rollPassTime, AeroProgress, rollEnding) = (0, 0, false);
+        (rollAngleVelocity, cameraAngleXVelocityOnRoll) = (default, 0);
+    }
+
+    /// <summary>Flies one frame of the roll, and afterwards brings model and camera to rest.</summary>
+    public void OnAeroUpdate()
+    {
+        if (!FindPlane() || _flyController!.aerobaticType is not (AerobaticType.RollLeft or AerobaticType.RollRight)) return;
+        if (!_flyController.aerobaticLastStep) _flyController.planeTrans.Translate(new Vector3(leftSpeed * Time.Delta, 0, 0));
+        if (rollPassTime < totalRollTime)
+            Roll();
+        else if (rollEnding)
+            ComeToRest();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!IsBound) return;
+        RelateToModel();
+        CheckPosition();
+    }
+
+    bool FindPlane()
+    {
+        if (_flyController.Exists() && _planeModelTrans.Exists()) return true;
+        if (!BattleContext.PlayerUnitManager.Exists() || BattleContext.PlayerUnitManager.Keeper is not PlayerPlaneHierarchyKeeper keeper) return false;
+        (_flyController, _planeModelTrans) = (keeper.FlyController, keeper.Model);
+        return _flyController.Exists() && _planeModelTrans.Exists();
+    }
+
+    void RelateToModel()
+    {
+        var stick = Math.Clamp(_flyController!.inputSystem.GetInput().X, -1, 1);
+        var bank = Math.Clamp(_planeModelTrans!.Right.Y, -1, 1);
+        var angles = RootTrans.LocalEuler;
+        angles.X = Mathx.SmoothDampAngle(angles.X, -MaxAngleX * stick, ref angleXVelocity, LeanSeconds, Time.Delta);
+        RootTrans.LocalEuler = angles with { Z = -MaxAngleZ * bank };
+    }
+
+    void CheckPosition()
+    {
+        var (push, rate) = _flyController!.isAerobatic ? PushOf(_flyController.aerobaticType) : (PushOf(_flyController.powerState), 1);
+        var (now, target) = (RootTrans.LocalPosition, initPos + push);
+        now.Y = Mathx.Lerp(now.Y, target.Y, Time.SmoothDelta);
+        now.Z = Mathx.Lerp(now.Z, target.Z, rate * Time.SmoothDelta);
+        RootTrans.LocalPosition = now;
+    }
+
+    (Vector3 Push, float Rate) PushOf(AerobaticType manoeuvre) => manoeuvre switch
+    {
+        AerobaticType.RollLeft or AerobaticType.RollRight => (new Vector3(0, 0, -limitPosZ), 1),
+        AerobaticType.FlipFlop => (new Vector3(0, -limitPosY, -limitPosZ), 1),
+        AerobaticType.Climbout when _flyController!.aeroManager.climbout.Progress < 0.5f => (new Vector3(0, 0, -limitPosZ), posZSpeed),
+        _ => (default, 1),
+    };
+
+    Vector3 PushOf(PowerState power) => power switch
+    {
+        PowerState.SpeedUp => new Vector3(0, 0, -limitPosZ),
+        PowerState.SpeedDown => new Vector3(0, 0, limitPosZ),
+        _ => default,
+    };
+
+    void Roll()
+    {
+        var t = AeroProgress = Mathx.Clamp01((rollPassTime + Time.Delta) / totalRollTime);
+        rollPassTime += Time.Delta;
+        leftSpeed = _flyController!.horizRollArgs.horizSpeed_Curve.Evaluate(t) * horizInitSpeed;
+
+        var isFirstHalf = t <= 0.5f;
+        var bank = _flyController.aerobaticType == AerobaticType.RollLeft ? AngleZOnRoll : -AngleZOnRoll;
+        Turn(isFirstHalf ? AngleXOnRoll : 0, isFirstHalf ? bank : 0, t <= 0.3f ? cameraAngleXOnRoll : 0);
+        if (t <= 0.9f || rollEnding) return;
+        rollEnding = true;
+        _flyController.setSpecialReset();
+    }
+
+    void ComeToRest()
+    {
+        Turn(0, 0, 0);
+        var model = _flyController!.modelAeroTrans;
+        if (!IsLevel(AeroTrans.LocalEuler.X) || !IsLevel(model.LocalEuler.Z)) return;
+        (rollEnding, leftSpeed, _flyController.aerobaticLastStep) = (false, 0, false);
+        model.LocalRotation = AeroTrans.LocalRotation = Quaternion.Identity;
+
+        static bool IsLevel(float angle) => MathF.Abs(Mathx.DeltaAngle(0, angle)) < AtRest;
+    }
+
+    void Turn(float modelPitch, float modelBank, float cameraPitch)
+    {
+        var model = _flyController!.modelAeroTrans;
+        var angles = model.LocalEuler;
+        angles.X = Mathx.SmoothDampAngle(angles.X, modelPitch, ref rollAngleVelocity.X, rollAngleTime, Time.Delta);
+        angles.Z = Mathx.SmoothDampAngle(angles.Z, modelBank, ref rollAngleVelocity.Z, rollAngleTime, Time.Delta);
+        model.LocalEuler = angles;
+
+        var own = AeroTrans.LocalEuler;
+        AeroTrans.LocalEuler = own with { X = Mathx.SmoothDampAngle(own.X, cameraPitch, ref cameraAngleXVelocityOnRoll, rollAngleTime, Time.Delta) };
+    }
+}

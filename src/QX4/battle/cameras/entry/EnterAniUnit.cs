@@ -1,0 +1,108 @@
+namespace Zarn;
+
+/// <summary>
+/// Carries a plane along a clip, which moves "Actor/Unit" with the plane and "Actor/Camera" with its view. A clip has to bring both together at its
+/// end, because the plane flies on from there.
+/// </summary>
+public class EnterAniUnit : SceneBehaviour
+{
+    const string CameraOffset = "CameraOffset";
+
+    [Stored] public Transform? actorTrans;
+    [Stored] public Transform? unitTrans;
+    [Stored] public Transform? cameraTrans;
+
+    ClipPlayer _animation;
+    WorldObject? _playerGo;
+    Transform? orgPlayerParent;
+    Transform? orgCamParent;
+    float nearClipPlaneBackup;
+    float beginPlayTime;
+
+    public Transform MTrans => Transform;
+
+    public bool IsPlaying => _animation.IsPlaying;
+
+    /// <summary>Seconds since the last clip began.</summary>
+    public float PlayedTime => Time.Now - beginPlayTime;
+
+    bool IsLocalPlane => _playerGo.Exists() && BattleContext.Player == _playerGo;
+
+    static Camera? MovieCamera => CameraManager.Exist ? CameraManager.Inst.movieCamera.OrNull() : null;
+
+    /// <summary>Begins where the plane is. The local player's brings its view along. False without a clip.</summary>
+    public bool PlayPlayerBeginAnim(WorldObject player, AnimationClip? clip)
+    {
+        _playerGo = player;
+        if (IsLocalPlane) ResetHierarchy();
+
+        var plane = player.Transform;
+        orgPlayerParent = plane.Parent;
+        Transform.SetPose(plane.Position, plane.Rotation);
+        plane.SetParent(unitTrans);
+        TransformHelper.ResetTf(plane);
+        if (IsLocalPlane) TakeView(plane);
+        if (!clip.Exists()) return false;
+
+        _animation.Clip = clip;
+        _animation.Play();
+        beginPlayTime = Time.Now;
+        if (IsLocalPlane && BattleManager.Exist) BattleManager.Inst.IsInMovie = true;
+        return true;
+    }
+
+    public void ResetHierarchy()
+    {
+        TransformHelper.ResetTf(actorTrans!);
+        TransformHelper.ResetTf(unitTrans!);
+        TransformHelper.ResetTf(cameraTrans!);
+        cameraTrans!.LocalPosition = new Vector3(0, 0, 200);
+    }
+
+    /// <summary>Lets the plane go where it is now. Never fails.</summary>
+    public void FinishPlayerBeginAnim()
+    {
+        try
+        {
+            if (_playerGo.Exists()) _playerGo.Transform.SetParent(orgPlayerParent.OrNull());
+            if (IsLocalPlane) GiveViewBack();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"结束相机动画,不得出现任何异常, IsInMovie 状态必须重置.{error}", this);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        _animation = WorldObject.GetOrAddComponent<ClipPlayer>();
+        if (!actorTrans.Exists()) actorTrans = Transform.Find("Actor");
+        if (!unitTrans.Exists()) unitTrans = Transform.Find("Actor/Unit");
+        if (!cameraTrans.Exists()) cameraTrans = Transform.Find("Actor/Camera");
+    }
+
+    void TakeView(Transform plane)
+    {
+        var offset = plane.Find(CameraOffset)!;
+        offset.SetParent(cameraTrans);
+        TransformHelper.ResetTf(offset);
+        if (MovieCamera.OrNull() is not { } camera) return;
+
+        (nearClipPlaneBackup, orgCamParent) = (camera.Near, camera.Transform.Parent);
+        camera.Near = CfgDataAdapter.GetAppCfgData_EnterAnimCameraNCP();
+        camera.Transform.SetParent(CameraManager.Inst.mainCamera!.Transform);
+        TransformHelper.ResetTf(camera.Transform);
+        CameraManager.Inst.ShowMovieCamera(false);
+    }
+
+    void GiveViewBack()
+    {
+        if (MovieCamera.OrNull() is { } camera)
+        {
+            camera.Near = nearClipPlaneBackup;
+            camera.Transform.SetParent(orgCamParent.OrNull());
+        }
+
+        if (cameraTrans!.Find(CameraOffset).OrNull() is { } offset) offset.SetParent(_playerGo!.Transform);
+    }
+}

@@ -1,0 +1,103 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>
+/// Shows planes enter the battle by a clip each. The player's is seen through the movie camera, and the battle counts as a film meanwhile.
+/// </summary>
+[ExecutionOrder(StepOrder.Unit)]
+public class EnterAnimMgr : MonoSingleton<EnterAnimMgr>
+{
+    /// <summary>Moves the player's plane.</summary>
+    [Stored] public EnterAniUnit? mainUnit;
+
+    /// <summary>Copied for each AI plane.</summary>
+    [Stored] public EnterAniUnit? template;
+
+    [Stored] public AnimationClip[]? playerAnimClips;
+
+    readonly List<EnterAniUnit> aiUnits = new(6);
+    AnimState animState;
+
+    /// <summary>The player's plane is on its way in; false where nobody shows entries.</summary>
+    public static bool IsAnimPlaying => Exist && Inst.IsPlaying;
+
+    public int PlayerAnimClipsCount => playerAnimClips?.Length ?? 0;
+
+    public bool IsPlaying => mainUnit.Exists() && mainUnit.IsPlaying;
+
+    /// <summary>Seconds since the player's clip began; it goes on after the clip's end.</summary>
+    public float PlayedTime => mainUnit.Exists() ? mainUnit.PlayedTime : 0;
+
+    /// <param name="clipIdx">The nearest one is taken when there is none of that number.</param>
+    public void PlayPlayerBeginAnim(int clipIdx)
+    {
+        try
+        {
+            mainUnit!.PlayPlayerBeginAnim(BattleContext.Player!, ClipNear(ref clipIdx));
+        }
+        catch (Exception error)
+        {
+            Log.Error($"PlayPlayerBeginAnim 出错, clipIdx:{clipIdx}, mainUnit:{mainUnit}, PlayerAnimClipsCount:{PlayerAnimClipsCount}, Player:{BattleContext.Player}", this);
+            Log.Error($"将忽略本次的入场动画播放, 报错数据:{error}", this);
+        }
+        finally
+        {
+            animState = AnimState.Playing; // so that the next step gives the picture back
+        }
+    }
+
+    public void PlayPlayerBeginAnimRandom()
+    {
+        if (PlayerAnimClipsCount > 0) PlayPlayerBeginAnim(Rng.Range(0, PlayerAnimClipsCount));
+    }
+
+    public void PlayAiPlayerBeginAnim(int clipIdx, WorldObject player)
+    {
+        try
+        {
+            var clip = ClipNear(ref clipIdx);
+            var unit = Engine.Instantiate(template!, Transform);
+            aiUnits.Add(unit);
+            TransformHelper.ResetTf(unit.Transform);
+            unit.PlayPlayerBeginAnim(player, clip);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Ai 玩家的入场动画播放出错, clipIdx:{clipIdx}, mainUnit:{mainUnit}, PlayerAnimClipsCount:{PlayerAnimClipsCount}, 报错数据:{error}", this);
+        }
+    }
+
+    protected override void Construct() { }
+
+    protected override void Release() { }
+
+    protected override void OnLateUpdate()
+    {
+        if (animState != AnimState.Playing || (IsPlaying && BattleContext.Player.Exists() && BattleContext.Player.ActiveInScene)) return;
+
+        if (mainUnit.Exists()) mainUnit.FinishPlayerBeginAnim();
+        if (BattleContext.IsMasterClient) FinishAiPlanes();
+        animState = AnimState.None;
+        if (BattleManager.Exist) BattleManager.Inst.IsInMovie = false;
+        if (CameraManager.Exist) CameraManager.Inst.UnShowMovieCamera(false, null);
+    }
+
+    void FinishAiPlanes()
+    {
+        foreach (var unit in aiUnits)
+        {
+            if (!unit.Exists()) continue;
+            unit.FinishPlayerBeginAnim();
+            Engine.Destroy(unit.WorldObject);
+        }
+
+        aiUnits.Clear();
+    }
+
+    AnimationClip? ClipNear(ref int index)
+    {
+        index = Math.Max(0, Math.Min(index, PlayerAnimClipsCount - 1));
+        return playerAnimClips![index];
+    }
+}

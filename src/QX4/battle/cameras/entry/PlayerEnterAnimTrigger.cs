@@ -1,0 +1,89 @@
+using System.Collections;
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>Holds the player's plane until its entry has been shown.</summary>
+public class PlayerEnterAnimTrigger : SceneBehaviour
+{
+    const float SecondsToBlack = 0.5f;
+
+    FlyController _playerControl;
+    Vector3 _lastPos;
+    bool _isPlaying;
+    int playedTimes; // 0 is the first entry, later ones are revivals
+
+    /// <summary>The plane flies from now on.</summary>
+    public bool IsFinished { get; set; }
+
+    /// <summary>Shows the plane's entry, as a routine. A revived plane comes out of a black picture.</summary>
+    /// <param name="clipIdx">-1 lets the scripts choose.</param>
+    public IEnumerator Play(bool revive, int clipIdx)
+    {
+        IsFinished = false;
+        if (revive)
+        {
+            if (FadeControl.Exist) FadeControl.Inst.FadeoutThenFadein(0);
+            yield return new WaitRealSeconds(SecondsToBlack);
+        }
+
+        if (!BattleContext.Player.Exists()) yield return null; // whoever builds the plane is about to name it
+        try
+        {
+            Begin(revive, clipIdx);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"玩家入场动画播放出错, 报错信息:{error}", this);
+            PlayEmptyAnim();
+        }
+    }
+
+    /// <summary>Shows no entry: the plane flies at once.</summary>
+    public void PlayEmptyAnim()
+    {
+        (Enabled, IsFinished) = (false, true);
+        if (CameraManager.Exist) CameraManager.Inst.UnShowMovieCamera(false, null);
+    }
+
+    public void ResetAfterDestoryUnit() => _isPlaying = IsFinished = false;
+
+    protected override void OnCreated() => _playerControl = GetComponent<FlyController>()!;
+
+    /// <summary>The plane takes the speed at which the clip moves it into its flight.</summary>
+    protected override void OnUpdate()
+    {
+        if (!_isPlaying) return;
+        var position = Transform.Position;
+        if (Time.Delta > 0) _playerControl.powerSystem.currentSpeed = Vector3.Distance(position, _lastPos) / Time.Delta;
+        _lastPos = position;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!_isPlaying || EnterAnimMgr.IsAnimPlaying) return;
+        (_isPlaying, IsFinished, Enabled) = (false, true, false);
+
+        // the clip ended within this frame: the plane flies the rest of it
+        var rest = _playerControl.powerSystem.currentSpeed * Time.Delta - Vector3.Distance(Transform.Position, _lastPos);
+        if (rest > 0) Transform.Position += Transform.Forward * rest;
+    }
+
+    void Begin(bool revive, int clipIdx)
+    {
+        if (!EnterAnimMgr.Exist)
+        {
+            PlayEmptyAnim();
+            return;
+        }
+
+        var entries = EnterAnimMgr.Inst;
+        if (revive || clipIdx == -1)
+            clipIdx = LunoEnvManager.Inst.FuncMgr!.GetPlayerEnterAnimIdx(BattleContext.GameMode, playedTimes, entries.PlayerAnimClipsCount, revive);
+
+        entries.PlayPlayerBeginAnim(clipIdx);
+        _lastPos = Transform.Position;
+        Enabled = _isPlaying = true;
+        playedTimes++;
+    }
+}

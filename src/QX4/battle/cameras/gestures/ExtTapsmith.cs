@@ -1,0 +1,83 @@
+namespace Zarn;
+
+/// <summary>
+/// Brings the gestures of the recognisers beside it to everybody who listens. Touches that begin on the interface make none.
+/// </summary>
+public class ExtTapsmith : SceneBehaviour
+{
+    public static OnTapDelegate? OnTapEvt;
+    public static OnTapDelegate? OnDoubleTapEvt;
+    public static OnSwipeDelegate? OnSwipeEvt;
+    public static OnDragDelegate? OnDragEvt;
+    public static OnLongPressDelegate? OnLongPressEvt;
+    public static OnPinchDelegate? OnPinchEvt;
+    public static OnTwistDelegate? OnTwistEvt;
+    public static OnPresentSwipeDelegate? OnPresentSwipeEvt;
+
+    public delegate void OnTapDelegate(TapGesture gesture);
+
+    public delegate void OnSwipeDelegate(SwipeGesture gesture);
+
+    public delegate void OnDragDelegate(DragGesture gesture);
+
+    public delegate void OnLongPressDelegate(LongPressGesture gesture);
+
+    public delegate void OnPinchDelegate(PinchGesture gesture);
+
+    public delegate void OnTwistDelegate(TwistGesture gesture);
+
+    public delegate void OnPresentSwipeDelegate(PresentSwipeGesture gesture);
+
+    /// <summary>Whether a touch may begin a gesture: only in its first frame, and not on a widget.</summary>
+    public static bool IsTouchedGUI(int fingerIndex, Vector2 position)
+    {
+        if (!Input.WasPressed(MouseButton.Left))
+        {
+            var touches = Input.Touches;
+            if (fingerIndex >= touches.Length || touches[fingerIndex].Phase != TouchPhase.Began) return false;
+        }
+
+        return !EventSystem.IsOverInterface(fingerIndex);
+    }
+
+    /// <summary>Whether a finger is over a widget.</summary>
+    /// <param name="fingerId">Below 0 stands for any finger.</param>
+    public static bool IsTouchedUI(int fingerId)
+    {
+        if (fingerId >= 0) return EventSystem.IsOverInterface(fingerId);
+        foreach (var touch in Input.Touches)
+            if (EventSystem.IsOverInterface(touch.Finger))
+                return true;
+
+        return false;
+    }
+
+    /// <summary>For scripts that still call it.</summary>
+    public static void AddActionToDelegate() { }
+
+    protected override void OnCreated() => Gestures.Filter = IsTouchedGUI;
+
+    // Called by the recognisers, by name.
+    void OnTap(TapGesture gesture) => OnTapEvt?.Invoke(gesture);
+
+    void OnDoubleTap(TapGesture gesture) => OnDoubleTapEvt?.Invoke(gesture);
+
+    void OnSwipe(SwipeGesture gesture) => OnSwipeEvt?.Invoke(gesture);
+
+    void OnDrag(DragGesture gesture) => OnDragEvt?.Invoke(gesture);
+
+    void OnLongPress(LongPressGesture gesture) => OnLongPressEvt?.Invoke(gesture);
+
+    void OnPinch(PinchGesture gesture) => OnPinchEvt?.Invoke(gesture);
+
+    void OnTwist(TwistGesture gesture) => OnTwistEvt?.Invoke(gesture);
+
+    void OnPresentSwipe(PresentSwipeGesture gesture) => OnPresentSwipeEvt?.Invoke(gesture);
+
+    [ResetState]
+    static void Reset()
+    {
+        (OnTapEvt, OnDoubleTapEvt, OnSwipeEvt, OnDragEvt) = (null, null, null, null);
+        (OnLongPressEvt, OnPinchEvt, OnTwistEvt, OnPresentSwipeEvt) = (null, null, null, null);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Collections;
+
+namespace Zarn;
+
+/// <summary>Keeps the ears at the current camera of the battle.</summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class AudioListenerInGame : MonoSingleton<AudioListenerInGame>
+{
+    const float FadeSeconds = 1;
+
+    AudioListener? audioListener;
+    Vector3 audioListenerInitPosition;
+
+    public void SwitchAudioListener(bool enable)
+    {
+        if (audioListener.Exists()) audioListener.Enabled = enable;
+    }
+
+    /// <summary>Lets all sound die away within a second. The next battle is heard again.</summary>
+    public void FadeOut() => StartRoutine(FadeOut_ienum());
+
+    protected override void Construct()
+    {
+        AudioListener.Volume = 1; // an earlier battle may have faded out
+        audioListener = AudioManager.Inst.GetComponent<AudioListener>();
+        if (audioListener.Exists()) audioListenerInitPosition = audioListener.Transform.Position;
+    }
+
+    protected override void Release()
+    {
+        if (audioListener.Exists()) audioListener.Transform.SetPose(audioListenerInitPosition, Quaternion.Identity);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!CameraManager.Exist || CameraManager.Inst.CurrentCamera.OrNull() is not { } camera) return;
+        var eye = camera.Transform;
+        Transform.SetPose(eye.Position, eye.Rotation);
+        if (audioListener.Exists()) audioListener.Transform.SetPose(eye.Position, eye.Rotation);
+    }
+
+    static IEnumerator FadeOut_ienum()
+    {
+        var start = Time.RealSinceStartup;
+        while (Time.RealSinceStartup - start is var passed && passed < FadeSeconds)
+        {
+            AudioListener.Volume = 1 - (float)passed / FadeSeconds;
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,29 @@
+using Gallery.Effects;
+using Gallery.Interface;
+using Zarn;
+using Zarn.QX4;
+
+namespace Gallery.Battle;
+
+/// <summary>A plane that enters through a clip, then flies; the pilot's key goes round the views.</summary>
+public sealed class ViewsScene : EffectScene
+{
+    public override string Title => "An entry, then the views of a battle: V goes round them";
+
+    public override float SecondsToPicture => 2;
+
+    public override void Build()
+    {
+        new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
+        LunoEnvManager.Inst.Env.Run("require('core.CfgDataCollection')");
+        UnitsAudioHelper.LoadAudioConfigData();
+        ProfileProxyCache.LocalSettings_SoundVolume = 1;
+        BattleContext.GameMode = GameMode.SURVIVAL;
+        new WorldObject("Battle").AddComponent<BattleManager>();
+        Add("map_prefab_BattleView");
+
+        var keeper = FightersScene.BuildPlane(101, new Vector3(-6600, 260, -2200), entryClip: 0, heading: 62);
+        Look.AddCanvas(keeper.MainCamera).WorldObject.AddComponent<AimMarks>().Fly = keeper.FlyController;
+        FadeControl.Inst.Fadein(1);
+    }
+}

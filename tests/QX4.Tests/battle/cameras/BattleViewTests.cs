@@ -1,0 +1,154 @@
+using Zarn;
+using Zarn.QX4;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>The cameras, entries and fades of a battle, with the game's own rig and plane.</summary>
+public class BattleViewTests : UnitFixture
+{
+    readonly CameraManager cameras;
+    readonly WorldObject player;
+    readonly PlayerPlaneHierarchyKeeper keeper;
+
+    public BattleViewTests()
+    {
+        BattleContext.GameMode = GameMode.SURVIVAL;
+        new WorldObject("Battle").AddComponent<BattleManager>();
+        Copy("map_prefab_BattleView");
+        cameras = CameraManager.Inst;
+        player = Copy("unit_prefab_PlayerPlane");
+        player.Transform.Position = new Vector3(300, 900, -200);
+        keeper = player.GetComponent<PlayerPlaneHierarchyKeeper>()!;
+        BattleContext.SetPlayer(player, 101);
+    }
+
+    static IEnumerable<Camera> Drawing => WorldObject.FindComponents<Camera>().Where(camera => camera.Enabled);
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(99)]
+    public void ThePlaneFliesOnFromItsEntry(int clip)
+    {
+        Enter(clip);
+        Assert.True(BattleManager.Inst.IsInMovie);
+        Assert.True(cameras.IsCurCam(CameraType.MovieCam));
+        Assert.Equal(cameras.movieCamera, Assert.Single(Drawing));
+
+        var (place, eye, speeds, turns) = (player.Transform.Position, (Vector3?)null, new List<float>(), new List<float>());
+        for (var frame = 0; frame < 360; frame++)
+        {
+            Engine.Step();
+            var way = player.Transform.Position - place;
+            place += way;
+            if (frame > 0) speeds.Add(way.Length() * 60);
+            var view = Vector3.Normalize(Assert.Single(Drawing).Transform.Position - place);
+            if (eye != null) turns.Add(Mathx.Angle(eye.Value, view));
+            eye = view;
+        }
+
+        Assert.True(cameras.IsCurCam(CameraType.MainCam));
+        Assert.False(BattleManager.Inst.IsInMovie);
+        Assert.True(Vector3.Distance(Vector3.Zero, keeper.CameraOffset.LocalPosition) < 0.01f);
+        Assert.All(speeds, speed => Assert.InRange(speed, 150, 250)); // no stop and no jump where the clip gives the plane back
+        Assert.All(turns, turn => Assert.InRange(turn, 0, 12));
+    }
+
+    [Fact]
+    public void TheKeyGoesRoundTheViewsAndOneCameraDraws()
+    {
+        Build();
+        var seen = new List<CameraType>();
+        for (var i = 0; i < 4; i++)
+        {
+            FightOperateController.Inst.SwitchCamera();
+            Engine.StepFor(0.1);
+            seen.Add(Enum.GetValues<CameraType>().Single(cameras.IsCurCam));
+            var camera = Assert.Single(Drawing);
+            Assert.Equal(cameras.CurrentCamera, camera);
+            var place = camera.WorldToViewportPoint(keeper.Model!.Position);
+            Assert.True(place is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 0.8f, Z: > 5 and < 40 }, $"{seen[i]} has the plane at {place}.");
+        }
+
+        Assert.Equal([CameraType.SecCam, CameraType.ThirdCam, CameraType.MainCam, CameraType.SecCam], seen);
+    }
+
+    [Fact]
+    public void WhoIsShotDownLooksOnFromThere()
+    {
+        Build();
+        cameras.SwitchCamera(CameraType.ThirdCam);
+        Engine.StepFor(0.2);
+        keeper.UnitManager!.DestroyUnit();
+        var eye = cameras.watchCamera!.Transform.Position;
+        Engine.StepFor(0.2);
+
+        Assert.True(cameras.IsCurCam(CameraType.WatchCam));
+        Assert.Equal(eye, Assert.Single(Drawing).Transform.Position);
+        Assert.True(cameras.thirdCamera.Exists()); // it didn't go down with the plane
+    }
+
+    [Fact]
+    public void AFadeRunsWhilePausedAndReplacesTheOneBefore()
+    {
+        var fade = FadeControl.Inst;
+        TimeEx.PauseTime();
+        Assert.True(fade.IsBlocking); // battles begin black
+        fade.Fadein(1);
+        Engine.StepFor(0.5);
+        Assert.InRange(fade.MaskImage!.Color.A, 0.4f, 0.6f);
+
+        fade.FadeoutThenFadein(0);
+        Engine.StepFor(0.6);
+        Assert.InRange(fade.MaskImage.Color.A, 0.7f, 1);
+        Engine.StepFor(0.6);
+        Assert.False(fade.IsBlocking);
+    }
+
+    [Fact]
+    public void ASpeedingPlaneWidensItsView()
+    {
+        Build();
+        Engine.StepFor(1);
+        var (normal, distance) = (keeper.MainCamera.FieldOfView, Distance());
+        keeper.FlyController.PressSpeedUp();
+        Engine.StepFor(2);
+        Assert.InRange(keeper.MainCamera.FieldOfView - normal, 8, 25);
+        Assert.InRange(Distance() - distance, 4, 12);
+
+        float Distance() => Vector3.Distance(keeper.MainCamera.Transform.Position, keeper.Model!.Position);
+    }
+
+    [Fact]
+    public void AShakeOfItsKindEndsWhereItBegan()
+    {
+        var shaken = keeper.MainCamera.Transform.Parent!;
+        Messenger<int>.Broadcast("ShakeCameraBegin", (int)ShakeType.ShootByMissile);
+        Messenger<int>.Broadcast("ShakeCameraBegin", (int)ShakeType.ShakeBySonicBoom);
+        var farthest = 0f;
+        for (var i = 0; i < 60; i++)
+        {
+            Engine.Step();
+            farthest = MathF.Max(farthest, shaken.LocalPosition.Length());
+        }
+
+        Assert.InRange(farthest, 0.5f, 4);
+        Assert.Equal(Vector3.Zero, shaken.LocalPosition);
+    }
+
+    static WorldObject Copy(string key) => Engine.Instantiate(Assets.Load<WorldObject>(key).Asset!);
+
+    void Build()
+    {
+        Enter(0);
+        Engine.StepFor(5);
+        Assert.True(cameras.IsCurCam(CameraType.MainCam));
+    }
+
+    void Enter(int clip)
+    {
+        var data = PlaneData(Me);
+        data[CloudMsgKey.BornAniIdx] = new[] { clip, clip };
+        keeper.UnitManager!.BuildUnit(data);
+    }
+}
