@@ -44,6 +44,21 @@ public class SharedDataTests
     }
 
     [Fact]
+    public void ValuesReachTheNextScene()
+    {
+        TestContent.Use(("scene/Battle.json", """{ "children": [] }"""));
+        TempData.Inst.Put("LastNBMission", 3);
+        TempData.Inst.Put("LastEnterMode", "LABS");
+        TempData.Inst.Put("LastEnterMode", null);
+        Scenes.Load("scene_Battle");
+        Engine.Step();
+
+        Assert.False(TempData.Inst.Has("LastEnterMode"));
+        Assert.Equal(3, TempData.Inst.Pop("LastNBMission"));
+        Assert.Null(TempData.Inst.Pop("LastNBMission"));
+    }
+
+    [Fact]
     public void ASyncSetsTheClockAndTellsEverybody()
     {
         Env.Run("package.loaded['core.TimeManager'] = true; TimeManager = { ResetServerTime = function(self, ms) self.heard = ms end }");
@@ -72,6 +87,8 @@ public class SharedDataTests
     [Theory]
     [InlineData("2024-03-17 08:00:00")]
     [InlineData("2024-03-17T02:00:00+02:00")]
+    [InlineData("2024-03-16T19:00:00-05:00")]
+    [InlineData("2024-03-17T00:00:00Z")]
     public void ServerTextsAreInTheServersZone(string text) =>
         Assert.Equal(new DateTime(2024, 3, 17, 0, 0, 0), TimeManager.ServerTimeStringToDateTime(text).ToUniversalTime());
 

@@ -109,17 +109,5 @@ public class TimerTests
         Assert.Equal(["1", "3", "10"], calls);
     }
 
-    [Fact]
-    public void ValuesReachTheNextScene()
-    {
-        TempData.Inst.Put("LastNBMission", 3);
-        TempData.Inst.Put("LastEnterMode", "LABS");
-        TempData.Inst.Put("LastEnterMode", null);
-
-        Assert.False(TempData.Inst.Has("LastEnterMode"));
-        Assert.Equal(3, TempData.Inst.Pop("LastNBMission"));
-        Assert.Null(TempData.Inst.Pop("LastNBMission"));
-    }
-
     Action Call(string name) => () => calls.Add(name);
 }

@@ -67,8 +67,9 @@ public class TimeManager : MonoSingleton<TimeManager>
     /// <summary>The instant of a server's text, which is in the server's zone unless it names its offset.</summary>
     public static DateTime ServerTimeStringToDateTime(string str)
     {
-        var time = DateTime.Parse(str, CultureInfo.InvariantCulture);
-        return str.Contains('+') ? time : DateTime.SpecifyKind(time, DateTimeKind.Utc).AddSeconds(-PRCZoneOffsetSeconds);
+        var time = DateTime.Parse(str, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind);
+        if (time.Kind != DateTimeKind.Unspecified) return time;
+        return DateTime.SpecifyKind(time, DateTimeKind.Utc).AddSeconds(-PRCZoneOffsetSeconds);
     }
 
     /// <inheritdoc cref="TimeUtil.CalcSecondsToNextDay"/>
