@@ -6,6 +6,7 @@ static class FrameLoop
     static readonly StepList updates = new(nameof(SceneBehaviour.OnUpdate), 1, static b => b.OnUpdate());
     static readonly StepList fixedUpdates = new(nameof(SceneBehaviour.OnFixedUpdate), 2, static b => b.OnFixedUpdate());
     static readonly StepList lateUpdates = new(nameof(SceneBehaviour.OnLateUpdate), 4, static b => b.OnLateUpdate());
+    static readonly StepList guis = new(nameof(SceneBehaviour.OnGui), 8, static b => b.OnGui());
     static readonly List<SceneBehaviour> starters = [];
 
     static double physicsTime;
@@ -16,6 +17,7 @@ static class FrameLoop
         updates.Add(behaviour);
         fixedUpdates.Add(behaviour);
         lateUpdates.Add(behaviour);
+        guis.Add(behaviour);
         Stage.Add(behaviour);
     }
 
@@ -24,6 +26,7 @@ static class FrameLoop
         updates.Remove(behaviour);
         fixedUpdates.Remove(behaviour);
         lateUpdates.Remove(behaviour);
+        guis.Remove(behaviour);
         Stage.Remove(behaviour);
     }
 
@@ -61,6 +64,8 @@ static class FrameLoop
         StartNewcomers();
         Destructions.Run();
         SoundStage.Update();
+        guis.Run();
+        DebugGui.Finish();
         Canvas.Update();
         FrameDrawing.Run();
 
@@ -76,6 +81,7 @@ static class FrameLoop
         updates.Clear();
         fixedUpdates.Clear();
         lateUpdates.Clear();
+        guis.Clear();
     }
 
     /// <summary>Also starts those that a start brings in.</summary>

@@ -105,6 +105,9 @@ public abstract class SceneBehaviour : Component
     /// <summary>An interface part came to this object's children, left them or changed its place among them.</summary>
     protected internal virtual void OnChildrenChanged() { }
 
+    /// <summary>Once a frame, to show developers something by <see cref="DebugGui"/>.</summary>
+    protected internal virtual void OnGui() { }
+
     protected internal virtual void OnAppPause(bool paused) { }
 
     protected internal virtual void OnAppFocus(bool focused) { }

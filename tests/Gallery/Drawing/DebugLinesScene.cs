@@ -2,7 +2,7 @@ namespace Gallery.Drawing;
 
 public sealed class DebugLinesScene : GalleryScene
 {
-    public override string Title => "Lines for developers: equally thin near and far, for one frame each";
+    public override string Title => "Lines and widgets for developers, asked for in each frame";
 
     public override void Build()
     {
@@ -13,12 +13,23 @@ public sealed class DebugLinesScene : GalleryScene
 
     sealed class Lines : SceneBehaviour
     {
+        string size = "2";
+        int lines = 10;
+
         protected override void OnUpdate()
         {
-            var reach = 2 + MathF.Sin(Time.Now);
+            var reach = (float.TryParse(size, out var wanted) ? wanted : 2) + MathF.Sin(Time.Now);
             DebugLines.AddSphere(Vector3.Zero, reach, Color.Yellow);
             DebugLines.AddSphere(new Vector3(20, 0, 60), 10, Color.Cyan);
-            for (var x = -10; x <= 10; x++) DebugLines.Add(new Vector3(x, -3, -5), new Vector3(x, -3, 100), Color.Green);
+            for (var x = -lines; x <= lines; x++) DebugLines.Add(new Vector3(x, -3, -5), new Vector3(x, -3, 100), Color.Green);
+        }
+
+        protected override void OnGui()
+        {
+            DebugGui.Label($"<b>{2 * lines + 1}</b> lines on the ground");
+            if (DebugGui.Button("More")) lines++;
+            if (DebugGui.Button("Fewer") && lines > 0) lines--;
+            size = DebugGui.TextField("Size of the ball", size);
         }
     }
 }

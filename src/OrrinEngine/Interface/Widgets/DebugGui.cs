@@ -1,0 +1,79 @@
+namespace OrrinEngine;
+
+/// <summary>
+/// Plain widgets for developers, one below the other from the upper left corner. Each is there for as long as
+/// <see cref="SceneBehaviour.OnGui"/> asks for it in every frame; what doesn't fit the screen can be scrolled.
+/// </summary>
+public static class DebugGui
+{
+    const float Width = 500;
+    const float Top = 50; // leaves room for what the game shows in the corner
+    const int InFront = 10_000;
+
+    static readonly List<DebugGuiRow> rows = [];
+    static ScrollRect? view;
+    static int used;
+
+    /// <summary>A line of text with the usual tags.</summary>
+    public static void Label(string text) => Take(DebugGuiKind.Label, text);
+
+    /// <summary>True in the frame in which it was clicked.</summary>
+    public static bool Button(string text) => Take(DebugGuiKind.Button, text).TakeClick();
+
+    /// <summary>Gives the text as the player has changed it.</summary>
+    public static string TextField(string label, string text) => Take(DebugGuiKind.TextField, label).Edit(text);
+
+    /// <summary>Hides what nobody has asked for in this frame.</summary>
+    internal static void Finish()
+    {
+        if (!view.Exists()) return;
+        for (var i = 0; i < rows.Count; i++) rows[i].WorldObject.SetActive(i < used);
+        view.WorldObject.SetActive(used > 0);
+        used = 0;
+    }
+
+    static DebugGuiRow Take(DebugGuiKind kind, string text)
+    {
+        if (!view.Exists()) view = MakeView();
+        var place = used++;
+        if (place < rows.Count && rows[place].Kind != kind)
+        {
+            Engine.DestroyNow(rows[place].WorldObject);
+            rows.RemoveAt(place);
+        }
+
+        if (place == rows.Count || rows[place].Kind != kind) rows.Insert(place, DebugGuiRow.Make(kind, view.Content!, place));
+        rows[place].Label.text = text;
+        return rows[place];
+    }
+
+    static ScrollRect MakeView()
+    {
+        var canvas = new WorldObject("Debug interface").AddComponent<Canvas>();
+        (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, InFront);
+        Engine.Keep(canvas.WorldObject);
+
+        var frame = new WorldObject("View", canvas.Transform).AddComponent<RectTransform>();
+        (frame.AnchorMin, frame.AnchorMax, frame.Pivot) = (Vector2.Zero, Vector2.UnitY, Vector2.UnitY);
+        (frame.SizeDelta, frame.AnchoredPosition) = (new Vector2(Width, -Top), new Vector2(20, -Top));
+        frame.WorldObject.AddComponent<RectMask>();
+
+        var content = new WorldObject("Rows", frame).AddComponent<RectTransform>();
+        (content.AnchorMin, content.AnchorMax, content.Pivot, content.SizeDelta) = (Vector2.UnitY, Vector2.One, Vector2.UnitY, Vector2.Zero);
+        var column = content.WorldObject.AddComponent<VerticalLayoutGroup>();
+        (column.ExpandWidth, column.Spacing) = (true, 2);
+        content.WorldObject.AddComponent<ContentSizeFitter>().VerticalFit = FitMode.PreferredSize;
+
+        var scroll = frame.WorldObject.AddComponent<ScrollRect>();
+        (scroll.Content, scroll.Horizontal, scroll.Movement) = (content, false, ScrollMovement.Clamped);
+        return scroll;
+    }
+
+    [ResetState]
+    static void Reset()
+    {
+        rows.Clear();
+        view = null;
+        used = 0;
+    }
+}

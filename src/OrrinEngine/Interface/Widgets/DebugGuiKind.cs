@@ -1,0 +1,8 @@
+namespace OrrinEngine;
+
+enum DebugGuiKind
+{
+    Label,
+    Button,
+    TextField,
+}
