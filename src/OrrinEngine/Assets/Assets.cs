@@ -65,9 +65,16 @@ public static class Assets
     {
         var file = FindFile(key) ?? throw new KeyNotFoundException($"There is no scene \"{key}\".");
         file.Mistakes.Clear();
-        var roots = TreeReader.ReadScene(file);
-        file.LogMistakes();
-        return roots;
+        try
+        {
+            var roots = TreeReader.ReadScene(file);
+            file.LogMistakes();
+            return roots;
+        }
+        catch (ContentException error)
+        {
+            throw new InvalidDataException(new ContentMistake(file.Path, error.Line, error.Message).ToString(), error);
+        }
     }
 
     [ResetState]

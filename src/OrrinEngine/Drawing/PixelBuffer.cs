@@ -42,7 +42,12 @@ sealed unsafe class PixelBuffer<TPixel> : IDisposable where TPixel : unmanaged
         int width, height, channels;
         var source = new StbImage.stbi__context(new MemoryStream(file));
         var pixels = (TPixel*)StbImage.stbi__load_and_postprocess_8bit(source, &width, &height, &channels, sizeof(TPixel));
-        if (pixels == null) throw new InvalidDataException($"This is no picture that can be read: {StbImage.stbi__g_failure_reason}.");
+        if (pixels == null)
+        {
+            var reason = StbImage.stbi__g_failure_reason?.Trim('\0'); // zeros stand for none
+            throw new InvalidDataException(string.IsNullOrEmpty(reason) ? "The picture is damaged." : $"This is no picture that can be read: {reason}.");
+        }
+
         var buffer = new PixelBuffer<TPixel>(pixels, width, height);
         buffer.TurnOver();
         return buffer;
