@@ -17,6 +17,9 @@ public partial class FightOperateController
         }
     }
 
+    /// <summary>How much of the running manoeuvre still keeps the view: from 1 to 0.</summary>
+    public float BlockCameraChangeProgress => CanChangeCamera ? 0 : Mathx.Clamp01(1 - flyController!.aeroManager.Progress);
+
     /// <summary>Shows the next view. Films and other cameras that took over are not disturbed.</summary>
     public void SwitchCamera()
     {

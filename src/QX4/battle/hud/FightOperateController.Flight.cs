@@ -1,41 +1,66 @@
 namespace Zarn;
 
-/// <summary>Speed and manoeuvres, for keys, buttons and swipes alike.</summary>
+/// <summary>Speed and manoeuvres.</summary>
 public partial class FightOperateController
 {
     /// <summary>A manoeuvre has the plane.</summary>
-    public bool IsAerobatic => PlayerPlaneAction.Exists() && PlayerPlaneAction.IsAerobatic;
+    public bool IsAerobatic => flyController.Exists() && flyController.isAerobatic;
 
-    public void SpeedingUp() => Tell("UpSpeedAction", true);
+    /// <summary>Right or left, of the last swipe that could have begun a manoeuvre.</summary>
+    public SwipeDirection SwipeSubHorizDir { get; private set; }
 
-    public void CanncelSpeedingUp() => Tell("UpSpeedAction", false);
+    bool IsFreeForAerobatic =>
+        flyController.Exists() && !(BattleManager.Exist && BattleManager.Inst.IsInMovie)
+        && !EnterAnimMgr.IsAnimPlaying && !flyController.isAerobatic && !flyController.pilotSystem.isAutoPiloting && Time.Scale >= 1;
 
-    public void SpeedingDown() => Tell("DownSpeedAction", true);
+    public void SpeedingUp() => ChangeSpeed("UpSpeedAction", true);
 
-    public void CancelSpeedingDown() => Tell("DownSpeedAction", false);
+    public void CanncelSpeedingUp() => ChangeSpeed("UpSpeedAction", false);
 
-    public void Climbout() => BrocastStartAerobaticMsg(AerobaticType.Climbout);
+    public void SpeedingDown() => ChangeSpeed("DownSpeedAction", true);
 
-    public void BackRoll() => BrocastStartAerobaticMsg(AerobaticType.FlipFlop);
+    public void CancelSpeedingDown() => ChangeSpeed("DownSpeedAction", false);
 
-    public void HoriRollLeft() => BrocastStartAerobaticMsg(AerobaticType.RollLeft);
+    public void Climbout() => StartAerobatic(AerobaticType.Climbout, "SpecialMove_Climbout");
 
-    public void HoriRollRight() => BrocastStartAerobaticMsg(AerobaticType.RollRight);
+    public void BackRoll() => StartAerobatic(AerobaticType.FlipFlop, "SpecialMove_BackRoll1");
 
-    public void BrocastStartAerobaticMsg(AerobaticType kind) =>
+    public void HoriRollLeft() => StartAerobatic(AerobaticType.RollLeft, "SpecialMove_HoriRoll");
+
+    public void HoriRollRight() => StartAerobatic(AerobaticType.RollRight, "SpecialMove_HoriRoll");
+
+    /// <summary>A manoeuvre ends the dog fight.</summary>
+    public void BrocastStartAerobaticMsg(AerobaticType kind)
+    {
+        if (DFMStateMachine.dfmStateEnum != DfmStateEnum.None) Tell("DfmExit");
         Messenger<int>.Broadcast("StartAerobatic", (int)kind, MessengerMode.DontRequireListener);
+    }
+
+    /// <summary>Begins the manoeuvre that belongs to a swipe's direction. Players can switch off those that swipes start by mistake.</summary>
+    public void FingerSwipe(PresentSwipeGesture gesture)
+    {
+        if (!BattleContext.Player.Exists() || !IsFreeForAerobatic) return;
+        SwipeSubHorizDir = gesture.SubHorizDirection;
+        TryAerobatic(gesture.Direction switch
+        {
+            SwipeDirection.Right or SwipeDirection.UpperRight or SwipeDirection.LowerRight => AerobaticType.RollRight,
+            SwipeDirection.Left or SwipeDirection.UpperLeft or SwipeDirection.LowerLeft => AerobaticType.RollLeft,
+            SwipeDirection.Up when IsSwipeOpen("OpenCobra") => AerobaticType.Climbout,
+            SwipeDirection.Down when IsSwipeOpen("OpenBackflip") => AerobaticType.FlipFlop,
+            _ => AerobaticType.None,
+        });
+    }
 
     /// <summary>Begins a manoeuvre if the plane is free for it and has the energy, which it spends.</summary>
     public void TryAerobatic(AerobaticType kind)
     {
-        if (!PlayerPlaneAction.Exists() || PlayerPlaneAction.IsAerobatic || PlayerPlaneAction.IsAutoPilot) return;
-        if (BattleManager.Exist && BattleManager.Inst.IsInMovie || Time.Scale < 1) return;
+        if (kind == AerobaticType.None || !IsFreeForAerobatic || !playerPlaneAction.Exists()) return;
         var (hasEnergy, start) = kind switch
         {
-            AerobaticType.Climbout => (PlayerPlaneAction.EnoughEnergyToClimbout(), (Action)Climbout),
-            AerobaticType.FlipFlop => (PlayerPlaneAction.EnoughEnergyToBackRoll(), BackRoll),
-            AerobaticType.RollLeft => (PlayerPlaneAction.EnoughEnergyToHoriRoll(), HoriRollLeft),
-            _ => (PlayerPlaneAction.EnoughEnergyToHoriRoll(), HoriRollRight),
+            AerobaticType.Climbout => (playerPlaneAction.EnoughEnergyToClimbout(), (Action)Climbout),
+            AerobaticType.FlipFlop => (playerPlaneAction.EnoughEnergyToBackRoll(), BackRoll),
+            AerobaticType.RollLeft => (playerPlaneAction.EnoughEnergyToHoriRoll(), HoriRollLeft),
+            _ => (playerPlaneAction.EnoughEnergyToHoriRoll(), HoriRollRight),
         };
 
         if (hasEnergy)
@@ -47,7 +72,19 @@ public partial class FightOperateController
     public void WarnEnergyNotEnough()
     {
         if (TextManager.Exist) TextManager.Inst.ShowDFMTip(LanguageManager.GetValue("OutOfEnergy"));
+        if (BattleUIAgent.Exist) BattleUIAgent.Inst.EnableEnergyAnim(true);
     }
 
-    static void Tell(string message, bool pressed) => Messenger<bool>.Broadcast(message, pressed, MessengerMode.DontRequireListener);
+    static void ChangeSpeed(string message, bool pressed)
+    {
+        if (!EnterAnimMgr.IsAnimPlaying) Tell(message, pressed);
+    }
+
+    static bool IsSwipeOpen(string setting) => ProfileProxy.LocalUserProfileGetBool(setting, true) || ProfileProxy.IsInTutorialController();
+
+    void StartAerobatic(AerobaticType kind, string clipId)
+    {
+        BrocastStartAerobaticMsg(kind);
+        PlaySpecialMoveAudioClip(clipId);
+    }
 }

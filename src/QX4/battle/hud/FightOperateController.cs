@@ -1,19 +1,60 @@
 namespace Zarn;
 
-/// <summary>The battle's buttons, which work on the local player's plane.</summary>
+/// <summary>
+/// The battle's buttons, whatever presses them: pages, keys or swipes. It tells the local player's plane over the event bus what to do.
+/// </summary>
 public partial class FightOperateController : MonoSingletonAC<FightOperateController>
 {
-    FlyController? flyController;
+    bool isGameOver;
 
-    public PlayerPlaneAction? PlayerPlaneAction { get; private set; }
+    public PlayerPlaneAction? playerPlaneAction { get; set; }
 
+    public FlyController? flyController { get; private set; }
+
+    /// <summary>The player looks around in the cockpit.</summary>
+    public bool IsInCockpitFreeView { get; set; }
+
+    /// <summary>False while the plane rolls on the ground.</summary>
+    public bool PlaneInAir => !flyController.Exists() || !flyController.TolCtrl.Exists() || flyController.InControlling;
+
+    /// <summary>Called when the local player's plane is built.</summary>
     public void SetPlayer(WorldObject player)
     {
-        (PlayerPlaneAction, flyController) = (player.GetComponent<PlayerPlaneAction>(), player.GetComponent<FlyController>());
+        (playerPlaneAction, flyController) = (player.GetComponent<PlayerPlaneAction>(), player.GetComponent<FlyController>());
+        playSpecialClip.Clear();
+        isGameOver = false;
         BindSecondCamera(player);
     }
 
-    protected override void Construct() { }
+    protected override void Construct()
+    {
+        Name = nameof(FightOperateController);
+        Messenger<UnitManager>.AddListener("UnitDestroy", OnUnitDestroy);
+        Messenger<bool>.AddListener("ManualPauseGame", OnManualPauseGame);
+        Messenger.AddListener("GameOver", OnGameOver);
+        ExtTapsmith.OnPresentSwipeEvt += FingerSwipe;
+    }
 
-    protected override void Release() { }
+    protected override void Release()
+    {
+        Messenger<UnitManager>.RemoveListener("UnitDestroy", OnUnitDestroy);
+        Messenger<bool>.RemoveListener("ManualPauseGame", OnManualPauseGame);
+        Messenger.RemoveListener("GameOver", OnGameOver);
+        ExtTapsmith.OnPresentSwipeEvt -= FingerSwipe;
+    }
+
+    static void Tell(string message) => Messenger.Broadcast(message, MessengerMode.DontRequireListener);
+
+    static void Tell(string message, bool pressed) => Messenger<bool>.Broadcast(message, pressed, MessengerMode.DontRequireListener);
+
+    void OnUnitDestroy(UnitManager unit)
+    {
+        if (unit.IsCurrentPlayer) StopSpecialMoveAudioClip();
+    }
+
+    void OnGameOver()
+    {
+        audioListBeforPause?.Clear();
+        isGameOver = true;
+    }
 }

@@ -76,7 +76,11 @@ public class AeroFlipFlop : BaseAero
     void TurnBack()
     {
         passedTime = MathF.Min(passedTime + Time.Delta, animTotalTime);
-        if (passedTime >= animTotalTime) (isBackingZ, isBackingZStartTime) = (true, Time.Now);
+        if (passedTime >= animTotalTime)
+        {
+            (isBackingZ, isBackingZStartTime) = (true, Time.Now);
+            if (FightOperateController.Exist) FightOperateController.Inst.PlaySpecialMoveAudioClip("SpecialMove_BackRoll2");
+        }
 
         var t = AnimationPart;
         planeTrans.Rotation = initRootRotation * Mathx.Euler(HalfTurn(args.rootAngleX_Curve, t) * -1, 0, HalfTurn(args.rootAngleZ_Curve, t));

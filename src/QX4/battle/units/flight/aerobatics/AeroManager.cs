@@ -9,6 +9,9 @@ public class AeroManager
     public FlyController controller;
     EngineRoomCameraSystem? roller; // flies the running roll in its own way, for a camera on the plane itself
 
+    /// <summary>Of the manoeuvre: 0 at its start, about 1 at its end.</summary>
+    public float Progress => roller.Exists() ? roller.AeroProgress : Current.Progress;
+
     bool IsRoll => controller.aerobaticType is AerobaticType.RollLeft or AerobaticType.RollRight;
 
     BaseAero Current => controller.aerobaticType switch

@@ -1,0 +1,37 @@
+namespace Zarn;
+
+/// <summary>The sounds of manoeuvres, which hold their breath in a pause and end with the plane.</summary>
+public partial class FightOperateController
+{
+    readonly Dictionary<string, int> playSpecialClip = []; // what plays, by clip
+    List<MyBaseAudioSource>? audioListBeforPause;
+
+    public void PlaySpecialMoveAudioClip(string clipId)
+    {
+        if (playerPlaneAction.Exists()) playSpecialClip[clipId] = UnitsAudioHelper.PlayClip(clipId, playerPlaneAction.Transform);
+    }
+
+    public void StopSpecialMoveAudioClip()
+    {
+        foreach (var playId in playSpecialClip.Values) UnitsAudioHelper.StopClip(playId);
+        playSpecialClip.Clear();
+    }
+
+    void OnManualPauseGame(bool paused)
+    {
+        if (paused)
+        {
+            audioListBeforPause = UnitsAudioHelper.GetAudioSourceList([.. playSpecialClip.Values]);
+            audioListBeforPause.RemoveAll(source => !source.Exists() || !source.IsActive);
+            foreach (var source in audioListBeforPause) source.audioSource.Pause();
+            return;
+        }
+
+        if (audioListBeforPause == null) return;
+        foreach (var source in audioListBeforPause)
+            if (!isGameOver && source.Exists())
+                source.audioSource.Play();
+
+        audioListBeforPause.Clear();
+    }
+}

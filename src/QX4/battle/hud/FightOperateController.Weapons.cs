@@ -1,0 +1,44 @@
+using System.Collections;
+
+namespace Zarn;
+
+/// <summary>Weapons.</summary>
+public partial class FightOperateController
+{
+    /// <summary>Of the plane's entry, in which its missiles stay where they are.</summary>
+    const float SafeEntrySeconds = 2;
+
+    public void ShootingCannon()
+    {
+        if (!TimeEx.IsPaused) Tell("CannonPress", true);
+    }
+
+    /// <summary>Works in a pause too, so that a held cannon always stops.</summary>
+    public void CancelShootingCannon() => Tell("CannonPress", false);
+
+    public void LaunchMissile()
+    {
+        if (!EnterAnimMgr.IsAnimPlaying || EnterAnimMgr.Inst.PlayedTime >= SafeEntrySeconds) TellInNextFrame("MissileFire1");
+    }
+
+    public void LaunchMissileGr() => TellInNextFrame("MissileFire2");
+
+    public void LaunchDecoy() => TellInNextFrame("DecoyFire");
+
+    /// <summary>Asks for a dog fight.</summary>
+    public void Dfm()
+    {
+        if (!EnterAnimMgr.IsAnimPlaying) Tell("DfmBtn");
+    }
+
+    void TellInNextFrame(string message)
+    {
+        if (!TimeEx.IsPaused) StartRoutine(Delay());
+
+        IEnumerator Delay()
+        {
+            yield return null;
+            Tell(message);
+        }
+    }
+}

@@ -1,0 +1,139 @@
+namespace Zarn;
+
+/// <summary>A stick on the touch screen: a finger that lands in the square round it holds it until it is lifted.</summary>
+[ExecutionOrder(StepOrder.Unit)]
+public class TouchJoyStick : SceneBehaviour
+{
+    const int InvalidFingerIdx = -100;
+
+    /// <summary>The interface's camera when there is none.</summary>
+    [Stored] public Camera? UICamera;
+
+    /// <summary>Side of the square, as a share of the screen's width.</summary>
+    [Stored] public float FixPositionScale = 0.2f;
+
+    /// <summary>What the finger moves.</summary>
+    [Stored] public Transform? Front;
+
+    /// <summary>Way of the finger for a full stick, in canvas units.</summary>
+    [Stored] public float Radius = 170;
+
+    /// <summary>The farthest that the knob goes.</summary>
+    [Stored] public float SpriteRadius = 150;
+
+    /// <summary>The knob turns towards the finger instead, and is hidden at rest.</summary>
+    [Stored] public bool UseRotation;
+
+    /// <summary>x to the right, y up, each from -1 to 1; zero when nobody holds it.</summary>
+    public Vector2 Output;
+
+    /// <summary>In pixels: touches that begin in it are the stick's.</summary>
+    public Rect RestrictRect = new(0, 0, 0.4f * Screen.Width, Screen.Height);
+
+    int _fingerId = InvalidFingerIdx;
+    bool _isWorking;
+
+    /// <summary>After a change of the screen.</summary>
+    public void UpdateRect()
+    {
+        if (!UICamera.Exists() && CameraManager.Exist) UICamera = CameraManager.Inst.uiCamera;
+        if (!UICamera.Exists()) return;
+        var side = FixPositionScale * Screen.Width * MathF.Abs(Transform.LocalScale.X);
+        var center = UICamera.WorldToScreenPoint(Transform.Position);
+        RestrictRect = new Rect(center.X - side / 2, center.Y - side / 2, side, side);
+    }
+
+    /// <summary>Follows the fingers of this frame.</summary>
+    public void InputTouch()
+    {
+        if (Input.Touches.IsEmpty) ResetStick();
+        foreach (var touch in Input.Touches)
+        {
+            if (_fingerId != InvalidFingerIdx)
+            {
+                if (touch.Finger != _fingerId) continue;
+                if (!_isWorking) return;
+                if (touch.Phase is TouchPhase.Moved or TouchPhase.Stationary) MoveStick(GetTotalMove(touch.Position));
+                else if (!touch.IsDown) ResetStick();
+                return;
+            }
+
+            if (touch.Phase != TouchPhase.Began || EventSystem.IsOverInterface(touch.Finger)) continue;
+            if (!RestrictRect.Contains(touch.Position)) return;
+            _fingerId = touch.Finger;
+            SetInitMove(touch.Position);
+        }
+    }
+
+    /// <summary>The same with the left mouse button.</summary>
+    public void MouseTouch()
+    {
+        if (Input.WasPressed(MouseButton.Left))
+        {
+            if (RestrictRect.Contains(Input.PointerPosition)) SetInitMove(Input.PointerPosition);
+        }
+        else if (!Input.IsDown(MouseButton.Left))
+        {
+            ResetStick();
+        }
+        else if (_isWorking)
+        {
+            MoveStick(GetTotalMove(Input.PointerPosition));
+        }
+    }
+
+    public void ResetStick()
+    {
+        (_isWorking, _fingerId, Output) = (false, InvalidFingerIdx, default);
+        if (!UseRotation)
+        {
+            SetFrontPosition(Vector3.Zero);
+            return;
+        }
+
+        SetFrontRotation(0);
+        if (Front.Exists()) Front.LocalScale = Vector3.Zero;
+    }
+
+    public void SetInitMove(Vector2 position)
+    {
+        _isWorking = true;
+        MoveStick(GetTotalMove(position));
+    }
+
+    /// <summary>From the stick's centre, in canvas units.</summary>
+    public Vector2 GetTotalMove(Vector2 position) => (position - RestrictRect.Center) * ScreenHelper.Inst.ScreenToUIScale;
+
+    public void MoveStick(Vector2 offset)
+    {
+        if (UseRotation)
+            SetFrontRotation(offset == default ? 0 : MathF.Atan2(-offset.X, offset.Y) * Mathx.RadToDeg);
+        else
+            SetFrontPosition(new Vector3(offset.Length() > SpriteRadius ? offset / offset.Length() * SpriteRadius : offset, 0));
+
+        Output = Vector2.Clamp(offset / Radius, -Vector2.One, Vector2.One);
+    }
+
+    public void SetFrontPosition(Vector3 position)
+    {
+        if (Front.Exists()) Front.LocalPosition = position;
+    }
+
+    /// <param name="angle">Degrees to the left.</param>
+    public void SetFrontRotation(float angle)
+    {
+        if (!Front.Exists()) return;
+        (Front.LocalScale, Front.LocalEuler) = (Vector3.One, new Vector3(0, 0, angle));
+    }
+
+    protected override void OnEnabled() => UpdateRect();
+
+    protected override void OnUpdate()
+    {
+        if (TimeEx.IsPaused) return;
+        UpdateRect();
+        InputTouch();
+    }
+
+    protected override void OnDisabled() => ResetStick();
+}
