@@ -1,5 +1,5 @@
 using Gallery.Effects;
-using Gallery.Interface;
+using Gallery.Pages;
 using Zarn;
 using Zarn.QX4;
 
@@ -15,11 +15,12 @@ public sealed class TestPilotScene : EffectScene
     public override void Build()
     {
         new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
-        LunoEnvManager.Inst.Env.Run("require('core.CfgDataCollection')");
+        PageScene.PreparePages();
+        new WorldObject("Texts").AddComponent<TextManager>();
         BattleContext.GameMode = GameMode.SURVIVAL;
         var keeper = FightersScene.BuildPlane(101, new Vector3(-6600, 260, -2200));
         keeper.Transform.Euler = new Vector3(0, 62, 0);
         keeper.PlayerEnterAnimTrigger.PlayEmptyAnim();
-        Look.AddCanvas(keeper.MainCamera).WorldObject.AddComponent<AimMarks>().Fly = keeper.FlyController;
+        BattleUIAgent.BringInHUD();
     }
 }

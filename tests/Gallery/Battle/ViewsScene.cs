@@ -1,5 +1,5 @@
 using Gallery.Effects;
-using Gallery.Interface;
+using Gallery.Pages;
 using Zarn;
 using Zarn.QX4;
 
@@ -15,15 +15,15 @@ public sealed class ViewsScene : EffectScene
     public override void Build()
     {
         new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
-        LunoEnvManager.Inst.Env.Run("require('core.CfgDataCollection')");
+        PageScene.PreparePages();
         UnitsAudioHelper.LoadAudioConfigData();
         ProfileProxyCache.LocalSettings_SoundVolume = 1;
         BattleContext.GameMode = GameMode.SURVIVAL;
         new WorldObject("Battle").AddComponent<BattleManager>();
         Add("map_prefab_BattleView");
 
-        var keeper = FightersScene.BuildPlane(101, new Vector3(-6600, 260, -2200), entryClip: 0, heading: 62);
-        Look.AddCanvas(keeper.MainCamera).WorldObject.AddComponent<AimMarks>().Fly = keeper.FlyController;
+        FightersScene.BuildPlane(101, new Vector3(-6600, 260, -2200), entryClip: 0, heading: 62);
+        BattleUIAgent.BringInHUD();
         FadeControl.Inst.Fadein(1);
     }
 }

@@ -11,12 +11,18 @@ public abstract class PageScene(string page, string title) : GalleryScene
 
     public override void Build()
     {
+        PreparePages();
+        Show(page);
+    }
+
+    /// <summary>The canvas, the language and the scripts that pages need.</summary>
+    internal static void PreparePages()
+    {
         UIBinding.TextBinding.I18NModifier = LanguageManager.GetValue;
         PageMgr.PageLoader = Loader.UIPrefabLoader;
         new WorldObject("Language").AddComponent<LanguageManager>().LoadLanguage();
         Engine.Instantiate(Loader.UIPrefabLoader("UIRoot")!);
         LunoEnvManager.Inst.Init();
-        Show(page);
     }
 
     protected virtual void Show(string page) => Run($"luaPageMgr:ShowBasePage('{page}')");

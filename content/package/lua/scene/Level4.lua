@@ -1,19 +1,19 @@
 -- The battle. Escape pauses it.
 Level4 = require('scene.SceneScript'):extend()
 
-require 'page.ConfirmPage'
-local Input, Key, Time = CS.OrrinEngine.Input, CS.OrrinEngine.Key, CS.Zarn.TimeEx
+require 'battle.TextManager'
+require 'battle.BattleUIAgent'
+local Input, Time = CS.OrrinEngine.Input, CS.Zarn.TimeEx
+local Escape, Start = CS.OrrinEngine.Key.Escape, CS.OrrinEngine.GamepadButton.Start
 
 function Level4:Update()
     BattleManager:Update()
-    if self.isPaused and not luaPageMgr:IsPageActive('ConfirmPage') then
-        self.isPaused = false
-        Time.ResumeTime()
-    elseif not self.isPaused and Input.WasPressed(Key.Escape) then
-        self.isPaused = true
-        Time.PauseTime()
-        ConfirmPage:ShowWithAll('Paused', 'PausedTip', nil, nil, 'Hangar', function() BattleManager:Leave() end, 'GoOn', nil, true, false)
+    if not self.isShown then
+        if not CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield then return end -- the loading page is still there
+        self.isShown = true
+        luaPageMgr:ShowBasePage('HUDPage')
     end
+    if (Input.WasPressed(Escape) or Input.WasPressed(Start)) and not Time.IsPaused then luaPageMgr:ShowPopPage('PausePage') end
 end
 
 function Level4:OnDestroy() Time.ResumeTime() end

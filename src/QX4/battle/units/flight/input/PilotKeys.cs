@@ -21,6 +21,14 @@ public static class PilotKeys
     /// <summary>The key to tell a player.</summary>
     public static Key KeyOf(PilotAction action) => keys[(int)action].Main;
 
+    /// <summary>What stands on that key.</summary>
+    public static string NameOf(PilotAction action) => KeyOf(action) switch
+    {
+        Key.LeftShift => "Shift",
+        Key.LeftControl => "Ctrl",
+        var key => $"{key}",
+    };
+
     public static GamepadButton ButtonOf(PilotAction action) => keys[(int)action].Button;
 
     /// <summary>False while somebody types.</summary>

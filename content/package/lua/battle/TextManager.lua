@@ -1,0 +1,20 @@
+-- Short texts about the battle. They stand on the battle's page.
+TextManager = {}
+
+local TipSeconds = 3
+
+local function tell(text, seconds)
+    local page = luaPageMgr:GetPage('HUDPage')
+    if page then page:Tell(text, seconds) end
+end
+
+function TextManager:ShowDFMTip(text) tell(text, TipSeconds) end
+
+function TextManager:ShowSmallTip(text, seconds) tell(text, seconds) end
+
+-- Stays as long as the autopilot has the plane.
+function TextManager:ShowAutoPilotInfo(text) tell(text) end
+
+function TextManager:DismissAutoPilotInfo() tell('') end
+
+return TextManager

@@ -1,0 +1,59 @@
+-- What the pilot reads. On his first flight it also tells him his keys.
+local HUDPage = require('page.Page'):extend('HUDPage')
+
+local UI = CS.OrrinEngine
+local FlightKeys = require 'battle.FlightKeys'
+local Profile = ProfileMgr.LocalUserProfile
+
+local HintSeconds = 90 -- of flight, until a new pilot knows the keys
+
+HUDPage.IsOutOfNexoRoom = false -- set by the client while the battle's room can't be reached
+
+function HUDPage:OnCreate()
+    self:SetText('Tip', '')
+    self.hintsLeft = Profile:GetBool('KnowsFlightKeys', false) and 0 or HintSeconds
+    self:SetActive('Hints', self.hintsLeft > 0)
+    if self.hintsLeft > 0 then
+        self:SetText('Goal', LanguageManager:GetValue('FreeFlightGoal'))
+        FlightKeys.show(self, 'Hints')
+    end
+end
+
+function HUDPage:Update(seconds)
+    if CS.Zarn.TimeEx.IsPaused then return end
+    if self.hintsLeft > 0 then self:CountHints(seconds) end
+    if self.tipLeft then self:CountTip(seconds) end
+end
+
+function HUDPage:CountHints(seconds)
+    self.hintsLeft = self.hintsLeft - seconds
+    if self.hintsLeft > 0 then return end
+    self:SetActive('Hints', false)
+    Profile:SetBool('KnowsFlightKeys', true)
+end
+
+-- A few words in the middle of the picture, which stay until the next ones if no time is given.
+function HUDPage:Tell(text, seconds)
+    self:SetText('Tip', text)
+    self.tipLeft = seconds
+end
+
+function HUDPage:CountTip(seconds)
+    self.tipLeft = self.tipLeft - seconds
+    if self.tipLeft <= 0 then self:Tell('') end
+end
+
+-- Called by the client when a manoeuvre needs more energy than there is.
+function HUDPage:EnableEnergyAnim(enabled) self:Flash('Warning', enabled and 1 or 0, 1.5) end
+
+function HUDPage:ShowDamage() self:Flash('Damage', 0.35, 0.4) end
+
+-- Shows a part for a moment.
+function HUDPage:Flash(name, alpha, seconds)
+    local group = self.Host:Part(name, UI.CanvasGroup)
+    UI.Tweens.Kill(group)
+    group.Alpha = alpha
+    UI.Tweens.To(function() return group.Alpha end, function(value) group.Alpha = value end, 0, seconds, group)
+end
+
+return HUDPage
