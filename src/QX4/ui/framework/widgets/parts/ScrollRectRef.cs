@@ -1,0 +1,54 @@
+/// <summary>A list that is refreshed by pulling it down and letting it go.</summary>
+public class ScrollRectRef : ScrollRect
+{
+    const float SprungBack = 0.01f;
+
+    /// <summary>How far it has to be pulled over its upper end, in units.</summary>
+    [Stored] public float LimitOffset = 100;
+
+    /// <summary>Called once the list is back at its upper end.</summary>
+    public Action? OnRefresh;
+
+    bool _isDrag;
+    bool _needRefresh;
+    float _lastOffsetY;
+
+    public override void OnBeginDrag(PointerEvent pointer)
+    {
+        base.OnBeginDrag(pointer);
+        (_lastOffsetY, _isDrag, _needRefresh) = (0, true, false);
+    }
+
+    public override void OnEndDrag(PointerEvent pointer)
+    {
+        base.OnEndDrag(pointer);
+        _isDrag = false;
+        if (Content.Exists() && Content.Rect.Height * (_lastOffsetY - 1) > LimitOffset) _needRefresh = true;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        OnValueChanged.AddListener(ScrollValueChanged);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (!_needRefresh || MathF.Abs(VerticalNormalizedPosition - 1) > SprungBack) return;
+        _needRefresh = false;
+        OnRefresh?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        OnRefresh = null;
+        OnValueChanged.RemoveAllListeners();
+    }
+
+    void ScrollValueChanged(Vector2 position)
+    {
+        if (_isDrag) _lastOffsetY = position.Y;
+    }
+}

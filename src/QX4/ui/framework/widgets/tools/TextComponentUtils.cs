@@ -1,0 +1,30 @@
+/// <summary>Measures texts as a label would show them.</summary>
+public static class TextComponentUtils
+{
+    const string Ellipsis = "...";
+
+    /// <summary>In units, on one line.</summary>
+    public static float GetPreferredWidth(Text? text, string str)
+    {
+        if (!text.Exists()) return 0;
+        var settings = text.GetGenerationSettings(Vector2.Zero);
+        return text.LayoutGenerator.GetPreferredWidth(str, settings) / settings.ScaleFactor;
+    }
+
+    /// <summary>Cuts a text that is wider than the room for it and puts dots after it.</summary>
+    public static string GetTextEllipsis(Text? text, string str, float maxWidth)
+    {
+        if (!text.Exists() || string.IsNullOrEmpty(str) || GetPreferredWidth(text, str) <= maxWidth) return str;
+        return FindFittingStart(str, start => GetPreferredWidth(text, start) <= maxWidth) is { } kept ? kept + Ellipsis : str;
+    }
+
+    /// <summary>The start of a text that still fits with two characters more; none when all of it does.</summary>
+    internal static string? FindFittingStart(string str, Func<string, bool> fits)
+    {
+        for (var length = 0; length < str.Length; length++)
+            if (!fits(str[..Math.Min(length + 2, str.Length)]))
+                return str[..length];
+
+        return null;
+    }
+}

@@ -1,0 +1,27 @@
+public static partial class VistaTools
+{
+    /// <summary>Where a list has to be scrolled to for an item to be in sight, from 0 to 1.</summary>
+    /// <param name="inverse">Counts from the other end.</param>
+    /// <param name="pixelOffset">How much further, in units.</param>
+    public static float GetScrollViewNormalizedPosition(ScrollRect scrollRect, int index, bool inverse, float pixelOffset)
+    {
+        var fallback = inverse ? 1 : 0;
+        if (!scrollRect.Viewport.Exists() || !scrollRect.Content.Exists() || scrollRect.Vertical == scrollRect.Horizontal) return fallback;
+        var (view, content, axis) = (scrollRect.Viewport, scrollRect.Content, scrollRect.Vertical ? 1 : 0);
+        if (content.ChildCount == 0 || content.Child(0) is not RectTransform item || SpacingOf(content, axis) is not { } spacing) return fallback;
+
+        var position = (item.Rect.Size[axis] + spacing) * index;
+        var range = content.Rect.Size[axis] - view.Rect.Size[axis];
+        if (range == 0) return fallback;
+        var further = axis == 0 ? pixelOffset : -pixelOffset;
+        return Math.Clamp(inverse ? 1 - (position - further) / range : (position + further) / range, 0, 1);
+    }
+
+    static float? SpacingOf(RectTransform content, int axis)
+    {
+        LinearLayoutGroup? line = axis == 0 ? content.GetComponent<HorizontalLayoutGroup>() : content.GetComponent<VerticalLayoutGroup>();
+        if (line.Exists()) return line.Spacing;
+        var grid = content.GetComponent<GridLayoutGroup>();
+        return grid.Exists() ? grid.Spacing[axis] : null;
+    }
+}
