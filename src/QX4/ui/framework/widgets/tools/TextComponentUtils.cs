@@ -1,8 +1,6 @@
 /// <summary>Measures texts as a label would show them.</summary>
 public static class TextComponentUtils
 {
-    const string Ellipsis = "...";
-
     /// <summary>In units, on one line.</summary>
     public static float GetPreferredWidth(Text? text, string str)
     {
@@ -15,7 +13,7 @@ public static class TextComponentUtils
     public static string GetTextEllipsis(Text? text, string str, float maxWidth)
     {
         if (!text.Exists() || string.IsNullOrEmpty(str) || GetPreferredWidth(text, str) <= maxWidth) return str;
-        return FindFittingStart(str, start => GetPreferredWidth(text, start) <= maxWidth) is { } kept ? kept + Ellipsis : str;
+        return FindFittingStart(str, start => GetPreferredWidth(text, start) <= maxWidth) is { } kept ? kept + CustomText.Ellipsis : str;
     }
 
     /// <summary>The start of a text that still fits with two characters more; none when all of it does.</summary>

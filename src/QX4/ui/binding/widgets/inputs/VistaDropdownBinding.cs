@@ -1,0 +1,38 @@
+namespace UIBinding;
+
+/// <summary>Keeps the entry that is chosen in a dropdown and the model in step.</summary>
+public class VistaDropdownBinding : NumericBinding
+{
+    [Stored] public Dropdown? Dropdown;
+
+    /// <summary>What the model said last.</summary>
+    public double Val;
+
+    bool _isValueChangeFromMode;
+
+    protected override void FindWidgets()
+    {
+        FindWidget(ref Dropdown);
+        if (Dropdown.Exists()) Dropdown.OnValueChanged.AddListener(ApplyVal);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (Dropdown.Exists()) Dropdown.OnValueChanged.RemoveListener(ApplyVal);
+    }
+
+    protected override void ApplyNewValue(double val)
+    {
+        Val = val;
+        if (!Dropdown.Exists()) return;
+        _isValueChangeFromMode = true;
+        Dropdown.Value = (int)val;
+        _isValueChangeFromMode = false;
+    }
+
+    void ApplyVal(int index)
+    {
+        if (!_isValueChangeFromMode) SetValue(index);
+    }
+}

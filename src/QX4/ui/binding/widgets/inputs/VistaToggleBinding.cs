@@ -1,0 +1,34 @@
+namespace UIBinding;
+
+/// <summary>Keeps a toggle and the model in step. Only plain switches can be changed by the player.</summary>
+public class VistaToggleBinding : BooleanBinding
+{
+    [Stored] public Toggle? Toggle;
+
+    bool _isValueChangeFromMode;
+
+    protected override void FindWidgets()
+    {
+        FindWidget(ref Toggle);
+        if (Toggle.Exists()) Toggle.OnValueChanged.AddListener(ApplyVal);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (Toggle.Exists()) Toggle.OnValueChanged.RemoveListener(ApplyVal);
+    }
+
+    protected override void ApplyNewValue(bool newValue)
+    {
+        if (!Toggle.Exists() || IgnoreChanges) return;
+        _isValueChangeFromMode = true;
+        Toggle.IsChecked = newValue;
+        _isValueChangeFromMode = false;
+    }
+
+    void ApplyVal(bool isOn)
+    {
+        if (!_isValueChangeFromMode) WriteBack(() => ApplyInputValue(isOn));
+    }
+}

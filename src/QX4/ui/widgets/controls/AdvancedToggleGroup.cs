@@ -1,0 +1,15 @@
+/// <summary>A toggle group that takes in the toggles right below it.</summary>
+public class AdvancedToggleGroup : ToggleGroup
+{
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            var toggle = Transform.Child(i).GetComponent<Toggle>();
+            if (!toggle.Exists()) continue;
+            Register(toggle);
+            toggle.Group = this;
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using Zarn;
+
+/// <summary>A button that gives way while it is held, and clicks.</summary>
+public class CustomButton : Button
+{
+    const float BigSize = 300;
+
+    [Stored] public bool hasTween = true;
+
+    /// <summary>What gives way; the button itself when left out.</summary>
+    [Stored] public Transform? tweenTarget;
+
+    /// <summary>Says by hand whether it is a big one, which give way less.</summary>
+    [Stored] public bool m_CustomizeBigButton;
+
+    [Stored] public bool m_IsBigButton;
+    [Stored] public CustomButtonClickSound m_sound;
+
+    public Vector3 targetScale;
+    public float downDuration;
+    public float upDuration;
+    public AnimationCurve? downEase;
+    public AnimationCurve? upEase;
+
+    Vector3? originalScale;
+    ValueTween<Vector3>? downTweener;
+    ValueTween<Vector3>? upTweener;
+    bool isPointerDown;
+    bool isMeasured;
+
+    public bool IsBigButton
+    {
+        get
+        {
+            if (m_CustomizeBigButton || isMeasured || tweenTarget is not RectTransform target) return m_IsBigButton;
+            isMeasured = true;
+            return m_IsBigButton = Math.Max(target.Rect.Width, target.Rect.Height) >= BigSize;
+        }
+    }
+
+    public Vector3 UpdateScale
+    {
+        set
+        {
+            if (tweenTarget.Exists()) tweenTarget.LocalScale = value;
+        }
+    }
+
+    public static void PlayDefaultButtonSound() => UnitsAudioHelper.PlayUIClip("BtnClip01");
+
+    /// <summary>Takes over how the game's buttons move.</summary>
+    public void GetTweenParams()
+    {
+        var config = CfgDataCollection.GetAnimationCfgData();
+        (downEase, upEase) = (config.ButtonDownCurve, IsBigButton ? config.ButtonUpCurve_Big : config.ButtonUpCurve);
+        targetScale = IsBigButton ? config.ButtonDownScale_Big : config.ButtonDownScale;
+        (downDuration, upDuration) = (config.ButtonDownDuration, config.ButtonUpDuration);
+    }
+
+    public void ActivateSound(bool playSound) => m_sound = playSound ? CustomButtonClickSound.Default : CustomButtonClickSound.None;
+
+    public virtual void PlaySound()
+    {
+        if (m_sound == CustomButtonClickSound.Default) PlayDefaultButtonSound();
+    }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        if (!Interactable || isPointerDown || pointer.Button != MouseButton.Left) return;
+        base.OnPointerDown(pointer);
+        isPointerDown = true;
+        if (!hasTween || !tweenTarget.Exists()) return;
+        originalScale ??= tweenTarget.LocalScale;
+        Play(ref downTweener, tweenTarget, originalScale.Value, targetScale * originalScale.Value, downDuration, downEase!);
+    }
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        base.OnPointerUp(pointer);
+        if (!isPointerDown || pointer.Button != MouseButton.Left) return;
+        isPointerDown = false;
+        if (hasTween && tweenTarget.Exists() && originalScale is { } rest) Play(ref upTweener, tweenTarget, tweenTarget.LocalScale, rest, upDuration, upEase!);
+    }
+
+    public override void OnPointerClick(PointerEvent pointer)
+    {
+        PlaySound();
+        base.OnPointerClick(pointer);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (!tweenTarget.Exists()) tweenTarget = Transform;
+        GetTweenParams();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        OnClick.RemoveAllListeners();
+    }
+
+    static void Play(ref ValueTween<Vector3>? tween, Transform target, Vector3 from, Vector3 to, float duration, AnimationCurve ease)
+    {
+        if (tween is { IsActive: true })
+        {
+            if (tween.IsPlaying) tween.Complete();
+            tween.From(from).Restart();
+        }
+        else
+        {
+            tween = target.TweenScale(to, duration).From(from).SetEase(ease).SetClock(Clock.Unscaled).Keep();
+        }
+    }
+}

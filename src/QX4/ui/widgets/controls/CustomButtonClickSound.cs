@@ -1,0 +1,5 @@
+public enum CustomButtonClickSound
+{
+    Default = 0,
+    None = 100,
+}

@@ -1,0 +1,2 @@
+/// <summary>The game's images.</summary>
+public class CustomImage : Image;

@@ -1,0 +1,9 @@
+/// <summary>Centres the cells of a grid where the screen has a notch.</summary>
+public class NotchGridChildAlignmentModifier : SceneBehaviour
+{
+    protected override void OnStart()
+    {
+        var layout = GetComponent<GridLayoutGroup>();
+        if (layout.Exists()) layout.ChildAlignment = Host.HasNotch ? Alignment.UpperCenter : Alignment.UpperLeft;
+    }
+}

@@ -1,0 +1,118 @@
+using Zarn;
+
+/// <summary>Measures and cuts texts for pages before there is a label for them. Sizes are in units.</summary>
+public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
+{
+    static readonly (string Name, string Font)[] labels = [("Normal", "Zarn-Regular"), ("Medium", "Zarn-Bold")];
+
+    Text[] Label = [];
+
+    /// <summary>The label that was used last.</summary>
+    int font;
+
+    /// <summary>Makes the labels that measure; nobody sees them.</summary>
+    public static void Init(bool dontDestroy)
+    {
+        if (Exist) return;
+        var root = GenerateFontTexts();
+        if (dontDestroy) Engine.Keep(root);
+    }
+
+    /// <summary>Cuts a text to so many Chinese characters' width.</summary>
+    public string InterceptionText(string str, int fontSize, int chineseCharNum, int font) => InterceptionText(str, (float)fontSize * chineseCharNum, fontSize, font);
+
+    /// <summary>Cuts a text that is too wide, with dots at its end.</summary>
+    public string InterceptionText(string str, float rectWidth, int fontSize, int font)
+    {
+        this.font = font;
+        var label = Label[font];
+        (label.Size, label.RectTransform.SizeDelta) = (fontSize, label.RectTransform.SizeDelta with { X = rectWidth });
+        return DoInterception(str);
+    }
+
+    public string InterceptionRichText(string str, float rectWidth, int fontSize, int font) => InterceptionText(str, rectWidth, fontSize, font);
+
+    /// <summary>Cuts a label's text to the width that the label asks for.</summary>
+    public void InterceptionText(Text label) => label.text = InterceptionText(label.text, label.PreferredWidth, (int)label.Size, 0);
+
+    /// <summary>The box that a text of that width needs.</summary>
+    public Vector2 GetTextPreferredRectSize(string str, float rectWidth, int fontSize, int textType, float lineSpace)
+    {
+        var label = Label[textType];
+        (label.LineSpacing, label.Size, label.text) = (lineSpace, fontSize, str);
+        label.RectTransform.SizeDelta = new Vector2(rectWidth, GetPreferredHeight(str, rectWidth, textType));
+        return label.RectTransform.Rect.Size + new Vector2(2);
+    }
+
+    /// <summary>The box that a text needs when it may be no wider than that.</summary>
+    public Vector2 GetTextPreferredRectSize2(string str, float lmitWidth, int fontSize, int textType, float lineSpace)
+    {
+        (Label[textType].LineSpacing, Label[textType].Size) = (lineSpace, fontSize);
+        return GetTextPreferredRectSize(str, Math.Min(lmitWidth, GetPreferredWidth(str, textType)), fontSize, textType, lineSpace);
+    }
+
+    /// <param name="curFont">-1 for the label that was used last.</param>
+    public float GetPreferredWidth(string str, int curFont)
+    {
+        var label = Label[curFont < 0 ? font : curFont];
+        var settings = SettingsOf(label, 0);
+        return label.LayoutGenerator.GetPreferredWidth(str, settings) / settings.ScaleFactor;
+    }
+
+    /// <inheritdoc cref="GetPreferredWidth"/>
+    public float GetPreferredHeight(string str, float width, int curFont)
+    {
+        var label = Label[curFont < 0 ? font : curFont];
+        var settings = SettingsOf(label, width);
+        return label.LayoutGenerator.GetPreferredHeight(str, settings) / settings.ScaleFactor;
+    }
+
+    public bool NeedsEllipsis(Text text) => IsOverSize(text.RectTransform.Rect.Width, text.PreferredWidth);
+
+    public bool IsOverSize(float textBoxWidth, float preferredWidth) => preferredWidth > textBoxWidth;
+
+    public string DoInterception(string str)
+    {
+        Label[font].text = str;
+        if (!NeedsEllipsis(Label[font])) return str;
+        return TextComponentUtils.FindFittingStart(str, start => !IsTooWide(start)) is { } kept ? DoEllipsis(kept) : str;
+    }
+
+    /// <summary>Puts dots after a text and makes room for them.</summary>
+    public string DoEllipsis(string str)
+    {
+        while (str != "" && IsTooWide(str + CustomText.Ellipsis)) str = str[..^1];
+        return str + CustomText.Ellipsis;
+    }
+
+    protected override void Construct()
+    {
+        WorldObject.Name = nameof(TextInterceptionMgr);
+        Label = [.. labels.Select(label => Transform.Find(label.Name)!.GetComponent<Text>()!)];
+    }
+
+    protected override void Release() { }
+
+    static WorldObject GenerateFontTexts()
+    {
+        var root = new WorldObject(nameof(TextInterceptionMgr));
+        foreach (var (name, font) in labels)
+        {
+            var text = new WorldObject(name, root.Transform).AddComponent<Text>();
+            (text.Font, text.RaycastTarget) = (Loader.FontLoader(font), false);
+        }
+
+        root.AddComponent<TextInterceptionMgr>();
+        return root;
+    }
+
+    /// <summary>As on the root canvas, although the label lies on none.</summary>
+    static TextSettings SettingsOf(Text label, float width)
+    {
+        var canvas = ScreenHelper.Exist ? ScreenHelper.Inst.RootCanvas.OrNull() : null;
+        var scale = canvas.Exists() ? canvas.ScaleFactor : label.PixelsPerUnit;
+        return label.GetGenerationSettings(Vector2.Zero) with { ScaleFactor = scale, Extents = new Vector2(width * scale, 0) };
+    }
+
+    bool IsTooWide(string str) => IsOverSize(Label[font].RectTransform.Rect.Width, GetPreferredWidth(str, -1));
+}
