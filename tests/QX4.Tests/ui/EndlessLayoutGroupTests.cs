@@ -57,4 +57,24 @@ public class EndlessLayoutGroupTests
             Assert.NotNull(strip.itemContextMaps[copy]);
         }
     }
+
+    [Fact]
+    public void MovingWithinACellMakesNoGarbage()
+    {
+        var mark = new ItemContext();
+        strip.endlessUpdateItems = (copies, cells) =>
+        {
+            foreach (var (slot, _) in cells) strip.itemContextMaps[copies[slot]]!.SetContext(mark, slot);
+        };
+        for (var i = 0; i < 40; i++) Move(i);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 40; i++) Move(i);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Move(int distance)
+        {
+            strip.SetScrollDistance(distance);
+            Engine.Step();
+        }
+    }
 }

@@ -5,16 +5,25 @@ public sealed class ItemModelView : ModelView
 {
     [Stored] public BaseBinding[] CachedBindings = [];
 
+    bool isShown; // its bindings follow the item already
+
     /// <summary>Shows an item. What an index led to is remembered, so coming back to it costs little.</summary>
     public void SetContext(ItemContext c, int index)
     {
-        (Context, CachePathPrefix) = (c, index);
+        if (isShown && Context == c && CachePathPrefix == index) return;
+        (Context, CachePathPrefix, isShown) = (c, index, true);
         if (CachedBindings.Length == 0) CacheBinding();
         foreach (var binding in CachedBindings)
         {
             binding.ModelView = this;
             binding.UpdateBinding();
         }
+    }
+
+    public override void ClearCache()
+    {
+        base.ClearCache();
+        isShown = false;
     }
 
     public void CacheBinding() => CachedBindings = [.. WorldObject.GetComponentsInChildren<BaseBinding>(includeInactive: true)];

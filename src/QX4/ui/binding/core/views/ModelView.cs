@@ -28,7 +28,7 @@ public abstract class ModelView : SceneBehaviour
         Find(_cacheCollections, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToCollection), "collection");
 
     /// <summary>To be called when a context has new members, or other items under the same indices.</summary>
-    public void ClearCache()
+    public virtual void ClearCache()
     {
         _cacheActions.Clear();
         _cacheCollections.Clear();
