@@ -81,6 +81,52 @@ public sealed class LuaPageTests : IDisposable
         }
     }
 
+    [Fact]
+    public void ABrokenConnectionIsToldUntilItIsBackOrGivenUp()
+    {
+        PopPage_WifiBrokenProxy.ShowReconnect(1, 3);
+        Engine.StepFor(0.3f);
+        PopPage_WifiBrokenProxy.ShowReconnect(2, 3);
+        var page = (LuaPage)PageMgr.GetExistedPage("PopPageWifiBroken")!;
+        Assert.Equal("Connecting again… (try 2 of 3)", page.Find("Message").GetComponent<Text>()!.text);
+
+        var isRetried = false;
+        PopPage_WifiBrokenProxy.Show("ReconnectFailed", "Retry", () => isRetried = true);
+        Engine.StepFor(0.3f);
+        page.Find("Right").GetComponent<Button>()!.OnSubmit();
+        Engine.StepFor(0.3f);
+        Assert.True(isRetried);
+
+        PopPage_WifiBrokenProxy.ShowReconnectFailed();
+        Assert.False(page.Find("Right").WorldObject.ActiveSelf);
+        Assert.Contains("hangar", page.Find("Message").GetComponent<Text>()!.text);
+        PopPage_WifiBrokenProxy.HideReconnect();
+        Engine.StepFor(0.3f);
+        Assert.False(page.Shown);
+        Assert.Empty(Mistakes);
+    }
+
+    [Fact]
+    public void AMissingNetworkIsToldInEveryFrameAndShownOnce()
+    {
+        for (var i = 0; i < 30; i++)
+        {
+            Run("require 'page.NetworkUnreachPage' NetworkUnreachPage:ShowPage { title = 'ConnectFailed', msg = 'ConnectFailedMsg', cbtn = 'Retry' }");
+            Engine.Step();
+        }
+
+        var page = PageMgr.GetExistedPage("NetworkUnreachPage")!;
+        Assert.True(page.IsFinishedBringIn);
+        for (var i = 0; i < 30; i++)
+        {
+            Run("NetworkUnreachPage:HideWithName('NetworkUnreachPage')");
+            Engine.Step();
+        }
+
+        Assert.False(page.Shown);
+        Assert.Empty(Mistakes);
+    }
+
     static LuaPage Question => (LuaPage)PageMgr.GetExistedPage("ConfirmPage")!;
 
     static void Run(string script) => LunoEnvManager.Inst.Env.Run(script);

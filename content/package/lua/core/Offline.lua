@@ -12,4 +12,11 @@ function Offline.feature(answers, ...)
     return feature
 end
 
+-- A service that the client calls by itself: it does nothing, and the player needn't know.
+function Offline.silent(...)
+    local service = {}
+    for _, action in ipairs { ... } do service[action] = function() end end
+    return service
+end
+
 return Offline

@@ -1,9 +1,10 @@
 -- Asks the player, or tells him something. Texts are language keys; words that are no key stand as they are.
+-- Pages that extend this one have its template and its ways, and are shown beside it.
 local ConfirmPage = require('page.Page'):extend('ConfirmPage')
 
 -- One button in the middle, or one on each side; without events they only close the page.
 function ConfirmPage:ShowWithAll(title, msg, cbtn, cbtnEvent, lbtn, lbtnEvent, rbtn, rbtnEvent, cancelable, closeable)
-    local shown = luaPageMgr:GetPage('ConfirmPage')
+    local shown = luaPageMgr:GetPage(self.Name)
     if shown then -- even on its way out
         shown.Host:HideNow(true)
         shown.Host:FinishDismiss()
@@ -12,7 +13,7 @@ function ConfirmPage:ShowWithAll(title, msg, cbtn, cbtnEvent, lbtn, lbtnEvent, r
         title = title, msg = msg, cancelable = cancelable, closeable = closeable,
         left = lbtn, leftEvent = lbtnEvent, right = rbtn or cbtn, rightEvent = rbtn and rbtnEvent or cbtnEvent,
     }
-    luaPageMgr:ShowPopPage('ConfirmPage')
+    return luaPageMgr:ShowPopPage(self.Name)
 end
 
 function ConfirmPage:Tell(title, msg) self:ShowWithAll(title, msg, 'Ok', nil, nil, nil, nil, nil, true, false) end

@@ -47,7 +47,7 @@ function MainPage:ChoosePlane(id)
     self.planeId = id
     self:SetText('Name', LanguageManager:GetValue('PlaneName_' .. id))
     self:SetText('Story', LanguageManager:GetValue('PlaneStory_' .. id))
-    for i, bar in ipairs(self.bars) do self:ShowValue(bar, Values[id][i]) end
+    for i, value in ipairs(Values.of(id)) do self:ShowValue(self.bars[i], value) end
     self:AddCoats(id)
 end
 

@@ -6,7 +6,7 @@ local Page = {}
 
 -- The class is also a global of that name, by which the client finds it.
 function Page:extend(name)
-    local class = setmetatable({}, { __index = self })
+    local class = setmetatable({ Name = name }, { __index = self })
     _G[name] = class
     return class
 end

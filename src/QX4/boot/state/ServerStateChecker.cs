@@ -131,7 +131,6 @@ public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
 
         if (request.Result == HttpResult.ConnectionError) return new HttpRequestException(request.Error);
         if (request.Result != HttpResult.Success) throw new HttpRequestException(request.Error);
-        if (Host.IsEditor) Log.Info($"CheckAppState\n{request.Text}");
         TakeReply(request.Text);
         return null;
     }
@@ -167,6 +166,7 @@ public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
         try
         {
             if (Json.To<ServerStateObj>(text) is not { } reply) return;
+            if (Host.IsEditor) Log.Info($"CheckAppState\n{Json.Write(reply)}");
             if (reply.Url is { Type: not JTokenType.Null } url)
             {
                 Log.Info($"serverState.Url {url.ToString(Formatting.None)}");

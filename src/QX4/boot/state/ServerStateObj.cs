@@ -24,4 +24,7 @@ sealed class ServerStateObj
 
     [JsonProperty("apiKeys")]
     public Dictionary<string, string>? ApiKeys;
+
+    /// <summary>Keys are secrets: they are read, and never written to a log.</summary>
+    public bool ShouldSerializeApiKeys() => false;
 }

@@ -1,10 +1,31 @@
--- What the hangar's bars show, from 0 to 100.
-return {
-    Names = { 'Speed', 'Agility', 'Armour', 'Firepower', 'Stealth' },
-    [101] = { 62, 88, 48, 55, 40 }, -- Cinder
-    [106] = { 45, 42, 92, 86, 22 }, -- Boulder
-    [201] = { 72, 95, 52, 64, 42 }, -- Scythe
-    [202] = { 92, 70, 50, 66, 46 }, -- Glaive
-    [301] = { 78, 48, 84, 96, 25 }, -- Monolith
-    [418] = { 84, 74, 56, 78, 98 }, -- Umbra
+-- What the hangar's bars show: a plane's values in battle, as a share of what planes can have, from 0 to 100.
+local function get(planeId, name) return CfgDataCollection.PlaneParameterCfgData:GetAttrValue(planeId, CS.Zarn.ParameterType[name]) end
+
+local bars = {
+    { 'Speed', 150, 235, function(id) return get(id, 'planeSpeed') end },
+    { 'Agility', 20, 56, function(id) return get(id, 'agility') end },
+    { 'Armour', 70, 150, function(id) return get(id, 'armor') end },
+    { -- a missile and a second of the cannon
+        'Firepower', 30, 80, function(id)
+            return get(id, 'missileDamage') + get(id, 'cannonDamage') * CS.Zarn.CfgDataCollection.GetPlaneCommonAttrCfgData().CannonFrequency
+        end,
+    },
+    { 'Radar', 1500, 3000, function(id) return get(id, 'missileLockRange') * get(id, 'missileLockSpeed') end },
 }
+
+local PlaneValues = { Names = {} }
+
+for i, bar in ipairs(bars) do PlaneValues.Names[i] = bar[1] end
+
+-- The values in the order of their names.
+function PlaneValues.of(planeId)
+    local values = {}
+    for i, bar in ipairs(bars) do
+        local _, least, most, read = table.unpack(bar)
+        local share = (read(planeId) - least) / (most - least)
+        values[i] = math.floor(100 * math.max(0, math.min(1, share)) + 0.5)
+    end
+    return values
+end
+
+return PlaneValues

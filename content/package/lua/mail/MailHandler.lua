@@ -1,0 +1,4 @@
+-- Mail from the game, which only a server has.
+MailHandler = require('core.Offline').silent('Construct')
+
+return MailHandler

@@ -1,0 +1,2 @@
+-- This machine has no network.
+return require('page.UnreachPage'):extend('NetworkUnreachPage')

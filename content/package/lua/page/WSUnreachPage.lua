@@ -1,0 +1,2 @@
+-- The game server doesn't answer.
+return require('page.UnreachPage'):extend('WSUnreachPage')
