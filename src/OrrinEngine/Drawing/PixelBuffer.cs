@@ -16,6 +16,7 @@ sealed unsafe class PixelBuffer<TPixel> : IDisposable where TPixel : unmanaged
     {
         this.first = first;
         (Width, Height) = (width, height);
+        GC.AddMemoryPressure(Size); // else forgotten ones would pile up
     }
 
     ~PixelBuffer() => Free();
@@ -23,6 +24,8 @@ sealed unsafe class PixelBuffer<TPixel> : IDisposable where TPixel : unmanaged
     public int Width { get; }
 
     public int Height { get; }
+
+    long Size => (long)Width * Height * sizeof(TPixel);
 
     /// <summary>Empty once it is disposed.</summary>
     public Span<TPixel> All => first == null ? [] : new Span<TPixel>(first, Width * Height);
@@ -61,6 +64,8 @@ sealed unsafe class PixelBuffer<TPixel> : IDisposable where TPixel : unmanaged
 
     void Free()
     {
+        if (first == null) return;
+        GC.RemoveMemoryPressure(Size);
         Marshal.FreeHGlobal((nint)first);
         first = null;
     }
