@@ -19,7 +19,6 @@ public sealed class ViewsScene : EffectScene
         UnitsAudioHelper.LoadAudioConfigData();
         ProfileProxyCache.LocalSettings_SoundVolume = 1;
         BattleContext.GameMode = GameMode.SURVIVAL;
-        new WorldObject("Battle").AddComponent<BattleManager>();
         Add("map_prefab_BattleView");
 
         FightersScene.BuildPlane(101, new Vector3(-6600, 260, -2200), entryClip: 0, heading: 62);

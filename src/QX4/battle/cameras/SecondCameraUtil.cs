@@ -9,6 +9,7 @@ namespace Zarn;
 public class SecondCameraUtil : SceneBehaviour
 {
     const int NoDrag = int.MinValue;
+    const float PadPixels = 240; // that a gamepad's stick is worth in a second
 
     static readonly int obstacles = Layers.Mask("Terrain", "Building", "Water");
 
@@ -40,6 +41,9 @@ public class SecondCameraUtil : SceneBehaviour
     FlyController? _flyController;
     Camera? secCamera;
     TouchJoyStick? TouchJoyStick;
+
+    /// <summary>The mouse turns the view now, not the plane: while its right button is held.</summary>
+    public static bool HasMouse => Input.IsPointerCaptured && Input.IsDown(MouseButton.Right) && CameraManager.IsCameraActive(CameraType.SecCam);
 
     public Vector3 FocusPos => planeTf!.Position + focusOffset;
 
@@ -120,6 +124,9 @@ public class SecondCameraUtil : SceneBehaviour
     protected override void OnLateUpdate()
     {
         if (!WhetherExecute(false)) return;
+        var pad = new Vector2(Input.Axis(GamepadAxis.RightX), Input.Axis(GamepadAxis.RightY));
+        TapsmithUpdated((HasMouse ? Input.PointerMove : default) + pad * (PadPixels * Time.Delta));
+
         var rotation = RotationAt(_offsetEuler.X, _offsetEuler.Y);
         secCameraTf!.SetPose(FocusPos + CollisionDetection(Vector3.Transform(-Vector3.UnitZ, rotation)), rotation);
     }

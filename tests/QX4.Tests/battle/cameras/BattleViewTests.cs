@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Zarn;
 using Zarn.QX4;
 
@@ -7,19 +8,21 @@ namespace QX4.Tests.Battle;
 public class BattleViewTests : UnitFixture
 {
     readonly CameraManager cameras;
-    readonly WorldObject player;
-    readonly PlayerPlaneHierarchyKeeper keeper;
+    WorldObject player;
+    PlayerPlaneHierarchyKeeper keeper;
 
     public BattleViewTests()
     {
         BattleContext.GameMode = GameMode.SURVIVAL;
+        LunoEnvManager.Inst.Env.Run("""
+            package.loaded['battle.BattleManager'] = true
+            local function nothing() end
+            _BattleManager = { new = function() return setmetatable({}, { __index = function() return nothing end }) end }
+            """);
         new WorldObject("Battle").AddComponent<BattleManager>();
         Copy("map_prefab_BattleView");
         cameras = CameraManager.Inst;
-        player = Copy("unit_prefab_PlayerPlane");
-        player.Transform.Position = new Vector3(300, 900, -200);
-        keeper = player.GetComponent<PlayerPlaneHierarchyKeeper>()!;
-        BattleContext.SetPlayer(player, 101);
+        AddPlayer();
     }
 
     static IEnumerable<Camera> Drawing => WorldObject.FindComponents<Camera>().Where(camera => camera.Enabled);
@@ -86,6 +89,39 @@ public class BattleViewTests : UnitFixture
         Assert.True(cameras.IsCurCam(CameraType.WatchCam));
         Assert.Equal(eye, Assert.Single(Drawing).Transform.Position);
         Assert.True(cameras.thirdCamera.Exists()); // it didn't go down with the plane
+
+        AddPlayer();
+        Build();
+        Assert.Equal(keeper.MainCamera, Assert.Single(Drawing));
+    }
+
+    [Fact]
+    public void TheSecondViewTurnsByHandAndStaysOutOfWalls()
+    {
+        var hand = new ManualInput();
+        Input.Source = hand;
+        Build();
+        TimeEx.PauseTime(); // the plane stands still
+        cameras.SwitchCamera(CameraType.SecCam);
+        Engine.Step();
+        var centre = player.Transform.Position + Vector3.UnitY;
+        var before = Eye();
+        Assert.Equal(22, before.Length(), 0.1f);
+
+        TimeEx.ResumeTime();
+        keeper.ExecuteOrder.Enabled = false;
+        hand.Press(MouseButton.Right);
+        hand.MovePointerBy(new Vector2(Screen.Height / 4f, 0)); // a whole turn takes as much as the screen is high
+        Engine.Step();
+        Assert.Equal(90, Mathx.Angle(before with { Y = 0 }, Eye() with { Y = 0 }), 1f);
+
+        var wall = new WorldObject("Wall") { Layer = Layers.IndexOf("Building") };
+        wall.Transform.Position = centre + Eye() / 2;
+        wall.AddComponent<SphereCollider>().Radius = 3;
+        Engine.Step();
+        Assert.InRange(Eye().Length(), 5, 9);
+
+        Vector3 Eye() => cameras.secCamera!.Transform.Position - centre;
     }
 
     [Fact]
@@ -137,6 +173,15 @@ public class BattleViewTests : UnitFixture
     }
 
     static WorldObject Copy(string key) => Engine.Instantiate(Assets.Load<WorldObject>(key).Asset!);
+
+    [MemberNotNull(nameof(player), nameof(keeper))]
+    void AddPlayer()
+    {
+        player = Copy("unit_prefab_PlayerPlane");
+        player.Transform.Position = new Vector3(300, 900, -200);
+        keeper = player.GetComponent<PlayerPlaneHierarchyKeeper>()!;
+        BattleContext.SetPlayer(player, 101);
+    }
 
     void Build()
     {

@@ -54,7 +54,7 @@ public class DesktopInputSystem : InputSystemQX
 
     static Vector2 ReadMouse()
     {
-        if (!Input.IsPointerCaptured) return default;
+        if (!Input.IsPointerCaptured || SecondCameraUtil.HasMouse) return default;
         var way = Input.PointerMove;
         return ProfileProxyCache.LocalUserProfile_IsRevertY ? way with { Y = -way.Y } : way;
     }

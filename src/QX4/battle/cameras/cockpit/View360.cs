@@ -1,0 +1,70 @@
+namespace Zarn;
+
+/// <summary>The control with which the pilot looks around in the cockpit: a knob that follows the finger until it is lifted.</summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class View360 : MonoSingleton<View360>
+{
+    /// <summary>Opens it, and is hidden meanwhile.</summary>
+    [Stored] public WorldObject? eyeBtn;
+    [Stored] public WorldObject? ctlrObj;
+    [Stored] public WorldObject? ctlrFore;
+
+    /// <summary>How far the knob may leave its centre, in units of the interface.</summary>
+    [Stored] public float radius = 85;
+
+    Vector2 initScreenPosition;
+    Vector2 preScreenPosition;
+
+    public bool IsWorking { get; private set; }
+
+    static EngineRoomCamCtrl? Head => CameraManager.Exist ? CameraManager.Inst.engineRoomCamCtrl.OrNull() : null;
+
+    static bool CanOpen =>
+        BattleContext.Player.Exists() && Time.Scale >= 1 && !EnterAnimMgr.IsAnimPlaying
+        && !(BattleManager.Exist && BattleManager.Inst.IsInMovie) && !FightOperateController.Inst.IsAerobatic;
+
+    public void Open()
+    {
+        if (!CanOpen) return;
+        initScreenPosition = preScreenPosition = Input.PointerPosition;
+        Switch(isOpen: true);
+    }
+
+    public void Close() => Switch(isOpen: false);
+
+    public void SetFrontPosition(Vector3 position)
+    {
+        if (ctlrFore.Exists()) ctlrFore.Transform.LocalPosition = position;
+    }
+
+    /// <summary>Brings the knob towards a place on the screen.</summary>
+    public void OnPositionUpdate(Vector2 screenPosition)
+    {
+        var way = (screenPosition - initScreenPosition) * ScreenHelper.Inst.ScreenToUIScale;
+        if (way.Length() > radius) way *= radius / way.Length();
+        SetFrontPosition(new Vector3(way, 0));
+    }
+
+    protected override void Construct() => Close();
+
+    protected override void Release() { }
+
+    protected override void OnLateUpdate()
+    {
+        if (!IsWorking) return;
+        var position = Input.PointerPosition;
+        OnPositionUpdate(position);
+        Head.OrNull()?.ViewFreely(position - preScreenPosition);
+        preScreenPosition = position;
+    }
+
+    void Switch(bool isOpen)
+    {
+        IsWorking = isOpen;
+        if (eyeBtn.Exists()) eyeBtn.SetActive(!isOpen);
+        if (ctlrObj.Exists()) ctlrObj.SetActive(isOpen);
+        SetFrontPosition(Vector3.Zero);
+        Head.OrNull()?.SetCameraState(isOpen ? EngineRoomCameraState.FreeView : EngineRoomCameraState.Backing);
+        FightOperateController.Inst.IsInCockpitFreeView = isOpen;
+    }
+}

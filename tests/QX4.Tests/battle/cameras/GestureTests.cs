@@ -1,0 +1,57 @@
+using Zarn;
+
+namespace QX4.Tests.Battle;
+
+public class GestureTests
+{
+    readonly ManualInput hand = new();
+    readonly List<SwipeDirection> swipes = [];
+
+    public GestureTests()
+    {
+        Engine.Reset();
+        Input.Source = hand;
+        var hub = new WorldObject("Gestures");
+        hub.AddComponent<ExtTapsmith>();
+        hub.AddComponent<PresentSwipeRecognizer>();
+        ExtTapsmith.OnPresentSwipeEvt += gesture => swipes.Add(gesture.Direction);
+    }
+
+    [Theory]
+    [InlineData(12, 0, 0, SwipeDirection.Right)]
+    [InlineData(-8, 8, 0, SwipeDirection.UpperLeft)]
+    [InlineData(0, -12, 0, SwipeDirection.Down)]
+    [InlineData(12, 0, 6, SwipeDirection.None)] // it curves
+    [InlineData(0.1f, 0, 0, SwipeDirection.None)] // hardly a way
+    public void AStraightStrokeIsASwipe(float x, float y, float turn, SwipeDirection expected)
+    {
+        var (place, way) = (new Vector2(600, 300), new Vector2(x, y));
+        for (var i = 0; i < 15; i++)
+        {
+            hand.Touch(0, place);
+            Engine.Step();
+            place += way;
+            way = Vector2.Transform(way, Matrix3x2.CreateRotation(turn * Mathx.DegToRad));
+        }
+
+        Assert.Empty(swipes);
+        hand.Lift(0);
+        Engine.Step();
+        Assert.Equal(expected == SwipeDirection.None ? [] : [expected], swipes);
+    }
+
+    [Fact]
+    public void AFingerThatGoesOnSwipesAgain()
+    {
+        var recognizer = WorldObject.FindComponent<PresentSwipeRecognizer>()!;
+        (recognizer.DistanceUnit, recognizer.MinDistance, recognizer.MaxDistance) = (DistanceUnit.Pixels, 20, 100);
+        recognizer.UpdateParam();
+        for (var i = 0; i < 26; i++)
+        {
+            hand.Touch(0, new Vector2(100 + i * 10, 300));
+            Engine.Step();
+        }
+
+        Assert.Equal([SwipeDirection.Right, SwipeDirection.Right], swipes);
+    }
+}
