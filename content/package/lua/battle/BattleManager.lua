@@ -13,7 +13,7 @@ _BattleManager = {}
 
 function _BattleManager:new() return setmetatable({}, { __index = self }) end
 
-function _BattleManager:OnEnable() end
+function _BattleManager:OnEnable() CS.Zarn.FadeControl.Inst:Fadein(1) end -- battles begin black
 
 function _BattleManager:Start()
     CS.Zarn.HashCodeMgr.Reset()
