@@ -5,9 +5,6 @@ public partial class FightOperateController
 {
     SecondCameraUtil? secCamUtil;
 
-    /// <summary>The pilot looks around in the cockpit.</summary>
-    public bool IsInCockpitFreeView { get; set; }
-
     /// <summary>Only the main camera may be left during a manoeuvre.</summary>
     public bool CanChangeCamera
     {

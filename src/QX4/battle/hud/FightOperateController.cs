@@ -50,6 +50,7 @@ public partial class FightOperateController : MonoSingletonAC<FightOperateContro
     void OnUnitDestroy(UnitManager unit)
     {
         if (unit.IsCurrentPlayer) StopSpecialMoveAudioClip();
+        if (View360.Exist) View360.Inst.Close();
     }
 
     void OnGameOver()
