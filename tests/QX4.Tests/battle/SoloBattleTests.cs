@@ -47,10 +47,86 @@ public sealed class SoloBattleTests : IDisposable
         Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void WhoFliesIntoTheGroundGetsAnotherPlane()
+    {
+        Begin(GameMode.SURVIVAL);
+        var lost = BattleContext.Player!;
+        lost.Transform.Euler = new Vector3(80, 0, 0);
+        Engine.StepFor(2.5);
+        Assert.False(lost.Exists());
+
+        Engine.StepFor(3);
+        Assert.True(BattleContext.Player.Exists());
+        Assert.True(BattleContext.PlayerUnitManager!.IsAlive);
+        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void TheRingCourseEndsWithItsTime()
+    {
+        Begin(GameMode.CareerN);
+        var rings = WorldObject.FindComponents<FlyRoadPoint>().OrderBy(ring => ring.Index).ToArray();
+        FlyThrough(rings[1].Transform); // not its turn
+        Assert.False(rings[1].AlreadyThrough);
+        foreach (var ring in rings)
+        {
+            FlyThrough(ring.Transform, backwards: true);
+            Assert.False(ring.AlreadyThrough);
+            FlyThrough(ring.Transform);
+            Assert.True(ring.AlreadyThrough);
+        }
+
+        Assert.True(TimeEx.IsPaused);
+        Assert.True(PageMgr.GetExistedPage("ResultPage")!.Shown);
+        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void APlaneThatTakesOffAndLandsHasDoneItsCourse()
+    {
+        Begin(GameMode.CareerR);
+        var player = BattleContext.Player!;
+        var fly = player.GetComponent<FlyController>()!;
+        var start = player.Transform.Position;
+        Engine.StepFor(1);
+        Assert.Equal(start, player.Transform.Position);
+
+        fly.PressSpeedUp();
+        Engine.StepFor(6);
+        Assert.True(fly.InControlling);
+        fly.ReleaseSpeedUp();
+        foreach (var ring in WorldObject.FindComponents<FlyRoadPoint>().Where(ring => !ring.IsEndPoint).OrderBy(ring => ring.Index))
+            FlyThrough(ring.Transform);
+
+        var field = Landscape.Current!.Settings.Airfield;
+        Place(field.ToWorld(-1000, 0) + new Vector3(0, 25, 0), Mathx.Euler(3, field.Heading, 0));
+        fly.PressSpeedDown();
+        for (var i = 0; i < 60 * 40 && !TimeEx.IsPaused; i++) Engine.Step();
+        Assert.True(TimeEx.IsPaused);
+        Assert.Same(player, BattleContext.Player);
+        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    static void FlyThrough(Transform ring, bool backwards = false)
+    {
+        var way = backwards ? -ring.Forward : ring.Forward;
+        Place(ring.Position - way * 60, Mathx.LookRotation(way));
+        Engine.StepFor(0.8);
+    }
+
+    static void Place(Vector3 position, Quaternion rotation)
+    {
+        var body = BattleContext.Player!.GetComponentInChildren<FighterOnTrigger>()!;
+        body.Enabled = false; // what lies in between does not count
+        BattleContext.Player!.Transform.SetPose(position, rotation);
+        body.Enabled = true;
+    }
+
     static void Begin(GameMode mode)
     {
         LunoEnvManager.Inst.Env.Run($"require('battle.Flight').begin({(int)mode})");
         for (var i = 0; i < 120 && !(BattlefieldMgr.Exist && GameRoomMgr.Inst.FinishLoadBattlefield); i++) Engine.Step();
-        Assert.True(BattleContext.Player.Exists());
+        for (var i = 0; i < 600 && !BattleContext.Player!.GetComponent<PlayerEnterAnimTrigger>()!.IsFinished; i++) Engine.Step();
     }
 }

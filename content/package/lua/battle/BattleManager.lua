@@ -1,12 +1,17 @@
 -- What all solo battles share: the player flies, may be lost and comes back, and the mode says what else there is to do.
--- A mode is a table in battle/modes: where the player starts, and functions for what it wants to hear.
+-- A mode is a table in battle/modes: start(place) tells where the player begins; goal (a text), begin(plane),
+-- update(plane) and leave() are optional.
 local PlayerPlane = require 'battle.PlayerPlane'
+local Flight = require 'battle.Flight'
 local Mode, Context, Time = CS.Zarn.QX4.GameMode, CS.Zarn.BattleContext, CS.OrrinEngine.Time
 
 local SecondsToNextPlane = 3
+local GoalSeconds = 10
 
 local modes = {
     [Mode.SURVIVAL] = 'FreeFlight',
+    [Mode.CareerN] = 'RingCourse',
+    [Mode.CareerR] = 'TakeOffAndLanding',
 }
 
 _BattleManager = {}
@@ -17,23 +22,36 @@ function _BattleManager:OnEnable() CS.Zarn.FadeControl.Inst:Fadein(1) end -- bat
 
 function _BattleManager:Start()
     CS.Zarn.HashCodeMgr.Reset()
-    self.mode = require('battle.modes.' .. (modes[Context.GameMode] or modes[Mode.SURVIVAL]))
-    self:Spawn()
+    BattleStatusMgr:Reset()
+    self.mode = require('battle.modes.' .. modes[Context.GameMode])
+    self:Spawn(false)
 end
 
-function _BattleManager:Spawn()
+function _BattleManager:Spawn(isRevived)
     self.respawnTime = nil
-    local start = self.mode.start()
-    self.player = PlayerPlane.create(start.position, start.heading)
+    local start = self.mode.start(Flight.place)
+    self.player = PlayerPlane.create(start.position, start.heading, isRevived)
+    if self.mode.begin then self.mode.begin(self.player) end
 end
 
 function _BattleManager:Update()
-    if self.respawnTime and Time.Now >= self.respawnTime then self:Spawn() end
+    if self.respawnTime then
+        if Time.Now >= self.respawnTime then self:Spawn(true) end
+    elseif self.mode.update then
+        self.mode.update(self.player)
+    end
 end
 
 function _BattleManager:OnPlayerLost() self.respawnTime = Time.Now + SecondsToNextPlane end
 
--- Ends the battle for good.
+-- Once the player can read it.
+function _BattleManager:TellGoal()
+    if self.mode.goal then TextManager:ShowSmallTip(LanguageManager:GetValue(self.mode.goal), GoalSeconds) end
+end
+
+function _BattleManager:ShowResult(message) luaPageMgr:ShowPopPage('ResultPage', { Message = message }) end
+
+-- Back to the hangar.
 function _BattleManager:Leave()
     CS.Zarn.BattleManager.Inst:SetIsFinished(true)
     CS.Nexo.GameRoomMgr.Inst:ManualClose()
@@ -45,6 +63,9 @@ function _BattleManager:FinishBattle_Online(_, _) self:Leave() end
 
 function _BattleManager:OnDisable() end
 
-function _BattleManager:OnDestroy() Context.ClearWhenLeaveBattlefield() end
+function _BattleManager:OnDestroy()
+    if self.mode.leave then self.mode.leave() end
+    Context.ClearWhenLeaveBattlefield()
+end
 
 return _BattleManager

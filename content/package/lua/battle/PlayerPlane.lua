@@ -8,15 +8,18 @@ local PlayerPlane = {}
 
 local function weaponOf(kind) return ProfileMgr.LocalUserProfile:GetActiveWeapon(kind, Context.GameMode) end
 
--- A new plane at a place, and its heading in degrees.
-function PlayerPlane.create(position, heading)
+-- A new plane at a place, and its heading in degrees. The one after a lost plane comes in by another way.
+function PlayerPlane.create(position, heading, isRevived)
     local planeId = SelectPlaneManager:GetSelectedPlane()
     local weapons = CS.Zarn.PlaneWeaponInfo(
         weaponOf(Weapon.Missile), weaponOf(Weapon.MissileGr), weaponOf(Weapon.Cannon), weaponOf(Weapon.Decoy))
     local values = Creator.CalcLocalPlayerPlaneAttrPack(planeId, weapons)
     local keeper = Creator.CreateLocalPlayerPlane(planeId, position, Vector3(0, heading, 0))
+    Context.SetPlayer(keeper.WorldObject, planeId) -- building it asks for the plane's id
 
-    keeper.UnitManager:BuildUnit {
+    local unit = keeper.UnitManager
+    local build = isRevived and unit.RebuildUnit or unit.BuildUnit
+    build(unit, {
         [Key.HashCode] = Numbers.PlayerHashCode,
         [Key.Camp] = CS.Zarn.Camp.Blue,
         [Key.UnitType] = CS.Zarn.UnitType.Plane,
@@ -28,8 +31,7 @@ function PlayerPlane.create(position, heading)
         [Key.MissileProperty] = values.MissileProperty,
         [Key.MissileGrProperty] = values.MissileGrProperty,
         [Key.DecoyProperty] = values.DecoyProperty,
-    }
-    Context.SetPlayer(keeper.WorldObject, planeId)
+    })
     return keeper
 end
 

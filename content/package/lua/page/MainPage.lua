@@ -2,7 +2,6 @@
 local MainPage = require('page.Page'):extend('MainPage')
 
 require 'page.ConfirmPage'
-local Flight = require 'battle.Flight'
 local Hangar = require 'page.hangar.Hangar'
 local Values = require 'page.hangar.PlaneValues'
 local UI = CS.OrrinEngine
@@ -85,10 +84,7 @@ end
 
 function MainPage:Update(seconds) Hangar:Update(seconds) end
 
-function MainPage:Fly()
-    BGMController:FadeOut()
-    Flight.begin(CS.Zarn.QX4.GameMode.SURVIVAL)
-end
+function MainPage:Fly() luaPageMgr:ShowPopPage('FlightPage') end
 
 function MainPage:AskToQuit()
     ConfirmPage:ShowWithAll('QuitGame', 'QuitGameTip', nil, nil, 'Cancel', nil, 'QuitGame', function() UI.Engine.Quit() end, true, false)

@@ -3,6 +3,13 @@ local Vector3 = CS.System.Numerics.Vector3
 
 local FreeFlight = {}
 
-function FreeFlight.start() return { position = Vector3(-6600, 260, -2200), heading = 62 } end
+local starts = {
+    Coast = { position = Vector3(-6600, 260, -2200), heading = 62 },
+    Sea = { position = Vector3(-3600, 160, -7600), heading = 25 },
+    Mountains = { position = Vector3(-2600, 1150, 700), heading = 35 },
+    Town = { position = Vector3(-2700, 230, -3300), heading = 72 },
+}
+
+function FreeFlight.start(place) return starts[place] or starts.Coast end
 
 return FreeFlight

@@ -1,0 +1,6 @@
+namespace Zarn;
+
+public static class Game
+{
+    public static CloudContainer CloudContainer { get; } = new();
+}

@@ -1,0 +1,119 @@
+using Nexo;
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>Feels what a plane touches: it crashes into ground, sea, houses and other units, and passes rings and runways.</summary>
+public class FighterOnTrigger : SceneBehaviour
+{
+    readonly Dictionary<byte, object?> _applyDamageParameters = [];
+    UnitManager? _unitManager;
+    Vector3 _lastPosition; // zero before the first test
+    float _minY;
+    int _uniqIndex;
+
+    /// <summary>Notices ground that the plane went through between two frames.</summary>
+    [Stored] public bool AntiPenetration = true;
+
+    public TakeOffAndLandController? TolCtrl { get; private set; }
+
+    bool IsDriven => _unitManager.Exists() && !_unitManager.IsMirror && _unitManager.Keeper is not AIPlaneHierarchyKeeper { OutOfControl: true };
+
+    /// <summary>It stands or rolls on a runway, where the ground is no danger.</summary>
+    public bool IsOnLandWay() => BattleContext.GameMode == GameMode.CareerR && TolCtrl.Exists() && TolCtrl.IsLandedOnTerrain;
+
+    /// <summary>Decides what a contact means.</summary>
+    public void CollisionCheck(WorldObject other)
+    {
+        if (!IsDriven) return;
+        if (other.Layer == LayerMgr.Layer_VirtualTrigger)
+            EnterPlace(other);
+        else if (IsSolid(other.Layer) && !IsAmongReds(other) && !(TolCtrl.Exists() && TolCtrl.CanLand))
+            ApplyDamage(null);
+    }
+
+    /// <summary>Crashes the plane, unless nothing can hurt it.</summary>
+    public void ApplyDamage(UnitManager? attacker)
+    {
+        if (!_unitManager.Exists() || _unitManager.IsInvincible || _unitManager.IsMirror) return;
+        var place = (_unitManager.Keeper.OrNull()?.Model).OrNull() ?? Transform;
+        var message = _applyDamageParameters;
+        message[CloudMsgKey.HashCode] = _unitManager.HashCode;
+        message[CloudMsgKey.DamageSource] = (byte)DamageSource.Terrain;
+        message[CloudMsgKey.Damage] = float.MaxValue;
+        message[CloudMsgKey.AttackerHashCode] = attacker.OrNull()?.HashCode ?? 0;
+        message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
+        message[CloudMsgKey.ClientTimestamp] = RoomClient.ServerTimestamp;
+        message[CloudMsgKey.Position] = place.Position;
+        message[CloudMsgKey.Rotation] = place.Euler;
+        message[CloudMsgKey.UniqueIndex] = ++_uniqIndex;
+        message[CloudMsgKey.NeedResponse] = true;
+        Game.CloudContainer.ApplyDamage(message);
+    }
+
+    /// <summary>Whether the way since the last test led through ground, sea or a house.</summary>
+    public bool RaycastCheck()
+    {
+        var (from, to) = (_lastPosition, Transform.Position);
+        _lastPosition = to;
+        return from.LengthSquared() > 1e-10f
+               && Physics.Linecast(from, to, LayerMgr.LayerMask_Terrain | LayerMgr.LayerMask_Water | LayerMgr.LayerMask_Building);
+    }
+
+    protected override void OnStart()
+    {
+        _unitManager = UnitManager.GetUnitManager(this);
+        if (_unitManager.Exists()) TolCtrl = _unitManager.GetComponent<TakeOffAndLandController>();
+        _minY = CfgDataCollection.GetTerrainCfgData().GetConfig(GameRoomMgr.Inst.TerrainName).PlayerLimit.MinY;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!BattleManager.Exist || !IsDriven) return;
+        if ((AntiPenetration && !IsOnLandWay() && RaycastCheck()) || Transform.Position.Y < _minY) ApplyDamage(null);
+    }
+
+    protected override void OnDisabled() => _lastPosition = default;
+
+    protected override void OnContact(Collider other) => CollisionCheck(other.WorldObject);
+
+    protected override void OnTriggerEnter(Collider other) => CollisionCheck(other.WorldObject);
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (!IsDriven) return;
+        if (other.WorldObject.Tag == LayerMgr.Tag_FlyRoad && other.GetComponent<FlyRoadPoint>().OrNull() is { } ring)
+        {
+            if (IsOnLandWay() && ring.IsEndPoint)
+                ApplyDamage(null);
+            else
+                ring.OnPlaneExit(_unitManager!);
+        }
+        else if (other.WorldObject.Tag == LayerMgr.Tag_Runway)
+        {
+            other.WorldObject.GetComponentInParent<AirportRunwayCollider>().OrNull()?.OnPlaneExit();
+        }
+    }
+
+    static bool IsSolid(int layer) =>
+        layer == LayerMgr.Layer_Water || layer == LayerMgr.Layer_Terrain || layer == LayerMgr.Layer_Building || layer == LayerMgr.Layer_PZFightUnit;
+
+    bool IsAmongReds(WorldObject other) =>
+        _unitManager!.Camp == Camp.Red && UnitManager.GetUnitManager(other.Transform).OrNull() is { Camp: Camp.Red };
+
+    void EnterPlace(WorldObject place)
+    {
+        switch (place.Tag)
+        {
+            case LayerMgr.Tag_FlyRoad:
+                place.GetComponent<FlyRoadPoint>().OrNull()?.OnPlaneEnter(_unitManager!);
+                break;
+            case LayerMgr.Tag_Runway:
+                place.GetComponentInParent<AirportRunwayCollider>().OrNull()?.OnPlaneEnter(this);
+                break;
+            default:
+                if (!AirportRunwayCollider.Exist || !AirportRunwayCollider.Inst.IsInAirport) ApplyDamage(null);
+                break;
+        }
+    }
+}

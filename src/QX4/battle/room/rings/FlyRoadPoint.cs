@@ -1,0 +1,118 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>A ring on a training route. It tells the route's script who flies through and shows whether it is next.</summary>
+public class FlyRoadPoint : SceneBehaviour
+{
+    const float GrowSeconds = 1.5f;
+    const float FadeSeconds = 1;
+
+    // Looks of a ring in the order of _materialPool.
+    const int EndPassed = 0;
+    const int Plain = 1;
+    const int Next = 2;
+
+    bool checkDirection;
+    Vector3 originScale;
+    IReadOnlyList<MeshRenderer> rds = [];
+    bool _isPendingEnter;
+
+    /// <summary>Its place on the route.</summary>
+    [Stored] public int Index;
+
+    [Stored] public Material[] _materialPool = [];
+    [Stored] public Transform? topTrans;
+
+    /// <summary>Its marker on the screen.</summary>
+    public FlyRoadTargetRect? TargetRect { get; set; }
+
+    /// <summary>The route's number.</summary>
+    public int RoadIndex { get; private set; }
+
+    public bool AlreadyThrough { get; private set; }
+
+    /// <summary>The last one of the route.</summary>
+    public bool IsEndPoint { get; private set; }
+
+    BoxCollider? MyCollider => field.Exists() ? field : field = GetComponent<BoxCollider>();
+
+    static bool IsRingCourse => BattleContext.GameMode == GameMode.CareerN;
+
+    static bool IsLandingCourse => BattleContext.GameMode == GameMode.CareerR;
+
+    /// <param name="needCheck">Only flying through forwards counts.</param>
+    public void Init(int index, int roadIndex, bool needCheck, bool isEnd)
+    {
+        (Index, RoadIndex, checkDirection, IsEndPoint) = (index, roadIndex, needCheck, isEnd);
+        originScale = Transform.LocalScale;
+        rds = WorldObject.GetComponentsInChildren<MeshRenderer>();
+        if (IsLandingCourse) SetRenderMaterial(Plain);
+    }
+
+    /// <summary>Makes it the next one to fly through.</summary>
+    public void WaitEnter()
+    {
+        (_isPendingEnter, AlreadyThrough) = (true, false);
+        if (!IsRingCourse) return;
+        SetRenderMaterial(IsEndPoint ? Plain : Next);
+        Transform.TweenScale(Vector3.One, GrowSeconds);
+    }
+
+    public void OnPlaneEnter(UnitManager unit)
+    {
+        if (!unit.IsMyself) return;
+        if (IsRingCourse) BattleMiscProxy.OnFlyEnter(Index);
+        if (!IsLandingCourse) return;
+        if (IsEndPoint && unit.GetComponent<TakeOffAndLandController>().OrNull() is { } ground) ground.EnterLandWay = true;
+        BattleMiscProxy.OnPlaneEnterPoint(Index);
+    }
+
+    public void OnPlaneExit(UnitManager unit)
+    {
+        if (!unit.IsMyself) return;
+        if (IsLandingCourse) BattleMiscProxy.OnPlaneExitPoint(Index);
+        if (!IsRingCourse) return;
+
+        var isValid = IsValidEnter(unit);
+        if (_isPendingEnter && isValid)
+        {
+            (_isPendingEnter, AlreadyThrough) = (false, true);
+            Transform.LocalScale = originScale;
+            SetRenderMaterial(IsEndPoint ? EndPassed : Plain);
+        }
+
+        BattleMiscProxy.OnFlyExit(Index, isValid ? 1 : -1);
+    }
+
+    public bool IsValidEnter(UnitManager unit) =>
+        !checkDirection || (_isPendingEnter && Vector3.Dot(unit.Transform.Forward, Transform.Forward) > 0);
+
+    /// <summary>Lets it disappear.</summary>
+    public void FadeOut()
+    {
+        Transform.TweenScale(Vector3.Zero, FadeSeconds);
+        Engine.Destroy(WorldObject, FadeSeconds);
+    }
+
+    /// <summary>What its marker says.</summary>
+    public string GetTipName() => LanguageManager.GetValue(
+        IsRingCourse && !IsEndPoint ? "FlyTargetRect"
+        : IsLandingCourse && Index == 3 ? "AirPort"
+        : "FlyTarget");
+
+    /// <summary>Whether a place lies within the ring's box, at whatever height.</summary>
+    public bool CheckPositionInBound(Vector3 position)
+    {
+        if (!MyCollider.Exists()) return false;
+        var way = Vector3.Transform(position - Transform.Position, Quaternion.Inverse(Transform.Rotation)) - MyCollider.Center;
+        var half = MyCollider.Size * Transform.LossyScale / 2;
+        return MathF.Abs(way.X) <= half.X && MathF.Abs(way.Z) <= half.Z;
+    }
+
+    public void SetRenderMaterial(int matIndex)
+    {
+        if (_materialPool.Length == 0) return;
+        foreach (var renderer in rds) renderer.Material = _materialPool[matIndex];
+    }
+}
