@@ -2,6 +2,7 @@
 local Engine, Mathx, Vector3 = CS.OrrinEngine.Engine, CS.OrrinEngine.Mathx, CS.System.Numerics.Vector3
 
 local Waiting = 0.55 -- size of a ring whose turn has not come
+local Next = 2 -- look of the one whose turn it is
 
 local Route = {}
 
@@ -23,6 +24,13 @@ function Route.build(places, isLastARing)
         rings[i] = ring
     end
     return rings
+end
+
+-- Shows which ring is next.
+function Route.await(ring)
+    ring:WaitEnter()
+    ring:SetRenderMaterial(Next)
+    ring.Transform.LocalScale = Vector3.One
 end
 
 -- The air over the runway.

@@ -31,7 +31,7 @@ function RingCourse.begin()
 
     function FlyTrainingRoadMgr:WaitForNext(index)
         self.next = index
-        if self.rings[index + 1] then self.rings[index + 1]:WaitEnter() else self:Finish() end
+        if self.rings[index + 1] then Route.await(self.rings[index + 1]) else self:Finish() end
     end
 
     function FlyTrainingRoadMgr:Finish()

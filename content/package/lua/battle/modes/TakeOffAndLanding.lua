@@ -22,14 +22,14 @@ function TakeOffAndLanding.begin(plane)
     plane.FlyController.TolCtrl.CanWork = true
     if CareerRController then return end -- another plane on the same course
 
-    CareerRController = { next = 0, rings = Route.build { place(-3000, 0, 240), place(-4600, 1100, 260), place(-2200, 0, 70) } }
+    CareerRController = { next = 0, rings = Route.build { place(-1700, 0, 120), place(-3600, 900, 260), place(-2200, 0, 70) } }
     Route.runway(Runway, airfield())
 
     function CareerRController:OnTakeOff() self:WaitForNext(0) end
 
     function CareerRController:WaitForNext(index)
         self.next = index
-        if self.rings[index + 1] then self.rings[index + 1]:WaitEnter() end
+        if self.rings[index + 1] then Route.await(self.rings[index + 1]) end
     end
 
     function CareerRController:OnPlaneEnterPoint(_) end
