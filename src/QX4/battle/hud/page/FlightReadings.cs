@@ -37,6 +37,7 @@ public class FlightReadings : VistaMonoContext
         if (!plane.Exists() || !plane.IsAlive) return;
         _privateEnergyProperty.SetValue(plane.GetEnergyProgress());
         _privateIsEnergyLowProperty.SetValue(plane.GetEnergyProgress() < LowEnergy);
+        _privateHasFiguresProperty.SetValue(!CameraManager.IsCameraActive(CameraType.ThirdCam));
         Tell(DoingOf(plane));
         if (Time.RealSinceStartup < nextFigures) return;
         nextFigures = Time.RealSinceStartup + FigureInterval;

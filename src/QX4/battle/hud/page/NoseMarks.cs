@@ -19,7 +19,7 @@ public class NoseMarks : SceneBehaviour
         if (!fly.Exists() || !camera.Exists()) return;
         var zone = AimMark.DeadZoneDegrees / camera.FieldOfView * ((RectTransform)Transform).Rect.Size.Y;
         Nose.SizeDelta = new Vector2(MathF.Max(2 * zone, SmallestRing));
-        Place(Nose, fly.planeTrans.Forward, isShown: true);
+        Place(Nose, fly.planeTrans.Forward, !EnterAnimMgr.IsAnimPlaying);
         var aim = (fly.inputSystem as DesktopInputSystem)?.Aim;
         Place(Aim, aim?.Direction ?? default, aim is { IsActive: true });
 

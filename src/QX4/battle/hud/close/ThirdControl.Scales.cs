@@ -1,0 +1,107 @@
+using UIBinding;
+
+namespace Zarn;
+
+/// <summary>The scales.</summary>
+public partial class ThirdControl
+{
+    // Between two marks of a scale.
+    const float UnitAngle = 10;
+    const float UnitLongitude = 45;
+
+    /// <summary>Canvas units round the compass's middle that belong to the figure there.</summary>
+    const float FigureHalfWidth = 32.5f;
+
+    static readonly string[] _directionArr = ["N", "NE", "E", "SE", "S", "SW", "W", "NW"];
+
+    [Stored] public EndlessLayoutGroup angleScroll;
+    [Stored] public EndlessLayoutGroup altScroll;
+    [Stored] public EndlessLayoutGroup speedScroll;
+    [Stored] public EndlessLayoutGroup longitudeScroll;
+
+    /// <summary>Speed between two marks, as it is shown.</summary>
+    [Stored] public float UnitSpeed = 100;
+
+    /// <summary>Metres between two marks.</summary>
+    [Stored] public float UnitAlt = 25;
+
+    // Canvas units for one unit of each scale.
+    float _unitSpeedDis;
+    float _unitAltDis;
+    float _unitAngleDis;
+    float _unitLongitudeDis;
+
+    /// <summary>Degrees above the horizon.</summary>
+    public static float PitchOf(Vector3 forward) => MathF.Atan2(forward.Y, new Vector2(forward.X, forward.Z).Length()) * Mathx.RadToDeg;
+
+    /// <summary>Degrees to the right of north, from -180 to 180.</summary>
+    public static float CourseOf(Vector3 forward) => MathF.Atan2(forward.X, forward.Z) * Mathx.RadToDeg;
+
+    /// <summary>The same as whole degrees, from 0 to 359.</summary>
+    public static int FigureOf(float course) => (int)MathF.Floor(course) + (course < 0 ? 360 : 0);
+
+    void MeasureScales()
+    {
+        _unitSpeedDis = speedScroll.UnitLength / UnitSpeed;
+        _unitAltDis = altScroll.UnitLength / UnitAlt;
+        _unitAngleDis = angleScroll.UnitLength / UnitAngle;
+        _unitLongitudeDis = longitudeScroll.UnitLength / UnitLongitude;
+    }
+
+    void ListenToScales(bool listens)
+    {
+        angleScroll.endlessUpdateItems -= EndLessUpdateItemsAngle;
+        longitudeScroll.endlessUpdateItems -= EndLessUpdateItemsLongitude;
+        if (!listens) return;
+        angleScroll.endlessUpdateItems += EndLessUpdateItemsAngle;
+        longitudeScroll.endlessUpdateItems += EndLessUpdateItemsLongitude;
+    }
+
+    void SetALTScroll() => altScroll.SetScrollDistance(_unitAltDis * -_height);
+
+    void SetSpeedScroll() => speedScroll.SetScrollDistance(_unitSpeedDis * -_speed);
+
+    void SetAngleScroll(PlayerPlaneHierarchyKeeper keeper)
+    {
+        angleScroll.SetScrollDistance(_unitAngleDis * -PitchOf(keeper.LayerX.Forward));
+        aimRect.LocalEuler = new Vector3(0, 0, keeper.FighterRotate.LocalEuler.Z + keeper.AeroRotate.LocalEuler.Z);
+        fixedRect.LocalEuler = new Vector3(0, 0, -keeper.FighterRotate.Euler.Z);
+    }
+
+    /// <summary>What lies to the right of the nose stands to the right of the compass's middle.</summary>
+    void SetLongitudeScroll(Vector3 forward)
+    {
+        var course = CourseOf(forward);
+        longitudeScroll.SetScrollDistance(-course * _unitLongitudeDis);
+        _privateLongitudeTextProperty.SetValue(FigureOf(course));
+    }
+
+    void EndLessUpdateItemsAngle(IReadOnlyList<RectTransform> children, Dictionary<int, int> data)
+    {
+        if (angleScroll.itemContexts.Count == 0) angleScroll.InitItemContext<HUDAngleItem>();
+        foreach (var (child, index) in data)
+        {
+            var item = (HUDAngleItem)angleScroll.itemContexts[child];
+            item.Show(index);
+            Bind(angleScroll, children[child], item, child);
+        }
+    }
+
+    void EndLessUpdateItemsLongitude(IReadOnlyList<RectTransform> children, Dictionary<int, int> data)
+    {
+        if (longitudeScroll.itemContexts.Count == 0) longitudeScroll.InitItemContext<HUDLongtitudeItem>();
+        var middle = longitudeScroll.CenterOfViewport.X + longitudeScroll.Padding.Left;
+        foreach (var (child, index) in data)
+        {
+            var item = (HUDLongtitudeItem)longitudeScroll.itemContexts[child];
+            var isClear = MathF.Abs(children[child].LocalPosition.X - middle) > FigureHalfWidth;
+            item.Show(index, _directionArr[(index % 8 + 8) % 8], isClear);
+            Bind(longitudeScroll, children[child], item, child);
+        }
+    }
+
+    static void Bind(EndlessLayoutGroup scale, RectTransform child, ItemContext item, int index)
+    {
+        if (scale.itemContextMaps[child].OrNull() is { } view && view.Context != item) view.SetContext(item, index);
+    }
+}
