@@ -1,11 +1,10 @@
 namespace OrrinEngine;
 
-/// <summary>The fire behind a jet engine, at the mouth of its nozzle; it burns backwards.</summary>
+/// <summary>The fire behind a jet engine, at the mouth of its nozzle; it burns backwards, and grows with its object's scale.</summary>
 public sealed class EngineFlame : SoftRenderer
 {
     const int Diamonds = 4; // bright spots where the air stream bounces
 
-    static readonly Color outer = new(1, 0.42f, 0.12f);
     static readonly Color inner = new(0.75f, 0.72f, 1);
     static readonly Color bright = new(1, 0.82f, 0.55f);
     static readonly Color halo = new(1, 0.48f, 0.16f);
@@ -18,6 +17,11 @@ public sealed class EngineFlame : SoftRenderer
     /// <summary>Factor for a nozzle about a metre wide.</summary>
     [Stored] public float Size { get; set; } = 1;
 
+    [Stored] public Color Color { get; set; } = new(1, 0.42f, 0.12f);
+
+    /// <summary>Stretches the bright middle by its own z scale, for a flame that never holds still.</summary>
+    [Stored] public Transform? Core { get; set; }
+
     /// <summary>The glow inside the nozzle, which follows the power.</summary>
     [Stored] public Renderer? Nozzle { get; set; }
 
@@ -29,23 +33,31 @@ public sealed class EngineFlame : SoftRenderer
         if (Nozzle.Exists()) ModelShader.SetPower(Nozzle, 0.08f + 0.92f * Power * Power * flicker);
     }
 
+    protected internal override void OnDisabled()
+    {
+        if (Nozzle.Exists()) ModelShader.SetPower(Nozzle, 0);
+    }
+
     protected override void AddTo(SpriteBatch batch)
     {
+        var scale = Transform.LossyScale;
+        var size = Size * scale.X;
         // dry power shows little more than a glow; the long flame is the afterburner's
         var burn = Math.Clamp((Power - 0.6f) / 0.4f, 0, 1);
         var strength = (0.35f * Power + 0.65f * burn) * flicker;
         var (mouth, back) = (Transform.Position, -Transform.Forward);
-        var length = (1.5f + 6.5f * burn * flicker) * Size;
+        var length = (1.5f + 6.5f * burn * flicker) * Size * scale.Z;
+        var coreLength = length * (Core.Exists() ? Core.LossyScale.Z / scale.Z : 1);
 
-        AddTongue(batch, mouth - back * 0.5f * Size, back, length, 0.42f * Size, outer.WithAlpha(0.95f * strength), light: 0.6f);
-        AddTongue(batch, mouth - back * 0.4f * Size, back, length * 0.6f, 0.25f * Size, inner.WithAlpha(0.95f * strength), light: 1);
+        AddTongue(batch, mouth - back * 0.5f * size, back, length, 0.42f * size, Color.WithAlpha(0.95f * strength), light: 0.6f);
+        AddTongue(batch, mouth - back * 0.4f * size, back, coreLength * 0.6f, 0.25f * size, inner.WithAlpha(0.95f * strength), light: 1);
         for (var i = 0; i < Diamonds; i++)
         {
             var look = new SpriteLook(SoftSprites.Glow, bright.WithAlpha(0.8f * burn * flicker * (1 - i * 0.2f)), Light: 1);
-            batch.Add(mouth + back * (length * (0.075f + i * 0.13f)), (0.28f - 0.04f * i) * Size, 0, look);
+            batch.Add(mouth + back * (coreLength * (0.075f + i * 0.13f)), (0.28f - 0.04f * i) * size, 0, look);
         }
 
-        batch.Add(mouth + back * 0.4f * Size, 1.5f * Size, 0, new SpriteLook(SoftSprites.Glow, halo.WithAlpha(0.45f * strength), Light: 1));
+        batch.Add(mouth + back * 0.4f * size, 1.5f * size, 0, new SpriteLook(SoftSprites.Glow, halo.WithAlpha(0.45f * strength), Light: 1));
     }
 
     static void AddTongue(SpriteBatch batch, Vector3 from, Vector3 way, float length, float width, Color color, float light)

@@ -19,9 +19,10 @@ public sealed class Explosion : SoftRenderer
     static readonly Color spark = new(1, 0.60f, 0.25f);
 
     float age;
+    float radius; // in the world
     int seed;
 
-    /// <summary>Radius of the fireball in metres.</summary>
+    /// <summary>Radius of the fireball in metres, at scale 1.</summary>
     [Stored] public float Size { get; set; } = 12;
 
     /// <summary>Speed of what blew up, in metres a second; the fire goes on with it for a moment.</summary>
@@ -40,18 +41,19 @@ public sealed class Explosion : SoftRenderer
 
     protected override void AddTo(SpriteBatch batch)
     {
+        radius = Size * Transform.LossyScale.X;
         var random = new LookRandom(seed);
         var center = Transform.Position + Drift * Slowed(age, 1.5f);
         var fade = Math.Clamp((Duration - age) / (Duration * 0.6f), 0, 1);
         AddFireball(batch, center, fade, ref random);
-        if (Vector3.Distance(center, batch.Eye) < Size * FullDetail)
+        if (Vector3.Distance(center, batch.Eye) < radius * FullDetail)
         {
             AddPieces(batch, center, fade, ref random);
             AddSparks(batch, center, ref random);
         }
 
-        batch.Add(center, Size * 3, 0, new SpriteLook(SoftSprites.Glow, flash.WithAlpha(0.75f * MathF.Exp(-1.4f * age)), Light: 1));
-        batch.Add(center, Size * 2.6f, 0.1f, new SpriteLook(SoftSprites.Star, whiteFlash.WithAlpha(0.9f * MathF.Exp(-3 * age)), Light: 1));
+        batch.Add(center, radius * 3, 0, new SpriteLook(SoftSprites.Glow, flash.WithAlpha(0.75f * MathF.Exp(-1.4f * age)), Light: 1));
+        batch.Add(center, radius * 2.6f, 0.1f, new SpriteLook(SoftSprites.Star, whiteFlash.WithAlpha(0.9f * MathF.Exp(-3 * age)), Light: 1));
     }
 
     /// <summary>Puffs evenly spread over a ball that grows fast at first.</summary>
@@ -65,9 +67,9 @@ public sealed class Explosion : SoftRenderer
             var round = MathF.Sqrt(1 - height * height);
             var way = Vector3.Normalize(new Vector3(round * cos, height, round * sin) + random.Direction * 0.35f);
             var distance = random.Range(0.45f, 1) * (0.25f + grown);
-            var place = center + way * (distance * Size) + Vector3.UnitY * (age * Size * 0.10f);
+            var place = center + way * (distance * radius) + Vector3.UnitY * (age * radius * 0.10f);
             var heat = 2.5f * MathF.Exp(-age * random.Range(1.1f, 2.4f)) * (1.25f - 0.75f * distance);
-            var size = Size * random.Range(0.24f, 0.58f) * (0.45f + 0.75f * grown);
+            var size = radius * random.Range(0.24f, 0.58f) * (0.45f + 0.75f * grown);
             var soot = Soot(random.Range(0.055f, 0.115f), 0.92f * MathF.Exp(-0.22f * age) * fade);
             batch.Add(place, size, random.Range(0, MathF.Tau) + age * 0.15f * (i % 3 - 1), new SpriteLook(SoftSprites.Smoke(i), soot, heat));
         }
@@ -80,19 +82,19 @@ public sealed class Explosion : SoftRenderer
         for (var i = 0; i < Pieces; i++)
         {
             var way = Vector3.Normalize(random.Direction + ahead);
-            var speed = Size * random.Range(2.6f, 5.2f);
+            var speed = radius * random.Range(2.6f, 5.2f);
             var hot = random.Range(0.7f, 1.7f);
             for (var k = 0; k < PuffsOfPiece; k++)
             {
                 var left = age * (k + 0.5f) / PuffsOfPiece; // when the piece left this puff behind
                 var since = age - left;
-                var size = Size * (0.040f + 0.105f * MathF.Sqrt(since)) * random.Range(0.8f, 1.3f);
+                var size = radius * (0.040f + 0.105f * MathF.Sqrt(since)) * random.Range(0.8f, 1.3f);
                 var soot = Soot(random.Range(0.10f, 0.18f), 0.75f * MathF.Exp(-0.9f * since) * Math.Min(1, 4f * k / PuffsOfPiece) * fade);
                 var look = new SpriteLook(SoftSprites.Smoke(k), soot, 2.6f * hot * MathF.Exp(-5.5f * since));
                 batch.Add(PieceAt(left), size, random.Range(0, MathF.Tau), look);
             }
 
-            batch.Add(PieceAt(age), Size * 0.11f, 0, new SpriteLook(SoftSprites.Glow, spark.WithAlpha(0.9f * MathF.Exp(-0.9f * age)), Light: 1));
+            batch.Add(PieceAt(age), radius * 0.11f, 0, new SpriteLook(SoftSprites.Glow, spark.WithAlpha(0.9f * MathF.Exp(-0.9f * age)), Light: 1));
 
             Vector3 PieceAt(float time) => center + way * (speed * Slowed(time, 1.1f)) - Vector3.UnitY * (4.9f * time * time);
         }
@@ -101,12 +103,12 @@ public sealed class Explosion : SoftRenderer
     void AddSparks(SpriteBatch batch, Vector3 center, ref LookRandom random)
     {
         var look = new SpriteLook(SoftSprites.Glow, spark.WithAlpha(MathF.Exp(-0.8f * age) * Math.Clamp(2.5f - age, 0, 1)), Light: 1);
-        var width = Size * 0.010f;
+        var width = radius * 0.010f;
         for (var i = 0; i < Sparks; i++)
         {
             var way = random.Direction;
-            var head = center + way * (Size * random.Range(3, 7.4f) * Slowed(age, 1.6f)) - Vector3.UnitY * (3 * age * age);
-            var tail = head - way * (Size * random.Range(0.26f, 0.52f) * Math.Min(1, age * 6));
+            var head = center + way * (radius * random.Range(3, 7.4f) * Slowed(age, 1.6f)) - Vector3.UnitY * (3 * age * age);
+            var tail = head - way * (radius * random.Range(0.26f, 0.52f) * Math.Min(1, age * 6));
             batch.AddRibbon(new RibbonPoint(tail, way, width, Color.White.WithAlpha(0)), new RibbonPoint(head, way, width, Color.White), look);
         }
     }

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Draws a line through points that always shows its broad side.</summary>
+/// <summary>Draws a line through points that always shows its broad side. With the material of <see cref="SoftSprites"/> it looks like vapour.</summary>
 public sealed class LineRenderer : SoftRenderer
 {
     Vector3[] points = [];
@@ -40,6 +40,8 @@ public sealed class LineRenderer : SoftRenderer
 
     protected internal override Bounds LocalBounds => box;
 
+    bool IsSoft => SharedMaterial == SoftSprites.Material;
+
     /// <summary>Takes over a copy of some points.</summary>
     public void SetPoints(ReadOnlySpan<Vector3> values)
     {
@@ -61,7 +63,7 @@ public sealed class LineRenderer : SoftRenderer
         var length = 0f;
         for (var i = 1; i < points.Length; i++) length += Vector3.Distance(points[i - 1], points[i]);
 
-        var look = new SpriteLook(new Rect(0, 0, 1, 1), Color.White);
+        var look = new SpriteLook(IsSoft ? SoftSprites.Glow : new Rect(0, 0, 1, 1), Color.White);
         var (run, last) = (0f, PointAt(0, 0, length));
         for (var i = 1; i < points.Length; i++)
         {
@@ -85,7 +87,7 @@ public sealed class LineRenderer : SoftRenderer
 
         var width = (StartWidth + (EndWidth - StartWidth) * share) * (WidthOverLength?.Evaluate(share) ?? 1) * scale;
         var color = Color.Lerp(StartColor, EndColor, share);
-        return new RibbonPoint(place, Mathx.Normalize(along), width / 2, color, TileLength > 0 ? run / TileLength : share);
+        return new RibbonPoint(place, Mathx.Normalize(along), width / 2, color, IsSoft ? 0.5f : TileLength > 0 ? run / TileLength : share);
     }
 
     void FitBox()

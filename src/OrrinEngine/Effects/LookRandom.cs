@@ -1,7 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>Quick random numbers for mere looks. They leave the game's own row alone, on which replays depend.</summary>
-struct LookRandom(int seed)
+public struct LookRandom(int seed)
 {
     uint state = (uint)seed * 2654435761u | 1;
 

@@ -104,11 +104,11 @@ public sealed partial class ParticleSystem
     {
         box = Bounds.Empty;
         if (!IsDrawn) return;
-        var largest = 0f;
+        var (largest, drift) = (0f, Drift().Length());
         foreach (ref readonly var particle in Particles)
         {
             box.Add(particle.Position);
-            largest = MathF.Max(largest, particle.Size + particle.Velocity.Length() * Streak);
+            largest = MathF.Max(largest, particle.Size + (particle.Velocity.Length() + drift) * Streak);
         }
 
         if (count > 0) box = box.Grown(largest);
@@ -118,6 +118,7 @@ public sealed partial class ParticleSystem
     {
         var pose = InWorld ? Matrix4x4.Identity : Transform.LocalToWorld;
         var scale = InWorld ? 1 : Transform.LossyScale.X;
+        var drift = Drift();
         foreach (ref readonly var particle in Particles)
         {
             var place = Vector3.Transform(particle.Position, pose);
@@ -126,7 +127,7 @@ public sealed partial class ParticleSystem
             if (Streak == 0)
                 batch.Add(place, size, particle.Rotation * Mathx.DegToRad, look);
             else
-                AddStreak(batch, place, Vector3.TransformNormal(particle.Velocity, pose) * Streak, size, look);
+                AddStreak(batch, place, Vector3.TransformNormal(particle.Velocity + drift, pose) * Streak, size, look);
         }
     }
 

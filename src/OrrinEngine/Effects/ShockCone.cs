@@ -16,6 +16,9 @@ public sealed class ShockCone : SoftRenderer
 
     [Stored] public float Duration { get; set; } = 0.9f;
 
+    /// <summary>Factor for how thick its mist is.</summary>
+    [Stored] public float Strength { get; set; } = 1;
+
     protected internal override Bounds LocalBounds =>
         age < Duration ? Bounds.At(new Vector3(0, 0, -Length / 2), new Vector3(2 * Radius, 2 * Radius, Length)).Grown(Radius / 2) : Bounds.Empty;
 
@@ -26,7 +29,7 @@ public sealed class ShockCone : SoftRenderer
     protected override void AddTo(SpriteBatch batch)
     {
         var progress = age / Duration;
-        var thickness = 0.5f * MathF.Sin(MathF.PI * MathF.Sqrt(progress));
+        var thickness = 0.5f * Strength * MathF.Sin(MathF.PI * MathF.Sqrt(progress));
         var random = new LookRandom(InstanceId);
         for (var ring = 0; ring < Rings; ring++)
         {

@@ -1,9 +1,12 @@
 namespace Zarn;
 
-/// <summary>Puts a plane's effects on its model.</summary>
+/// <summary>Puts a plane's effects on its model. They sit at nodes of the model that are found by name; where one is missing, its effect is left out.</summary>
 public static partial class AppearanceControl
 {
     static readonly string[] engineMounts = ["EL", "ER", "EL2", "ER2", "EM", "EM2", "ELS", "ERS", "ELX", "ERX"];
+
+    /// <summary>The hangar has no planes with more engines.</summary>
+    const int MenuMounts = 8;
 
     /// <summary>Hot air behind engines is left out of the picture: other cameras than the main one do without.</summary>
     public static bool FlameDistortEffectDisable { get; set; }
@@ -17,37 +20,91 @@ public static partial class AppearanceControl
     }
 
     /// <summary>Streaks of air around the player's plane.</summary>
-    public static WorldObject? EquipAirFlow(Transform parentTrans) => EquipNamed("effect_TurnVapour", parentTrans);
+    public static WorldObject? EquipAirFlow(Transform parentTrans) => TryEquip(Loader.ParticlePrefabLoader("AirFlowNew"), parentTrans);
 
-    public static void EquipTrail(Transform modelTrans, bool isPlayer)
+    /// <summary>Contrails at both wing tips.</summary>
+    public static List<TrailRender> EquipTrail(Transform modelTrans, bool isPlayer) =>
+        [.. new[] { EquipTrail(modelTrans, "TL", isPlayer), EquipTrail(modelTrans, "TR", isPlayer) }.OfType<TrailRender>()];
+
+    /// <param name="trailFlag">The name of the wing tip's node.</param>
+    public static TrailRender? EquipTrail(Transform modelTrans, string trailFlag, bool isPlayer)
     {
-        EquipNamed("effect_WingTrail", modelTrans.Find("TL"));
-        EquipNamed("effect_WingTrail", modelTrans.Find("TR"));
+        var trail = TryEquip(Loader.GameEctPrefabLoader("Trail"), modelTrans.Find(trailFlag)).OrNull()?.GetComponent<TrailRender>();
+        trail.OrNull()?.Init(isPlayer);
+        return trail;
     }
 
+    /// <summary>Mist that streams off the wings in manoeuvres.</summary>
     public static void EquipWingAirflow(int planeId, Transform modelTrans)
     {
-        EquipNamed("effect_TurnVapour", modelTrans.Find("WAL"));
-        EquipNamed("effect_TurnVapour", modelTrans.Find("WAR"));
+        var template = Loader.ParticlePrefabLoader(SpecialWingAirflowDic.GetValueOrDefault(planeId, "WingAirflow"));
+        foreach (var mount in (Transform?[])[modelTrans.Find("WAL"), modelTrans.Find("WAR")])
+        {
+            var flow = TryEquip(template, mount);
+            if (flow.Exists()) flow.Transform.LocalScale *= mount!.LocalScale;
+        }
     }
 
-    public static SonicBoom? EquipSonicBoombEffect(Transform parentTrans)
+    public static SonicBoom? EquipSonicBoombEffect(Transform parentTrans) =>
+        TryEquip(Loader.GameEctPrefabLoader("SonicBoom"), parentTrans).OrNull()?.GetComponent<SonicBoom>();
+
+    /// <summary>A flame at one nozzle, and the glow inside it.</summary>
+    /// <param name="engineFlag">The name of the nozzle's node.</param>
+    public static WorldObject? EquipEngine(int planeId, Transform modelTrans, string engineFlag)
     {
-        var boom = EquipNamed("effect_SonicBoom", parentTrans);
-        return boom.Exists() ? boom.GetOrAddComponent<SonicBoom>() : null;
+        var mount = modelTrans.Find(engineFlag);
+        if (!mount.Exists()) return null;
+        var name = TryGetSpecialEngine(planeId, engineFlag) ?? "EngineFlameV5_" + CfgDataAdapter.GetPlaneNatureStr(planeId);
+        var flame = TryEquip(Loader.ParticlePrefabLoader(name), mount);
+        if (!flame.Exists()) return null;
+
+        flame.Transform.LocalPosition = CfgDataAdapter.GetPlaneEngineFlamePosition(planeId);
+        flame.Transform.LocalScale = Vector3.One;
+        mount.LocalScale *= CfgDataAdapter.GetPlaneEngineFlameScale(planeId);
+        foreach (var fire in flame.GetComponentsInChildren<EngineFlame>()) fire.Nozzle = modelTrans.Find("Skin/JL").OrNull()?.GetComponent<MeshRenderer>();
+        return flame;
+    }
+
+    /// <summary>Flames for a plane that is shown; those of planes that the player does not own are out.</summary>
+    public static void EquipEngineInMenu(int planeId, Transform modelTrans)
+    {
+        foreach (var mount in engineMounts[..MenuMounts])
+            EquipEngine(planeId, modelTrans, mount).OrNull()?.SetActive(PlaneProfileUtils.ContainsPlane(planeId));
     }
 
     /// <summary>A flame at each nozzle that the model has.</summary>
     public static List<WorldObject> EquipEngineInBattlefield(int planeId, Transform modelTrans) =>
-        [.. engineMounts.Select(mount => EquipNamed("effect_EngineFlame", modelTrans.Find(mount))).OfType<WorldObject>()];
+        [.. engineMounts.Select(mount => EquipEngine(planeId, modelTrans, mount)).OfType<WorldObject>()];
 
     /// <summary>Switches all engine flames of a model on or off.</summary>
-    public static void ActiveEngineInMenu(Transform model, bool active)
+    public static void ActiveEngineInMenu(Transform modelTrans, bool active)
     {
-        foreach (var flame in model.WorldObject.GetComponentsInChildren<EngineFlame>(includeInactive: true))
+        foreach (var flame in modelTrans.WorldObject.GetComponentsInChildren<IEngineFlame>(includeInactive: true))
             flame.WorldObject.SetActive(active);
     }
 
-    static WorldObject? EquipNamed(string key, Transform? mount) =>
-        mount.Exists() && Loader.PrefabLoader(key).OrNull() is { } template ? Equip(template, mount) : null;
+    /// <param name="trans">Where the flame burns.</param>
+    public static void EquipDroneCarrierEngine(Transform parent, Transform trans)
+    {
+        var flame = TryEquip(Loader.ParticlePrefabLoader("EngineFlameV5_Blance"), parent);
+        if (!flame.Exists()) return;
+        flame.Transform.SetPose(trans.Position, trans.Rotation);
+        flame.Transform.LocalScale = new Vector3(10);
+    }
+
+    public static void EquipDroneCarrierShield(Transform droneCarrier)
+    {
+        var shield = TryEquip(Loader.ParticlePrefabLoader("EnergyShield"), droneCarrier);
+        if (shield.Exists()) shield.Transform.LocalScale = new Vector3(1100);
+    }
+
+    /// <summary>Leaves a plane in the hangar only what moves its rudders.</summary>
+    public static void DisablePlanePrefabSceneBehavioursInHangar(WorldObject obj)
+    {
+        foreach (var part in obj.GetComponentsInChildren<SceneBehaviour>())
+            if (part.GetType().Assembly == typeof(AppearanceControl).Assembly && part is not (RudderAnimation or PlanePrefabHierarchyKeeper))
+                part.Enabled = false;
+    }
+
+    static WorldObject? TryEquip(WorldObject? template, Transform? mount) => template.Exists() && mount.Exists() ? Equip(template, mount) : null;
 }

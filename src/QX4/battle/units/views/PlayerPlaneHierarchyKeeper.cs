@@ -30,6 +30,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
     [Stored] public AeroController AeroController;
     [Stored] public ExecuteOrder ExecuteOrder;
     [Stored] public TargetLockerManager? TargetLockerManager;
+    [Stored] public SpeedLineManager? SpeedLineManager;
     [Stored] public PlayerEnterAnimTrigger PlayerEnterAnimTrigger;
 
     public PlayerPlaneAction? PlayerPlaneAction => UnitManager.OrNull()?.Action as PlayerPlaneAction;
@@ -42,6 +43,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         AeroController = GetComponent<AeroController>()!;
         ExecuteOrder = GetComponent<ExecuteOrder>()!;
         TargetLockerManager = GetComponent<TargetLockerManager>();
+        SpeedLineManager = WorldObject.GetComponentInChildren<SpeedLineManager>(includeInactive: true);
         PlayerEnterAnimTrigger = GetComponent<PlayerEnterAnimTrigger>()!;
         MainCamera = WorldObject.GetComponentInChildren<Camera>(includeInactive: true)!;
 

@@ -1,0 +1,54 @@
+namespace Zarn;
+
+/// <summary>Sweeps a wing back as the player speeds up, and forward as he slows down.</summary>
+public class RotateWing : SceneBehaviour
+{
+    const float SecondsToSweep = 1;
+    const float SecondsToSpread = 0.17f;
+
+    [Stored] public bool isLeft;
+
+    // Degrees.
+    [Stored] public float slowAngle = 40;
+    [Stored] public float normalAngle = 20;
+    [Stored] public float speedAngle;
+
+    [Stored] public float speedToNormalTime = 0.2f;
+
+    bool _inBattlefield;
+    float currentAngle;
+    float velocity;
+
+    /// <summary>Makes one step; the flight sends its event in each frame.</summary>
+    public void RotateTo(float targetAngle, float smoothTime)
+    {
+        currentAngle = Mathx.SmoothDampAngle(currentAngle, targetAngle, ref velocity, smoothTime, Time.Delta);
+        Transform.LocalEuler = Transform.LocalEuler with { Y = currentAngle };
+    }
+
+    protected override void OnStart()
+    {
+        _inBattlefield = BattleManager.Exist;
+        if (!_inBattlefield) return;
+        if (!isLeft) (slowAngle, normalAngle) = (-slowAngle, -normalAngle);
+        currentAngle = normalAngle;
+        Transform.LocalEuler = Transform.LocalEuler with { Y = currentAngle };
+        Messenger.AddListener("InUpSpeed", SpeedUping);
+        Messenger.AddListener("InDownSpeed", SpeedDowning);
+        Messenger.AddListener("InAdjustSpeed", SpeedNormaling);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!_inBattlefield) return;
+        Messenger.RemoveListener("InUpSpeed", SpeedUping);
+        Messenger.RemoveListener("InDownSpeed", SpeedDowning);
+        Messenger.RemoveListener("InAdjustSpeed", SpeedNormaling);
+    }
+
+    void SpeedUping() => RotateTo(speedAngle, SecondsToSweep);
+
+    void SpeedDowning() => RotateTo(slowAngle, SecondsToSpread);
+
+    void SpeedNormaling() => RotateTo(normalAngle, speedToNormalTime);
+}

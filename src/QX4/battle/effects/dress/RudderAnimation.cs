@@ -1,0 +1,204 @@
+using System.Text.RegularExpressions;
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>Moves a rudder, flap or air brake as the player flies. Its object's name tells what it is: "Cinder_WingL".</summary>
+public partial class RudderAnimation : SceneBehaviour
+{
+    // Seconds of smoothing.
+    const float BrakeOut = 0.12f;
+    const float BrakeIn = 0.2f;
+    const float Roll = 0.5f;
+    const float Pitch = 0.25f;
+
+    /// <summary>x turns to the right, y pitches down; each from -1 to 1.</summary>
+    public Vector2 currentAcceleration;
+
+    // Degrees at full deflection.
+    float _maxRotateAngleTail = 25; // both sides together
+    float _maxRotateAngleWing = 90; // against each other
+    Vector3 _speedDownAngle = new(60, 0, 0);
+
+    Vector3 _angleSpoiler;
+    Vector3 _velocitySpeedDown;
+    float _angleTail;
+    float _angleWing;
+    float _velocityTrail;
+    float _velocityWing;
+    bool _speedDown;
+    bool isListening;
+    FlyController? pilot;
+    TakeOffAndLandController? TolCtrl;
+
+    public enum RudderType
+    {
+        Spoiler = 0,
+        VerticalTrail = 1,
+        HorizontalTrail = 2,
+        Wing = 3,
+        FrontHorizontalTrail = 4,
+        None = 5,
+    }
+
+    public RudderType Kind { get; private set; }
+
+    public bool IsLeft { get; private set; }
+
+    /// <summary>The brake opens on the back, not on the belly.</summary>
+    public bool IsUp { get; private set; }
+
+    public string PlaneName { get; private set; } = "";
+
+    public bool IsSimulating { get; private set; }
+
+    /// <summary>False while the plane slides along the ground.</summary>
+    public bool CanAnim => !TolCtrl.Exists() || !TolCtrl.InControlling || TolCtrl.CanAnimRudder;
+
+    public static (RudderType Kind, bool IsLeft, bool IsUp) Recognize(string name)
+    {
+        if (name.Contains("_Spoiler", StringComparison.Ordinal))
+            return (RudderType.Spoiler, !name.Contains("_SpoilerR", StringComparison.Ordinal), !name.EndsWith('X'));
+
+        var kind = FrontWing().IsMatch(name) ? RudderType.FrontHorizontalTrail
+            : Flap().IsMatch(name) ? RudderType.Wing
+            : Tailplane().IsMatch(name) ? RudderType.HorizontalTrail
+            : name.Contains("_TailV", StringComparison.Ordinal) ? RudderType.VerticalTrail
+            : RudderType.None;
+        return (kind, kind is not (RudderType.VerticalTrail or RudderType.None) && name.EndsWith('L'), false);
+    }
+
+    /// <summary>Moves it on a parked plane.</summary>
+    public void SimulateFlyTween(Vector2 acceleration, bool speedDown) => (IsSimulating, currentAcceleration, _speedDown) = (true, acceleration, speedDown);
+
+    public void StopFlyTween()
+    {
+        IsSimulating = false;
+        Transform.LocalRotation = Quaternion.Identity;
+    }
+
+    protected override void OnCreated()
+    {
+        (Kind, IsLeft, IsUp) = Recognize(Name);
+        PlaneName = Name.Split('_')[0];
+        if (Kind == RudderType.None) Log.Error($"RudderType is None {PlaneName} {Name}", this);
+    }
+
+    protected override void OnStart()
+    {
+        var data = Loader.ScriptableConfigLoader<RudderAngleData>("RudderAngleData");
+        if (data.Exists() && data.RudderAngles.TryGetValue(PlaneName, out var angles))
+            SetUp(angles);
+        else
+            Log.Error($"PlaneRudderAngleDataMgr not contain : {PlaneName}", this);
+
+        if (!BattleManager.Exist) return;
+        TolCtrl = WorldObject.GetComponentInParent<TakeOffAndLandController>(includeInactive: true);
+        pilot = WorldObject.GetComponentInParent<FlyController>(includeInactive: true);
+        isListening = Kind == RudderType.Spoiler && data.Exists() && data.EnableSpeedDownEffect;
+        if (!isListening) return;
+        Messenger.AddListener("InUpSpeed", CloseBrake);
+        Messenger.AddListener("InAdjustSpeed", CloseBrake);
+        Messenger.AddListener("InDownSpeed", OpenBrake);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!isListening) return;
+        Messenger.RemoveListener("InUpSpeed", CloseBrake);
+        Messenger.RemoveListener("InAdjustSpeed", CloseBrake);
+        Messenger.RemoveListener("InDownSpeed", OpenBrake);
+    }
+
+    protected override void OnDisabled()
+    {
+        (_speedDown, currentAcceleration) = (false, default);
+        (_angleSpoiler, _velocitySpeedDown) = (default, default);
+        (_angleTail, _angleWing, _velocityTrail, _velocityWing) = (0, 0, 0, 0);
+        Transform.LocalRotation = Quaternion.Identity;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!BattleManager.Exist && !IsSimulating) return;
+        if (Kind == RudderType.Spoiler)
+        {
+            var target = _speedDown ? _speedDownAngle : default;
+            _angleSpoiler = Mathx.SmoothDamp(_angleSpoiler, target, ref _velocitySpeedDown, _speedDown ? BrakeOut : BrakeIn, Time.Delta);
+            Transform.LocalEuler = _angleSpoiler;
+            return;
+        }
+
+        if (!IsSimulating) currentAcceleration = ReadStick();
+        if (Kind == RudderType.VerticalTrail)
+        {
+            Follow(ref _angleTail, -_maxRotateAngleTail * currentAcceleration.X, ref _velocityTrail, Roll);
+            Transform.LocalEuler = new Vector3(0, _angleTail, 0);
+        }
+        else if (Kind != RudderType.None)
+        {
+            Follow(ref _angleWing, _maxRotateAngleWing * currentAcceleration.X, ref _velocityWing, Roll);
+            Follow(ref _angleTail, -_maxRotateAngleTail * currentAcceleration.Y, ref _velocityTrail, Pitch);
+            Transform.LocalEuler = new Vector3(_angleTail + _angleWing, 0, 0);
+        }
+    }
+
+    static void Follow(ref float angle, float target, ref float velocity, float seconds) =>
+        angle = Mathx.SmoothDampAngle(angle, target, ref velocity, seconds, Time.Delta);
+
+    Vector2 ReadStick()
+    {
+        if (!pilot.Exists() || EnterAnimMgr.IsAnimPlaying || !CanAnim) return default;
+        var input = pilot.inputSystem.GetInput();
+        return new Vector2(input.Y, input.X);
+    }
+
+    void SetUp(RudderAngle angles)
+    {
+        switch (Kind)
+        {
+            case RudderType.Spoiler:
+                SetBrake(angles.Spoiler, "Angle");
+                SetBrake(angles.Spoiler, IsUp ? "Angle_Up" : "Angle_Down");
+                break;
+            case RudderType.VerticalTrail:
+                _maxRotateAngleTail = angles.VerticalTrail;
+                break;
+            case RudderType.HorizontalTrail:
+                SetWing(angles.HorizontalTrail);
+                break;
+            case RudderType.Wing:
+                SetWing(angles.Wing);
+                break;
+            case RudderType.FrontHorizontalTrail:
+                SetWing(angles.FrontHorizontalTrail);
+                _maxRotateAngleTail = -_maxRotateAngleTail;
+                break;
+        }
+    }
+
+    void SetBrake(StringVector3Dictionary angles, string key)
+    {
+        if (!angles.TryGetValue(key, out var angle)) return;
+        _speedDownAngle = new Vector3(IsUp ? angle.X : -angle.X, IsLeft ? angle.Y : -angle.Y, angle.Z);
+    }
+
+    void SetWing(StringFloatDictionary angles)
+    {
+        _maxRotateAngleTail = angles.GetValueOrDefault("Tail");
+        _maxRotateAngleWing = IsLeft ? -angles.GetValueOrDefault("Wing") : angles.GetValueOrDefault("Wing");
+    }
+
+    void OpenBrake() => _speedDown = true;
+
+    void CloseBrake() => _speedDown = false;
+
+    [GeneratedRegex(@"\w+_WingQ[LR]$")]
+    private static partial Regex FrontWing();
+
+    [GeneratedRegex(@"\w+_Wing.*[LR]$")]
+    private static partial Regex Flap();
+
+    [GeneratedRegex(@"\w+_TailH[LR]")]
+    private static partial Regex Tailplane();
+}

@@ -1,0 +1,62 @@
+namespace Zarn;
+
+/// <summary>Opens the petals of a nozzle while the player speeds up.</summary>
+public class TailpipeControl : SceneBehaviour
+{
+    const float SecondsToOpen = 0.2f;
+
+    // The petals of both sides. Any may be missing.
+    [Stored] public Transform? l1;
+    [Stored] public Transform? l2;
+    [Stored] public Transform? l3;
+    [Stored] public Transform? r1;
+    [Stored] public Transform? r2;
+    [Stored] public Transform? r3;
+
+    /// <summary>Degrees when open.</summary>
+    [Stored] public float tailpipeAngle = 15;
+
+    /// <summary>Degrees that it opens to.</summary>
+    public float tempTailpipeAngle;
+
+    bool _inBattlefield;
+    float tempAngle;
+    float velocity;
+
+    protected override void OnStart()
+    {
+        _inBattlefield = BattleManager.Exist;
+        if (!_inBattlefield) return;
+        Messenger.AddListener("InUpSpeed", UpSpeed);
+        Messenger.AddListener("InAdjustSpeed", AdjustSpeed);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!_inBattlefield) return;
+        Messenger.RemoveListener("InUpSpeed", UpSpeed);
+        Messenger.RemoveListener("InAdjustSpeed", AdjustSpeed);
+    }
+
+    static void Turn(Transform? petal, float x, float y)
+    {
+        if (petal.Exists()) petal.LocalEuler = new Vector3(x, y, 0);
+    }
+
+    void UpSpeed() => TailpipeAnim(tailpipeAngle);
+
+    void AdjustSpeed() => TailpipeAnim(0);
+
+    /// <summary>Makes one step; the flight sends its event in each frame.</summary>
+    void TailpipeAnim(float target)
+    {
+        tempTailpipeAngle = target;
+        tempAngle = Mathx.SmoothDampAngle(tempAngle, target, ref velocity, SecondsToOpen, Time.Delta);
+        Turn(l1, -tempAngle, 0);
+        Turn(r1, -tempAngle, 0);
+        Turn(l2, 0, -tempAngle);
+        Turn(r2, 0, tempAngle);
+        Turn(l3, 0, tempAngle);
+        Turn(r3, 0, -tempAngle);
+    }
+}

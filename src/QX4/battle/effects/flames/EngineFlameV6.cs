@@ -1,0 +1,153 @@
+namespace Zarn;
+
+/// <summary>A flame that grows longer when the plane speeds up and shrinks when it slows down.</summary>
+public class EngineFlameV6 : IEngineFlame
+{
+    /// <summary>By speed status. Lengths are factors, lifetimes seconds, speeds metres a second.</summary>
+    static readonly Burning[] burnings =
+    [
+        new(Length: 1, RingLifetime: 0.4f, RingAlpha: 50 / 255f, MainLifetime: 0.55f, MainSpeed: -7),
+        new(Length: 2.2f, RingLifetime: 0.6f, RingAlpha: 120 / 255f, MainLifetime: 0.55f, MainSpeed: -15),
+        new(Length: 0.5f, RingLifetime: 0.1f, RingAlpha: 50 / 255f, MainLifetime: 0.25f, MainSpeed: -5),
+    ];
+
+    // Stretched along their z axes.
+    [Stored] public Transform? meshOut;
+    [Stored] public Transform? meshIn;
+    [Stored] public Transform? meshOutline;
+
+    /// <summary>The ring around the nozzle.</summary>
+    [Stored] public ParticleSystem? circleMove;
+
+    /// <summary>Tongues of the flame.</summary>
+    [Stored] public ParticleSystem? engineMainV5;
+
+    PSStartLifeTimeCurveUpdater? circleMoveSLTCurveUpdater;
+    PSStartColorAplhaUpdater? circleMoveSCAUpdater;
+    PSStartLifeTimeCurveUpdater? engineMainSLTCurveUpdater;
+    PSStartSpeedCurveUpdater? engineMainSSCurveUpdater;
+    float majorScaleZ = 1;
+    float targetScaleZ = 1;
+    float scaleZVelocity;
+    float scaleZVelocityTime = 1;
+    bool isCurrenPlayerPlane;
+    LookRandom flicker;
+
+    protected SpeedStatus curSpeedStatus { get; private set; }
+
+    public override void SetPlaneOwner(bool isCurrenPlayerPlane) => this.isCurrenPlayerPlane = isCurrenPlayerPlane;
+
+    public override void SetEmitterLocalVelocity(SpeedStatus newStatus)
+    {
+        curSpeedStatus = SpeedStatus.None;
+        ChangeSpeedStatus(newStatus);
+    }
+
+    public void SetCircleMoveStartLifeTime(float val) => circleMoveSLTCurveUpdater?.SetTargetVal(val);
+
+    public void SetCircleMoveStartColorAlpha(float val) => circleMoveSCAUpdater?.SetTargetVal(val);
+
+    public void SetEngineMainStartLifeTime(float val) => engineMainSLTCurveUpdater?.SetTargetVal(val);
+
+    public void SetEngineMainStartSpeed(float val) => engineMainSSCurveUpdater?.SetTargetVal(val);
+
+    public virtual void ChangeSpeedStatus(SpeedStatus newStatus)
+    {
+        if (newStatus == curSpeedStatus) return;
+        if (curSpeedStatus != SpeedStatus.None && newStatus != SpeedStatus.None) scaleZVelocityTime = newStatus == SpeedStatus.SpeedUp ? 0.2f : 0.5f;
+        (curSpeedStatus, scaleZVelocity, targetScaleZ) = (newStatus, 0, 1);
+        if (newStatus == SpeedStatus.None) return;
+
+        var burning = burnings[(int)newStatus];
+        targetScaleZ = burning.Length;
+        SetCircleMoveStartLifeTime(burning.RingLifetime);
+        SetCircleMoveStartColorAlpha(burning.RingAlpha);
+        SetEngineMainStartLifeTime(burning.MainLifetime);
+        SetEngineMainStartSpeed(burning.MainSpeed);
+    }
+
+    protected override void OnCreated()
+    {
+        flicker = new LookRandom(InstanceId);
+        Messenger.AddListener("InAdjustSpeed", OnAdjustSpeed);
+        Messenger.AddListener("InUpSpeed", OnUpSpeed);
+        Messenger.AddListener("InDownSpeed", OnDownSpeed);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Messenger.RemoveListener("InAdjustSpeed", OnAdjustSpeed);
+        Messenger.RemoveListener("InUpSpeed", OnUpSpeed);
+        Messenger.RemoveListener("InDownSpeed", OnDownSpeed);
+    }
+
+    protected override void OnEnabled()
+    {
+        targetScaleZ = majorScaleZ = 1;
+        Stretch(flickers: false);
+        ChangeSpeedStatus(SpeedStatus.Normal);
+    }
+
+    protected override void OnStart() => InitData();
+
+    protected override void OnUpdate()
+    {
+        if (TimeEx.IsPaused || (BattleManager.Exist && !isCurrenPlayerPlane)) return;
+        UpdateEffect();
+    }
+
+    protected virtual void InitData()
+    {
+        var normal = burnings[(int)SpeedStatus.Normal];
+        if (circleMove.Exists())
+        {
+            circleMoveSLTCurveUpdater = new PSStartLifeTimeCurveUpdater(circleMove);
+            circleMoveSCAUpdater = new PSStartColorAplhaUpdater(circleMove);
+            SetCircleMoveStartLifeTime(normal.RingLifetime);
+            SetCircleMoveStartColorAlpha(normal.RingAlpha);
+        }
+
+        if (engineMainV5.Exists())
+        {
+            engineMainSLTCurveUpdater = new PSStartLifeTimeCurveUpdater(engineMainV5);
+            engineMainSSCurveUpdater = new PSStartSpeedCurveUpdater(engineMainV5);
+            SetEngineMainStartLifeTime(normal.MainLifetime);
+            SetEngineMainStartSpeed(normal.MainSpeed);
+        }
+    }
+
+    protected virtual void UpdateEffect()
+    {
+        majorScaleZ = Mathx.SmoothDamp(majorScaleZ, targetScaleZ, ref scaleZVelocity, scaleZVelocityTime, Time.Delta);
+        Stretch(flickers: true);
+        circleMoveSLTCurveUpdater?.UpdateValue();
+        circleMoveSCAUpdater?.UpdateValue();
+        engineMainSLTCurveUpdater?.UpdateValue();
+        engineMainSSCurveUpdater?.UpdateValue();
+    }
+
+    void OnAdjustSpeed() => Follow(SpeedStatus.Normal);
+
+    void OnUpSpeed() => Follow(SpeedStatus.SpeedUp);
+
+    void OnDownSpeed() => Follow(SpeedStatus.SpeedDown);
+
+    void Follow(SpeedStatus status)
+    {
+        if (isCurrenPlayerPlane) ChangeSpeedStatus(status);
+    }
+
+    void Stretch(bool flickers)
+    {
+        Stretch(meshOut, flickers ? 0.03f : 0);
+        Stretch(meshOutline, flickers ? 0.05f : 0);
+        Stretch(meshIn, flickers ? 0.05f : 0);
+    }
+
+    void Stretch(Transform? mesh, float unrest)
+    {
+        if (mesh.Exists()) mesh.LocalScale = mesh.LocalScale with { Z = majorScaleZ * flicker.Range(1 - unrest, 1 + unrest) };
+    }
+
+    readonly record struct Burning(float Length, float RingLifetime, float RingAlpha, float MainLifetime, float MainSpeed);
+}

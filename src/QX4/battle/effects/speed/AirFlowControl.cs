@@ -1,0 +1,46 @@
+namespace Zarn;
+
+/// <summary>Streaks of air that rush past the player's plane high up, where nothing else shows its speed.</summary>
+public class AirFlowControl : SceneBehaviour
+{
+    const float MinHeight = 1000; // metres; below it the ground tells enough
+
+    // Metres a second along the plane.
+    [Stored] public float minVelocity = -30;
+    [Stored] public float maxVelocity = -90;
+    [Stored] public float normalVelocity = -60;
+
+    ParticleSystem _particleSystem;
+
+    protected override void OnCreated()
+    {
+        _particleSystem = GetComponent<ParticleSystem>()!;
+        Messenger.AddListener("InDownSpeed", OnDownSpeed);
+        Messenger.AddListener("InUpSpeed", OnUpSpeed);
+        Messenger.AddListener("InAdjustSpeed", OnAdjustSpeed);
+        Messenger.AddListener("EnterLandingMode", OnLanding);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Messenger.RemoveListener("InDownSpeed", OnDownSpeed);
+        Messenger.RemoveListener("InUpSpeed", OnUpSpeed);
+        Messenger.RemoveListener("InAdjustSpeed", OnAdjustSpeed);
+        Messenger.RemoveListener("EnterLandingMode", OnLanding);
+    }
+
+    protected override void OnUpdate() =>
+        _particleSystem.IsDrawn = Transform.Position.Y >= MinHeight && !(BattleManager.Exist && BattleManager.Inst.IsInMovie);
+
+    void OnDownSpeed() => Approach(minVelocity);
+
+    void OnUpSpeed() => Approach(maxVelocity);
+
+    void OnAdjustSpeed() => Approach(normalVelocity);
+
+    void OnLanding() => _particleSystem.Stop();
+
+    /// <summary>One step; the flight sends its event in each frame.</summary>
+    void Approach(float velocity) =>
+        _particleSystem.Velocity = _particleSystem.Velocity with { Z = Mathx.Lerp(_particleSystem.Velocity.Z, velocity, Time.Delta) };
+}

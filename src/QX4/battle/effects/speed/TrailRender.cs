@@ -1,0 +1,168 @@
+namespace Zarn;
+
+/// <summary>
+/// The contrail of a wing tip. It remembers where the tip has been and draws the last metres of that way: as many at any speed, thicker or thinner
+/// as the player speeds up or slows down.
+/// </summary>
+[ExecutionOrder(StepOrder.Camera + 50)] // after the plane has moved
+public partial class TrailRender : SceneBehaviour
+{
+    const int framesCount = 30;
+    const float trailLen = 67.08f; // metres
+    const float MinStep = 1; // metres between remembered places
+    const float lineWidthStart = 0.25f;
+    const float lineWidthEnd = 1;
+
+    // Where along the way the line has its points: 10 is its end.
+    static readonly float[] playerFreshPoints = [0, 0.15f, 0.45f, 0.75f, 1.05f, 1.5f, 2.1f, 2.7f, 3.3f, 3.9f, 4.5f, 5.1f, 5.7f, 6.3f, 6.9f, 7.5f, 8.1f, 10];
+    static readonly float[] rebotFreshPoints = [0, 0.75f, 2.1f, 3.9f, 5.7f, 7.5f, 8.1f, 10];
+
+    readonly Vector3[] framePositions = new Vector3[framesCount];
+    Vector3[] linePoints = [];
+    float[] samples = rebotFreshPoints;
+    int nowFramesIndex; // the newest
+    float speedPro = 1; // remembered places for each unit of the samples
+
+    LineRenderer? lineRenderer;
+    Transform? PointTargets;
+    TrailRender? otherTRender;
+    TakeOffAndLandController? TolCtrl;
+    TrailType trailType;
+    bool _isPlayer;
+
+    public enum TrailType
+    {
+        TL = 0,
+        TR = 1,
+    }
+
+    /// <summary>Soft vapour unless the template has another.</summary>
+    [Stored] public Material? lineMaterial;
+
+    /// <summary>How fast both contrails of a plane approach each other, and how much at most.</summary>
+    [Stored] public float curvePro = 0.35f;
+    [Stored] public float toCenterPro = 0.25f;
+
+    /// <summary>Hides it.</summary>
+    public bool isAutoPilot { get; set; }
+
+    Vector3 Newest => framePositions[nowFramesIndex];
+
+    bool IsHidden => isAutoPilot || (BattleManager.Exist && BattleManager.Inst.IsInMovie) || (TolCtrl.Exists() && TolCtrl.InControlling);
+
+    /// <summary>Begins at the node that it hangs on.</summary>
+    /// <param name="isPlayer">The player's own has more points and shows how he flies.</param>
+    public void Init(bool isPlayer)
+    {
+        (_isPlayer, samples) = (isPlayer, isPlayer ? playerFreshPoints : rebotFreshPoints);
+        PointTargets = Transform.Parent!;
+        trailType = PointTargets.Name == "TL" ? TrailType.TL : TrailType.TR;
+        TolCtrl = WorldObject.GetComponentInParent<TakeOffAndLandController>(includeInactive: true);
+        linePoints = new Vector3[samples.Length];
+        lineRenderer = WorldObject.AddComponent<LineRenderer>();
+        lineRenderer.SharedMaterial = lineMaterial.OrNull() ?? SoftSprites.Material;
+        (lineRenderer.StartWidth, lineRenderer.EndWidth) = (lineWidthStart, lineWidthEnd);
+        if (isPlayer) Listen();
+        ForgetWay();
+        Paint(curAlphaScale);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!lineRenderer.Exists()) return;
+        lineRenderer.Enabled = true;
+        ForgetWay();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (lineRenderer.Exists()) lineRenderer.Enabled = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_isPlayer) StopListening();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!lineRenderer.Exists()) return;
+        Remember(PointTargets!.Position);
+        if (IsHidden)
+        {
+            lineRenderer.Enabled = false;
+            return;
+        }
+
+        if (!lineRenderer.Enabled)
+        {
+            lineRenderer.Enabled = true;
+            (curAlphaScale, alphaScaleVelocity) = (0, 0);
+        }
+
+        Fade();
+        speedPro = CalSpeedPro();
+        var camera = Camera.Main;
+        if (_isPlayer && camera.Exists())
+            DrawCurved(camera.Transform.Right);
+        else
+            for (var i = 0; i < samples.Length; i++) linePoints[i] = GetPos(i);
+
+        lineRenderer.SetPoints(linePoints);
+    }
+
+    /// <summary>The contrail starts anew where the wing tip is.</summary>
+    void ForgetWay() => Array.Fill(framePositions, PointTargets!.Position);
+
+    void Remember(Vector3 position)
+    {
+        if (Vector3.DistanceSquared(position, Newest) < MinStep * MinStep) return;
+        nowFramesIndex = (nowFramesIndex + 1) % framesCount;
+        framePositions[nowFramesIndex] = position;
+    }
+
+    /// <summary>The faster the plane, the fewer places make up the contrail's length.</summary>
+    float CalSpeedPro()
+    {
+        var count = (int)samples[^1];
+        var way = 0f;
+        for (var i = 0; i < count; i++) way += Vector3.Distance(Place(nowFramesIndex - i), Place(nowFramesIndex - i - 1));
+        return MathF.Min(trailLen / way, framesCount / (float)count - 0.1f);
+    }
+
+    /// <summary>The place on the way that belongs to a point of the line.</summary>
+    Vector3 GetPos(int index)
+    {
+        var back = MathF.Min(samples[index] * speedPro, framesCount - 1);
+        var whole = (int)back;
+        return Vector3.Lerp(Place(nowFramesIndex - whole), Place(nowFramesIndex - Math.Min(whole + 1, framesCount - 1)), back - whole);
+    }
+
+    Vector3 Place(int index) => framePositions[(index + framesCount) % framesCount];
+
+    /// <summary>Both contrails come together, and in rolls they swing to the side that one sees.</summary>
+    void DrawCurved(Vector3 right)
+    {
+        if (!otherTRender.Exists())
+        {
+            var tip = PointTargets!.Parent!.Find(trailType == TrailType.TL ? "TR" : "TL");
+            otherTRender = tip.Exists() ? tip.WorldObject.GetComponentInChildren<TrailRender>() : null;
+        }
+
+        var swing = StepSwing() * SwingShare(GetPos(samples.Length - 1) - Newest, right) * trailLen * right;
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var place = GetPos(i);
+            if (otherTRender.Exists())
+            {
+                var share = MathF.Min(toCenterPro, samples[i] / samples[^1] * curvePro);
+                place += share * (swing + otherTRender.GetPos(i) - place);
+            }
+
+            linePoints[i] = place;
+        }
+    }
+
+    /// <summary>From -1 to 1: how much the way leads to the right of the picture.</summary>
+    static float SwingShare(Vector3 way, Vector3 right) => Vector3.Dot(Mathx.Normalize(way), right);
+}
