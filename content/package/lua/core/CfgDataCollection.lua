@@ -54,8 +54,8 @@ CfgDataCollection = {
 
 local Cfg = CfgDataCollection
 
--- The landing gear wears the plane's own coat.
-function Cfg.PlaneMiscCfgData:GetPlaneJLRenderName(material) return material end
+-- The glow inside the nozzles is the same whatever the coat.
+function Cfg.PlaneMiscCfgData:GetPlaneJLRenderName(_) return 'JL' end
 
 -- For an unknown plane the client's table gives another one.
 function Cfg.PlaneEtcInfoCfgData:IsHavPlaneEtcInfo(planeId) return self:GetPlaneEtcInfo(planeId).Id == planeId end

@@ -1,0 +1,40 @@
+namespace Zarn;
+
+/// <summary>Gives a camera the view that suits the window's shape.</summary>
+public class CameraFieldOfViewHelper : SceneBehaviour
+{
+    const float Tolerance = 0.05f;
+
+    /// <summary>A width divided by height, and the degrees of view for windows that are narrower.</summary>
+    [Stored] public List<Vector2> FieldOfViewLsit = [];
+
+    Camera? _camera;
+    float _baseFieldOfView;
+    float _screenScale;
+
+    public static float GameViewSizeScale() => (float)Screen.Width / Screen.Height;
+
+    /// <param name="otherwise">For windows wider than all entries.</param>
+    public static float Choose(IEnumerable<Vector2> views, float screenScale, float otherwise) =>
+        views.Where(view => view.X > screenScale).OrderBy(view => view.X).Select(view => view.Y).FirstOrDefault(otherwise);
+
+    public void Init()
+    {
+        if (!_camera.Exists()) return;
+        _screenScale = GameViewSizeScale();
+        _camera.FieldOfView = Choose(FieldOfViewLsit, _screenScale, _baseFieldOfView);
+    }
+
+    protected override void OnCreated()
+    {
+        _camera = GetComponent<Camera>();
+        if (_camera.Exists()) _baseFieldOfView = _camera.FieldOfView;
+    }
+
+    protected override void OnStart() => Init();
+
+    protected override void OnUpdate()
+    {
+        if (MathF.Abs(_screenScale - GameViewSizeScale()) > Tolerance) Init();
+    }
+}

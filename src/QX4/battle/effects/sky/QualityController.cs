@@ -1,0 +1,46 @@
+namespace Zarn;
+
+/// <summary>Sets the picture's quality in three steps.</summary>
+public static class QualityController
+{
+    /// <summary>The step that was set last.</summary>
+    public static QualityLevel QualityLevel { get; set; }
+
+    public static void SetQualityLevel(int level) => SetQualityLevel((QualityLevel)level);
+
+    /// <summary>An unknown step changes nothing.</summary>
+    public static void SetQualityLevel(QualityLevel level)
+    {
+        Log.Info($"SetQualityLevel : {level}");
+        QualityLevel = level;
+        switch (level)
+        {
+            case QualityLevel.High:
+                High();
+                break;
+            case QualityLevel.Medium:
+                Medium();
+                break;
+            case QualityLevel.Low:
+                Low();
+                break;
+        }
+    }
+
+    public static void High() => Apply("Beautiful");
+
+    public static void Medium() => Apply("Simple");
+
+    public static void Low() => Apply("Fast");
+
+    public static bool FogEnable() => true;
+
+    static void Apply(string engineLevel)
+    {
+        Quality.Level = Quality.Levels.TakeWhile(level => level.Name != engineLevel).Count();
+        GlobalFogControl.EnableFog();
+    }
+
+    [ResetState]
+    static void Reset() => QualityLevel = QualityLevel.High;
+}

@@ -1,0 +1,127 @@
+using Zarn;
+using Zarn.QX4;
+using static Zarn.RudderAnimation;
+
+namespace QX4.Tests.Battle;
+
+public class PlaneEffectTests : UnitFixture
+{
+    [Theory]
+    [InlineData("Cinder_SpoilerR", RudderType.Spoiler, false, true)]
+    [InlineData("Cinder_SpoilerLX", RudderType.Spoiler, true, false)]
+    [InlineData("Scythe_WingQL", RudderType.FrontHorizontalTrail, true, false)]
+    [InlineData("Scythe_WingInR", RudderType.Wing, false, false)]
+    [InlineData("Scythe_TailHL", RudderType.HorizontalTrail, true, false)]
+    [InlineData("Scythe_TailVL", RudderType.VerticalTrail, false, false)]
+    [InlineData("Scythe_Body", RudderType.None, false, false)]
+    public void PartsAreKnownByTheirNames(string name, RudderType kind, bool isLeft, bool isUp) => Assert.Equal((kind, isLeft, isUp), Recognize(name));
+
+    [Theory]
+    [InlineData(100)]
+    [InlineData(200)]
+    [InlineData(400)]
+    public void AContrailIsAsLongAtAnySpeed(float speed)
+    {
+        var model = new WorldObject("Model").Transform;
+        var tip = new WorldObject("TL", model).Transform;
+        var trail = AppearanceControl.EquipTrail(model, "TL", isPlayer: false)!;
+        model.Position = new Vector3(0, 500, 0);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            model.Position += new Vector3(0, 0, speed * Time.Delta);
+            Engine.Step();
+        }
+
+        var points = trail.GetComponent<LineRenderer>()!.Points;
+        Assert.Equal(tip.Position, points[0]);
+        Assert.InRange(Vector3.Distance(points[0], points[^1]), speed < 150 ? 45 : 66, 68); // a slow plane's way is only known so far back
+    }
+
+    [Fact]
+    public void OnlyThePlayersFlamesFollowHisSpeed()
+    {
+        new WorldObject("Battle").AddComponent<BattleManager>().Enabled = false;
+        var flames = new List<EngineFlameV6>();
+        foreach (var isPlayer in new[] { true, false })
+        {
+            var flame = Engine.Instantiate(Loader.ParticlePrefabLoader("EngineFlameV5_Attack")!).GetComponent<EngineFlameV6>()!;
+            flame.SetPlaneOwner(isPlayer);
+            flames.Add(flame);
+        }
+
+        Messenger.Broadcast("InUpSpeed");
+        Engine.StepFor(2);
+        Assert.InRange(flames[0].meshOut!.LocalScale.Z, 2.1f, 2.3f);
+        Assert.Equal(1, flames[1].meshOut!.LocalScale.Z);
+    }
+
+    [Fact]
+    public void ASonicBoomComesOnceAndGoes()
+    {
+        var boom = AppearanceControl.EquipSonicBoombEffect(new WorldObject("Plane").Transform)!;
+        var shakes = 0;
+        Messenger<int>.AddListener("ShakeCameraBegin", _ => shakes++);
+        Engine.Step();
+        Assert.False(boom.WorldObject.ActiveSelf);
+
+        boom.MakeEffect();
+        Engine.StepFor(0.5);
+        boom.MakeEffect();
+        Assert.Equal((true, 1), (boom.WorldObject.ActiveInScene, shakes));
+        Engine.StepFor(0.6);
+        Assert.False(boom.WorldObject.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(0.05f, 0.5f, 0.5f)]
+    [InlineData(0.5f, 1, 1.0889f)]
+    [InlineData(0.9f, 0.5f, 1.1778f)]
+    [InlineData(1.1f, 0, 1.2222f)]
+    public void ASonicBoomGrowsAndFades(float time, float alpha, float scale)
+    {
+        Assert.Equal(alpha, SonicBoom.AlphaAt(time), 0.001f);
+        Assert.Equal(scale, SonicBoom.ScaleAt(time), 0.001f);
+    }
+
+    [Fact]
+    public void AnExplosionGoesBackToItsPool()
+    {
+        ExplosionManager.PlayerPlaneExplosion(Vector3.One, 1); // no battle: nothing happens
+        new WorldObject("Explosions").AddComponent<ExplosionManager>();
+        Assert.Equal(0, PoolManager.Inst.ActiveCount);
+
+        ExplosionManager.PlayerPlaneExplosion(Vector3.One, 2);
+        ExplosionManager.OtherPlaneExplosion(Vector3.Zero);
+        Engine.StepFor(7.9);
+        Assert.Equal(2, PoolManager.Inst.ActiveCount);
+        Engine.StepFor(0.2);
+        Assert.Equal((0, 3), (PoolManager.Inst.ActiveCount, PoolManager.Inst.TotalCount));
+    }
+
+    [Theory]
+    [InlineData(null, 0)]
+    [InlineData("no json", 0)]
+    [InlineData("[1]", 0)]
+    [InlineData("""{ "0": "5@0_2_30_1", "x": "5@0_2_30_1" }""", 0)]
+    [InlineData("""{ "1": "5@0_2_30_1", "2": 7 }""", 5)]
+    public void BadgesOfOtherPlayersAreReadWithCare(string? text, int expected) =>
+        Assert.Equal(expected, PlaneMaterialLoader.ReadBadges(text).GetValueOrDefault(1).badgeId);
+
+    [Fact]
+    public void TheMapTellsHowFarOneSees()
+    {
+        BattleContext.TerrainName = TerrainName.HM;
+        new WorldObject("Fog").AddComponent<GlobalFogControl>();
+        Engine.Step();
+        Assert.InRange(Lighting.HazeDistance, 11_000, 11_200);
+        GlobalFogControl.DisableFog();
+        Assert.Equal(0, Lighting.HazeDistance);
+    }
+
+    [Theory]
+    [InlineData(1.33f, 70)]
+    [InlineData(1.5f, 60)] // a limit belongs to the wider ones
+    [InlineData(2.2f, 55)]
+    public void NarrowWindowsSeeMore(float shape, float degrees) =>
+        Assert.Equal(degrees, CameraFieldOfViewHelper.Choose([new(2, 60), new(1.5f, 70)], shape, otherwise: 55));
+}
