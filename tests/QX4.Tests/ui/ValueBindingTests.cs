@@ -22,7 +22,14 @@ public class ValueBindingTests
                     { "is": "ProgressBarBinding", "Path": "Energy", "MaxPath": "MaxEnergy" }
                   ]
                 },
-                { "name": "Fire", "components": [{ "is": "RectTransform" }, { "is": "Button" }, { "is": "VistaOnClickBinding", "Path": "Fire" }] }
+                { "name": "Fire", "components": [{ "is": "RectTransform" }, { "is": "Button" }, { "is": "VistaOnClickBinding", "Path": "Fire" }] },
+                {
+                  "name": "Buy",
+                  "components": [
+                    { "is": "RectTransform" }, { "is": "Button" },
+                    { "is": "VistaOnClickParamsBinding", "Path": "Buy", "Params": [{ "Type": "Int", "Value": "5" }, { "Type": "String", "Value": "abc" }, { "Type": "Vector2", "Value": "(1,2)" }] }
+                  ]
+                }
               ]
             }
             """;
@@ -52,6 +59,8 @@ public class ValueBindingTests
         Engine.StepFor(0.6);
         button.OnClick.Raise();
         Assert.Equal(2, model.Shots);
+        Part("Buy").GetComponent<Button>()!.OnClick.Raise();
+        Assert.Equal([5, "abc", new Vector2(1, 2)], model.Bought);
     }
 
     [Theory]
@@ -189,6 +198,7 @@ public sealed class TestHud : VistaMonoContext
     public FloatProperty Energy { get; } = new();
     public FloatProperty MaxEnergy { get; } = new(10);
     public int Shots { get; private set; }
+    public object[] Bought { get; private set; } = [];
 
     IntProperty SpeedProperty => Speed;
     BoolProperty IsLowProperty => IsLow;
@@ -196,4 +206,5 @@ public sealed class TestHud : VistaMonoContext
     FloatProperty MaxEnergyProperty => MaxEnergy;
 
     void Fire() => Shots++;
+    void Buy(object[] order) => Bought = order;
 }

@@ -1,0 +1,13 @@
+namespace UIBinding;
+
+/// <summary>For scripts: how a value becomes yes or no, as in <see cref="BooleanBinding"/>.</summary>
+public abstract partial class LuaBoolBinding : LuaBindingBase
+{
+    [Stored] public CHECK_TYPE CheckType;
+    [Stored] public bool DefaultValue;
+    [Stored] public bool Invert;
+    [Stored] public double Reference;
+    [Stored] public double ReferenceMin;
+    [Stored] public double ReferenceMax;
+    [Stored] public string? StringReference;
+}
