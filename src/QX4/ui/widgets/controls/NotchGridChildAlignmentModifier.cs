@@ -1,4 +1,5 @@
 /// <summary>Centres the cells of a grid where the screen has a notch.</summary>
+[LuaPatch]
 public class NotchGridChildAlignmentModifier : SceneBehaviour
 {
     protected override void OnStart()
