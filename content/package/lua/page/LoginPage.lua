@@ -2,6 +2,7 @@
 local LoginPage = require('page.Page'):extend('LoginPage')
 
 require 'page.ConfirmPage'
+require 'page.hangar.Hangar'
 
 function LoginPage:OnCreate()
     self:OnClick('PlayOffline', function()
@@ -16,7 +17,15 @@ end
 
 function LoginPage:OnBringIn() BGMController:PlayInGameMusic() end
 
--- The hangar's landscape comes sooner when it is read while the player looks at this page.
-function LoginPage:OnFinishBringIn() CS.OrrinEngine.Landscape.Preload('Island') end
+-- The hangar comes sooner when its files are read while the player looks at this page: the landscape on other threads, then one
+-- of the fighter's in each frame.
+function LoginPage:OnFinishBringIn()
+    CS.OrrinEngine.Landscape.Preload('Island')
+    self.readAhead = Hangar:ReadAhead(SelectPlaneManager:GetSelectedPlane())
+end
+
+function LoginPage:Update()
+    if self.readAhead and not self.readAhead() then self.readAhead = nil end
+end
 
 return LoginPage

@@ -5,7 +5,6 @@ require 'page.ConfirmPage'
 local Hangar = require 'page.hangar.Hangar'
 local Values = require 'page.hangar.PlaneValues'
 local UI = CS.OrrinEngine
-local Coats = 3 -- of each fighter
 
 function MainPage:OnCreate()
     self:OnClick('Fly', MainPage.Fly)
@@ -64,7 +63,7 @@ function MainPage:AddCoats(planeId)
     self.Clear(parent)
     local group = self.Host:Part('Coats', UI.ToggleGroup)
     local chosen = ProfileMgr.CoatProfile:GetActiveCoat(planeId)
-    for i = 0, Coats - 1 do
+    for i = 0, Hangar.Coats - 1 do
         local coatId = planeId * 100 + i
         local card = self:Add('Coats', 'CoatCard')
         local paint = card.Transform:Find('Paint').WorldObject:GetComponent(UI.RawImage)

@@ -2,17 +2,30 @@
 local UI, Vector3 = CS.OrrinEngine, CS.System.Numerics.Vector3
 local IdleSpeed = 9 -- degrees a second
 
-Hangar = { speed = IdleSpeed, angle = 282 }
+Hangar = { speed = IdleSpeed, angle = 282, Coats = 3 } -- coats of each fighter
 
 -- The scene has the place; it would take a script too long to load.
 function Hangar:Open() self.Stand = UI.WorldObject.Find('Hangar/Stand').Transform end
+
+local function planeTemplate(planeId)
+    return CS.Zarn.Loader.PlayerPlanePrefabLoader(CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData():GetPlanePrefabName(planeId))
+end
+
+-- Gives a function that reads one more of a fighter's files each time, and false after the last.
+function Hangar:ReadAhead(planeId)
+    return coroutine.wrap(function()
+        coroutine.yield(planeTemplate(planeId))
+        for i = 0, self.Coats - 1 do coroutine.yield(self:Paint(planeId * 100 + i)) end
+        return false
+    end)
+end
 
 function Hangar:Show(planeId, coatId)
     local planes = CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData()
     if self.planeId ~= planeId or not (self.plane and self.plane:Exists()) then
         if self.plane and self.plane:Exists() then UI.Engine.DestroyNow(self.plane) end
         self.planeId = planeId
-        self.plane = UI.Engine.Instantiate(CS.Zarn.Loader.PlayerPlanePrefabLoader(planes:GetPlanePrefabName(planeId)), self.Stand)
+        self.plane = UI.Engine.Instantiate(planeTemplate(planeId), self.Stand)
         local scale = planes:GetHangarPlaneScale(planeId)
         self.plane.Transform.LocalScale = Vector3(scale, scale, scale)
         self.plane.Transform.LocalPosition = Vector3(0, (planes:GetPlaneDisplayPosition(planeId).Y + 2) * scale, 0)
