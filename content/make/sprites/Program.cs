@@ -36,6 +36,12 @@ Picture[] pictures =
     new("Star", new(32), Star(Middle(32), 15.5f, 6.5f)),
     new("Lock", new(24), Box(new(4, 2), new(20, 13), 2).Or(Box(new(7, 8), new(17, 22), 5).Rim(2.5f)).Without(Circle(new(12, 7.5f), 1.8f))),
     new("Gear", new(32), Gear(Middle(32))),
+
+    // way points
+    new("Icon_Radar_Flyframe", new(24), Circle(Middle(24), 11).Rim(3)),
+    new("Icon_Radar_A", new(24), Line(new(5, 3), new(12, 21), 3).Or(Line(new(12, 21), new(19, 3), 3)).Or(Line(new(8, 9), new(16, 9), 3))),
+    new("Icon_Radar_B", new(24), Box(new(6, 2), new(19, 13.5f), 5).Rim(3).Or(Box(new(6, 10.5f), new(18, 22), 5).Rim(3)).Or(Box(new(6, 2), new(9, 22)))),
+    new("Icon_Radar_C", new(24), Circle(Middle(24), 10).Rim(3).Without(Box(new(15, 7), new(24, 17)))),
 ];
 
 var folder = Path.Combine(ContentFolder.Package, "ui", "sprite");

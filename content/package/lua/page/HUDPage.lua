@@ -14,7 +14,7 @@ function HUDPage:OnCreate()
     self.hintsLeft = Profile:GetBool('KnowsFlightKeys', false) and 0 or HintSeconds
     self:SetActive('Hints', self.hintsLeft > 0)
     if self.hintsLeft > 0 then
-        self:SetText('Goal', LanguageManager:GetValue('FreeFlightGoal'))
+        self:SetText('Goal', LanguageManager:GetValue('SteerTip'))
         FlightKeys.show(self, 'Hints')
     end
 end

@@ -48,13 +48,16 @@ public class FlyRoadPoint : SceneBehaviour
         originScale = Transform.LocalScale;
         rds = WorldObject.GetComponentsInChildren<MeshRenderer>();
         if (IsLandingCourse) SetRenderMaterial(Plain);
+        AddMarker();
     }
 
     /// <summary>Makes it the next one to fly through.</summary>
     public void WaitEnter()
     {
         (_isPendingEnter, AlreadyThrough) = (true, false);
+        if (FlyRoadRadar.Exist) FlyRoadRadar.Inst.ChangeTrackedPoint(this);
         if (!IsRingCourse) return;
+        if (IsEndPoint) DisplayUnlock();
         SetRenderMaterial(IsEndPoint ? Plain : Next);
         Transform.TweenScale(Vector3.One, GrowSeconds);
     }
@@ -62,6 +65,7 @@ public class FlyRoadPoint : SceneBehaviour
     public void OnPlaneEnter(UnitManager unit)
     {
         if (!unit.IsMyself) return;
+        if (_isPendingEnter && FlyRoadRadar.Exist) FlyRoadRadar.Inst.StopTrack();
         if (IsRingCourse) BattleMiscProxy.OnFlyEnter(Index);
         if (!IsLandingCourse) return;
         if (IsEndPoint && unit.GetComponent<TakeOffAndLandController>().OrNull() is { } ground) ground.EnterLandWay = true;
@@ -81,6 +85,10 @@ public class FlyRoadPoint : SceneBehaviour
             Transform.LocalScale = originScale;
             SetRenderMaterial(IsEndPoint ? EndPassed : Plain);
         }
+        else if (_isPendingEnter && FlyRoadRadar.Exist)
+        {
+            FlyRoadRadar.Inst.ChangeTrackedPoint(this); // the wrong way
+        }
 
         BattleMiscProxy.OnFlyExit(Index, isValid ? 1 : -1);
     }
@@ -93,6 +101,11 @@ public class FlyRoadPoint : SceneBehaviour
     {
         Transform.TweenScale(Vector3.Zero, FadeSeconds);
         Engine.Destroy(WorldObject, FadeSeconds);
+    }
+
+    public void DisplayUnlock()
+    {
+        if (TargetRect.Exists()) TargetRect.SetLockState(false);
     }
 
     /// <summary>What its marker says.</summary>
@@ -114,5 +127,22 @@ public class FlyRoadPoint : SceneBehaviour
     {
         if (_materialPool.Length == 0) return;
         foreach (var renderer in rds) renderer.Material = _materialPool[matIndex];
+    }
+
+    /// <summary>All points of the landing course have a marker of their own; of a ring course only the last one.</summary>
+    void AddMarker()
+    {
+        if (IsLandingCourse && TargetRectMgr.Inst.OrNull() is { } markers)
+        {
+            TargetRect = markers.RegisterFlyRoadTarget();
+            TargetRect.InitTarget(this, BattleContext.GameMode);
+            TargetRect.SetName(Index);
+        }
+        else if (IsRingCourse && IsEndPoint && FlyRoadRadar.Exist)
+        {
+            TargetRect = FlyRoadRadar.Inst.EndPointRect;
+            TargetRect.InitTarget(this, BattleContext.GameMode);
+            TargetRect.SetName(RoadIndex);
+        }
     }
 }

@@ -1,0 +1,127 @@
+namespace Zarn;
+
+/// <summary>Points from the middle of the screen towards something that isn't on it. Its owner calls <see cref="UpdateArrow"/> in every frame.</summary>
+public abstract class Arrow : SceneBehaviour
+{
+    protected static readonly Vector3 invisiblePosition = new(10000, 10000, 10000);
+
+    /// <summary>Half the part of the picture in which things need no arrow.</summary>
+    const float ViewPortLimit = 0.45f;
+
+    const float RadarShowDisatanceSqr = 20000f * 20000; // of missiles
+
+    /// <summary>What is seen; it moves on a circle round the arrow's place.</summary>
+    [Stored] public RectTransform ArrowEntity;
+
+    /// <summary>Makes the circle larger or smaller.</summary>
+    [Stored] public float DistanceModule = 1;
+
+    protected Vector3 _arrowLocalPosition = new(0, -50, 0);
+    protected float _sqrDistance;
+    protected Vector3 _relativePoint;
+    protected Vector3 _targetViewPoint;
+    protected Transform? Src;
+    protected Transform? Target;
+
+    float _scaleModule;
+    float arrowLocalYVelocity;
+    float lastRotateZAngle;
+    Vector2 _arrowSize;
+
+    public ArrowType ArrowType { get; protected set; }
+
+    public bool SrcExist => Src.Exists();
+
+    public static bool InShowDistance(float sqrDistance) => sqrDistance <= RadarShowDisatanceSqr;
+
+    /// <summary>From the picture's middle. What lies behind the camera is mirrored.</summary>
+    public static Vector3 GetRelativePoint(Vector3 targetViewPoint)
+    {
+        var side = targetViewPoint.Z < 0 ? -1 : 1;
+        return new Vector3((targetViewPoint.X - 0.5f) * side, (targetViewPoint.Y - 0.5f) * side, targetViewPoint.Z);
+    }
+
+    public static bool IsInCameraViewport(Vector3 relativePoint) =>
+        relativePoint.Z >= 0 && MathF.Abs(relativePoint.X) <= ViewPortLimit && MathF.Abs(relativePoint.Y) <= ViewPortLimit;
+
+    /// <summary>Canvas units from the circle's middle: what is far ahead is nearest, what is far behind farthest.</summary>
+    public static float RadiusAt(float depth) => depth switch
+    {
+        >= 500 => 253,
+        > 0 => 303,
+        > -500 => 354,
+        _ => 422,
+    };
+
+    public virtual bool IsArrowVisible() => true;
+
+    /// <summary>Places the arrow for this frame, or puts it away.</summary>
+    /// <returns>Whether it is seen.</returns>
+    public virtual bool UpdateArrow()
+    {
+        var isSeen = Target.Exists() && Target.WorldObject.ActiveInScene && IsArrowVisible() && Src.Exists() && Src.WorldObject.ActiveInScene && Aim();
+        if (!isSeen)
+        {
+            Transform.LocalPosition = invisiblePosition;
+            return false;
+        }
+
+        Transform.LocalPosition = _arrowLocalPosition;
+        SetArrowParentRotate(noLerp: false);
+        if (ArrowType == ArrowType.RadarArrow) SetArrowLocalPosition();
+        SetArrowsSize();
+        return true;
+    }
+
+    protected virtual bool CanShow() => true;
+
+    protected override void OnCreated() => _arrowSize = ArrowEntity.SizeDelta;
+
+    protected override void OnStart() => Transform.LocalScale = Vector3.One;
+
+    /// <summary>Finds out where the target is, and whether that needs an arrow.</summary>
+    bool Aim()
+    {
+        if (!CameraManager.Exist || CameraManager.Inst.CurrentCamera.OrNull() is not { } camera) return false;
+        _targetViewPoint = camera.WorldToViewportPoint(Target!.Position);
+        _sqrDistance = Vector3.DistanceSquared(Src!.Position, Target.Position);
+        _relativePoint = GetRelativePoint(_targetViewPoint);
+        return CanShow() && (ArrowType == ArrowType.MissileArrow ? InShowDistance(_sqrDistance) : !IsInCameraViewport(_relativePoint));
+    }
+
+    float GetRotateZAngle2()
+    {
+        ref var x = ref _relativePoint.X;
+        var width = MathF.Abs(x);
+        if (_targetViewPoint.Z < 0)
+        {
+            if (width is > 0.2f and < 1) x *= Math.Clamp(5 * width, 1, 3);
+            else if (width < 3) x *= Math.Clamp(3 / width, 1, 3);
+        }
+
+        return MathF.Atan2(_relativePoint.Y, x) * Mathx.RadToDeg + 270;
+    }
+
+    void SetArrowParentRotate(bool noLerp)
+    {
+        var angle = GetRotateZAngle2() % 360 - 10;
+        if (!noLerp) angle = lastRotateZAngle + Mathx.DeltaAngle(lastRotateZAngle, angle) * Mathx.Clamp01(5 * Time.Delta);
+        Transform.LocalEuler = new Vector3(0, 0, angle);
+        lastRotateZAngle = angle;
+    }
+
+    void SetArrowLocalPosition()
+    {
+        var height = Mathx.SmoothDamp(ArrowEntity.LocalPosition.Y, RadiusAt(_relativePoint.Z) * DistanceModule, ref arrowLocalYVelocity, 0.38f, Time.Delta);
+        ArrowEntity.LocalPosition = new Vector3(0, height, 0);
+    }
+
+    /// <summary>Larger for what is near.</summary>
+    void SetArrowsSize()
+    {
+        var size = Math.Clamp(1.5f - MathF.Min(_sqrDistance * 0.00000025f, 1), 0.8f, 1.2f);
+        if (MathF.Abs(_scaleModule - size) <= 0.0001f) return;
+        _scaleModule = size;
+        ArrowEntity.SizeDelta = _arrowSize * size;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Zarn;
+
+public enum ArrowType
+{
+    RadarArrow = 0,
+    MissileArrow = 1,
+}

@@ -1,0 +1,27 @@
+namespace Zarn;
+
+/// <summary>Points at the next way point.</summary>
+public class FlyRoadArrow : Arrow
+{
+    const float NearDistance = 100; // metres at which the player needs no arrow
+
+    [Stored] public Image? img;
+
+    public void Init() => ArrowType = ArrowType.RadarArrow;
+
+    /// <param name="point">None for no arrow.</param>
+    public void CheckTarget(FlyRoadPoint? point)
+    {
+        Target = point.Exists() ? point.Transform : null;
+        if (point.Exists() && point.TargetRect.Exists() && point.TargetRect._nameImg.Exists() && img.Exists()) img.Sprite = point.TargetRect._nameImg.Sprite;
+    }
+
+    /// <summary>The player may have got a new plane since the last frame.</summary>
+    public override bool UpdateArrow()
+    {
+        if (!Src.Exists() && BattleContext.PlayerUnitManager.OrNull() is { } player) Src = player.Transform;
+        return base.UpdateArrow();
+    }
+
+    protected override bool CanShow() => _sqrDistance >= NearDistance * NearDistance;
+}

@@ -1,0 +1,126 @@
+using UIBinding;
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>The marker on a way point. Its upper part stands on the point's top.</summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class FlyRoadTargetRect : VistaMonoContext
+{
+    [Stored] public Transform topTrans;
+
+    /// <summary>The point's sign.</summary>
+    [Stored] public Image _nameImg;
+
+    readonly BoolProperty _privateShowLockProperty = new();
+    readonly BoolProperty _privateShowArrowProperty = new();
+    readonly BoolProperty _privateShowNameProperty = new();
+    readonly BoolProperty _privateShowGroupProperty = new();
+    readonly BoolProperty _privateShowIconProperty = new();
+    readonly Property<string> _privateNameProperty = new("");
+    readonly Property<string> _privateUnlockParticleProperty = new("");
+
+    FlyRoadPoint? _targetPoint;
+    Transform? _targetTop;
+    float minY;
+
+    /// <summary>A locked point has no arrow.</summary>
+    public bool ShowLock
+    {
+        get => _privateShowLockProperty.GetValue();
+        set
+        {
+            ShowArrow = !value;
+            _privateShowLockProperty.SetValue(value);
+        }
+    }
+
+    public bool ShowArrow { get => _privateShowArrowProperty.GetValue(); set => _privateShowArrowProperty.SetValue(value); }
+
+    public bool ShowName
+    {
+        get => _privateShowNameProperty.GetValue();
+        set
+        {
+            _privateShowNameProperty.SetValue(value);
+            _privateShowGroupProperty.SetValue(value || ShowIcon);
+        }
+    }
+
+    public bool ShowIcon
+    {
+        get => _privateShowIconProperty.GetValue();
+        set
+        {
+            _privateShowIconProperty.SetValue(value);
+            _privateShowGroupProperty.SetValue(value || ShowName);
+        }
+    }
+
+    public bool ShowGroup => _privateShowGroupProperty.GetValue();
+
+    /// <param name="point">None puts the marker away until the next frame that finds its last point ahead.</param>
+    public void InitTarget(FlyRoadPoint? point, GameMode mode)
+    {
+        if (!point.Exists())
+        {
+            Transform.Position = TargetRect.InvisiblePos;
+            return;
+        }
+
+        Transform.LocalScale = Vector3.One;
+        (_targetPoint, _targetTop) = (point, point.topTrans);
+        _privateNameProperty.SetValue(point.GetTipName());
+        _privateUnlockParticleProperty.SetValue("");
+        if (mode == GameMode.CareerN)
+        {
+            ShowName = true;
+            ShowIcon = ShowLock = point.IsEndPoint;
+            if (!point.IsEndPoint) _nameImg.Sprite = Loader.SpriteLoader("Icon_Radar_Flyframe");
+            Name = $"CareerN_{(point.IsEndPoint ? "End" : "Next")}_{point.RoadIndex}";
+        }
+        else if (mode == GameMode.CareerR)
+        {
+            (ShowName, ShowIcon, ShowLock) = (true, true, false);
+            Name = $"CareerR_{point.Index}";
+        }
+    }
+
+    /// <summary>Shows A, B or C for the first three.</summary>
+    public void SetName(int roadIdx)
+    {
+        if (roadIdx is >= 1 and <= 3) _nameImg.Sprite = Loader.SpriteLoader($"Icon_Radar_{(char)(roadIdx + 64)}");
+    }
+
+    public void SetLockState(bool locked)
+    {
+        ShowLock = locked;
+        _privateUnlockParticleProperty.SetValue(locked ? "" : "Efx_flytarget");
+    }
+
+    protected override void OnStart() => minY = Transform.Position.Y;
+
+    protected override void OnLateUpdate()
+    {
+        var camera = CameraManager.Exist ? CameraManager.Inst.CurrentCamera : null;
+        if (!_targetPoint.Exists() || !_targetTop.Exists() || !camera.Exists()
+            || camera.WorldToScreenPoint(_targetPoint.Transform.Position) is not { Z: > 0 } center)
+        {
+            Transform.Position = TargetRect.InvisiblePos;
+            return;
+        }
+
+        if (_targetPoint.AlreadyThrough)
+        {
+            ShowArrow = false;
+            return;
+        }
+
+        var top = camera.WorldToScreenPoint(_targetTop.Position);
+        var place = TargetRectMgr.Inst!.GetLocalPosition(new Vector2(center.X, center.Y));
+        var offset = TargetRectMgr.Inst.GetLocalPosition(new Vector2(top.X, top.Y)) - place;
+        if (ShowLock) offset.Y = MathF.Max(offset.Y, minY);
+        Transform.LocalPosition = new Vector3(place, 0);
+        topTrans.LocalPosition = new Vector3(offset, 0);
+    }
+}

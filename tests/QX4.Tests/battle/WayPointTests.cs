@@ -1,0 +1,44 @@
+using Zarn;
+using Zarn.QX4;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>How players find the next ring.</summary>
+public sealed class WayPointTests : UnitFixture
+{
+    [Theory]
+    [InlineData(0.5f, 0.5f, 10, true)]
+    [InlineData(0.95f, 0.5f, 10, true)]
+    [InlineData(0.96f, 0.5f, 10, false)]
+    [InlineData(0.5f, 0.5f, -10, false)]
+    public void OnlyWhatIsAheadNearTheMiddleNeedsNoArrow(float x, float y, float depth, bool isInView) =>
+        Assert.Equal(isInView, Arrow.IsInCameraViewport(Arrow.GetRelativePoint(new Vector3(x, y, depth))));
+
+    [Fact]
+    public void TheMarkerStandsOnTheNextRingAndAnArrowLeadsBackToIt()
+    {
+        BattleContext.GameMode = GameMode.CareerN;
+        Engine.Instantiate(Loader.MapPrefabLoader("BattleView")!);
+        var markers = new WorldObject("Markers").AddComponent<Canvas>().WorldObject;
+        markers.AddComponent<TargetRectMgr>();
+        markers.AddComponent<FlyRoadRadar>();
+        var plane = Engine.Instantiate(Loader.PrefabLoader("unit_prefab_PlayerPlane")!).GetComponent<PlayerPlaneHierarchyKeeper>()!;
+        plane.Transform.Position = new Vector3(0, 2000, 0);
+        BattleContext.SetPlayer(plane.WorldObject, 101);
+        plane.UnitManager!.BuildUnit(PlaneData(Me));
+        CameraManager.Inst.SwitchCamera(CameraType.MainCam);
+
+        var ring = Engine.Instantiate(Loader.MapPrefabLoader("Ring")!, new Vector3(0, 2000, 3000), Quaternion.Identity).GetComponent<FlyRoadPoint>()!;
+        ring.Init(0, 1, needCheck: true, isEnd: false);
+        ring.WaitEnter();
+        Engine.Step();
+        var arrow = markers.GetComponentInChildren<FlyRoadArrow>()!;
+        Assert.InRange(ring.TargetRect!.Transform.LocalPosition.Length(), 0, 300);
+        Assert.True(arrow.Transform.LocalPosition.X > 5000);
+
+        ring.Transform.Position = new Vector3(0, 2000, -3000);
+        Engine.Step();
+        Assert.Equal(-50, arrow.Transform.LocalPosition.Y);
+        Assert.True(ring.TargetRect.Transform.Position.Y < -100_000);
+    }
+}
