@@ -62,9 +62,9 @@ public partial class ThirdControl : VistaMonoContext
 
     void Place(RectTransform mark, Vector3 place, float rise)
     {
-        var point = CameraManager.Inst.CurrentCamera!.WorldToScreenPoint(Keeper!.LayerX.TransformPoint(place));
+        var point = CameraManager.Inst.CurrentCamera!.WorldToViewportPoint(Keeper!.LayerX.TransformPoint(place));
         mark.AnchoredPosition = point.Z > 0
-            ? ScreenHelper.Inst.ScreenToUISpace(new Vector2(point.X, point.Y)) + new Vector2(0, rise)
+            ? (new Vector2(point.X, point.Y) - new Vector2(0.5f)) * ((RectTransform)Transform).Rect.Size + new Vector2(0, rise)
             : new Vector2(InvisablePoint.X, InvisablePoint.Y);
     }
 
