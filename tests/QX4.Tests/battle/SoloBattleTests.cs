@@ -28,6 +28,7 @@ public sealed class SoloBattleTests : IDisposable
     public void LeavingAndFlyingAgainLeavesNothingBehind()
     {
         var left = new List<int>();
+        var scriptKilobytes = new List<double>();
         for (var flight = 0; flight < 3; flight++)
         {
             Begin(GameMode.SURVIVAL);
@@ -41,9 +42,11 @@ public sealed class SoloBattleTests : IDisposable
             Assert.False(BattlefieldMgr.Exist);
             Assert.Empty(BattleContext.GetAllUnits());
             left.Add(WorldObject.FindComponents<Transform>(includeInactive: true).Count);
+            scriptKilobytes.Add(MeasureScripts());
         }
 
         Assert.Equal(left[1], left[2]);
+        Assert.True(scriptKilobytes[2] < scriptKilobytes[1] + 1, string.Join(' ', scriptKilobytes));
         Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
@@ -106,6 +109,21 @@ public sealed class SoloBattleTests : IDisposable
         Assert.True(TimeEx.IsPaused);
         Assert.Same(player, BattleContext.Player);
         Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    /// <summary>What scripts hold once both sides have let go of what they no longer need.</summary>
+    static double MeasureScripts()
+    {
+        var env = LunoEnvManager.Inst.Env;
+        for (var round = 0; round < 2; round++)
+        {
+            env.Run("collectgarbage()");
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            env.Tick();
+        }
+
+        return (double)env.Run("return collectgarbage('count')")[0]!;
     }
 
     static void FlyThrough(Transform ring, bool backwards = false)

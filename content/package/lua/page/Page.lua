@@ -11,7 +11,7 @@ function Page:extend(name)
     return class
 end
 
-function Page:new(host) return setmetatable({ Host = host }, { __index = self }) end
+function Page:new(host) return setmetatable({ Host = host, heard = {} }, { __index = self }) end
 
 -- What the page was shown with.
 function Page:Param(key) return self.Host.Param:get_Item(key) end
@@ -29,12 +29,18 @@ function Page:OnClick(name, action) self:Listen(self.Host:Part(name, UI.Button).
 
 -- Hears an event of a widget. A mistake is shown to the player: nobody else would notice it.
 function Page:Listen(event, action)
+    self.heard[#self.heard + 1] = event
     event:AddListener(function(...)
         local ok, mistake = pcall(action, ...)
         if ok then return end
         UI.Log.Error(mistake)
         CS.ErrorPage.Show(mistake)
     end)
+end
+
+-- A listener knows its page, and would keep it for ever.
+function Page:OnDestroy()
+    for _, event in ipairs(self.heard) do event:RemoveAllListeners() end
 end
 
 function Page.Upper(text) return CS.UIBinding.TextBinding.ModifierText(CS.UIBinding.Modifier.ToUppercase, text, nil) end
