@@ -60,6 +60,7 @@ public sealed unsafe partial class LuaEnv
     /// <summary>Hands a C# error to Lua. It must not be raised here, where it would jump over C# frames: Lua raises it when it closes the value left on the stack.</summary>
     int Fail(nint L, Exception error)
     {
+        hostCalls++;
         lua_settop(L, 0);
         lua_createtable(L, 1, 0);
         if (error is LuaException)
@@ -79,6 +80,7 @@ public sealed unsafe partial class LuaEnv
         lua_rawgeti(L, Registry, raiser);
         lua_setmetatable(L, 1);
         lua_toclose(L, 1);
+        hostCalls--;
         return 0;
     }
 

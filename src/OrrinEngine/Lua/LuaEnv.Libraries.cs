@@ -14,7 +14,7 @@ public sealed unsafe partial class LuaEnv
         local load_module, enter, leave, is_limited = ...
         local traceback, type, tostring, error, pcall, select = debug.traceback, type, tostring, error, pcall, select
         local create, resume, close, status = coroutine.create, coroutine.resume, coroutine.close, coroutine.status
-        local sub, gmatch = string.sub, string.gmatch
+        local sub, gmatch, meta_of = string.sub, string.gmatch, debug.getmetatable
 
         os = { time = os.time, clock = os.clock, date = os.date, difftime = os.difftime }
         debug, dofile, loadfile, string.dump = nil
@@ -47,8 +47,24 @@ public sealed unsafe partial class LuaEnv
                 return false, handler(results[2])
             end
             function string.rep(s, n, separator)
-                if (#s + (separator and #separator or 0)) * n > 1e6 then error('string too long', 2) end
+                if (#s + (separator and #separator or 0) + 1.0) * n > 1e6 then error('string too long', 2) end
                 return rep(s, n, separator)
+            end
+
+            -- Nothing can interrupt a loop inside Lua's own functions, so none may be told to go on for ages.
+            meta_of('').__metatable = false
+            local move = table.move
+            function table.move(from, first, last, ...)
+                if last - first > 1e6 then error('too many items', 2) end
+                return move(from, first, last, ...)
+            end
+            for _, name in ipairs { 'insert', 'remove', 'sort', 'concat' } do
+                local work = table[name]
+                table[name] = function(t, ...)
+                    local meta = meta_of(t)
+                    if meta and get(meta, '__len') ~= nil then error('a table with __len is not allowed', 2) end
+                    return work(t, ...)
+                end
             end
         else
             -- C# has to know which coroutine runs, to end it when it never ends by itself.
@@ -133,7 +149,11 @@ public sealed unsafe partial class LuaEnv
         knownObjects = luaL_ref(L, Registry);
         raiser = luaL_ref(L, Registry);
         errorHandler = luaL_ref(L, Registry);
+    }
 
+    void OfferClasses()
+    {
+        var L = main;
         lua_rawgeti(L, Registry, GlobalsIndex);
         PushNamespace(L, "");
         SetField(L, "CS");

@@ -45,6 +45,12 @@ public sealed partial class LuaEnv
     internal void Release(int id)
     {
         if (main == 0) return;
+        if (Environment.CurrentManagedThreadId != thread)
+        {
+            Drop(id);
+            return;
+        }
+
         if (functions.Remove(id)) ForgetFunction(current, id);
         luaL_unref(current, Registry, id);
         HeldReferences--;

@@ -32,6 +32,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
         *(nint*)(main - sizeof(nint)) = GCHandle.ToIntPtr(self);
         direct = limits == null ? main : 0;
         OpenLibraries();
+        if (limits == null || classes != null) OfferClasses();
         LuaWatchdog.Watch(this);
     }
 
@@ -49,6 +50,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
         {
             Load(L, text, name);
             Call(L, start, 0, AllResults);
+            lua_checkstack(L, 10);
             var results = new object?[lua_gettop(L) - start];
             for (var i = 0; i < results.Length; i++) results[i] = LuaRead.Any(L, start + 1 + i);
             return results;
