@@ -19,7 +19,7 @@ public class ModeTableTests
             {
               "enemies": {
                 "delay": { "tr": 7.5, "2": {{delays}} },
-                "birth": { "//3": 1, "2": {{Json.Write(units.Append("Tank/0,0,0|0,0,0").Append("MissileVehicle/0,0,0|0,0,0"))}}, "4": ["tank/0,0,0|0,0,0"] }
+                "birth": { "//3": 1, "2": {{Json.Write(units.Append("Tank/0,0,0|0,0,0").Append("MissileVehicle/0,0,0|0,0,0"))}}, "4": ["tank/0,0,0|0,0,0", "99/0,0,0|0,0,0"] }
               }
             }
             """);

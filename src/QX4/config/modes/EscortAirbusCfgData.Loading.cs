@@ -65,7 +65,7 @@ public partial class EscortAirbusCfgData
     {
         var created = new List<(UnitType, Coord, float)>();
         for (var i = 0; i < units.Count; i++)
-            if (Text(units[i]).Split('/') is [var kind, var place] && Enum.TryParse(kind, out UnitType type) && TryReadCoord(place, out var coord))
+            if (Text(units[i]).Split('/') is [var kind, var place] && Enum.TryParse(kind, out UnitType type) && Enum.IsDefined(type) && TryReadCoord(place, out var coord))
                 created.Add((type, coord, GetDelay(delays, type, i)));
 
         return created;
