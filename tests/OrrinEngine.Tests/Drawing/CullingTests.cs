@@ -117,9 +117,7 @@ public class CullingTests
     {
         for (var i = 0; i < 200; i++) Add("", z: i, material: i % 2 == 0 ? solid : new Material { Queue = RenderQueue.Transparent });
         Engine.StepFor(2);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Engine.StepFor(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Engine.StepFor(1)));
     }
 
     MeshRenderer Add(string name, float x = 0, float z = 0, float size = 1, Material? material = null)

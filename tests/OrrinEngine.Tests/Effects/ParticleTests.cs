@@ -83,9 +83,7 @@ public class ParticleTests
 
         var renderers = carrier.GetComponentsInChildren<SoftRenderer>();
         Run(400); // until all lists are long enough
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Run(60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Run(60)));
 
         void Run(int frames)
         {

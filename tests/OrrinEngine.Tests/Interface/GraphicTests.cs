@@ -214,9 +214,10 @@ public class GraphicTests
         var moving = canvas.AddGraphic<Text>("moving", new Vector2(300, 100));
         string[] texts = ["FL 120", "FL 125"];
         for (var i = 0; i < 20; i++) Step(i);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Step(i);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+        Assert.InRange(Garbage.Of(() =>
+        {
+            for (var i = 0; i < 100; i++) Step(i);
+        }), 0, 1000);
 
         void Step(int i)
         {

@@ -16,9 +16,7 @@ public class SteadyFrameTests
 
         new WorldObject("Gestures").AddComponent<DragRecognizer>();
         Move(120);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Move(60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Move(60)));
 
         void Move(int frames)
         {

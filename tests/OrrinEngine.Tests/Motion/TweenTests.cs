@@ -216,9 +216,7 @@ public class TweenTests
         }
 
         Run(3);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Run(3);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Run(3)));
     }
 
     static void Run(float seconds) => Engine.StepFor(seconds);

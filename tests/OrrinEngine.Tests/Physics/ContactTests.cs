@@ -186,9 +186,10 @@ public class ContactTests
         }
 
         for (var i = 0; i < 300; i++) Frame(i);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 300; i++) Frame(i);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 300; i++) Frame(i);
+        }));
         Assert.True(Counter.Total > 1000);
 
         void Frame(int frame)

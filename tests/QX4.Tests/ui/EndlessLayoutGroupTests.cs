@@ -67,9 +67,10 @@ public class EndlessLayoutGroupTests
             foreach (var (slot, _) in cells) strip.itemContextMaps[copies[slot]]!.SetContext(mark, slot);
         };
         for (var i = 0; i < 40; i++) Move(i);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 40; i++) Move(i);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 40; i++) Move(i);
+        }));
 
         void Move(int distance)
         {

@@ -62,8 +62,6 @@ public class PilotCommandTests : UnitFixture
         devices.Press(Key.D);
         devices.Press(Key.LeftShift);
         Engine.StepFor(6); // trails have their full length
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Engine.StepFor(5);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Engine.StepFor(5)));
     }
 }
