@@ -8,7 +8,7 @@ public sealed class Level0 : MonoSingleton<Level0>
 {
     protected override void Construct()
     {
-        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         var checker = ServerStateChecker.Inst;
         checker.Platform = GameConfig.Platform.ToString();
         checker.ChannelId = GameConfig.ChannelId;

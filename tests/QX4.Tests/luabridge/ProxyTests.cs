@@ -28,7 +28,7 @@ public class ProxyTests : IDisposable
 
     public ProxyTests()
     {
-        foreach (var module in (string[])["core.ProfileMgr", "core.SelectPlaneManager", "core.PageHelper", "core.TipsMgr", "page.ConfirmPage"])
+        foreach (var module in (string[])["core.ProfileMgr", "core.SelectPlaneManager", "core.PageHelper", "core.TipsMgr", "page.ConfirmPage", "battle.BattleStatusMgr"])
             package.Write((module, ""));
     }
 
@@ -83,6 +83,16 @@ public class ProxyTests : IDisposable
         Assert.Equal("The scripts have no table \"CfgDataCollection.StrategyCfgData\".", Assert.Throws<LuaException>(() => Answers()).Message);
         Env.Run(Text.Replace("NUMBER", "3"));
         Assert.Equal((3, 3), Answers());
+    }
+
+    [Fact]
+    public void SingleValuesAreReadFromTheTablesOfTheMoment()
+    {
+        foreach (var reputation in new[] { 90, 70 })
+        {
+            Env.Run($"ProfileMgr = {{ ReputationProfile = {{ ReputationValue = {reputation} }} }} BattleStatusMgr = {{ BattleResult = {{ ['#reputation'] = 5 }} }}");
+            Assert.Equal(reputation + 5, ProfileAdapter.GetRealtimeReputation());
+        }
     }
 
     [Fact]

@@ -7,14 +7,6 @@ public static class ProfileAdapter
 {
     public static readonly ScriptTable LuaSelectPlaneManager = new("SelectPlaneManager", "core.SelectPlaneManager");
 
-    static readonly ScriptTable vip = new("ProfileMgr.VipProfile", "core.ProfileMgr");
-    static readonly ScriptTable season = new("ProfileMgr.SeasonProfile", "core.ProfileMgr");
-    static readonly ScriptTable gameEtc = new("ProfileMgr.GameEtcProfile", "core.ProfileMgr");
-    static readonly ScriptTable reputation = new("ProfileMgr.ReputationProfile", "core.ProfileMgr");
-    static readonly ScriptTable battleStatus = new("BattleStatusMgr", "battle.BattleStatusMgr");
-    static readonly ScriptTable gameFunctions = new("GameFuncMgr", "core.GameFuncMgr");
-    static readonly ScriptTable tutorial = new("TutorialMgr", "Tutorial.TutorialMgr");
-
     public static int PlayerId => ProfileProxyCache.UserProfile_id;
 
     public static string? HostnameMd5 => ProfileProxyCache.UserProfile_HostNameMd5;
@@ -54,26 +46,26 @@ public static class ProfileAdapter
 
     public static int EngineRoomRollType => ProfileProxyCache.LocalUserProfile_EngineRoomRollType;
 
-    public static bool IsVip => vip.Value<bool>("IsMineVip");
+    public static bool IsVip => Read<bool>("core.ProfileMgr", "ProfileMgr.VipProfile.IsMineVip");
 
-    public static long SeasonVSPoint => season.Value<long>("SeasonVSPoint");
+    public static long SeasonVSPoint => Read<long>("core.ProfileMgr", "ProfileMgr.SeasonProfile.SeasonVSPoint");
 
     /// <summary>Battles won in a row, or lost as a negative number.</summary>
-    public static long ContinuityWinOrLoseCnt => gameEtc.Value<int>("ContinuityWinOrLoseCnt");
+    public static long ContinuityWinOrLoseCnt => Read<int>("core.ProfileMgr", "ProfileMgr.GameEtcProfile.ContinuityWinOrLoseCnt");
 
-    public static float BattleLimitReputationValue => reputation.Value<int>("BattleReputationValue");
+    public static float BattleLimitReputationValue => Read<int>("core.ProfileMgr", "ProfileMgr.ReputationProfile.BattleReputationValue");
 
     /// <summary>With what the present battle has brought so far.</summary>
     public static int GetRealtimeReputation()
     {
-        var gained = battleStatus.Value<LuaTable>("BattleResult")?.Get<object>("#reputation");
-        return Convert.ToInt32(gained, CultureInfo.InvariantCulture) + reputation.Value<int>("ReputationValue");
+        var gained = Read<LuaTable>("battle.BattleStatusMgr", "BattleStatusMgr.BattleResult")?.Get<object>("#reputation");
+        return Convert.ToInt32(gained, CultureInfo.InvariantCulture) + Read<int>("core.ProfileMgr", "ProfileMgr.ReputationProfile.ReputationValue");
     }
 
     /// <summary>The mode for which groups find each other by themselves.</summary>
-    public static GameMode GetGroupAutoMatchGameMode() => gameFunctions.Value<GameMode>("GroupAutoMatch");
+    public static GameMode GetGroupAutoMatchGameMode() => Read<GameMode>("core.GameFuncMgr", "GameFuncMgr.GroupAutoMatch");
 
-    public static bool GetTutorialMgrIsWork() => tutorial.Value<bool>("IsWork");
+    public static bool GetTutorialMgrIsWork() => Read<bool>("Tutorial.TutorialMgr", "TutorialMgr.IsWork");
 
     public static int GetActiveWeapon(WeaponType weaponType, GameMode gameMode) => ProfileProxy.GetActiveWeapon((int)weaponType, (int)gameMode);
 
@@ -112,7 +104,9 @@ public static class ProfileAdapter
 
     /// <summary>The planes that defend or attack a city; none when the scripts don't know.</summary>
     public static List<int> GetGWARSelectPlanes(int cityId, bool isAttacker) =>
-        LuaSelectPlaneManager.Has("GetGWARSelectPlanes") ? LuaSelectPlaneManager.Ask<int, bool, List<int>>("GetGWARSelectPlanes", cityId, isAttacker) : [];
+        LuaSelectPlaneManager.Table is { } planes && planes.Get<Func<LuaTable, int, bool, List<int>>>("GetGWARSelectPlanes") is { } choose
+            ? choose(planes, cityId, isAttacker)
+            : [];
 
     public static void TakeSnapshot() => LunoEnvManager.Inst.Env.Run("UserProfile:TakeSnapshot()");
 
@@ -126,6 +120,14 @@ public static class ProfileAdapter
 
     /// <summary>The scripts keep the local profile in the preferences.</summary>
     public static void SaveLocalUserProfile() => Preferences.Save();
+
+    /// <summary>A value as it is now, also when scripts have replaced the tables on the way to it.</summary>
+    static T? Read<T>(string module, string path)
+    {
+        var env = LunoEnvManager.Inst.Env;
+        env.Run($"require('{module}')");
+        return env.Get<T>(path);
+    }
 
     static bool CanChoose(string function)
     {
