@@ -64,7 +64,7 @@ function _BattleManager:FinishBattle_Online(_, _) self:Leave() end
 function _BattleManager:OnDisable() end
 
 function _BattleManager:OnDestroy()
-    if self.mode.leave then self.mode.leave() end
+    if self.mode and self.mode.leave then self.mode.leave() end -- no mode: it ended before its start
     Context.ClearWhenLeaveBattlefield()
 end
 
