@@ -51,7 +51,7 @@ public static class Engine
     /// <summary>Lets a root object outlive scene changes.</summary>
     public static void Keep(WorldObject target)
     {
-        if (target.Transform.Parent.Exists() || target.HomeScene == Scenes.Kept) return;
+        if (target.IsEnding || target.Transform.Parent.Exists() || target.HomeScene == Scenes.Kept) return;
         target.Transform.Detach();
         target.HomeScene = Scenes.Kept;
         Scenes.Kept.Add(target);
@@ -76,8 +76,12 @@ public static class Engine
     }
 
     /// <summary>Copies the object of a component and gives the copy's component.</summary>
-    public static T Instantiate<T>(T template, Transform? parent = null, bool keepWorld = false) where T : Component =>
-        Instantiate(template.WorldObject, parent, keepWorld).GetComponent<T>()!;
+    public static T Instantiate<T>(T template, Transform? parent = null, bool keepWorld = false) where T : Component
+    {
+        var copy = TreeCopy.Of(template);
+        copy.Transform.SetParent(parent, keepWorld);
+        return copy;
+    }
 
     internal static void Start(bool manualClock)
     {

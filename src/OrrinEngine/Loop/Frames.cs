@@ -75,7 +75,7 @@ public static class Frames
     static double Now(Clock clock) => clock switch
     {
         Clock.Scaled => Time.PreciseNow,
-        Clock.Unscaled => Time.UnscaledNow,
+        Clock.Unscaled => Time.PreciseUnscaledNow,
         _ => Time.RealSinceStartup,
     };
 

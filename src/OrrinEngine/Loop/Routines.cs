@@ -5,6 +5,7 @@ namespace OrrinEngine;
 static class Routines
 {
     static readonly List<Routine> running = [];
+    static readonly Stack<Routine> starting = new(); // in their first step
 
     public static Routine Start(SceneBehaviour owner, IEnumerator steps)
     {
@@ -16,7 +17,9 @@ static class Routines
             return routine;
         }
 
+        starting.Push(routine);
         routine.Advance();
+        starting.Pop();
         if (!routine.IsDone) running.Add(routine);
         return routine;
     }
@@ -24,6 +27,10 @@ static class Routines
     public static void StopAll(SceneBehaviour owner)
     {
         foreach (var routine in running)
+            if (routine.Owner == owner)
+                routine.Stop();
+
+        foreach (var routine in starting)
             if (routine.Owner == owner)
                 routine.Stop();
     }

@@ -20,7 +20,7 @@ public static class Time
     /// <summary>Scaled seconds since the last frame.</summary>
     public static float Delta { get; private set; }
 
-    public static float UnscaledNow { get; private set; }
+    public static float UnscaledNow => (float)PreciseUnscaledNow;
 
     public static float UnscaledDelta { get; private set; }
 
@@ -40,6 +40,8 @@ public static class Time
 
     internal static double PreciseNow { get; private set; }
 
+    internal static double PreciseUnscaledNow { get; private set; }
+
     /// <summary>The clocks follow the steps, as tests and replays need it.</summary>
     internal static bool IsManual { get; private set; }
 
@@ -48,7 +50,7 @@ public static class Time
         manualReal += seconds;
         var unscaled = Math.Min(seconds, LongestFrame);
         UnscaledDelta = (float)unscaled;
-        UnscaledNow += UnscaledDelta;
+        PreciseUnscaledNow += unscaled;
         Delta = (float)(unscaled * Scale);
         PreciseNow += unscaled * Scale;
         SmoothDelta = FrameCount == 0 ? Delta : SmoothDelta + (Delta - SmoothDelta) * Smoothing;
@@ -61,6 +63,6 @@ public static class Time
     {
         IsManual = manual;
         watch.Restart();
-        (manualReal, PreciseNow, Delta, UnscaledDelta, UnscaledNow, SmoothDelta, FrameCount, Scale) = (0, 0, 0, 0, 0, 0, 0, 1);
+        (manualReal, PreciseNow, Delta, UnscaledDelta, PreciseUnscaledNow, SmoothDelta, FrameCount, Scale) = (0, 0, 0, 0, 0, 0, 0, 1);
     }
 }

@@ -13,6 +13,9 @@ public abstract class EngineObject
 
     internal bool IsGone { get; private set; }
 
+    /// <summary>Its destruction has begun: it may still exist, but nothing moves it, wakes it or destroys it again.</summary>
+    internal bool IsEnding { get; set; }
+
     /// <summary>Marks the object as destroyed for good.</summary>
     internal void MarkGone()
     {

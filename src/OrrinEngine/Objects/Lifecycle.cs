@@ -24,7 +24,7 @@ static class Lifecycle
     /// <summary>The object's own switch, parent or scene changed: brings everything below in line.</summary>
     public static void ActivityChanged(WorldObject target)
     {
-        var active = target.ActiveSelf && IsPlaceActive(target);
+        var active = ShouldBeActive(target);
         if (target.ActiveInScene == active) return;
         if (active)
             Activate([target]);
@@ -37,7 +37,7 @@ static class Lifecycle
     {
         var batch = TakeList();
         foreach (var root in roots)
-            if (root.ActiveSelf && IsPlaceActive(root))
+            if (ShouldBeActive(root))
                 MarkActive(root, batch);
 
         SortForCreation(batch);
@@ -48,7 +48,7 @@ static class Lifecycle
 
     public static void Destroy(EngineObject target)
     {
-        if (target.IsGone) return;
+        if (target.IsGone || target.IsEnding) return;
         switch (target)
         {
             case WorldObject worldObject:
@@ -58,7 +58,6 @@ static class Lifecycle
                 Log.Error("A transform can't be destroyed without its object.", transform);
                 break;
             case SceneBehaviour behaviour:
-                SwitchOff(behaviour);
                 End(behaviour);
                 behaviour.WorldObject.Remove(behaviour);
                 break;
@@ -68,8 +67,9 @@ static class Lifecycle
         }
     }
 
-    static bool IsPlaceActive(WorldObject target) =>
-        target.Transform.Parent is { } parent ? parent.WorldObject.ActiveInScene : target.HomeScene is not null;
+    static bool ShouldBeActive(WorldObject target) =>
+        target is { ActiveSelf: true, IsEnding: false }
+        && (target.Transform.Parent is { } parent ? parent.WorldObject.ActiveInScene : target.HomeScene is { IsClosed: false });
 
     static void MarkActive(WorldObject target, List<SceneBehaviour> batch)
     {
@@ -129,7 +129,7 @@ static class Lifecycle
 
     static void SwitchOn(SceneBehaviour behaviour)
     {
-        if (behaviour.IsOn || !behaviour.IsCreated || !behaviour.Enabled || behaviour.IsGone || !behaviour.WorldObject.ActiveInScene) return;
+        if (behaviour.IsOn || !behaviour.IsCreated || !behaviour.Enabled || behaviour.IsEnding || !behaviour.WorldObject.ActiveInScene) return;
         behaviour.IsOn = true;
         FrameLoop.List(behaviour);
         Callback.Run(behaviour, static b => b.OnEnabled());
@@ -143,15 +143,18 @@ static class Lifecycle
         Callback.Run(behaviour, static b => b.OnDisabled());
     }
 
+    /// <summary>Tear-down code may take objects out of the tree, which live on, and put others in, which go with it.</summary>
     static void DestroyTree(WorldObject root)
     {
+        root.IsEnding = true;
         Deactivate(root);
         var objects = new List<WorldObject>();
-        Collect(root, objects);
-        var behaviours = TakeList();
-        foreach (var target in objects) target.GetComponents(behaviours);
-        foreach (var behaviour in behaviours) End(behaviour);
-        GiveBack(behaviours);
+        do
+        {
+            objects.Clear();
+            Collect(root, objects);
+        }
+        while (EndComponents(root, objects));
 
         root.Transform.Detach();
         foreach (var target in objects)
@@ -167,12 +170,36 @@ static class Lifecycle
         for (var i = 0; i < target.Transform.ChildCount; i++) Collect(target.Transform.Child(i).WorldObject, objects);
     }
 
+    /// <summary>False when none was left to end.</summary>
+    static bool EndComponents(WorldObject root, List<WorldObject> objects)
+    {
+        var behaviours = TakeList();
+        var hasEnded = false;
+        foreach (var target in objects)
+        {
+            if (!target.Transform.IsChildOf(root.Transform)) continue;
+            target.IsEnding = true;
+            behaviours.Clear();
+            target.GetComponents(behaviours);
+            foreach (var behaviour in behaviours)
+            {
+                hasEnded |= !behaviour.IsEnding;
+                End(behaviour);
+            }
+        }
+
+        GiveBack(behaviours);
+        return hasEnded;
+    }
+
     static void End(SceneBehaviour behaviour)
     {
-        if (behaviour.IsGone) return;
+        if (behaviour.IsEnding) return;
+        behaviour.IsEnding = true;
+        SwitchOff(behaviour);
+        if (behaviour.IsCreated) Callback.Run(behaviour, static b => b.OnDestroyed());
         Routines.StopAll(behaviour);
         DelayedCalls.Cancel(behaviour, method: null);
-        if (behaviour.IsCreated) Callback.Run(behaviour, static b => b.OnDestroyed());
         behaviour.MarkGone();
     }
 

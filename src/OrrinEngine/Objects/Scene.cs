@@ -5,6 +5,9 @@ namespace OrrinEngine;
 /// <summary>A set of root objects that come and go together.</summary>
 public sealed class Scene(string name)
 {
+    /// <summary>How often tear-down code may make new objects that have tear-down code of their own.</summary>
+    const int Rounds = 10;
+
     readonly List<WorldObject> roots = [];
 
     public string Name { get; } = name;
@@ -12,6 +15,9 @@ public sealed class Scene(string name)
     public bool IsLoaded { get; internal set; }
 
     public ReadOnlySpan<WorldObject> Roots => CollectionsMarshal.AsSpan(roots);
+
+    /// <summary>What is made in it from now on stays inactive.</summary>
+    internal bool IsClosed { get; private set; }
 
     internal void Add(WorldObject root) => roots.Add(root);
 
@@ -25,8 +31,15 @@ public sealed class Scene(string name)
         roots.Insert(Math.Clamp(index, 0, roots.Count), root);
     }
 
+    /// <summary>Objects made meanwhile go too, so that tear-down code may ask for a manager, even two that ask for each other.</summary>
     internal void DestroyAll()
     {
-        while (roots.Count > 0) Lifecycle.Destroy(roots[0]);
+        for (var round = 0; round <= Rounds && roots.Count > 0; round++)
+        {
+            IsClosed |= round >= Rounds - 1;
+            foreach (var root in roots.ToArray())
+                if (root.HomeScene == this)
+                    Lifecycle.Destroy(root);
+        }
     }
 }

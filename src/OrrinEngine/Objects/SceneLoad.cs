@@ -19,7 +19,11 @@ public sealed class SceneLoad : Wait
 
     internal void Finish(Scene scene) => source.SetResult(scene);
 
-    internal void Fail(Exception error) => source.SetException(error);
+    internal void Fail(Exception error)
+    {
+        source.SetException(error);
+        _ = Task.Exception; // it is in the log already, whether or not anybody waits
+    }
 
     protected internal override bool IsOver(in WaitStart start) => Task.IsCompleted;
 }

@@ -47,8 +47,7 @@ public static class Scenes
     {
         while (unloads.TryDequeue(out var unload))
         {
-            Remove(unload.Scene);
-            if (!all.Contains(Active)) Active = all[^1];
+            if (unload.Scene.IsLoaded && unload.Scene != Kept) Remove(unload.Scene, successor: null);
             unload.Done.SetResult();
         }
 
@@ -89,13 +88,12 @@ public static class Scenes
             return;
         }
 
-        if (load.Mode == SceneMode.Single)
-            foreach (var old in all.ToArray())
-                if (old != Kept)
-                    Remove(old);
-
         var scene = new Scene(load.Key[(load.Key.IndexOf('_') + 1)..]) { IsLoaded = true };
-        all.Add(scene);
+        if (load.Mode == SceneMode.Single)
+            foreach (var old in all.FindAll(old => old != Kept))
+                Remove(old, successor: scene);
+
+        if (!all.Contains(scene)) all.Add(scene);
         if (load.Mode == SceneMode.Single) Active = scene;
         foreach (var root in roots)
         {
@@ -105,16 +103,19 @@ public static class Scenes
 
         Lifecycle.Activate(roots.ToArray());
         Startup.RunAfterFirstScene();
-        Callback.Run(() => Loaded?.Invoke(scene, load.Mode));
+        foreach (var listener in Delegate.EnumerateInvocationList(Loaded)) Callback.Run(() => listener(scene, load.Mode));
         if (load.Mode == SceneMode.Single && Gpu.IsReady) Assets.UnloadUnused(); // without a window, tests change scenes all the time
         load.Finish(scene);
     }
 
-    static void Remove(Scene scene)
+    /// <param name="successor">Takes new objects when no other scene is left; an empty one unless given.</param>
+    static void Remove(Scene scene, Scene? successor)
     {
         scene.DestroyAll();
         scene.IsLoaded = false;
         all.Remove(scene);
-        Callback.Run(() => Unloaded?.Invoke(scene));
+        if (all.Count == 1) all.Add(successor ?? new Scene("") { IsLoaded = true });
+        if (Active == scene) Active = all[^1];
+        foreach (var listener in Delegate.EnumerateInvocationList(Unloaded)) Callback.Run(() => listener(scene));
     }
 }

@@ -179,6 +179,7 @@ public class Transform : Component
     /// <param name="keepWorld">True keeps its pose in the world, false its pose relative to the parent.</param>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
+        if (WorldObject.IsEnding) return;
         if (!parent.Exists()) parent = null;
         if (parent == Parent && (parent is not null || WorldObject.HomeScene is not null)) return;
         if (parent is not null && parent.IsChildOf(this))

@@ -9,18 +9,23 @@ sealed class TreeCopy
     TreeCopy() => copyValue = CopyValue;
 
     /// <summary>The copy has no scene yet, so none of its callbacks has run.</summary>
-    public static WorldObject Of(WorldObject original)
+    public static WorldObject Of(WorldObject original) => (WorldObject)Copy(original)[original];
+
+    /// <summary>Copies the object of a component, and gives what stands in its place there.</summary>
+    public static T Of<T>(T original) where T : Component => (T)Copy(original.WorldObject)[original];
+
+    static Dictionary<EngineObject, EngineObject> Copy(WorldObject original)
     {
         var copy = new TreeCopy();
-        var root = copy.CopyObjects(original, parent: null);
+        copy.CopyObjects(original, parent: null);
         foreach (var (from, to) in copy.copies)
             if (from is Component)
                 copy.CopyStored(from, to);
 
-        return root;
+        return copy.copies;
     }
 
-    WorldObject CopyObjects(WorldObject original, Transform? parent)
+    void CopyObjects(WorldObject original, Transform? parent)
     {
         var copy = new WorldObject(original.Name, scene: null) { Tag = original.Tag, Layer = original.Layer, IsStatic = original.IsStatic };
         copy.SetActive(original.ActiveSelf);
@@ -31,7 +36,6 @@ sealed class TreeCopy
         var (from, to) = (original.Transform, copy.Transform);
         if (parent is not null) to.SetParent(parent, keepWorld: false);
         for (var i = 0; i < from.ChildCount; i++) CopyObjects(from.Child(i).WorldObject, to);
-        return copy;
     }
 
     void CopyStored(object from, object to)

@@ -20,7 +20,7 @@ public sealed class WorldObject : EngineObject
         this.name = name;
         Transform = new Transform { WorldObject = this };
         components.Add(Transform);
-        ActiveInScene = scene != null;
+        ActiveInScene = scene is { IsClosed: false };
         HomeScene = scene;
         scene?.Add(this);
     }

@@ -112,6 +112,96 @@ public class LifecycleTests
         Assert.Null(WorldObject.FindComponent<Probe>(includeInactive: true));
     }
 
+    [Theory]
+    [InlineData("itself")]
+    [InlineData("its object")]
+    [InlineData("the parent")]
+    public void TearDownCodeMayDestroyAgain(string what)
+    {
+        var parent = new WorldObject("parent").AddComponent<Probe>();
+        var ending = new WorldObject("child", parent.Transform).AddComponent<AtTheEnd>();
+        var ends = 0;
+        ending.Do = () =>
+        {
+            ends++;
+            Engine.DestroyNow(what == "itself" ? ending : what == "its object" ? ending.WorldObject : parent.WorldObject);
+        };
+        calls.Clear();
+
+        Engine.DestroyNow(ending.WorldObject);
+        Engine.DestroyNow(parent.WorldObject);
+
+        Assert.Equal((1, "parent disabled, parent destroyed alive"), (ends, Said()));
+        Assert.Empty(Scenes.Active.Roots.ToArray());
+    }
+
+    [Fact]
+    public void WhatTearDownCodeTakesOutLivesOnAndWhatItPutsInGoes()
+    {
+        var plane = new WorldObject("plane").AddComponent<AtTheEnd>();
+        var smoke = new WorldObject("smoke", plane.Transform).AddComponent<Probe>();
+        var parked = new WorldObject("parked").AddComponent<Probe>();
+        plane.Do = () =>
+        {
+            smoke.Transform.SetParent(null);
+            parked.Transform.SetParent(plane.Transform);
+        };
+
+        Engine.DestroyNow(plane.WorldObject);
+        parked.Transform.SetParent(null);
+
+        Assert.True(smoke.Exists() && smoke.IsOn);
+        Assert.Single(calls, "parked destroyed alive");
+        Assert.Equal([smoke.WorldObject], Scenes.Active.Roots.ToArray());
+    }
+
+    [Fact]
+    public void ASceneEndsEvenWhenEachEndMakesANewObject()
+    {
+        var living = 0;
+        Scenes.Read = _ => [];
+        Scenes.Unloaded += _ => new WorldObject("afterwards");
+        Make();
+
+        Scenes.Load("scene_Next");
+        Engine.Step();
+
+        Assert.Equal(0, living);
+        Assert.Equal("Next", WorldObject.Find("afterwards")!.Scene!.Name);
+
+        void Make()
+        {
+            var manager = new WorldObject("manager").AddComponent<AtTheEnd>();
+            if (manager.IsOn) living++;
+            manager.Do = () =>
+            {
+                living--;
+                Make();
+            };
+        }
+    }
+
+    [Fact]
+    public void ARoutineThatDeactivatesItsObjectInItsFirstStepEnds()
+    {
+        var probe = new WorldObject("a").AddComponent<Probe>();
+        Assert.True(probe.StartRoutine(Steps()).IsDone);
+
+        IEnumerator Steps()
+        {
+            probe.WorldObject.SetActive(false);
+            yield return null;
+        }
+    }
+
+    [Fact]
+    public void CopyingAComponentGivesItsOwnCopyAmongEqualOnes()
+    {
+        var second = Template("twins").AddComponent<Probe>();
+        var copy = Engine.Instantiate(second);
+        Assert.Same(copy.WorldObject.Components[2], copy);
+    }
+
     static WorldObject Template(string name)
     {
         var template = new WorldObject(name, scene: null);
@@ -154,6 +244,13 @@ public class LifecycleTests
     sealed class Broken : SceneBehaviour
     {
         protected internal override void OnUpdate() => throw new InvalidOperationException("update");
+    }
+
+    sealed class AtTheEnd : SceneBehaviour
+    {
+        public Action? Do;
+
+        protected internal override void OnDestroyed() => Do?.Invoke();
     }
 
     sealed class MakerAtTheEnd : SceneBehaviour
