@@ -105,10 +105,10 @@ public sealed class ClipPlayer : SceneBehaviour
         {
             isFresh = false;
             Current!.CallFirstEvents();
-            if (!IsPlaying) return;
+            if (!IsPlaying || isFresh) return;
         }
 
-        // The frame that starts a clip shows its first pose.
-        if (!Current!.Advance(sinceFrame == Time.FrameCount ? 0 : Time.Delta)) Stop();
+        // The frame that starts a clip shows its first pose. An event at the end may start the next one.
+        if (!Current!.Advance(sinceFrame == Time.FrameCount ? 0 : Time.Delta) && !isFresh) Stop();
     }
 }

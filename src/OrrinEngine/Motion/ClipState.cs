@@ -85,6 +85,7 @@ public sealed class ClipState
 
     bool Passes(float moment, float from, float to)
     {
+        if (to < from) (moment, from, to) = (Length - moment, Length - from, Length - to); // backwards is forwards in the mirror
         return ActualWrap switch
         {
             WrapMode.Loop when Length > 0 => Comes(moment, Length),

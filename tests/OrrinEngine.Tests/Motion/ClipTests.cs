@@ -54,6 +54,22 @@ public class ClipTests : ContentFixture
     }
 
     [Fact]
+    public void AnEventAtTheEndMayStartAnotherClipWhichMayRunBackwards()
+    {
+        var (there, back) = (Clip(WrapMode.Once), Clip(WrapMode.Once));
+        there.Events.Add(new ClipEvent { Time = 1, Method = "Play", Argument = "back" });
+        back.Events.Add(new ClipEvent { Time = 0.25f, Method = "Hear", Argument = "nearly home" });
+        player.AddClip(there, "there");
+        player.AddClip(back, "back").Speed = -1;
+        player.Play("there");
+        Engine.StepFor(1.6);
+        Assert.Empty(caller.Heard);
+        Engine.StepFor(0.6);
+        Assert.Equal(["nearly home"], caller.Heard);
+        Assert.Equal(0, actor.LocalPosition.Y);
+    }
+
+    [Fact]
     public void AClipIsReadFromItsFile()
     {
         Write("animation/Turn.json", """
