@@ -5,6 +5,9 @@ namespace OrrinEngine;
 /// <summary>Turns a text with tags b, i, size, color and quad into pieces, each with its font, size and colour.</summary>
 sealed class RichText
 {
+    /// <summary>In pixels. Tags may come from other players, and a letter has to fit into the atlas.</summary>
+    const float LargestLetter = 1000;
+
     readonly Stack<Look> looks = [];
     byte alpha;
 
@@ -40,7 +43,7 @@ sealed class RichText
 
     static TextPiece MakePiece(int codePoint, int source, in Look look, in TextSettings settings)
     {
-        var pixels = look.Size * settings.ScaleFactor;
+        var pixels = Math.Clamp(look.Size * settings.ScaleFactor, 0, LargestLetter);
         var font = Fonts.For(codePoint, settings.Font!, look.IsBold, out var isThickened);
         var drawn = codePoint is '\n' or '\t' ? ' ' : codePoint;
         var glyph = font.GetGlyph(drawn);

@@ -102,7 +102,15 @@ public sealed class TextGenerator
     internal static string Compose(string? text)
     {
         text ??= "";
-        return text.AsSpan().ContainsAny(marks) ? text.Normalize() : text;
+        if (!text.AsSpan().ContainsAny(marks)) return text;
+        try
+        {
+            return text.Normalize();
+        }
+        catch (ArgumentException)
+        {
+            return text; // cut off in the middle of a character
+        }
     }
 
     /// <summary>Splits the text into lines. What was laid out before is no longer valid.</summary>

@@ -25,6 +25,19 @@ public class TextTests
     }
 
     [Fact]
+    public void NoTextFromOutsideBreaksTheOthers()
+    {
+        InterfaceAtlas.Forget();
+        InterfaceAtlas.MakeRoom();
+        var version = InterfaceAtlas.Version;
+
+        foreach (var text in new[] { "<size=4000>W", "<size=1e9>W", "<size=-50>W", "a\u0301\ud83d" }) generator.Populate(text, Settings);
+
+        InterfaceAtlas.MakeRoom();
+        Assert.Equal(version, InterfaceAtlas.Version);
+    }
+
+    [Fact]
     public void QuadsRunFromTheTopLeftClockwise()
     {
         generator.Populate("H<quad size=30 />", Settings);
