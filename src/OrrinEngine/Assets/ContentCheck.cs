@@ -62,7 +62,10 @@ public static class ContentCheck
             TreeReader.ReadScene(file);
         else if (root["is"] != null)
             DataReader.ReadData(file);
-        else if (root["components"] != null || root["children"] != null || root["template"] != null)
+        else if (root["components"] != null || root["children"] != null || root["template"] != null || root.Items.Exists(ListsComponents))
             TreeReader.ReadTemplate(file);
     }
+
+    /// <summary>Gives away a template whose "components" is mistyped.</summary>
+    static bool ListsComponents(ContentNode member) => member.Items.Exists(item => item["is"] != null);
 }

@@ -65,6 +65,12 @@ public class TemplateTests : ContentFixture
     [InlineData("{\n \"components\": [ { \"is\": \"Part\",\n \"Label\": \"@Nobody\" } ] }", 3)]
     [InlineData("{\n \"components\": [ { \"is\": \"Part\",\n \"Data\": \"config_none\" } ] }", 3)]
     [InlineData("{\n \"childs\": [] }", 2)]
+    [InlineData("{\n \"children\": \"Label\" }", 2)]
+    [InlineData("{ \"children\": [\n \"Label\" ] }", 2)]
+    [InlineData("{\n \"components\": { \"is\": \"Part\" } }", 2)]
+    [InlineData("{ \"children\": [],\n \"children\": [] }", 2)]
+    [InlineData("{ \"components\": [ { \"is\": \"Part\", \"Text\": \"a\",\n \"Text\": \"b\" } ] }", 2)]
+    [InlineData("[]", 1)]
     [InlineData("{ \"children\": [ { \"template\": \"ui_none\" } ] }", 1)]
     public void AMistakeIsNamedWithItsLine(string text, int line)
     {
@@ -79,12 +85,13 @@ public class TemplateTests : ContentFixture
     {
         Write("ui_prefab/Good.json", """{ "layer": "UI", "components": [{ "is": "Camera", "CullingMask": ["UI", "Water"] }] }""");
         Write("ui_prefab/Bad.json", "{\n \"layer\": \"IU\",\n \"components\": [\n { \"is\": \"Part\", \"Text\": 1,\n \"Mood\": 2 } ] }");
+        Write("ui_prefab/Typo.json", "{\n \"compnents\": [{ \"is\": \"Part\" }] }");
         Write("config/table.json", "{ \"is it\": \n true false }");
         Write("model/Broken.glb", "no model");
         Write("lua/page/Broken.lua", "function show()\nreturn = 1 end");
 
         var found = ContentCheck.Find("package", Assets.Package.Active).Select(mistake => (Path.GetFileName(mistake.File), mistake.Line));
-        Assert.Equal([("table.json", 2), ("Broken.lua", 2), ("Broken.glb", 0), ("Bad.json", 2), ("Bad.json", 4), ("Bad.json", 5)], found);
+        Assert.Equal([("table.json", 2), ("Broken.lua", 2), ("Broken.glb", 0), ("Bad.json", 2), ("Bad.json", 4), ("Bad.json", 5), ("Typo.json", 2)], found);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace OrrinEngine;
 
 /// <summary>Builds the objects of one template or scene file. They are in no scene yet, so none but <c>OnValidate</c> has run.</summary>
@@ -21,6 +23,7 @@ sealed class TreeReader
     public static WorldObject ReadTemplate(AssetFile file)
     {
         var reader = new TreeReader(file, isScene: false);
+        if (reader.reading.Root.Kind != JsonTokenType.StartObject) throw new ContentException(1, "A template is an object: { … }.");
         reader.ReadObject(reader.reading.Root, parent: null);
         if (reader.reading.Root["name"] is { } name && name.Text != file.Name) reader.reading.Report(name, $"A template is called like its file: \"{file.Name}\".");
         reader.Finish();
@@ -43,7 +46,22 @@ sealed class TreeReader
 
     void ReadChildren(ContentNode list, Transform? parent)
     {
-        foreach (var child in list.Items) ReadObject(child, parent);
+        foreach (var child in ObjectsIn(list)) ReadObject(child, parent);
+    }
+
+    /// <summary>What stands in a list of children or components; anything else in it is a mistake.</summary>
+    List<ContentNode> ObjectsIn(ContentNode? list)
+    {
+        if (list == null) return [];
+        if (list.Kind == JsonTokenType.StartArray) return list.Items.FindAll(IsObject);
+        reading.Report(list, $"\"{list.Name}\" is a list: [ … ].");
+        return [];
+    }
+
+    bool IsObject(ContentNode node)
+    {
+        if (node.Kind != JsonTokenType.StartObject) reading.Report(node, "An object is expected here: { … }.");
+        return node.Kind == JsonTokenType.StartObject;
     }
 
     void ReadObject(ContentNode node, Transform? parent)
@@ -55,8 +73,8 @@ sealed class TreeReader
             roots.Add(target);
 
         values.Fill(target, node, "template", "set", "components", "children");
-        if (node["set"] is { } changes) toChange.Add((target, changes));
-        foreach (var component in node["components"]?.Items ?? []) AddComponent(target, component);
+        if (node["set"] is { } changes && IsObject(changes)) toChange.Add((target, changes));
+        foreach (var component in ObjectsIn(node["components"])) AddComponent(target, component);
         if (node["children"] is { } children) ReadChildren(children, target.Transform);
     }
 

@@ -42,7 +42,9 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
     public void Fill(object target, ContentNode members, params ReadOnlySpan<string> known)
     {
         foreach (var member in members.Items)
-            if (!known.Contains(member.Name))
+            if (members[member.Name] != member)
+                reading.Report(member, $"\"{member.Name}\" is there twice.");
+            else if (!known.Contains(member.Name))
                 Set(target, member.Name, member);
     }
 
@@ -117,7 +119,7 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
     {
         var names = node.Kind == JsonTokenType.StartArray ? node.Items.Select(item => item.Text) : [node.Text];
         var text = string.Join(',', names);
-        if (text != "" && !char.IsAsciiDigit(text[0]) && Enum.TryParse(type, text, ignoreCase: true, out var value)) return value;
+        if (text != "" && !char.IsAsciiDigit(text[0]) && text[0] != '-' && Enum.TryParse(type, text, ignoreCase: true, out var value)) return value;
         throw new FormatException($"\"{text}\" is none of {string.Join(", ", Enum.GetNames(type))}.");
     }
 
