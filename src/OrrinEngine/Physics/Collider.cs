@@ -9,6 +9,9 @@ namespace OrrinEngine;
 /// </summary>
 public abstract class Collider : SceneBehaviour, IDynamicTreeProxy
 {
+    /// <summary>For a pose that is no number, which the tree of colliders would never get over.</summary>
+    static readonly Bounds nowhere = Bounds.At(new Vector3(0, -1e7f, 0), Vector3.One);
+
     readonly Action onMoved;
     Vector3 lastPlace;
 
@@ -41,7 +44,7 @@ public abstract class Collider : SceneBehaviour, IDynamicTreeProxy
     internal Bounds Box { get; private set; }
 
     /// <summary>Where it came from since the last step; none unless it is swept.</summary>
-    internal Vector3 Way => Swept ? Place - lastPlace : Vector3.Zero;
+    internal Vector3 Way => Swept && IsFinite(Place - lastPlace) ? Place - lastPlace : Vector3.Zero;
 
     internal bool IsMarkedMoved { get; set; }
 
@@ -89,7 +92,8 @@ public abstract class Collider : SceneBehaviour, IDynamicTreeProxy
 
     internal void TakePose()
     {
-        Box = Refresh();
+        var box = Refresh();
+        Box = IsFinite(box.Size) ? box : nowhere;
         Rigidbody = WorldObject.GetComponentInParent<Rigidbody>(includeInactive: true);
     }
 
@@ -116,4 +120,6 @@ public abstract class Collider : SceneBehaviour, IDynamicTreeProxy
         Transform.BecameStale -= onMoved;
         CollisionWorld.Remove(this);
     }
+
+    static bool IsFinite(Vector3 v) => float.IsFinite(v.X + v.Y + v.Z);
 }

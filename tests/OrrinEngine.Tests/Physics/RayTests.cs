@@ -4,6 +4,25 @@ public class RayTests
 {
     public RayTests() => Engine.Reset();
 
+    [Theory]
+    [InlineData(float.NaN)]
+    [InlineData(float.PositiveInfinity)]
+    public void AColliderThatIsNowhereLeavesTheOthersAlone(float nowhere)
+    {
+        for (var i = 1; i <= 20; i++) Box($"house {i}", new Vector3(0, 0, 10 * i), "Building");
+        var lost = Box("lost", Vector3.One * 50, "Default");
+        lost.WorldObject.AddComponent<Rigidbody>();
+        lost.Swept = true;
+        lost.Transform.Position = new Vector3(nowhere);
+        Engine.StepFor(0.1);
+        Assert.Equal(20, Physics.RaycastAll(Vector3.Zero, Vector3.UnitZ).Length);
+        Assert.False(Physics.Raycast(lost.Transform.Position, lost.Transform.Position));
+
+        lost.Transform.Position = new Vector3(0, 0, 5);
+        Engine.StepFor(0.1);
+        Assert.Equal(21, Physics.RaycastAll(Vector3.Zero, Vector3.UnitZ).Length);
+    }
+
     [Fact]
     public void RaysFindTheNearestThatTheyAskFor()
     {
