@@ -13,6 +13,9 @@ static class FrameDrawing
     static bool isPictureShown;
     static View? current;
 
+    /// <summary>A minimised window gets no pixels; textures still do.</summary>
+    static bool IsWindowSeen => Gpu.IsReady && !AppState.IsPaused;
+
     public static void Run()
     {
         Stage.SortCameras();
@@ -20,11 +23,11 @@ static class FrameDrawing
         for (var i = 0; i < Stage.Cameras.Count; i++)
         {
             var camera = Stage.Cameras[i];
-            if (Gpu.IsReady && !camera.Target.Exists() && !camera.HasEffects) ShowPicture(Gpu.GL);
+            if (IsWindowSeen && !camera.Target.Exists() && !camera.HasEffects) ShowPicture(Gpu.GL);
             Draw(camera);
         }
 
-        if (!Gpu.IsReady) return;
+        if (!IsWindowSeen) return;
         ShowPicture(Gpu.GL);
         DrawOverlay(Gpu.GL);
     }
@@ -40,7 +43,8 @@ static class FrameDrawing
             var near = Culling.Collect(camera, view * camera.Projection);
             TellWatchers(camera);
             camera.Queue.Sort();
-            if (Gpu.IsReady) Draw(Gpu.GL, camera, view, Math.Clamp(near, camera.Near, Math.Max(camera.Near, camera.FarthestNear)));
+            if (camera.Target.Exists() ? Gpu.IsReady : IsWindowSeen)
+                Draw(Gpu.GL, camera, view, Math.Clamp(near, camera.Near, Math.Max(camera.Near, camera.FarthestNear)));
         }
         finally
         {

@@ -100,9 +100,11 @@ public sealed class RenderTexture : Texture
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
         MarkSamplingStale();
 
+        var target = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding); // it may first be needed in the middle of a picture
         frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Handle, 0);
+        gl.ClearBuffer(BufferKind.Color, 0, [0f, 0, 0, 0]);
         var count = (uint)Math.Min(Samples, Gpu.MaxSamples);
         if (count <= 1)
         {
@@ -118,6 +120,7 @@ public sealed class RenderTexture : Texture
 
         var status = gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
         if (status != GLEnum.FramebufferComplete) Log.Error($"The graphics card refuses a {Width} × {Height} target: {status}.", this);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
     }
 
     uint AddBuffer(GL gl, InternalFormat format, FramebufferAttachment place, uint count)

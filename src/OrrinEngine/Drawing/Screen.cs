@@ -91,7 +91,7 @@ public static class Screen
     {
         if (width <= 0 || height <= 0 || size == (width, height)) return;
         size = (width, height);
-        Callback.Run(() => Resized?.Invoke());
+        foreach (var listener in Delegate.EnumerateInvocationList(Resized)) Callback.Run(listener);
     }
 
     [ResetState]

@@ -54,14 +54,23 @@ public static class Log
     public static void Exception(Exception error, EngineObject? context = null)
     {
         var text = $"{error.GetType().Name}: {error.Message}";
-        if ((object?)context == null || !OngoingFailures.Has(context, text)) Write(LogLevel.Error, text, context, error);
+        if ((object?)context == null || !OngoingFailures.Has(context.InstanceId, text)) Write(LogLevel.Error, text, context, error);
     }
 
     /// <summary>Also writes to the data folder's "logs" from now on, a file a day; the oldest go.</summary>
     internal static void OpenFile()
     {
         var folder = Path.Combine(Host.DataFolder, "logs");
-        SafeFile.CreateFolder(folder);
+        try
+        {
+            SafeFile.CreateFolder(folder);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Warning($"There will be no log file: {error.Message}");
+            return;
+        }
+
         file?.Dispose();
         file = new LoggerConfiguration()
             .MinimumLevel.Verbose()

@@ -8,15 +8,16 @@ static class OngoingFailures
     const double QuietSeconds = 1;
     const int MostRemembered = 1000;
 
-    static readonly ConcurrentDictionary<(int Object, string Text), double> lastTimes = new();
+    static readonly ConcurrentDictionary<(int Subject, string Text), double> lastTimes = new();
 
     /// <summary>True when the object failed in the same way a moment ago.</summary>
-    public static bool Has(EngineObject context, string text)
+    /// <param name="subject">The object's instance id, or 0 for the frame itself.</param>
+    public static bool Has(int subject, string text)
     {
         if (lastTimes.Count > MostRemembered) lastTimes.Clear();
         var now = Time.RealSinceStartup;
-        var goesOn = lastTimes.TryGetValue((context.InstanceId, text), out var last) && now - last < QuietSeconds;
-        lastTimes[(context.InstanceId, text)] = now;
+        var goesOn = lastTimes.TryGetValue((subject, text), out var last) && now - last < QuietSeconds;
+        lastTimes[(subject, text)] = now;
         return goesOn;
     }
 

@@ -4,14 +4,17 @@ namespace OrrinEngine;
 static class AppState
 {
     static bool isFocused = true;
-    static bool isPaused;
+
+    /// <summary>The window is minimised.</summary>
+    public static bool IsPaused { get; private set; }
 
     /// <summary>Takes over what the window says.</summary>
     public static void Update(bool focused, bool paused)
     {
-        if (isPaused != paused)
+        if (IsPaused != paused)
         {
-            isPaused = paused;
+            IsPaused = paused;
+            Log.Info(paused ? "The window is minimised." : "The window is back.");
             Tell(paused, static (behaviour, value) => behaviour.OnAppPause(value));
         }
 
@@ -23,7 +26,7 @@ static class AppState
     }
 
     [ResetState]
-    static void Reset() => (isFocused, isPaused) = (true, false);
+    static void Reset() => (isFocused, IsPaused) = (true, false);
 
     static void Tell(bool value, Action<SceneBehaviour, bool> call)
     {
