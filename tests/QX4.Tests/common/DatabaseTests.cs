@@ -49,10 +49,27 @@ public class DatabaseTests
     [Fact]
     public void WhatIsNoDatabaseIsReplacedButNotLost()
     {
-        LocalFiles.WriteText("database.db", "all my medals");
-        Start();
+        foreach (var text in new[] { "all my medals", "and my coats" })
+        {
+            LocalFiles.WriteText("database.db", text);
+            Start();
+        }
+
         Assert.Equal(100, Convert.ToInt32(Read(Version)));
         Assert.Equal("all my medals", LocalFiles.ReadText("database.db.damaged"));
+        Assert.Equal("and my coats", LocalFiles.ReadText("database.db.damaged2"));
+    }
+
+    [Fact]
+    public void ADatabaseThatAnotherWindowWritesToStaysWhereItIs()
+    {
+        Start();
+        var other = new SqliteHelper("database.db");
+        other.ExecuteSql("BEGIN EXCLUSIVE; CREATE TABLE Medals (id INTEGER)", throwException: true);
+        Start();
+        other.ExecuteSql("COMMIT", throwException: true);
+        other.CloseConnection();
+        Assert.True(SqliteHelperMgr.Helper.HasTable("Medals"));
     }
 
     [Fact]

@@ -9,12 +9,12 @@ public sealed class Column(Type columnType, string columnName, object? value)
 
     public Type ColumnType { get; } = columnType;
 
-    /// <summary>Whether its name and type would do for a key. A table has one at most: <see cref="FindKey"/>.</summary>
-    public bool IsPrimaryKey =>
-        (ColumnType == typeof(int) || ColumnType == typeof(long)) && ColumnName.TrimStart('_').StartsWith("id", StringComparison.OrdinalIgnoreCase);
+    /// <summary>A whole number whose name begins with "id" or "_id", unless another column of its record is the key.</summary>
+    public bool IsPrimaryKey { get; private set; } =
+        (columnType == typeof(int) || columnType == typeof(long)) && columnName.TrimStart('_').StartsWith("id", StringComparison.OrdinalIgnoreCase);
 
     /// <exception cref="NotSupportedException">No column can hold that type.</exception>
-    public string TableType => To_TableType(ColumnType);
+    public string TableType => IsPrimaryKey ? "INTEGER PRIMARY KEY" : To_TableType(ColumnType);
 
     public object ColumnValue => _property?.Content ?? DBNull.Value;
 
@@ -26,10 +26,10 @@ public sealed class Column(Type columnType, string columnName, object? value)
         _ => throw new NotSupportedException("Wrong Type"),
     }).ToString();
 
-    /// <summary>The column called "id" or "_id", else the first one that begins so.</summary>
-    public static Column? FindKey(IReadOnlyList<Column> columns)
+    /// <summary>Leaves a record one key: the column called "id" or "_id", else the first one that begins so.</summary>
+    internal static void ChooseKey(List<Column> columns)
     {
-        var fitting = columns.Where(column => column.IsPrimaryKey).ToArray();
-        return fitting.FirstOrDefault(column => column.ColumnName.Length <= 3 && column.ColumnName.EndsWith("id", StringComparison.OrdinalIgnoreCase)) ?? fitting.FirstOrDefault();
+        var fitting = columns.Where(column => column.IsPrimaryKey).OrderBy(column => column.ColumnName.TrimStart('_').Length > "id".Length);
+        foreach (var other in fitting.Skip(1)) other.IsPrimaryKey = false;
     }
 }

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
 using SqliteORM;
 
 namespace Zarn;
@@ -32,7 +34,7 @@ public class SqliteDatabaseMgr : SceneBehaviour
     {
         Completed = false;
         var (destPath, tempPath) = (LocalFiles.PathOf(DatabaseName), LocalFiles.PathOf(TempName));
-        var oldVersionCode = 0;
+        int? oldVersionCode = 0;
         if (File.Exists(destPath))
         {
             oldVersionCode = GetDatabaseVersionCode(DatabaseName);
@@ -40,27 +42,34 @@ public class SqliteDatabaseMgr : SceneBehaviour
         }
 
         LocalFiles.Write(TempName, File.ReadAllBytes(Path.Combine(ContentFolder.Resources, DatabaseName)));
-        var currentVersionCode = GetDatabaseVersionCode(TempName);
+        var currentVersionCode = GetDatabaseVersionCode(TempName) ?? 0;
         Log.Info($"currentVersionCode: {currentVersionCode}");
 
         if (oldVersionCode == 0)
         {
-            // whatever it is that has no version, it may be all the player has
-            if (File.Exists(destPath)) File.Move(destPath, LocalFiles.PathOf(DamagedName), overwrite: true);
+            if (File.Exists(destPath)) SetAside(destPath);
             File.Move(tempPath, destPath);
         }
         else if (oldVersionCode < currentVersionCode)
         {
             Log.Info("版本信息不一致,升级数据库");
-            UpdateDatabase(tempPath, destPath, currentVersionCode, oldVersionCode);
+            UpdateDatabase(tempPath, destPath, currentVersionCode, oldVersionCode.Value);
         }
 
         File.Delete(tempPath);
         Completed = true;
     }
 
-    /// <summary>0 when the file has none or is no database.</summary>
-    static int GetDatabaseVersionCode(string dbName)
+    /// <summary>Whatever it is that has no version, it may be all the player has. So may what was set aside earlier.</summary>
+    static void SetAside(string path)
+    {
+        var aside = LocalFiles.PathOf(DamagedName);
+        for (var number = 2; File.Exists(aside); number++) aside = LocalFiles.PathOf($"{DamagedName}{number}");
+        File.Move(path, aside);
+    }
+
+    /// <summary>0 when the file has none or is no database; none while it is locked, as by the game in a second window.</summary>
+    static int? GetDatabaseVersionCode(string dbName)
     {
         var helper = new SqliteHelper(dbName);
         try
@@ -71,7 +80,7 @@ public class SqliteDatabaseMgr : SceneBehaviour
         catch (Exception error)
         {
             Log.Exception(error);
-            return 0;
+            return error is SqliteException { SqliteErrorCode: raw.SQLITE_BUSY } ? null : 0;
         }
         finally
         {

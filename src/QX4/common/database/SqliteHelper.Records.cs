@@ -9,9 +9,7 @@ public sealed partial class SqliteHelper
     /// <summary>Makes the record's table unless it is there.</summary>
     public void CreateTable<T>(T record, bool throwException = false) where T : DBModel<T>
     {
-        var columns = GetColumnsByType(record);
-        var key = Column.FindKey(columns);
-        var definitions = columns.Select(column => $"{column.ColumnName} {column.TableType}{(column == key ? " PRIMARY KEY" : "")}");
+        var definitions = GetColumnsByType(record).Select(column => $"{column.ColumnName} {column.TableType}");
         ExecuteSql($"CREATE TABLE IF NOT EXISTS {TableOf(record)} ( {string.Join(", ", definitions)});", throwException);
     }
 
@@ -45,7 +43,7 @@ public sealed partial class SqliteHelper
     public int Update<T>(T record, bool throwException = false) where T : DBModel<T>
     {
         var columns = GetColumnsByType(record);
-        var key = KeyOf(columns);
+        var key = GetPrimaryColumn(columns);
         if (columns.Count < 2)
         {
             Log.Error("Type is Wrong");
@@ -59,14 +57,19 @@ public sealed partial class SqliteHelper
     /// <summary>Removes the row that has the record's key.</summary>
     public int Delete<T>(T record, bool throwException = false) where T : DBModel<T>
     {
-        var key = KeyOf(GetColumnsByType(record));
+        var key = GetPrimaryColumn(GetColumnsByType(record));
         return ExecuteSql($"DELETE FROM {TableOf(record)} WHERE {key.ColumnName} = @{key.ColumnName}", throwException, Parameters([key]));
     }
 
-    static List<Column> GetColumnsByType<T>(T record) where T : DBModel<T> =>
-        [.. DBModel<T>.FieldInfos.Select(field => new Column(field.FieldType, field.Name, field.GetValue(record)))];
+    static List<Column> GetColumnsByType<T>(T record) where T : DBModel<T>
+    {
+        List<Column> columns = [.. DBModel<T>.FieldInfos.Select(field => new Column(field.FieldType, field.Name, field.GetValue(record)))];
+        Column.ChooseKey(columns);
+        return columns;
+    }
 
-    static Column KeyOf(List<Column> columns) => Column.FindKey(columns) ?? throw new InvalidOperationException("The record has no key.");
+    static Column GetPrimaryColumn(List<Column> columns) =>
+        columns.Find(column => column.IsPrimaryKey) ?? throw new InvalidOperationException("The record has no key.");
 
     static SqliteParameter[] Parameters(List<Column> columns) =>
         [.. columns.Select(column => new SqliteParameter($"@{column.ColumnName}", column.ColumnValue))];

@@ -13,6 +13,9 @@ public sealed partial class SqliteHelper
     public const string QueryIndexSql = "SELECT count(*) FROM sqlite_master WHERE type = 'index' AND name = @name";
     const string QueryColumnSql = "SELECT count(*) FROM pragma_table_info(@table) WHERE name = @name COLLATE NOCASE";
 
+    /// <summary>How long a statement waits for a file that another connection has locked. The game stands still meanwhile.</summary>
+    const int LockSeconds = 1;
+
     SqliteCommand? _dbCmd;
 
     /// <summary>Opens the file, and makes it when it is missing. A failure is logged; statements fail then.</summary>
@@ -21,7 +24,7 @@ public sealed partial class SqliteHelper
         SafeFile.CreateFolder(Host.DataFolder);
 
         // a pooled connection would keep the file open after its end
-        var settings = new SqliteConnectionStringBuilder { DataSource = LocalFiles.PathOf(dbName), Pooling = false };
+        var settings = new SqliteConnectionStringBuilder { DataSource = LocalFiles.PathOf(dbName), Pooling = false, DefaultTimeout = LockSeconds };
         var connection = new SqliteConnection(settings.ToString());
         try
         {
