@@ -59,6 +59,16 @@ public class SingletonTests
     }
 
     [Fact]
+    public void ADroppedOneThatOutlastsTheManagerReleasesNothing()
+    {
+        var first = new WorldObject("boot").AddComponent<Placed>();
+        new WorldObject("boot again").AddComponent<Placed>();
+        Engine.DestroyNow(first);
+        Engine.Step();
+        Assert.Equal(["Construct", "Release"], calls);
+    }
+
+    [Fact]
     public void APlainManagerIsMadeOnceByManyThreads()
     {
         var found = new Plain[32];

@@ -48,8 +48,7 @@ public abstract class SceneSingleton<T> : SceneBehaviour where T : SceneSingleto
 
     protected sealed override void OnDestroyed()
     {
-        if (_instance.Exists() && _instance != this) return;
-        _instance = (T)this;
+        if (_instance != this) return; // one that was dropped has nothing to release, even if it is the last to go
         try
         {
             Release();
