@@ -13,10 +13,11 @@ public class WordFilterTests
     [InlineData("a bas", "a bas")]
     [InlineData("bass", "****")]
     [InlineData("大笨 蛋!", "大***!")]
+    [InlineData("大笨蛋糕", "大***")]
     [InlineData("  ", "  ")]
     public void ListedWordsAreMaskedHoweverTheyAreWritten(string text, string expected)
     {
-        FilterWordManager.Init("bad\r\n\r\nbass\n笨蛋");
+        FilterWordManager.Init("bad\r\n\r\nbass\n笨蛋\n蛋糕");
         Assert.Equal(expected, FilterWordManager.Filter(text, out var isMasked));
         Assert.Equal((expected != text, expected != text), (isMasked, FilterWordManager.Contain(text)));
     }

@@ -39,12 +39,8 @@ sealed class WordMatcher
     public string Replace(string text, char mask)
     {
         var masked = text.ToCharArray();
-        for (var i = 0; i < text.Length; i++)
-        {
-            var length = LengthAt(text, i);
-            masked.AsSpan(i, length).Fill(mask);
-            if (length > 0) i += length - 1;
-        }
+        for (var i = 0; i < text.Length; i++) // also within a word: the next one may begin there
+            masked.AsSpan(i, LengthAt(text, i)).Fill(mask);
 
         return new string(masked);
     }
