@@ -44,6 +44,16 @@ public sealed class DownloaderTests : IDisposable
         Assert.StartsWith("failed", Run("ftp://127.0.0.1/film"));
     }
 
+    [Fact]
+    public void ADownloadThatWasEndedReportsNoMoreProgress()
+    {
+        downloader.OnDownloadProgress = (_, _, _, _) => end = "progress";
+        downloader.AsyncTask.AsyncTaskState = AsyncTaskState.DownLoading;
+        downloader.Release();
+        downloader.Update();
+        Assert.Null(end);
+    }
+
     [Theory]
     [InlineData(1000, "1000B")]
     [InlineData(12_345, "12.35KB")]

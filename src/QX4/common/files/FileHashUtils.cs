@@ -3,14 +3,20 @@ using System.Security.Cryptography;
 /// <summary>Digests of whole files in upper case; an empty text for a missing file.</summary>
 public static class FileHashUtils
 {
-    public static string MD5File(string fileName) => HashFile(fileName, MD5.HashData);
+    public enum HashMethod
+    {
+        SHA1 = 0,
+        MD5 = 1,
+    }
 
-    public static string SHA1File(string fileName) => HashFile(fileName, SHA1.HashData);
+    public static string MD5File(string fileName) => HashFile(fileName, HashMethod.MD5);
 
-    static string HashFile(string fileName, Func<Stream, byte[]> hash)
+    public static string SHA1File(string fileName) => HashFile(fileName, HashMethod.SHA1);
+
+    static string HashFile(string fileName, HashMethod method)
     {
         if (!File.Exists(fileName)) return "";
         using var file = File.OpenRead(fileName);
-        return Convert.ToHexString(hash(file));
+        return Convert.ToHexString(method == HashMethod.MD5 ? MD5.HashData(file) : SHA1.HashData(file));
     }
 }

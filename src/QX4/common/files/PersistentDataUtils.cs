@@ -33,13 +33,13 @@ public static class PersistentDataUtils
         if (!Host.IsAndroid) return [Host.DataFolder];
         return
         [
-            FirstWritable($"/storage/emulated/0/Android/data/{Host.AppId}/files", $"/data/data/{Host.AppId}/files"),
-            FirstWritable("/storage/sdcard0", "/storage/sdcard1", "/mnt/sdcard"),
-            FirstWritable(Host.DataFolder),
+            GetPersistentDataPath($"/storage/emulated/0/Android/data/{Host.AppId}/files", $"/data/data/{Host.AppId}/files"),
+            GetPersistentDataPath("/storage/sdcard0", "/storage/sdcard1", "/mnt/sdcard"),
+            GetPersistentDataPath(Host.DataFolder),
         ];
     }
 
-    static string? FirstWritable(params string[] folders) => Array.Find(folders, IsUsable);
+    static string? GetPersistentDataPath(params string[] folders) => Array.Find(folders, IsUsable);
 
     static bool IsUsable(string folder)
     {

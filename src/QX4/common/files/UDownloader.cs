@@ -15,29 +15,29 @@ public class UDownloader
     /// <summary>Address, bytes received, bytes of this download, bytes a second.</summary>
     public Action<string, long, long, float>? OnDownloadProgress;
 
-    HttpRequest? request;
-    double startTime;
-    double _lastUpdateTime;
+    long _lastUpdateTime;
     long _lastReceivedBytes;
 
     public float DownloadSpeed { get; private set; }
 
     public string Url => AsyncTask.Url;
 
+    static long Now => TimeSpan.FromSeconds(Time.RealSinceStartup).Ticks;
+
     /// <param name="savePath">A file of the data folder, by full path or by name.</param>
     public void DownloadAsync(string url, string savePath, bool fromTheBeginning = false)
     {
         Release();
         (AsyncTask.Url, AsyncTask.SavePath, AsyncTask.Exception, AsyncTask.TotalBytes) = (url, savePath, null, 0);
-        startTime = _lastUpdateTime = Time.RealSinceStartup;
+        AsyncTask.StartTime = _lastUpdateTime = Now;
         AsyncTask.AsyncTaskState = AsyncTaskState.Prepare;
         try
         {
             AsyncTask.SavePath = savePath = LocalFiles.PathOf(savePath);
             if (fromTheBeginning) File.Delete(savePath);
             _lastReceivedBytes = AsyncTask.ReceivedBytes = File.Exists(savePath) ? new FileInfo(savePath).Length : 0;
-            request = new HttpRequest(url) { SaveTo = savePath };
-            request.Send().Forget();
+            AsyncTask.HttpWebRequest = new HttpRequest(url) { SaveTo = savePath };
+            AsyncTask.HttpWebRequest.Send().Forget();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {
@@ -48,15 +48,15 @@ public class UDownloader
     /// <summary>To be called once a frame.</summary>
     public void Update()
     {
-        if (request != null) Look(request);
+        if (AsyncTask.HttpWebRequest is { } request) Look(request);
         switch (AsyncTask.AsyncTaskState)
         {
             case AsyncTaskState.Complete:
-                End();
-                OnDownloadCompleted?.Invoke(Url, AsyncTask.SavePath, (float)(Time.RealSinceStartup - startTime));
+                Release();
+                OnDownloadCompleted?.Invoke(Url, AsyncTask.SavePath, (float)SecondsSince(AsyncTask.StartTime));
                 break;
             case AsyncTaskState.Failed:
-                End();
+                Release();
                 OnDownloadFailed?.Invoke(Url, AsyncTask.SavePath, AsyncTask.Exception!);
                 break;
             case AsyncTaskState.DownLoading:
@@ -66,11 +66,12 @@ public class UDownloader
         }
     }
 
-    /// <summary>Ends the transfer. What came so far stays.</summary>
+    /// <summary>Ends the transfer, and nobody hears of it any more. What came so far stays.</summary>
     public void Release()
     {
-        request?.Dispose();
-        request = null;
+        AsyncTask.Release();
+        AsyncTask.AsyncTaskState = AsyncTaskState.None;
+        DownloadSpeed = 0;
     }
 
     /// <summary>"1.50MB", "12.00KB" or "1000B".</summary>
@@ -80,6 +81,8 @@ public class UDownloader
         > 1e3f => FormattableString.Invariant($"{size / 1e3f:F2}KB"),
         _ => FormattableString.Invariant($"{size:F0}B"),
     };
+
+    static double SecondsSince(long ticks) => TimeSpan.FromTicks(Now - ticks).TotalSeconds;
 
     void Look(HttpRequest running)
     {
@@ -95,19 +98,12 @@ public class UDownloader
 
     void Measure()
     {
-        if (Time.RealSinceStartup - _lastUpdateTime <= SampleInterval) return;
+        if (SecondsSince(_lastUpdateTime) <= SampleInterval) return;
         var received = AsyncTask.ReceivedBytes - _lastReceivedBytes;
         if (received < 0) return;
         DownloadSpeed = (float)(received / SampleInterval);
-        (_lastUpdateTime, _lastReceivedBytes) = (Time.RealSinceStartup, AsyncTask.ReceivedBytes);
+        (_lastUpdateTime, _lastReceivedBytes) = (Now, AsyncTask.ReceivedBytes);
     }
 
     void Fail(Exception error) => (AsyncTask.Exception, AsyncTask.AsyncTaskState) = (error, AsyncTaskState.Failed);
-
-    void End()
-    {
-        Release();
-        DownloadSpeed = 0;
-        AsyncTask.AsyncTaskState = AsyncTaskState.None;
-    }
 }
