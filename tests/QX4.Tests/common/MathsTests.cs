@@ -59,6 +59,7 @@ public class MathsTests
         Assert.Equal(1, BezierUtils.Bezier2InvertLength(a, b, c, 0.5f, 1000));
         Assert.Equal(5, BezierUtils.Bezier2Length(a, b, b * 2, 0.25f), 1e-4f);
         Assert.Equal(5, BezierUtils.Bezier2Length(a, b, b, 0.5f), 1e-4f);
+        Assert.Equal(0.9f, BezierUtils.Bezier2InvertLength(a, b, b, 0.5f, 9), 1e-4f);
         Assert.Equal(Vector3.Zero, BezierUtils.Bezier2Tangent(a, a, a, 0.5f));
     }
 

@@ -60,6 +60,7 @@ public static class BezierUtils
     /// <param name="t">A first guess.</param>
     public static float Bezier2InvertLength(Vector3 p0, Vector3 p1, Vector3 p2, float t, float l)
     {
+        if (Mathx.Same(p1, p2) && !Mathx.Same(p0, p1)) return Math.Clamp(l / Vector3.Distance(p0, p1), 0, 1); // a line, at even speed
         for (var step = 0; step < MostSteps; step++)
         {
             var speed = Bezier2Speed(p0, p1, p2, t);

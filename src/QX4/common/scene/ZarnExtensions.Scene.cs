@@ -29,7 +29,9 @@ public static partial class ZarnExtensions
     /// <summary>Takes scale, rotation and position in the world from a matrix.</summary>
     public static void Matrix4x4(this Transform transfrom, Matrix4x4 matrix4X4)
     {
-        if (!System.Numerics.Matrix4x4.Decompose(matrix4X4, out var scale, out var rotation, out var position)) return;
+        if (!System.Numerics.Matrix4x4.Decompose(matrix4X4, out var scale, out var rotation, out var position)) // sheared: the nearest that a transform can be
+            rotation = Mathx.LookRotation(matrix4X4.Z.AsVector3(), matrix4X4.Y.AsVector3());
+
         transfrom.LocalScale = scale;
         transfrom.SetPose(position, rotation);
     }

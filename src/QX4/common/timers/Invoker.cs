@@ -10,9 +10,7 @@ public partial class Invoker : MonoSingletonAC<Invoker>
     /// <summary>Drops all calls. Makes no invoker.</summary>
     public static void Clear()
     {
-        if (!Exist) return;
-        Inst.eventList.Clear();
-        Inst.next = 0;
+        if (Exist) Inst.Cancel(_ => true, needRemove: true);
     }
 
     /// <summary>Runs the callback in the first frame in which the condition holds, and gives the id of the call.</summary>
