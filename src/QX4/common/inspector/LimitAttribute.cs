@@ -3,8 +3,9 @@ namespace Zarn.Inspector;
 /// <summary>Keeps a number within limits.</summary>
 public sealed class LimitAttribute(LimitAttribute.Mode mode, float lowerLimit, float upperLimit) : FieldDecorationAttribute
 {
-    readonly float _lowerLimit = mode == Mode.LimitUpper ? float.MinValue : lowerLimit;
-    readonly float _upperLimit = mode == Mode.LimitLower ? float.MaxValue : upperLimit;
+    readonly Mode _limitMode = mode;
+    readonly float _lowerLimit = lowerLimit;
+    readonly float _upperLimit = upperLimit;
 
     public LimitAttribute(float lowerLimit) : this(Mode.LimitLower, lowerLimit, float.MaxValue)
     {
@@ -21,8 +22,16 @@ public sealed class LimitAttribute(LimitAttribute.Mode mode, float lowerLimit, f
         LimitBoth = 2,
     }
 
-    public float LimitFloat(float value) => value < _lowerLimit ? _lowerLimit : MathF.Min(value, _upperLimit);
+    public float LimitFloat(float value) => Limit(value, _lowerLimit, _upperLimit);
 
     /// <summary>Limits lose their fractions.</summary>
-    public int LimitInteger(int value) => value < (int)_lowerLimit ? (int)_lowerLimit : Math.Min(value, (int)_upperLimit);
+    public int LimitInteger(int value) => Limit(value, (int)_lowerLimit, (int)_upperLimit);
+
+    T Limit<T>(T value, T lower, T upper) where T : INumber<T> => _limitMode switch
+    {
+        Mode.LimitLower => T.Max(value, lower),
+        Mode.LimitUpper => T.Min(value, upper),
+        Mode.LimitBoth => value < lower ? lower : T.Min(value, upper),
+        _ => throw new ArgumentOutOfRangeException(nameof(_limitMode), _limitMode, null),
+    };
 }

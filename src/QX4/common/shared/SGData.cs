@@ -44,6 +44,11 @@ public class SGData : MonoSingletonAC<SGData>
 
     public static string? PopString(string key, string? defaultValue = null, DataScope scope = DataScope.Scene) => Call("PopString", key, defaultValue, scope);
 
+    /// <summary>Changes nothing: the code keeps no values of its own, and those of the scripts end with their scope only.</summary>
+    public static void ClearAll()
+    {
+    }
+
     protected override void Construct() => WorldObject.Name = "SGData";
 
     /// <summary>The scene's values end with the scene.</summary>

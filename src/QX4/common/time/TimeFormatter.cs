@@ -24,7 +24,9 @@ public static class TimeFormatter
 
     static readonly string[] _time60str = [.. Enumerable.Range(0, 61).Select(number => $"{number:D2}")];
 
-    static string[][] _unitTexts = [];
+    static string[] TimeUnit_Text = [];
+    static string[] TimeUnit2_Text = [];
+    static string[] TimeUnit3_Text = [];
     static bool _unitLocalized;
 
     /// <summary>At most two neighbouring units, as "1 day 2 hours".</summary>
@@ -47,8 +49,9 @@ public static class TimeFormatter
     public static string CombineTime(int time, int index, TimeUnitType type)
     {
         LocalizeUnit();
-        if (type == TimeUnitType.t3) return $"{time}{_unitTexts[2][index]}";
-        return $"{time}{LanguageManager.GetLanguageSpace()}{_unitTexts[(int)type][time == 1 ? index + offset : index]}";
+        if (type == TimeUnitType.t3) return $"{time}{TimeUnit3_Text[index]}";
+        var words = type == TimeUnitType.t1 ? TimeUnit_Text : TimeUnit2_Text;
+        return $"{time}{LanguageManager.GetLanguageSpace()}{words[time == 1 ? index + offset : index]}";
     }
 
     /// <summary>"01:02:05"; hours go on beyond 99.</summary>
@@ -91,7 +94,7 @@ public static class TimeFormatter
     public static void LocalizeUnit()
     {
         if (_unitLocalized) return;
-        _unitTexts = [Localize(TIME_UNIT), Localize(TIME_UNIT2), Localize(TIME_UNIT3)];
+        (TimeUnit_Text, TimeUnit2_Text, TimeUnit3_Text) = (Localize(TIME_UNIT), Localize(TIME_UNIT2), Localize(TIME_UNIT3));
         _unitLocalized = true;
 
         static string[] Localize(string[] keys) => Array.ConvertAll(keys, LanguageManager.GetValue);

@@ -69,7 +69,7 @@ public class SerializableDictionary<TKey, TValue, TValueStorage> : SerializableD
 public static class SerializableDictionary
 {
     /// <summary>One value of a stored dictionary.</summary>
-    public class Storage<T>
+    public class Storage<T> : SerializableDictionaryBase.Storage
     {
         [Stored] public T Data;
     }

@@ -1,11 +1,19 @@
 using System.Runtime.Serialization;
 
+/// <summary>Any dictionary that assets and components can keep, whatever its types.</summary>
+public interface SerializableDictionaryBase : IStoredForm
+{
+    /// <summary>Stands around one value in the list of values.</summary>
+    abstract class Storage;
+}
+
 /// <summary>
 /// A dictionary that assets and components can keep. Files write it as an object, or as two lists, "_keys" and "_values",
 /// where keys are no texts.
 /// </summary>
 /// <typeparam name="TValueStorage">What stands for a value in the list of values.</typeparam>
-public abstract class SerializableDictionaryBase<TKey, TValue, TValueStorage> : Dictionary<TKey, TValue>, IStoredForm where TKey : notnull
+public abstract class SerializableDictionaryBase<TKey, TValue, TValueStorage> : Dictionary<TKey, TValue>, SerializableDictionaryBase
+    where TKey : notnull
 {
     [Stored] TKey[]? _keys;
     [Stored] TValueStorage[]? _values;

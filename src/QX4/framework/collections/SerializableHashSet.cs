@@ -1,7 +1,10 @@
 using System.Runtime.Serialization;
 
+/// <summary>Any set that assets and components can keep, whatever its type.</summary>
+public interface SerializableHashSetBase : IStoredForm;
+
 /// <summary>A set that assets and components can keep. Files write it as a list.</summary>
-public abstract class SerializableHashSet<T> : HashSet<T>, IStoredForm
+public abstract class SerializableHashSet<T> : HashSet<T>, SerializableHashSetBase
 {
     [Stored] T[]? _keys;
 

@@ -7,7 +7,7 @@ public abstract class JsonProfile : IJsonProfile
 
     public virtual void LoadProfile(string jsonContent)
     {
-        if (loaded == jsonContent) return;
+        if (loaded != null && loaded == jsonContent) return;
         loaded = jsonContent;
         Load(jsonContent);
     }

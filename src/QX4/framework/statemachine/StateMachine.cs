@@ -33,7 +33,7 @@ public class StateMachine(object? owner)
     {
         if (TryGetNode(nodeType) is not { } next)
         {
-            Log.Error($"Can not found state node : {nodeType.FullName}");
+            Logger.Error($"Can not found state node : {nodeType.FullName}");
             return;
         }
 
@@ -56,7 +56,7 @@ public class StateMachine(object? owner)
         var type = stateNode.GetType();
         if (_nodes.ContainsKey(type))
         {
-            Log.Error($"State node already existed : {type.FullName}");
+            Logger.Error($"State node already existed : {type.FullName}");
             return;
         }
 
