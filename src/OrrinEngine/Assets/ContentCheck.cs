@@ -4,12 +4,14 @@ namespace OrrinEngine;
 public static class ContentCheck
 {
     /// <summary>Prints each mistake with its file and line. The exit code is 1 when there is any.</summary>
+    /// <param name="neededKeys">What the program can't do without.</param>
     /// <param name="rules">The program's own: they get every file that the engine finds in order, and report what they find.</param>
-    public static int Run(params Action<AssetFile>[] rules)
+    public static int Run(IEnumerable<string> neededKeys, params Action<AssetFile>[] rules)
     {
         Engine.Reset();
         Log.IsSilent = true; // what follows says it all
         var mistakes = (List<ContentMistake>)[.. Find("package", Assets.Package.Active, rules), .. Find("resources", Assets.Resources, rules)];
+        mistakes.AddRange(neededKeys.Where(key => !Assets.Has(key)).Select(key => new ContentMistake("package", 0, $"No file has the key \"{key}\".")));
         foreach (var mistake in mistakes) Console.WriteLine($"content/{mistake}");
         Console.WriteLine(mistakes.Count == 0 ? "The content is in order." : $"{mistakes.Count} mistakes.");
         return mistakes.Count == 0 ? 0 : 1;

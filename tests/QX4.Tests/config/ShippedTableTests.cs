@@ -8,6 +8,17 @@ public class ShippedTableTests
     public ShippedTableTests() => Engine.Reset();
 
     [Fact]
+    public void EveryTableReadsItsFilesWithoutAComplaint()
+    {
+        Assert.All(CfgDataCheck.Keys, key =>
+        {
+            var file = Assert.Single(Assets.Package.Files, file => file.Key.Equals(key, StringComparison.OrdinalIgnoreCase));
+            CfgDataCheck.Check(file);
+            Assert.Empty(file.Mistakes);
+        });
+    }
+
+    [Fact]
     public void EveryPlaneHasAModelAndCoats()
     {
         var looks = CfgDataCollection.GetPlaneMiscCfgData();

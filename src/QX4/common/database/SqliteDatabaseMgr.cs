@@ -1,6 +1,6 @@
 using Microsoft.Data.Sqlite;
-using SQLitePCL;
 using SqliteORM;
+using SQLitePCL;
 
 namespace Zarn;
 

@@ -114,7 +114,7 @@ public static partial class ZarnExtensions
         }
         catch (Exception error) when (error is FormatException or InvalidCastException or OverflowException)
         {
-            return defaultValue;
+            return Lenient.InsteadOfNumber(value, defaultValue);
         }
     }
 }

@@ -104,9 +104,9 @@ public static partial class ZarnExtensions
         if (string.IsNullOrEmpty(str)) return false;
         if (str[0] == '(' && str[^1] == ')') str = str.Trim('(', ')');
         var texts = str.Split(',');
-        if (texts.Length != parts.Length) return false;
+        if (texts.Length != parts.Length) return Lenient.Instead(str, $"list of {parts.Length} numbers", false);
         for (var i = 0; i < parts.Length; i++)
-            parts[i] = T.TryParse(texts[i], CultureInfo.InvariantCulture, out var part) ? part : T.Zero;
+            parts[i] = T.TryParse(texts[i], CultureInfo.InvariantCulture, out var part) ? part : Lenient.InsteadOfNumber(texts[i], T.Zero);
 
         return true;
     }

@@ -24,7 +24,7 @@ public class AIMoveStateParamCfgData : TextCfgData
         ["rotAtFwd"] = (row, text) => row.rotAtFwd = text.ToVector3(),
         ["rotAtBak"] = (row, text) => row.rotAtBak = text.ToVector3(),
         ["sustain"] = (row, text) => row.sustains = Array.ConvertAll(text.Split(','), CfgRead.Float),
-        ["symState"] = (row, text) => CfgRead.TryName(text, out row.symStateType),
+        ["symState"] = (row, text) => row.symStateType = CfgRead.TryName(text, out AIMoveStateType type) ? type : Lenient.Instead(text, "state", type),
         ["keepTrend"] = (row, text) => row.keepTrend = CfgRead.Int(text) == 1,
         ["dirFlag"] = (row, text) => row.dirFlag = CfgRead.Int(text),
     };
@@ -37,7 +37,9 @@ public class AIMoveStateParamCfgData : TextCfgData
 
     public override string ConfigFileName => "";
 
-    public override bool IsRelativeToFile(string fileName) => fileName is ParamFile or WeightFile or EtcFile;
+    internal override string[] FileNames => [ParamFile, WeightFile, EtcFile];
+
+    public override bool IsRelativeToFile(string fileName) => FileNames.Contains(fileName);
 
     public override void Load(string? cfgDataContent) => LoadConfig();
 
@@ -144,7 +146,7 @@ public class AIMoveStateParamCfgData : TextCfgData
     public static float ParseFloat(string valueStr, float defaultVal)
     {
         if (float.TryParse(valueStr, CultureInfo.InvariantCulture, out var number)) return number;
-        return valueStr.ToLowerInvariant() switch { "max" => float.MaxValue, "min" => float.MinValue, _ => defaultVal };
+        return valueStr.ToLowerInvariant() switch { "max" => float.MaxValue, "min" => float.MinValue, _ => Lenient.InsteadOfNumber(valueStr, defaultVal) };
     }
 
     static string Text(Dictionary<string, object?> row, string name) =>

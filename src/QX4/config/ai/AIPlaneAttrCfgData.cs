@@ -42,7 +42,7 @@ public class AIPlaneAttrCfgData : TextCfgData
         foreach (var name in readers.Keys.Except(columns)) Log.Warning($"There is no column \"{name}\": the first one is read in its place.");
 
         defaultAttr = null;
-        foreach (var row in CfgRow.RowsOf(table))
+        foreach (var row in CfgRow.RowsOf(table, [.. readers.Keys, .. attributes.Keys]))
         {
             var attr = new AIPlaneAttr();
             foreach (var (name, read) in readers) read(attr, row.Text(columns.Contains(name) ? name : columns[0]));

@@ -17,12 +17,14 @@ public abstract class AiLevelCfgData<T> : TextCfgData where T : class, new()
     {
         dataDic.Clear();
         (lowest, highest) = (int.MaxValue, int.MinValue);
-        foreach (var row in CfgRow.RowsOf(Parse(cfgDataContent)))
+        foreach (var row in CfgRow.RowsOf(Parse(cfgDataContent), fields.Select(field => field.Name)))
         {
             dataDic[row.Key] = Read(row);
             (lowest, highest) = (Math.Min(lowest, row.Key), Math.Max(highest, row.Key));
         }
     }
+
+    internal override IEnumerable<string> FindGaps() => dataDic.Count == 0 ? ["The table has no rows."] : [];
 
     /// <summary>Above the last level the last counts; for any other that is missing, the first.</summary>
     protected T? Get(int level) => dataDic.GetValueOrDefault(Math.Min(level, highest)) ?? dataDic.GetValueOrDefault(lowest);

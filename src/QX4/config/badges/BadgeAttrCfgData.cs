@@ -14,7 +14,7 @@ public class BadgeAttrCfgData : TextCfgData
         foreach (var (pool, value) in CfgRead.Rows(table))
         {
             var effects = pools[pool] = [];
-            foreach (var (number, effect) in CfgRead.Rows(value as Dictionary<string, object?>))
+            foreach (var (number, effect) in CfgRead.Rows(Lenient.Object(value)))
                 effects[CfgRead.Int(number)] = DataUtil.TryGetFloat(CfgRead.Object(effect, number), "val");
         }
     }

@@ -20,7 +20,7 @@ public class BadgeCfgData : TextCfgData
         {
             badges.Clear();
             foreach (var (id, value) in CfgRead.Rows(table))
-                if (value is Dictionary<string, object?> row)
+                if (Lenient.Object(value) is { } row)
                     badges.Add(CfgRead.Int(id), Read(CfgRead.Int(id), row));
         }
 

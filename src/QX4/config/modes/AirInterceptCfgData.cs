@@ -127,6 +127,12 @@ public class AirInterceptCfgData : TextCfgData, IWingPlaneConfig
         return isOpen;
     }
 
+    internal override IEnumerable<string> FindGaps()
+    {
+        if (BossWay.Length < 2) yield return "\"bossWay\" needs two places.";
+        if (ShieldData3.Length < 3) yield return "\"shieldData3\" needs three numbers.";
+    }
+
     Coord[] ReadCoords(Dictionary<string, object?> table, string name) => [.. CfgRead.List(CfgRead.Member(table, name), name).Select(GetCoord)];
 
     static float[] ReadNumbers(Dictionary<string, object?> table, string name) =>

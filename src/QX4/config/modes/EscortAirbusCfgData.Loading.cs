@@ -12,10 +12,10 @@ public partial class EscortAirbusCfgData
 
         BeforeStartTime = DataUtil.TryGetInt(table, "beforeStartTime");
         if (DataUtil.TryGetDictionary(table, "airbus") is { } airbus) LoadAirbus(airbus);
-        if (table.TryGetValue("player", out var players)) playerBirthPoints = ReadCoords(players as List<object?> ?? []);
-        if (table.TryGetValue("wingPlane", out var wingPlanes)) wingPlaneBirthPoints = ReadCoords(wingPlanes as List<object?> ?? []);
+        if (table.TryGetValue("player", out var players)) playerBirthPoints = ReadCoords(Lenient.List(players) ?? []);
+        if (table.TryGetValue("wingPlane", out var wingPlanes)) wingPlaneBirthPoints = ReadCoords(Lenient.List(wingPlanes) ?? []);
         if (table.TryGetValue("drone", out var drones)) LoadDrones(CfgRead.Object(drones, "drone"));
-        if (table.TryGetValue("enemies", out var attackers)) LoadEnemies(attackers as Dictionary<string, object?>);
+        if (table.TryGetValue("enemies", out var attackers)) LoadEnemies(Lenient.Object(attackers));
         if (table.TryGetValue("enemyPath", out var paths))
             enemyPaths = CfgRead.List(paths, "enemyPath").ConvertAll(path => ReadCoords(CfgRead.List(path, "enemyPath")));
         if (table.TryGetValue("reliefPath", out var relief)) reliefPath = ReadCoords(CfgRead.List(relief, "reliefPath"));
@@ -25,6 +25,14 @@ public partial class EscortAirbusCfgData
         ReliefDelay = DataUtil.TryGetInt(table, "reliefDelay", 12);
         ReliefDelayExtra = DataUtil.TryGetInt(table, "reliefDelayExtra", 80);
         ReliefTime = DataUtil.TryGetInt(table, "reliefTime", 120);
+    }
+
+    internal override IEnumerable<string> FindGaps()
+    {
+        if (targetNodes.Count < 4) yield return "The \"path\" of \"airbus\" needs four places.";
+        if (playerBirthPoints.Count == 0) yield return "\"player\" needs a place.";
+        if (enemyPaths.Count < 8) yield return "\"enemyPath\" needs eight paths.";
+        if (reliefPath.Count < 2) yield return "\"reliefPath\" needs two places.";
     }
 
     void LoadAirbus(Dictionary<string, object?> airbus)
@@ -52,9 +60,9 @@ public partial class EscortAirbusCfgData
         TankReviveTime = CfgRead.Int(CfgRead.Member(delays, "tr"));
         foreach (var (name, value) in CfgRead.Rows(rounds))
         {
-            if (name.StartsWith("//", StringComparison.Ordinal)) continue; // a comment
+            if (CfgRead.IsComment(name)) continue;
             var round = CfgRead.Int(name);
-            if (value is not List<object?> units) continue;
+            if (Lenient.List(value) is not { } units) continue;
             var created = ReadEnemies(units, DataUtil.TryGetList(delays, name));
             if (created.Count > 0) enemies[round] = created;
         }
@@ -67,6 +75,8 @@ public partial class EscortAirbusCfgData
         for (var i = 0; i < units.Count; i++)
             if (Text(units[i]).Split('/') is [var kind, var place] && Enum.TryParse(kind, out UnitType type) && Enum.IsDefined(type) && TryReadCoord(place, out var coord))
                 created.Add((type, coord, GetDelay(delays, type, i)));
+            else
+                Lenient.Forgive($"\"{units[i]}\" is no enemy like \"Tank/1,2,3|0,90,0\".");
 
         return created;
     }
@@ -91,6 +101,8 @@ public partial class EscortAirbusCfgData
         foreach (var text in texts)
             if (TryReadCoord(Text(text), out var coord))
                 coords.Add(coord);
+            else
+                Lenient.Forgive($"\"{text}\" is no place like \"1,2,3|0,90,0\".");
 
         return coords;
     }

@@ -17,7 +17,7 @@ public class PilotCoatCfgData : TextCfgData
         foreach (var (key, value) in CfgRead.Rows(Parse(cfgDataContent)))
         {
             var id = CfgRead.Int(key);
-            if (value is not Dictionary<string, object?> row) continue;
+            if (Lenient.Object(value) is not { } row) continue;
 
             var coat = new PilotCoatCfgItem { Suit = row.GetInt("Suit"), Type = DataUtil.TryGetInt(row, "Type") };
             if (coat.Type == PilotCoatCfgItem.CoatTypeDefault) _defaultCoatId[coat.Suit] = id;

@@ -57,6 +57,9 @@ public class PlaneEtcInfoCfgData : TextCfgData
     /// <summary>The table itself: not to be changed.</summary>
     public List<PlaneEtcInfo> GetAllPlaneEtcInfo() => dataList;
 
+    internal override IEnumerable<string> FindGaps() =>
+        defaultPlaneEtcInfo == null ? [$"Plane {DefaultPlaneId} is missing, which stands in for unknown ones."] : [];
+
     static PlaneEtcInfo Read(int id, Dictionary<string, object?> row) => new()
     {
         Id = id,

@@ -118,6 +118,12 @@ public class PlaneMiscCfgData : TextCfgData
         return percent < 0 ? CfgRead.Float(text) : CfgRead.Float(text[..percent]) / 100;
     }
 
+    internal override IEnumerable<string> FindGaps() =>
+        planePrefabDic.Values.Select(name => $"plane_prefab_{name}")
+            .Concat(planeMaterialDic.Values.Select(name => $"plane_material_sd_{name}"))
+            .Where(key => !Assets.Has(key))
+            .Select(key => $"There is no \"{key}\".");
+
     static string Named(Dictionary<int, string> names, int id, string complaint)
     {
         if (names.TryGetValue(id, out var name)) return name;
@@ -141,6 +147,8 @@ public class PlaneMiscCfgData : TextCfgData
         foreach (var (id, value) in CfgRead.Rows(CfgRead.Section(table, section)))
             if (int.TryParse(id, CultureInfo.InvariantCulture, out var number))
                 map[number] = read(ValueText.Of(value));
+            else if (!CfgRead.IsComment(id))
+                Lenient.Forgive($"\"{id}\" is no id.");
     }
 
     void ParseMissilePrefab(Dictionary<string, object?> table, string section)

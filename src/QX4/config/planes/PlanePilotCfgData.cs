@@ -87,6 +87,13 @@ public class PlanePilotCfgData : TextCfgData
 
     public Vector2 GetThirdCameraAimPosY(int planeId) => thirdCameraAimLocalPosYDict.GetValueOrDefault(GetEngineRoomPrefab(planeId));
 
+    internal override IEnumerable<string> FindGaps()
+    {
+        if (!thirdCameraLocalPosDict.ContainsKey(AnyPlane)) yield return $"\"ThirdCameraPos\" needs \"{AnyPlane}\".";
+        foreach (var cockpit in camPosInEngineRoom.Keys.Union(thirdCameraAimLocalPosYDict.Keys).Except(enginePlaneDict.Keys))
+            yield return $"There is no cockpit \"{cockpit}\".";
+    }
+
     void LoadCockpits(Dictionary<string, object?> table)
     {
         enginePlaneDict.Clear();
@@ -109,15 +116,18 @@ public class PlanePilotCfgData : TextCfgData
         PlaneAutoLandRange = DataUtil.TryGetFloat(table, "AutoLandRange", 2500);
         PlaneAutoLandHeight = DataUtil.TryGetFloat(table, "AutoLandHeight", 10);
         planeAutoLandPointsDict.Clear();
-        var maps = DataUtil.TryGetDictionary(table, "AutoLandPoint") ?? [];
-        foreach (var name in maps.Keys)
-            if (CfgRead.TryName(name, out TerrainName terrain) && maps[name] is List<object?> points)
+        foreach (var (name, value) in CfgRead.Rows(DataUtil.TryGetDictionary(table, "AutoLandPoint")).Where(map => !CfgRead.IsComment(map.Name)))
+        {
+            if (!CfgRead.TryName(name, out TerrainName terrain))
+                Lenient.Forgive($"\"{name}\" is no {nameof(TerrainName)}.");
+            else if (Lenient.List(value) is { } points)
                 planeAutoLandPointsDict[terrain] = points.ConvertAll(point => DataUtil.ParseVector3(ValueText.Of(point)));
+        }
     }
 
     /// <summary>Empty when there is no such section. Names that begin with two slashes are comments.</summary>
     static Dictionary<string, T> ReadSection<T>(Dictionary<string, object?> table, string section, Func<string, T> read) =>
-        (DataUtil.TryGetDictionary(table, section) ?? [])
-        .Where(member => !member.Key.StartsWith("//", StringComparison.Ordinal))
-        .ToDictionary(member => member.Key, member => read(ValueText.Of(member.Value)));
+        CfgRead.Rows(DataUtil.TryGetDictionary(table, section))
+            .Where(member => !CfgRead.IsComment(member.Name))
+            .ToDictionary(member => member.Name, member => read(ValueText.Of(member.Value)));
 }

@@ -1,24 +1,36 @@
 namespace Zarn;
 
-/// <summary>Lets the config tables read their files when the content is checked, and reports whatever they complain about or never ask for.</summary>
+/// <summary>
+/// Lets the config tables read their files when the content is checked, and reports whatever they complain about, forgive,
+/// never ask for or lack.
+/// </summary>
 public static class CfgDataCheck
 {
     const string KeyPrefix = "config_";
 
-    static readonly TextCfgData[] tables =
-    [
-        .. typeof(TextCfgData).Assembly.GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(TextCfgData)) && !type.IsAbstract)
-            .Select(type => (TextCfgData)Activator.CreateInstance(type)!),
-    ];
+    static readonly Type[] tables =
+        [.. typeof(TextCfgData).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(TextCfgData)) && !type.IsAbstract)];
+
+    /// <summary>Of all files that tables read.</summary>
+    public static IEnumerable<string> Keys => NewTables().SelectMany(table => table.FileNames).Select(name => KeyPrefix + name);
 
     public static void Check(AssetFile file)
     {
         if (!file.Key.StartsWith(KeyPrefix, StringComparison.OrdinalIgnoreCase)) return;
-        if (Array.Find(tables, table => table.IsRelativeToFile(file.Name)) is not { } table) return;
+        if (NewTables().FirstOrDefault(table => table.FileNames.Contains(file.Name, StringComparer.OrdinalIgnoreCase)) is not { } table) return;
 
         var json = new WatchedJson(file);
-        var text = file.ReadText();
+        if (json.Root is not Dictionary<string, object?>) json.Report("The table is no JSON object.");
+        else Read(table, file.ReadText(), json);
+
+        if (file.Mistakes.Count > 0) return;
+        foreach (var gap in table.FindGaps()) file.Report(0, gap);
+    }
+
+    static IEnumerable<TextCfgData> NewTables() => tables.Select(type => (TextCfgData)Activator.CreateInstance(type)!);
+
+    static void Read(TextCfgData table, string text, WatchedJson json)
+    {
         var isOther = false; // a table may read several files: the mistakes of the others are theirs
         table.Parser = content =>
         {
@@ -27,6 +39,7 @@ public static class CfgDataCheck
         };
 
         Log.Written += Note;
+        Lenient.Forgave += Report;
         try
         {
             table.Load(text);
@@ -39,6 +52,7 @@ public static class CfgDataCheck
         finally
         {
             Log.Written -= Note;
+            Lenient.Forgave -= Report;
         }
 
         void Note(LogLevel level, string line)

@@ -17,6 +17,9 @@ static class CfgRead
         foreach (var name in table.Keys) yield return (name, table[name]);
     }
 
+    /// <summary>Tables skip members whose names begin with two slashes.</summary>
+    public static bool IsComment(string name) => name.StartsWith("//", StringComparison.Ordinal);
+
     /// <summary>A number or its text. Fractions go to the nearest even, but a text must be a whole number.</summary>
     public static int Int(object? value) => value switch
     {

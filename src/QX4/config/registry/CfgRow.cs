@@ -18,12 +18,17 @@ readonly struct CfgRow
     public static string[] ColumnsOf(Dictionary<string, object?> table) => DataUtil.TryGetString(table, "-1").Split(',');
 
     /// <summary>In file order.</summary>
-    public static IEnumerable<CfgRow> RowsOf(Dictionary<string, object?> table)
+    /// <param name="known">The columns that will be read. Others are ignored.</param>
+    public static IEnumerable<CfgRow> RowsOf(Dictionary<string, object?> table, IEnumerable<string> known)
     {
         var columns = ColumnsOf(table);
-        foreach (var key in table.Keys)
-            if (key != "-1")
-                yield return new CfgRow(CfgRead.Int(key), columns, DataUtil.TryGetString(table, key).Split(','));
+        foreach (var column in columns.Except(known)) Lenient.Forgive($"The column \"{column}\" is unknown.");
+        foreach (var key in table.Keys.Where(key => key != "-1"))
+        {
+            var cells = DataUtil.TryGetString(table, key).Split(',');
+            if (cells.Length > columns.Length) Lenient.Forgive($"Row {key} has {cells.Length} cells for {columns.Length} columns.");
+            yield return new CfgRow(CfgRead.Int(key), columns, cells);
+        }
     }
 
     /// <summary>Of two columns with one name the last counts.</summary>

@@ -9,6 +9,9 @@ public abstract class TextCfgData : ITextCfgData
     /// <summary>How texts become dictionaries and lists; the content check looks over a table's shoulder here.</summary>
     internal Func<string?, object?> Parser { get; set; } = Json.Parse;
 
+    /// <summary>The files that it reads.</summary>
+    internal virtual string[] FileNames => [ConfigFileName];
+
     /// <summary>Does nothing when it gets the same text again.</summary>
     public virtual void LoadConfig(string? cfgDataContent)
     {
@@ -23,6 +26,9 @@ public abstract class TextCfgData : ITextCfgData
 
     /// <summary>Reads the rows. What is wrong in a strict place throws; the rows before it stay.</summary>
     public abstract void Load(string? cfgDataContent);
+
+    /// <summary>For the content check: what a table that loaded well lacks nevertheless, so that the game would stumble later.</summary>
+    internal virtual IEnumerable<string> FindGaps() => [];
 
     /// <summary>The text's JSON object; none when it is no such thing.</summary>
     protected Dictionary<string, object?>? TryParse(string? text) => Parser(text) as Dictionary<string, object?>;

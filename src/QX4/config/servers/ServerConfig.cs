@@ -131,7 +131,9 @@ public static partial class ServerConfig
     /// <exception cref="UriFormatException">That makes no address.</exception>
     public static Uri GetUri(string? address) => new(VerifyUri(address ?? ""), UriKind.Absolute);
 
-    static string VerifyUri(string text) => SchemeAndHost.IsMatch(text) ? text : $"tcp://{text}";
+    static string VerifyUri(string text) => IsURL(text) ? text : $"tcp://{text}";
+
+    static bool IsURL(string text) => SchemeAndHost.IsMatch(text);
 
     /// <summary>Developers' servers replace listed ones of the same id.</summary>
     static Dictionary<string, ServerUrl> ReadServers(JToken? list)

@@ -74,6 +74,12 @@ public class TerrainCfgData : TextCfgData
         }
     }
 
+    internal override IEnumerable<string> FindGaps() =>
+        from terrain in Enum.GetValues<TerrainName>()
+        let item = GetConfig(terrain)
+        where item.PlayerLimit.MaxX <= item.PlayerLimit.MinX || item.NpcLimit.MaxX <= item.NpcLimit.MinX
+        select $"{terrain} has no room to fly in: it needs \"PlayerLimit\" and \"NpcLimit\", its own or those of a \"{DefaultKey}\" before it.";
+
     static TerrainName[] MapsOf(GameMode gameMode) => gameMode switch
     {
         GameMode.BOSS or GameMode.DUEL or GameMode.CANNON_ONLY or GameMode.SCUFFLE or GameMode.LABS_NAVAL_BATTLE => islands,

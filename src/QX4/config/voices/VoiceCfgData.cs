@@ -35,7 +35,7 @@ public class VoiceCfgData : TextCfgData
         map.Clear();
         foreach (var (name, value) in CfgRead.Rows(section))
         {
-            if (name.StartsWith("//", StringComparison.Ordinal)) continue;
+            if (CfgRead.IsComment(name)) continue;
             var clips = value as List<object?> ?? throw new FormatException($"\"{name}\" is no list of clips.");
             map[name] = [.. clips.Select(clip => clip as string ?? throw new FormatException($"\"{name}\" has a clip that is no text."))];
         }

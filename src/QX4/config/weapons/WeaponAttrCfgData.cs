@@ -31,7 +31,7 @@ public class WeaponAttrCfgData : TextCfgData
             var id = CfgRead.Int(key);
             var type = CfgDataUtils.GetWeaponType(id);
             GetWeaponList(type).Add(id);
-            if (value is not Dictionary<string, object?> row) continue;
+            if (Lenient.Object(value) is not { } row) continue;
 
             var attr = new Dictionary<ParameterType, float>(new ParameterTypeComparer());
             foreach (var (number, amount) in CfgRead.Rows(row)) attr[CfgDataUtils.ParamId2Type(CfgRead.Int(number))] = CfgRead.Float(amount);

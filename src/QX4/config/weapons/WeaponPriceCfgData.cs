@@ -16,7 +16,7 @@ public class WeaponPriceCfgData : TextCfgData
         freeWeaponDic.Clear();
         foreach (var (key, value) in CfgRead.Rows(TryParse(cfgDataContent)))
         {
-            if (value is not Dictionary<string, object?> row) continue;
+            if (Lenient.Object(value) is not { } row) continue;
             var id = CfgRead.Int(key);
             var wares = new WeaponWares(row.GetInt("amt"), new ResCost(DataUtil.TryGetString(row, "typ"), row.GetInt("val")));
             weaponWaresDic[id] = wares;
@@ -28,4 +28,9 @@ public class WeaponPriceCfgData : TextCfgData
 
     /// <exception cref="KeyNotFoundException">Every weapon of that kind costs something.</exception>
     public int GetFreeWeapon(WeaponType weaponType) => freeWeaponDic[weaponType];
+
+    internal override IEnumerable<string> FindGaps() =>
+        new[] { WeaponType.Cannon, WeaponType.Missile, WeaponType.MissileGr, WeaponType.Decoy }
+            .Except(freeWeaponDic.Keys)
+            .Select(type => $"No weapon of the kind {type} is free.");
 }

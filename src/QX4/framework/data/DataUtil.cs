@@ -18,9 +18,9 @@ public static class DataUtil
         dic.GetValueOrDefault(key) is { } value ? ValueText.Of(value) : defaultVal;
 
     public static Dictionary<string, object?>? TryGetDictionary(Dictionary<string, object?>? dic, string key) =>
-        dic?.GetValueOrDefault(key) as Dictionary<string, object?>;
+        Lenient.Object(dic?.GetValueOrDefault(key));
 
-    public static List<object?>? TryGetList(Dictionary<string, object?>? dic, string key) => dic?.GetValueOrDefault(key) as List<object?>;
+    public static List<object?>? TryGetList(Dictionary<string, object?>? dic, string key) => Lenient.List(dic?.GetValueOrDefault(key));
 
     /// <summary>The array's numbers up to the first element that is none, which is logged.</summary>
     public static List<int> TryGetIntList(Dictionary<string, object?>? dic, string key)
@@ -104,18 +104,19 @@ public static class DataUtil
     {
         null => defaultVal,
         T match => match,
-        var value => T.TryParse(ValueText.Of(value), CultureInfo.InvariantCulture, out var parsed) ? parsed : defaultVal,
+        var value => T.TryParse(ValueText.Of(value), CultureInfo.InvariantCulture, out var parsed) ? parsed : Lenient.InsteadOfNumber(value, defaultVal),
     };
 
     static List<T> ParseList<T>(string? str, char split) where T : INumber<T>
     {
         if (string.IsNullOrEmpty(str)) return [];
-        return [.. str.Split(split).Select(part => T.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : T.Zero)];
+        return [.. str.Split(split).Select(part => T.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : Lenient.InsteadOfNumber(part, T.Zero))];
     }
 
     static bool TryParse(string? text, Span<float> parts, string parser)
     {
         var texts = text?.StartsWith('(') == true ? text.Trim('(', ')').Split(',') : text?.Split(',') ?? [];
+        if (texts.Length > parts.Length) Lenient.Forgive($"\"{text}\" has more than {parts.Length} numbers.");
         for (var i = 0; i < parts.Length; i++)
         {
             if (i < texts.Length && float.TryParse(texts[i], CultureInfo.InvariantCulture, out parts[i])) continue;
@@ -134,9 +135,9 @@ public static class DataUtil
             return;
         }
 
-        foreach (var (name, value) in rawDic)
+        foreach (var name in rawDic.Keys)
             if (int.TryParse(name, CultureInfo.InvariantCulture, out var number))
-                outputDic[number] = convert(value);
+                outputDic[number] = convert(rawDic[name]);
     }
 
     static string Required(object? value) => value != null ? ValueText.Of(value) : throw new FormatException("A null stands where a value must be.");

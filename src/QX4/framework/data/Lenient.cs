@@ -1,0 +1,24 @@
+/// <summary>Readers that forgive a mistake say so here. Nobody listens in the game; the content check does.</summary>
+static class Lenient
+{
+    public static event Action<string>? Forgave;
+
+    public static void Forgive(string mistake) => Forgave?.Invoke(mistake);
+
+    /// <summary>Gives what counts in place of a value that is not of the wanted kind. What is missing or empty is no mistake.</summary>
+    public static T Instead<T>(object? value, string wanted, T fallback)
+    {
+        if (Forgave != null && value is not (null or "")) Forgave($"{Json.Write(value)} is no {wanted}.");
+        return fallback;
+    }
+
+    /// <inheritdoc cref="Instead"/>
+    public static T InsteadOfNumber<T>(object? value, T fallback) => Instead(value, fallback is float or double ? "number" : "whole number", fallback);
+
+    /// <summary>None for anything but a JSON object.</summary>
+    public static Dictionary<string, object?>? Object(object? value) =>
+        value as Dictionary<string, object?> ?? Instead<Dictionary<string, object?>?>(value, "JSON object", null);
+
+    /// <summary>None for anything but a JSON array.</summary>
+    public static List<object?>? List(object? value) => value as List<object?> ?? Instead<List<object?>?>(value, "list", null);
+}
