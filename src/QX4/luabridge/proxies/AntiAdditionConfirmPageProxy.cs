@@ -3,11 +3,11 @@ public static class AntiAdditionConfirmPageProxy
 {
     public static readonly ScriptTable LuaAntiAdditionConfirmPage = new("PopPageAntiAdditionConfirmPage", "page.PopPageAntiAdditionConfirmPage");
 
-    /// <returns>The shown page; none when the scripts have no such page.</returns>
-    public static LuaTable? Show(string? title, string? message, string? cbtn, Action? cbtnEvent, bool closeable, bool cancelable, PageParam? pageParam = null)
-    {
-        if (!LuaAntiAdditionConfirmPage.Has("ShowPage")) return null;
-        var show = LuaAntiAdditionConfirmPage.Method<Func<LuaTable, string?, string?, string?, Action?, bool, bool, LuaTable?>>("ShowPage");
-        return show(LuaAntiAdditionConfirmPage.Table!, title, message, cbtn, cbtnEvent, closeable, cancelable);
-    }
+    public delegate LuaTable? ConfirmPageShowDelegate(LuaTable self, string? title, string? msg, string? cbtn, Action? cbtnEvent, bool closeable, bool cancelable);
+
+    public static ConfirmPageShowDelegate? LuaShowMethod => LuaAntiAdditionConfirmPage.Optional<ConfirmPageShowDelegate>("ShowPage");
+
+    /// <returns>The shown page; none when the scripts can't show one.</returns>
+    public static LuaTable? Show(string? title, string? message, string? cbtn, Action? cbtnEvent, bool closeable, bool cancelable, PageParam? pageParam = null) =>
+        LuaShowMethod?.Invoke(LuaAntiAdditionConfirmPage.Table!, title, message, cbtn, cbtnEvent, closeable, cancelable);
 }

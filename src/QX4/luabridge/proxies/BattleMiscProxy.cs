@@ -10,19 +10,29 @@ public static class BattleMiscProxy
     public static readonly ScriptTable CareerRController = new("CareerRController");
     public static readonly ScriptTable EscortAirbusController = new("EscortAirbusController");
 
+    public static Action<LuaTable, UnitManager> onUnitDestroyDelegate => BattlefieldTaskCache.Method<Action<LuaTable, UnitManager>>("OnUnitDestroy");
+
+    public static Action<LuaTable, int> onPlaneFlyEnter => FlyTrainingRoadMgr.Method<Action<LuaTable, int>>("OnEnterPoint");
+
+    public static Action<LuaTable, int, int> onPlaneFlyExit => FlyTrainingRoadMgr.Method<Action<LuaTable, int, int>>("OnExitPoint");
+
+    public static Action<LuaTable, int> onPlaneEnterPoint => CareerRController.Method<Action<LuaTable, int>>("OnPlaneEnterPoint");
+
+    public static Action<LuaTable, int> onPlaneExitPoint => CareerRController.Method<Action<LuaTable, int>>("OnPlaneExitPoint");
+
     /// <summary>False in other battles.</summary>
     public static bool IsNavalBattleCreatedEnemyNPC => NavalBattleController.Value<bool>("isCreatedEnemyNPC");
 
-    public static void OnUnitDestroy(UnitManager unitManager) => BattlefieldTaskCache.Tell("OnUnitDestroy", unitManager);
+    public static void OnUnitDestroy(UnitManager unitManager) => onUnitDestroyDelegate(BattlefieldTaskCache.Table!, unitManager);
 
-    public static void OnFlyEnter(int pointIndex) => FlyTrainingRoadMgr.Tell("OnEnterPoint", pointIndex);
+    public static void OnFlyEnter(int pointIndex) => onPlaneFlyEnter(FlyTrainingRoadMgr.Table!, pointIndex);
 
     /// <param name="validDir">1 when the plane flew through the right way, else -1.</param>
-    public static void OnFlyExit(int pointIndex, int validDir) => FlyTrainingRoadMgr.Tell("OnExitPoint", pointIndex, validDir);
+    public static void OnFlyExit(int pointIndex, int validDir) => onPlaneFlyExit(FlyTrainingRoadMgr.Table!, pointIndex, validDir);
 
-    public static void OnPlaneEnterPoint(int pointIndex) => CareerRController.Tell("OnPlaneEnterPoint", pointIndex);
+    public static void OnPlaneEnterPoint(int pointIndex) => onPlaneEnterPoint(CareerRController.Table!, pointIndex);
 
-    public static void OnPlaneExitPoint(int pointIndex) => CareerRController.Tell("OnPlaneExitPoint", pointIndex);
+    public static void OnPlaneExitPoint(int pointIndex) => onPlaneExitPoint(CareerRController.Table!, pointIndex);
 
     /// <summary>The plane stands on the runway.</summary>
     public static void OnPlaneStop()

@@ -4,8 +4,6 @@ using Zarn.QX4;
 /// <summary>What battles, models and interface ask of the scripts' config tables.</summary>
 public static class CfgDataAdapter
 {
-    static readonly ScriptTable appCfgData = new("CfgDataCollection.AppCfgData");
-
     public static string GetMissilePrefabPathWithPlaneName(int planeId, string missileName) =>
         CfgdataProxy.GetMissilePrefabPathWithPlaneName(planeId, missileName);
 
@@ -62,25 +60,27 @@ public static class CfgDataAdapter
     /// <summary>Seconds for which a plane trails coloured smoke.</summary>
     public static float GetColorSmokeSustain() => CfgdataProxy.MiscCfgData.Value<float>("ColorSmokeSustain");
 
-    public static float GetAppCfgData_DfmCameraNCP_Android() => appCfgData.Value<float>("DfmCameraNCP_Android");
+    public static float GetAppCfgData_DfmCameraNCP_Android() => Read<float>("CfgDataCollection.AppCfgData.DfmCameraNCP_Android");
 
-    public static float GetAppCfgData_DfmCameraNCP_iOS() => appCfgData.Value<float>("DfmCameraNCP_iOS");
+    public static float GetAppCfgData_DfmCameraNCP_iOS() => Read<float>("CfgDataCollection.AppCfgData.DfmCameraNCP_iOS");
 
-    public static float GetAppCfgData_EnterAnimCameraNCP() => appCfgData.Value<float>("EnterAnimCameraNCP");
+    public static float GetAppCfgData_EnterAnimCameraNCP() => Read<float>("CfgDataCollection.AppCfgData.EnterAnimCameraNCP");
 
-    public static float GetAppCfgData_FakeBulletMinItv() => appCfgData.Value<float>("FakeBulletMinItv");
+    public static float GetAppCfgData_FakeBulletMinItv() => Read<float>("CfgDataCollection.AppCfgData.FakeBulletMinItv");
 
-    public static float GetAppCfgData_FakeBulletMaxItv() => appCfgData.Value<float>("FakeBulletMaxItv");
+    public static float GetAppCfgData_FakeBulletMaxItv() => Read<float>("CfgDataCollection.AppCfgData.FakeBulletMaxItv");
 
-    public static int GetAppCfgData_FakeBulletRange() => appCfgData.Value<int>("FakeBulletRange");
+    public static int GetAppCfgData_FakeBulletRange() => Read<int>("CfgDataCollection.AppCfgData.FakeBulletRange");
 
-    public static int GetAppCfgData_FakeBulletRandomArea() => appCfgData.Value<int>("FakeBulletRandomArea");
+    public static int GetAppCfgData_FakeBulletRandomArea() => Read<int>("CfgDataCollection.AppCfgData.FakeBulletRandomArea");
 
-    public static bool GetAppCfgData_DisplayFakeBullet() => appCfgData.Value<bool>("DisplayFakeBullet");
+    public static bool GetAppCfgData_DisplayFakeBullet() => Read<bool>("CfgDataCollection.AppCfgData.DisplayFakeBullet");
 
-    public static float GetAppCfgData_FakeBulletSpeed() => appCfgData.Value<float>("FakeBulletSpeed");
+    public static float GetAppCfgData_FakeBulletSpeed() => Read<float>("CfgDataCollection.AppCfgData.FakeBulletSpeed");
 
-    public static int GetAppCfgData_FakeBulletCnt() => appCfgData.Value<int>("FakeBulletCnt");
+    public static int GetAppCfgData_FakeBulletCnt() => Read<int>("CfgDataCollection.AppCfgData.FakeBulletCnt");
+
+    static T? Read<T>(string path) => LunoEnvManager.Inst.Env.Get<T>(path);
 
     static AttrPack Given(AttrPack? pack) => pack ?? throw new LuaException("The scripts gave no values for the next weapon.");
 }

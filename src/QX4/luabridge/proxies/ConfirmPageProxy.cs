@@ -3,20 +3,18 @@ public static class ConfirmPageProxy
 {
     public static readonly ScriptTable LuaConfirmPage = new("ConfirmPage", "page.ConfirmPage");
 
+    public delegate void ConfirmPageShowDelegate(
+        LuaTable self, string? title, string? msg, string? cbtn, Action? cbtnEvent, string? lbtn, Action? lbtnEvent, string? rbtn, Action? rbtnEvent, bool cancelable, bool closeable);
+
+    /// <summary>Without it nothing is shown.</summary>
+    public static ConfirmPageShowDelegate? LuaShowMethod => LuaConfirmPage.Optional<ConfirmPageShowDelegate>("ShowWithAll");
+
     /// <summary>With a button on the left and one on the right.</summary>
     public static void Show(
         string? title, string? message, string? lbtn, Action? lbtnEvent, string? rbtn, Action? rbtnEvent, bool closeVisible = true, bool cancelalbe = true, PageParam? pageParam = null) =>
-        ShowWithAll(title, message, null, null, lbtn, lbtnEvent, rbtn, rbtnEvent, cancelalbe, closeVisible);
+        LuaShowMethod?.Invoke(LuaConfirmPage.Table!, title, message, null, null, lbtn, lbtnEvent, rbtn, rbtnEvent, cancelalbe, closeVisible);
 
     /// <summary>With one button.</summary>
     public static void Show(string? title, string? msg, string? cbtn, Action? cbtnEvent, bool closeable = true, bool cancelable = true, PageParam? pageParam = null) =>
-        ShowWithAll(title, msg, cbtn, cbtnEvent, null, null, null, null, cancelable, closeable);
-
-    static void ShowWithAll(
-        string? title, string? msg, string? cbtn, Action? cbtnEvent, string? lbtn, Action? lbtnEvent, string? rbtn, Action? rbtnEvent, bool cancelable, bool closeable)
-    {
-        if (!LuaConfirmPage.Has("ShowWithAll")) return;
-        var show = LuaConfirmPage.Method<Action<LuaTable, string?, string?, string?, Action?, string?, Action?, string?, Action?, bool, bool>>("ShowWithAll");
-        show(LuaConfirmPage.Table!, title, msg, cbtn, cbtnEvent, lbtn, lbtnEvent, rbtn, rbtnEvent, cancelable, closeable);
-    }
+        LuaShowMethod?.Invoke(LuaConfirmPage.Table!, title, msg, cbtn, cbtnEvent, null, null, null, null, cancelable, closeable);
 }

@@ -3,9 +3,13 @@ public static class PopPage_WifiBrokenProxy
 {
     public static readonly ScriptTable PopPageWifiBroken = new("PopPageWifiBroken", "page.PopPageWifiBroken");
 
-    public static void Show(string msg, string button, Action? action) => PopPageWifiBroken.Tell("ShowPage", msg, button, action);
+    public static Action<LuaTable, string, string, Action?> LuaShow => PopPageWifiBroken.Method<Action<LuaTable, string, string, Action?>>("ShowPage");
 
-    public static void ShowReconnect(int reconnectCount, int maxReconnectCount) => PopPageWifiBroken.Tell("ShowReconnect", reconnectCount, maxReconnectCount);
+    public static Action<LuaTable, int, int> LuaShowReconnect => PopPageWifiBroken.Method<Action<LuaTable, int, int>>("ShowReconnect");
+
+    public static void Show(string msg, string button, Action? action) => LuaShow(PopPageWifiBroken.Table!, msg, button, action);
+
+    public static void ShowReconnect(int reconnectCount, int maxReconnectCount) => LuaShowReconnect(PopPageWifiBroken.Table!, reconnectCount, maxReconnectCount);
 
     public static void HideReconnect() => PopPageWifiBroken.Tell("HideReconnect");
 

@@ -38,7 +38,7 @@ public sealed class ScriptTable(string name, Func<LuaEnv, LuaTable?> find)
     /// <summary>A value of the table as it is now: 0, false or none when there is none.</summary>
     public T? Value<T>(string key) => Table is { } owner ? owner.Get<T>(key) : default;
 
-    public bool Has(string function) => Table?.Get<Action>(function) != null;
+    public bool Has(string function) => Table is { } owner && (functions.ContainsKey(function) || owner.Get<Action>(function) != null);
 
     public void Tell(string function) => Method<Action<LuaTable>>(function)(table!);
 
@@ -65,12 +65,17 @@ public sealed class ScriptTable(string name, Func<LuaEnv, LuaTable?> find)
 
     /// <summary>A function of the table as a delegate.</summary>
     /// <exception cref="LuaException">The scripts lack the table or the function.</exception>
-    public T Method<T>(string function) where T : Delegate
+    public T Method<T>(string function) where T : Delegate =>
+        Optional<T>(function) ?? throw new LuaException($"\"{name}\" has no function \"{function}\".");
+
+    /// <summary>The same, or none when the table has no such function.</summary>
+    /// <exception cref="LuaException">The scripts lack the table.</exception>
+    public T? Optional<T>(string function) where T : Delegate
     {
         var owner = Table ?? throw new LuaException($"The scripts have no table \"{name}\".");
         if (functions.TryGetValue(function, out var known) && known is T method) return method;
-        method = owner.Get<T>(function) ?? throw new LuaException($"\"{name}\" has no function \"{function}\".");
-        functions[function] = method;
-        return method;
+        if (owner.Get<T>(function) is not { } found) return null;
+        functions[function] = found;
+        return found;
     }
 }

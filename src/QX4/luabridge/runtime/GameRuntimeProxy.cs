@@ -1,18 +1,20 @@
 /// <summary>Messages between the game and its scripts' runtime.</summary>
+[LuaPatch]
 public static class GameRuntimeProxy
 {
     public static readonly ScriptTable GameRuntime = new("GameRuntime");
 
+    public static Action<LuaTable, int, string?> LuaOnCs2LuaMessage => GameRuntime.Method<Action<LuaTable, int, string?>>("OnCs2LuaMessage");
+
+    public static Action<LuaTable, int>? LuaOnCsInvokeLuaEvt => GameRuntime.Optional<Action<LuaTable, int>>("OnCsInvokeLuaEvt");
+
     /// <param name="messageCode">One of <see cref="CrossLanMessageCode"/>.</param>
-    public static void CallCs2LuaMessage(int messageCode, string? messageContent) => GameRuntime.Tell("OnCs2LuaMessage", messageCode, messageContent);
+    public static void CallCs2LuaMessage(int messageCode, string? messageContent) => LuaOnCs2LuaMessage(GameRuntime.Table!, messageCode, messageContent);
 
     /// <summary>Scripts that want to send messages put a function of their own in its place.</summary>
     public static void OnLua2CsMessage(int messageCode, string? messageContent) { }
 
     /// <summary>What goes with the event is in <see cref="CsInvokeLuaContext"/>.</summary>
     /// <param name="evtId">One of <see cref="global::CsInvokeLuaEvt"/>.</param>
-    public static void CsInvokeLuaEvt(int evtId)
-    {
-        if (GameRuntime.Has("OnCsInvokeLuaEvt")) GameRuntime.Tell("OnCsInvokeLuaEvt", evtId);
-    }
+    public static void CsInvokeLuaEvt(int evtId) => LuaOnCsInvokeLuaEvt?.Invoke(GameRuntime.Table!, evtId);
 }

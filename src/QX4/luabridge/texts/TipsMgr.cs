@@ -5,18 +5,16 @@ public class TipsMgr : MonoSingletonAC<TipsMgr>
 {
     public static readonly ScriptTable LuaTipsMgr = new("TipsMgr", "core.TipsMgr");
 
-    public void Create(string txt, TipsType tipsType) => Show("Create", txt, tipsType);
+    public TipsMgrCreateMethod? CreateTips => LuaTipsMgr.Optional<TipsMgrCreateMethod>("Create");
+
+    public TipsMgrCreateMethod? createByRpcResultProcesser => LuaTipsMgr.Optional<TipsMgrCreateMethod>("CreateByRpcResultProcesser");
+
+    public void Create(string txt, TipsType tipsType) => CreateTips?.Invoke(LuaTipsMgr.Table!, txt, (int)tipsType);
 
     /// <summary>The same for the answer to a request.</summary>
-    public void CreateByRpcResultProcesser(string txt, TipsType tipsType) => Show("CreateByRpcResultProcesser", txt, tipsType);
+    public void CreateByRpcResultProcesser(string txt, TipsType tipsType) => createByRpcResultProcesser?.Invoke(LuaTipsMgr.Table!, txt, (int)tipsType);
 
     protected override void Construct() => WorldObject.Name = nameof(TipsMgr);
 
     protected override void Release() { }
-
-    static void Show(string function, string txt, TipsType tipsType)
-    {
-        if (LuaTipsMgr.Table == null) throw new LuaException("The scripts have no table \"TipsMgr\".");
-        if (LuaTipsMgr.Has(function)) LuaTipsMgr.Tell(function, txt, tipsType);
-    }
 }

@@ -1,0 +1,2 @@
+/// <summary>A function of a Lua table that takes a text.</summary>
+public delegate void DelTabStringFunc(LuaTable self, string text);

@@ -1,0 +1,2 @@
+/// <summary>A function of a Lua table that takes two texts.</summary>
+public delegate void DelTabStringStringFunc(LuaTable self, string text, string other);
