@@ -14,12 +14,15 @@ public sealed class LuaClasses
     }
 
     /// <summary>Of a generic class scripts get the open form: <c>CS.System.Collections.Generic.List(CS.System.Int32)</c> is the list of integers.</summary>
+    /// <remarks>Of classes with one name the plainest gets it; the others have the number of their type parameters behind it: <c>Messenger_2</c>.</remarks>
     public void Add(params IEnumerable<Type> types)
     {
         foreach (var type in types)
         {
             var open = type.IsGenericType ? type.GetGenericTypeDefinition() : type;
-            classes[NameOf(open)] = open;
+            var own = NameOf(open);
+            if (open.IsGenericType) classes[$"{own}_{Arity(open)}"] = open;
+            if (Find(own) is not { } other || Arity(open) < Arity(other)) classes[own] = open;
             for (var name = open.Namespace ?? ""; name != ""; name = name[..Math.Max(0, name.LastIndexOf('.'))]) namespaces.Add(name);
         }
     }
@@ -30,6 +33,8 @@ public sealed class LuaClasses
     internal Type? Find(string name) => classes.GetValueOrDefault(name);
 
     internal bool IsNamespace(string name) => namespaces.Contains(name);
+
+    static int Arity(Type type) => type.GetGenericArguments().Length;
 
     static string NameOf(Type type)
     {

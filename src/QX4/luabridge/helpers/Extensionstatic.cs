@@ -3,6 +3,10 @@ using Zarn;
 /// <summary>Pictures, rays and clips for scripts.</summary>
 public static class Extensionstatic
 {
+    /// <summary>What callbacks hand to scripts, so that these can name it.</summary>
+    public static readonly List<Type> lua_call_cs_list =
+        [typeof(PointerEvent), typeof(RayHit), typeof(Scene), typeof(JsonRPCResult), typeof(LuaTable), typeof(IDictionary<,>)];
+
     /// <summary>The first thing on a ray without end.</summary>
     public static bool RayFunction(Ray ray, out RayHit hitInfo) => Physics.Raycast(ray, out hitInfo);
 
