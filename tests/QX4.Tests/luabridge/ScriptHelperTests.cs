@@ -71,6 +71,8 @@ public class ScriptHelperTests : IDisposable
             CS.RealTimeInvoker.InvokeDelay(add 'a', -5)
             CS.RealTimeInvoker.InvokeDelay(function() error 'broken' end, 0)
             CS.RealTimeInvoker.InvokeDelay(add 'later', 1000)
+            local function again() CS.RealTimeInvoker.InvokeDelay(again, 0) end
+            again()
             CS.RealTimeInvoker.InvokeDelay(add 'b', 0)
             """);
         Engine.Step();

@@ -19,11 +19,11 @@ public class RealTimeInvoker : SceneBehaviour
         if (action != null) mInst.infoList.Add(new InvokerInfo(action, now + Math.Max(delay, 0)));
     }
 
-    /// <summary>Calls that are due run in the order in which they were added. A failing one holds up no other.</summary>
+    /// <summary>Calls that are due run in the order in which they were added. A failing one holds up no other; what they add waits for the next frame.</summary>
     protected override void OnUpdate()
     {
         mRealTime = (float)Time.RealSinceStartup;
-        for (var i = 0; i < infoList.Count;)
+        for (int i = 0, left = infoList.Count; left > 0 && i < infoList.Count; left--)
         {
             var info = infoList[i];
             if (mRealTime < info.invokeTime)
