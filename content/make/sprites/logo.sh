@@ -14,4 +14,9 @@ convert "$work/letters.png" \
   -fill '#38D6FF' -draw 'polygon 254,488 544,488 537,496 247,496' -draw 'polygon 1262,488 1552,488 1545,496 1255,496' "$work/flat.png"
 convert "$work/flat.png" \( +clone -background '#02101EC0' -shadow 100x14+0+6 \) +swap -background none -layers merge +repage \
   -gravity center -extent 1800x540 -resize 900x270 -depth 8 resources/Logo/loading_logo_EN.png
-cp resources/Logo/loading_logo_EN.png resources/Logo/loading_logo_ZH.png
+
+# The other stores and languages have the same one, in the size that the client shows it in.
+for other in ZH:900x270 Google_EN:700x233 Google_ZH:660x248 EN_Orvane:677x296; do
+  size=${other#*:}
+  convert resources/Logo/loading_logo_EN.png -background none -resize "$size" -gravity center -extent "$size" -strip "resources/Logo/loading_logo_${other%:*}.png"
+done
