@@ -12,7 +12,7 @@ function LoginPage:OnCreate()
     self:OnClick('SignIn', function() ConfirmPage:Tell('SignIn', 'SignInNeedsServer') end)
     self:OnClick('Settings', function() luaPageMgr:ShowPopPage('SettingsPage') end)
     self:OnClick('Quit', function() CS.OrrinEngine.Engine.Quit() end)
-    self:SetText('Version', 'QX4 ' .. CS.Zarn.GameFramework.GameConfig.Version)
+    self:SetText('Version', 'QX4 ' .. CS.OrrinEngine.Host.AppVersion)
 end
 
 function LoginPage:OnBringIn() BGMController:PlayInGameMusic() end
