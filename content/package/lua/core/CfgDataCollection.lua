@@ -4,6 +4,8 @@ local Planes = require 'core.config.PlaneParameters'
 local Modes = require 'core.config.ModeTimes'
 local Client = CS.Zarn.CfgDataCollection
 
+Client.UnloadAll() -- new scripts bring new tables
+
 -- Has every function of a client's table. The table is read when it is first needed.
 local function forward(get, own)
     return setmetatable(own or {}, {
@@ -81,5 +83,9 @@ function Cfg.PlaneParameterCfgData:GetPlaneParamNatureStr(planeId) return Planes
 function Cfg.GameModeTimeCfgData:GetGameTime(mode) return (Modes[mode] or Modes.default).time end
 
 function Cfg.GameModeTimeCfgData:GetGameOverTime(mode) return (Modes[mode] or Modes.default).overTime end
+
+local territoryMisc = Offline.silent('Load')
+
+function Cfg:GetTerritoryMiscCfgData() return territoryMisc end
 
 return CfgDataCollection

@@ -16,6 +16,9 @@ require 'page.PageMgr'
 require 'battle.BattleStatusMgr'
 require 'battle.BattlefieldTaskCache'
 
+-- The nearest whole number; 0 for what is no number.
+function checkint(value) return math.floor((tonumber(value) or 0) + 0.5) end
+
 -- How the client reaches the scripts: a feature puts its function under the code of what it wants to hear.
 GameRuntime = {
     Messages = {}, -- by CrossLanMessageCode, called with the message's text
