@@ -16,12 +16,14 @@ public sealed partial class AppSettings : SceneBehaviour
     public static bool AppQuit;
     public static bool isEditor;
 
-    Vector2 _displaySystemSize;
-    Vector2 _screenSize;
+    int _displaySystemWidth;
+    int _displaySystemHeight;
+    int _screenWidth;
+    int _screenHeight;
     float _screenScale = 1;
     float _timeleft;
     float _accum;
-    float _frames;
+    int _frames;
 
     /// <summary>The display has another size.</summary>
     public static event Action? OnDisplaysUpdated;
@@ -41,6 +43,8 @@ public sealed partial class AppSettings : SceneBehaviour
     public LogLevel LogLevel => Log.MinimumLevel;
 
     public float FPS { get; private set; }
+
+    static (int Width, int Height) DisplaySize => ((int)Screen.DisplaySize.X, (int)Screen.DisplaySize.Y);
 
     static string BuildGUID => typeof(AppSettings).Module.ModuleVersionId.ToString("N");
 
@@ -77,7 +81,8 @@ public sealed partial class AppSettings : SceneBehaviour
     {
         Engine.Keep(WorldObject);
         isEditor = Host.IsEditor;
-        (_displaySystemSize, _screenSize) = (Screen.DisplaySize, Screen.Size);
+        (_displaySystemWidth, _displaySystemHeight) = DisplaySize;
+        (_screenWidth, _screenHeight) = (Screen.Width, Screen.Height);
         RichDebug.Debug.Log(new string('-', 80));
         RuntimeGameConfigMgr.UpdateGameConfig();
         Log.Info($"GameConfig.ChannelId:{GameConfig.ChannelId}");
@@ -137,18 +142,18 @@ public sealed partial class AppSettings : SceneBehaviour
 
     void WatchDisplay()
     {
-        var size = Screen.DisplaySize;
-        if (size.X < size.Y || size == _displaySystemSize) return;
-        _displaySystemSize = size;
-        Log.Info($"DisplaysUpdated {size.X}x{size.Y}");
+        var (width, height) = DisplaySize;
+        if (width < height || (width, height) == (_displaySystemWidth, _displaySystemHeight)) return;
+        (_displaySystemWidth, _displaySystemHeight) = (width, height);
+        Log.Info($"DisplaysUpdated {width}x{height}");
         OnDisplaysUpdated?.Invoke();
         SetResolution(_screenScale);
     }
 
     void WatchScreen()
     {
-        if (Screen.Size == _screenSize) return;
-        _screenSize = Screen.Size;
+        if ((Screen.Width, Screen.Height) == (_screenWidth, _screenHeight)) return;
+        (_screenWidth, _screenHeight) = (Screen.Width, Screen.Height);
         Log.Info($"ScreenSizeChanged {Screen.Width}x{Screen.Height}");
         OnScreenSizeChanged?.Invoke();
         UpdateCanvasScalerControllerAndBackgroundSizeAdapter();

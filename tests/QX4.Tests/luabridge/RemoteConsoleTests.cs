@@ -84,7 +84,7 @@ public sealed class RemoteConsoleTests : IDisposable
     static ZarnDebugClient Start(double interval = 5000)
     {
         var client = new WorldObject("Console").AddComponent<ZarnDebugClient>();
-        client.Interval = interval;
+        client._heartbeatInterval = client._reconnectInterval = interval;
         Engine.Step();
         return client;
     }

@@ -72,12 +72,7 @@ public static partial class Loader
 
     public static DataAsset? ScriptableConfigLoader(string path) => LoadAsset<DataAsset>("config_" + path);
 
-    public static EngineObject? ScriptableConfigLoader(string path, Type type)
-    {
-        var handle = Assets.Load("config_" + path, type);
-        _handles.Add(handle);
-        return handle.Asset;
-    }
+    public static EngineObject? ScriptableConfigLoader(string path, Type type) => LoadAsset("config_" + path, type);
 
     public static T? ScriptableConfigLoader<T>(string path, bool logError = true) where T : DataAsset => LoadAsset<T>("config_" + path, logError);
 
@@ -89,7 +84,7 @@ public static partial class Loader
     public static byte[]? LuaLoader(string fileName)
     {
         var key = fileName + ".lua";
-        return Assets.Has(key) ? Read<TextAsset>(key).OrNull()?.Bytes : null;
+        return HasAsset(key) ? Read<TextAsset>(key).OrNull()?.Bytes : null;
     }
 
     /// <param name="path">A language's name: "English".</param>

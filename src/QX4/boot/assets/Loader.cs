@@ -44,11 +44,20 @@ public static partial class Loader
 
     static T? LoadAsset<T>(string key, bool logError = true) where T : EngineObject
     {
-        if (!logError && !Assets.Has(key)) return null;
+        if (!logError && !HasAsset(key)) return null;
         var handle = Assets.Load<T>(key);
         _handles.Add(handle);
         return handle.Asset;
     }
+
+    static EngineObject? LoadAsset(string key, Type type)
+    {
+        var handle = Assets.Load(key, type);
+        _handles.Add(handle);
+        return handle.Asset;
+    }
+
+    static bool HasAsset(string key) => Assets.Has(key);
 
     /// <summary>Loads without keeping a handle.</summary>
     static T? Read<T>(string key) where T : EngineObject => Assets.Load<T>(key).Asset;

@@ -6,8 +6,9 @@ namespace Zarn;
 /// <summary>Whether the player has accepted the user agreement in its newest version, which the language table tells.</summary>
 public static partial class UserAgreementMgr
 {
+    public const string KeyForDouyin = "agreedAgreementDouyin";
+
     const string AgreementPreference = "AgreedAgreement";
-    const string KeyForDouyin = "agreedAgreementDouyin";
 
     /// <summary>The version found when <see cref="Key"/> was last read; 0 for one without a number.</summary>
     public static int VersionCode { get; set; }

@@ -5,20 +5,20 @@ sealed class SpeedMeter
 {
     const double Interval = 0.25; // seconds
 
-    long? lastBytes;
-    double lastTime;
+    long? _lastDownloadBytes;
+    double _lastTime;
     double speed; // bytes a second
 
     public double Measure(long bytes)
     {
-        var seconds = Time.RealSinceStartup - lastTime;
-        if (lastBytes is { } last)
+        var seconds = Time.RealSinceStartup - _lastTime;
+        if (_lastDownloadBytes is { } last)
         {
             if (seconds < Interval) return speed;
             speed = Math.Max(0, (bytes - last) / seconds);
         }
 
-        (lastBytes, lastTime) = (bytes, Time.RealSinceStartup);
+        (_lastDownloadBytes, _lastTime) = (bytes, Time.RealSinceStartup);
         return speed;
     }
 }
