@@ -21,7 +21,8 @@ public sealed unsafe partial class LuaEnv
     readonly Lock stopping = new();
     readonly Stack<nint> coroutines = new(); // those that run, innermost last
     volatile string? stopReason;
-    string? lastStopReason;
+    int stops;
+    long stoppedAt; // milliseconds
     long stepsLeft;
     long bytes;
     int hostCalls;
@@ -32,6 +33,11 @@ public sealed unsafe partial class LuaEnv
     internal int Turn { get; private set; }
 
     internal bool IsRunning => isRunning;
+
+    /// <summary>A script was ended again just now, as one is that runs in every frame. Waiting for it each time would freeze the window.</summary>
+    internal bool KeepsHanging => stops > 1 && Environment.TickCount64 - stoppedAt < 10_000;
+
+    internal string? LastStopReason { get; private set; }
 
     /// <summary>
     /// From any thread: ends the script once it has run so many more instructions. Time that it spends in C# doesn't count,
@@ -79,7 +85,7 @@ public sealed unsafe partial class LuaEnv
         {
             lua_sethook(main, 0, 0, 0);
             coroutines.Clear();
-            lastStopReason = stopReason;
+            LastStopReason = stopReason;
             stopReason = null;
         }
 
@@ -106,9 +112,14 @@ public sealed unsafe partial class LuaEnv
     }
 
     /// <summary>Says in words why a script was ended.</summary>
-    string ExplainStop(string text) => text.EndsWith(StopMark, StringComparison.Ordinal)
-        ? text[..^1] + (limits != null ? "the script used up what it was allowed" : stopReason ?? lastStopReason)
-        : text;
+    string ExplainStop(string text)
+    {
+        if (!text.EndsWith(StopMark, StringComparison.Ordinal)) return text;
+        if (limits != null) return text[..^1] + "the script used up what it was allowed";
+        LastStopReason = stopReason ?? LastStopReason;
+        (stops, stoppedAt) = (stops + 1, Environment.TickCount64);
+        return text[..^1] + LastStopReason;
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void OnStepsDone(nint L, nint activation)

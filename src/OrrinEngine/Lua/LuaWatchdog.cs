@@ -56,6 +56,8 @@ static class LuaWatchdog
             var seconds = (Environment.TickCount64 - since) / 1000f;
             if (env.Kilobytes >> 10 > MostMegabytes)
                 env.Stop(turn, $"the script took more than {MostMegabytes} MB of memory", steps: 0);
+            else if (env.KeepsHanging && seconds > 0)
+                env.Stop(turn, env.LastStopReason!, LastSteps);
             else if (seconds >= HangSeconds)
                 env.Stop(turn, $"the script ran for {HangSeconds} seconds without an end", LastSteps);
         }

@@ -62,6 +62,23 @@ public class LuaErrorTests : IDisposable
     }
 
     [Fact]
+    public void AScriptThatHangsAgainAndAgainIsNotWaitedFor()
+    {
+        try
+        {
+            foreach (var seconds in (float[])[0.2f, 0.2f, 30])
+            {
+                LuaWatchdog.HangSeconds = seconds;
+                Assert.Contains("0.2 seconds", Assert.Throws<LuaException>(() => env.Run("while true do end")).Message);
+            }
+        }
+        finally
+        {
+            LuaWatchdog.HangSeconds = 5;
+        }
+    }
+
+    [Fact]
     public void JsonTellsWhatIsWrong()
     {
         env.AddJson("rapidjson");
