@@ -12,12 +12,16 @@ public sealed class AssetPackage
     readonly PackageServer server;
     readonly ContentList shipped;
     readonly PackageCache cache;
+    readonly Func<string, bool>? isShipped;
     ContentList active;
 
     /// <param name="addressOf">The address of a file on the server. Only https, or this very machine, is trusted.</param>
     /// <param name="folder">The shipped files; the program's own unless given.</param>
-    public AssetPackage(string name, PackageMode mode = PackageMode.Offline, Func<string, string>? addressOf = null, string? folder = null)
+    /// <param name="isShipped">Whether a path of the shipped list really is there; an update fetches those that are not.</param>
+    public AssetPackage(
+        string name, PackageMode mode = PackageMode.Offline, Func<string, string>? addressOf = null, string? folder = null, Func<string, bool>? isShipped = null)
     {
+        this.isShipped = isShipped;
         Name = name;
         Mode = mode;
         server = new PackageServer(addressOf);
@@ -66,9 +70,13 @@ public sealed class AssetPackage
     public void SwitchTo(string version)
     {
         if (version == Version) return;
-        active = Locate(cache.ReadList(version) ?? throw new PackageException($"Version {version} was not fetched."));
+        var list = Locate(cache.ReadList(version) ?? throw new PackageException($"Version {version} was not fetched."));
         cache.SaveActiveVersion(version);
+        active = list;
     }
+
+    /// <summary>For a version that does not work: the next start begins with the shipped one. What was downloaded stays.</summary>
+    public void StartFromShippedNextTime() => cache.ForgetActiveVersion();
 
     /// <summary>Deletes downloaded files that the version in use does not list.</summary>
     public Task ClearCache() => Task.Run(() => cache.Clear(active));
@@ -82,7 +90,7 @@ public sealed class AssetPackage
         foreach (var file in list.Files)
         {
             var old = shipped.Find(file.Key);
-            if (old != null && old.Size == file.Size && old.Hash == file.Hash)
+            if (old != null && isShipped?.Invoke(old.Path) != false && old.Size == file.Size && old.Hash == file.Hash)
                 file.Location = old.Location;
             else if (cache.Has(file))
                 file.Location = cache.LocationOf(file);

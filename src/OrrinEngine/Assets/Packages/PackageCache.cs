@@ -12,7 +12,8 @@ sealed class PackageCache(string folder)
     /// <summary>Where a file grows while it is downloaded.</summary>
     public string LoadingLocationOf(AssetFile file) => Path.Combine(folder, "loading", file.Hash);
 
-    public bool Has(AssetFile file) => File.Exists(LocationOf(file));
+    /// <summary>One that a loss of power has cut short does not count.</summary>
+    public bool Has(AssetFile file) => new FileInfo(LocationOf(file)) is { Exists: true } found && found.Length == file.Size;
 
     /// <summary>Takes over a complete download.</summary>
     public void Accept(AssetFile file)
@@ -39,6 +40,11 @@ sealed class PackageCache(string folder)
     }
 
     public void SaveActiveVersion(string version) => SafeFile.Write(ActiveVersionFile, System.Text.Encoding.UTF8.GetBytes(version));
+
+    public void ForgetActiveVersion()
+    {
+        if (File.Exists(ActiveVersionFile)) File.Delete(ActiveVersionFile);
+    }
 
     public ContentList? ReadActiveList() => File.Exists(ActiveVersionFile) ? ReadList(File.ReadAllText(ActiveVersionFile)) : null;
 

@@ -9,7 +9,7 @@ public sealed class PackageDownloader
     readonly PackageServer server;
     readonly PackageCache cache;
     readonly Queue<AssetFile[]> waiting;
-    readonly HashSet<HttpRequest> running = [];
+    readonly Dictionary<AssetFile, long> arrived = []; // of files that are not done yet
     readonly CancellationTokenSource ending = new();
     readonly int parallel;
     readonly int retries;
@@ -40,7 +40,7 @@ public sealed class PackageDownloader
     /// <summary>Path and message of each failed try.</summary>
     public event Action<string, string>? FileFailed;
 
-    /// <summary>Files in all, files done, bytes in all, bytes done; at most once a frame.</summary>
+    /// <summary>Files in all, files done, bytes in all, bytes done; at most once a frame. Only what has to be thrown away is taken back.</summary>
     public event Action<int, int, long, long>? Progressed;
 
     /// <summary>Ends when every file is there. Fails with a <see cref="PackageException"/> when one file failed too often.</summary>
@@ -50,7 +50,7 @@ public sealed class PackageDownloader
         var workers = Task.WhenAll(Enumerable.Range(0, parallel).Select(_ => FetchWaiting()));
         for (var reported = -1L; ; await Frames.Next())
         {
-            var bytes = doneBytes + running.Sum(request => request.ReceivedBytes);
+            var bytes = doneBytes + arrived.Values.Sum();
             if (bytes != reported) Progressed?.Invoke(FileCount, doneFiles, TotalBytes, bytes);
             reported = bytes;
             if (workers.IsCompleted) break;
@@ -80,6 +80,7 @@ public sealed class PackageDownloader
             }
 
             foreach (var file in same) file.Location = cache.LocationOf(file);
+            arrived.Remove(same[0]);
             doneFiles++;
             doneBytes += same[0].Size;
         }
@@ -101,25 +102,19 @@ public sealed class PackageDownloader
     {
         var location = cache.LoadingLocationOf(file);
         if (file.Size <= ResumeThreshold && File.Exists(location)) File.Delete(location);
+        arrived[file] = File.Exists(location) ? Math.Min(new FileInfo(location).Length, file.Size) : 0;
 
         using var request = server.FileRequest(file);
         request.SaveTo = location;
-        running.Add(request);
-        try
-        {
-            var sending = request.Send(ending.Token);
-            if (await WatchFor(sending, request, file) is { } trouble) return trouble;
-            await sending;
-            if (request.Result != HttpResult.Success) return request.Error;
-        }
-        finally
-        {
-            running.Remove(request);
-        }
+        var sending = request.Send(ending.Token);
+        if (await WatchFor(sending, request, file) is { } trouble) return trouble;
+        await sending;
+        if (request.Result != HttpResult.Success) return request.Error;
 
         if (await Task.Run(() => AssetFile.HashOf(location)) != file.Hash)
         {
             File.Delete(location);
+            arrived[file] = 0;
             return "The content is not what the list says.";
         }
 
@@ -131,8 +126,9 @@ public sealed class PackageDownloader
     {
         for (var (received, since) = (0L, Time.RealSinceStartup); !sending.IsCompleted; await Frames.Next())
         {
-            if (request.ReceivedBytes > file.Size) return "The server sends more than the list says.";
-            if (request.ReceivedBytes != received) (received, since) = (request.ReceivedBytes, Time.RealSinceStartup);
+            var bytes = request.ReceivedBytes;
+            if (bytes > file.Size) return "The server sends more than the list says.";
+            if (bytes != received) (received, arrived[file], since) = (bytes, bytes, Time.RealSinceStartup);
             if (Time.RealSinceStartup - since > seconds) return $"Nothing came for {seconds} s.";
         }
 

@@ -14,14 +14,7 @@ public sealed class FsmInitApp : AssetUpdateStateNode
 
     static AssetPackage Open(int playMode)
     {
-        var mode = (PackageMode)playMode;
-        if (!Enum.IsDefined(mode)) throw new ArgumentException($"There is no mode {playMode}.", nameof(playMode));
-        if (mode == PackageMode.Simulated && !Host.IsEditor)
-        {
-            Log.Warning("The source package is for the editor only: it is brought up to date like a shipped one.");
-            mode = PackageMode.Online;
-        }
-
-        return new AssetPackage(ResourcePackageUtils.PackageName, mode, ResourcePackageUtils.RemoteServices.GetRemoteMainURL);
+        var open = ResourcePackageUtils.GetInitializationOperation(ResourcePackageUtils.PackageName, playMode);
+        return open?.Invoke() ?? throw new ArgumentException($"There is no mode {playMode}.", nameof(playMode));
     }
 }

@@ -10,6 +10,8 @@ public static partial class ResourcePackageUtils
     public const string UseCustomCdnForAssetUpdateKey = "UseCustomCdnForAssetUpdate";
 
     public static readonly RemoteServices RemoteServices = new();
+    public static readonly DefaultDeliveryQueryServices DefaultDeliveryQueryServices = new();
+    public static readonly GameQueryServices GameQueryServices = new();
 
     static int _useCustomCdnForAssetUpdate = -1; // not read yet
 
@@ -37,6 +39,21 @@ public static partial class ResourcePackageUtils
             ZarnPrefs.SetInt(UseCustomCdnForAssetUpdateKey, _useCustomCdnForAssetUpdate);
             ZarnPrefs.Save();
         }
+    }
+
+    /// <summary>What opens a package; none for a mode that there is not.</summary>
+    /// <param name="playMode">A <see cref="PackageMode"/>.</param>
+    public static Func<AssetPackage>? GetInitializationOperation(string package, int playMode)
+    {
+        var mode = (PackageMode)playMode;
+        if (!Enum.IsDefined(mode)) return null;
+        if (mode == PackageMode.Simulated && !Host.IsEditor)
+        {
+            Log.Warning("The source package is for the editor only: it is brought up to date like a shipped one.");
+            mode = PackageMode.Online;
+        }
+
+        return () => new AssetPackage(package, mode, RemoteServices.GetRemoteMainURL, isShipped: file => GameQueryServices.QueryStreamingAssets(package, file));
     }
 
     public static string GetHumanReadableByteSize(float size) => DefaultAssetUpdateStep.GetShownSize(size);
