@@ -28,6 +28,9 @@ public static class Log
     /// <summary>Every line on its way out, on the thread that wrote it.</summary>
     public static event Action<LogLevel, string>? Written;
 
+    /// <summary>Every exception that is written, on the thread that wrote it.</summary>
+    public static event Action<Exception>? Failed;
+
     /// <summary>Takes templates: <c>Log.Logger.Debug("Order {Number} of {@Product}", number, product)</c>.</summary>
     public static ILogger Logger => logger;
 
@@ -54,7 +57,9 @@ public static class Log
     public static void Exception(Exception error, EngineObject? context = null)
     {
         var text = $"{error.GetType().Name}: {error.Message}";
-        if ((object?)context == null || !OngoingFailures.Has(context.InstanceId, text)) Write(LogLevel.Error, text, context, error);
+        if ((object?)context != null && OngoingFailures.Has(context.InstanceId, text)) return;
+        Write(LogLevel.Error, text, context, error);
+        Failed?.Invoke(error);
     }
 
     /// <summary>Also writes to the data folder's "logs" from now on, a file a day; the oldest go.</summary>

@@ -20,7 +20,7 @@ public sealed class AssetUpdateTests : UpdateFixture
     {
         var player = Update();
         Assert.Equal($"started, checks, fetches {New}, misses 300003, moved {Old} to {New}, clears, cleared, done", player.Story);
-        Assert.Equal((300_003, 300_003), (player.Bytes, player.TotalBytes));
+        Assert.Equal((300_003, 300_003), (player.Reports[^1], player.TotalBytes));
         Assert.Equal("new", Text("config_changed"));
         Assert.Equal(2, Server.PackageRequests.Count(path => path.StartsWith("files/")));
 
@@ -57,6 +57,38 @@ public sealed class AssetUpdateTests : UpdateFixture
         {
             foreach (var file in Directory.EnumerateFiles(PathOf("remote/files"), "*x")) File.Move(file, file[..^1]);
         }
+    }
+
+    [Fact]
+    public void ProgressNeverGoesBackOverWhatIsKept()
+    {
+        (Server.PackageBreaks, Server.PackageSpeed, PackageDownloader.ResumeThreshold) = (2, 1_000_000, 0);
+        var player = Update();
+        Assert.Equal(player.Reports.Order(), player.Reports);
+    }
+
+    [Fact]
+    public void AVersionWhoseScriptsCannotLeadThroughAnUpdateIsLeftBehind()
+    {
+        Update();
+        StartWorld();
+        var isTold = false;
+        Host.Dialog = _ => Task.FromResult(isTold = true);
+        new WorldObject("Language").AddComponent<LanguageManager>();
+        new AssetUpdateMgr(new AssetUpdateStep()).Start(); // the package has no scripts at all
+        RunUntil(() => isTold);
+
+        StartWorld();
+        Assert.Equal($"started, checks, fetches {New}, moved {Old} to {New}, clears, cleared, done", Update().Story);
+    }
+
+    [Fact]
+    public void AFileThatWasCutShortOnTheDeviceIsFetchedAgain()
+    {
+        Update();
+        File.WriteAllText(Directory.EnumerateFiles(PathOf("data"), "*", SearchOption.AllDirectories).Single(file => new FileInfo(file).Length == 300_000), "");
+        StartWorld();
+        Assert.Contains("misses 300000", Update().Story);
     }
 
     [Fact]
@@ -112,7 +144,7 @@ public sealed class AssetUpdateTests : UpdateFixture
 
         public bool IsDone { get; private set; }
 
-        public long Bytes { get; private set; }
+        public List<long> Reports { get; } = [];
 
         public long TotalBytes { get; private set; }
 
@@ -140,7 +172,8 @@ public sealed class AssetUpdateTests : UpdateFixture
         public override void DownloadProgress(long downloadBytes, long totalBytes, double downloadSpeed)
         {
             Assert.InRange(downloadSpeed, 0, 1e9);
-            (Bytes, TotalBytes) = (downloadBytes, totalBytes);
+            Reports.Add(downloadBytes);
+            TotalBytes = totalBytes;
         }
 
         public override Task UpdatePackageManifestSuccess(string oldVersion, string newVersion) => Answer($"moved {oldVersion} to {newVersion}");

@@ -73,14 +73,8 @@ public class LunoEnvManagerTests : IDisposable
     }
 
     [Fact]
-    public void ABrokenRuntimeIsLoggedAndShownAndTheGameGoesOn()
+    public void ABrokenRuntimeIsLoggedAndTheGameGoesOn()
     {
-        DialogRequest? shown = null;
-        Host.Dialog = request =>
-        {
-            shown = request;
-            return Task.FromResult(true);
-        };
         package.Write(("core.QX4GameRuntime", "function GameRuntime_Update( end"));
         using var log = new LogCapture();
         Manager.Init();
@@ -88,7 +82,6 @@ public class LunoEnvManagerTests : IDisposable
 
         Assert.Contains("Error: Lua 脚本载入报错!", log.Lines);
         Assert.Contains(log.Lines, line => line.Contains("core.QX4GameRuntime:1:"));
-        Assert.Contains("core.QX4GameRuntime:1:", shown!.Text);
         Assert.NotNull(Manager.FuncMgr);
     }
 

@@ -103,7 +103,7 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
         return Task.CompletedTask;
     }
 
-    public override void AssetUpdateDone() => Loader.LoadSceneAsync("Level1").Forget();
+    public override void AssetUpdateDone() => AssetUpdateStateNode.Guard(() => Loader.LoadSceneAsync("Level1")).Forget();
 
     public static void StopLoadProgress() => Run("PageCache:GetPage('LoadingPage'):StopLoadProgress()");
 
@@ -122,6 +122,7 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
 
     static Task Tell(string title, string message, string button)
     {
+        DemandConfirmPage();
         var pressed = new TaskCompletionSource();
         ConfirmPageProxy.Show(title, message, button, () => pressed.TrySetResult(), closeable: false, cancelable: false);
         return pressed.Task;
@@ -130,8 +131,15 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
     /// <summary>True for the right button.</summary>
     static Task<bool> Ask(string title, string message, string left, string right)
     {
+        DemandConfirmPage();
         var answer = new TaskCompletionSource<bool>();
         ConfirmPageProxy.Show(title, message, left, () => answer.TrySetResult(false), right, () => answer.TrySetResult(true), closeVisible: false, cancelalbe: false);
         return answer.Task;
+    }
+
+    /// <summary>Without it no question would be shown, and its answer be waited for in vain.</summary>
+    static void DemandConfirmPage()
+    {
+        if (ConfirmPageProxy.LuaShowMethod == null) throw new LuaException("\"ConfirmPage\" has no function \"ShowWithAll\".");
     }
 }

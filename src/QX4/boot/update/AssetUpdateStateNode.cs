@@ -7,7 +7,7 @@ public abstract class AssetUpdateStateNode : StateNode
 {
     public IAssetUpdateStep Step;
 
-    public sealed override void OnEnter(object? param) => RunGuarded(param).Forget();
+    public sealed override void OnEnter(object? param) => Guard(() => Run(param)).Forget();
 
     protected abstract Task Run(object? param);
 
@@ -21,16 +21,27 @@ public abstract class AssetUpdateStateNode : StateNode
     }
 
     /// <summary>What nobody foresaw, such as a broken script, must not leave the player before a dead window.</summary>
-    async Task RunGuarded(object? param)
+    internal static async Task Guard(Func<Task> work)
     {
         try
         {
-            await Run(param);
+            await work();
         }
         catch (Exception error)
         {
             Log.Exception(error);
-            NativeAlert.Show("错误", $"资源初始化失败,关闭游戏,重新打开!\n{error.Message}", "关闭", () => Engine.Quit(1));
+            TellAndQuit(error);
+            ResourcePackageUtils.DefaultPackage.StartFromShippedNextTime(); // scripts that can't lead through an update would never be replaced
         }
+    }
+
+    /// <summary>In the player's language if the package got as far as that.</summary>
+    static void TellAndQuit(Exception error)
+    {
+        var reason = (ScriptErrorWatch.Exist ? ScriptErrorWatch.Inst.TakeUntold() : null) ?? error.Message;
+        var (title, text, button) = LanguageManager.ContainsKey("ScriptErrorTitle")
+            ? (LanguageManager.GetValue("ScriptErrorTitle"), reason, LanguageManager.GetValue("QuitGame"))
+            : ("错误", $"资源初始化失败,关闭游戏,重新打开!\n{reason}", "关闭");
+        NativeAlert.Show(title, text, button, () => Engine.Quit(1));
     }
 }
