@@ -1,3 +1,4 @@
+using ModelMaker.Places;
 using ModelMaker.Vehicles;
 
 // ModelMaker [name …]: makes all models of content/package, or only the named ones, and prints what they cost.
@@ -8,7 +9,7 @@ Func<Model>[] others =
 [
     Missiles.Short, Missiles.Long, Missiles.Ramjet, Missiles.Ground, Airliner.Build, DroneCarrier.Build, Drone.Build,
     Tank.Build, MissileTruck.Build, CannonBattery.Build, MissileBattery.Build, Tower.Build, Radar.Build, Chimney.Build,
-    Warship.Build, AircraftCarrier.Build, Ring.Build, Flag.Build,
+    Warship.Build, AircraftCarrier.Build, Ring.Build, Flag.Build, Hall.Build, Apron.Build,
 ];
 
 foreach (var build in fighters.Concat(others.Select(build => (Func<bool, Model>)(_ => build()))))

@@ -11,9 +11,7 @@ public sealed class Workshop(Model model, string output, string coatFolder)
     public void Make()
     {
         var meshes = model.ToMeshes(atlas.Uv);
-        Shade.Apply(meshes, model.ShadeReach);
-        var solid = new Openness(Shade.Triangles(meshes, p => !Shade.IsRemovable(p)), model.ShadeReach, rays: 40);
-        var pictures = new Painter(atlas, solid, model.Weathering).Paint(model.Coats);
+        var pictures = model.Lighting is { } lighting ? Bake(meshes, lighting) : Paint(meshes);
         firstCoat = pictures[0];
 
         byte[][] coats = [.. pictures.Select(p => p.ToJpeg(Quality))];
@@ -29,6 +27,20 @@ public sealed class Workshop(Model model, string output, string coatFolder)
         Shade.Apply(meshes, far.ShadeReach);
         var file = GlbWriter.Write(far.Root, meshes, firstCoat!.Smaller(4).ToJpeg(Quality));
         Report(far.Name + ", far", meshes, Save("plane_model_lod1", far.Name + ".glb", file));
+    }
+
+    Picture[] Paint(Dictionary<Part, Mesh> meshes)
+    {
+        Shade.Apply(meshes, model.ShadeReach);
+        var solid = new Openness(Shade.Triangles(meshes, p => !Shade.IsRemovable(p)), model.ShadeReach, rays: 40);
+        return new Painter(atlas, solid, model.Weathering).Paint(model.Coats);
+    }
+
+    Picture[] Bake(Dictionary<Part, Mesh> meshes, Lighting lighting)
+    {
+        var baker = new Baker([.. Shade.Triangles(meshes, _ => true)], lighting, model.ShadeReach);
+        foreach (var mesh in meshes.Values) baker.Tint(mesh);
+        return [baker.Paint(atlas, model.Coats[0])];
     }
 
     int Save(string folder, string name, byte[] bytes)

@@ -1,8 +1,8 @@
--- The place behind the main page: a fighter on the apron that turns slowly, and at once when it is dragged.
+-- The place behind the main page: a fighter on a turntable that turns slowly, and at once when it is dragged.
 local UI, Vector3 = CS.OrrinEngine, CS.System.Numerics.Vector3
-local IdleSpeed = 9 -- degrees a second
+local IdleSpeed = 5 -- degrees a second
 
-Hangar = { speed = IdleSpeed, angle = 282, Coats = 3 } -- coats of each fighter
+Hangar = { speed = IdleSpeed, angle = 192, Coats = 3 } -- coats of each fighter
 
 -- The scene has the place; it would take a script too long to load.
 function Hangar:Open() self.Stand = UI.WorldObject.Find('Hangar/Stand').Transform end
