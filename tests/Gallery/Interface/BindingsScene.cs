@@ -32,6 +32,9 @@ public sealed class BindingsScene : GalleryScene
         (filling.ProgressBar, filling.Min, filling.Max) = (bar.WorldObject.AddComponent<FillAmountProgressBar>(), -10_000, 10_000);
 
         for (var i = 0; i < 4; i++) AddName(panel.Transform, -290 + i * 240 + i * i * 12, 0.6f + i * 0.2f, (Alignment)(3 + i % 3));
+        var arrows = panel.Transform.Image("Arrow", Accent, Middle, 520, 70, 140, 140);
+        var running = arrows.WorldObject.AddComponent<ImageScrollEffect>();
+        running.img = arrows;
         panel.SetActive(true);
     }
 

@@ -107,6 +107,40 @@ public class BindingCoreTests
         Assert.Equal(["part", "page", null], bindings);
     }
 
+    [Fact]
+    public void ACommandOfATemplateClimbsToo()
+    {
+        TestContent.Use(("ui_prefab/Part.json", """
+            { "components": [{ "is": "RectTransform" }, { "is": "RootModelView" }, { "is": "Button" }, { "is": "VistaOnClickBinding", "Path": "/Fire" }] }
+            """));
+        var (page, model) = (new WorldObject("Page"), new Model());
+        page.AddComponent<RootModelView>().SetContext(model);
+        Engine.Instantiate(Zarn.Loader.UIPrefabLoader("Part")!, page.Transform).GetComponent<Button>()!.OnClick.Raise();
+        Assert.Equal(1, model.Shots);
+    }
+
+    [Fact]
+    public void CallsWaitForTheMainThreadInTheirOrderWhateverFails()
+    {
+        using var log = new LogCapture();
+        List<object?> calls = [];
+        MainThreadDispatcher.DispatchToMainThread(calls.Add, "before the first scene");
+        MainThreadDispatchHelper.OnRuntimeMethodLoad();
+        var worker = new Thread(() =>
+        {
+            MainThreadDispatcher.DispatchToMainThread(() => throw new InvalidOperationException("safe"));
+            MainThreadDispatcher.DispatchToMainThread(() => throw new InvalidOperationException("unsafe"), safeMode: false);
+            MainThreadDispatcher.DispatchToMainThread(() => MainThreadDispatcher.DispatchToMainThread(calls.Add, "from a waiting call"));
+            MainThreadDispatcher.DispatchToMainThread(calls.Add, "last");
+        });
+        worker.Start();
+        worker.Join();
+        MainThreadDispatcher.DispatchToMainThread(calls.Add, "at once");
+        Engine.StepFor(0.1);
+        Assert.Equal(["at once", "before the first scene", "from a waiting call", "last"], calls);
+        Assert.Equal(2, log.Lines.Count(line => line.StartsWith("Error")));
+    }
+
     sealed class Model : Context
     {
         readonly Property<string> _privateSpeedProperty = new("");

@@ -59,7 +59,7 @@ public class EndlessLayoutGroupTests
     }
 
     [Fact]
-    public void MovingWithinACellMakesNoGarbage()
+    public void MovingOverCellsSeenBeforeMakesNoGarbage()
     {
         var mark = new ItemContext();
         strip.endlessUpdateItems = (copies, cells) =>
@@ -74,7 +74,7 @@ public class EndlessLayoutGroupTests
 
         void Move(int distance)
         {
-            strip.SetScrollDistance(distance);
+            strip.SetScrollDistance(distance * 25);
             Engine.Step();
         }
     }

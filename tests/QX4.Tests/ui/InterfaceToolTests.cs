@@ -32,6 +32,29 @@ public class InterfaceToolTests
         Assert.All(letters[^3..], dot => Assert.InRange(dot[0].Y - dot[2].Y, 1, 10));
     }
 
+    [Theory]
+    [InlineData(true, 600, 40)] // one line that fits once it is smaller needs no dots
+    [InlineData(false, 300, 90)]
+    public void BestFitShowsEveryLetter(bool useEllipsis, float width, float height)
+    {
+        var label = new WorldObject("Label", new WorldObject("Canvas").AddComponent<Canvas>().Transform).AddComponent<ShownText>();
+        (label.text, label.Size, label.BestFit, label.MaxSize, label.UseEllipsis) = (Long, 60, true, 60, useEllipsis);
+        (label.VerticalOverflow, label.RectTransform.SizeDelta) = (VerticalOverflow.Truncate, new Vector2(width, height));
+        Assert.Equal((Long.Count(letter => letter != ' '), false), (label.Build().VertexCount / 4, label.EllipsisActive));
+        Assert.InRange(label.Generator.UsedSize, 20, 45);
+    }
+
+    [Fact]
+    public void AnImageRunsByItsOwnPixels()
+    {
+        var image = new WorldObject("Stripes").AddComponent<Image>();
+        image.Sprite = new Sprite(new Texture2D(256, 8));
+        var effect = image.WorldObject.AddComponent<ImageScrollEffect>();
+        effect.img = image;
+        effect.Init();
+        Assert.Equal(0.078125f, image.Material!.GetFloat("_ScrollSpeedX"));
+    }
+
     [Fact]
     public void PagesCutTextsBeforeThereIsALabel()
     {
@@ -42,6 +65,7 @@ public class InterfaceToolTests
         Assert.EndsWith("...", cut);
         Assert.StartsWith(cut[..^3], Long);
         Assert.InRange(manager.GetPreferredWidth(cut, 1), 150, 200);
+        for (var width = 100f; width < 140; width += 5) Assert.True(manager.InterceptionText(string.Concat(Enumerable.Repeat("𠮷", 20)), width, 30, 0).Length % 2 == 1);
         var box = manager.GetTextPreferredRectSize2("Short", 300, 30, 0, 1);
         Assert.Equal(manager.GetPreferredWidth("Short", 0) + 2, box.X);
     }

@@ -34,6 +34,7 @@ public class ValueBindingTests
             }
             """;
         TestContent.Use(("ui_prefab/TestHud.json", hud));
+        MainThreadDispatchHelper.OnRuntimeMethodLoad();
         TextBinding.I18NModifier = key => key.ToUpperInvariant();
         var page = Engine.Instantiate(Zarn.Loader.UIPrefabLoader("TestHud")!);
         var model = page.GetComponent<TestHud>()!;

@@ -9,6 +9,8 @@ public class EndlessLayoutGroup : LayoutGroup
     /// <summary>Out of sight on any canvas.</summary>
     const float FarAway = 10000;
 
+    const int MostNames = 4096;
+
     [Stored] public ScrollRect? scrollRect;
     [Stored] public RectTransform? viewport;
     [Stored] public RectTransform? content;
@@ -33,7 +35,7 @@ public class EndlessLayoutGroup : LayoutGroup
     public List<ItemContext> itemContexts = [];
 
     readonly Dictionary<int, int> _flagDic = [];
-    int?[] named = []; // the number that each copy bears as its name
+    readonly Dictionary<int, string> names = []; // of cells that were in sight, so that coming back makes no garbage
 
     /// <summary>0 for a strip that runs to the right, 1 for one that runs down.</summary>
     public int Axis => IsHorizontal ? 0 : 1;
@@ -105,26 +107,25 @@ public class EndlessLayoutGroup : LayoutGroup
         if (!template.Exists()) return;
         cellSize = template.SizeDelta;
         if (UnitLength > 0) initCnt = (int)(ViewLength / UnitLength) + 1;
-        named = new int?[initCnt];
     }
 
     void InitItem()
     {
         CalculateHorizontalLayout();
-        if (Children.Count < initCnt)
-        {
-            for (var i = 0; i < initCnt; i++)
-            {
-                var copy = Engine.Instantiate(template!, RectTransform);
-                copy.WorldObject.SetActive(true);
-                itemContextMaps[copy] = copy.GetComponent<ItemModelView>();
-            }
-
-            CalculateHorizontalLayout();
-        }
-
+        if (Children.Count < initCnt) InitChildGo();
+        CalculateHorizontalLayout();
         SetChildrenAlongAxis(0);
         SetChildrenAlongAxis(1);
+    }
+
+    void InitChildGo()
+    {
+        for (var i = 0; i < initCnt; i++)
+        {
+            var copy = Engine.Instantiate(template!, RectTransform);
+            copy.WorldObject.SetActive(true);
+            itemContextMaps[copy] = copy.GetComponent<ItemModelView>();
+        }
     }
 
     void OnValueChanged(Vector2 position) => SetChildrenAlongAxis(Axis);
@@ -141,7 +142,7 @@ public class EndlessLayoutGroup : LayoutGroup
         _flagDic.Clear();
         var before = axis == 0 ? Padding.Left : Padding.Top;
         var unit = cellSize[axis] + spacing[axis];
-        var (start, end) = FindWindow(before, unit);
+        var (start, end) = GetStartEndIndex(before, unit);
         for (var i = start; i < end; i++)
         {
             var slot = (i % initCnt + initCnt) % initCnt;
@@ -160,7 +161,7 @@ public class EndlessLayoutGroup : LayoutGroup
     }
 
     /// <summary>The first cell in sight and the one after the last.</summary>
-    (int Start, int End) FindWindow(float before, float unit)
+    (int Start, int End) GetStartEndIndex(float before, float unit)
     {
         var corner = CenterOfViewport;
         var offset = (IsHorizontal ? corner.X : -corner.Y) - before;
@@ -169,9 +170,13 @@ public class EndlessLayoutGroup : LayoutGroup
 
     void Rename(int slot, int index)
     {
-        if (named[slot] == index) return;
-        named[slot] = index;
-        Children[slot].Name = $"{index}";
+        if (!names.TryGetValue(index, out var name))
+        {
+            if (names.Count == MostNames) names.Clear();
+            names[index] = name = $"{index}";
+        }
+
+        Children[slot].Name = name;
     }
 
     void ThrowFarAway(RectTransform copy)

@@ -203,6 +203,9 @@ public abstract class AbstractPage : SceneBehaviourContext
 
     protected virtual void OnFinishDismiss() { }
 
+    [ResetState]
+    static void Reset() => ShowLog = false;
+
     void Appear(bool isReturning)
     {
         if (Shown)

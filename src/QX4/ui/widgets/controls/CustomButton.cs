@@ -22,28 +22,30 @@ public class CustomButton : Button
     public AnimationCurve? downEase;
     public AnimationCurve? upEase;
 
-    Vector3? originalScale;
-    ValueTween<Vector3>? downTweener;
-    ValueTween<Vector3>? upTweener;
-    bool isPointerDown;
-    bool isMeasured;
+    /// <summary>The scale at rest, taken at the first press.</summary>
+    public Vector3 originalScale = Vector3.One;
+
+    public bool originalScaleGot;
+    public ValueTween<Vector3>? downTweener;
+    public ValueTween<Vector3>? upTweener;
+    public bool isPointerDown;
+    public bool isPointerUp;
+
+    bool _rectSizeGot;
 
     public bool IsBigButton
     {
         get
         {
-            if (m_CustomizeBigButton || isMeasured || tweenTarget is not RectTransform target) return m_IsBigButton;
-            isMeasured = true;
+            if (m_CustomizeBigButton || _rectSizeGot || tweenTarget is not RectTransform target) return m_IsBigButton;
+            _rectSizeGot = true;
             return m_IsBigButton = Math.Max(target.Rect.Width, target.Rect.Height) >= BigSize;
         }
     }
 
-    public Vector3 UpdateScale
+    public void UpdateScale(Vector3 scale)
     {
-        set
-        {
-            if (tweenTarget.Exists()) tweenTarget.LocalScale = value;
-        }
+        if (tweenTarget.Exists()) tweenTarget.LocalScale = scale;
     }
 
     public static void PlayDefaultButtonSound() => UnitsAudioHelper.PlayUIClip("BtnClip01");
@@ -68,18 +70,18 @@ public class CustomButton : Button
     {
         if (!Interactable || isPointerDown || pointer.Button != MouseButton.Left) return;
         base.OnPointerDown(pointer);
-        isPointerDown = true;
+        (isPointerDown, isPointerUp) = (true, false);
         if (!hasTween || !tweenTarget.Exists()) return;
-        originalScale ??= tweenTarget.LocalScale;
-        Play(ref downTweener, tweenTarget, originalScale.Value, targetScale * originalScale.Value, downDuration, downEase!);
+        if (!originalScaleGot) (originalScale, originalScaleGot) = (tweenTarget.LocalScale, true);
+        Play(ref downTweener, tweenTarget, originalScale, targetScale * originalScale, downDuration, downEase!);
     }
 
     public override void OnPointerUp(PointerEvent pointer)
     {
         base.OnPointerUp(pointer);
         if (!isPointerDown || pointer.Button != MouseButton.Left) return;
-        isPointerDown = false;
-        if (hasTween && tweenTarget.Exists() && originalScale is { } rest) Play(ref upTweener, tweenTarget, tweenTarget.LocalScale, rest, upDuration, upEase!);
+        (isPointerDown, isPointerUp) = (false, true);
+        if (hasTween && tweenTarget.Exists() && originalScaleGot) Play(ref upTweener, tweenTarget, tweenTarget.LocalScale, originalScale, upDuration, upEase!);
     }
 
     public override void OnPointerClick(PointerEvent pointer)

@@ -8,7 +8,7 @@ public class CustomToggle : Toggle
         if (pointer.Button == MouseButton.Left) InternalToggle();
     }
 
-    protected void InternalToggle()
+    public void InternalToggle()
     {
         if (!IsOn || !IsInteractable()) return;
         PlaySound();

@@ -1,7 +1,19 @@
-/// <summary>Lets an image's texture run sideways.</summary>
-public class ImageScrollEffect : SceneBehaviour
+/// <summary>Lets the texture of the image on its object run sideways.</summary>
+public class ImageScrollEffect : SceneBehaviour, IMeshEffect
 {
-    const string SpeedName = "_ScrollSpeedX";
+    public static readonly PropertyId ScrollX = "_ScrollSpeedX";
+
+    // The interface's shared texture can't repeat: this reads the sprite's own.
+    static readonly Shader shader = InterfaceShader.Make("UI/ImageScroll", """
+        uniform sampler2D _Picture;
+        uniform float _ScrollSpeedX; // widths a second
+
+        void main()
+        {
+            vec4 own = textureLod(_Picture, vec2(fract(vUv1.x + uTime * _ScrollSpeedX), vUv1.y), 0) * vColor;
+            outColor = vec4(own.rgb * own.a, own.a) * inside();
+        }
+        """);
 
     [Stored] public Image? img;
 
@@ -10,21 +22,33 @@ public class ImageScrollEffect : SceneBehaviour
 
     Material? _material;
 
+    /// <summary>Gives the image a material of its own; scripts may do so again.</summary>
+    public void Init()
+    {
+        if (!img.Exists()) return;
+        img.Material = _material = InterfaceShader.MakeMaterial(shader);
+        SetSpeed();
+    }
+
+    public void ModifyMesh(MeshBuilder mesh)
+    {
+        for (var i = 0; i < mesh.VertexCount; i++) mesh[i] = mesh[i] with { Uv1 = mesh[i].Uv0 };
+        SetSpeed(); // the sprite may be another one now
+    }
+
     protected override void OnValidate()
     {
         if (!img.Exists()) img = GetComponent<Image>();
     }
 
-    protected override void OnCreated()
-    {
-        var shader = Shader.Find("UI/ImageScroll");
-        if (!shader.Exists() || !img.Exists()) return;
-        img.Material = _material = new Material(shader);
-    }
+    protected override void OnCreated() => Init();
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => SetSpeed();
+
+    void SetSpeed()
     {
-        if (_material.Exists() && _material.Has(SpeedName) && img.Exists() && img.OverrideSprite.OrNull() is { } sprite)
-            _material.SetFloat(SpeedName, PixelSpeed / sprite.Size.X);
+        if (!_material.Exists() || !img.Exists() || img.OverrideSprite.OrNull() is not { } sprite) return;
+        _material.SetFloat(ScrollX, PixelSpeed / sprite.Size.X);
+        _material.SetTexture("_Picture", sprite.Texture);
     }
 }

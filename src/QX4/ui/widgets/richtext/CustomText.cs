@@ -15,6 +15,8 @@ public class CustomText : Text
     [Stored] public bool replaceSpace;
 
     readonly TextGenerator ellipsisGenerator = new();
+    int replacedWithEllipsisCharacterCount;
+    bool _isOverEdge;
 
     [Stored]
     public override string text
@@ -26,39 +28,75 @@ public class CustomText : Text
     public override float PreferredWidth => LimitPreferredWidth ? Math.Min(MaxPreferredWidth, base.PreferredWidth) : base.PreferredWidth;
 
     /// <summary>True while dots stand for the end of the text.</summary>
-    public bool EllipsisActive { get; private set; }
+    public bool EllipsisActive => UseEllipsis && _isOverEdge && replacedWithEllipsisCharacterCount > 0;
+
+    /// <summary>Where the right edge is, in the generator's pixels.</summary>
+    float RightEdge => GetPixelAdjustedRect().Max.X * PixelsPerUnit;
+
+    /// <summary>Whether a generated corner lies right of the text's box.</summary>
+    public bool IsOverEdge(in UiVertex lastVertex) => lastVertex.Position.X > RightEdge + 1; // a letter's picture has a clear rim
+
+    /// <summary>How many letters at the end have to make room for the dots, which it generates; 0 when the font has none.</summary>
+    public int CalcNeedReplaceWithEllipsisCharacterCount(in TextSettings settings, TextGenerator vertices)
+    {
+        if (vertices.VertexCount < 4 || !ellipsisGenerator.Populate(Ellipsis, settings with { BestFit = false, Size = vertices.UsedSize })) return 0;
+        var limit = RightEdge - (ellipsisGenerator.GetVertex(ellipsisGenerator.VertexCount - 2).Position.X - ellipsisGenerator.GetVertex(0).Position.X);
+        var kept = vertices.VertexCount;
+        while (kept > 0 && vertices.GetVertex(kept - 3).Position.X > limit) kept -= 4;
+        return (vertices.VertexCount - kept) / 4;
+    }
+
+    /// <summary>Adds the generated dots right of a generated corner, on the line that the letters stand on.</summary>
+    public void PopulateEllipsis(in UiVertex startVertex, MeshBuilder mesh) =>
+        Copy(ellipsisGenerator, ellipsisGenerator.VertexCount, startVertex.Position.X - ellipsisGenerator.GetVertex(0).Position.X, mesh);
+
+    /// <summary>A size from which best fit may start: one at which all characters are still seen, tried from another downwards.</summary>
+    public int CalcBestFitMin(in TextSettings settings, int tempSize, ref int minSize, ref int maxSize)
+    {
+        for (; minSize + 1 < tempSize; tempSize = (tempSize + minSize) / 2)
+        {
+            if (!Generator.Populate(text, settings with { MinSize = tempSize })) break;
+            if (!IsAllSeen) continue;
+
+            var more = 0;
+            while (2 * more + 1 < maxSize - tempSize && Generator.Populate(text, settings with { MinSize = tempSize + more + 1 }) && IsAllSeen) more++;
+            return tempSize + more;
+        }
+
+        return minSize;
+    }
 
     protected override void BuildMesh(MeshBuilder mesh)
     {
         var settings = GetGenerationSettings(GetPixelAdjustedRect().Size);
-        EllipsisActive = UseEllipsis && settings.Extents.X > 0 && LayoutGenerator.GetPreferredWidth(text, settings) > settings.Extents.X;
-        if (EllipsisActive) BuildCutMesh(mesh, OnOneLine(settings));
-        else base.BuildMesh(mesh);
+        if (UseEllipsis) settings.HorizontalOverflow = HorizontalOverflow.Overflow;
+        if (settings is { BestFit: true, HorizontalOverflow: HorizontalOverflow.Wrap, VerticalOverflow: VerticalOverflow.Truncate })
+        {
+            var (minSize, maxSize) = (settings.MinSize, settings.MaxSize);
+            settings.MinSize = CalcBestFitMin(settings, maxSize, ref minSize, ref maxSize);
+        }
+
+        // a line that is cut begins at the left edge: a centred one would begin outside
+        var fromLeft = settings with { Alignment = settings.Alignment - (int)settings.Alignment % 3 };
+        _isOverEdge = UseEllipsis && Generator.Populate(text, fromLeft) && IsOverEdge(Generator.GetVertex(Generator.VertexCount - 2));
+        replacedWithEllipsisCharacterCount = _isOverEdge ? CalcNeedReplaceWithEllipsisCharacterCount(fromLeft, Generator) : 0;
+        if (EllipsisActive)
+        {
+            var kept = Math.Max(4, Generator.VertexCount - 4 * replacedWithEllipsisCharacterCount);
+            Copy(Generator, kept, 0, mesh);
+            PopulateEllipsis(Generator.GetVertex(kept - 2), mesh);
+        }
+        else if (Generator.Populate(text, settings))
+        {
+            Generator.AddTo(mesh, 1 / settings.ScaleFactor);
+        }
     }
 
-    static TextSettings OnOneLine(TextSettings settings) => settings with
-    {
-        HorizontalOverflow = HorizontalOverflow.Overflow,
-        Alignment = settings.Alignment - (int)settings.Alignment % 3, // to the left: a centred one would begin outside
-    };
+    bool IsAllSeen => Generator.VisibleCharacterCount >= text.Length;
 
-    /// <summary>As many letters as there is room for before the dots, one at least.</summary>
-    void BuildCutMesh(MeshBuilder mesh, in TextSettings settings)
+    void Copy(TextGenerator source, int count, float shift, MeshBuilder mesh)
     {
-        if (!Generator.Populate(text, settings)) return;
-        var hasDots = ellipsisGenerator.Populate(Ellipsis, settings with { BestFit = false, Size = Generator.UsedSize });
-        var dotsStart = hasDots ? ellipsisGenerator.GetVertex(0).Position.X : 0;
-        var dotsWidth = hasDots ? ellipsisGenerator.GetVertex(ellipsisGenerator.VertexCount - 2).Position.X - dotsStart : 0;
-        var limit = settings.Extents.X * (1 - settings.Pivot.X) - dotsWidth;
-        var kept = Generator.VertexCount;
-        while (hasDots && kept > 4 && Generator.GetVertex(kept - 3).Position.X > limit) kept -= 4;
-
-        Copy(Generator, kept, 0, mesh, settings.ScaleFactor);
-        if (hasDots) Copy(ellipsisGenerator, ellipsisGenerator.VertexCount, Generator.GetVertex(kept - 2).Position.X - dotsStart, mesh, settings.ScaleFactor);
-    }
-
-    static void Copy(TextGenerator source, int count, float shift, MeshBuilder mesh, float scale)
-    {
+        var scale = PixelsPerUnit;
         Span<UiVertex> quad = stackalloc UiVertex[4];
         for (var i = 0; i < count; i += 4)
         {

@@ -3,6 +3,8 @@ using Zarn;
 /// <summary>Measures and cuts texts for pages before there is a label for them. Sizes are in units.</summary>
 public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
 {
+    public static readonly string ELLIPSIS = CustomText.Ellipsis;
+
     static readonly (string Name, string Font)[] labels = [("Normal", "Zarn-Regular"), ("Medium", "Zarn-Bold")];
 
     Text[] Label = [];
@@ -81,8 +83,8 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
     /// <summary>Puts dots after a text and makes room for them.</summary>
     public string DoEllipsis(string str)
     {
-        while (str != "" && IsTooWide(str + CustomText.Ellipsis)) str = str[..^1];
-        return str + CustomText.Ellipsis;
+        while (str != "" && IsTooWide(str + ELLIPSIS)) str = TextComponentUtils.StartOf(str, str.Length - 1);
+        return str + ELLIPSIS;
     }
 
     protected override void Construct()

@@ -3,15 +3,15 @@ namespace UIBinding;
 /// <summary>Keeps a model in step with a widget that tells nobody when it changes.</summary>
 sealed class Polling<T>(Func<T> readWidget, Action<T> writeWidget, Action<T> writeModel, Func<T, T, bool> isSame)
 {
-    T previous = default!;
-    bool isInited;
+    T _prevValue = default!;
+    bool _inited;
 
     /// <summary>Gives the model what the widget shows.</summary>
     public void TakeFromView()
     {
-        isInited = true;
-        previous = readWidget();
-        writeModel(previous);
+        _inited = true;
+        _prevValue = readWidget();
+        writeModel(_prevValue);
     }
 
     /// <summary>Once a frame: tells the model when the widget has changed.</summary>
@@ -19,18 +19,18 @@ sealed class Polling<T>(Func<T> readWidget, Action<T> writeWidget, Action<T> wri
     {
         if (!direction.NeedsViewTracking()) return;
         var value = readWidget();
-        if (isSame(value, previous)) return;
-        previous = value;
+        if (isSame(value, _prevValue)) return;
+        _prevValue = value;
         writeModel(value);
     }
 
     /// <summary>Shows a model's value and remembers what became of it, so that it doesn't come back as a change of the widget's.</summary>
     public void Show(T value, BindingDirection direction, BindingInitialValue initialValue)
     {
-        if (!isInited && initialValue == BindingInitialValue.TakeFromView) return;
-        isInited = true;
+        if (!_inited && initialValue == BindingInitialValue.TakeFromView) return;
+        _inited = true;
         if (!direction.NeedsViewUpdate()) return;
         writeWidget(value);
-        previous = readWidget();
+        _prevValue = readWidget();
     }
 }

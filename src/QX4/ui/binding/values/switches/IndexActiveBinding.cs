@@ -6,7 +6,11 @@ public abstract class IndexActiveBinding : ValueBinding<int>
     /// <summary>The model's number; -1 without one.</summary>
     public int GetValue() => BoundProperty is Property<int> property ? property.GetValue() : -1;
 
-    protected override Property? FindProperty() => GetModelView(ref Path).OrNull()?.FindProperty(Path, ProcessedPath) as Property<int>;
+    protected override Property? FindProperty() => FillIntProperty(ref Path, ProcessedPath);
+
+    /// <summary>Members of other kinds count as missing.</summary>
+    protected Property<int>? FillIntProperty(ref string path, string? processedPath) =>
+        GetModelView(ref path).OrNull()?.FindProperty(path, processedPath) as Property<int>;
 
     protected override int Read(Property? property) => Math.Max(0, GetValue());
 

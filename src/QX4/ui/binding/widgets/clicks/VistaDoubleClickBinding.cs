@@ -19,7 +19,7 @@ public class VistaDoubleClickBinding : ActionBinding
         if (Button.Exists()) Button.OnClick.AddListener(OnClick);
     }
 
-    void OnClick()
+    public void OnClick()
     {
         if (Action == null || Block) return;
         var isSecond = Time.RealSinceStartup - _lastClickTime < ClickDuration;

@@ -19,7 +19,7 @@ public class VistaOnClickBinding : ActionBinding
         if (Button.Exists()) Button.OnClick.AddListener(Click);
     }
 
-    void Click()
+    public void Click()
     {
         if (Action == null || Block || Time.RealSinceStartup - _lastClickTime < ClickInterval) return;
         _lastClickTime = Time.RealSinceStartup;

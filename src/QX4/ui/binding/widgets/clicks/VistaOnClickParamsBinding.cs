@@ -19,7 +19,7 @@ public class VistaOnClickParamsBinding : ParamsActionBinding
         if (Button.Exists()) Button.OnClick.AddListener(OnClick);
     }
 
-    void OnClick()
+    public void OnClick()
     {
         if (Action == null || Block || Time.RealSinceStartup - _lastClickTime < ClickInterval) return;
         _lastClickTime = Time.RealSinceStartup;

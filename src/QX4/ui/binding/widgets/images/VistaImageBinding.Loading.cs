@@ -10,7 +10,7 @@ public partial class VistaImageBinding
 
     public static bool UseAsyncSpriteLoader;
 
-    static SharedLoads<Sprite> loads = new();
+    static SharedLoads<Sprite> taskBindings = new();
 
     /// <summary>Asks for a sprite in the way that is switched on. Nothing happens when there is none.</summary>
     internal static void Load(string name, string? owner, Action<Sprite> show)
@@ -22,10 +22,10 @@ public partial class VistaImageBinding
         }
         else if (AsyncSpriteLoader is { } load)
         {
-            loads.Load(name, () => load(name, owner), show).Forget();
+            taskBindings.Load(name, () => load(name, owner), show).Forget();
         }
     }
 
     [ResetState]
-    static void Reset() => (SpriteLoader, AsyncSpriteLoader, UseAsyncSpriteLoader, loads) = (null, null, false, new());
+    static void Reset() => (SpriteLoader, AsyncSpriteLoader, UseAsyncSpriteLoader, taskBindings) = (null, null, false, new());
 }

@@ -24,6 +24,8 @@ public partial class VistaImageBinding : StringBinding
 
     string finalSpritePath = "";
 
+    private protected virtual bool KeepsProportions => FixedLength;
+
     public static void SetNativeSize(Image image, Vector2 scale)
     {
         if (!image.Sprite.Exists()) return;
@@ -41,11 +43,16 @@ public partial class VistaImageBinding : StringBinding
 
     protected override void ApplyNewValue(string? nv)
     {
-        finalSpritePath = nv ?? "";
-        if (UseAsyncSpriteLoader && Image.Exists()) Image.Enabled = false; // until the new sprite is there
-        if (finalSpritePath == "") return;
-        if (UseAsyncSpriteLoader) Load(finalSpritePath, PageName, ShowLate);
-        else if (Image.Exists()) Load(finalSpritePath, PageName, Show);
+        if (UseAsyncSpriteLoader) ApplyValueAsync(nv ?? "");
+        else if (!string.IsNullOrEmpty(nv) && Image.Exists()) Load(nv, PageName, Show);
+    }
+
+    /// <summary>Hides the image until its new sprite is there.</summary>
+    protected void ApplyValueAsync(string nv)
+    {
+        finalSpritePath = nv;
+        if (Image.Exists()) Image.Enabled = false;
+        if (nv != "") Load(nv, PageName, SetSprite);
     }
 
     protected void Show(Sprite? sprite)
@@ -56,7 +63,7 @@ public partial class VistaImageBinding : StringBinding
     }
 
     /// <summary>Another sprite may have been asked for meanwhile.</summary>
-    void ShowLate(Sprite sprite)
+    void SetSprite(Sprite sprite)
     {
         if (!this.Exists() || sprite.Name != finalSpritePath) return;
         if (Image.Exists()) Image.Enabled = true;
@@ -74,7 +81,7 @@ public partial class VistaImageBinding : StringBinding
 
         if (!UseCustomSize) return;
         var size = CustomSize * Scale;
-        if (FixedLength && image.Sprite.OrNull() is { } sprite)
+        if (KeepsProportions && image.Sprite.OrNull() is { } sprite)
         {
             var aspect = sprite.Size.X / sprite.Size.Y;
             size = FixedAxis == FixedAxis.Horizontal ? size with { Y = size.X / aspect } : size with { X = size.Y * aspect };

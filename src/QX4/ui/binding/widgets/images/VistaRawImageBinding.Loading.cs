@@ -13,7 +13,7 @@ public partial class VistaRawImageBinding
 
     public static bool UseAsyncTextureLoader;
 
-    static SharedLoads<Texture> loads = new();
+    static SharedLoads<Texture> taskBindings = new();
 
     /// <summary>Asks for a texture in the way that is switched on. Nothing happens when there is none.</summary>
     internal static void Load(string name, Action<Texture> show)
@@ -25,10 +25,10 @@ public partial class VistaRawImageBinding
         }
         else if (AsyncTextureLoader is { } load)
         {
-            loads.Load(name, () => load(name), show).Forget();
+            taskBindings.Load(name, () => load(name), show).Forget();
         }
     }
 
     [ResetState]
-    static void Reset() => (TextureLoader, AsyncTextureLoader, TextureSizeLoader, UseAsyncTextureLoader, loads) = (null, null, null, false, new());
+    static void Reset() => (TextureLoader, AsyncTextureLoader, TextureSizeLoader, UseAsyncTextureLoader, taskBindings) = (null, null, null, false, new());
 }

@@ -34,10 +34,16 @@ public partial class VistaRawImageBinding : StringBinding
     protected override void ApplyNewValue(string? nv)
     {
         finalTexturePath = nv ?? "";
-        if (UseAsyncTextureLoader && RawImage.Exists()) RawImage.Enabled = false; // until the new texture is there
-        if (finalTexturePath == "") return;
-        if (UseAsyncTextureLoader) Load(finalTexturePath, ShowLate);
-        else if (RawImage.Exists()) Load(finalTexturePath, texture => Show(texture, RecordedSize()));
+        if (UseAsyncTextureLoader) ApplyValueAsync(finalTexturePath);
+        else if (finalTexturePath != "" && RawImage.Exists()) Load(finalTexturePath, texture => Show(texture, RecordedSize()));
+    }
+
+    /// <summary>Hides the image until its new texture is there.</summary>
+    protected void ApplyValueAsync(string nv)
+    {
+        finalTexturePath = nv;
+        if (RawImage.Exists()) RawImage.Enabled = false;
+        if (nv != "") Load(nv, SetTexture);
     }
 
     /// <param name="recordedSize">The size that the texture is meant for; none means its own.</param>
@@ -49,7 +55,7 @@ public partial class VistaRawImageBinding : StringBinding
     }
 
     /// <summary>Another texture may have been asked for meanwhile.</summary>
-    void ShowLate(Texture texture)
+    void SetTexture(Texture texture)
     {
         if (!this.Exists() || texture.Name != finalTexturePath) return;
         if (RawImage.Exists()) RawImage.Enabled = true;

@@ -5,6 +5,8 @@ public class VistaRuntimeImageBinding : VistaImageBinding
 {
     public static Func<string, Sprite?>? RuntimeSpriteLoader;
 
+    private protected override bool KeepsProportions => false;
+
     protected override void ApplyNewValue(string? nv)
     {
         if (!string.IsNullOrEmpty(nv)) Show(RuntimeSpriteLoader?.Invoke(nv));

@@ -21,8 +21,11 @@ public static class TextComponentUtils
     {
         for (var length = 0; length < str.Length; length++)
             if (!fits(str[..Math.Min(length + 2, str.Length)]))
-                return str[..length];
+                return StartOf(str, length);
 
         return null;
     }
+
+    /// <summary>One shorter where the cut would go through a character that takes two places.</summary>
+    internal static string StartOf(string str, int length) => str[..(length > 0 && char.IsHighSurrogate(str[length - 1]) ? length - 1 : length)];
 }

@@ -59,6 +59,12 @@ public static partial class VistaTools
 
     public static bool GetActive(WorldObject? go) => go.Exists() && go.ActiveInScene;
 
+    /// <summary>For authoring tools; the running game keeps no history.</summary>
+    public static void RegisterUndo(EngineObject? obj, string name) { }
+
+    /// <summary>For authoring tools; the running game saves no templates.</summary>
+    public static void SetDirty(EngineObject? obj) { }
+
     static WorldObject Adopt(WorldObject? parent, WorldObject child)
     {
         if (!parent.Exists()) return child;

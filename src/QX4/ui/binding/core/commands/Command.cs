@@ -1,0 +1,5 @@
+namespace UIBinding;
+
+public delegate void Command();
+
+public delegate void ParamsCommand(object[] param);

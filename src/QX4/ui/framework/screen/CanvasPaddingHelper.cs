@@ -1,0 +1,2 @@
+/// <summary>Knows how far pages keep away from a notch.</summary>
+public class CanvasPaddingHelper;

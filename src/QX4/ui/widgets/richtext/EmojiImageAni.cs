@@ -1,0 +1,2 @@
+/// <summary>An emoji that moves.</summary>
+public class EmojiImageAni : CustomImage;

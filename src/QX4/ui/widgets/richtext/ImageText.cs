@@ -1,0 +1,2 @@
+/// <summary>A text with pictures in it.</summary>
+public class ImageText : CustomText;

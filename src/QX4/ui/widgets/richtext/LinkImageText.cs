@@ -1,0 +1,2 @@
+/// <summary>A text with links and emoji.</summary>
+public class LinkImageText : CustomText;
