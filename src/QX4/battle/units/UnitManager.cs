@@ -208,6 +208,17 @@ public class UnitManager : SceneBehaviour
     {
         (UnitManType.Player, UnitType.Plane) => IsMyself ? WorldObject.AddComponent<PlayerPlaneAction>() : WorldObject.AddComponent<MirrorPlaneAction>(),
         (UnitManType.Npc, UnitType.Plane) => WorldObject.AddComponent<AIPlaneAction>(),
+        (UnitManType.Npc, UnitType.CannonBattery) => WorldObject.GetOrAddComponent<CannonBatteryAction>(),
+        (UnitManType.Npc, UnitType.MissileBattery) => WorldObject.GetOrAddComponent<MissileBatteryAction>(),
+        (UnitManType.Npc, UnitType.Building) => WorldObject.AddComponent<NpcBuildingAction>(),
+        (UnitManType.Npc, UnitType.Airbus) => WorldObject.AddComponent<NpcAirbusAction>(),
+        (UnitManType.Npc, UnitType.DroneCarrier) => WorldObject.AddComponent<DroneCarrierAction>(),
+        (UnitManType.Npc, UnitType.MissileVehicle) => WorldObject.GetOrAddComponent<MissileVehicleAction>(),
+        (UnitManType.Npc, UnitType.CannonVehicle) => WorldObject.GetOrAddComponent<CannonVehicleAction>(),
+        (UnitManType.Npc, UnitType.Tank) => WorldObject.GetOrAddComponent<TankBatteryAction>(),
+        (UnitManType.Npc, UnitType.LaserBattery) => WorldObject.GetOrAddComponent<LaserBatteryAction>(),
+        (UnitManType.Npc, UnitType.RailGunBattery) => WorldObject.GetOrAddComponent<RailGunBatteryAction>(),
+        (UnitManType.Npc, UnitType.ReliefPlanes) => WorldObject.GetOrAddComponent<ReliefPlanesAction>(),
         _ => null,
     };
 }

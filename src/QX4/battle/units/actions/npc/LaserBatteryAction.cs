@@ -1,0 +1,4 @@
+namespace Zarn;
+
+/// <summary>A turret that fires a beam.</summary>
+public class LaserBatteryAction : BatteryActionBase;

@@ -1,0 +1,4 @@
+namespace Zarn;
+
+/// <summary>A tank.</summary>
+public class TankBatteryAction : BatteryActionBase;

@@ -1,0 +1,4 @@
+namespace Zarn;
+
+/// <summary>What one sees of a unit with a turret.</summary>
+public abstract class BatteryHierarchyKeeper : UnitHierarchyKeeper;
