@@ -2,8 +2,8 @@
 local function get(planeId, name) return CfgDataCollection.PlaneParameterCfgData:GetAttrValue(planeId, CS.Zarn.ParameterType[name]) end
 
 local bars = {
-    { 'Speed', 150, 235, function(id) return get(id, 'planeSpeed') end },
-    { 'Agility', 20, 56, function(id) return get(id, 'agility') end },
+    { 'Speed', 140, 255, function(id) return get(id, 'planeSpeed') end },
+    { 'Agility', 20, 60, function(id) return get(id, 'agility') end },
     { 'Armour', 70, 150, function(id) return get(id, 'armor') end },
     { -- a missile and a second of the cannon
         'Firepower', 30, 80, function(id)
