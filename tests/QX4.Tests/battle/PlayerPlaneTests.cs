@@ -31,6 +31,8 @@ public class PlayerPlaneTests : UnitFixture
         Assert.Equal(engines, model.WorldObject.GetComponentsInChildren<EngineFlame>().Count);
         Assert.True(model.WorldObject.GetComponentsInChildren<RudderAnimation>().Count >= 6);
         Assert.All([keeper.Wheel, keeper.SP, keeper.Flag, keeper.TL, keeper.TR, keeper.CannonGun, keeper.GunFire], place => Assert.True(place.Exists()));
+        var span = keeper.MainCamera.WorldToViewportPoint(keeper.TR!.Position).X - keeper.MainCamera.WorldToViewportPoint(keeper.TL!.Position).X;
+        Assert.InRange(span, 0.28f, 0.42f); // of the picture
         Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 

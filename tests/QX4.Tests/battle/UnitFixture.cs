@@ -36,6 +36,16 @@ public abstract class UnitFixture
         [CloudMsgKey.DecoyProperty] = new DecoyProperty { Id = 41 },
     };
 
+    /// <summary>The player's plane as a battle builds it, high up and past its entry.</summary>
+    protected static PlayerPlaneHierarchyKeeper BuildPlayer()
+    {
+        var keeper = Engine.Instantiate(Loader.PrefabLoader("unit_prefab_PlayerPlane")!).GetComponent<PlayerPlaneHierarchyKeeper>()!;
+        keeper.Transform.Position = new Vector3(0, 2000, 0);
+        keeper.UnitManager!.BuildUnit(PlaneData(Me));
+        keeper.PlayerEnterAnimTrigger.PlayEmptyAnim();
+        return keeper;
+    }
+
     protected static UnitManager Build(Dictionary<byte, object?> unitData)
     {
         var unit = new WorldObject("Unit").AddComponent<UnitManager>();

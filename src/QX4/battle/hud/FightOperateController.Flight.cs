@@ -11,7 +11,7 @@ public partial class FightOperateController
 
     bool IsFreeForAerobatic =>
         flyController.Exists() && !(BattleManager.Exist && BattleManager.Inst.IsInMovie)
-        && !EnterAnimMgr.IsAnimPlaying && !flyController.isAerobatic && !flyController.pilotSystem.isAutoPiloting && Time.Scale >= 1;
+        && !EnterAnimMgr.IsAnimPlaying && flyController.CanStartAero && Time.Scale >= 1;
 
     public void SpeedingUp() => ChangeSpeed("UpSpeedAction", true);
 

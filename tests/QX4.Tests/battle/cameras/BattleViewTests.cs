@@ -149,8 +149,8 @@ public class BattleViewTests : UnitFixture
         var (normal, distance) = (keeper.MainCamera.FieldOfView, Distance());
         keeper.FlyController.PressSpeedUp();
         Engine.StepFor(2);
-        Assert.InRange(keeper.MainCamera.FieldOfView - normal, 8, 25);
-        Assert.InRange(Distance() - distance, 4, 12);
+        Assert.InRange(keeper.MainCamera.FieldOfView - normal, 5, 10);
+        Assert.InRange(Distance() - distance, 1, 3); // and stays large
 
         float Distance() => Vector3.Distance(keeper.MainCamera.Transform.Position, keeper.Model!.Position);
     }

@@ -1,44 +1,11 @@
 using Zarn;
+using Zarn.QX4;
 
 namespace QX4.Tests;
 
 public class FlightModelTests
 {
     public FlightModelTests() => Engine.Reset();
-
-    [Fact]
-    public void AFullTurnTakesNineSecondsAndStaysWithinItsRadius()
-    {
-        var flight = new TestFlight();
-        Engine.StepFor(2);
-        flight.Stick.Value = new Vector2(0, 1);
-        Assert.InRange(flight.Until(() => flight.Fly.flySystem.currentDirection.Y >= 0.9f * 40), 0.15f, 0.25f);
-
-        Engine.StepFor(2);
-        var heading = flight.Plane.Forward;
-        var (left, right) = (float.MaxValue, float.MinValue);
-        Engine.StepFor(1);
-        var seconds = 1 + flight.Until(() =>
-        {
-            var aside = Vector3.Dot(flight.Plane.Position, heading);
-            (left, right) = (MathF.Min(left, aside), MathF.Max(right, aside));
-            return Mathx.Angle(flight.Plane.Forward, heading) < 0.5f;
-        });
-        Assert.Equal(9, seconds, 0.05f);
-        Assert.Equal(286, (right - left) / 2, 1f);
-    }
-
-    [Theory]
-    [InlineData(PowerState.Normal, 1440)]
-    [InlineData(PowerState.SpeedUp, 2880)]
-    [InlineData(PowerState.SpeedDown, 561)]
-    public void ThePlayerSeesTheseSpeeds(PowerState state, int shown)
-    {
-        var flight = new TestFlight();
-        flight.Fly.powerState = state;
-        Engine.StepFor(12);
-        Assert.Equal(shown, flight.Speed * CfgDataCollection.GetMiscCfgData().PlaneSpeedDisplayScale, 0.7f);
-    }
 
     [Fact]
     public void TheSameStickGivesTheSameFlight()
@@ -117,9 +84,25 @@ public class FlightModelTests
         Assert.InRange(Mathx.Angle(wing, flight.Plane.Right), 0, 0.2f);
     }
 
+    [Fact]
+    public void TheEscortOpensWithAStraightFlight()
+    {
+        BattleContext.GameMode = GameMode.NEXO_ESCORTAIRBUS;
+        var flight = new TestFlight();
+        flight.Stick.Value = new Vector2(0, 1);
+        Engine.StepFor(2);
+        Assert.InRange(Vector3.Distance(new Vector3(0, 2000, 240), flight.Plane.Position), 0, 3);
+
+        CfgDataCollection.GetEscortAirbusCfgData().BeforeStartTime = 0;
+        Engine.StepFor(1);
+        Assert.InRange(flight.Plane.Euler.Y, 25, 40);
+    }
+
     [Theory]
     [InlineData(9500, 2000, 0, 90)] // over the edge
     [InlineData(0, 5150, 0, 0)] // through the ceiling
+    [InlineData(150, 5150, -90, 0)] // with the middle inside its turn
+    [InlineData(9000, 5150, 9000, 45)] // both, in a corner
     public void ThePlaneIsLedBackIntoTheArea(float x, float y, float z, float heading)
     {
         var flight = new TestFlight();

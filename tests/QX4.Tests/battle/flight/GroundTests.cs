@@ -12,12 +12,12 @@ public class GroundTests
         var ground = new WorldObject("Runway") { Layer = Layers.IndexOf("Terrain") }.AddComponent<BoxCollider>();
         ground.Size = new Vector3(10_000, 2, 10_000);
         ground.Transform.Position = new Vector3(0, 9, 0);
+        LunoEnvManager.Inst.Env.Run("heard = ''; CareerRController = {}; for _, name in ipairs { 'OnTakeOff', 'OnLandWay', 'OnPlaneSlide', 'OnPlaneStop' } do CareerRController[name] = function() heard = heard .. name .. ' ' end end");
     }
 
     [Fact]
     public void APlaneTakesOffFliesAndLandsAgain()
     {
-        LunoEnvManager.Inst.Env.Run("heard = ''; CareerRController = {}; for _, name in ipairs { 'OnTakeOff', 'OnLandWay', 'OnPlaneSlide', 'OnPlaneStop' } do CareerRController[name] = function() heard = heard .. name .. ' ' end end");
         var flight = new TestFlight(template: "unit_prefab_PlayerPlaneOnGround", start: new Vector3(0, 14, -4000));
         var ground = flight.Fly.TolCtrl!;
         var wheelHeight = ground.LandHeight;
@@ -40,5 +40,44 @@ public class GroundTests
         Assert.InRange(flight.Until(() => ground.State == TakeOffState.Stop), 2, 20);
         Assert.Equal(wheelHeight, flight.Plane.Position.Y, 0.05f);
         Assert.Equal("OnPlaneSlide OnTakeOff OnLandWay OnPlaneStop ", LunoEnvManager.Inst.Env.Get<string>("heard"));
+    }
+
+    [Fact]
+    public void TheGroundTakesNoManoeuvreAndLowersTheCamera()
+    {
+        var flight = new TestFlight(template: "unit_prefab_PlayerPlaneOnGround", start: new Vector3(0, 14, -4000));
+        flight.Fly.TolCtrl!.CanWork = true;
+        flight.Fly.StartAero((int)AerobaticType.FlipFlop);
+        Engine.StepFor(1);
+        Assert.False(flight.Fly.isAerobatic);
+
+        var parked = CameraHeight();
+        flight.Fly.PressSpeedUp();
+        Engine.StepFor(6);
+        Assert.Equal(1.5f, CameraHeight() - parked, 0.2f);
+
+        float CameraHeight() => Vector3.Dot(flight.Fly.cameraTrans.Position - flight.Plane.Position, flight.Plane.Up);
+    }
+
+    [Theory]
+    [InlineData(AerobaticType.RollLeft)]
+    [InlineData(AerobaticType.FlipFlop)]
+    [InlineData(AerobaticType.Climbout)]
+    public void TouchingDownEndsAManoeuvre(AerobaticType manoeuvre)
+    {
+        var flight = new TestFlight(template: "unit_prefab_PlayerPlaneOnGround", start: new Vector3(0, 14, -4000));
+        var ground = flight.Fly.TolCtrl!;
+        ground.CanWork = true;
+        flight.Fly.PressSpeedUp();
+        Engine.StepFor(6);
+        flight.Fly.ReleaseSpeedUp();
+        flight.Fly.StartAero((int)manoeuvre);
+        Engine.StepFor(0.2);
+        Assert.True(flight.Fly.isAerobatic);
+
+        flight.Plane.Position = flight.Plane.Position with { Y = ground.LandHeight - 1 };
+        ground.EnterLandWay = true;
+        flight.Until(() => ground.State == TakeOffState.Stop);
+        ManoeuvreTests.AssertRest(flight.Fly);
     }
 }

@@ -93,7 +93,7 @@ public class ManoeuvreTests
         Assert.Equal(0, flight.Fly.aeroManager.horizRoll.leftSpeed);
     }
 
-    static void AssertRest(FlyController fly)
+    internal static void AssertRest(FlyController fly)
     {
         Assert.False(fly.isAerobatic || fly.aerobaticLastStep, $"{fly.aerobaticType} does not end.");
         Assert.Equal(fly.planeTrans, fly.cameraParentTrans.Parent);

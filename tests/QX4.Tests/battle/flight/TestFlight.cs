@@ -23,6 +23,13 @@ sealed class TestFlight
         order.enterAnim.PlayEmptyAnim();
     }
 
+    /// <summary>Flies a plane that was built as a unit of a battle.</summary>
+    public TestFlight(PlayerPlaneHierarchyKeeper keeper)
+    {
+        (Player, Fly) = (keeper.WorldObject, keeper.FlyController);
+        Fly.inputSystem = Stick;
+    }
+
     public ScriptedStick Stick { get; } = new();
 
     public WorldObject Player { get; }

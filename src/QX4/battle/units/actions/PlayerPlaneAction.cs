@@ -72,6 +72,13 @@ public partial class PlayerPlaneAction : PlaneActionBase
         RefreshFlightValues();
     }
 
+    /// <summary>A camera that was lent to the plane must not go with it.</summary>
+    protected override void OnDestroyed()
+    {
+        if (CameraManager.Exist && CameraManager.Inst.tempCamera.OrNull() is { } camera && camera.Transform.IsChildOf(Transform))
+            camera.Transform.SetParent(CameraManager.Inst.Transform);
+    }
+
     /// <summary>Pilots and skills may change the plane's values at any time.</summary>
     void RefreshFlightValues()
     {

@@ -1,9 +1,15 @@
+using Nexo;
 using Zarn.QX4;
 
 namespace Zarn;
 
 public partial class FlyController
 {
+    const float OpeningSpeed = 120;
+
+    static bool IsEscortOpening =>
+        (BattlefieldMgr.Exist ? BattlefieldMgr.Inst.GameTime / 1000 : 0) < CfgDataCollection.GetEscortAirbusCfgData().BeforeStartTime;
+
     /// <summary>Once, when all nodes are connected.</summary>
     public void DoStart()
     {
@@ -21,6 +27,8 @@ public partial class FlyController
         FlightAcceleration.BindInputSystem(inputSystem);
         EnergyProvider.Init(WorldObject);
 
+        if (BattleContext.GameMode == GameMode.NEXO_ESCORTAIRBUS) (IsFlyingInMovie, FlyingInMovieSpeed) = (IsEscortOpening, OpeningSpeed);
+
         CanTakeoffOrLand = TolCtrl.Exists();
         InControlling = !CanTakeoffOrLand;
         if (!CanTakeoffOrLand) return;
@@ -33,6 +41,13 @@ public partial class FlyController
     /// <summary>Flies one frame.</summary>
     public void DoUpdate()
     {
+        if (IsFlyingInMovie)
+        {
+            planeTrans.Translate(new Vector3(0, 0, FlyingInMovieSpeed * Time.SmoothDelta));
+            if (!IsEscortOpening) (IsFlyingInMovie, FlyingInMovieSpeed) = (false, 0);
+            return;
+        }
+
         inputSystem.SetParams(flyParams.sensitivity, flyParams.maxAcceleration, flyParams.inputSmoothCacheCnt);
         inputSystem.DoUpdate();
         currentAcceleration = inputSystem.GetInput();
@@ -50,7 +65,7 @@ public partial class FlyController
     }
 
     /// <summary>Takes energy for speeding up, which ends when none is left.</summary>
-    internal void PayForSpeed()
+    internal void CheckEnergy()
     {
         if (powerState != PowerState.SpeedUp || EnergyProvider.ReduceEnergy()) return;
         powerState = PowerState.Normal;
@@ -61,7 +76,7 @@ public partial class FlyController
     {
         if (powerOn)
         {
-            PayForSpeed();
+            CheckEnergy();
             powerSystem.Move(powerState);
         }
 
@@ -73,7 +88,7 @@ public partial class FlyController
             followSystem.CameraFollow(currentAcceleration, powerState);
         }
 
-        if (autoFindBalance && !isAerobatic) balanceSystem.KeepBalance(new Vector3(currentAcceleration, 0));
+        if (autoFindBalance && !isAerobatic) balanceSystem.KeepBalance(inputSystem.LeavesWingsAlone ? default : new Vector3(currentAcceleration, 0));
     }
 
     void StepManoeuvre()

@@ -61,6 +61,8 @@ public partial class FlyController : SceneBehaviour
     public float modelMaxAngleZ;
     public float directionSmoothTime;
 
+    [Stored] public float aeroHorizRoolLerpScale = 2; // templates may name it; nothing reads it
+
     /// <summary>How fast the plane turns, in degrees a second.</summary>
     public float agility = 36;
 
@@ -78,6 +80,15 @@ public partial class FlyController : SceneBehaviour
 
     /// <summary>True in the air; on the ground <see cref="TolCtrl"/> has the plane.</summary>
     public bool InControlling { get; private set; }
+
+    /// <summary>It flies straight on through the opening of the escort mode.</summary>
+    public bool IsFlyingInMovie { get; set; }
+
+    /// <summary>Metres a second.</summary>
+    public float FlyingInMovieSpeed { get; set; }
+
+    /// <summary>In the air, and neither a manoeuvre nor the auto-pilot has the plane.</summary>
+    public bool CanStartAero => InControlling && !isAerobatic && !pilotSystem.isAutoPiloting;
 
     /// <summary>The stick does nothing while the plane flies by itself.</summary>
     public bool IsSteeringSuspended => pilotSystem.isAutoPiloting || IsInLoop;
@@ -105,6 +116,7 @@ public partial class FlyController : SceneBehaviour
     public void DropControl(float speed, bool landing)
     {
         InControlling = false;
+        if (isAerobatic || aerobaticLastStep) BreakOffManoeuvre();
         speedingEffect.StopSpeedUpEffect();
         TolCtrl!.TakeControl(speed, landing);
     }
@@ -121,13 +133,15 @@ public partial class FlyController : SceneBehaviour
 
     public void ReleaseSpeedDown() => powerState = PowerState.AdjustFromSpeedDown;
 
-    /// <summary>Begins a manoeuvre unless one runs or the auto-pilot flies.</summary>
+    /// <summary>Begins a manoeuvre if the plane is free for it.</summary>
     public void StartAero(int type)
     {
-        if (pilotSystem.isAutoPiloting || isAerobatic) return;
+        if (!CanStartAero) return;
         isAerobatic = true;
         aerobaticType = (AerobaticType)type;
     }
+
+    public void OnStartAerobatic(int type) => StartAero(type);
 
     /// <summary>The manoeuvre gives the plane back and goes on with its last step.</summary>
     public void setSpecialReset() => (isAerobatic, aerobaticLastStep, aerobaticFlag) = (false, true, true);
@@ -151,8 +165,7 @@ public partial class FlyController : SceneBehaviour
     public void ResetAfterDestoryUnit()
     {
         powerState = PowerState.Normal;
-        aeroManager.EndAll();
-        (isAerobatic, aerobaticFlag, aerobaticType) = (false, true, AerobaticType.None);
+        ForgetManoeuvre();
         if (pilotSystem.isAutoPiloting) pilotSystem.EndAutoPiloting();
         inputSystem.Reset();
         followSystem.Reset();
@@ -162,7 +175,7 @@ public partial class FlyController : SceneBehaviour
 
     protected override void OnEnabled()
     {
-        Messenger<int>.AddListener("StartAerobatic", StartAero);
+        Messenger<int>.AddListener("StartAerobatic", OnStartAerobatic);
         Messenger<bool>.AddListener("UpSpeedAction", OnUpSpeedAction);
         Messenger<bool>.AddListener("DownSpeedAction", OnDownSpeedAction);
     }
@@ -170,7 +183,7 @@ public partial class FlyController : SceneBehaviour
     protected override void OnDisabled()
     {
         powerState = PowerState.Normal;
-        Messenger<int>.RemoveListener("StartAerobatic", StartAero);
+        Messenger<int>.RemoveListener("StartAerobatic", OnStartAerobatic);
         Messenger<bool>.RemoveListener("UpSpeedAction", OnUpSpeedAction);
         Messenger<bool>.RemoveListener("DownSpeedAction", OnDownSpeedAction);
     }
@@ -191,6 +204,22 @@ public partial class FlyController : SceneBehaviour
             PressSpeedDown();
         else
             ReleaseSpeedDown();
+    }
+
+    /// <summary>Nobody flies it to its end on the ground: model and camera would stay as they are, or stay behind.</summary>
+    void BreakOffManoeuvre()
+    {
+        aeroManager.horizRoll.SendMsgEndingForTrail(aerobaticType, 0);
+        ForgetManoeuvre();
+        cameraParentTrans.SetParent(planeTrans);
+        aero.ResetAfterDestoryUnit();
+        aero.ResetAfterBuildUnit();
+    }
+
+    void ForgetManoeuvre()
+    {
+        aeroManager.EndAll();
+        (isAerobatic, aerobaticFlag, aerobaticType) = (false, true, AerobaticType.None);
     }
 
     void ClearLimits() =>

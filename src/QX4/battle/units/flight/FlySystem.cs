@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Turns the plane by the stick and leans its model into the turn.</summary>
 public class FlySystem
 {
-    const float LevelPitch = 35; // degrees; within both the plane turns about the world's vertical, else about its own
+    const float LevelPitch = 35; // degrees
     const float LevelRoll = 5;
 
     public Transform planeTrans;
@@ -23,6 +23,10 @@ public class FlySystem
     public float targetLocalZ;
     Vector3 directionVelocity;
     Vector3 modelRotateVelocity;
+
+    /// <summary>A plane at these angles turns about the world's vertical, any other about its own.</summary>
+    public static bool IsNearLevel(Vector3 angles) =>
+        MathF.Abs(Mathx.DeltaAngle(angles.X, 0)) < LevelPitch && MathF.Abs(Mathx.DeltaAngle(angles.Z, 0)) < LevelRoll;
 
     public void Init(FlyController controller)
     {
@@ -47,9 +51,7 @@ public class FlySystem
 
     public void UpdateCurrentDirection(Vector3 inertialUpInWorld, Vector3 localUpInWorld, Vector3 localRightInWorld)
     {
-        var angles = planeTrans.Euler;
-        var isLevel = MathF.Abs(Mathx.DeltaAngle(angles.X, 0)) < LevelPitch && MathF.Abs(Mathx.DeltaAngle(angles.Z, 0)) < LevelRoll;
-        targetDirection = (isLevel ? inertialUpInWorld : localUpInWorld) + localRightInWorld;
+        targetDirection = (IsNearLevel(planeTrans.Euler) ? inertialUpInWorld : localUpInWorld) + localRightInWorld;
         currentDirection = Mathx.SmoothDamp(currentDirection, targetDirection, ref directionVelocity, controller.directionSmoothTime, Time.Delta);
     }
 

@@ -33,8 +33,8 @@ public abstract partial class PlaneHierarchyKeeper
             var name = CfgDataAdapter.GetWeaponId2Name(missileId) ?? "";
             DropOtherModels(0, name);
             DropOtherModels(1, needsTwoPairs ? name : "");
-            MakePair(0, name, isAI);
-            if (needsTwoPairs) MakePair(1, name, isAI);
+            MakePair(0, name);
+            if (needsTwoPairs) MakePair(1, name);
         }
 
         if (!PrefabHierarchyKeeper.Exists()) return;
@@ -51,7 +51,7 @@ public abstract partial class PlaneHierarchyKeeper
             MissileGrId = missileGrId;
             var name = missileGrId > 0 ? CfgDataAdapter.GetWeaponId2Name(missileGrId) ?? "" : "";
             DropOtherModels(GroundPair, name);
-            if (missileGrId > 0) MakePair(GroundPair, name, isAI);
+            if (missileGrId > 0) MakePair(GroundPair, name);
         }
 
         if (missileGrId > 0 && PrefabHierarchyKeeper.Exists() && !(UnitManager.Exists() && UnitManager.IsDrone()))
@@ -73,6 +73,12 @@ public abstract partial class PlaneHierarchyKeeper
         if (pylon.Exists() && pylon.WorldObject.ActiveInScene != visible) pylon.WorldObject.SetActive(visible);
     }
 
+    /// <summary>Missiles that found no pylon hang below nothing and would stay.</summary>
+    protected override void OnDestroyed()
+    {
+        foreach (var model in LeftMissileModes.Concat(RightMissileModes)) Engine.Destroy(model);
+    }
+
     void DropOtherModels(int pair, string name)
     {
         foreach (var side in (WorldObject?[][])[LeftMissileModes, RightMissileModes])
@@ -83,7 +89,7 @@ public abstract partial class PlaneHierarchyKeeper
         }
     }
 
-    void MakePair(int pair, string name, bool isAI)
+    void MakePair(int pair, string name)
     {
         if (LeftMissileModes[pair].Exists()) return;
         var template = Loader.MissilePrefabLoader(CfgDataAdapter.GetMissilePrefabPathWithPlaneName(UnitId, name));

@@ -167,6 +167,9 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
 
     public void SetBadge(string? badgeInfo) => PlaneMaterialLoader.OrNull()?.LoadBadge(badgeInfo);
 
+    /// <summary>For tools: the coat that is called like the model.</summary>
+    public void LoadMaterial() => PlaneMaterialLoader.OrNull()?.Load(Name, null, true, true, true, false);
+
     protected override void OnValidate() => BindReferences();
 
     protected Transform? Child(string name) => Transform.Find(name);

@@ -23,6 +23,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
     [Stored] public Camera MainCamera;
     [Stored] public Transform CameraOffset;
     [Stored] public Transform CameraAero;
+    [Stored] public Transform CameraPlace;
     [Stored] public Transform CameraOffsetTemp;
     [Stored] public Transform PlayerTemp;
 
@@ -30,6 +31,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
     [Stored] public AeroController AeroController;
     [Stored] public ExecuteOrder ExecuteOrder;
     [Stored] public TargetLockerManager? TargetLockerManager;
+    [Stored] public DFMStateMachine? DFMStateMachine;
     [Stored] public SpeedLineManager? SpeedLineManager;
     [Stored] public PlayerEnterAnimTrigger PlayerEnterAnimTrigger;
 
@@ -43,6 +45,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         AeroController = GetComponent<AeroController>()!;
         ExecuteOrder = GetComponent<ExecuteOrder>()!;
         TargetLockerManager = GetComponent<TargetLockerManager>();
+        DFMStateMachine = GetComponent<DFMStateMachine>();
         SpeedLineManager = WorldObject.GetComponentInChildren<SpeedLineManager>(includeInactive: true);
         PlayerEnterAnimTrigger = GetComponent<PlayerEnterAnimTrigger>()!;
         MainCamera = WorldObject.GetComponentInChildren<Camera>(includeInactive: true)!;
@@ -114,7 +117,24 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         AppearanceControl.EquipWingAirflow(planeId, Model);
         prefabKeeper.LoadEngineRoom(planeId);
         SetupSonicBoom(prefabKeeper);
+        CameraPlace.LocalPosition = ChasePlace(prefabKeeper);
         PlaneId = planeId;
+    }
+
+    /// <summary>Lets the plane come into the battle by a clip, in modes that have one.</summary>
+    public void PlayEnterAnim(Dictionary<byte, object?> unitData, bool revive)
+    {
+        var mode = BattleContext.GameMode;
+        if (mode == GameMode.VideoClip) return;
+        if (GameModeHelper.IsCareerBranchMode(mode) || (GameModeHelper.IsCampaignMode(mode) && !revive))
+        {
+            PlayerEnterAnimTrigger.PlayEmptyAnim();
+            return;
+        }
+
+        var clips = unitData.SafeGet<int[]>(CloudMsgKey.BornAniIdx) ?? [-1, -1]; // below 0: the scripts choose
+        var clip = clips[unitData.GetEnum(CloudMsgKey.Camp, Camp.Null) == Camp.Blue ? 0 : 1];
+        StartRoutine(PlayerEnterAnimTrigger.Play(revive, clip));
     }
 
     /// <summary>Brings all nodes to rest.</summary>
@@ -138,6 +158,14 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         }
 
         PlayFlyAudio();
+    }
+
+    /// <summary>From there small and large planes alike fill a third of the picture, and stay in it when they bank.</summary>
+    static Vector3 ChasePlace(PlanePrefabHierarchyKeeper model)
+    {
+        var halfSpan = MathF.Abs(model.TL!.LocalPosition.X);
+        var tail = model.EngineFlames.Select(engine => -engine.LocalPosition.Z).DefaultIfEmpty(halfSpan).Max();
+        return new Vector3(0, 0.22f, -1) * MathF.Max(1.2f * tail + 1.7f * halfSpan, 2.5f * halfSpan - model.TL.LocalPosition.Z);
     }
 
     static Transform Node(Transform parent, string path) =>
@@ -166,20 +194,5 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
             unitData.Get<MissileProperty>(CloudMsgKey.MissileProperty)!,
             unitData.Get<MissileProperty>(CloudMsgKey.MissileGrProperty)?.Id ?? 0,
             prefabKeeper);
-    }
-
-    void PlayEnterAnim(Dictionary<byte, object?> unitData, bool revive)
-    {
-        var mode = BattleContext.GameMode;
-        if (mode == GameMode.VideoClip) return;
-        if (GameModeHelper.IsCareerBranchMode(mode) || (GameModeHelper.IsCampaignMode(mode) && !revive))
-        {
-            PlayerEnterAnimTrigger.PlayEmptyAnim();
-            return;
-        }
-
-        var clips = unitData.SafeGet<int[]>(CloudMsgKey.BornAniIdx) ?? [-1, -1]; // below 0: the scripts choose
-        var clip = clips[unitData.GetEnum(CloudMsgKey.Camp, Camp.Null) == Camp.Blue ? 0 : 1];
-        StartRoutine(PlayerEnterAnimTrigger.Play(revive, clip));
     }
 }

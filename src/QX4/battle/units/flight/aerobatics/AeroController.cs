@@ -31,13 +31,15 @@ public class AeroController : SceneBehaviour
 
         if (cameraAero.IsOn)
         {
-            ResetCameraAero();
+            var left = Easing(1, 0, MathF.Min(cameraAero.Used / cameraAero.Need, 1), easeType);
+            ResetCameraAeroRot(left);
+            ResetCameraAeroPos(left);
             cameraAero.Pass();
         }
 
         if (aeroRotate.IsOn)
         {
-            TurnBack(modelAeroTrans, ref aeroRotate, Time.Delta + aeroRotate.Used, aeroRotate.Need);
+            ResetAeroRotate();
             aeroRotate.Pass();
         }
 
@@ -113,13 +115,15 @@ public class AeroController : SceneBehaviour
         rig.Applied = turned;
     }
 
-    void ResetCameraAero()
+    void ResetCameraAeroRot(float left)
     {
-        var left = Easing(1, 0, MathF.Min(cameraAero.Used / cameraAero.Need, 1), easeType);
         var start = ClampAngles(cameraAero.Start);
         cameraAeroTrans.LocalEuler = cameraAeroTrans.LocalEuler with { X = start.X * left, Y = start.Y * left };
-        cameraAeroTrans.LocalPosition = initCameraAeroPos * left;
     }
+
+    void ResetCameraAeroPos(float left) => cameraAeroTrans.LocalPosition = initCameraAeroPos * left;
+
+    void ResetAeroRotate() => TurnBack(modelAeroTrans, ref aeroRotate, Time.Delta + aeroRotate.Used, aeroRotate.Need);
 
     float SlideCameraBack(float usedTime, float totaltime)
     {

@@ -10,7 +10,7 @@ public class AeroFlipFlop : BaseAero
     Vector3 rootLastPosition;
     Quaternion initRootRotation;
     Vector3 initCameraAeroLocalPos;
-    float cameraRotatedY;
+    float cameraRotatedAngle; // about its own vertical
     float lastCameraAeroAngleX;
     bool isBackingZ; // the turn is flown, the camera comes back
     float isBackingZStartTime;
@@ -40,7 +40,7 @@ public class AeroFlipFlop : BaseAero
         if (isBackingZ)
             BringCameraBack();
         else if (passedTime < animTotalTime)
-            TurnBack();
+            DoFlipFlop();
 
         MoveMark();
     }
@@ -73,7 +73,7 @@ public class AeroFlipFlop : BaseAero
         rootLastPosition = planeTrans.Position;
     }
 
-    void TurnBack()
+    void DoFlipFlop()
     {
         passedTime = MathF.Min(passedTime + Time.Delta, animTotalTime);
         if (passedTime >= animTotalTime)
@@ -86,8 +86,8 @@ public class AeroFlipFlop : BaseAero
         planeTrans.Rotation = initRootRotation * Mathx.Euler(HalfTurn(args.rootAngleX_Curve, t) * -1, 0, HalfTurn(args.rootAngleZ_Curve, t));
 
         var rigTurn = -HalfTurn(args.cameraAngleY_Curve, t);
-        cameraParentTrans.Rotate(new Vector3(0, rigTurn - cameraRotatedY, 0));
-        cameraRotatedY = rigTurn;
+        cameraParentTrans.Rotate(new Vector3(0, rigTurn - cameraRotatedAngle, 0));
+        cameraRotatedAngle = rigTurn;
 
         cameraAeroTrans.LocalPosition = (1 - t) * initCameraAeroLocalPos + new Vector3(
             args.aeroCameraOffsetX * args.aeroCameraOffsetX_Curve.Evaluate(t),
@@ -121,7 +121,7 @@ public class AeroFlipFlop : BaseAero
         if (Time.Now - isBackingZStartTime >= BackingSeconds) ResetEnd(true);
     }
 
-    void ClearAllUsedViriable() => (isBackingZ, cameraRotatedY, lastCameraAeroAngleX) = (false, 0, 0);
+    void ClearAllUsedViriable() => (isBackingZ, cameraRotatedAngle, lastCameraAeroAngleX) = (false, 0, 0);
 
     static float HalfTurn(AnimationCurve curve, float t) => 180 * Mathx.Clamp01(curve.Evaluate(t));
 }

@@ -16,10 +16,10 @@ public class AeroHorizRoll : BaseAero
     HorizRollArgs args;
     float side; // 1 to the left, -1 to the right
     float horizInitSpeed;
-    bool isTurned; // the model's turns are complete
+    bool isSendEndMsg; // and the model's turns are complete
     Vector3 aeroRotateInitAngles;
     Vector3 cameraAeroInitPos;
-    float cameraAeroInitYaw;
+    Vector3 cameraAeroInitAngles;
     Vector3 CameraInitPositionVelocity;
     Vector3 lastCameraAeroLocalPos;
     bool isEndingCameraAeroLocalPos;
@@ -33,11 +33,11 @@ public class AeroHorizRoll : BaseAero
         side = controller.aerobaticType == AerobaticType.RollLeft ? 1 : -1;
         horizInitSpeed = leftSpeed = -side * args.horizonFullSpeed;
 
-        aeroRotateInitAngles = modelAeroTrans.LocalEuler;
+        (aeroRotateInitAngles, cameraAeroInitAngles) = (modelAeroTrans.LocalEuler, cameraAeroTrans.LocalEuler);
         aeroRotateInitAngles.Z = Mathx.DeltaAngle(0, aeroRotateInitAngles.Z);
         cameraAeroInitPos = lastCameraAeroLocalPos = cameraAeroTrans.LocalPosition;
-        cameraAeroInitYaw = Mathx.DeltaAngle(0, cameraAeroTrans.LocalEuler.Y);
-        (isTurned, isEndingCameraAeroLocalPos) = (false, false);
+        cameraAeroInitAngles.Y = Mathx.DeltaAngle(0, cameraAeroInitAngles.Y);
+        (isSendEndMsg, isEndingCameraAeroLocalPos) = (false, false);
         (CameraInitPositionVelocity, endingCameraAeroLocalPosVelocity, maxEndingCameraAeroLocalPosSpeed) = (default, default, default);
 
         var rig = cameraParentTrans.LocalEuler;
@@ -50,7 +50,7 @@ public class AeroHorizRoll : BaseAero
         if (isEndingCameraAeroLocalPos) SettleCamera();
         Count(Time.Delta);
         if (passedTime < animTotalTime)
-            Roll();
+            DoPlayerHorizonRoll();
         else
             ComeToRest();
 
@@ -65,7 +65,7 @@ public class AeroHorizRoll : BaseAero
 
     public void ResetCameraAeroTrans() => (cameraAeroTrans.LocalPosition, cameraAeroTrans.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
 
-    void Roll()
+    void DoPlayerHorizonRoll()
     {
         passedTime = MathF.Min(passedTime + Time.Delta, animTotalTime);
         var t = AnimationPart;
@@ -80,8 +80,8 @@ public class AeroHorizRoll : BaseAero
             controller.setSpecialReset();
         }
 
-        if (t < TurningUntil || isTurned) return;
-        isTurned = true;
+        if (t < TurningUntil || isSendEndMsg) return;
+        isSendEndMsg = true;
         TurnModel(1); // without this the rest of an earlier bank would stay
         TurnCamera(1);
         SendMsgEndingForTrail(controller.aerobaticType, 3);
@@ -96,7 +96,7 @@ public class AeroHorizRoll : BaseAero
     void TurnCamera(float t) =>
         cameraAeroTrans.LocalEuler = cameraAeroTrans.LocalEuler with
         {
-            Y = -side * args.cameraAeroAngleY * args.cameraAeroAngleY_Curve.Evaluate(t) + (1 - t) * cameraAeroInitYaw,
+            Y = -side * args.cameraAeroAngleY * args.cameraAeroAngleY_Curve.Evaluate(t) + (1 - t) * cameraAeroInitAngles.Y,
         };
 
     void SwingCamera(float t)

@@ -53,6 +53,7 @@ public class AeroManager
         horizRoll.ResetEnd(false);
         flipFlop.ResetEnd(false);
         climbout.ResetEnd(false);
+        if (roller.Exists()) roller.AeroTrans.LocalRotation = Quaternion.Identity;
     }
 
     static EngineRoomCameraSystem? CameraOnPlane()

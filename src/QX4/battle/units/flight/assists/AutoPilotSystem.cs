@@ -8,6 +8,7 @@ public class AutoPilotSystem
     const float RotateSpeed = 50; // degrees a second
     const float RestSeconds = 1; // in which model and camera come to rest
     const float SteepestWay = 30; // degrees up or down
+    const float FlattestDive = 15; // degrees, from above the ceiling
     const float OnCourse = 1; // degrees
 
     /// <summary>It keeps the plane at least so long, in seconds.</summary>
@@ -54,8 +55,7 @@ public class AutoPilotSystem
             return;
         }
 
-        _controller.powerSystem.Move(PowerState.Normal);
-        PilotCameraPosition();
+        PilotPosition();
         PilotRotation();
     }
 
@@ -71,7 +71,7 @@ public class AutoPilotSystem
     {
         isAutoPiloting = true;
         startTime = Time.Now;
-        destQua = WayTo(_centerPoint, planeTrans.Position);
+        destQua = WayBack();
         Messenger<bool>.Broadcast("ShowAutopilot", true, MessengerMode.DontRequireListener);
     }
 
@@ -90,6 +90,36 @@ public class AutoPilotSystem
 
     public void ResetVelocity() => (cameraPositionVelocity, modelAngleVelocity, cameraAngleVelocity) = (default, default, default);
 
+    public void PilotPosition()
+    {
+        PilotPlanePosition();
+        PilotCameraPosition();
+    }
+
+    public void PilotRotation()
+    {
+        PilotPlaneRotation();
+        PilotModelRotation();
+        PilotCameraRotation();
+    }
+
+    /// <summary>Flies along the nose at normal speed.</summary>
+    public void PilotPlanePosition() => _controller.powerSystem.Move(PowerState.Normal);
+
+    public void PilotCameraPosition() =>
+        cameraTrans.LocalPosition = Mathx.SmoothDamp(cameraTrans.LocalPosition, Vector3.Zero, ref cameraPositionVelocity, RestSeconds, Time.Delta);
+
+    /// <summary>Inside the area it keeps the way that it has chosen: right above the middle it would circle for ever.</summary>
+    public void PilotPlaneRotation()
+    {
+        if (WhyOutside(planeTrans.Position, _boundary) != null) destQua = WayBack();
+        planeTrans.Rotation = Mathx.RotateTowards(planeTrans.Rotation, destQua, Time.Delta * RotateSpeed);
+    }
+
+    public void PilotModelRotation() => Rest(modelTrans, ref modelAngleVelocity);
+
+    public void PilotCameraRotation() => Rest(cameraTrans, ref cameraAngleVelocity);
+
     /// <summary>The key of the text that tells how a place lies outside an area; none inside. Low is never outside.</summary>
     internal static string? WhyOutside(Vector3 place, in TerrainBoundaryItem area)
     {
@@ -97,24 +127,13 @@ public class AutoPilotSystem
         return place.X < area.MinX || place.X > area.MaxX || place.Z < area.MinZ || place.Z > area.MaxZ ? "Too Far" : null;
     }
 
-    /// <summary>Level wings and the nose towards a point, but never steeply.</summary>
-    static Quaternion WayTo(Vector3 point, Vector3 from)
+    /// <summary>Level wings and the nose towards the middle, but never steeply.</summary>
+    Quaternion WayBack()
     {
-        var way = point - from;
-        var (heading, distance) = (MathF.Atan2(way.X, way.Z), new Vector2(way.X, way.Z).Length());
-        var climb = Math.Clamp(MathF.Atan2(way.Y, distance) * Mathx.RadToDeg, -SteepestWay, SteepestWay);
-        return Mathx.Euler(-climb, heading * Mathx.RadToDeg, 0);
-    }
-
-    void PilotCameraPosition() =>
-        cameraTrans.LocalPosition = Mathx.SmoothDamp(cameraTrans.LocalPosition, Vector3.Zero, ref cameraPositionVelocity, RestSeconds, Time.Delta);
-
-    void PilotRotation()
-    {
-        destQua = WayTo(_centerPoint, planeTrans.Position);
-        planeTrans.Rotation = Mathx.RotateTowards(planeTrans.Rotation, destQua, Time.Delta * RotateSpeed);
-        Rest(modelTrans, ref modelAngleVelocity);
-        Rest(cameraTrans, ref cameraAngleVelocity);
+        var way = _centerPoint - planeTrans.Position;
+        var highest = planeTrans.Position.Y > _boundary.MaxY ? -FlattestDive : SteepestWay;
+        var climb = Math.Clamp(MathF.Atan2(way.Y, float.Hypot(way.X, way.Z)) * Mathx.RadToDeg, -SteepestWay, highest);
+        return Mathx.Euler(-climb, MathF.Atan2(way.X, way.Z) * Mathx.RadToDeg, 0);
     }
 
     static void Rest(Transform node, ref Vector3 velocity)

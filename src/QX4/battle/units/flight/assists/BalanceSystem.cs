@@ -34,6 +34,7 @@ public class BalanceSystem
             return;
         }
 
+        maxRotateSpeedToKeepBalance = MathF.Max(maxRotateSpeedToKeepBalance, CalcRotateSpeedToKeepBalance()); // the mouse may bank it further meanwhile
         rotateSpeedToKeepBalance = maxRotateSpeedToKeepBalance * Mathx.Clamp01(Time.Now - enterPrepareForBalanceTime);
         var level = Mathx.LookRotation(planeTrans.Forward, Vector3.UnitY);
         planeTrans.Rotation = Mathx.RotateTowards(planeTrans.Rotation, level, Time.Delta * rotateSpeedToKeepBalance);

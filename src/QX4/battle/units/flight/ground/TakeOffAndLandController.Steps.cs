@@ -47,7 +47,7 @@ public partial class TakeOffAndLandController
     void OnStop()
     {
         CalcDownTerrainHeight();
-        FlyCtrl.PayForSpeed();
+        FlyCtrl.CheckEnergy();
         RotateOnTerrain();
         SpeedChangeOnTerrain();
         Move();
@@ -66,7 +66,7 @@ public partial class TakeOffAndLandController
     void OnSlideTerrain()
     {
         CalcDownTerrainHeight();
-        FlyCtrl.PayForSpeed();
+        FlyCtrl.CheckEnergy();
         RotateOnTerrain();
         SpeedChangeOnTerrain();
         var isFast = currentSpeed >= takeOffSpeed;

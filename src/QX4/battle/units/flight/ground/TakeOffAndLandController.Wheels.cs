@@ -24,7 +24,7 @@ public partial class TakeOffAndLandController
     {
         if (Wheel.OrNull() is not { } wheel) return;
         Tweens.Kill(wheel);
-        wheel.WorldObject.SetActive(true);
+        ShowWheel(true);
         wheel.TweenScale(Axis.Y, 1, Animation.WheelTweenTime);
         wheel.TweenLocalPosition(Axis.Y, wheelOriginY, Animation.WheelTweenTime).SetEase(Animation.WheelExpandEase);
     }
@@ -34,7 +34,7 @@ public partial class TakeOffAndLandController
         if (IsCareer && EnterLandWay || Wheel.OrNull() is not { } wheel || !wheel.WorldObject.ActiveSelf) return;
         Tweens.Kill(wheel);
         wheel.TweenLocalPosition(Axis.Y, FoldedY, Animation.WheelTweenTime).SetEase(Animation.WheelFoldEase);
-        wheel.TweenScale(Axis.Y, FoldedHeight, Animation.WheelTweenTime).OnComplete(() => wheel.WorldObject.SetActive(false));
+        wheel.TweenScale(Axis.Y, FoldedHeight, Animation.WheelTweenTime).OnComplete(() => ShowWheel(false));
     }
 
     public void FoldWheelInstantly()
@@ -43,7 +43,14 @@ public partial class TakeOffAndLandController
         Tweens.Kill(wheel);
         wheel.LocalPosition = wheel.LocalPosition with { Y = FoldedY };
         wheel.LocalScale = Animation.WheelFoldScale;
-        wheel.WorldObject.SetActive(false);
+        ShowWheel(false);
+    }
+
+    /// <summary>Shows the part of the skin that covers folded wheels, on planes that have one.</summary>
+    public void ActivateSpecialWheel(bool isActive)
+    {
+        var cover = PlaneKeeper.PrefabHierarchyKeeper.OrNull()?.PlaneMaterialLoader.OrNull()?.JLRenderer;
+        if (cover.Exists()) cover.Enabled = isActive;
     }
 
     /// <summary>Remembers where the wheels are when they are out.</summary>
@@ -77,6 +84,12 @@ public partial class TakeOffAndLandController
         if (isAlive && isNear && !preCanLand) ExpandWheel();
         if (isAlive && !isNear && preCanLand) FoldWheel();
         preCanLand = isAlive && isNear;
+    }
+
+    void ShowWheel(bool isShown)
+    {
+        PlaneKeeper.ShowWheel(isShown);
+        ActivateSpecialWheel(!isShown);
     }
 
     Tween MoveCamera(float height, Tween? opposite)

@@ -9,6 +9,9 @@ public class InputSystemQX : IInputSystem
     public TouchJoyStick? JoyStick;
     public Vector2 output;
 
+    /// <summary>The pilot only says where the nose is to go: the wings may be levelled while he steers.</summary>
+    public virtual bool LeavesWingsAlone => false;
+
     static bool UsesStick => ProfileProxyCache.LocalUserProfile_IsControlPad;
 
     public virtual void Init(WorldObject player) { }
