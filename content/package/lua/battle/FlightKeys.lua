@@ -19,6 +19,7 @@ function FlightKeys.list()
         { text = 'Roll', keys = keysOf(Action.RollLeft, Action.RollRight) },
         { text = 'TurnBack', keys = keysOf(Action.TurnBack) },
         { text = 'ClimbOut', keys = keysOf(Action.ClimbOut) },
+        { text = 'ColorSmoke', keys = keysOf(Action.Smoke) },
         { text = 'OtherView', keys = keysOf(Action.SwitchCamera) },
         { text = 'Pause', keys = { 'Esc' } },
     }

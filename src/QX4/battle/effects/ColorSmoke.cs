@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Coloured smoke behind a plane, for some seconds.</summary>
+[ExecutionOrder(StepOrder.Camera)] // after the plane has moved, or it would begin behind the pilot's camera
 public class ColorSmoke : SceneBehaviour
 {
     const float Ended = -1;

@@ -12,11 +12,7 @@ public class PilotCommandTests : UnitFixture
     public PilotCommandTests()
     {
         Input.Source = devices;
-        var keeper = Engine.Instantiate(Loader.PrefabLoader("unit_prefab_PlayerPlane")!).GetComponent<PlayerPlaneHierarchyKeeper>()!;
-        keeper.Transform.Position = new Vector3(0, 2000, 0);
-        keeper.UnitManager!.BuildUnit(PlaneData(Me));
-        keeper.PlayerEnterAnimTrigger.PlayEmptyAnim();
-        plane = keeper.PlayerPlaneAction!;
+        plane = BuildPlayer().PlayerPlaneAction!;
         Engine.Step();
     }
 
@@ -57,11 +53,51 @@ public class PilotCommandTests : UnitFixture
     }
 
     [Fact]
-    public void SteadyFlightLeavesNoGarbage()
+    public void AHeldSpeedKeyCountsAgainAfterTheOther()
     {
-        devices.Press(Key.D);
         devices.Press(Key.LeftShift);
-        Engine.StepFor(6); // trails have their full length
-        Assert.Equal(0, Garbage.Of(() => Engine.StepFor(5)));
+        Engine.Step();
+        devices.Press(Key.LeftControl);
+        Engine.Step();
+        Assert.True(plane.InSpeedDown);
+        devices.Release(Key.LeftControl);
+        Engine.Step();
+        Assert.True(plane.InSpeedUp);
+    }
+
+    [Fact]
+    public void AKeySwitchesTheSmokeOnAndOff()
+    {
+        Singleton<GenericPoolManager<ColorSmoke>>.Inst.Init(Loader.ColorSmokeLoader()!, 1);
+        Assert.Equal([true, false, true], [Tap(), Tap(), Tap()]);
+
+        bool Tap()
+        {
+            devices.Press(Key.C);
+            Engine.StepFor(0.1);
+            devices.Release(Key.C);
+            Engine.Step();
+            return plane.FindActiveColorSmoke().Exists();
+        }
+    }
+
+    [Theory]
+    [InlineData(Key.D, 0)]
+    [InlineData(Key.None, 5)]
+    public void SteadyFlightLeavesNoGarbage(Key key, float mouseWay)
+    {
+        if (key != Key.None) devices.Press(key);
+        devices.Press(Key.LeftShift);
+        Fly(6); // trails have their full length
+        Assert.Equal(0, Garbage.Of(() => Fly(5)));
+
+        void Fly(int seconds)
+        {
+            for (var frame = 0; frame < 60 * seconds; frame++)
+            {
+                devices.MovePointerBy(new Vector2(mouseWay, 0));
+                Engine.Step();
+            }
+        }
     }
 }

@@ -12,10 +12,15 @@ public sealed class PilotInputTests : IDisposable
 
     static DesktopInputSystem Desktop(TestFlight flight) => (DesktopInputSystem)flight.Fly.inputSystem;
 
-    [Fact]
-    public void ATapOfAKeyIsFineEnoughToAim()
+    /// <summary>The way of the mouse that moves its mark by so many degrees.</summary>
+    static Vector2 Pixels(float right, float up) => new Vector2(right, up) * Screen.Height / 70;
+
+    [Theory]
+    [InlineData(40)]
+    [InlineData(60)]
+    public void ATapOfAKeyIsFineEnoughToAim(float agility)
     {
-        var flight = new TestFlight(devices: devices);
+        var flight = new TestFlight(agility: agility, devices: devices);
         Engine.StepFor(1);
         devices.Press(Key.D);
         Engine.StepFor(0.1);
@@ -40,31 +45,78 @@ public sealed class PilotInputTests : IDisposable
 
     /// <summary>Wherever the mouse puts its mark, the nose comes to rest on it without swinging past.</summary>
     [Theory]
-    [InlineData(200, 0, 40, 60)]
-    [InlineData(-60, 40, 40, 30)]
-    [InlineData(0, -300, 30, 60)]
-    [InlineData(14, 9, 60, 30)]
-    [InlineData(900, 500, 60, 60)]
-    public void TheNoseSettlesOnTheMarkOfTheMouse(float x, float y, float agility, int framesPerSecond)
+    [InlineData(1.5f, 1)]
+    [InlineData(20, 0)]
+    [InlineData(-6, 4)]
+    [InlineData(0, -30)]
+    [InlineData(90, 20)]
+    [InlineData(-170, -10)] // behind
+    [InlineData(5, 80)]
+    [InlineData(-60, -75)]
+    [InlineData(150, 60)]
+    public void TheNoseSettlesOnTheMarkOfTheMouse(float right, float up)
     {
-        var flight = new TestFlight(agility: agility, devices: devices);
-        Engine.StepFor(0.5);
-        devices.MovePointerBy(new Vector2(x, y));
-        Engine.Step();
-        var mark = Desktop(flight).Aim.Direction;
-        Assert.InRange(Mathx.Angle(mark, flight.Plane.Forward), 0.5f, 23);
-
-        var last = float.MaxValue;
-        for (var frame = 0; frame < 1.5f * framesPerSecond; frame++)
+        foreach (var (agility, framesPerSecond) in new[] { (30, 60), (30, 25), (60, 60), (60, 25) })
         {
+            Engine.Reset();
+            var flight = new TestFlight(agility: agility, devices: devices);
+            for (var frame = 0; frame < framesPerSecond; frame++) Engine.Step(1.0 / framesPerSecond);
+            devices.MovePointerBy(Pixels(right, up));
             Engine.Step(1.0 / framesPerSecond);
-            var left = Mathx.Angle(mark, flight.Plane.Forward);
-            Assert.InRange(left, 0, last + 0.05f);
-            last = left;
-        }
+            var mark = Desktop(flight).Aim.Goal;
+            Assert.InRange(Mathx.Angle(mark, Vector3.Transform(Vector3.UnitZ, Mathx.Euler(-up, right, 0))), 0, 0.1f);
 
-        Assert.InRange(last, 0, AimMark.DeadZoneDegrees);
-        Assert.Equal(mark, Desktop(flight).Aim.Direction); // it stood still in the world
+            var least = Mathx.Angle(mark, flight.Plane.Forward);
+            var due = Time.Now + 1.2f + 1.2f * least / agility;
+            while (Time.Now < due + 6)
+            {
+                Engine.Step(1.0 / framesPerSecond);
+                var left = Mathx.Angle(mark, flight.Plane.Forward);
+                var allowed = Time.Now > due ? AimMark.DeadZoneDegrees : MathF.Max(least + 0.05f, AimMark.DeadZoneDegrees);
+                Assert.True(left <= allowed, $"Turn rate {agility}, {framesPerSecond} frames: {left} degrees off after {least}, {due - Time.Now} s before it is due.");
+                least = MathF.Min(least, left);
+            }
+
+            Assert.Equal(mark, Desktop(flight).Aim.Goal); // it stood still in the world
+            Assert.InRange(MathF.Abs(Mathx.DeltaAngle(0, flight.Fly.modelTrans.LocalEuler.Z)), 0, 0.1f);
+        }
+    }
+
+    [Fact]
+    public void AMarkOutOfSightShowsAtTheEdgeAndIsSoonFetchedBack()
+    {
+        var aim = new AimMark();
+        aim.Move(Pixels(120, 0), Quaternion.Identity);
+        Assert.InRange(aim.Direction.X, 0.5f, 0.65f);
+        for (var i = 0; i < 30; i++) aim.Move(Pixels(-1, 0), Quaternion.Identity);
+        Assert.InRange(Mathx.Angle(aim.Goal, Vector3.UnitZ), 15, 31);
+        Assert.InRange(Mathx.Angle(aim.Goal, aim.Direction), 0, 0.05f);
+    }
+
+    [Fact]
+    public void TheHorizonStaysLevelWhileTheMouseWeaves()
+    {
+        var flight = new TestFlight(devices: devices);
+        for (var frame = 0; frame < 60 * 30; frame++)
+        {
+            devices.MovePointerBy(Pixels(0.6f * MathF.Sin(frame / 70f), 0.35f * MathF.Cos(frame / 55f)));
+            Engine.Step();
+            Assert.InRange(Mathx.DeltaAngle(0, flight.Plane.Euler.Z), -8, 8);
+        }
+    }
+
+    [Fact]
+    public void TheMouseFliesACleanLoop()
+    {
+        var flight = new TestFlight(devices: devices);
+        var wasInverted = false;
+        flight.Until(() =>
+        {
+            devices.MovePointerBy(Pixels(0, 0.7f));
+            Assert.InRange(flight.Plane.Position.X, -5, 5);
+            wasInverted |= flight.Plane.Up.Y < -0.99f;
+            return wasInverted && flight.Plane.Up.Y > 0.99f;
+        }, atMost: 11);
     }
 
     [Fact]

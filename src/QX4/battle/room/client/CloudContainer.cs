@@ -29,6 +29,11 @@ public class CloudContainer
         });
     }
 
+    public void ReleaseColorSmoke(Dictionary<byte, object?> table)
+    {
+        if (BattleContext.IsOnlineMode) NexoClient.RaiseEvent(PlaneEventCode.ReleaseColorSmoke, table);
+    }
+
     static void ApplyHere(Dictionary<byte, object?> table)
     {
         var unit = BattleContext.GetUnit(table.GetInt(CloudMsgKey.HashCode));

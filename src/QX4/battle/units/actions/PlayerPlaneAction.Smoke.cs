@@ -30,6 +30,7 @@ public partial class PlayerPlaneAction
         ColorSmokeParameters[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
         ColorSmokeParameters[CloudMsgKey.ColorSmokeReleaseResult] = result;
         ColorSmokeParameters[CloudMsgKey.CannonLeftTime] = smoke.Remain;
+        Game.CloudContainer.ReleaseColorSmoke(ColorSmokeParameters);
         return result;
     }
 }

@@ -2,7 +2,7 @@ namespace Zarn;
 
 /// <summary>
 /// A mark in the sky that the mouse moves. It stands still in the world while the plane turns towards it, and the plane comes
-/// to rest with its nose on it.
+/// to rest with its nose on it. Pairs of angles are like the stick: x is pitch (+ down), y turn (+ right).
 /// </summary>
 public class AimMark
 {
@@ -10,48 +10,49 @@ public class AimMark
     public const float DeadZoneDegrees = 0.4f;
 
     const float DegreesPerScreen = 70; // that the mouse moves it over the screen's height
-    const float FarthestDegrees = 22; // from the nose, so that it stays in the picture
+    const float FetchingGain = 4; // out of sight it comes back so much faster, or the mouse would seem dead
     const float Eagerness = 9; // degrees a second for each degree to go
     const float LagSeconds = 0.1f; // by which the plane's turning follows the stick
+
+    static readonly Vector2 sight = new(24, 31); // from the nose, within the picture
+    static readonly Vector2 farthest = new(85, 170); // beyond these it would come round on the other side
 
     /// <summary>False while the plane is steered by other means: the mark then waits on the nose.</summary>
     public bool IsActive { get; private set; }
 
     /// <summary>Where it stands, seen from the plane; of length 1.</summary>
+    public Vector3 Goal { get; private set; } = Vector3.UnitZ;
+
+    /// <summary>Where to draw it: one that is out of sight waits at the edge, on the side to which the plane turns.</summary>
     public Vector3 Direction { get; private set; } = Vector3.UnitZ;
 
     /// <param name="pixels">Way of the mouse: x to the right, y up.</param>
-    /// <param name="view">Tells what is up and right for the player.</param>
-    public void Move(Vector2 pixels, Transform view, Vector3 nose)
+    public void Move(Vector2 pixels, Quaternion plane)
     {
-        if (!IsActive) Direction = nose;
+        var bearings = new Bearings(plane);
+        if (!IsActive) Goal = bearings.At(default);
         if (pixels != default)
         {
-            IsActive = true;
-            var way = pixels * (DegreesPerScreen / Screen.Height);
-            var turn = Mathx.AngleAxis(way.X, view.Up) * Mathx.AngleAxis(-way.Y, view.Right);
-            Direction = Vector3.Normalize(Vector3.Transform(Direction, turn));
+            var way = Shift(bearings.To(Goal), new Vector2(-pixels.Y, pixels.X) * (DegreesPerScreen / Screen.Height));
+            (IsActive, Goal) = (true, bearings.At(Vector2.Clamp(way, -farthest - bearings.Nose, farthest - bearings.Nose)));
         }
 
-        var beyond = Mathx.Angle(nose, Direction) - FarthestDegrees;
-        if (beyond > 0) Direction = Mathx.RotateTowards(Direction, nose, beyond);
+        Direction = bearings.At(WithinSight(bearings.To(Goal)));
     }
 
     /// <summary>Puts it on the nose until the mouse moves again.</summary>
-    public void RestOn(Vector3 nose) => (IsActive, Direction) = (false, nose);
+    public void RestOn(Vector3 nose) => (IsActive, Goal, Direction) = (false, nose, nose);
 
     /// <summary>The stick that brings the nose onto a mark and stops there.</summary>
     /// <param name="turning">How the plane turns at the moment: degrees a second about each of the world's axes.</param>
-    /// <returns>x is pitch (+ nose down), y turn (+ right).</returns>
     public static Vector2 Steer(Vector3 mark, Quaternion plane, Vector3 turning, FlyParams flyParams)
     {
-        var toPlane = Quaternion.Inverse(plane);
-        var way = DegreesTo(Vector3.Transform(mark, toPlane));
-        var distance = way.Length();
-        if (distance <= DeadZoneDegrees) return default;
+        if (Mathx.Angle(mark, Vector3.Transform(Vector3.UnitZ, plane)) <= DeadZoneDegrees) return default;
 
-        turning = Vector3.Transform(turning, toPlane);
-        way -= new Vector2(turning.X, turning.Y) * LagSeconds;
+        var bearings = new Bearings(plane);
+        var way = bearings.To(mark);
+        way.Y *= MathF.Cos(way.X * Mathx.DegToRad); // far above or below, much turning gains little
+        way -= bearings.RatesOf(turning) * LagSeconds;
         var share = way * Eagerness / flyParams.planeRotateSpeed;
         share /= MathF.Max(1, MathF.Max(MathF.Abs(share.X), MathF.Abs(share.Y))); // straight there, also when one axis gives its best
         return new Vector2(
@@ -59,13 +60,15 @@ public class AimMark
             MathF.CopySign(StickFor(MathF.Abs(share.Y), flyParams.animationClip), share.Y));
     }
 
-    /// <summary>Degrees of pitch and yaw to a direction in the plane's own space.</summary>
-    static Vector2 DegreesTo(Vector3 direction)
+    static Vector2 Shift(Vector2 way, Vector2 step)
     {
-        var aside = new Vector2(-direction.Y, direction.X);
-        var length = aside.Length();
-        return length < 1e-6f ? default : aside / length * (MathF.Atan2(length, direction.Z) * Mathx.RadToDeg);
+        var hidden = way - WithinSight(way);
+        if (hidden == default) return way + step;
+        var back = MathF.Max(0, -Vector2.Dot(step, Vector2.Normalize(way)));
+        return way + step - hidden * MathF.Min(1, back * (FetchingGain - 1) / hidden.Length());
     }
+
+    static Vector2 WithinSight(Vector2 way) => way / MathF.Max(1, (way / sight).Length());
 
     /// <summary>How far the stick must be pushed for a share of the turn rate.</summary>
     static float StickFor(float share, AnimationCurve response)
@@ -81,5 +84,33 @@ public class AimMark
         }
 
         return high;
+    }
+
+    /// <summary>Directions as angles from the nose, about the axes that the plane turns about: near level a turn follows the horizon.</summary>
+    readonly struct Bearings
+    {
+        readonly Quaternion axes;
+
+        public Bearings(Quaternion plane)
+        {
+            var angles = Mathx.ToEuler(plane);
+            var isLevel = FlySystem.IsNearLevel(angles);
+            axes = isLevel ? Mathx.Euler(0, angles.Y, 0) : plane;
+            Nose = new Vector2(isLevel ? Mathx.DeltaAngle(0, angles.X) : 0, 0);
+        }
+
+        public Vector2 Nose { get; }
+
+        public Vector2 To(Vector3 direction)
+        {
+            var local = Local(direction);
+            return new Vector2(MathF.Atan2(-local.Y, float.Hypot(local.X, local.Z)), MathF.Atan2(local.X, local.Z)) * Mathx.RadToDeg - Nose;
+        }
+
+        public Vector3 At(Vector2 way) => Vector3.Transform(Vector3.UnitZ, axes * Mathx.Euler(Nose.X + way.X, way.Y, 0));
+
+        public Vector2 RatesOf(Vector3 turning) => Local(turning).AsVector4().AsVector2();
+
+        Vector3 Local(Vector3 inWorld) => Vector3.Transform(inWorld, Quaternion.Inverse(axes));
     }
 }

@@ -4,12 +4,15 @@ namespace Zarn;
 public class DesktopInputSystem : InputSystemQX
 {
     const float GamepadDeadZone = 0.12f;
+    const float Upright = 0.4f; // how far the plane's top points up; below it the pilot flies a loop
 
     readonly KeyStick keyStick = new();
     FlyController controller;
 
     /// <summary>What the mouse moves.</summary>
     public AimMark Aim { get; } = new();
+
+    public override bool LeavesWingsAlone => Aim.IsActive && controller.planeTrans.Up.Y > Upright;
 
     public override void Init(WorldObject player)
     {
@@ -22,18 +25,16 @@ public class DesktopInputSystem : InputSystemQX
     {
         keyStick.Step(ReadKeys(), Time.Delta);
         var stick = keyStick.Value + ReadGamepad();
-        var nose = controller.planeTrans.Forward;
-        if (stick != default || controller.IsSteeringSuspended)
+        var plane = controller.planeTrans;
+        if (stick != default || controller.IsSteeringSuspended || !controller.InControlling) // no mark on the ground: a low one would end the take-off
         {
-            Aim.RestOn(nose);
+            Aim.RestOn(plane.Forward);
             joystickInput = FromStick(Vector2.Clamp(stick, -Vector2.One, Vector2.One));
             return;
         }
 
-        Aim.Move(ReadMouse(), controller.cameraTrans, nose);
-        joystickInput = Aim.IsActive
-            ? AimMark.Steer(Aim.Direction, controller.planeTrans.Rotation, controller.flySystem.currentDirection, controller.flyParams)
-            : default;
+        Aim.Move(ReadMouse(), plane.Rotation);
+        joystickInput = Aim.IsActive ? AimMark.Steer(Aim.Goal, plane.Rotation, controller.flySystem.currentDirection, controller.flyParams) : default;
     }
 
     public override Vector2 GetInput() => output = joystickInput;

@@ -14,4 +14,5 @@ public enum PilotAction
     TurnBack,
     ClimbOut,
     SwitchCamera,
+    Smoke,
 }

@@ -3,6 +3,8 @@ namespace Zarn;
 /// <summary>Turns a desktop pilot's keys into what the plane does, and keeps the mouse while it steers.</summary>
 public class PilotCommands : SceneBehaviour
 {
+    const int SmokeColor = 9; // red
+
     static readonly (PilotAction Action, AerobaticType Manoeuvre)[] manoeuvres =
     [
         (PilotAction.RollLeft, AerobaticType.RollLeft),
@@ -13,32 +15,22 @@ public class PilotCommands : SceneBehaviour
 
     static FightOperateController Controls => FightOperateController.Inst;
 
-    bool isSpeedingUp;
-    bool isSpeedingDown;
+    PilotAction? throttle; // the speed key that the plane follows
     bool isMouseFree;
     bool wasPaused;
     bool isOver;
 
     protected override void OnUpdate()
     {
+        var comesFromPage = wasPaused; // the button that closed it is no command
         KeepMouse();
-        if (TimeEx.IsPaused || isOver) return;
-        if (Changes(PilotAction.SpeedUp, ref isSpeedingUp))
-        {
-            if (isSpeedingUp) Controls.SpeedingUp();
-            else Controls.CanncelSpeedingUp();
-        }
-
-        if (Changes(PilotAction.SpeedDown, ref isSpeedingDown))
-        {
-            if (isSpeedingDown) Controls.SpeedingDown();
-            else Controls.CancelSpeedingDown();
-        }
-
+        if (TimeEx.IsPaused || comesFromPage || isOver || EnterAnimMgr.IsAnimPlaying) return;
+        FollowSpeedKeys();
         foreach (var (action, manoeuvre) in manoeuvres)
             if (PilotKeys.WasPressed(action))
                 Controls.TryAerobatic(manoeuvre);
 
+        if (PilotKeys.WasPressed(PilotAction.Smoke)) GetComponent<PlayerPlaneAction>().OrNull()?.DoReleaseColorSmoke(SmokeColor);
         if (PilotKeys.WasPressed(PilotAction.SwitchCamera)) Controls.SwitchCamera();
     }
 
@@ -50,14 +42,19 @@ public class PilotCommands : SceneBehaviour
     {
         Input.IsPointerCaptured = false;
         EventSystem.Navigates = true;
-        (isSpeedingUp, isSpeedingDown) = (false, false);
+        throttle = null;
     }
 
-    static bool Changes(PilotAction action, ref bool isHeld)
+    /// <summary>Of both keys the brake wins, and the other one counts again afterwards.</summary>
+    void FollowSpeedKeys()
     {
-        var before = isHeld;
-        isHeld = PilotKeys.IsDown(action);
-        return isHeld != before;
+        PilotAction? wanted = PilotKeys.IsDown(PilotAction.SpeedDown) ? PilotAction.SpeedDown : PilotKeys.IsDown(PilotAction.SpeedUp) ? PilotAction.SpeedUp : null;
+        if (wanted == throttle) return;
+        if (throttle == PilotAction.SpeedUp) Controls.CanncelSpeedingUp();
+        if (throttle == PilotAction.SpeedDown) Controls.CancelSpeedingDown();
+        if (wanted == PilotAction.SpeedUp) Controls.SpeedingUp();
+        if (wanted == PilotAction.SpeedDown) Controls.SpeedingDown();
+        throttle = wanted;
     }
 
     void OnGameOver() => isOver = true;

@@ -16,6 +16,7 @@ public static class PilotKeys
         (Key.R, Key.None, GamepadButton.East),
         (Key.F, Key.None, GamepadButton.North),
         (Key.V, Key.None, GamepadButton.RightStick),
+        (Key.C, Key.None, GamepadButton.LeftStick),
     ];
 
     /// <summary>The key to tell a player.</summary>
