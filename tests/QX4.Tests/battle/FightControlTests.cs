@@ -94,5 +94,16 @@ public class FightControlTests : UnitFixture
         devices.Lift(3);
         Engine.Step();
         Assert.Equal((default, Vector3.Zero), (stick.Output, stick.Front.LocalPosition));
+
+        devices.Touch(4, center + new Vector2(20, 0));
+        devices.Touch(5, center + new Vector2(600, 0));
+        Engine.Step();
+        Assert.NotEqual(default, stick.Output);
+        TimeEx.PauseTime();
+        devices.Lift(4); // unnoticed, while another finger stays
+        Engine.StepFor(0.1);
+        TimeEx.ResumeTime();
+        Engine.Step();
+        Assert.Equal(default, stick.Output);
     }
 }

@@ -46,7 +46,7 @@ public class TouchJoyStick : SceneBehaviour
     /// <summary>Follows the fingers of this frame.</summary>
     public void InputTouch()
     {
-        if (Input.Touches.IsEmpty) ResetStick();
+        if (!IsFingerThere()) ResetStick(); // it may have been lifted in a pause
         foreach (var touch in Input.Touches)
         {
             if (_fingerId != InvalidFingerIdx)
@@ -126,6 +126,13 @@ public class TouchJoyStick : SceneBehaviour
         (Front.LocalScale, Front.LocalEuler) = (Vector3.One, new Vector3(0, 0, angle));
     }
 
+    // For scripts that still call them.
+    public void StartWork() { }
+
+    public void StopWork() { }
+
+    public void FilterOutput() { }
+
     protected override void OnEnabled() => UpdateRect();
 
     protected override void OnUpdate()
@@ -136,4 +143,13 @@ public class TouchJoyStick : SceneBehaviour
     }
 
     protected override void OnDisabled() => ResetStick();
+
+    bool IsFingerThere()
+    {
+        foreach (var touch in Input.Touches)
+            if (touch.Finger == _fingerId)
+                return true;
+
+        return false;
+    }
 }
