@@ -84,10 +84,10 @@ public partial class FadeControl : MonoSingletonAC<FadeControl>
 
     protected override void Release() { }
 
-    IEnumerator Fade(bool toBlack, float seconds)
+    IEnumerator Fade(bool toBlack, float fadeNeedTime)
     {
         yield return null;
-        yield return Run(toBlack, seconds);
+        yield return Run(toBlack, fadeNeedTime);
         if (!toBlack) SetSpriteActive(false);
     }
 

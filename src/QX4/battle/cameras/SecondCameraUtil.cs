@@ -57,12 +57,9 @@ public class SecondCameraUtil : SceneBehaviour
     public void Init(Transform? airplaneTf, Transform? secCamTf)
     {
         if (!airplaneTf.Exists() || !secCamTf.Exists()) return;
-        planeTf = airplaneTf;
-        secCameraTf = secCamTf;
-        var keeper = airplaneTf.GetComponent<PlayerPlaneHierarchyKeeper>()!;
-        (rotateTf, _flyController) = (keeper.Fighter, keeper.FlyController);
+        InitView(airplaneTf, secCamTf);
         ResetPos();
-        secCamera = secCameraTf.GetComponent<Camera>();
+        InitCamera();
     }
 
     /// <summary>After a change of the screen's size.</summary>
@@ -81,7 +78,7 @@ public class SecondCameraUtil : SceneBehaviour
     public bool WhetherExecute(bool isClick)
     {
         if (!planeTf.Exists() || !secCameraTf.Exists() || isClick && IsTouchedGUI()) return false;
-        if (!secCamera.Exists()) secCamera = secCameraTf.GetComponent<Camera>();
+        if (!secCamera.Exists()) InitCamera();
         return secCamera.Exists() && CameraManager.IsCameraActive(CameraType.SecCam);
     }
 
@@ -111,12 +108,14 @@ public class SecondCameraUtil : SceneBehaviour
     protected override void OnEnabled()
     {
         ResetUnitSpeed();
+        Screen.Resized += ResetUnitSpeed;
         ExtTapsmith.OnDragEvt += OnFingerDrag;
         Messenger.AddListener("MSG_SwitchCamera", OnSwitchCamera);
     }
 
     protected override void OnDisabled()
     {
+        Screen.Resized -= ResetUnitSpeed;
         ExtTapsmith.OnDragEvt -= OnFingerDrag;
         Messenger.RemoveListener("MSG_SwitchCamera", OnSwitchCamera);
     }
@@ -130,6 +129,14 @@ public class SecondCameraUtil : SceneBehaviour
         var rotation = RotationAt(_offsetEuler.X, _offsetEuler.Y);
         secCameraTf!.SetPose(FocusPos + CollisionDetection(Vector3.Transform(-Vector3.UnitZ, rotation)), rotation);
     }
+
+    void InitView(Transform airplaneTf, Transform secCamTf)
+    {
+        var keeper = airplaneTf.GetComponent<PlayerPlaneHierarchyKeeper>()!;
+        (planeTf, secCameraTf, rotateTf, _flyController) = (airplaneTf, secCamTf, keeper.Fighter, keeper.FlyController);
+    }
+
+    void InitCamera() => secCamera = secCameraTf!.GetComponent<Camera>();
 
     void OnSwitchCamera()
     {

@@ -96,6 +96,87 @@ public class BattleViewTests : UnitFixture
     }
 
     [Fact]
+    public void APlaneThatIsLostInItsEntryTakesItsViewAlong()
+    {
+        Enter(0);
+        Engine.StepFor(1);
+        keeper.UnitManager!.DestroyUnit();
+        Engine.StepFor(0.2);
+        Assert.False(BattleManager.Inst.IsInMovie || EnterAnimMgr.IsAnimPlaying);
+        Assert.Equal(cameras.watchCamera, Assert.Single(Drawing));
+
+        AddPlayer();
+        Build();
+        Assert.Equal(keeper.MainCamera, Assert.Single(Drawing));
+    }
+
+    [Theory]
+    [InlineData(CameraType.ThirdCam, AerobaticType.RollLeft, 1)]
+    [InlineData(CameraType.EngineRoomCam, AerobaticType.RollRight, -1)]
+    public void ViewsOnThePlaneRollTheirOwnWayAndAreKeptUntilItRests(CameraType view, AerobaticType roll, int bankSign)
+    {
+        Build();
+        cameras.SwitchCamera(view);
+        var controls = FightOperateController.Inst;
+        var start = player.Transform.Position;
+        controls.TryAerobatic(roll);
+        Engine.StepFor(0.7);
+        Assert.InRange(Mathx.DeltaAngle(0, keeper.AeroRotate.LocalEuler.Z) * bankSign, 60, 90);
+        Assert.True((start.X - player.Transform.Position.X) * bankSign > 5);
+        Assert.InRange(controls.BlockCameraChangeProgress, 0.1f, 0.9f);
+        controls.SwitchCamera();
+        Assert.True(cameras.IsCurCam(view));
+
+        Engine.StepFor(5);
+        Assert.True(controls.CanChangeCamera);
+        Assert.Equal(Quaternion.Identity, keeper.AeroRotate.LocalRotation);
+    }
+
+    [Fact]
+    public void ThePilotsHeadFollowsTheFingerAndTurnsBack()
+    {
+        var hand = new ManualInput();
+        Input.Source = hand;
+        Build();
+        Copy("ui_prefab_UIRoot");
+        keeper.GetComponent<PilotCommands>()!.Enabled = false; // the pointer is free
+        cameras.SwitchCamera(CameraType.EngineRoomCam);
+        var (control, head) = (new WorldObject("Eye").AddComponent<View360>(), cameras.engineRoomCamCtrl!.FixedTrans);
+        control.Open();
+        for (var i = 0; i < 90; i++)
+        {
+            hand.MovePointerBy(new Vector2(Screen.Width / 50f, 0));
+            Engine.Step();
+        }
+
+        Assert.InRange(head.LocalEuler.Y, 60, 80);
+        control.Close();
+        Engine.StepFor(0.6);
+        Assert.Equal(Quaternion.Identity, head.LocalRotation);
+    }
+
+    [Fact]
+    public void TheCockpitsMapIsDrawnFromAboveWhileItsViewIsOn()
+    {
+        BattleContext.TerrainName = TerrainName.HD;
+        Build();
+        var surface = new WorldObject("Map").AddComponent<MeshRenderer>();
+        (surface.Mesh, surface.Material) = (new Mesh { Positions = [new(0, 0, 0), new(2, 0, 0), new(0, 1, 0)] }, new Material());
+        cameras.engineRoomCamCtrl!.SetLookdownCameraTarget(surface);
+        cameras.SwitchCamera(CameraType.EngineRoomCam);
+        Engine.Step();
+
+        var above = Assert.Single(Drawing, camera => camera.Orthographic);
+        Assert.Equal((400, 200), (above.Target!.Width, above.Target.Height));
+        Assert.Same(above.Target, surface.Material.GetTexture("_BaseMap"));
+        var ahead = above.WorldToViewportPoint(player.Transform.Position + player.Transform.Forward * 1000);
+        Assert.True(Vector2.Distance(new(0.5f, 0.75f), new(ahead.X, ahead.Y)) < 0.01f);
+
+        cameras.SwitchCamera(CameraType.MainCam);
+        Assert.Single(Drawing);
+    }
+
+    [Fact]
     public void TheSecondViewTurnsByHandAndStaysOutOfWalls()
     {
         var hand = new ManualInput();

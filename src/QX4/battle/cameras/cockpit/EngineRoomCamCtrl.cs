@@ -6,7 +6,7 @@ namespace Zarn;
 /// The view from inside the player's plane, for planes that have a cockpit: shows it while its camera is the current one, and turns the pilot's head.
 /// </summary>
 [ExecutionOrder(StepOrder.Camera)]
-public class EngineRoomCamCtrl : SceneBehaviour
+public partial class EngineRoomCamCtrl : SceneBehaviour
 {
     [Stored] public EngineRoomCameraSystem camSystem;
 
@@ -42,6 +42,7 @@ public class EngineRoomCamCtrl : SceneBehaviour
     float viewSpeed; // degrees a pixel
     Vector3 engineRoomScale;
     int currentPlaneId;
+    SimpleSpin? _ModelSpin; // the propeller, while it is held
 
     public EngineRoomCameraState State { get; private set; }
 
@@ -91,7 +92,11 @@ public class EngineRoomCamCtrl : SceneBehaviour
         Messenger.AddListener("MSG_SwitchCamera", OnSwitchCamera);
     }
 
-    protected override void OnDestroyed() => Messenger.RemoveListener("MSG_SwitchCamera", OnSwitchCamera);
+    protected override void OnDestroyed()
+    {
+        Messenger.RemoveListener("MSG_SwitchCamera", OnSwitchCamera);
+        ReleaseLookdownTexture();
+    }
 
     protected override void OnLateUpdate()
     {
@@ -101,6 +106,8 @@ public class EngineRoomCamCtrl : SceneBehaviour
             OnFreeView();
         else if (State == EngineRoomCameraState.Backing)
             OnBacking();
+
+        UpdateLookdownCameraPos(Plane.FlyController);
     }
 
     void OnSwitchCamera()
@@ -111,13 +118,25 @@ public class EngineRoomCamCtrl : SceneBehaviour
         if (Plane.PrefabHierarchyKeeper.Exists()) Plane.PrefabHierarchyKeeper.ShowEngineRoom(isWorking);
         if (isWorking)
         {
-            OnPlaneChange();
-            LookAhead();
+            InitLookdownCamera();
+            ResetState();
         }
         else
         {
+            _ModelSpin.OrNull()?.Resume();
+            _ModelSpin = null;
             camSystem.DeInitPos();
         }
+
+        if (lookdownCam.Exists()) lookdownCam.Enabled = isWorking && hasLookdownDisplay;
+    }
+
+    void ResetState()
+    {
+        OnPlaneChange();
+        LookAhead();
+        _ModelSpin = Plane!.Model.OrNull()?.GetComponentInParent<SimpleSpin>();
+        _ModelSpin.OrNull()?.Pause();
     }
 
     void OnPlaneChange()

@@ -165,10 +165,15 @@ public class EngineRoomCameraSystem : SceneBehaviour
         Turn(0, 0, 0);
         var model = _flyController!.modelAeroTrans;
         if (!IsLevel(AeroTrans.LocalEuler.X) || !IsLevel(model.LocalEuler.Z)) return;
-        (rollEnding, leftSpeed, _flyController.aerobaticLastStep) = (false, 0, false);
-        model.LocalRotation = AeroTrans.LocalRotation = Quaternion.Identity;
+        ResetAeroEnd();
 
         static bool IsLevel(float angle) => MathF.Abs(Mathx.DeltaAngle(0, angle)) < AtRest;
+    }
+
+    void ResetAeroEnd()
+    {
+        (rollEnding, leftSpeed, _flyController!.aerobaticLastStep) = (false, 0, false);
+        _flyController.modelAeroTrans.LocalRotation = AeroTrans.LocalRotation = Quaternion.Identity;
     }
 
     void Turn(float modelPitch, float modelBank, float cameraPitch)

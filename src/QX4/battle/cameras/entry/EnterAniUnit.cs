@@ -14,6 +14,7 @@ public class EnterAniUnit : SceneBehaviour
 
     ClipPlayer _animation;
     WorldObject? _playerGo;
+    Transform? view; // of the local plane, while the clip has it
     Transform? orgPlayerParent;
     Transform? orgCamParent;
     float nearClipPlaneBackup;
@@ -64,8 +65,9 @@ public class EnterAniUnit : SceneBehaviour
     {
         try
         {
+            _animation.Stop();
             if (_playerGo.Exists()) _playerGo.Transform.SetParent(orgPlayerParent.OrNull());
-            if (IsLocalPlane) GiveViewBack();
+            if (view.Exists()) GiveViewBack(view);
         }
         catch (Exception error)
         {
@@ -83,9 +85,9 @@ public class EnterAniUnit : SceneBehaviour
 
     void TakeView(Transform plane)
     {
-        var offset = plane.Find(CameraOffset)!;
-        offset.SetParent(cameraTrans);
-        TransformHelper.ResetTf(offset);
+        view = plane.Find(CameraOffset)!;
+        view.SetParent(cameraTrans);
+        TransformHelper.ResetTf(view);
         if (MovieCamera.OrNull() is not { } camera) return;
 
         (nearClipPlaneBackup, orgCamParent) = (camera.Near, camera.Transform.Parent);
@@ -95,7 +97,8 @@ public class EnterAniUnit : SceneBehaviour
         CameraManager.Inst.ShowMovieCamera(false);
     }
 
-    void GiveViewBack()
+    /// <summary>The view of a plane that is lost goes with it: the next plane brings its own.</summary>
+    void GiveViewBack(Transform taken)
     {
         if (MovieCamera.OrNull() is { } camera)
         {
@@ -103,6 +106,10 @@ public class EnterAniUnit : SceneBehaviour
             camera.Transform.SetParent(orgCamParent.OrNull());
         }
 
-        if (cameraTrans!.Find(CameraOffset).OrNull() is { } offset) offset.SetParent(_playerGo!.Transform);
+        view = null;
+        if (_playerGo.Exists())
+            taken.SetParent(_playerGo.Transform);
+        else
+            Engine.DestroyNow(taken.WorldObject);
     }
 }

@@ -12,6 +12,9 @@ public class AeroManager
     /// <summary>Of the manoeuvre: 0 at its start, about 1 at its end.</summary>
     public float Progress => roller.Exists() ? roller.AeroProgress : Current.Progress;
 
+    /// <summary>Has a say in rolls that are seen from it: the pilot's head may be turned.</summary>
+    EngineRoomCamCtrl? Cockpit => roller.OrNull()?.GetComponent<EngineRoomCamCtrl>();
+
     bool IsRoll => controller.aerobaticType is AerobaticType.RollLeft or AerobaticType.RollRight;
 
     BaseAero Current => controller.aerobaticType switch
@@ -33,7 +36,9 @@ public class AeroManager
     {
         if (controller.aerobaticLastStep) EndAll();
         roller = IsRoll && ProfileProxyCache.LocalUserProfile_EngineRoomRollType == 0 ? CameraOnPlane() : null;
-        if (roller.Exists())
+        if (Cockpit.OrNull() is { } cockpit)
+            cockpit.PrepareAero();
+        else if (roller.Exists())
             roller.PrepareAero();
         else
             Current.Prepare();
@@ -41,7 +46,9 @@ public class AeroManager
 
     public void Update()
     {
-        if (roller.Exists())
+        if (Cockpit.OrNull() is { } cockpit)
+            cockpit.OnAeroUpdate();
+        else if (roller.Exists())
             roller.OnAeroUpdate();
         else
             Current.Update();
