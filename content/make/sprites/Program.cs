@@ -24,6 +24,16 @@ Picture[] pictures =
     new("Corner", new(20), Box(new(0, 17), new(20, 20)).Or(Box(Vector2.Zero, new(3, 20)))),
     new("Glow", new(96), Circle(Middle(96), 48), Softness: 48),
 
+    // over the sky; a rung is its right half
+    new("Nose", new(128, 96), Line(new(94, 48), new(122, 48), 4).Or(Line(new(6, 48), new(34, 48), 4)).Or(Line(new(64, 78), new(64, 90), 4)), Halo: 2.2f),
+    new("Zone", new(30), Circle(Middle(30), 11.5f).Rim(4), Halo: 2.6f),
+    new("Aim", new(60), Polygon(new(30, 4), new(56, 30), new(30, 56), new(4, 30)).Rim(4).Or(Circle(Middle(60), 3.6f)), Halo: 2.2f),
+    new("Tick", new(24, 8), Box(new(2.5f), new(21.5f, 5.5f)), Border: 3.5f, Halo: 2),
+    new("RungLevel", new(140, 32), Line(new(4, 16), new(136, 16), 3), Halo: 1.8f),
+    new("RungAbove", new(140, 32), Line(new(4, 16), new(88, 16), 3).Or(Line(new(88, 16), new(88, 5), 3)), Halo: 1.8f),
+    new("RungBelow", new(140, 32), Line(new(4, 16), new(22, 16), 3).Or(Line(new(37, 16), new(55, 16), 3)).Or(Line(new(70, 16), new(88, 16), 3)).Or(Line(new(88, 16), new(88, 27), 3)), Halo: 1.8f),
+    new("Pointer", new(64), Mirrored(32, new(32, 59), new(58, 7), new(32, 19)), Halo: 3),
+
     // signs
     new("Jet", new(48), Mirrored(24, new(24, 47), new(27, 38), new(28, 29), new(45, 17), new(45, 13), new(28.5f, 17), new(27.5f, 9), new(33, 4), new(33, 2), new(24, 3.5f))),
     new("Missile", new(24, 48), Mirrored(12, new(12, 47), new(15, 42), new(15, 15), new(21, 7), new(21, 4), new(13.5f, 6.5f), new(13.5f, 1), new(12, 1))),
