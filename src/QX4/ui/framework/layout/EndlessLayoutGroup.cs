@@ -1,4 +1,5 @@
 using UIBinding;
+using Zarn;
 
 /// <summary>
 /// The content of a scroll view as a strip of equal cells that goes on for ever both ways, like an altitude scale. A few
@@ -8,8 +9,6 @@ public class EndlessLayoutGroup : LayoutGroup
 {
     /// <summary>Out of sight on any canvas.</summary>
     const float FarAway = 10000;
-
-    const int MostNames = 4096;
 
     [Stored] public ScrollRect? scrollRect;
     [Stored] public RectTransform? viewport;
@@ -35,7 +34,6 @@ public class EndlessLayoutGroup : LayoutGroup
     public List<ItemContext> itemContexts = [];
 
     readonly Dictionary<int, int> _flagDic = [];
-    readonly Dictionary<int, string> names = []; // of cells that were in sight, so that coming back makes no garbage
 
     /// <summary>0 for a strip that runs to the right, 1 for one that runs down.</summary>
     public int Axis => IsHorizontal ? 0 : 1;
@@ -153,7 +151,7 @@ public class EndlessLayoutGroup : LayoutGroup
 
         for (var slot = 0; slot < Math.Min(initCnt, Children.Count); slot++)
         {
-            if (_flagDic.TryGetValue(slot, out var index)) Rename(slot, index);
+            if (_flagDic.TryGetValue(slot, out var index)) Children[slot].Name = Figures.Of(index);
             else ThrowFarAway(Children[slot]);
         }
 
@@ -166,17 +164,6 @@ public class EndlessLayoutGroup : LayoutGroup
         var corner = CenterOfViewport;
         var offset = (IsHorizontal ? corner.X : -corner.Y) - before;
         return ((int)MathF.Floor(offset / unit), (int)MathF.Ceiling((offset + ViewLength) / unit));
-    }
-
-    void Rename(int slot, int index)
-    {
-        if (!names.TryGetValue(index, out var name))
-        {
-            if (names.Count == MostNames) names.Clear();
-            names[index] = name = $"{index}";
-        }
-
-        Children[slot].Name = name;
     }
 
     void ThrowFarAway(RectTransform copy)

@@ -8,6 +8,7 @@ public class LuaPage : AbstractPage
     [Stored] public Selectable? FirstSelected;
 
     Action<LuaTable, float>? update;
+    Action? runUpdate;
 
     /// <summary>The script's object for this page.</summary>
     public LuaTable? Script { get; private set; }
@@ -50,7 +51,7 @@ public class LuaPage : AbstractPage
 
     protected override void OnUpdate()
     {
-        if (update != null && !Try(() => update(Script!, Time.UnscaledDelta))) update = null;
+        if (update != null && !Try(runUpdate ??= () => update!(Script!, Time.UnscaledDelta))) update = null;
     }
 
     protected override void OnCreate() => Call(nameof(OnCreate));

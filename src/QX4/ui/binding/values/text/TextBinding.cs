@@ -27,7 +27,7 @@ public abstract partial class TextBinding : ValueBinding<string>
     {
         if (!_formatTextProcessed && !ValueInsideKey().IsMatch(Format)) _localizedFormat = LocalizeFormat(Format, I18NModifier);
         _formatTextProcessed = true;
-        var text = string.Format(CultureInfo.InvariantCulture, _localizedFormat ?? Format, val);
+        var text = _localizedFormat == "{0}" && val is string words ? words : string.Format(CultureInfo.InvariantCulture, _localizedFormat ?? Format, val);
         if (_localizedFormat == null) text = LocalizeFormat(text, I18NModifier);
         return ModifierText(Modifier, text, CustomModifier);
     }

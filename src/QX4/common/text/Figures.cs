@@ -1,0 +1,20 @@
+using System.Globalization;
+
+namespace Zarn;
+
+/// <summary>Numbers as instruments show them. They are made in advance, because instruments change all the time.</summary>
+public static class Figures
+{
+    const int Lowest = -999;
+    const int Highest = 9999;
+
+    static readonly string[] plain = [.. Enumerable.Range(Lowest, Highest - Lowest + 1).Select(Write)];
+    static readonly string[] courses = [.. Enumerable.Range(0, 360).Select(degrees => $"{degrees:000}")];
+
+    public static string Of(int number) => number is >= Lowest and <= Highest ? plain[number - Lowest] : Write(number);
+
+    /// <summary>From "000" to "359".</summary>
+    public static string OfCourse(int degrees) => courses[(degrees % 360 + 360) % 360];
+
+    static string Write(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
