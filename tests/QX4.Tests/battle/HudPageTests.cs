@@ -8,9 +8,11 @@ public sealed class HudPageTests : UnitFixture
 {
     readonly PlayerPlaneHierarchyKeeper keeper;
     readonly Transform page;
+    readonly ManualInput hand = new();
 
     public HudPageTests()
     {
+        Input.Source = hand;
         new WorldObject("Language").AddComponent<LanguageManager>().LoadLanguage();
         PageMgr.PageLoader = Loader.UIPrefabLoader;
         Engine.Instantiate(Loader.UIPrefabLoader("UIRoot")!);
@@ -20,22 +22,73 @@ public sealed class HudPageTests : UnitFixture
         keeper.Transform.SetPose(new Vector3(0, 2000, 0), Mathx.Euler(0, -90, 0));
         BattleContext.SetPlayer(keeper.WorldObject, 101);
         keeper.UnitManager!.BuildUnit(PlaneData(Me));
-        keeper.PlayerEnterAnimTrigger.PlayEmptyAnim();
         BattleUIAgent.BringInHUD();
         page = PageMgr.GetExistedPage("HUDPage")!.Transform;
-        Engine.StepFor(0.5);
+        Engine.StepFor(6); // the entry
     }
 
     [Fact]
     public void FiguresFollowThePlaneInEveryView()
     {
-        Assert.Equal(("1440", "2000", "270°"), (Shown("Flight/Figures/Speed/Figure"), Shown("Flight/Figures/Height/Figure"), Shown("Flight/Figures/Heading/Figure")));
+        Assert.Equal(("1440", "2000", "270"), (Shown("Flight/Figures/Speed/Box/Figure"), Shown("Flight/Figures/Height/Box/Figure"), Shown("Flight/Figures/Heading/Box/Figure")));
+        Assert.Equal(["1000", "1200", "1600", "1800", "2000"], Marks("Speed", place => place.Y)); // the figure has the place of 1400
+        Assert.Equal(["240", "250", "260", "W", "280", "290", "300"], Marks("Heading", place => place.X));
 
         CameraManager.Inst.SwitchCamera(CameraType.ThirdCam);
         Engine.StepFor(0.5);
         Assert.False(page.Find("Flight/Figures")!.WorldObject.ActiveInScene);
-        Assert.Equal(("2000", "270"), (Shown("CloseFlight/Height/Plate/Figure"), Shown("CloseFlight/Compass/Figure")));
+        Assert.Equal(("2000", "270"), (Shown("Flight/CloseFlight/Height/Box/Figure"), Shown("Flight/CloseFlight/Compass/Box/Figure")));
         Assert.Equal(["S", "SW", "NW", "N"], Directions());
+    }
+
+    [Theory]
+    [InlineData(Key.Z, "CRUISING")]
+    [InlineData(Key.W, "CLIMBING")]
+    [InlineData(Key.S, "DESCENDING")]
+    [InlineData(Key.LeftShift, "SPEED UP")]
+    [InlineData(Key.Q, "ROLL")]
+    public void ItTellsWhatThePlaneIsDoing(Key key, string words)
+    {
+        hand.Press(key);
+        Engine.StepFor(0.8);
+        Assert.Equal(words, Shown("Flight/Doing/Words"));
+    }
+
+    [Fact]
+    public void TheMousesMarkWaitsOnTheNoseUntilItIsMoved()
+    {
+        var (nose, aim) = (page.Find("Flight/Marks/Nose")!, page.Find("Flight/Marks/Aim")!);
+        Assert.True(aim.WorldObject.ActiveInScene);
+        Assert.Equal(nose.LocalPosition, aim.LocalPosition);
+
+        hand.MovePointerBy(new Vector2(100, 0));
+        Engine.Step();
+        Assert.InRange(aim.LocalPosition.X - nose.LocalPosition.X, 50, 300);
+    }
+
+    [Theory]
+    [InlineData(CameraType.MainCam)]
+    [InlineData(CameraType.SecCam)]
+    [InlineData(CameraType.ThirdCam)]
+    public void AClimbingTurnMakesNoGarbage(CameraType view)
+    {
+        CameraManager.Inst.SwitchCamera(view);
+        hand.Press(Key.W);
+        Engine.StepFor(0.5);
+        hand.Release(Key.W);
+        hand.Press(Key.D);
+        Engine.StepFor(2);
+        Assert.Equal(0, Garbage.Of(() => Engine.StepFor(1.5)));
+    }
+
+    [Fact]
+    public void APageThatIsMadeAnewHearsFromTheBattleToo()
+    {
+        var agent = new WorldObject("Agent").AddComponent<BattleUIAgent>();
+        agent.EnableEnergyAnim(true);
+        LunoEnvManager.Inst.Env.Run("anew = { EnableEnergyAnim = function(page, on) page.warns = on end } function luaPageMgr:GetPage() return anew end");
+        agent.EnableEnergyAnim(true);
+        Assert.True(LunoEnvManager.Inst.Env.Get<bool>("anew.warns"));
     }
 
     [Fact]
@@ -59,10 +112,17 @@ public sealed class HudPageTests : UnitFixture
 
     string Shown(string part) => page.Find(part)!.GetComponent<Text>()!.text;
 
+    /// <summary>The labels of a tape that can be seen.</summary>
+    IEnumerable<string> Marks(string tape, Func<Vector3, float> order) =>
+        page.Find($"Flight/Figures/{tape}/Marks")!.WorldObject.GetComponentsInChildren<CanvasGroup>()
+            .Where(mark => mark.Alpha > 0)
+            .OrderBy(mark => order(mark.Transform.LocalPosition))
+            .Select(mark => mark.WorldObject.GetComponentInChildren<Text>()!.text);
+
     /// <summary>From left to right, as far as they are not hidden by the figure.</summary>
     IEnumerable<string> Directions() =>
-        page.Find("CloseFlight/Compass/View/Strip")!.WorldObject.GetComponentsInChildren<Text>()
-            .Where(label => label.Enabled && MathF.Abs(label.Transform.Position.X - page.Position.X) < 270 * page.LossyScale.X)
+        page.Find("Flight/CloseFlight/Compass/View/Strip")!.WorldObject.GetComponentsInChildren<Text>()
+            .Where(label => label.GetComponent<CanvasGroup>()!.Alpha > 0 && MathF.Abs(label.Transform.Position.X - page.Position.X) < 270 * page.LossyScale.X)
             .OrderBy(label => label.Transform.Position.X)
             .Select(label => label.text);
 }

@@ -21,6 +21,7 @@ public sealed class WayPointTests : UnitFixture
         Engine.Instantiate(Loader.MapPrefabLoader("BattleView")!);
         var markers = new WorldObject("Markers").AddComponent<Canvas>().WorldObject;
         markers.AddComponent<TargetRectMgr>();
+        markers.AddComponent<Radar>();
         markers.AddComponent<FlyRoadRadar>();
         var plane = Engine.Instantiate(Loader.PrefabLoader("unit_prefab_PlayerPlane")!).GetComponent<PlayerPlaneHierarchyKeeper>()!;
         plane.Transform.Position = new Vector3(0, 2000, 0);
@@ -40,5 +41,10 @@ public sealed class WayPointTests : UnitFixture
         Engine.Step();
         Assert.Equal(-50, arrow.Transform.LocalPosition.Y);
         Assert.True(ring.TargetRect.Transform.Position.Y < -100_000);
+
+        ring.Transform.Position = plane.Transform.Position + new Vector3(3000, 0, 100);
+        plane.ExecuteOrder.Enabled = false;
+        Engine.StepFor(2);
+        Assert.InRange(Mathx.Angle(arrow.ArrowEntity.Up, Vector3.UnitX), 0, 2);
     }
 }

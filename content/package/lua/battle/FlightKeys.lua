@@ -25,11 +25,11 @@ function FlightKeys.list()
     }
 end
 
--- Adds a line for each below a part of a page.
-function FlightKeys.show(page, parent)
+-- Adds a line for each below a part of a page, or another template that has "Keys" and a "Label".
+function FlightKeys.show(page, parent, template)
     local Text = CS.OrrinEngine.Text
     for _, hint in ipairs(FlightKeys.list()) do
-        local line = page:Add(parent, 'KeyHint').Transform
+        local line = page:Add(parent, template or 'KeyHint').Transform
         line:Find('Label').WorldObject:GetComponent(Text).text = LanguageManager:GetValue(hint.text)
         for _, key in ipairs(hint.keys) do
             local cap = CS.OrrinEngine.Engine.Instantiate(CS.Zarn.Loader.UIPrefabLoader('part_KeyCap'), line:Find('Keys'))

@@ -10,17 +10,20 @@ local HintSeconds = 90 -- of flight, until a new pilot knows the keys
 HUDPage.IsOutOfNexoRoom = false -- set by the client while the battle's room can't be reached
 
 function HUDPage:OnCreate()
-    self:SetText('Tip', '')
-    self.hintsLeft = Profile:GetBool('KnowsFlightKeys', false) and 0 or HintSeconds
-    self:SetActive('Hints', self.hintsLeft > 0)
-    if self.hintsLeft > 0 then
-        self:SetText('Goal', LanguageManager:GetValue('SteerTip'))
-        FlightKeys.show(self, 'Hints')
-    end
+    self:Tell('')
+    local hasKeys = UI.Host.IsDesktop
+    self:SetActive('Stick', not hasKeys and Profile:GetBool('IsControlPad', false))
+    self.hintsLeft = hasKeys and not Profile:GetBool('KnowsFlightKeys', false) and HintSeconds or 0
+    self:SetActive('Help', self.hintsLeft > 0)
+    if self.hintsLeft == 0 then return end
+    self.help = self.Host:Part('Help', UI.CanvasGroup)
+    FlightKeys.show(self, 'Hints', 'KeyColumn')
 end
 
 function HUDPage:Update(seconds)
-    if CS.Zarn.TimeEx.IsPaused then return end
+    local isPaused = CS.Zarn.TimeEx.IsPaused
+    if self.hintsLeft > 0 then self.help.Alpha = isPaused and 0 or self.hintsLeft end -- it fades in its last second
+    if isPaused then return end
     if self.hintsLeft > 0 then self:CountHints(seconds) end
     if self.tipLeft then self:CountTip(seconds) end
 end
@@ -28,13 +31,14 @@ end
 function HUDPage:CountHints(seconds)
     self.hintsLeft = self.hintsLeft - seconds
     if self.hintsLeft > 0 then return end
-    self:SetActive('Hints', false)
+    self:SetActive('Help', false)
     Profile:SetBool('KnowsFlightKeys', true)
 end
 
--- A few words in the middle of the picture, which stay until the next ones if no time is given.
+-- A few words below the compass, which stay until the next ones if no time is given.
 function HUDPage:Tell(text, seconds)
     self:SetText('Tip', text)
+    self:SetActive('Notice', text ~= '')
     self.tipLeft = seconds
 end
 

@@ -3,23 +3,19 @@ namespace Zarn;
 /// <summary>The battle's way to its page, which is a script. Without the page nothing happens.</summary>
 public partial class BattleUIAgent : MonoSingleton<BattleUIAgent>
 {
-    LuaTable? _hud;
-    DelTabBoolFunc? _HudEnableEnergyAnim;
-
     public delegate void DelTabBoolFunc(LuaTable table, bool value);
 
-    /// <summary>The page's own object, once there is one.</summary>
+    /// <summary>The page's own object, while there is one. Asked for each time: scripts may have made the page anew.</summary>
     public LuaTable? HUD
     {
         get
         {
-            if (_hud != null) return _hud;
             var pages = Env.Get<LuaTable>("luaPageMgr");
-            return _hud = pages?.Get<Func<LuaTable, string, LuaTable?>>("GetPage")?.Invoke(pages, "HUDPage");
+            return pages?.Get<Func<LuaTable, string, LuaTable?>>("GetPage")?.Invoke(pages, "HUDPage");
         }
     }
 
-    public DelTabBoolFunc? HudEnableEnergyAnim => _HudEnableEnergyAnim ??= HUD?.Get<DelTabBoolFunc>(nameof(EnableEnergyAnim));
+    public DelTabBoolFunc? HudEnableEnergyAnim => HUD?.Get<DelTabBoolFunc>(nameof(EnableEnergyAnim));
 
     static LuaEnv Env => LunoEnvManager.Inst.Env;
 

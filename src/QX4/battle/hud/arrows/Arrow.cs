@@ -3,12 +3,12 @@ namespace Zarn;
 /// <summary>Points from the middle of the screen towards something that isn't on it. Its owner calls <see cref="UpdateArrow"/> in every frame.</summary>
 public abstract class Arrow : SceneBehaviour
 {
-    protected static readonly Vector3 invisiblePosition = new(10000, 10000, 10000);
+    protected static readonly Vector3 invisiblePosition = Radar.invisiblePosition;
 
     /// <summary>Half the part of the picture in which things need no arrow.</summary>
-    const float ViewPortLimit = 0.45f;
+    public const float ViewPortLimit = 0.45f;
 
-    const float RadarShowDisatanceSqr = 20000f * 20000; // of missiles
+    public const float RadarShowDisatanceSqr = 20000f * 20000; // of missiles
 
     /// <summary>What is seen; it moves on a circle round the arrow's place.</summary>
     [Stored] public RectTransform ArrowEntity;
@@ -75,7 +75,11 @@ public abstract class Arrow : SceneBehaviour
 
     protected virtual bool CanShow() => true;
 
-    protected override void OnCreated() => _arrowSize = ArrowEntity.SizeDelta;
+    protected override void OnCreated()
+    {
+        _arrowSize = ArrowEntity.SizeDelta;
+        if (Radar.Exist) Transform.SetParent(Radar.Inst.Transform, keepWorld: false);
+    }
 
     protected override void OnStart() => Transform.LocalScale = Vector3.One;
 

@@ -8,10 +8,9 @@ public class HUDAngleItem : ItemContext
     readonly FloatProperty _privateDegreeProperty = new();
     readonly IntProperty _privateDataIndexProperty = new();
 
-    /// <param name="index">Downwards from the horizon.</param>
-    public void Show(int index)
-    {
-        _privateDegreeProperty.SetValue(-10 * index);
-        _privateDataIndexProperty.SetValue(-index);
-    }
+    /// <summary>Above the horizon.</summary>
+    public float Degree { get => _privateDegreeProperty.GetValue(); set => _privateDegreeProperty.SetValue(value); }
+
+    /// <summary>Rungs above the horizon.</summary>
+    public int DataIndex { get => _privateDataIndexProperty.GetValue(); set => _privateDataIndexProperty.SetValue(value); }
 }

@@ -10,10 +10,8 @@ public class HUDLongtitudeItem : ItemContext
     readonly Property<string> _privateDirectionProperty = new("");
     readonly BoolProperty _privateVisibleProperty = new();
 
-    public void Show(int index, string direction, bool isVisible)
-    {
-        realIdex = index;
-        _privateDirectionProperty.SetValue(direction);
-        _privateVisibleProperty.SetValue(isVisible);
-    }
+    public string Direction { get => _privateDirectionProperty.GetValue()!; set => _privateDirectionProperty.SetValue(value); }
+
+    /// <summary>False where it would cover the figure in the middle.</summary>
+    public bool Visible { get => _privateVisibleProperty.GetValue(); set => _privateVisibleProperty.SetValue(value); }
 }

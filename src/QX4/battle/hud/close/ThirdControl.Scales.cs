@@ -73,7 +73,7 @@ public partial class ThirdControl
     {
         var course = CourseOf(forward);
         longitudeScroll.SetScrollDistance(-course * _unitLongitudeDis);
-        _privateLongitudeTextProperty.SetValue(FigureOf(course));
+        LongitudeText = FigureOf(course);
     }
 
     void EndLessUpdateItemsAngle(IReadOnlyList<RectTransform> children, Dictionary<int, int> data)
@@ -82,7 +82,7 @@ public partial class ThirdControl
         foreach (var (child, index) in data)
         {
             var item = (HUDAngleItem)angleScroll.itemContexts[child];
-            item.Show(index);
+            (item.Degree, item.DataIndex) = (-index * UnitAngle, -index);
             Bind(angleScroll, children[child], item, child);
         }
     }
@@ -95,7 +95,7 @@ public partial class ThirdControl
         {
             var item = (HUDLongtitudeItem)longitudeScroll.itemContexts[child];
             var isClear = MathF.Abs(children[child].LocalPosition.X - middle) > FigureHalfWidth;
-            item.Show(index, _directionArr[(index % 8 + 8) % 8], isClear);
+            (item.realIdex, item.Direction, item.Visible) = (index, _directionArr[(index % 8 + 8) % 8], isClear);
             Bind(longitudeScroll, children[child], item, child);
         }
     }

@@ -2,67 +2,81 @@ using UIBinding;
 
 namespace Zarn;
 
-/// <summary>What the battle's page tells about the player's flight.</summary>
+/// <summary>What the battle's page tells about the player's flight. It is away while a film is shown or there is no plane.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class FlightReadings : VistaMonoContext
 {
     /// <summary>Seconds between two figures: faster ones can't be read.</summary>
     const float FigureInterval = 0.2f;
 
+    const float FadeSeconds = 0.3f;
     const float LowEnergy = 0.25f;
+    const float LevelDegrees = 5; // of pitch, up to which the plane neither climbs nor dives
+
+    [Stored] public CanvasGroup Group;
+    [Stored] public Tape SpeedTape;
+    [Stored] public Tape HeightTape;
+    [Stored] public Tape CourseTape;
+    [Stored] public PitchLadder Ladder;
 
     readonly IntProperty _privateSpeedProperty = new();
     readonly IntProperty _privateHeightProperty = new();
     readonly IntProperty _privateHeadingProperty = new();
     readonly FloatProperty _privateEnergyProperty = new();
     readonly BoolProperty _privateIsEnergyLowProperty = new();
-    readonly Property<string> _privateDoingProperty = new("");
+    readonly IntProperty _privateDoingProperty = new();
 
-    /// <summary>Hidden while the close view shows its own.</summary>
+    /// <summary>Hidden while the close views show their own.</summary>
     readonly BoolProperty _privateHasFiguresProperty = new(true);
 
-    string? doing;
-    double nextFigures;
+    readonly BoolProperty _privateIsLookingAroundProperty = new();
 
-    /// <summary>Degrees to the right of north, from 0 to 359.</summary>
-    public static int HeadingOf(Vector3 forward)
-    {
-        var degrees = (int)MathF.Round(MathF.Atan2(forward.X, forward.Z) * Mathx.RadToDeg);
-        return (degrees + 360) % 360;
-    }
+    double nextFigures;
 
     protected override void OnLateUpdate()
     {
         var plane = FightOperateController.Inst.playerPlaneAction;
-        if (!plane.Exists() || !plane.IsAlive) return;
-        _privateEnergyProperty.SetValue(plane.GetEnergyProgress());
+        var isFlying = plane.Exists() && Radar.NeedDisplayArrows();
+        Group.Alpha += (isFlying ? 1 : -1) * Time.UnscaledDelta / FadeSeconds;
+        if (!isFlying) return;
+
+        _privateEnergyProperty.SetValue(plane!.GetEnergyProgress());
         _privateIsEnergyLowProperty.SetValue(plane.GetEnergyProgress() < LowEnergy);
-        _privateHasFiguresProperty.SetValue(!CameraManager.IsCameraActive(CameraType.ThirdCam));
-        Tell(DoingOf(plane));
+        _privateDoingProperty.SetValue((int)DoingOf(plane));
+        _privateIsLookingAroundProperty.SetValue(CameraManager.IsCameraActive(CameraType.SecCam));
+        _privateHasFiguresProperty.SetValue(!ThirdControl.CanExecution);
+        if (!ThirdControl.CanExecution) ShowFigures(plane);
+    }
+
+    static FlightActivity DoingOf(PlayerPlaneAction plane) => plane.GetActiveAerobaticType() switch
+    {
+        _ when plane.IsAutoPilot => FlightActivity.AutoPilot,
+        AerobaticType.Climbout => FlightActivity.ClimbOut,
+        AerobaticType.FlipFlop => FlightActivity.TurnBack,
+        AerobaticType.RollLeft or AerobaticType.RollRight => FlightActivity.Roll,
+        _ when !FightOperateController.Inst.PlaneInAir => FlightActivity.OnGround,
+        _ when plane.InSpeedUp => FlightActivity.SpeedUp,
+        _ when plane.InSpeedDown => FlightActivity.SpeedDown,
+        _ => ThirdControl.PitchOf(plane.Transform.Forward) switch
+        {
+            > LevelDegrees => FlightActivity.Climb,
+            < -LevelDegrees => FlightActivity.Descent,
+            _ => FlightActivity.Cruise,
+        },
+    };
+
+    void ShowFigures(PlayerPlaneAction plane)
+    {
+        var speed = plane.GetSpeed() * CfgDataCollection.GetMiscCfgData().PlaneSpeedDisplayScale;
+        var (height, course) = (plane.Transform.Position.Y, ThirdControl.CourseOf(plane.Transform.Forward));
+        SpeedTape.Show(speed);
+        HeightTape.Show(height);
+        CourseTape.Show(course);
+        Ladder.Show(plane.Transform);
         if (Time.RealSinceStartup < nextFigures) return;
         nextFigures = Time.RealSinceStartup + FigureInterval;
-        _privateSpeedProperty.SetValue((int)MathF.Round(plane.GetSpeed() * CfgDataCollection.GetMiscCfgData().PlaneSpeedDisplayScale));
-        _privateHeightProperty.SetValue((int)MathF.Round(plane.Transform.Position.Y));
-        _privateHeadingProperty.SetValue(HeadingOf(plane.Transform.Forward));
-    }
-
-    /// <summary>A key of the language; none in plain flight.</summary>
-    static string? DoingOf(PlayerPlaneAction plane)
-    {
-        if (plane.IsAutoPilot) return "AutoPilot";
-        return plane.GetActiveAerobaticType() switch
-        {
-            AerobaticType.Climbout => "ClimbOut",
-            AerobaticType.FlipFlop => "TurnBack",
-            AerobaticType.RollLeft or AerobaticType.RollRight => "Roll",
-            _ => plane.InSpeedUp ? "SpeedUp" : plane.InSpeedDown ? "SpeedDown" : null,
-        };
-    }
-
-    void Tell(string? now)
-    {
-        if (now == doing) return;
-        doing = now;
-        _privateDoingProperty.SetValue(now == null ? "" : LanguageManager.GetValue(now));
+        _privateSpeedProperty.SetValue((int)MathF.Round(speed));
+        _privateHeightProperty.SetValue((int)MathF.Round(height));
+        _privateHeadingProperty.SetValue((int)MathF.Round(course));
     }
 }

@@ -1,34 +1,41 @@
 namespace Zarn;
 
-/// <summary>Shows where the nose points, round it the zone in which the mouse steers nothing, and the mark to which the mouse steers.</summary>
+/// <summary>Shows where the nose points, round it the zone in which the mouse steers nothing, and the mark to which the mouse steers. Covers the picture.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class NoseMarks : SceneBehaviour
 {
-    const float Far = 5000; // metres ahead at which they stand
+    /// <summary>Metres ahead at which marks stand that mean a direction.</summary>
+    public const float Far = 5000;
 
     [Stored] public RectTransform Nose;
     [Stored] public RectTransform Aim;
 
-    /// <summary>Of the ring on the nose, in canvas units, however small the zone is.</summary>
-    [Stored] public float SmallestRing = 18;
+    /// <summary>The ring round the zone.</summary>
+    [Stored] public RectTransform Zone;
+
+    /// <summary>Of the ring's picture: how much wider it is than its opening.</summary>
+    [Stored] public float ZoneScale = 2;
+
+    RectTransform Area => (RectTransform)Transform;
 
     protected override void OnLateUpdate()
     {
         var fly = FightOperateController.Inst.flyController;
-        var camera = Camera.Main;
-        if (!fly.Exists() || !camera.Exists()) return;
-        var zone = AimMark.DeadZoneDegrees / camera.FieldOfView * ((RectTransform)Transform).Rect.Size.Y;
-        Nose.SizeDelta = new Vector2(MathF.Max(2 * zone, SmallestRing));
-        Place(Nose, fly.planeTrans.Forward, !EnterAnimMgr.IsAnimPlaying);
-        var aim = (fly.inputSystem as DesktopInputSystem)?.Aim;
-        Place(Aim, aim?.Direction ?? default, aim is { IsActive: true });
+        if (!fly.Exists() || !CameraManager.Exist || CameraManager.Inst.CurrentCamera.OrNull() is not { } camera) return;
+        var zone = MathF.Tan(AimMark.DeadZoneDegrees * Mathx.DegToRad) / MathF.Tan(camera.FieldOfView * Mathx.DegToRad / 2) * Area.Rect.Height;
+        Zone.SizeDelta = new Vector2(MathF.Round(zone * ZoneScale));
 
-        void Place(RectTransform mark, Vector3 direction, bool isShown)
-        {
-            var point = camera.WorldToViewportPoint(fly.planeTrans.Position + direction * Far);
-            isShown &= point.Z > 0;
-            if (mark.WorldObject.ActiveSelf != isShown) mark.WorldObject.SetActive(isShown);
-            if (isShown) mark.AnchoredPosition = (new Vector2(point.X, point.Y) - new Vector2(0.5f)) * ((RectTransform)Transform).Rect.Size;
-        }
+        var plane = fly.planeTrans;
+        Place(Nose, Area.PlaceOf(plane.Position + plane.Forward * Far));
+
+        // until the mouse moves, its mark waits on the nose
+        var aim = Input.IsPointerCaptured ? (fly.inputSystem as DesktopInputSystem)?.Aim : null;
+        Place(Aim, aim == null ? null : Area.PlaceOf(plane.Position + (aim.IsActive ? aim.Direction : plane.Forward) * Far));
+    }
+
+    static void Place(RectTransform mark, Vector2? place)
+    {
+        mark.WorldObject.SetActive(place != null);
+        if (place != null) mark.AnchoredPosition = place.Value;
     }
 }

@@ -38,6 +38,7 @@ public class FlyRoadRadar : MonoSingleton<FlyRoadRadar>
     protected override void Construct()
     {
         arrow = Engine.Instantiate(Loader.FlyRoadArrowRadarLoader()!, Transform);
+        arrow.Transform.LocalPosition = Radar.invisiblePosition;
         arrow.Init();
     }
 

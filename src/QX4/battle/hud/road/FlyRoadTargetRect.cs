@@ -22,6 +22,7 @@ public class FlyRoadTargetRect : VistaMonoContext
 
     FlyRoadPoint? _targetPoint;
     Transform? _targetTop;
+    Transform? _targetCenter;
     float minY;
 
     /// <summary>A locked point has no arrow.</summary>
@@ -43,7 +44,7 @@ public class FlyRoadTargetRect : VistaMonoContext
         set
         {
             _privateShowNameProperty.SetValue(value);
-            _privateShowGroupProperty.SetValue(value || ShowIcon);
+            ShowGroup = value || ShowIcon;
         }
     }
 
@@ -53,11 +54,14 @@ public class FlyRoadTargetRect : VistaMonoContext
         set
         {
             _privateShowIconProperty.SetValue(value);
-            _privateShowGroupProperty.SetValue(value || ShowName);
+            ShowGroup = value || ShowName;
         }
     }
 
-    public bool ShowGroup => _privateShowGroupProperty.GetValue();
+    public bool ShowGroup { get => _privateShowGroupProperty.GetValue(); set => _privateShowGroupProperty.SetValue(value); }
+
+    /// <summary>The effect that tells of a point that has been unlocked; empty for none.</summary>
+    public string UnlockParticle { get => _privateUnlockParticleProperty.GetValue()!; set => _privateUnlockParticleProperty.SetValue(value); }
 
     /// <param name="point">None puts the marker away until the next frame that finds its last point ahead.</param>
     public void InitTarget(FlyRoadPoint? point, GameMode mode)
@@ -69,9 +73,9 @@ public class FlyRoadTargetRect : VistaMonoContext
         }
 
         Transform.LocalScale = Vector3.One;
-        (_targetPoint, _targetTop) = (point, point.topTrans);
+        (_targetPoint, _targetTop, _targetCenter) = (point, point.topTrans, point.Transform);
         _privateNameProperty.SetValue(point.GetTipName());
-        _privateUnlockParticleProperty.SetValue("");
+        UnlockParticle = "";
         if (mode == GameMode.CareerN)
         {
             ShowName = true;
@@ -95,7 +99,7 @@ public class FlyRoadTargetRect : VistaMonoContext
     public void SetLockState(bool locked)
     {
         ShowLock = locked;
-        _privateUnlockParticleProperty.SetValue(locked ? "" : "Efx_flytarget");
+        UnlockParticle = locked ? "" : "Efx_flytarget";
     }
 
     protected override void OnStart() => minY = Transform.Position.Y;
@@ -104,7 +108,7 @@ public class FlyRoadTargetRect : VistaMonoContext
     {
         var camera = CameraManager.Exist ? CameraManager.Inst.CurrentCamera : null;
         if (!_targetPoint.Exists() || !_targetTop.Exists() || !camera.Exists()
-            || camera.WorldToScreenPoint(_targetPoint.Transform.Position) is not { Z: > 0 } center)
+            || camera.WorldToScreenPoint(_targetCenter!.Position) is not { Z: > 0 } center)
         {
             Transform.Position = TargetRect.InvisiblePos;
             return;
