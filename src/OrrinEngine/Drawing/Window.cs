@@ -8,11 +8,6 @@ public static class Window
 {
     const int FramesPerSecond = 60;
 
-    /// <summary>A window that is being dragged to another size has many on its way; one that lasts this long is logged.</summary>
-    const double SettlingSeconds = 0.5;
-
-    static double? resizedAt;
-
     /// <summary>What its frame says.</summary>
     public static string Title
     {
@@ -63,7 +58,7 @@ public static class Window
         Raylib.SetTargetFPS(FramesPerSecond);
         Gpu.Start();
         Title = title;
-        Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        FollowSize();
         return true;
     }
 
@@ -113,13 +108,5 @@ public static class Window
     }
 
     /// <summary>The player may have resized the window.</summary>
-    static void FollowSize()
-    {
-        var before = Screen.Size;
-        Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        if (Screen.Size != before) resizedAt = Time.RealSinceStartup;
-        if (resizedAt == null || Time.RealSinceStartup - resizedAt < SettlingSeconds) return;
-        resizedAt = null;
-        Log.Info($"The window has {Screen.Width} × {Screen.Height} pixels now.");
-    }
+    static void FollowSize() => Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 }
