@@ -60,6 +60,9 @@ public static class Assets
         reported.Clear();
     }
 
+    /// <summary>For what could not be loaded: its file is to blame and has been logged, so that those who name it needn't be.</summary>
+    internal static bool IsBroken(string key) => FindFile(key) is { Mistakes.Count: > 0 };
+
     /// <summary>Makes the root objects of a scene, anew each time. Throws when there is no such scene or its file is broken.</summary>
     internal static IReadOnlyList<WorldObject> ReadScene(string key)
     {

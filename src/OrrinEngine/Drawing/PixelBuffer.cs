@@ -42,6 +42,7 @@ sealed unsafe class PixelBuffer<TPixel> : IDisposable where TPixel : unmanaged
     /// <summary>Reads a png, jpg, bmp or tga file; throws when it is none.</summary>
     public static PixelBuffer<TPixel> Decode(byte[] file)
     {
+        if (IsCutOffJpeg(file)) throw new InvalidDataException("The picture ends too early.");
         int width, height, channels;
         var source = new StbImage.stbi__context(new MemoryStream(file));
         var pixels = (TPixel*)StbImage.stbi__load_and_postprocess_8bit(source, &width, &height, &channels, sizeof(TPixel));
@@ -61,6 +62,10 @@ sealed unsafe class PixelBuffer<TPixel> : IDisposable where TPixel : unmanaged
         Free();
         GC.SuppressFinalize(this);
     }
+
+    /// <summary>No end mark follows its last scan. The decoder would make the rest up.</summary>
+    static bool IsCutOffJpeg(ReadOnlySpan<byte> file) =>
+        file is [0xFF, 0xD8, ..] && file.LastIndexOf<byte>([0xFF, 0xD9]) < file.LastIndexOf<byte>([0xFF, 0xDA]);
 
     void Free()
     {

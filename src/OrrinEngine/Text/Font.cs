@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using static StbTrueTypeSharp.StbTrueType;
 
 namespace OrrinEngine;
@@ -16,7 +17,7 @@ public sealed unsafe class Font : EngineObject
     public Font(byte[] file, string name = "")
     {
         Name = name;
-        Data = CreateFont(file, 0) ?? throw new InvalidDataException($"\"{name}\" is no TrueType font.");
+        Data = (HoldsItsTables(file) ? CreateFont(file, 0) : null) ?? throw new InvalidDataException($"\"{name}\" is no TrueType font.");
         int ascent, descent, gap;
         stbtt_GetFontVMetrics(Data, &ascent, &descent, &gap);
         UnitsPerEm = 1 / stbtt_ScaleForMappingEmToPixels(Data, 1);
@@ -68,6 +69,20 @@ public sealed unsafe class Font : EngineObject
     {
         if (kerning.TryGetValue((left, right), out var units)) return units;
         return kerning[(left, right)] = stbtt_GetGlyphKernAdvance(Data, left, right) / UnitsPerEm;
+    }
+
+    /// <summary>The rasteriser trusts the file's directory, and would read past the end of one that was cut off.</summary>
+    static bool HoldsItsTables(ReadOnlySpan<byte> file)
+    {
+        const int header = 12, entry = 16;
+        if (file.Length < header) return false;
+        var end = header + BinaryPrimitives.ReadUInt16BigEndian(file[4..]) * entry;
+        if (end > file.Length) return false;
+        for (var at = header; at < end; at += entry)
+            if ((long)BinaryPrimitives.ReadUInt32BigEndian(file[(at + 8)..]) + BinaryPrimitives.ReadUInt32BigEndian(file[(at + 12)..]) > file.Length)
+                return false;
+
+        return true;
     }
 
     float TopOf(char letter) => Has(letter) ? Box(letter).Top : 0;

@@ -19,6 +19,24 @@ public class AssetTests : ContentFixture
         Assert.Equal(name, asset.Name);
     }
 
+    [Theory]
+    [InlineData("ui/sprite/Soft.png", """{ "components": [{ "is": "Image", "Sprite": "half" }] }""")]
+    [InlineData("coat/Flag_Red.jpg", """{ "components": [{ "is": "RawImage", "Texture": "half" }] }""")]
+    [InlineData("font/Exo2-SemiBold.ttf", """{ "components": [{ "is": "Text", "Font": "half" }] }""")]
+    [InlineData("model/Flag.glb", """{ "template": "half" }""")]
+    public void HalfAFileIsOneLineInTheLogHoweverManyNameIt(string original, string template)
+    {
+        var bytes = File.ReadAllBytes(Path.Combine(ContentFolder.Package, original));
+        var name = "half" + Path.GetExtension(original);
+        File.WriteAllBytes(Path.Combine(Folder, name), bytes[..(bytes.Length / 2)]);
+        Write("One.json", template);
+        Write("Other.json", template);
+
+        Assert.True(Assets.Load<WorldObject>("One").Asset.Exists());
+        Assert.True(Assets.Load<WorldObject>("Other").Asset.Exists());
+        Assert.StartsWith($"{name}: ", Assert.Single(Errors));
+    }
+
     [Fact]
     public void OneKeyGivesOneObjectUntilNobodyHoldsIt()
     {

@@ -82,7 +82,7 @@ sealed class TreeReader
     {
         var template = Assets.Has(key.Text) ? Assets.Load<WorldObject>(key.Text).Asset : null;
         if (template.Exists()) return TreeCopy.Of(template);
-        reading.Report(key, $"There is no template \"{key.Text}\".");
+        if (!Assets.IsBroken(key.Text)) reading.Report(key, $"There is no template \"{key.Text}\".");
         return new WorldObject(key.Text, scene: null);
     }
 

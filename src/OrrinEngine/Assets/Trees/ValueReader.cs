@@ -111,6 +111,7 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
 
         var isPart = type.IsInterface || type.IsAssignableTo(typeof(Component));
         EngineObject? found = isInside ? findInside(text[1..]) : isPart ? Assets.Load<WorldObject>(text).Asset : Assets.Load(text, type).Asset;
+        if (!isInside && !found.Exists() && Assets.IsBroken(text)) return null;
         if (isPart) found = (found as WorldObject).OrNull()?.GetComponent(type);
         return type.IsInstanceOfType(found) ? found : throw new FormatException($"\"{text}\" is no {type.Name}.");
     }
