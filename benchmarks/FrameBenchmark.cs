@@ -16,7 +16,7 @@ static class FrameBenchmark
         CompareDrawing("2,000 times one mesh", shared: true);
         MeasureComponents();
         MeasureInterface();
-        MeasureLandscape();
+        MeasureFlight();
         Engine.Quit();
     }
 
@@ -53,13 +53,11 @@ static class FrameBenchmark
         Clear();
     }
 
-    static void MeasureLandscape()
+    static void MeasureFlight()
     {
-        new WorldObject().AddComponent<Landscape>();
-        var camera = new WorldObject().AddComponent<Camera>();
-        (camera.FarthestNear, camera.Far) = (10, 30_000);
-        camera.WorldObject.AddComponent<Flight>();
-        Console.WriteLine($"{"flight along the coast",-32} {MedianStep(),6:0.00}   {AllocatedPerFrame()} bytes a frame");
+        new Gallery.Effects.FormationScene().Build();
+        Engine.StepFor(4); // the trails have their full length
+        Console.WriteLine($"{"three planes over the sea",-32} {MedianStep(),6:0.00}   {AllocatedPerFrame()} bytes a frame");
         Clear();
     }
 
@@ -92,7 +90,7 @@ static class FrameBenchmark
         double Median(int row) => Enumerable.Range(0, Rounds).Select(round => times[row, round]).Order().ElementAt(Rounds / 2);
     }
 
-    static long AllocatedPerFrame()
+    public static long AllocatedPerFrame()
     {
         const int frames = 100;
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -107,12 +105,5 @@ static class FrameBenchmark
         int frames;
 
         protected internal override void OnUpdate() => frames++;
-    }
-
-    sealed class Flight : SceneBehaviour
-    {
-        protected internal override void OnCreated() => Transform.SetPose(new Vector3(-6500, 900, -4500), Mathx.Euler(4, 60, 0));
-
-        protected internal override void OnUpdate() => Transform.Position += Transform.Forward * (250 * Time.Delta);
     }
 }

@@ -3,6 +3,15 @@ namespace Gallery;
 /// <summary>Something worth seeing. Every class that derives from this is in the gallery.</summary>
 public abstract class GalleryScene
 {
+    /// <summary>One of each, by name.</summary>
+    public static List<GalleryScene> All { get; } =
+    [
+        .. typeof(GalleryScene).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(GalleryScene)) && !type.IsAbstract)
+            .Select(type => (GalleryScene)Activator.CreateInstance(type)!)
+            .OrderBy(scene => scene.Name, StringComparer.Ordinal),
+    ];
+
     /// <summary>What the picture shows.</summary>
     public abstract string Title { get; }
 
@@ -11,6 +20,11 @@ public abstract class GalleryScene
 
     /// <summary>Short and without spaces: names its picture, and picks it on the command line.</summary>
     public string Name => GetType().Name.Replace("Scene", "");
+
+    /// <summary>By its name in any case, or by its number from 1.</summary>
+    public static GalleryScene? Find(string name) => int.TryParse(name, out var number)
+        ? All.ElementAtOrDefault(number - 1)
+        : All.Find(scene => scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Fills the empty world.</summary>
     public abstract void Build();

@@ -9,11 +9,7 @@ const string usage = """
            Gallery --list             names them
     """;
 
-var scenes = typeof(GalleryScene).Assembly.GetTypes()
-    .Where(type => type.IsSubclassOf(typeof(GalleryScene)) && !type.IsAbstract)
-    .Select(type => (GalleryScene)Activator.CreateInstance(type)!)
-    .OrderBy(scene => scene.Name, StringComparer.Ordinal)
-    .ToList();
+var scenes = GalleryScene.All;
 
 switch (args)
 {
@@ -26,9 +22,7 @@ switch (args)
         return Open(show => show.Show(scenes[0]));
 }
 
-var wanted = int.TryParse(args[0], out var number) && number > 0 && number <= scenes.Count
-    ? scenes[number - 1]
-    : scenes.Find(scene => scene.Name.Equals(args[0], StringComparison.OrdinalIgnoreCase));
+var wanted = GalleryScene.Find(args[0]);
 
 switch (args)
 {

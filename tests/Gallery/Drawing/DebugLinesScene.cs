@@ -7,7 +7,7 @@ public sealed class DebugLinesScene : GalleryScene
     public override void Build()
     {
         Host.IsDevelopmentBuild = true;
-        AddCamera(new Vector3(0, 3, -12), Vector3.Zero);
+        AddCamera(new Vector3(0, 3, -12), Vector3.Zero).ClearMode = ClearMode.Color;
         new WorldObject("Lines").AddComponent<Lines>();
     }
 

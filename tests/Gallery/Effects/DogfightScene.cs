@@ -9,15 +9,12 @@ public sealed class DogfightScene : EffectScene
 
     public override void Build()
     {
-        var hunter = AddPlane("Cinder", new Vector3(-4100, 560, -7300), new Vector3(-1, 16, -36), vapour: 0.4f);
-        var prey = AddPlane("Glaive", new Vector3(-3880, 592, -6930), new Vector3(-3, 24, 30), vapour: 0.5f);
-        hunter.AddComponent<Flight>().Turn = 1.5f;
-        prey.AddComponent<Flight>().Turn = 2;
+        var shot = new Shot(new Vector3(-3900, 560, -6500), Heading: 8, Pitch: -1, FieldOfView: 58);
+        var hunter = AddArriving("Monolith", shot.At(-0.32f, -0.32f, 26), new Vector3(-2, 20, -36), vapour: 0.2f);
+        var prey = AddArriving("Glaive", shot.At(0.26f, 0.1f, 310), new Vector3(0, 24, 30), vapour: 0.5f);
+        AddArriving("Cinder", shot.At(0.66f, 0.3f, 75), new Vector3(-11, 50, 57));
         var missile = hunter.Transform.Find("MR1/Missile_Long")!.WorldObject.AddComponent<Missile>();
-        (missile.Target, missile.Delay) = (prey, 1.9f);
-
-        var wingman = AddPlane("Scythe", new Vector3(-3990, 592, -7170), new Vector3(-5, 30, 55));
-        wingman.AddComponent<Flight>().Turn = 4;
-        AddChase(hunter, new Vector3(6, 3.5f, -20), new Vector3(8, 6, 40));
+        (missile.Target, missile.Delay) = (prey, 2.05f);
+        AddChase(hunter, shot);
     }
 }

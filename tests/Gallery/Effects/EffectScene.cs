@@ -20,6 +20,25 @@ public abstract class EffectScene : GalleryScene
         return chase;
     }
 
+    /// <summary>The same camera, so that it is at the shot's eye in time; the plane is one of <see cref="AddArriving"/>.</summary>
+    protected Chase AddChase(WorldObject plane, Shot shot)
+    {
+        var toPlane = Mathx.Euler(0, -plane.Transform.Euler.Y, 0);
+        var arrival = plane.Transform.Position + WayToPicture(plane);
+        var chase = AddChase(plane, Vector3.Transform(shot.Eye - arrival, toPlane), Vector3.Transform(shot.At(0, 0, 50) - arrival, toPlane));
+        chase.GetComponent<Camera>()!.FieldOfView = shot.FieldOfView;
+        return chase;
+    }
+
+    /// <summary>A fighter that flies straight on and passes a point just when the picture is taken.</summary>
+    protected WorldObject AddArriving(string name, Vector3 point, Vector3 euler, float vapour = 0)
+    {
+        var plane = AddPlane(name, point, euler, vapour: vapour);
+        plane.AddComponent<Flight>();
+        plane.Transform.Position -= WayToPicture(plane);
+        return plane;
+    }
+
     protected static WorldObject Add(string key, Transform? parent = null) =>
         Engine.Instantiate(Assets.Load<WorldObject>(key).Asset!, parent);
 
@@ -44,6 +63,8 @@ public abstract class EffectScene : GalleryScene
 
         return plane;
     }
+
+    Vector3 WayToPicture(WorldObject plane) => plane.Transform.Forward * (plane.GetComponent<Flight>()!.Speed * SecondsToPicture);
 
     static IEnumerable<Transform> Places(WorldObject plane, string[] names) =>
         names.Select(name => plane.Transform.Find(name)).Where(place => place.Exists())!;

@@ -1,22 +1,20 @@
 namespace Gallery.Effects;
 
-/// <summary>The six fighters in formation.</summary>
+/// <summary>The six fighters in formation before the north coast.</summary>
 public sealed class FleetScene : EffectScene
 {
-    static readonly (string Name, Vector3 Place)[] planes =
+    static readonly (string Name, float X, float Y, float Distance)[] planes =
     [
-        ("Cinder", new(-13, -8, 0)), ("Glaive", new(1, -5, 7)), ("Scythe", new(16, -2, 15)),
-        ("Monolith", new(-17, 7, 26)), ("Boulder", new(4, 11, 32)), ("Umbra", new(21, 14, 36)),
+        ("Cinder", -0.6f, -0.36f, 31), ("Glaive", -0.04f, -0.2f, 38), ("Scythe", 0.56f, -0.04f, 45),
+        ("Monolith", -0.52f, 0.26f, 62), ("Boulder", 0.08f, 0.36f, 66), ("Umbra", 0.62f, 0.48f, 70),
     ];
 
     public override string Title => "The fleet";
 
     public override void Build()
     {
-        Lighting.SunDirection = Vector3.Normalize(new Vector3(-0.5f, 0.4f, -0.8f));
-        var camera = AddCamera(new Vector3(0, 900, -32), new Vector3(2, 902, 0));
-        (camera.Far, camera.FieldOfView) = (30000, 50);
-        foreach (var (name, place) in planes)
-            AddPlane(name, place + new Vector3(0, 900, 0), new Vector3(-3, 118, -14)).AddComponent<Flight>().Speed = 0;
+        var shot = new Shot(new Vector3(4000, 420, 9600), Heading: 200, Pitch: 3.5f, FieldOfView: 42);
+        var fleet = Array.ConvertAll(planes, plane => AddArriving(plane.Name, shot.At(plane.X, plane.Y, plane.Distance), new Vector3(0, 318, -13)));
+        AddChase(fleet[0], shot);
     }
 }

@@ -9,15 +9,16 @@ public sealed class HarbourScene : EffectScene
 
     public override void Build()
     {
-        var leader = AddLowPlane("Umbra", new Vector3(-1850, 19, -3470), 14);
-        AddLowPlane("Scythe", new Vector3(-1815, 22, -3395), 10);
-        AddChase(leader, new Vector3(-8, 3.5f, -22), new Vector3(-4, 5, 40));
+        var shot = new Shot(new Vector3(-1500, 24, -3120), Heading: 47, Pitch: -2.5f);
+        var leader = AddLowPlane("Scythe", shot.At(0.24f, -0.28f, 19), 16);
+        Coats.Wear(leader, Assets.Load<Material>("plane_material_sd_Scythe_Ivory").Asset!);
+        AddLowPlane("Cinder", shot.At(-0.4f, 0.08f, 55), 9);
+        AddChase(leader, shot);
     }
 
-    static WorldObject AddLowPlane(string name, Vector3 position, float roll)
+    WorldObject AddLowPlane(string name, Vector3 position, float roll)
     {
-        var plane = AddPlane(name, position, new Vector3(0, 44, roll));
-        plane.AddComponent<Flight>();
+        var plane = AddArriving(name, position, new Vector3(0, 42, roll));
         var spray = Add("effect_SeaSpray").AddComponent<Below>();
         spray.Plane = plane.Transform;
         return plane;

@@ -1,6 +1,8 @@
+using Gallery.Interface;
+
 namespace Gallery.Effects;
 
-/// <summary>Low over the fields behind a plane that burns.</summary>
+/// <summary>Low over the fields behind a plane that burns, with the pilot's instruments.</summary>
 public sealed class PursuitScene : EffectScene
 {
     public override string Title => "Pursuit over the airfield";
@@ -9,11 +11,13 @@ public sealed class PursuitScene : EffectScene
 
     public override void Build()
     {
-        var hunter = AddPlane("Monolith", new Vector3(-6050, 190, -1990), new Vector3(0, 63, 16));
-        hunter.AddComponent<Flight>().Turn = -0.5f;
-        var prey = AddPlane("Boulder", new Vector3(-5860, 206, -1860), new Vector3(-1, 60, 24));
-        prey.AddComponent<Flight>().Turn = 0.8f;
+        var shot = new Shot(new Vector3(-5300, 190, -1650), Heading: 62, Pitch: 3);
+        var hunter = AddArriving("Monolith", shot.At(0, -0.34f, 27), new Vector3(0, 60, 20));
+        var prey = AddArriving("Boulder", shot.At(0.24f, 0.16f, 260), new Vector3(-6, 88, 50));
         Add("effect_DamageSmoke", prey.Transform.Find("EL").OrNull() ?? prey.Transform);
-        AddChase(hunter, new Vector3(0, 7.5f, -24), new Vector3(0, 4, 60));
+        var camera = AddChase(hunter, shot).GetComponent<Camera>()!;
+        var display = Look.AddCanvas(camera).Transform;
+        HudScene.AddInstruments(display);
+        HudScene.AddTarget(display, 0.24f * 960, 0.16f * 540, 70, Look.Enemy, "Raven 2", "260 m", isLocked: true);
     }
 }

@@ -8,6 +8,7 @@ sealed class HeadingTape : SceneBehaviour
     const float Width = 9.6f; // of a degree
 
     readonly List<(RectTransform Mark, Text? Label)> marks = [];
+    int? shownFirst;
 
     protected override void OnCreated()
     {
@@ -22,14 +23,16 @@ sealed class HeadingTape : SceneBehaviour
 
     protected override void OnUpdate()
     {
-        var heading = 276 + Time.Now * 2;
+        var heading = 276 + MathF.Sin(Time.Now) * 0.4f;
         var first = (int)MathF.Floor(heading / 10) * 10 - 30;
+        var hasTurned = first != shownFirst;
+        shownFirst = first;
         for (var i = 0; i < marks.Count; i++)
         {
             var degrees = first + i * 5;
             marks[i].Mark.AnchoredPosition = new Vector2((degrees - heading) * Width, 0);
             var label = marks[i].Label;
-            if (!label.Exists()) continue;
+            if (!hasTurned || !label.Exists()) continue;
             label.text = ((degrees + 360) % 360) switch { 0 => "N", 90 => "E", 180 => "S", 270 => "W", var other => $"{other / 10:00}" };
             label.Color = degrees % 90 == 0 ? Warning : Hud;
         }

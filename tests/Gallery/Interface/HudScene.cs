@@ -13,13 +13,8 @@ public sealed class HudScene : GalleryScene
         var camera = AddCamera(new Vector3(-5200, 900, -5200), default);
         camera.Transform.Euler = new Vector3(4, 42, 12);
         (camera.FarthestNear, camera.Far) = (10, 30_000);
-        var canvas = AddCanvas(camera);
-        var root = canvas.Transform;
-        root.Area(Middle, 0, 22, 630, 510).WorldObject.AddComponent<PitchLadder>();
-        AddMarker(root);
-        AddHeading(root);
-        root.Area(Middle, -435, 22, 130, 390).WorldObject.AddComponent<Tape>().Set("KM/H", 871.6f, 50, isRight: false);
-        root.Area(Middle, 435, 22, 130, 390).WorldObject.AddComponent<Tape>().Set("ALT M", 12450, 500, isRight: true);
+        var root = AddCanvas(camera).Transform;
+        AddInstruments(root);
         AddFigures(root);
         AddTarget(root, 207, 166, 70, Enemy, "Беркут-21", "4.2 km", isLocked: true);
         AddTarget(root, -192, 235, 52, Enemy, "风暴使者", "7.9 km", isLocked: false);
@@ -28,6 +23,16 @@ public sealed class HudScene : GalleryScene
         AddWarning(root, "РАКЕТА СЗАДИ");
         AddScore(root);
         AddFeed(root);
+    }
+
+    /// <summary>Sight, scales, radar and stores.</summary>
+    internal static void AddInstruments(Transform root)
+    {
+        root.Area(Middle, 0, 22, 630, 510).WorldObject.AddComponent<PitchLadder>();
+        AddMarker(root);
+        AddHeading(root);
+        root.Area(Middle, -435, 22, 130, 390).WorldObject.AddComponent<Tape>().Set("KM/H", 871.6f, 50, isRight: false);
+        root.Area(Middle, 435, 22, 130, 390).WorldObject.AddComponent<Tape>().Set("ALT M", 12450, 500, isRight: true);
         root.Area(BottomLeft, 21, 33, 246, 246).WorldObject.AddComponent<Radar>();
         root.Label("20 km", 21, Hud, BottomLeft, 238, 12).Outlined();
         AddBar(root, "HULL", 0.86f, Hud, 66);
@@ -62,7 +67,7 @@ public sealed class HudScene : GalleryScene
         root.Label("VS +14", 25, Hud, Middle, 435, -255, title: true).Outlined();
     }
 
-    static void AddTarget(Transform root, float x, float y, float size, Color color, string name, string distance, bool isLocked)
+    internal static void AddTarget(Transform root, float x, float y, float size, Color color, string name, string distance, bool isLocked)
     {
         var area = root.Area(Middle, x, y, size, size);
         foreach (var (corner, turn) in new[] { (TopLeft, 0), (BottomLeft, 90), (BottomRight, 180), (TopRight, 270) })

@@ -12,6 +12,7 @@ sealed class Tape : SceneBehaviour
     Text reading = null!;
     float value;
     float interval;
+    float? shownValue;
 
     public void Set(string unit, float value, float interval, bool isRight)
     {
@@ -37,14 +38,16 @@ sealed class Tape : SceneBehaviour
     protected override void OnUpdate()
     {
         var shown = value + MathF.Sin(Time.Now * 0.4f) * interval * 0.3f;
-        reading.text = $"{shown:# ##0}".Trim();
+        var hasChanged = MathF.Round(shown) != shownValue;
+        shownValue = MathF.Round(shown);
+        if (hasChanged) reading.text = $"{shown:# ##0}".Trim();
         var nearest = MathF.Round(shown / interval);
         for (var i = 0; i < rows.Count; i++)
         {
             var mark = (nearest + i - Half) * interval;
             var y = (mark - shown) / interval * Step;
             rows[i].Row.AnchoredPosition = new Vector2(0, y);
-            rows[i].Label.text = MathF.Abs(y) < 42 ? "" : $"{mark:0}";
+            if (hasChanged) rows[i].Label.text = MathF.Abs(y) < 42 ? "" : $"{mark:0}";
         }
     }
 }

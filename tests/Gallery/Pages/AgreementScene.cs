@@ -5,6 +5,7 @@ public sealed class AgreementScene() : PageScene("LoadingPage", "The user agreem
     protected override void Show(string page)
     {
         base.Show(page);
+        Zarn.UserAgreementMgr.VersionCode = Zarn.UserAgreementMgr.GetMaxAgreementVersionCode();
         Run("luaPageMgr:ShowPopPage('PopPageAgreement')");
     }
 }
