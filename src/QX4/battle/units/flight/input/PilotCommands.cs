@@ -70,7 +70,7 @@ public class PilotCommands : SceneBehaviour
 
         wasPaused = isPaused;
         var flies = !isPaused && !isOver && !EventSystem.IsTyping;
-        Input.IsPointerCaptured = flies && !isMouseFree;
+        Input.IsPointerCaptured = flies && !isMouseFree && !PageMgr.IsPageActive(nameof(ErrorPage));
         EventSystem.Navigates = !flies;
     }
 }
