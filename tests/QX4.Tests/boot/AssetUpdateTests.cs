@@ -40,7 +40,9 @@ public sealed class AssetUpdateTests : UpdateFixture
         StartWorld(); // what ran is gone, in the middle of its question
         Server.PackageBreaks = 0;
         PackageDownloader.ResumeThreshold = 1000;
-        Assert.EndsWith("done", Update().Story);
+        var story = Update().Story;
+        Assert.EndsWith("done", story);
+        Assert.DoesNotContain("misses 300003", story);
         Assert.Equal(300_000, Text("config_large").Length);
     }
 

@@ -25,6 +25,7 @@ public sealed class PackageDownloader
         waiting = new Queue<AssetFile[]>(files.Where(file => !file.IsHere).GroupBy(file => file.Hash).Select(same => same.ToArray()));
         FileCount = waiting.Count;
         TotalBytes = waiting.Sum(same => same[0].Size);
+        MissingBytes = TotalBytes - waiting.Sum(same => KeptBytes(same[0]));
     }
 
     /// <summary>Larger files go on where an earlier download broke off; smaller ones start anew.</summary>
@@ -33,6 +34,9 @@ public sealed class PackageDownloader
     public int FileCount { get; }
 
     public long TotalBytes { get; }
+
+    /// <summary>Without what earlier downloads have left to go on from.</summary>
+    public long MissingBytes { get; }
 
     /// <summary>Path and size of each file that begins.</summary>
     public event Action<string, long>? FileStarted;
@@ -102,7 +106,7 @@ public sealed class PackageDownloader
     {
         var location = cache.LoadingLocationOf(file);
         if (file.Size <= ResumeThreshold && File.Exists(location)) File.Delete(location);
-        arrived[file] = File.Exists(location) ? Math.Min(new FileInfo(location).Length, file.Size) : 0;
+        arrived[file] = KeptBytes(file);
 
         using var request = server.FileRequest(file);
         request.SaveTo = location;
@@ -121,6 +125,9 @@ public sealed class PackageDownloader
         cache.Accept(file);
         return null;
     }
+
+    long KeptBytes(AssetFile file) =>
+        file.Size > ResumeThreshold && new FileInfo(cache.LoadingLocationOf(file)) is { Exists: true } part ? Math.Min(part.Length, file.Size) : 0;
 
     async Task<string?> WatchFor(Task sending, HttpRequest request, AssetFile file)
     {

@@ -19,7 +19,7 @@ public sealed class FsmCreateDownloader : AssetUpdateStateNode
         }
 
         Log.Info($"发现{downloader.FileCount}个文件需要下载!");
-        if (await Step.AssetDownloadPrompt(downloader.TotalBytes))
+        if (await Step.AssetDownloadPrompt(downloader.MissingBytes))
             _machine.ChangeState<FsmDownloadFiles>((update, downloader));
         else
             Engine.Quit();
