@@ -52,11 +52,11 @@ public sealed class PackageDownloader
     public async Task Run()
     {
         var workers = Task.WhenAll(Enumerable.Range(0, parallel).Select(_ => FetchWaiting()));
-        for (var reported = -1L; ; await Frames.Next())
+        for (var reported = (Files: -1, Bytes: -1L); ; await Frames.Next())
         {
-            var bytes = doneBytes + arrived.Values.Sum();
-            if (bytes != reported) Progressed?.Invoke(FileCount, doneFiles, TotalBytes, bytes);
-            reported = bytes;
+            var done = (Files: doneFiles, Bytes: doneBytes + arrived.Values.Sum()); // a file is checked after its last byte came
+            if (done != reported) Progressed?.Invoke(FileCount, done.Files, TotalBytes, done.Bytes);
+            reported = done;
             if (workers.IsCompleted) break;
         }
 
