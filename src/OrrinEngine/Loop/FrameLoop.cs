@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace OrrinEngine;
 
 /// <summary>One frame, from top to bottom.</summary>
@@ -10,6 +12,9 @@ static class FrameLoop
     static readonly List<SceneBehaviour> starters = [];
 
     static double physicsTime;
+
+    /// <summary>How long the last frame took for everything but its drawing.</summary>
+    public static TimeSpan Work { get; private set; }
 
     public static void List(SceneBehaviour behaviour)
     {
@@ -32,6 +37,7 @@ static class FrameLoop
 
     public static void Run(double seconds)
     {
+        var start = Stopwatch.GetTimestamp();
         Time.Advance(seconds);
         MainThread.RunPosted();
         RoomClient.Deliver();
@@ -67,11 +73,14 @@ static class FrameLoop
         guis.Run();
         DebugGui.Finish();
         Canvas.Update();
+        var before = Stopwatch.GetElapsedTime(start);
         FrameDrawing.Run();
+        start = Stopwatch.GetTimestamp();
 
         Routines.Run(Moment.EndOfFrame);
         Destructions.Run();
         Scenes.RunRequests();
+        Work = before + Stopwatch.GetElapsedTime(start);
     }
 
     public static void Reset()
