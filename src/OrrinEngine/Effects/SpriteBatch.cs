@@ -17,6 +17,7 @@ public sealed class SpriteBatch
     Matrix4x4 viewProjection;
     Vector3 spread; // what a metre is in clip space along x, y and w
     Vector3 sun;
+    float near; // metres to the near plane
 
     /// <summary>Lets sprites fade away before they fill the picture, so that smoke does not pop up in the eye.</summary>
     public bool FadesNear { get; init; }
@@ -42,6 +43,8 @@ public sealed class SpriteBatch
         (Right, Up, Forward) = (Vector3.Normalize(x), Vector3.Normalize(y), Vector3.Normalize(z));
         spread = new Vector3(x.Length(), y.Length(), new Vector3(m.M14, m.M24, m.M34).Length());
         sun = Lighting.SunDirection;
+        var nearPlane = Plane.Normalize(new Plane(m.M13 + m.M14, m.M23 + m.M24, m.M33 + m.M34, m.M43 + m.M44));
+        near = MathF.Max(-Plane.DotCoordinate(nearPlane, Eye), 0.01f);
     }
 
     /// <summary>Adds a round thing.</summary>
@@ -131,6 +134,7 @@ public sealed class SpriteBatch
         var side = Mathx.Normalize(Vector3.Cross(point.Along, point.Position - Eye));
         var light = new Vector3(0, Vector3.Dot(sun, side), Vector3.Dot(sun, toEye));
         var color = look.Color * point.Color;
+        if (FadesNear) color.A *= Mathx.InverseLerp(near, near * 1.8f, Vector3.Dot(point.Position - Eye, Forward)); // or the near plane would cut it off
         var burn = new Vector2(look.Heat, look.Light);
         var along = look.Area.Min.X + look.Area.Width * point.Run;
         corners[end] = new SpriteVertex(point.Position - side * point.Width, new Vector2(along, look.Area.Min.Y), light, color, burn);
