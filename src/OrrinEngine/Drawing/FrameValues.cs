@@ -27,6 +27,7 @@ struct FrameValues
     public Vector4 Glow;
     public Vector4 Air;
     public Vector4 Screen;
+    public HazeLook Haze;
 
     public FrameValues(in DrawContext context, in Matrix4x4 worldToCamera)
     {
@@ -48,6 +49,7 @@ struct FrameValues
         var thickness = MathF.Exp(-MathF.Max(context.Eye.Y, 0) / SkyShader.AirHeight);
         Air = new Vector4(Lighting.HazeDistance > 0 ? 1 / Lighting.HazeDistance : 0, thickness, 0, 0);
         Screen = new Vector4(context.Size, 1 / context.Size.X, 1 / context.Size.Y);
+        Haze = Lighting.Haze;
     }
 
     public readonly unsafe void Send(GL gl)

@@ -18,6 +18,9 @@ public static class Lighting
     /// <summary>Where about two thirds of what one sees are haze, in metres; 0 is clear air.</summary>
     public static float HazeDistance { get; set; }
 
+    /// <summary>How the haze grows with distance, and its tint.</summary>
+    public static HazeLook Haze { get; set; }
+
     /// <summary>How much darker the picture's rim is; 0 is not at all.</summary>
     public static float Vignette { get; set; }
 
@@ -35,6 +38,7 @@ public static class Lighting
         SkyLight = new Color(0.66f, 0.76f, 0.95f);
         GroundLight = new Color(0.36f, 0.38f, 0.38f);
         HazeDistance = 15500;
+        Haze = HazeLook.Clear;
         Vignette = 1;
         Contrast = 1;
         Sky = FullScreen.DefaultSky();

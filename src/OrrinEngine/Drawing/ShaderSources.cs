@@ -22,6 +22,8 @@ static class ShaderSources
             vec4 uGlow;
             vec4 uAir;         // 1 / distance at which about two thirds are haze; how thick the air is at the eye
             vec4 uScreen;      // width and height of the target in pixels, and one pixel's share of them
+            vec4 uHazeNear;    // tint and share of the haze at the eye
+            mat4 uHazeSteps;   // how they change over each quarter of the way until it is complete
         };
 
         """ + SkyShader.Functions;
@@ -80,7 +82,7 @@ static class ShaderSources
             vec3 light = uSunColor.rgb * max(dot(normal, uSun), 0) + mix(uGroundLight.rgb, uSkyLight.rgb, normal.y * 0.5 + 0.5);
             float shine = pow(max(dot(normal, normalize(uSun + toEye)), 0), 8 + _Gloss * 120) * _Gloss;
             vec3 lit = albedo * light + uSunColor.rgb * shine * step(0, dot(normal, uSun)) + _EmissionColor.rgb;
-            color = vec4(tone(mix(lit, hazeAt(-toEye), hazeShare(vWorld))), paint.a);
+            color = vec4(tone(hazed(lit, vWorld)), paint.a);
         }
         """;
 

@@ -24,7 +24,7 @@ static class SpriteShaders
             vColor = aColor;
             vBurn = aBurn;
             vec3 way = aPosition - uEye;
-            vHaze = vec4(hazeAt(way), hazeShare(aPosition));
+            vHaze = hazeOver(aPosition);
             float towards = max(dot(normalize(way), uSun), 0);
             vThrough = 0.25 + 0.9 * pow(towards, 6.0) + 0.9 * pow(towards, 40.0);
         }

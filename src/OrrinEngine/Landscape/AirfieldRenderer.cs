@@ -67,7 +67,7 @@ public sealed class AirfieldRenderer : Renderer
             gl_Position = uVP * vec4(mix(aPosition, uEye, 0.002), 1); // the same place in the picture, but a little before the land
             vPlace = aUv;
             vMap = aPosition.xz / (2 * _Half) + 0.5;
-            vHaze = vec4(hazeAt(aPosition - uEye), hazeShare(aPosition));
+            vHaze = hazeOver(aPosition);
         }
         """, """
         in vec2 vPlace;

@@ -82,7 +82,7 @@ public sealed class HouseRenderer : Renderer
             vLight = mix(aWalls, tiles, roof) * (uSunColor.rgb * (max(dot(normal, uSun), 0) * sunny) + around * open);
             vWindows = vec3(aUv * vec2(abs(aNormal.x) > 0.5 ? aSize.z : aSize.x, aSize.y) / vec2(3.4, 3.3), roof);
             vRoof = vec4(own.xz, aSize.xz * 0.5 * (aSize.w * 2 - 1)); // negative when pitched
-            vHaze = vec4(hazeAt(world - uEye), hazeShare(world));
+            vHaze = hazeOver(world);
         }
         """, """
         in vec3 vLight;

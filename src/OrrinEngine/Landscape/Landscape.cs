@@ -8,6 +8,16 @@ public sealed class Landscape : SceneBehaviour
     /// <summary>Its file in the package's folder "landscape".</summary>
     [Stored] public string Map = "Island";
 
+    // Parts that a scene brings to put components of its own beside them; those that it lacks are made here.
+    [Stored] public SkyRenderer? Sky;
+    [Stored] public SeaRenderer? Sea;
+
+    /// <summary>Is turned to shine the way the sun does.</summary>
+    [Stored] public Transform? Sun;
+
+    /// <summary>Off where somebody else shows <see cref="LandscapeShape.Clouds"/>, or other weather.</summary>
+    [Stored] public bool HasClouds = true;
+
     /// <summary>The one in the scene.</summary>
     public static Landscape? Current { get; private set; }
 
@@ -49,11 +59,12 @@ public sealed class Landscape : SceneBehaviour
         Lighting.Reset();
     }
 
-    static void Light(LandscapeSettings settings)
+    void Light(LandscapeSettings settings)
     {
         Lighting.SunDirection = settings.SunDirection;
         Lighting.Colors = settings.Sky;
         Lighting.Sky = null!; // the landscape draws its own
+        if (Sun.Exists()) Sun.Rotation = Mathx.LookRotation(-settings.SunDirection, Vector3.UnitY);
     }
 
     /// <summary>What needs no picture is made while the pictures are decoded.</summary>
@@ -62,7 +73,8 @@ public sealed class Landscape : SceneBehaviour
         var terrain = Add<TerrainRenderer>("Terrain");
         terrain.Shape(shape.Land);
         Add<HouseRenderer>("Building").Show(shape.Houses);
-        Add<CloudRenderer>("Default").Show(shape.Clouds);
+        foreach (var cloud in HasClouds ? shape.Clouds : []) Add<CloudSprite>("Default").Show(cloud);
+        Add<SunGlare>("Default");
         Add<TreeRenderer>("Terrain").Show(shape.Trees);
 
         var pictures = loading.Result;
@@ -70,8 +82,8 @@ public sealed class Landscape : SceneBehaviour
         Shader.Globals.SetFloat("_Half", shape.Land.Half);
         terrain.Paint(pictures.Ground, pictures.CloseUp, Settings.Town);
         Add<AirfieldRenderer>("Terrain").Show(Settings.Airfield, pictures.CloseUp);
-        Add<SeaRenderer>("Water").Show(pictures.Waves);
-        Add<SkyRenderer>("Default").Show(pictures.Sky);
+        (Sea.OrNull() ?? Add<SeaRenderer>("Water")).Show(pictures.Waves, 2 * shape.Land.Half);
+        (Sky.OrNull() ?? Add<SkyRenderer>("Default")).Show(pictures.Sky);
     }
 
     void AddColliders(LandscapeShape shape)

@@ -1,6 +1,10 @@
 namespace OrrinEngine;
 
 /// <summary>Draws the sea up to the horizon, with waves, sunlight on them, shallows and foam along the shore.</summary>
+/// <remarks>
+/// Its material has _OceanWidth and _OceanHeight (1 / the metres that the map of depths covers), _WorldLightDir and the keywords SHORELINE_OFF and
+/// REFLECTION_OFF. From the global _FogStart to _FogEnd, blue in the upper row of _DynamicTexture hides the ground below the water.
+/// </remarks>
 public sealed class SeaRenderer : Renderer
 {
     const int Rings = 30;
@@ -13,8 +17,15 @@ public sealed class SeaRenderer : Renderer
     protected internal override Bounds LocalBounds => Bounds.Everywhere;
 
     /// <param name="waves">Slopes in red and green, height in blue, foam in alpha; repeats.</param>
-    public void Show(Texture waves) =>
-        SharedMaterial = new Material(shader) { Queue = RenderQueue.Geometry + 200, Texture = waves };
+    /// <param name="mapSize">Metres along a side of the map of depths.</param>
+    public void Show(Texture waves, float mapSize)
+    {
+        var material = new Material(shader) { Queue = RenderQueue.Geometry + 200, Texture = waves };
+        material.SetFloat("_OceanWidth", 1 / mapSize);
+        material.SetFloat("_OceanHeight", 1 / mapSize);
+        material.SetVector("_WorldLightDir", -Lighting.SunDirection);
+        SharedMaterial = material;
+    }
 
     protected internal override void Draw(in DrawContext context, int part) => context.Draw(rings, context.Material, Matrix4x4.Identity);
 
@@ -41,21 +52,34 @@ public sealed class SeaRenderer : Renderer
         layout(location = 0) in vec3 aPosition;
         out vec2 vPlace;
         out vec4 vHaze;
+        out float vClear; // how well one sees into the water
+        uniform sampler2D _DynamicTexture;
+        uniform float _FogStart;
+        uniform float _FogEnd;
 
         void main()
         {
             vec3 world = vec3(aPosition.x + uEye.x, 0, aPosition.z + uEye.z);
             gl_Position = uVP * vec4(world, 1);
+            gl_Position.z = min(gl_Position.z, gl_Position.w * 0.999999); // it reaches the horizon for cameras that see less far
             vPlace = world.xz;
-            vHaze = vec4(hazeAt(world - uEye), hazeShare(world));
+            vHaze = hazeOver(world);
+            vClear = 1;
+        #ifndef FOG_OFF
+            float far = (distance(world, uEye) - _FogStart) / (_FogEnd - _FogStart);
+            if (_FogEnd > _FogStart) vClear -= textureLod(_DynamicTexture, vec2(far, 0.75), 0).b;
+        #endif
         }
         """, """
         in vec2 vPlace;
         in vec4 vHaze;
+        in float vClear;
         out vec4 color;
         uniform sampler2D _MainTex;
         uniform sampler2D _Sea;
-        uniform float _Half;
+        uniform float _OceanWidth;
+        uniform float _OceanHeight;
+        uniform vec3 _WorldLightDir;
 
         // The same waves turned and stretched three ways, so that no pattern shows.
         vec4 ripples(vec2 p) { return texture(_MainTex, mat2(0.0189, 0.0061, -0.0061, 0.0189) * p + vec2(0.030, 0.018) * uTime); }
@@ -64,7 +88,7 @@ public sealed class SeaRenderer : Renderer
 
         void main()
         {
-            vec2 ground = texture(_Sea, vPlace / (2 * _Half) + 0.5).rg;
+            vec2 ground = texture(_Sea, vPlace * vec2(_OceanWidth, _OceanHeight) + 0.5).rg;
             if (ground.r < 0.002) discard; // land, which may lie too low here when it is far away
             vec3 toEye = uEye - vec3(vPlace.x, 0, vPlace.y);
             float distance = length(toEye);
@@ -82,12 +106,18 @@ public sealed class SeaRenderer : Renderer
             float mirror = min(0.02 + 0.98 * pow(grazing, 5.0) / (1 + 7 * sqrt(rough)), 0.70);
             float up = abs(2 * facing * normal.y - toEye.y) + 0.05;
             vec3 sky = mix(uZenith.rgb * 1.1, vHaze.rgb, exp(-up * 4.4));
+        #ifdef REFLECTION_OFF
+            sky = uMiddleSky.rgb;
+        #endif
 
-            vec3 between = toEye + uSun;
+            vec3 between = toEye - _WorldLightDir;
             vec2 off = between.xz / between.y + slope;
             float glitter = min(exp(-dot(off, off) / (2 * rough)) / (rough * 26), 9);
 
-            float depth = ground.r, sunny = ground.g, shallow = exp(-depth * 9);
+            float depth = ground.r, sunny = ground.g, shallow = exp(-depth * 9) * vClear;
+        #ifdef SHORELINE_OFF
+            shallow = 0;
+        #endif
             vec3 body = mix(vec3(0.004, 0.036, 0.070), vec3(0.022, 0.240, 0.235), shallow);
             body = mix(body, vec3(0.32, 0.33, 0.22), shallow * shallow * shallow * 0.8);
             body *= (0.5 + 0.5 * sunny) * (0.85 + 0.9 * (small.b - 0.5) + 0.8 * (large.b - 0.5) + 0.5 * gusts.b);

@@ -1,6 +1,7 @@
 namespace OrrinEngine;
 
-/// <summary>Draws a painted sky behind everything.</summary>
+/// <summary>Draws a painted sky behind everything, always around the eye.</summary>
+/// <remarks>Its horizon lies at the height of its object: who climbs above that looks down on the far clouds. The global _SkyboxColor tints it by its alpha.</remarks>
 public sealed class SkyRenderer : Renderer
 {
     const int Rings = 24;
@@ -20,7 +21,7 @@ public sealed class SkyRenderer : Renderer
             Texture = picture,
         };
 
-    protected internal override void Draw(in DrawContext context, int part) => context.Draw(dome, context.Material, Matrix4x4.Identity);
+    protected internal override void Draw(in DrawContext context, int part) => context.Draw(dome, context.Material, Transform.LocalToWorld);
 
     protected internal override float DistanceFrom(Vector3 point) => float.PositiveInfinity;
 
@@ -47,14 +48,17 @@ public sealed class SkyRenderer : Renderer
 
         void main()
         {
-            gl_Position = (uVP * vec4(aPosition * 9000 + uEye, 1)).xyww; // as far away as anything can be
+            // the horizon is as far away as the end of the sea; the sun above it stays where its light comes from
+            float sunk = clamp((uEye.y - uModel[3].y) / 30000, -0.05, 0.15) * (1 - smoothstep(0.0, max(uSun.y, 0.1), aPosition.y));
+            gl_Position = (uVP * vec4((aPosition - vec3(0, sunk, 0)) * 9000 + uEye, 1)).xyww; // as far away as anything can be
             vUv = aUv;
         }
         """, """
         in vec2 vUv;
         out vec4 color;
         uniform sampler2D _MainTex;
+        uniform vec4 _SkyboxColor;
 
-        void main() { color = vec4(texture(_MainTex, vUv).rgb, 1); }
+        void main() { color = vec4(texture(_MainTex, vUv).rgb * mix(vec3(1), _SkyboxColor.rgb, _SkyboxColor.a), 1); }
         """);
 }

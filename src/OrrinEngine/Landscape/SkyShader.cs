@@ -7,8 +7,8 @@ static class SkyShader
     public const float AirHeight = 1400;
 
     /// <summary>
-    /// skyAt(way): the sky's light; hazeAt(way): what far things fade into; hazeShare(point): how far they have;
-    /// tone(light): from light to the colour on the screen, at the end of every shader.
+    /// skyAt(way): the sky's light; hazeAt(way): what far things fade into; hazeOver(point): its colour there, and in w how much of it;
+    /// hazed(light, point): what of a light arrives; tone(light): from light to the colour on the screen, at the end of every shader.
     /// </summary>
     public const string Functions = """
         float powerOf8(float x) { x *= x; x *= x; return x * x; }
@@ -46,6 +46,18 @@ static class SkyShader
             float thickness = abs(way.y) < 20 ? 0.5 * (uAir.y + there) : (uAir.y - there) * 1400 / way.y;
             float depth = far * thickness;
             return max(1 - exp(-depth * (0.55 + 0.45 * depth)), smoothstep(1.3, 1.9, far));
+        }
+
+        vec4 hazeOver(vec3 point)
+        {
+            vec4 look = uHazeNear + uHazeSteps * clamp(hazeShare(point) * 4 - vec4(0, 1, 2, 3), 0, 1);
+            return vec4(hazeAt(point - uEye) * look.rgb, look.a);
+        }
+
+        vec3 hazed(vec3 light, vec3 point)
+        {
+            vec4 haze = hazeOver(point);
+            return mix(light, haze.rgb, haze.a);
         }
 
         vec3 tone(vec3 light)

@@ -151,7 +151,7 @@ public sealed class TerrainRenderer : Renderer
             gl_Position = uVP * vec4(world, 1);
             vUv = aPlace / (2 * _Land.x) + 0.5;
             vPlace = aPlace;
-            vHaze = vec4(hazeAt(world - uEye), hazeShare(world));
+            vHaze = hazeOver(world);
         }
         """, """
         in vec2 vUv;

@@ -96,7 +96,7 @@ public sealed class TreeRenderer : Renderer
             vSun = vec3(dot(uSun, right) * side, dot(uSun, up), dot(uSun, toEye));
             vLeaves = mix(vec3(0.040, 0.070, 0.021), vec3(0.092, 0.105, 0.030), chance * kind);
             vSunny = textureLod(_Sea, aPlace.xz / (2 * _Half) + 0.5, 0).g;
-            vHaze = vec4(hazeAt(way), hazeShare(world));
+            vHaze = hazeOver(world);
         }
         """, """
         in float vSunny;

@@ -63,7 +63,7 @@ public static class ModelShader
             vTint = aColor;
             vLook = aLook;
             vToEye = uEye - world;
-            vHaze = vec4(hazeAt(-vToEye), hazeShare(world));
+            vHaze = hazeOver(world);
         }
         """;
 

@@ -17,6 +17,9 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     public string RoomName = "";
     public int RoomLevel;
 
+    /// <summary>0 is a fine day.</summary>
+    public int WeatherId;
+
     // Milliseconds; 0 for no limit.
     public int MaxGameTime;
     public int OvertimeTime;
@@ -57,6 +60,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
         _gameProperties = payload.SafeGet<Dictionary<byte, object?>>(CloudMsgKey.GroupProperties) ?? [];
         TerrainName = _gameProperties.GetEnum(CloudMsgKey.Terrain, TerrainName.HD);
         GameMode = _gameProperties.GetEnum(CloudMsgKey.GameMode, GameMode.SURVIVAL);
+        WeatherId = _gameProperties.GetInt(CloudMsgKey.WeatherId);
         RoomLevel = _gameProperties.GetInt(CloudMsgKey.RoomLevel);
         MaxGameTime = _gameProperties.GetInt(CloudMsgKey.GameTime) * 1000;
         OvertimeTime = _gameProperties.GetInt(CloudMsgKey.OvertimeTime) * 1000;

@@ -35,9 +35,9 @@ static class BadgeShader
         {
             vec4 paint = texture(_BaseMap, vUv);
             if (any(notEqual(clamp(vUv, 0, 1), vUv)) || paint.a < 0.02) discard;
-            vec3 normal = normalize(vNormal), way = vWorld - uEye;
+            vec3 normal = normalize(vNormal);
             vec3 light = uSunColor.rgb * max(dot(normal, uSun), 0) + mix(uGroundLight.rgb, uSkyLight.rgb, normal.y * 0.5 + 0.5);
-            color = vec4(tone(mix(pow(paint.rgb, vec3(2.2)) * light, hazeAt(way), hazeShare(vWorld))), paint.a);
+            color = vec4(tone(hazed(pow(paint.rgb, vec3(2.2)) * light, vWorld)), paint.a);
         }
         """);
 

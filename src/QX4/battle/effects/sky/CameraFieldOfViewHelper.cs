@@ -20,21 +20,24 @@ public class CameraFieldOfViewHelper : SceneBehaviour
 
     public void Init()
     {
+        if (!_camera.Exists()) FindCamera();
         if (!_camera.Exists()) return;
         _screenScale = GameViewSizeScale();
         _camera.FieldOfView = Choose(FieldOfViewLsit, _screenScale, _baseFieldOfView);
     }
 
-    protected override void OnCreated()
-    {
-        _camera = GetComponent<Camera>();
-        if (_camera.Exists()) _baseFieldOfView = _camera.FieldOfView;
-    }
+    protected override void OnCreated() => FindCamera();
 
     protected override void OnStart() => Init();
 
     protected override void OnUpdate()
     {
-        if (MathF.Abs(_screenScale - GameViewSizeScale()) > Tolerance) Init();
+        if (_camera.Exists() && MathF.Abs(_screenScale - GameViewSizeScale()) > Tolerance) Init();
+    }
+
+    void FindCamera()
+    {
+        _camera = GetComponent<Camera>();
+        if (_camera.Exists()) _baseFieldOfView = _camera.FieldOfView;
     }
 }

@@ -27,17 +27,18 @@ public static class QualityController
         }
     }
 
-    public static void High() => Apply("Beautiful");
+    public static void High() => Apply("Beautiful", cloudFrames: 3);
 
-    public static void Medium() => Apply("Simple");
+    public static void Medium() => Apply("Simple", cloudFrames: 7);
 
-    public static void Low() => Apply("Fast");
+    public static void Low() => Apply("Fast", cloudFrames: 9);
 
     public static bool FogEnable() => true;
 
-    static void Apply(string engineLevel)
+    static void Apply(string engineLevel, int cloudFrames)
     {
         Quality.Level = Quality.Levels.TakeWhile(level => level.Name != engineLevel).Count();
+        CloudController.SetOptimizeFrame(cloudFrames);
         GlobalFogControl.EnableFog();
     }
 

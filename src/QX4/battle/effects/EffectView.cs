@@ -1,0 +1,8 @@
+namespace Zarn;
+
+/// <summary>Whom effects are shown to.</summary>
+static class EffectView
+{
+    /// <summary>The battle's current camera, or else the scene's main one.</summary>
+    public static Camera? Camera => CameraManager.Exist && CameraManager.Inst.CurrentCamera.Exists() ? CameraManager.Inst.CurrentCamera : Camera.Main;
+}

@@ -1,0 +1,39 @@
+namespace Zarn;
+
+/// <summary>Lets the clouds below its object fade with their distance from the camera.</summary>
+public class CloudManager : SceneBehaviour
+{
+    // Squared metres from the camera: beyond the first a cloud is gone, from the second to the third it is whole, nearer it thins out.
+    public static int ShowDis = 18000 * 18000;
+    public static int StandDis = 12000 * 12000;
+    public static int UnShowDis = 500 * 500;
+
+    static int cloundId;
+
+    readonly List<CloudController> clouds = new(800);
+
+    /// <summary>Tints all of them.</summary>
+    [Stored] public Color CloudColor = Color.White;
+
+    /// <summary>Factor for the opacity of all.</summary>
+    [Stored] public float uniMaxAlpha = 1;
+
+    /// <summary>The next cloud's number.</summary>
+    public static int CloundId => ++cloundId;
+
+    /// <summary>From 0 to 1.</summary>
+    public static float OpacityAt(float squaredDistance) =>
+        Math.Clamp(MathF.Min(squaredDistance / UnShowDis, (ShowDis - squaredDistance) / (ShowDis - StandDis)), 0, 1);
+
+    public void AddCloud(CloudController cloud) => clouds.Add(cloud);
+
+    public void RemoveCloud(CloudController cloud) => clouds.Remove(cloud);
+
+    protected override void OnStart() => cloundId = 0;
+
+    protected override void OnUpdate()
+    {
+        if (EffectView.Camera.OrNull() is not { } camera) return;
+        foreach (var cloud in clouds) cloud.DoUpdate(camera.Transform, Time.FrameCount);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Zarn;
+
+/// <summary>Two kinds of air between which a scene can change.</summary>
+public class FogParamsController : SceneBehaviour
+{
+    [Stored] public FogParam JK = new();
+    [Stored] public FogParam Chest = new();
+    [Stored] public GlobalFogControl GlobalFogControl;
+
+    public void SetJK() => Show(JK);
+
+    public void SetChest() => Show(Chest);
+
+    void Show(FogParam fog)
+    {
+        GlobalFogControl.FogParam = fog;
+        GlobalFogControl.UpdateForParam();
+    }
+}

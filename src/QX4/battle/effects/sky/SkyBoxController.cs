@@ -1,0 +1,38 @@
+namespace Zarn;
+
+/// <summary>Keeps the sky around the camera, at the height that the map gives it. High up it rises too, but less than the camera.</summary>
+[ExecutionOrder(StepOrder.Camera + 50)]
+public class SkyBoxController : SceneBehaviour
+{
+    const float RisesFrom = 1500; // metres
+    const float RisingShare = 0.7f;
+
+    /// <summary>A second sky, mirrored below the first.</summary>
+    [Stored] public Transform? Skybox2;
+
+    float offset;
+
+    /// <summary>A map's scene is called like its terrain.</summary>
+    public void RefreshSkyOffsetValue()
+    {
+        var terrain = Enum.TryParse<TerrainName>(WorldObject.Scene?.Name, out var named) ? named : BattleContext.TerrainName;
+        offset = CfgDataCollection.GetTerrainCfgData().GetConfig(terrain).SkyBoxOffset;
+    }
+
+    public void Refresh()
+    {
+        if (EffectView.Camera.OrNull() is not { } camera) return;
+        var eye = camera.Transform.Position;
+        var height = offset + MathF.Max(eye.Y - RisesFrom, 0) * RisingShare;
+        Transform.Position = eye with { Y = height };
+        if (Skybox2.Exists()) Skybox2.Position = Skybox2.Position with { Y = -height };
+    }
+
+    protected override void OnStart()
+    {
+        RefreshSkyOffsetValue();
+        Refresh();
+    }
+
+    protected override void OnLateUpdate() => Refresh();
+}
