@@ -1,6 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>The fire behind a jet engine, at the mouth of its nozzle; it burns backwards, and grows with its object's scale.</summary>
+/// <remarks>Stretched along z it also burns harder and wider.</remarks>
 public sealed class EngineFlame : SoftRenderer
 {
     const int Diamonds = 4; // bright spots where the air stream bounces
@@ -27,10 +28,15 @@ public sealed class EngineFlame : SoftRenderer
 
     protected internal override Bounds LocalBounds => Power > 0.02f ? Bounds.At(new Vector3(0, 0, -4 * Size), new Vector3(5, 5, 11) * Size) : Bounds.Empty;
 
+    /// <summary>1 as it was made.</summary>
+    float Swell => MathF.Pow(Transform.LocalScale.Z / Transform.LocalScale.X, 0.3f);
+
+    float BurningPower => MathF.Min(Power * Swell, 1);
+
     protected internal override void OnUpdate()
     {
         flicker = 0.94f + 0.06f * MathF.Sin(Time.Now * 71 + InstanceId) * MathF.Sin(Time.Now * 47);
-        if (Nozzle.Exists()) ModelShader.SetPower(Nozzle, 0.08f + 0.92f * Power * Power * flicker);
+        if (Nozzle.Exists()) ModelShader.SetPower(Nozzle, 0.08f + 0.92f * BurningPower * BurningPower * flicker);
     }
 
     protected internal override void OnDisabled()
@@ -41,10 +47,10 @@ public sealed class EngineFlame : SoftRenderer
     protected override void AddTo(SpriteBatch batch)
     {
         var scale = Transform.LossyScale;
-        var size = Size * scale.X;
+        var size = Size * scale.X * MathF.Max(Swell, 1);
         // dry power shows little more than a glow; the long flame is the afterburner's
-        var burn = Math.Clamp((Power - 0.6f) / 0.4f, 0, 1);
-        var strength = (0.35f * Power + 0.65f * burn) * flicker;
+        var burn = Math.Clamp((BurningPower - 0.6f) / 0.4f, 0, 1);
+        var strength = (0.35f * BurningPower + 0.65f * burn) * flicker;
         var (mouth, back) = (Transform.Position, -Transform.Forward);
         var length = (1.5f + 6.5f * burn * flicker) * Size * scale.Z;
         var coreLength = length * (Core.Exists() ? Core.LossyScale.Z / scale.Z : 1);

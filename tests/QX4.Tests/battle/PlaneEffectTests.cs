@@ -107,6 +107,11 @@ public class PlaneEffectTests : UnitFixture
     public void BadgesOfOtherPlayersAreReadWithCare(string? text, int expected) =>
         Assert.Equal(expected, PlaneMaterialLoader.ReadBadges(text).GetValueOrDefault(1).badgeId);
 
+    [Theory]
+    [InlineData(10, -12, -30)]
+    [InlineData(10, 40, 10)]
+    public void SpeedLinesLeaveTheMiddleFree(float x, float y, float placed) => Assert.Equal(new Vector2(placed, y), SpeedLine.KeepAside(new Vector2(x, y), -30));
+
     [Fact]
     public void TheMapTellsHowFarOneSees()
     {

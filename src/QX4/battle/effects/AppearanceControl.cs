@@ -8,9 +8,6 @@ public static partial class AppearanceControl
     /// <summary>The hangar has no planes with more engines.</summary>
     const int MenuMounts = 8;
 
-    /// <summary>Hot air behind engines is left out of the picture: other cameras than the main one do without.</summary>
-    public static bool FlameDistortEffectDisable { get; set; }
-
     /// <summary>A copy that sits right on its mount.</summary>
     public static WorldObject Equip(WorldObject template, Transform mount)
     {
@@ -62,6 +59,7 @@ public static partial class AppearanceControl
         flame.Transform.LocalScale = Vector3.One;
         mount.LocalScale *= CfgDataAdapter.GetPlaneEngineFlameScale(planeId);
         foreach (var fire in flame.GetComponentsInChildren<EngineFlame>()) fire.Nozzle = modelTrans.Find("Skin/JL").OrNull()?.GetComponent<MeshRenderer>();
+        EquipHotAir(flame);
         return flame;
     }
 

@@ -6,13 +6,17 @@ public class ColorSmoke : SceneBehaviour
 {
     const float Ended = -1;
 
-    static AppearanceData? looks;
+    /// <summary>All below its object unless set.</summary>
+    [Stored] public ParticleSystem[] psArr = [];
 
-    List<ParticleSystem> psArr = [];
     List<TrailRenderer> trails = [];
     float time2Exit = Ended;
     Transform? flowTrans;
     UnitManager? unitManager;
+
+    /// <summary>The colours by their ids; read when first needed.</summary>
+    public static IReadOnlyDictionary<int, Color> ColorDic =>
+        field ??= (Loader.ScriptableConfigLoader<AppearanceData>("AppearanceData", logError: false).OrNull() ?? new AppearanceData()).ColorSmokeColor;
 
     /// <summary>Its colour.</summary>
     public int Id { get; set; }
@@ -47,11 +51,7 @@ public class ColorSmoke : SceneBehaviour
     }
 
     /// <summary>Unknown colours are that of 0.</summary>
-    public static Color GetColor(int id)
-    {
-        if (!looks.Exists()) looks = Loader.ScriptableConfigLoader<AppearanceData>("AppearanceData", logError: false).OrNull() ?? new AppearanceData();
-        return looks.ColorSmokeColor.TryGetValue(id, out var color) ? color : looks.ColorSmokeColor[0];
-    }
+    public static Color GetColor(int id) => ColorDic.TryGetValue(id, out var color) ? color : ColorDic[0];
 
     public void ResetEffectSustain(float effectSustain) => time2Exit = effectSustain;
 
@@ -69,6 +69,14 @@ public class ColorSmoke : SceneBehaviour
         if (unitManager.Exists() && unitManager.Action is PlaneActionBase plane) plane.ClearColorSmoke(Id);
     }
 
+    /// <summary>Stops, and what is in the air is gone at once.</summary>
+    public void ForceStop()
+    {
+        StopEffect();
+        foreach (var system in psArr) system.Clear();
+        foreach (var trail in trails) trail.Clear();
+    }
+
     public void DestroyPooled()
     {
         GenericPoolManager<ColorSmoke>.DestroyPooled(this);
@@ -77,7 +85,7 @@ public class ColorSmoke : SceneBehaviour
 
     protected override void OnCreated()
     {
-        psArr = WorldObject.GetComponentsInChildren<ParticleSystem>(includeInactive: true);
+        if (psArr.Length == 0) psArr = [.. WorldObject.GetComponentsInChildren<ParticleSystem>(includeInactive: true)];
         trails = WorldObject.GetComponentsInChildren<TrailRenderer>(includeInactive: true);
     }
 

@@ -7,10 +7,10 @@ public partial class PlaneMaterialLoader
 {
     const string BadgePrefix = "decal_";
 
-    static readonly PropertyId baseMap = "_BaseMap";
-    static readonly PropertyId scaleOf = "_Scale";
-    static readonly PropertyId spinEuler = "_SpinEuler";
-    static readonly PropertyId flipOf = "_Flip";
+    static readonly PropertyId _mainTexId = "_BaseMap";
+    static readonly PropertyId _scaleId = "_Scale";
+    static readonly PropertyId _spinEulerId = "_SpinEuler";
+    static readonly PropertyId _flipId = "_Flip";
 
     public List<MeshRenderer> BadgeRenderers { get; } = [];
 
@@ -29,44 +29,51 @@ public partial class PlaneMaterialLoader
     /// <param name="scale">From 1 to 3, the largest.</param>
     public static float ShaderScale(int scale) => scale == 2 ? 1.5f : 4 - scale;
 
+    /// <summary>Adds an empty badge for each place that has none, which takes off what was there.</summary>
+    public static void CheckBadgeInfo(Dictionary<int, BadgeData> badges)
+    {
+        for (var slot = 1; slot <= BadgeCfgData.MaxSlot; slot++) badges.TryAdd(slot, default);
+    }
+
     public void LoadBadge(string? badgeJson)
     {
         var badges = ReadBadges(badgeJson);
-        foreach (var renderer in BadgeRenderers)
+        if (badges.Count == 0)
         {
-            var badge = badges.GetValueOrDefault(SlotOf(renderer.Name));
-            Show(renderer, badge.badgeId, badge.Scale, badge.euler, badge.flip);
+            DisableAllBadge();
+            return;
         }
+
+        CheckBadgeInfo(badges);
+        foreach (var (slot, badge) in badges) SetBadge(slot, badge.badgeId, badge.Scale, badge.euler, badge.flip);
     }
 
-    /// <param name="badgeId">Below 1 for none.</param>
+    /// <param name="badgeId">Below 1 for none. One without a picture is none too.</param>
     public void SetBadge(int slotId, int badgeId, int scale, int euler, bool flip)
     {
-        var renderer = BadgeRenderers.Find(badge => SlotOf(badge.Name) == slotId);
-        if (renderer.Exists()) Show(renderer, badgeId, scale, euler, flip);
+        if (GetTargetBadgeMeshRenderer(slotId).OrNull() is not { } renderer) return;
+        var picture = badgeId > 0 ? Loader.PlaneDisplayTextureLoader(UIDataUtils.GetBadgeIcon(badgeId)) : null;
+        renderer.Enabled = picture.Exists();
+        if (!picture.Exists()) return;
+
+        var material = renderer.SharedMaterial.OrNull() ?? (renderer.SharedMaterial = BadgeShader.MakeMaterial());
+        material.SetTexture(_mainTexId, picture);
+        material.SetFloat(_scaleId, ShaderScale(scale));
+        material.SetFloat(_spinEulerId, euler);
+        material.SetFloat(_flipId, flip ? 1 : 0);
     }
 
-    public void DisableAllBadge()
-    {
-        foreach (var renderer in BadgeRenderers)
-            if (renderer.Exists())
-                renderer.Enabled = false;
-    }
+    /// <inheritdoc cref="SetBadge"/>
+    public void SetBadgeById(int slotId, int badgeId, int scale, int euler, bool flip) => SetBadge(slotId, badgeId, scale, euler, flip);
+
+    public MeshRenderer? GetTargetBadgeMeshRenderer(int slotId) =>
+        slotId > 0 ? BadgeRenderers.Find(badge => badge.Exists() && SlotOf(badge.Name) == slotId) : null;
+
+    public void DisableAllBadge() => Disable(BadgeRenderers);
+
+    static bool IsBadge(string name) => name.StartsWith(BadgePrefix, StringComparison.Ordinal);
 
     /// <summary>The number after the first "_"; 0 is no place.</summary>
     static int SlotOf(string name) =>
         name.Split('_') is [_, var number, ..] && int.TryParse(number, CultureInfo.InvariantCulture, out var slot) ? slot : 0;
-
-    static void Show(MeshRenderer renderer, int badgeId, int scale, int euler, bool flip)
-    {
-        var picture = badgeId > 0 ? Loader.PlaneDisplayTextureLoader(UIDataUtils.GetBadgeIcon(badgeId)) : null;
-        renderer.Enabled = picture.Exists();
-        if (!renderer.Enabled) return;
-        var material = BadgeShader.MakeMaterial();
-        material.SetTexture(baseMap, picture);
-        material.SetFloat(scaleOf, ShaderScale(scale));
-        material.SetFloat(spinEuler, euler);
-        material.SetFloat(flipOf, flip ? 1 : 0);
-        renderer.SharedMaterial = material;
-    }
 }

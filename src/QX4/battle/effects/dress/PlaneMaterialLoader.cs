@@ -5,9 +5,11 @@ namespace Zarn;
 /// <summary>Paints a plane's model: coat, canopy, pilot and badges. It sits above the parts and knows them by their names.</summary>
 public partial class PlaneMaterialLoader : SceneBehaviour
 {
+    const string ClearCoatKeyword = "_CLEARCOAT";
+
     readonly MeshRenderer?[] _pilotRenderers = new MeshRenderer?[2];
 
-    /// <summary>All that wears the coat.</summary>
+    /// <summary>All that wears the coat, and the badges on it.</summary>
     public List<MeshRenderer> Renderers { get; } = [];
 
     public MeshRenderer?[] PilotRenderers => _pilotRenderers;
@@ -16,11 +18,20 @@ public partial class PlaneMaterialLoader : SceneBehaviour
 
     public MeshRenderer? CabinRenderer { get; private set; }
 
+    /// <summary>The landing gear.</summary>
+    public MeshRenderer? LZRenderer { get; private set; }
+
+    /// <summary>What closes the gear's bays in flight.</summary>
+    public MeshRenderer? DBRenderer { get; private set; }
+
     /// <summary>The glow inside the nozzles.</summary>
     public MeshRenderer? JLRenderer { get; private set; }
 
+    /// <summary>The whole model, with what hangs beside the skin.</summary>
+    WorldObject Plane => (Transform.Parent.OrNull() ?? Transform).WorldObject;
+
     /// <param name="matName">The coat.</param>
-    /// <param name="combineMesh">Asked for where many planes stand; the parts stay apart all the same, and far planes have a simpler model of their own.</param>
+    /// <param name="combineMesh">Makes one mesh of the body, for where many planes stand. Its rudders no longer move.</param>
     public void Load(string matName, string? badgeJson, bool highQualityTexture, bool inHangar, bool showPilot, bool combineMesh)
     {
         LoadBadge(badgeJson);
@@ -31,14 +42,24 @@ public partial class PlaneMaterialLoader : SceneBehaviour
             JLRenderer.Enabled = BattleContext.InBattle ? BattleContext.GameMode != GameMode.CareerR : !inHangar;
         }
 
-        var coat = Loader.PlaneMaterialLoader(matName, isFine);
-        if (!coat.Exists())
+        if (Renderers.Count > 0)
         {
-            Log.Error($"{matName} not exit", this);
-            return;
+            var coat = Loader.PlaneMaterialLoader(matName, isFine);
+            if (!coat.Exists())
+            {
+                Log.Error($"{matName} not exit", this);
+                return;
+            }
+
+            Paint(coat);
+            if (combineMesh)
+            {
+                Simplify(coat, inHangar);
+                return;
+            }
         }
 
-        Coats.Wear(Transform.Parent!.WorldObject, coat); // the landing gear and the model for far away too
+        if (Level4.Exist) ClearCoat();
         ControlPilot(showPilot);
     }
 
@@ -55,15 +76,25 @@ public partial class PlaneMaterialLoader : SceneBehaviour
         if (_pilotRenderers[1].Exists()) _pilotRenderers[1]!.Enabled = inBattle && showPilot;
     }
 
-    /// <summary>Is told which planes need shadows; in the air none has any.</summary>
-    public void SetAIRenderer(bool watching) { }
-
-    public void DisableAllRenderers()
+    /// <summary>Takes the varnish off coats that have some; other planes in the same coat keep theirs.</summary>
+    public void ClearCoat()
     {
         foreach (var renderer in Renderers)
-            if (renderer.Exists())
-                renderer.Enabled = false;
+            if (renderer.Exists() && renderer.SharedMaterial.OrNull()?.IsKeywordOn(ClearCoatKeyword) == true)
+                renderer.Material!.SetKeyword(ClearCoatKeyword, false);
     }
+
+    /// <summary>Only planes that somebody watches cast a shadow on the landscape.</summary>
+    public void SetAIRenderer(bool watching)
+    {
+        var shadow = Plane.GetComponent<GroundShadow>();
+        if (shadow.Exists())
+            shadow.Enabled = watching || !shadow.FollowsLandscape;
+        else if (watching)
+            Plane.AddComponent<GroundShadow>().FollowsLandscape = true;
+    }
+
+    public void DisableAllRenderers() => Disable(Renderers);
 
     public void RemoveMat()
     {
@@ -71,19 +102,35 @@ public partial class PlaneMaterialLoader : SceneBehaviour
         if (GlassRenderer.Exists()) GlassRenderer.SharedMaterial = null;
     }
 
-    protected override void OnCreated()
-    {
-        foreach (var part in WorldObject.GetComponentsInChildren<MeshRenderer>())
-            Sort(part, part.Name);
+    protected override void OnCreated() => SetRenderers();
 
-        foreach (var part in (Transform.Parent.OrNull() ?? Transform).WorldObject.GetComponentsInChildren<MeshRenderer>())
-            if (part.Name.StartsWith(BadgePrefix, StringComparison.Ordinal))
+    static void Disable(List<MeshRenderer> renderers)
+    {
+        foreach (var renderer in renderers)
+            if (renderer.Exists())
+                renderer.Enabled = false;
+    }
+
+    void SetRenderers()
+    {
+        foreach (var part in WorldObject.GetComponentsInChildren<MeshRenderer>()) Sort(part, part.Name);
+        foreach (var part in Plane.GetComponentsInChildren<MeshRenderer>())
+        {
+            if (part.Name == "DB")
+                DBRenderer = part;
+            else if (part.Name.Equals("LZ", StringComparison.OrdinalIgnoreCase))
+                LZRenderer = part;
+            else if (IsBadge(part.Name))
                 BadgeRenderers.Add(part);
+        }
+
+        if (DBRenderer.Exists() && !Renderers.Contains(DBRenderer)) Renderers.Add(DBRenderer);
+        foreach (var badge in BadgeRenderers) badge.SharedMaterial = BadgeShader.MakeMaterial();
     }
 
     void Sort(MeshRenderer part, string name)
     {
-        if (name.EndsWith("_HUD", StringComparison.Ordinal) || name.StartsWith(BadgePrefix, StringComparison.Ordinal)) return;
+        if (name.EndsWith("_HUD", StringComparison.Ordinal)) return;
         if (name.EndsWith("Pilot", StringComparison.Ordinal))
             _pilotRenderers[0] = part;
         else if (name.EndsWith("Pilot2", StringComparison.Ordinal))
@@ -96,5 +143,15 @@ public partial class PlaneMaterialLoader : SceneBehaviour
             JLRenderer = part;
         else
             Renderers.Add(part);
+    }
+
+    void Paint(Material coat)
+    {
+        foreach (var renderer in Renderers)
+            if (renderer.Exists() && !IsBadge(renderer.Name))
+                renderer.SharedMaterial = coat;
+
+        var far = Plane.GetComponent<FarModel>().OrNull()?.Copy;
+        if (far.Exists()) Coats.Wear(far, coat);
     }
 }

@@ -46,9 +46,9 @@ public class RotateWing : SceneBehaviour
         Messenger.RemoveListener("InAdjustSpeed", SpeedNormaling);
     }
 
-    void SpeedUping() => RotateTo(speedAngle, SecondsToSweep);
+    public void SpeedUping() => RotateTo(speedAngle, SecondsToSweep);
 
-    void SpeedDowning() => RotateTo(slowAngle, SecondsToSpread);
+    public void SpeedDowning() => RotateTo(slowAngle, SecondsToSpread);
 
-    void SpeedNormaling() => RotateTo(normalAngle, speedToNormalTime);
+    public void SpeedNormaling() => RotateTo(normalAngle, speedToNormalTime);
 }

@@ -12,6 +12,12 @@ public partial class RudderAnimation : SceneBehaviour
     const float Roll = 0.5f;
     const float Pitch = 0.25f;
 
+    // A template that names no plane gets all four from the object's name.
+    [Stored] public RudderType RudderType;
+    [Stored] public bool IsLeft = true;
+    [Stored] public bool IsUp = true; // the brake opens on the back, not on the belly
+    [Stored] public string PlaneName = "";
+
     /// <summary>x turns to the right, y pitches down; each from -1 to 1.</summary>
     public Vector2 currentAcceleration;
 
@@ -27,28 +33,9 @@ public partial class RudderAnimation : SceneBehaviour
     float _velocityTrail;
     float _velocityWing;
     bool _speedDown;
-    bool isListening;
+    bool _speedEffect;
     FlyController? pilot;
     TakeOffAndLandController? TolCtrl;
-
-    public enum RudderType
-    {
-        Spoiler = 0,
-        VerticalTrail = 1,
-        HorizontalTrail = 2,
-        Wing = 3,
-        FrontHorizontalTrail = 4,
-        None = 5,
-    }
-
-    public RudderType Kind { get; private set; }
-
-    public bool IsLeft { get; private set; }
-
-    /// <summary>The brake opens on the back, not on the belly.</summary>
-    public bool IsUp { get; private set; }
-
-    public string PlaneName { get; private set; } = "";
 
     public bool IsSimulating { get; private set; }
 
@@ -68,6 +55,11 @@ public partial class RudderAnimation : SceneBehaviour
         return (kind, kind is not (RudderType.VerticalTrail or RudderType.None) && name.EndsWith('L'), false);
     }
 
+    /// <summary>0 where the plane has no such angle.</summary>
+    public static float GetCfgValue(StringFloatDictionary? dic, string key, RudderType rudderType) => dic?.GetValueOrDefault(key) ?? 0;
+
+    public static float EnsureFloat(float val) => float.IsFinite(val) ? val : 0;
+
     /// <summary>Moves it on a parked plane.</summary>
     public void SimulateFlyTween(Vector2 acceleration, bool speedDown) => (IsSimulating, currentAcceleration, _speedDown) = (true, acceleration, speedDown);
 
@@ -79,9 +71,11 @@ public partial class RudderAnimation : SceneBehaviour
 
     protected override void OnCreated()
     {
-        (Kind, IsLeft, IsUp) = Recognize(Name);
+        if (GetComponent<RudderAnimation>().OrNull() != this) Log.Error($"MultipleComponent : {PlaneName} {Name}", this);
+        if (PlaneName != "") return;
+        (RudderType, IsLeft, IsUp) = Recognize(Name);
         PlaneName = Name.Split('_')[0];
-        if (Kind == RudderType.None) Log.Error($"RudderType is None {PlaneName} {Name}", this);
+        if (RudderType == RudderType.None) Log.Error($"RudderType is None {PlaneName} {Name}", this);
     }
 
     protected override void OnStart()
@@ -95,8 +89,8 @@ public partial class RudderAnimation : SceneBehaviour
         if (!BattleManager.Exist) return;
         TolCtrl = WorldObject.GetComponentInParent<TakeOffAndLandController>(includeInactive: true);
         pilot = WorldObject.GetComponentInParent<FlyController>(includeInactive: true);
-        isListening = Kind == RudderType.Spoiler && data.Exists() && data.EnableSpeedDownEffect;
-        if (!isListening) return;
+        _speedEffect = RudderType == RudderType.Spoiler && data.Exists() && data.EnableSpeedDownEffect;
+        if (!_speedEffect) return;
         Messenger.AddListener("InUpSpeed", CloseBrake);
         Messenger.AddListener("InAdjustSpeed", CloseBrake);
         Messenger.AddListener("InDownSpeed", OpenBrake);
@@ -104,7 +98,7 @@ public partial class RudderAnimation : SceneBehaviour
 
     protected override void OnDestroyed()
     {
-        if (!isListening) return;
+        if (!_speedEffect) return;
         Messenger.RemoveListener("InUpSpeed", CloseBrake);
         Messenger.RemoveListener("InAdjustSpeed", CloseBrake);
         Messenger.RemoveListener("InDownSpeed", OpenBrake);
@@ -121,7 +115,7 @@ public partial class RudderAnimation : SceneBehaviour
     protected override void OnUpdate()
     {
         if (!BattleManager.Exist && !IsSimulating) return;
-        if (Kind == RudderType.Spoiler)
+        if (RudderType == RudderType.Spoiler)
         {
             var target = _speedDown ? _speedDownAngle : default;
             _angleSpoiler = Mathx.SmoothDamp(_angleSpoiler, target, ref _velocitySpeedDown, _speedDown ? BrakeOut : BrakeIn, Time.Delta);
@@ -130,12 +124,12 @@ public partial class RudderAnimation : SceneBehaviour
         }
 
         if (!IsSimulating) currentAcceleration = ReadStick();
-        if (Kind == RudderType.VerticalTrail)
+        if (RudderType == RudderType.VerticalTrail)
         {
             Follow(ref _angleTail, -_maxRotateAngleTail * currentAcceleration.X, ref _velocityTrail, Roll);
             Transform.LocalEuler = new Vector3(0, _angleTail, 0);
         }
-        else if (Kind != RudderType.None)
+        else if (RudderType != RudderType.None)
         {
             Follow(ref _angleWing, _maxRotateAngleWing * currentAcceleration.X, ref _velocityWing, Roll);
             Follow(ref _angleTail, -_maxRotateAngleTail * currentAcceleration.Y, ref _velocityTrail, Pitch);
@@ -143,8 +137,12 @@ public partial class RudderAnimation : SceneBehaviour
         }
     }
 
-    static void Follow(ref float angle, float target, ref float velocity, float seconds) =>
-        angle = Mathx.SmoothDampAngle(angle, target, ref velocity, seconds, Time.Delta);
+    /// <summary>One input that is no number must not leave the part without a pose for good.</summary>
+    static void Follow(ref float angle, float target, ref float velocity, float seconds)
+    {
+        angle = EnsureFloat(Mathx.SmoothDampAngle(angle, target, ref velocity, seconds, Time.Delta));
+        velocity = EnsureFloat(velocity);
+    }
 
     Vector2 ReadStick()
     {
@@ -155,7 +153,7 @@ public partial class RudderAnimation : SceneBehaviour
 
     void SetUp(RudderAngle angles)
     {
-        switch (Kind)
+        switch (RudderType)
         {
             case RudderType.Spoiler:
                 SetBrake(angles.Spoiler, "Angle");
@@ -185,8 +183,8 @@ public partial class RudderAnimation : SceneBehaviour
 
     void SetWing(StringFloatDictionary angles)
     {
-        _maxRotateAngleTail = angles.GetValueOrDefault("Tail");
-        _maxRotateAngleWing = IsLeft ? -angles.GetValueOrDefault("Wing") : angles.GetValueOrDefault("Wing");
+        _maxRotateAngleTail = GetCfgValue(angles, "Tail", RudderType);
+        _maxRotateAngleWing = GetCfgValue(angles, "Wing", RudderType) * (IsLeft ? -1 : 1);
     }
 
     void OpenBrake() => _speedDown = true;

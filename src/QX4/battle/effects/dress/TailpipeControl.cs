@@ -23,6 +23,30 @@ public class TailpipeControl : SceneBehaviour
     float tempAngle;
     float velocity;
 
+    public void UpSpeed()
+    {
+        tempTailpipeAngle = tailpipeAngle;
+        TailpipeAnim();
+    }
+
+    public void AdjustSpeed()
+    {
+        tempTailpipeAngle = 0;
+        TailpipeAnim();
+    }
+
+    /// <summary>Makes one step; the flight sends its event in each frame.</summary>
+    public void TailpipeAnim()
+    {
+        tempAngle = Mathx.SmoothDampAngle(tempAngle, tempTailpipeAngle, ref velocity, SecondsToOpen, Time.Delta);
+        Turn(l1, -tempAngle, 0);
+        Turn(r1, -tempAngle, 0);
+        Turn(l2, 0, -tempAngle);
+        Turn(r2, 0, tempAngle);
+        Turn(l3, 0, tempAngle);
+        Turn(r3, 0, -tempAngle);
+    }
+
     protected override void OnStart()
     {
         _inBattlefield = BattleManager.Exist;
@@ -41,22 +65,5 @@ public class TailpipeControl : SceneBehaviour
     static void Turn(Transform? petal, float x, float y)
     {
         if (petal.Exists()) petal.LocalEuler = new Vector3(x, y, 0);
-    }
-
-    void UpSpeed() => TailpipeAnim(tailpipeAngle);
-
-    void AdjustSpeed() => TailpipeAnim(0);
-
-    /// <summary>Makes one step; the flight sends its event in each frame.</summary>
-    void TailpipeAnim(float target)
-    {
-        tempTailpipeAngle = target;
-        tempAngle = Mathx.SmoothDampAngle(tempAngle, target, ref velocity, SecondsToOpen, Time.Delta);
-        Turn(l1, -tempAngle, 0);
-        Turn(r1, -tempAngle, 0);
-        Turn(l2, 0, -tempAngle);
-        Turn(r2, 0, tempAngle);
-        Turn(l3, 0, tempAngle);
-        Turn(r3, 0, -tempAngle);
     }
 }

@@ -6,7 +6,9 @@ public class ExplosionParticleSystem : SceneBehaviour
     /// <summary>Off: no effect turns.</summary>
     public static bool FaceToCameraSwitch = true;
 
-    List<ParticleSystem> particleSystems = [];
+    /// <summary>All below its object unless set.</summary>
+    [Stored] public ParticleSystem[] particleSystems = [];
+
     CameraFacing needFaceToCamera;
 
     /// <param name="needFaceToCamera">The number of a <see cref="CameraFacing"/>.</param>
@@ -28,9 +30,19 @@ public class ExplosionParticleSystem : SceneBehaviour
         if (camera.Exists()) Transform.Rotation = Mathx.LookRotation(Transform.Position - camera.Transform.Position, Vector3.UnitY);
     }
 
-    public static Camera? GetCamera() => CameraManager.Exist ? CameraManager.Inst.CurrentCamera : Camera.Main;
+    public static Camera? GetCamera() => EffectView.Camera;
 
-    protected override void OnCreated() => particleSystems = WorldObject.GetComponentsInChildren<ParticleSystem>(includeInactive: true);
+    public void InitParticleSystem() => particleSystems = [.. WorldObject.GetComponentsInChildren<ParticleSystem>()];
+
+    protected override void OnCreated()
+    {
+        if (particleSystems.Length == 0) InitParticleSystem();
+        foreach (var system in particleSystems)
+        {
+            system.Stop(withChildren: false);
+            system.Clear(withChildren: false);
+        }
+    }
 
     protected override void OnUpdate()
     {

@@ -3,12 +3,23 @@ namespace Zarn;
 /// <summary>A flame that grows longer when the plane speeds up and shrinks when it slows down.</summary>
 public class EngineFlameV6 : IEngineFlame
 {
-    /// <summary>By speed status. Lengths are factors, lifetimes seconds, speeds metres a second.</summary>
+    // Factors for its length.
+    public const float fix_NormalScaleZ = 1, fix_MaxScaleZ = 2.2f, fix_MinScaleZ = 0.5f;
+
+    // The ring: seconds that its particles live, and their opacity.
+    public const float fix_NormalCircleMoveSLT = 0.4f, fix_SpeedUpCircleMoveSLT = 0.6f, fix_SpeedDownMoveSLT = 0.1f;
+    public const float fix_NormalCircleMoveSCA = 50 / 255f, fix_SpeedUpCircleMoveSCA = 120 / 255f, fix_SpeedDownMoveSCA = 50 / 255f;
+
+    // The tongues: seconds that they live, and their metres a second.
+    public const float fix_NormalEngineMainSLT = 0.55f, fix_SpeedUpEngineMainSLT = 0.55f, fix_SpeedDownEngineMainSLT = 0.25f;
+    public const float fix_NormalEngineMainSS = -7, fix_SpeedUpEngineMainSS = -15, fix_SpeedDownEngineMainSS = -5;
+
+    /// <summary>By speed status.</summary>
     static readonly Burning[] burnings =
     [
-        new(Length: 1, RingLifetime: 0.4f, RingAlpha: 50 / 255f, MainLifetime: 0.55f, MainSpeed: -7),
-        new(Length: 2.2f, RingLifetime: 0.6f, RingAlpha: 120 / 255f, MainLifetime: 0.55f, MainSpeed: -15),
-        new(Length: 0.5f, RingLifetime: 0.1f, RingAlpha: 50 / 255f, MainLifetime: 0.25f, MainSpeed: -5),
+        new(fix_NormalScaleZ, fix_NormalCircleMoveSLT, fix_NormalCircleMoveSCA, fix_NormalEngineMainSLT, fix_NormalEngineMainSS),
+        new(fix_MaxScaleZ, fix_SpeedUpCircleMoveSLT, fix_SpeedUpCircleMoveSCA, fix_SpeedUpEngineMainSLT, fix_SpeedUpEngineMainSS),
+        new(fix_MinScaleZ, fix_SpeedDownMoveSLT, fix_SpeedDownMoveSCA, fix_SpeedDownEngineMainSLT, fix_SpeedDownEngineMainSS),
     ];
 
     // Stretched along their z axes.

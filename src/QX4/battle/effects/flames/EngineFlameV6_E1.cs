@@ -3,11 +3,14 @@ namespace Zarn;
 /// <summary>A flame with sparks, which fly faster the harder the engine works.</summary>
 public class EngineFlameV6_E1 : EngineFlameV6
 {
+    // Metres a second.
+    public const float fix_NormalDotsStartSpeed = 12, fix_MaxDotsStartSpeed = 20, fix_MinDotsStartSpeed = 2;
+
     [Stored] public ParticleSystem? dots;
 
     [Stored] public float dotsStartSpeedSmoothTime = 0.2f;
 
-    float dotsStartSpeedTarget = SparkSpeed(SpeedStatus.Normal);
+    float dotsStartSpeedTarget = fix_NormalDotsStartSpeed;
     float dotsStartSpeedVelocity;
 
     public override void ChangeSpeedStatus(SpeedStatus newStatus)
@@ -24,11 +27,10 @@ public class EngineFlameV6_E1 : EngineFlameV6
         if (dots.Exists()) dots.StartSpeed = Mathx.SmoothDamp(dots.StartSpeed, dotsStartSpeedTarget, ref dotsStartSpeedVelocity, dotsStartSpeedSmoothTime, Time.Delta);
     }
 
-    /// <summary>Metres a second.</summary>
     static float SparkSpeed(SpeedStatus status) => status switch
     {
-        SpeedStatus.SpeedUp => 20,
-        SpeedStatus.SpeedDown => 2,
-        _ => 12,
+        SpeedStatus.SpeedUp => fix_MaxDotsStartSpeed,
+        SpeedStatus.SpeedDown => fix_MinDotsStartSpeed,
+        _ => fix_NormalDotsStartSpeed,
     };
 }

@@ -3,23 +3,25 @@ namespace Zarn;
 /// <summary>A streak that flies past the plane, again and again while it is wanted. Its object's x axis leads backwards.</summary>
 public class SpeedLine : SceneBehaviour
 {
+    const float Radius = 45; // metres
+
     SpriteRenderer spriteRender;
     LookRandom random;
     Vector3 localEulerAngles;
-    Color Color = Color.White;
-    float AlphaRadio = 0.8f;
     float currentMoveTime;
+    float moveTime;
     float alpha;
+
+    [Stored] public Color Color = Color.White;
+    [Stored] public float AlphaRadio = 0.8f;
 
     /// <summary>Off: it flies to its end, then goes.</summary>
     public bool IsActive { get; set; }
 
     /// <summary>Where a line begins that was thrown there: never in the middle of the view.</summary>
-    /// <param name="turnsLeft">The side for one that was.</param>
-    public static Vector2 KeepAside(Vector2 place, bool turnsLeft) =>
-        MathF.Abs(place.X) < SpeedLineParams.Width && MathF.Abs(place.Y) < SpeedLineParams.Width
-            ? place with { X = turnsLeft ? -SpeedLineParams.Width : SpeedLineParams.Width }
-            : place;
+    /// <param name="aside">Its x if it was.</param>
+    public static Vector2 KeepAside(Vector2 place, float aside) =>
+        MathF.Abs(place.X) < SpeedLineParams.Width && MathF.Abs(place.Y) < SpeedLineParams.Width ? place with { X = aside } : place;
 
     /// <summary>Takes a colour and an opacity of its own.</summary>
     public void UpdateParam()
@@ -33,10 +35,11 @@ public class SpeedLine : SceneBehaviour
     /// <summary>Starts far ahead.</summary>
     public void BeginMove()
     {
-        var thrown = random.Direction * SpeedLineParams.Radius;
-        var place = KeepAside(new Vector2(thrown.X, thrown.Y), random.Value > 0.5f);
+        var thrown = random.Direction * (Radius * SpeedLineParams.Gene);
+        var aside = random.Range(SpeedLineParams.BeginPosXMin, SpeedLineParams.BeginPosXMax);
+        var place = KeepAside(new Vector2(thrown.X, thrown.Y), random.Value > 0.5f ? -aside : aside);
         Transform.LocalPosition = new Vector3(place, random.Range(SpeedLineParams.BeginPosZMin, SpeedLineParams.BeginPosZMax));
-        (currentMoveTime, alpha) = (0, 0);
+        (currentMoveTime, moveTime, alpha) = (0, SpeedLineParams.MoveTime, 0);
         SetColor(Color.WithAlpha(0));
 
         // its broad side shows towards the line of flight
@@ -54,10 +57,10 @@ public class SpeedLine : SceneBehaviour
     protected override void OnUpdate()
     {
         currentMoveTime += Time.Delta;
-        if (currentMoveTime < SpeedLineParams.MoveTime)
+        if (currentMoveTime < moveTime)
         {
-            alpha = Math.Clamp(alpha + Time.Delta * SpeedLineParams.ColorGene, 0, 1);
-            SetColor(Color.WithAlpha(AlphaRadio * alpha));
+            alpha = AlphaRadio * Math.Clamp(alpha + Time.Delta * SpeedLineParams.ColorGene, 0, 1);
+            SetColor(Color.WithAlpha(alpha));
             Transform.LocalPosition -= new Vector3(0, 0, SpeedLineParams.Speed * Time.Delta);
         }
         else if (IsActive)

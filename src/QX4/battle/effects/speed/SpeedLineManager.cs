@@ -32,6 +32,8 @@ public class SpeedLineManager : SceneBehaviour
         foreach (var line in Lines) line.UpdateParam();
     }
 
+    protected override void OnCreated() => Enabled = SpeedLineParams.Enabled;
+
     protected override void OnEnabled() => Messenger.AddListener("GameOver", StopSpeedLine);
 
     protected override void OnDisabled()
@@ -43,13 +45,14 @@ public class SpeedLineManager : SceneBehaviour
     IEnumerator SendOut()
     {
         IsActive = true;
+        var pause = new WaitSeconds(SpeedLineParams.Num * SpeedLineParams.MoveTime / Lines.Length);
         foreach (var line in Lines)
         {
             line.WorldObject.SetActive(true);
             line.UpdateParam();
             line.IsActive = true;
             line.BeginMove();
-            yield return new WaitSeconds(SpeedLineParams.Num * SpeedLineParams.MoveTime / Lines.Length);
+            yield return pause;
         }
     }
 }

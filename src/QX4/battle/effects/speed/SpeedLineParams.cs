@@ -4,27 +4,36 @@ namespace Zarn;
 public static class SpeedLineParams
 {
     /// <summary>How long one line lasts.</summary>
-    public const float MoveTime = 0.26f;
+    public static float MoveTime = 0.26f;
+
+    public static Color LineColor = new(0.8509804f, 1, 1);
 
     /// <summary>Factor for the time between the first lines.</summary>
-    public const float Num = 1;
+    public static float Num = 1;
 
-    /// <summary>Farthest from the line of flight.</summary>
-    public const float Radius = 45 * 1.3f;
+    /// <summary>Factor for how far from the line of flight they are.</summary>
+    public static float Gene = 1.3f;
 
     /// <summary>Half the square in the middle that stays free.</summary>
-    public const int Width = 30;
+    public static int Width = 30;
 
-    public const float BeginPosZMin = 200;
-    public const float BeginPosZMax = 350;
+    // How far aside a line goes that would be in that square.
+    public static float BeginPosXMin = 30;
+    public static float BeginPosXMax = 30;
+
+    // How far ahead lines begin.
+    public static float BeginPosZMin = 200;
+    public static float BeginPosZMax = 350;
 
     /// <summary>Opacity that a line gains in a second.</summary>
-    public const int ColorGene = 5;
-    public const int Speed = 800;
+    public static int ColorGene = 5;
 
-    // Of the lines' opacities.
-    public const float AlphaRadioMin = 0.2f;
-    public const float AlphaRadioMax = 0.9f;
+    public static int Speed = 800;
 
-    public static readonly Color LineColor = new(0.8509804f, 1, 1);
+    // Of the share of its opacity that a line keeps in each frame.
+    public static float AlphaRadioMax = 0.9f;
+    public static float AlphaRadioMin = 0.2f;
+
+    /// <summary>Off: planes that are made from now on have none.</summary>
+    public static bool Enabled = true;
 }

@@ -67,6 +67,11 @@ public partial class TrailRender : SceneBehaviour
         Paint(curAlphaScale);
     }
 
+    public void delay2EnableLineRender()
+    {
+        if (lineRenderer.Exists()) lineRenderer.Enabled = true;
+    }
+
     protected override void OnEnabled()
     {
         if (!lineRenderer.Exists()) return;
@@ -87,7 +92,7 @@ public partial class TrailRender : SceneBehaviour
     protected override void OnLateUpdate()
     {
         if (!lineRenderer.Exists()) return;
-        Remember(PointTargets!.Position);
+        FreshPoints(PointTargets!.Position);
         if (IsHidden)
         {
             lineRenderer.Enabled = false;
@@ -114,7 +119,7 @@ public partial class TrailRender : SceneBehaviour
     /// <summary>The contrail starts anew where the wing tip is.</summary>
     void ForgetWay() => Array.Fill(framePositions, PointTargets!.Position);
 
-    void Remember(Vector3 position)
+    void FreshPoints(Vector3 position)
     {
         if (Vector3.DistanceSquared(position, Newest) < MinStep * MinStep) return;
         nowFramesIndex = (nowFramesIndex + 1) % framesCount;
@@ -150,17 +155,15 @@ public partial class TrailRender : SceneBehaviour
         }
 
         var swing = StepSwing() * SwingShare(GetPos(samples.Length - 1) - Newest, right) * trailLen * right;
-        for (var i = 0; i < samples.Length; i++)
-        {
-            var place = GetPos(i);
-            if (otherTRender.Exists())
-            {
-                var share = MathF.Min(toCenterPro, samples[i] / samples[^1] * curvePro);
-                place += share * (swing + otherTRender.GetPos(i) - place);
-            }
+        for (var i = 0; i < samples.Length; i++) linePoints[i] = GetPosByIndex(i, swing);
+    }
 
-            linePoints[i] = place;
-        }
+    Vector3 GetPosByIndex(int index, Vector3 swing)
+    {
+        var place = GetPos(index);
+        if (!otherTRender.Exists()) return place;
+        var share = MathF.Min(toCenterPro, samples[index] / samples[^1] * curvePro);
+        return place + share * (swing + otherTRender.GetPos(index) - place);
     }
 
     /// <summary>From -1 to 1: how much the way leads to the right of the picture.</summary>

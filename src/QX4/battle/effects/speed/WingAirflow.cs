@@ -1,34 +1,40 @@
+using System.Collections;
+
 namespace Zarn;
 
 /// <summary>Mist that streams off a wing in flip-flops and climb-outs.</summary>
 public class WingAirflow : SceneBehaviour
 {
-    const float SecondsToFade = 0.25f;
+    static readonly WaitSeconds flipFlop = new(3);
+    static readonly WaitSeconds climbout = new(1.5f);
 
-    Vapour mist;
-    float secondsLeft;
-    float velocity;
-
-    protected override void OnCreated() => mist = GetComponent<Vapour>()!;
+    [Stored] public ParticleSystem[] particleSystemArr = [];
 
     protected override void OnEnabled()
     {
-        (mist.Strength, secondsLeft) = (0, 0);
+        foreach (var stream in particleSystemArr)
+        {
+            stream.Clear();
+            stream.Stop();
+        }
+
         Messenger<int>.AddListener("StartAerobatic", OnStartAerobatic);
     }
 
     protected override void OnDisabled() => Messenger<int>.RemoveListener("StartAerobatic", OnStartAerobatic);
 
-    protected override void OnUpdate()
+    void OnStartAerobatic(int type)
     {
-        secondsLeft -= Time.Delta;
-        mist.Strength = Mathx.SmoothDamp(mist.Strength, secondsLeft > 0 ? 1 : 0, ref velocity, SecondsToFade, Time.Delta);
+        if (type == (int)AerobaticType.FlipFlop)
+            StartRoutine(Show(flipFlop));
+        else if (type == (int)AerobaticType.Climbout)
+            StartRoutine(Show(climbout));
     }
 
-    void OnStartAerobatic(int type) => secondsLeft = MathF.Max(secondsLeft, (AerobaticType)type switch
+    IEnumerator Show(WaitSeconds duration)
     {
-        AerobaticType.FlipFlop => 3,
-        AerobaticType.Climbout => 1.5f,
-        _ => 0,
-    });
+        foreach (var stream in particleSystemArr) stream.Play();
+        yield return duration;
+        foreach (var stream in particleSystemArr) stream.Stop();
+    }
 }

@@ -70,6 +70,8 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
         EngineFlames = [.. engineMounts.Select(Child).OfType<Transform>()];
         PlaneMaterialLoader = WorldObject.GetComponentInChildren<PlaneMaterialLoader>(includeInactive: true).OrNull()
             ?? (Child("Skin").OrNull() ?? Transform).WorldObject.AddComponent<PlaneMaterialLoader>();
+        var simpler = GetComponent<FarModel>().OrNull()?.Model;
+        if (PlaneMaterialLoader.Lod1Path == "" && simpler.Exists()) PlaneMaterialLoader.Lod1Path = simpler.Name;
     }
 
     /// <summary>Paints the plane and gives it badges, glass and pilot.</summary>

@@ -1,0 +1,45 @@
+namespace Zarn;
+
+// the hot air behind engines
+public static partial class AppearanceControl
+{
+    static readonly Vector3 hotAirPlace = new(0, 0, -2.17f);
+    static readonly List<ChromakeyLoader> _ChromakeyLoaders = [];
+
+    /// <summary>It is left out of the picture: other cameras than the main one do without.</summary>
+    public static bool FlameDistortEffectDisable { get; set; }
+
+    /// <summary>Fills the array with the bodies of hot air behind burning flames, as far as it has room.</summary>
+    /// <returns>How many there are in it.</returns>
+    public static int GetChromakeyRenderers(MeshRenderer[] renderers)
+    {
+        ForgetLostFlames();
+        var count = 0;
+        foreach (var loader in _ChromakeyLoaders)
+        {
+            if (!loader.WorldObject.ActiveInScene) continue;
+            foreach (var renderer in loader.RenderersForDistort ?? [])
+                if (count < renderers.Length)
+                    renderers[count++] = renderer;
+        }
+
+        return count;
+    }
+
+    static void EquipHotAir(WorldObject flame)
+    {
+        var loader = flame.GetOrAddComponent<ChromakeyLoader>();
+        loader.LoadChromakeyWorldObject("EngineFlameDistortMesh", hotAirPlace, Vector3.Zero, Vector3.One);
+        ForgetLostFlames(); // also where nobody asks for the bodies
+        _ChromakeyLoaders.Add(loader);
+    }
+
+    static void ForgetLostFlames() => _ChromakeyLoaders.RemoveAll(static loader => !loader.Exists());
+
+    [ResetState]
+    static void Reset()
+    {
+        _ChromakeyLoaders.Clear();
+        FlameDistortEffectDisable = false;
+    }
+}

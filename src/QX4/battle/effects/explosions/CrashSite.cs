@@ -1,0 +1,38 @@
+namespace Zarn;
+
+/// <summary>Adds to an explosion what the place gives: earth and a burning wreck on land, a column of water at sea, nothing high in the air.</summary>
+public class CrashSite : SceneBehaviour
+{
+    /// <summary>Metres above the surface up to which it is hit.</summary>
+    const float Reach = 30;
+
+    static readonly Quaternion upright = Mathx.Euler(-90, 0, 0);
+
+    // Children whose forward is up.
+    [Stored] public WorldObject OnLand;
+    [Stored] public WorldObject AtSea;
+
+    bool isPlaced;
+
+    protected override void OnEnabled()
+    {
+        isPlaced = false;
+        OnLand.SetActive(false);
+        AtSea.SetActive(false);
+    }
+
+    /// <summary>Not before the explosion has been put in its place and turned.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (isPlaced || Landscape.Current.OrNull() is not { } landscape) return;
+        isPlaced = true;
+        var place = Transform.Position;
+        var surface = landscape.SurfaceAt(place.X, place.Z);
+        if (place.Y > surface + Reach) return;
+
+        var site = surface > 0 ? OnLand : AtSea;
+        site.Transform.SetPose(place with { Y = surface }, upright);
+        site.SetActive(true);
+        if (surface == 0) UnitsAudioHelper.PlayClip("MissileWater_exp", place);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Zarn;
+
+/// <summary>How hard the plane that it sits on flies, for what one sees and hears of that. It watches the plane's way, whoever moves it.</summary>
+[ExecutionOrder(StepOrder.Camera)]
+public class PlaneMotion : SceneBehaviour
+{
+    const float Seconds = 0.2f; // of smoothing
+
+    /// <summary>Metres a second; what is faster was put somewhere else.</summary>
+    const float TopSpeed = 900;
+
+    // Metres a second, each second, across the way: from where the air begins to show it to the most.
+    const float EasyPull = 85;
+    const float FullPull = 190;
+
+    Vector3 lastPosition;
+    Vector3 lastForward;
+    float speedVelocity;
+    float pullVelocity;
+
+    /// <summary>Metres a second.</summary>
+    public float Speed { get; private set; }
+
+    /// <summary>0 in straight flight and gentle turns, 1 in the hardest.</summary>
+    public float Pull { get; private set; }
+
+    protected override void OnEnabled() => (lastPosition, lastForward, Speed, Pull) = (Transform.Position, Transform.Forward, 0, 0);
+
+    protected override void OnLateUpdate()
+    {
+        if (TimeEx.IsPaused || Time.Delta <= 0) return;
+        var speed = Vector3.Distance(Transform.Position, lastPosition) / Time.Delta;
+        var pull = speed * Vector3.Distance(Transform.Forward, lastForward) / Time.Delta;
+        (lastPosition, lastForward) = (Transform.Position, Transform.Forward);
+        if (speed > TopSpeed) return;
+        Speed = Mathx.SmoothDamp(Speed, speed, ref speedVelocity, Seconds, Time.Delta);
+        Pull = Mathx.SmoothDamp(Pull, Mathx.InverseLerp(EasyPull, FullPull, pull), ref pullVelocity, Seconds, Time.Delta);
+    }
+}
