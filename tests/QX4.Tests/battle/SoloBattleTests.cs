@@ -58,6 +58,8 @@ public sealed class SoloBattleTests : IDisposable
         lost.Transform.Euler = new Vector3(80, 0, 0);
         Engine.StepFor(2.5);
         Assert.False(lost.Exists());
+        var fire = Assert.Single(WorldObject.FindComponents<Explosion>());
+        Assert.True(Vector3.Distance(fire.Transform.Position, CameraManager.Inst.CurrentCamera!.Transform.Position) > 2 * fire.Size);
 
         Engine.StepFor(3);
         Assert.True(BattleContext.Player.Exists());

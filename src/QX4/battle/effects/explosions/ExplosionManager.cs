@@ -37,8 +37,12 @@ public class ExplosionManager : MonoSingleton<ExplosionManager>
 
     protected override void Construct()
     {
+        // pools go with the scene that they are made in, and the active one may still be the loading page's
+        var active = Scenes.Active;
+        Scenes.Active = WorldObject.Scene!;
         MakePool("OtherPlaneExplosion", 2);
         MakePool("PlayerPlaneExplosion", 1);
+        Scenes.Active = active;
     }
 
     protected override void Release()
