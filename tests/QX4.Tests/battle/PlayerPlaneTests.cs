@@ -61,6 +61,7 @@ public class PlayerPlaneTests : UnitFixture
         {
             Build(101);
             Build(301);
+            keeper.DetachMissile(); // like those that find no pylon
             Engine.StepFor(1);
             keeper.UnitManager!.DestroyUnit();
             Engine.StepFor(9); // until the explosion is over

@@ -36,6 +36,7 @@ public class AeroManager
     {
         if (controller.aerobaticLastStep) EndAll();
         roller = IsRoll && ProfileProxyCache.LocalUserProfile_EngineRoomRollType == 0 ? CameraOnPlane() : null;
+        if (roller.Exists()) RestChaseCamera();
         if (Cockpit.OrNull() is { } cockpit)
             cockpit.PrepareAero();
         else if (roller.Exists())
@@ -61,6 +62,13 @@ public class AeroManager
         flipFlop.ResetEnd(false);
         climbout.ResetEnd(false);
         if (roller.Exists()) roller.AeroTrans.LocalRotation = Quaternion.Identity;
+    }
+
+    /// <summary>Nobody looks through it, and a roll of another camera would leave it where the last manoeuvre had it.</summary>
+    void RestChaseCamera()
+    {
+        horizRoll.ResetCameraAeroTrans();
+        controller.cameraParentTrans.LocalRotation = Quaternion.Identity;
     }
 
     static EngineRoomCameraSystem? CameraOnPlane()
