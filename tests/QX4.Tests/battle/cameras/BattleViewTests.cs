@@ -48,6 +48,8 @@ public class BattleViewTests : UnitFixture
             var view = Vector3.Normalize(Assert.Single(Drawing).Transform.Position - place);
             if (eye != null) turns.Add(Mathx.Angle(eye.Value, view));
             eye = view;
+            var seen = cameras.CurrentCamera!.WorldToViewportPoint(place);
+            Assert.True(seen is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 0.8f, Z: > 8 }, $"Frame {frame} has the plane at {seen}.");
         }
 
         Assert.True(cameras.IsCurCam(CameraType.MainCam));
