@@ -82,6 +82,29 @@ public sealed class HudPageTests : UnitFixture
     }
 
     [Fact]
+    public void ANewPilotSeesAllHisKeysInAnyLanguageUntilHeKnowsThem()
+    {
+        foreach (var language in LanguageManager.SupportedLanguages.Keys)
+        {
+            LanguageManager.Inst.SetLanguage(language);
+            var help = HelpOfANewPage();
+            Assert.True(help.WorldObject.ActiveInScene);
+            Assert.InRange(help.Rect.Width, 800, CanvasScalerController.ReferenceWidth - 40);
+        }
+
+        LunoEnvManager.Inst.Env.Run("luaPageMgr:GetPage('HUDPage'):Update(90)");
+        Assert.False(HelpOfANewPage().WorldObject.ActiveInScene);
+
+        static RectTransform HelpOfANewPage()
+        {
+            Engine.DestroyNow(PageMgr.GetExistedPage("HUDPage")!.WorldObject);
+            BattleUIAgent.BringInHUD();
+            Engine.StepFor(0.5);
+            return (RectTransform)PageMgr.GetExistedPage("HUDPage")!.Transform.Find("Help")!;
+        }
+    }
+
+    [Fact]
     public void APageThatIsMadeAnewHearsFromTheBattleToo()
     {
         var agent = new WorldObject("Agent").AddComponent<BattleUIAgent>();

@@ -75,8 +75,8 @@ public class FlightReadings : VistaMonoContext
         Ladder.Show(plane.Transform);
         if (Time.RealSinceStartup < nextFigures) return;
         nextFigures = Time.RealSinceStartup + FigureInterval;
-        _privateSpeedProperty.SetValue((int)MathF.Round(speed));
-        _privateHeightProperty.SetValue((int)MathF.Round(height));
-        _privateHeadingProperty.SetValue((int)MathF.Round(course));
+        _privateSpeedProperty.SetValue((int)(speed + 0.05f)); // a speed settles just below its goal
+        _privateHeightProperty.SetValue((int)height);
+        _privateHeadingProperty.SetValue(ThirdControl.FigureOf(course));
     }
 }
