@@ -28,12 +28,12 @@ public sealed class HudScene : GalleryScene
     /// <summary>Sight, scales, radar and stores.</summary>
     internal static void AddInstruments(Transform root)
     {
-        root.Area(Middle, 0, 22, 630, 510).WorldObject.AddComponent<PitchLadder>();
+        root.Area(Middle, 0, 22, 630, 510).WorldObject.AddComponent<SamplePitchLadder>();
         AddMarker(root);
         AddHeading(root);
-        root.Area(Middle, -435, 22, 130, 390).WorldObject.AddComponent<Tape>().Set("KM/H", 871.6f, 50, isRight: false);
-        root.Area(Middle, 435, 22, 130, 390).WorldObject.AddComponent<Tape>().Set("ALT M", 12450, 500, isRight: true);
-        root.Area(BottomLeft, 21, 33, 246, 246).WorldObject.AddComponent<Radar>();
+        root.Area(Middle, -435, 22, 130, 390).WorldObject.AddComponent<SampleTape>().Set("KM/H", 871.6f, 50, isRight: false);
+        root.Area(Middle, 435, 22, 130, 390).WorldObject.AddComponent<SampleTape>().Set("ALT M", 12450, 500, isRight: true);
+        root.Area(BottomLeft, 21, 33, 246, 246).WorldObject.AddComponent<SampleRadar>();
         root.Label("20 km", 21, Hud, BottomLeft, 238, 12).Outlined();
         AddBar(root, "HULL", 0.86f, Hud, 66);
         AddBar(root, "FUEL", 0.41f, Warning, 18);

@@ -3,7 +3,7 @@ using static Gallery.Interface.Look;
 namespace Gallery.Interface;
 
 /// <summary>A scale that moves past its reading: speed or height.</summary>
-sealed class Tape : SceneBehaviour
+sealed class SampleTape : SceneBehaviour
 {
     const float Step = 57;
     const int Half = 4;

@@ -3,7 +3,7 @@ using static Gallery.Interface.Look;
 namespace Gallery.Interface;
 
 /// <summary>Lines at fixed angles to the horizon; they turn and slide with the plane.</summary>
-sealed class PitchLadder : SceneBehaviour
+sealed class SamplePitchLadder : SceneBehaviour
 {
     const float Height = 21; // of a degree
 

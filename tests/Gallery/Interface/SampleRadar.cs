@@ -3,7 +3,7 @@ using static Gallery.Interface.Look;
 namespace Gallery.Interface;
 
 /// <summary>What is around the plane, in a round window.</summary>
-sealed class Radar : SceneBehaviour
+sealed class SampleRadar : SceneBehaviour
 {
     Transform sweep = null!;
 
