@@ -39,7 +39,7 @@ static class DetailTile
             weight *= 0.62f;
         }
 
-        return sum + 0.5f * Tiled(u * 64, v * 64, 64, 9);
+        return sum + 0.5f * Tiled(u * 64, v * 64, 64, 9) + 0.55f * Tiled(u * 200, v * 200, 200, 10); // the last are tufts, seen from the runway
     }
 
     static float Crown(float x, float y)

@@ -31,6 +31,9 @@ public sealed class Explosion : SoftRenderer
     /// <summary>Seconds until the last smoke is gone.</summary>
     [Stored] public float Duration { get; set; } = 7;
 
+    /// <summary>Height of the ground below it: the fire rolls over that, and pieces come to lie there.</summary>
+    public float Floor { get; set; } = float.NegativeInfinity;
+
     public bool IsOver => age >= Duration;
 
     protected internal override Bounds LocalBounds => IsOver ? Bounds.Empty : Bounds.At(Vector3.Zero, new Vector3(Size * 12)).Grown(Drift.Length());
@@ -68,10 +71,10 @@ public sealed class Explosion : SoftRenderer
             var way = Vector3.Normalize(new Vector3(round * cos, height, round * sin) + random.Direction * 0.35f);
             var distance = random.Range(0.45f, 1) * (0.25f + grown);
             var place = center + way * (distance * radius) + Vector3.UnitY * (age * radius * 0.10f);
-            var heat = 2.5f * MathF.Exp(-age * random.Range(1.1f, 2.4f)) * (1.25f - 0.75f * distance);
+            var heat = 2.1f * MathF.Exp(-age * random.Range(0.8f, 2.1f)) * (1.25f - 0.75f * distance);
             var size = radius * random.Range(0.24f, 0.58f) * (0.45f + 0.75f * grown);
             var soot = Soot(random.Range(0.055f, 0.115f), 0.92f * MathF.Exp(-0.22f * age) * fade);
-            batch.Add(place, size, random.Range(0, MathF.Tau) + age * 0.15f * (i % 3 - 1), new SpriteLook(SoftSprites.Smoke(i), soot, heat));
+            batch.Add(Above(place, size), size, random.Range(0, MathF.Tau) + age * 0.15f * (i % 3 - 1), new SpriteLook(SoftSprites.Smoke(i), soot, heat));
         }
     }
 
@@ -90,11 +93,11 @@ public sealed class Explosion : SoftRenderer
                 var since = age - left;
                 var size = radius * (0.040f + 0.105f * MathF.Sqrt(since)) * random.Range(0.8f, 1.3f);
                 var soot = Soot(random.Range(0.10f, 0.18f), 0.75f * MathF.Exp(-0.9f * since) * Math.Min(1, 4f * k / PuffsOfPiece) * fade);
-                var look = new SpriteLook(SoftSprites.Smoke(k), soot, 2.6f * hot * MathF.Exp(-5.5f * since));
-                batch.Add(PieceAt(left), size, random.Range(0, MathF.Tau), look);
+                var look = new SpriteLook(SoftSprites.Smoke(k), soot, 1.5f * hot * MathF.Exp(-4.5f * since));
+                batch.Add(Above(PieceAt(left), size), size, random.Range(0, MathF.Tau), look);
             }
 
-            batch.Add(PieceAt(age), radius * 0.11f, 0, new SpriteLook(SoftSprites.Glow, spark.WithAlpha(0.9f * MathF.Exp(-0.9f * age)), Light: 1));
+            batch.Add(Above(PieceAt(age), 0), radius * 0.11f, 0, new SpriteLook(SoftSprites.Glow, spark.WithAlpha(0.9f * MathF.Exp(-0.9f * age)), Light: 1));
 
             Vector3 PieceAt(float time) => center + way * (speed * Slowed(time, 1.1f)) - Vector3.UnitY * (4.9f * time * time);
         }
@@ -112,6 +115,8 @@ public sealed class Explosion : SoftRenderer
             batch.AddRibbon(new RibbonPoint(tail, way, width, Color.White.WithAlpha(0)), new RibbonPoint(head, way, width, Color.White), look);
         }
     }
+
+    Vector3 Above(Vector3 place, float size) => place with { Y = MathF.Max(place.Y, Floor + size * 0.45f) };
 
     /// <summary>Seconds' worth of way that something has made which air slows down.</summary>
     static float Slowed(float seconds, float drag) => (1 - MathF.Exp(-drag * seconds)) / drag;

@@ -24,7 +24,8 @@ public sealed class CloudSprite : SoftRenderer
         var way = place - batch.Eye;
         var distance = way.Length();
         var near = Mathx.SmoothStep(0, 1, Mathx.InverseLerp(Size * 0.45f, Size * 1.15f, distance)); // one flies into it, not through its middle
-        var opacity = Color.A * near * Mathx.SmoothStep(1, 0, Mathx.InverseLerp(17_000, 24_000, distance));
+        var aside = Mathx.SmoothStep(0, 1, Mathx.InverseLerp(0.03f, 0.22f, (way with { Y = 0 }).Length() / MathF.Max(distance, 1))); // right above the eye it would spin
+        var opacity = Color.A * near * aside * Mathx.SmoothStep(1, 0, Mathx.InverseLerp(17_000, 24_000, distance));
         if (opacity <= 0.01f) return;
 
         way /= distance;

@@ -28,6 +28,7 @@ public class CrashSite : SceneBehaviour
         isPlaced = true;
         var place = Transform.Position;
         var surface = landscape.SurfaceAt(place.X, place.Z);
+        foreach (var fire in WorldObject.GetComponentsInChildren<Explosion>()) fire.Floor = surface;
         if (place.Y > surface + Reach) return;
 
         var site = surface > 0 ? OnLand : AtSea;
