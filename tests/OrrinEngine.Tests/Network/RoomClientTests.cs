@@ -36,14 +36,32 @@ public sealed class RoomClientTests : IRoomTransport
     [Fact]
     public void NothingLeavesTheMachineOffline()
     {
-        Assert.False(RoomClient.CreateRoom("mine", 1, new Dictionary<string, object?>()));
+        Assert.False(RoomClient.CreateRoom("mine", new RoomOptions()));
         RoomClient.RaiseEvent(7, null, true);
         RoomClient.IsOffline = true;
-        Assert.True(RoomClient.CreateRoom("mine", 1, new Dictionary<string, object?>()));
+        Assert.True(RoomClient.CreateRoom("mine", new RoomOptions()));
         RoomClient.RaiseEvent(8, null, true);
         Assert.Equal(("mine", "7"), (RoomClient.Room!.Name, string.Join(' ', sent)));
 
         RoomClient.Disconnect();
         Assert.Equal((null, false), (RoomClient.Room, RoomClient.IsOffline));
+    }
+
+    [Fact]
+    public void AnOfflineVisitIsToldStepByStep()
+    {
+        void Note(string step) => heard.Add($"{step} {RoomClient.State} {RoomClient.IsMasterClient}");
+        RoomClient.ConnectedToMaster += () => Note("connected");
+        RoomClient.JoinedRoom += () => Note("joined");
+        RoomClient.LeftRoom += () => Note("left");
+        RoomClient.Disconnected += () => Note("gone");
+
+        RoomClient.IsOffline = true;
+        Assert.True(RoomClient.CreateRoom(null, new RoomOptions()));
+        Assert.False(RoomClient.CreateRoom(null, new RoomOptions()));
+        RoomClient.IsOffline = false;
+        RoomClient.Disconnect();
+
+        Assert.Equal(["connected ConnectedToMaster False", "joined Joined True", "left ConnectedToMaster False", "gone Disconnected False"], heard);
     }
 }

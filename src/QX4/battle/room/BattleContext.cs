@@ -57,7 +57,7 @@ public static partial class BattleContext
     public static bool IsVideoClipMode => GameMode == GameMode.VideoClip;
 
     /// <summary>This client simulates what no player flies.</summary>
-    public static bool IsMasterClient => IsOfflineMode; // online the room names one, once there is a connection to it
+    public static bool IsMasterClient => IsOfflineMode || RoomClient.IsMasterClient;
 
     public static bool InBattle => BattlefieldMgr.Exist;
 
@@ -111,5 +111,7 @@ public static partial class BattleContext
     {
         ClearObjects();
         (GameMode, TerrainName, TerrainConfig, PlayerUnitManager) = (default, default, new TerrainConfigItem(), null);
+        RoomLevel = Stage = MissionIndex = LevelRaceType = EscortAirbusStage = AirInterceptStage = CurrentPlaneId = 0;
+        Duel_NpcKilledTimes = Duel_PlayerKilledTimes = CurrentWave = MaxWave = 0;
     }
 }

@@ -1,12 +1,13 @@
 using Zarn;
+using Zarn.QX4;
 
 namespace Nexo;
 
 /// <summary>The battle scene: there is one while a battle runs. It brings the landscape and keeps the battle's time.</summary>
 public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
 {
-    static readonly ScriptTable battlefield = new("LuaBattlefieldMgr");
-
+    readonly ScriptTable _luaBattlefieldMgr = new(nameof(LuaBattlefieldMgr));
+    bool hasScript;
     double _timeResetTime;
     bool _isTimeInit;
 
@@ -43,12 +44,20 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
         }
     }
 
+    /// <summary>The scripts' side of it; none until the landscape is there.</summary>
+    public LuaTable? LuaBattlefieldMgr => hasScript ? _luaBattlefieldMgr.Table : null;
+
     double SecondsSinceReset => Time.RealSinceStartup - _timeResetTime;
 
     public void CloseBattlefield() => GamePlayTime = GameTime;
 
     /// <summary>Whether a unit is marked on the screen at that distance.</summary>
-    public bool LuaIsTargetRectVisible(UnitManager unit, float dis) => battlefield.Ask<UnitManager, float, bool>("IsTargetRectVisible", unit, dis);
+    public bool LuaIsTargetRectVisible(UnitManager unit, float dis) =>
+        hasScript && _luaBattlefieldMgr.Ask<UnitManager, float, bool>("IsTargetRectVisible", unit, dis);
+
+    /// <summary>The room has sent its units. Offline there are none: scripts make them.</summary>
+    public void UnitJoinedBattlefield(Dictionary<byte, object?>[] entries) => Messenger<List<int>>.Broadcast(
+        MessengerName.UnitJoinedBattlefield, [.. entries.Select(entry => entry.GetInt(CloudMsgKey.HashCode))], MessengerMode.DontRequireListener);
 
     protected override void Construct()
     {
@@ -59,17 +68,21 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
 
     protected override void Release()
     {
-        if (LunoEnvManager.Exist && battlefield.Table != null) battlefield.Tell("OnDestroy");
+        if (LunoEnvManager.Exist && hasScript) _luaBattlefieldMgr.Tell("OnDestroy");
     }
 
-    static async Task Begin()
+    protected override void OnUpdate() => BattleContext.RefreshUnitMissileTraceStatus();
+
+    async Task Begin()
     {
         var terrain = TerrainCfgData.GetLoadTerrainName(GameRoomMgr.Inst.TerrainName).ToString();
         if (Scenes.Find(terrain) == null) await Loader.LoadSceneAsync(terrain, SceneMode.Additive);
+        if (!this.Exists()) return; // the battle was left meanwhile
         LunoEnvManager.Inst.Env.Run("""
             require 'GameController.BattlefieldMgr'
             LuaBattlefieldMgr = _BattlefieldMgr:new()
             LuaBattlefieldMgr:Init()
             """);
+        hasScript = true;
     }
 }

@@ -20,6 +20,10 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     /// <summary>0 is a fine day.</summary>
     public int WeatherId;
 
+    // Of a battle for a city.
+    public int CityId;
+    public int BattleStage;
+
     // Milliseconds; 0 for no limit.
     public int MaxGameTime;
     public int OvertimeTime;
@@ -65,6 +69,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
         MaxGameTime = _gameProperties.GetInt(CloudMsgKey.GameTime) * 1000;
         OvertimeTime = _gameProperties.GetInt(CloudMsgKey.OvertimeTime) * 1000;
         FinishLoadBattlefield = false;
+        ExtractMiscRoomProperties(_gameProperties);
         StartGame();
         while (!CanLoadBattlefield) yield return null;
 
@@ -82,10 +87,17 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
         Loader.LoadSceneAsync(SceneHelper.LoadingScene).Forget();
     }
 
+    public void ExtractMiscRoomProperties(Dictionary<byte, object?> gameProperties)
+    {
+        if (gameProperties.GetEnum(CloudMsgKey.GameMode, GameMode.SURVIVAL) != GameMode.Territory_City) return;
+        (CityId, BattleStage) = (gameProperties.GetInt(CloudMsgKey.TerritoryId), gameProperties.GetInt(CloudMsgKey.Stage));
+    }
+
     public void StartGame()
     {
         (GameStarted, GameClosed) = (true, false);
         (BattleContext.GameMode, BattleContext.RoomLevel, BattleContext.TerrainName) = (GameMode, RoomLevel, TerrainName);
+        BattleContext.Stage = BattleStage;
         BattleContext.TerrainConfig = CfgDataCollection.GetTerrainCfgData().GetConfig(TerrainName);
     }
 

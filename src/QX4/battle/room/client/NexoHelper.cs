@@ -10,7 +10,7 @@ public static class NexoHelper
     /// <param name="groupProperties">What else the battle is about, by <see cref="CloudMsgKey"/>.</param>
     public static void OfflineMode(GameMode gameMode, TerrainName? terrainName = null, Dictionary<byte, object?>? groupProperties = null)
     {
-        RoomClient.Disconnect();
+        if (RoomClient.IsConnected) RoomClient.Disconnect();
         groupProperties ??= [];
         RememberMode(gameMode, groupProperties);
         groupProperties[CloudMsgKey.GameMode] = (int)gameMode;
@@ -19,11 +19,15 @@ public static class NexoHelper
 
         GameRoomMgr.Inst.Rematch();
         RoomClient.IsOffline = true;
-        RoomClient.CreateRoom(name: null, maxPlayers: 1, new Dictionary<string, object?>
-        {
-            [NexoPluginServer.OfflineData] = new Dictionary<byte, object?> { [CloudMsgKey.GroupProperties] = groupProperties },
-        });
+        var offlineData = new Dictionary<byte, object?> { [CloudMsgKey.GroupProperties] = groupProperties };
+        RoomClient.CreateRoom(name: null, new RoomOptions { MaxPlayers = 1, Properties = { [NexoPluginServer.OfflineData] = offlineData } });
     }
+
+    /// <summary>Closes the offline room. A battle that it was about to begin does not come.</summary>
+    public static void LeaveOfflineMode() => RoomClient.IsOffline = false;
+
+    /// <summary>For scripts, which can replace it.</summary>
+    public static void EnterVideoClipMode() { }
 
     /// <summary>The player can be offered the same again.</summary>
     static void RememberMode(GameMode gameMode, Dictionary<byte, object?> groupProperties)

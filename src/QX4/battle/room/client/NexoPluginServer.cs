@@ -10,9 +10,12 @@ public sealed class NexoPluginServer : MonoSingleton<NexoPluginServer>
 
     internal const string OfflineData = "OfflineData";
 
+    /// <summary>For scripts.</summary>
+    public int RoomActorNr;
+
     public static void StartLoadBattlefield()
     {
-        var battle = RoomClient.Room?.Properties.GetValueOrDefault(OfflineData) as Dictionary<byte, object?>;
+        var battle = RoomClient.Room?.Options.Properties.GetValueOrDefault(OfflineData) as Dictionary<byte, object?>;
         BroadcastEventToAll(PlaneEventCode.StartLoadBattlefield, new() { [RoomClient.ContentKey] = battle });
     }
 
@@ -45,6 +48,6 @@ public sealed class NexoPluginServer : MonoSingleton<NexoPluginServer>
     {
         var room = RoomClient.Room;
         yield return Yielders.GetWaitForSecondsRealtime(SecondsToBattle);
-        if (RoomClient.Room == room) StartLoadBattlefield(); // the player may have chosen another battle meanwhile
+        if (RoomClient.Room == room) StartLoadBattlefield(); // the player may have left or chosen another battle meanwhile
     }
 }
