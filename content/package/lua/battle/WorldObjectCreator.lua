@@ -9,10 +9,24 @@ local function playerTemplate()
     return CS.Zarn.BattleContext.GameMode == CS.Zarn.QX4.GameMode.CareerR and 'PlayerPlaneOnGround' or 'PlayerPlane'
 end
 
-function WorldObjectCreator:CreateLocalPlayerPlane(_, x, y, z, pitch, yaw, roll)
-    local template = CS.Zarn.Loader.PrefabLoader('unit_prefab_' .. playerTemplate())
-    local plane = Engine.Instantiate(template, Vector3(x, y, z), Mathx.Euler(pitch, yaw, roll))
-    return plane:GetComponent(CS.Zarn.PlayerPlaneHierarchyKeeper)
+-- Gives the new unit's view; nothing, and a line in the log, where unit_prefab has no such template.
+local function create(name, x, y, z, pitch, yaw, roll)
+    local template = CS.Zarn.Loader.PrefabLoader('unit_prefab_' .. name)
+    if not template then return nil end
+    return Engine.Instantiate(template, Vector3(x, y, z), Mathx.Euler(pitch, yaw, roll)):GetComponent(CS.Zarn.UnitHierarchyKeeper)
+end
+
+function WorldObjectCreator:CreateLocalPlayerPlane(_, x, y, z, pitch, yaw, roll) return create(playerTemplate(), x, y, z, pitch, yaw, roll) end
+
+-- The kind "CreateNpcPlane" is the template NpcPlane, and so on.
+function WorldObjectCreator:GetKeeper(x, y, z, pitch, yaw, roll, kind) return create(kind:match('^Create(.+)'), x, y, z, pitch, yaw, roll) end
+
+function WorldObjectCreator:GetUnitKeeper(x, y, z, pitch, yaw, roll, unitType) return create(unitType, x, y, z, pitch, yaw, roll) end
+
+-- Bosses fly the hangar's fighters, in turn.
+function WorldObjectCreator:GetBossPrefabName(bossId)
+    local planes = CS.Zarn.CfgDataCollection.GetPlaneEtcInfoCfgData():GetPlaneList()
+    return CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData():GetPlanePrefabName(planes[bossId % planes.Count])
 end
 
 function WorldObjectCreator:CalcLocalPlayerPlaneAttrPack(planeId, weapons)

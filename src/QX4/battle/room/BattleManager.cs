@@ -3,7 +3,10 @@ namespace Zarn;
 /// <summary>The running battle. Its rules are scripts, which it tells about its own life.</summary>
 public partial class BattleManager : MonoSingleton<BattleManager>
 {
-    static readonly ScriptTable rules = new(nameof(BattleManager));
+    readonly ScriptTable rules = new(nameof(BattleManager));
+
+    /// <summary>The scripts' object for this battle.</summary>
+    public LuaTable? LuaBattleManager => rules.Table;
 
     /// <summary>A film is shown; planes stand still.</summary>
     public bool IsInMovie { get; set; }
@@ -21,12 +24,11 @@ public partial class BattleManager : MonoSingleton<BattleManager>
 
     protected override void Construct()
     {
-        rules.Clear();
         LunoEnvManager.Inst.Env.Run("""
             require 'battle.BattleManager'
             BattleManager = _BattleManager:new()
             """);
-        rules.Table!.Set("worldObject", WorldObject);
+        LuaBattleManager!.Set("worldObject", WorldObject);
     }
 
     protected override void OnEnabled() => rules.Tell("OnEnable");

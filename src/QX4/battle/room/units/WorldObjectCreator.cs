@@ -21,6 +21,9 @@ public static class WorldObjectCreator
     public static UnitHierarchyKeeper? CreateMirrorPlayerPlane(Vector3 position, Vector3 angle) =>
         GetKeeper(position, angle, nameof(CreateMirrorPlayerPlane));
 
+    public static NpcAirbusHierarchyKeeper? CreateNpcAirbus(Vector3 position, Vector3 angle) =>
+        GetKeeper(position, angle, nameof(CreateNpcAirbus)) as NpcAirbusHierarchyKeeper;
+
     public static UnitHierarchyKeeper? GetKeeper(Vector3 position, Vector3 angle, UnitType type) => Ask("GetUnitKeeper", position, angle, type.ToString());
 
     public static string? GetBossPrefabName(int bossId) => creator.Ask<int, string?>(nameof(GetBossPrefabName), bossId);

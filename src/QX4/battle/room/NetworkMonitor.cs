@@ -1,0 +1,32 @@
+using Zarn.Common;
+
+namespace Zarn;
+
+/// <summary>Tells the player while this machine has no network. It belongs into battles that need one: its page leads to the sign-in.</summary>
+public class NetworkMonitor : SceneBehaviour
+{
+    const string Page = "NetworkUnreachPage";
+
+    static readonly ScriptTable page = new(Page, $"page.{Page}");
+
+    int _disconnectedFrame; // 0 while there is a network
+    LuaTable? question;
+
+    protected override void OnUpdate()
+    {
+        if (Utility.InternetReachabe)
+        {
+            _disconnectedFrame = 0;
+            page.Tell("HideWithName", Page);
+            return;
+        }
+
+        if (_disconnectedFrame == 0) _disconnectedFrame = Time.FrameCount;
+        if (Time.FrameCount > _disconnectedFrame + 1) page.Tell("ShowPage", question ??= MakeQuestion());
+    }
+
+    static LuaTable MakeQuestion() => (LuaTable)LunoEnvManager.Inst.Env.Run($$"""
+        require 'zarn.Utils'
+        return { name = '{{Page}}', title = 'ConnectFailed', msg = 'ConnectFailedMsg', cbtn = 'Retry', cbtnEvent = function() Utils:Logout(false) end }
+        """)[0]!;
+}
