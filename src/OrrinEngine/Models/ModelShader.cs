@@ -7,7 +7,7 @@ public static class ModelShader
 {
     static readonly PropertyId power = "_Power";
 
-    /// <summary>Values: _MainTex is the coat, _Power the strength of what shines by itself. Keyword GLASS.</summary>
+    /// <summary>Values: _MainTex is the coat, _Power the strength of what shines by itself; the alpha of _Color fades it. Keyword GLASS.</summary>
     public static Shader Shader { get; } = new("Model", Vertex, Fragment);
 
     /// <summary>Solid paint; without a texture only the vertices' tint.</summary>
@@ -77,6 +77,7 @@ public static class ModelShader
         out vec4 color;
         uniform sampler2D _MainTex;
         uniform float _Power;
+        uniform vec4 _Color;
 
         void main()
         {
@@ -113,7 +114,7 @@ public static class ModelShader
             light += uSunColor.rgb * 0.13 * inside * rim * rim * rim * smoothstep(-0.4, 0.5, dot(-toEye, uSun)) * smoothstep(-0.6, 0.3, sunny) * open * (1 - glass);
             light = mix(light, vTint.rgb * coat * 4.8 * _Power, vLook.y);
             float cover = mix(1.0, clamp(0.42 + 1.3 * mirror + dot(shine, vec3(0.25)), 0, 1), glass);
-            color = vec4(tone(mix(light, vHaze.rgb, vHaze.a)), cover);
+            color = vec4(tone(mix(light, vHaze.rgb, vHaze.a)), cover * _Color.a);
         }
         """;
 }

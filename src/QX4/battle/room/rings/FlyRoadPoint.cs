@@ -49,6 +49,8 @@ public class FlyRoadPoint : SceneBehaviour
         rds = WorldObject.GetComponentsInChildren<MeshRenderer>();
         if (IsLandingCourse) SetRenderMaterial(Plain);
         AddMarker();
+        var isMarked = IsLandingCourse || (IsRingCourse && isEnd);
+        if (isMarked && BattleContext.Player.Exists()) GetComponent<FaceTarget>().OrNull()?.SetTarget(BattleContext.Player.Transform);
     }
 
     /// <summary>Makes it the next one to fly through.</summary>
@@ -96,11 +98,17 @@ public class FlyRoadPoint : SceneBehaviour
     public bool IsValidEnter(UnitManager unit) =>
         !checkDirection || (_isPendingEnter && Vector3.Dot(unit.Transform.Forward, Transform.Forward) > 0);
 
-    /// <summary>Lets it disappear.</summary>
+    /// <summary>Lets it fade, and then destroys it. One without anything to see stays.</summary>
     public void FadeOut()
     {
-        Transform.TweenScale(Vector3.Zero, FadeSeconds);
-        Engine.Destroy(WorldObject, FadeSeconds);
+        foreach (var renderer in rds)
+        {
+            if (!renderer.Exists() || !renderer.SharedMaterial.Exists()) continue;
+            var look = renderer.Material!; // its own
+            (look.Queue, look.Blend) = (RenderQueue.Transparent, BlendMode.Alpha);
+            Tweens.To(() => look.Color.A, alpha => look.Color = look.Color with { A = alpha }, 0, FadeSeconds, this)
+                .OnComplete(() => Engine.Destroy(WorldObject));
+        }
     }
 
     public void DisplayUnlock()
@@ -126,7 +134,12 @@ public class FlyRoadPoint : SceneBehaviour
     public void SetRenderMaterial(int matIndex)
     {
         if (_materialPool.Length == 0) return;
-        foreach (var renderer in rds) renderer.Material = _materialPool[matIndex];
+        foreach (var renderer in rds) renderer.SharedMaterial = _materialPool[matIndex];
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (IsLandingCourse && TargetRect.Exists()) Engine.Destroy(TargetRect.WorldObject);
     }
 
     /// <summary>All points of the landing course have a marker of their own; of a ring course only the last one.</summary>
