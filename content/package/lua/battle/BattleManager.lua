@@ -1,12 +1,11 @@
 -- What all solo battles share: the player flies, may be lost and comes back, and the mode says what else there is to do.
--- A mode is a table in battle/modes: start(place) tells where the player begins; goal (a text), begin(plane),
--- update(plane) and leave() are optional.
-local PlayerPlane = require 'battle.PlayerPlane'
-local Flight = require 'battle.Flight'
+-- A mode is a table in battle/modes: start(place) tells where the player begins and begin(plane) hears of each new plane;
+-- update(isFlying) and leave() are optional.
+local Flight, Guide, PlayerPlane = require 'battle.Flight', require 'battle.Guide', require 'battle.PlayerPlane'
 local Mode, Context, Time = CS.Zarn.QX4.GameMode, CS.Zarn.BattleContext, CS.OrrinEngine.Time
 
 local SecondsToNextPlane = 3
-local GoalSeconds = 10
+local SecondsToResult = 1.2
 
 local modes = {
     [Mode.SURVIVAL] = 'FreeFlight',
@@ -31,31 +30,51 @@ function _BattleManager:Spawn(isRevived)
     self.respawnTime = nil
     local start = self.mode.start(Flight.place)
     self.player = PlayerPlane.create(start.position, start.heading, isRevived)
-    if self.mode.begin then self.mode.begin(self.player) end
+    self.mode.begin(self.player)
 end
 
 function _BattleManager:Update()
-    if self.respawnTime then
-        if Time.Now >= self.respawnTime then self:Spawn(true) end
-    elseif self.mode.update then
-        self.mode.update(self.player)
+    if self.result then
+        if self.resultTime and Time.Now >= self.resultTime then self:ShowResult() end
+        return
     end
+    if self.respawnTime and Time.Now >= self.respawnTime then self:Spawn(true) end
+    if self.mode.update then self.mode.update(not self.respawnTime) end
 end
 
-function _BattleManager:OnPlayerLost() self.respawnTime = Time.Now + SecondsToNextPlane end
-
--- Once the player can read it.
-function _BattleManager:TellGoal()
-    if self.mode.goal then TextManager:ShowSmallTip(LanguageManager:GetValue(self.mode.goal), GoalSeconds) end
+function _BattleManager:OnPlayerLost()
+    if self.result then return end
+    self.respawnTime = Time.Now + SecondsToNextPlane
+    Guide.ask('TaskWaitForPlane')
 end
 
-function _BattleManager:ShowResult(message) luaPageMgr:ShowPopPage('ResultPage', { Message = message }) end
+-- A course is flown. The result is what Records.judge gives, with rows of a language key and two texts.
+function _BattleManager:Finish(result)
+    self.result, self.resultTime = result, Time.Now + SecondsToResult
+    Guide.task = nil
+    Guide.play('mission_won')
+end
 
--- Back to the hangar.
-function _BattleManager:Leave()
+function _BattleManager:ShowResult()
+    self.resultTime = nil
+    self:Close()
+    luaPageMgr:Hide('HUDPage')
+    luaPageMgr:Hide('GuidePage')
+    luaPageMgr:ShowPopPage('ResultPage')
+end
+
+function _BattleManager:Close()
+    if CS.Zarn.BattleManager.IsGameOver then return end
     CS.Zarn.BattleManager.Inst:SetIsFinished(true)
     CS.Nexo.GameRoomMgr.Inst:ManualClose()
     Context.ClearOnGameOver()
+    LuaMessenger:Broadcast('GameOver')
+end
+
+-- Back to the hangar.
+function _BattleManager:Leave()
+    self:Close()
+    CS.Nexo.NexoHelper.LeaveOfflineMode()
     CS.Zarn.Loader.LoadSceneAsync('Level2')
 end
 
@@ -65,6 +84,7 @@ function _BattleManager:OnDisable() end
 
 function _BattleManager:OnDestroy()
     if self.mode and self.mode.leave then self.mode.leave() end -- no mode: it ended before its start
+    Guide.reset()
     Context.ClearWhenLeaveBattlefield()
 end
 

@@ -11,6 +11,13 @@ function Flight.begin(mode, place)
     CS.Nexo.NexoHelper.OfflineMode(mode, CS.Zarn.TerrainName.HD)
 end
 
-function Flight.again() Flight.begin(Flight.mode, Flight.place) end
+-- The same from a page: the picture darkens and takes no more clicks until the room answers.
+function Flight.depart(mode, place)
+    luaPageMgr:ShowBlockPage('CurtainPage')
+    BGMController:FadeOut()
+    Flight.begin(mode, place)
+end
+
+function Flight.again() Flight.depart(Flight.mode, Flight.place) end
 
 return Flight

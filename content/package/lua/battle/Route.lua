@@ -1,43 +1,128 @@
--- Rings in the air, to be flown through one after the other.
+-- Rings in the air, to be flown through one after the other. One that is flown past is gone too, so that nobody has to circle.
 local Engine, Mathx, Vector3 = CS.OrrinEngine.Engine, CS.OrrinEngine.Mathx, CS.System.Numerics.Vector3
+local Guide = require 'battle.Guide'
 
-local Waiting = 0.55 -- size of a ring whose turn has not come
-local Next = 2 -- look of the one whose turn it is
+local Shown = 3     -- rings at a time
+local NextLook = 2  -- among the ring's materials
+local MissedAt = 70 -- metres behind a ring
+local MissedBy = 450 -- metres beside it; who is farther off has not tried, and still has to come
 
 local Route = {}
 
-local function add(template, position, heading)
-    local object = Engine.Instantiate(CS.Zarn.Loader.MapPrefabLoader(template), position, Mathx.Euler(0, heading, 0))
-    return object:GetComponent(CS.Zarn.FlyRoadPoint)
+local function positionOf(place)
+    return Vector3(place[1], CS.OrrinEngine.Landscape.Current:SurfaceAt(place[1], place[2]) + place[3], place[2])
 end
 
--- Places are { x, z, metres above ground or sea }. Each ring looks from the one before it to the one behind it.
-function Route.build(places, isLastARing)
-    local land = CS.OrrinEngine.Landscape.Current
-    local rings = {}
-    for i, place in ipairs(places) do
-        local from, to = places[i - 1] or place, places[i + 1] or place
-        local heading = math.deg(math.atan(to[1] - from[1], to[2] - from[2]))
-        local ring = add('Ring', Vector3(place[1], land:SurfaceAt(place[1], place[2]) + place[3], place[2]), heading)
-        ring.Transform.LocalScale = Vector3(Waiting, Waiting, Waiting)
-        ring:Init(i - 1, 1, true, isLastARing and i == #places)
-        rings[i] = ring
+local function wayBetween(from, to) return Vector3.Normalize(Vector3.Subtract(positionOf(to), positionOf(from))) end
+
+-- Half way between where the plane comes from and where it goes on to, unless it goes on by a manoeuvre or turns back.
+local function directionOf(before, place, after)
+    local way = wayBetween(before, place)
+    if not after or after.manoeuvre then return way end
+    local onward = wayBetween(place, after)
+    return Vector3.Dot(way, onward) > 0 and Vector3.Normalize(Vector3.Add(way, onward)) or way
+end
+
+-- A plan has places, each { x, z, metres above ground or sea }: the first is where the plane comes from, all others have a ring,
+-- but for the last one where the route does not end with a ring.
+-- Rings wait at the plan's size. Its onRing(route, isPassed) hears of each one that is done with.
+function Route.new(plan)
+    local count = #plan.places - (plan.endsWithRing and 1 or 2)
+    local route = setmetatable({ plan = plan, gates = {}, count = count, done = 0, missed = 0 }, { __index = Route })
+    for i = 1, route.count do
+        local place = plan.places[i + 1]
+        local at, way = positionOf(place), directionOf(plan.places[i], place, plan.places[i + 2])
+        route.gates[i] = { place = place, x = at.X, y = at.Y, z = at.Z, wayX = way.X, wayY = way.Y, wayZ = way.Z }
     end
-    return rings
+    route:AwaitNext()
+    return route
 end
 
--- Shows which ring is next.
-function Route.await(ring)
-    ring:WaitEnter()
-    ring:SetRenderMaterial(Next)
-    ring.Transform.LocalScale = Vector3.One
+function Route:Next() return self.gates[self.done + 1] end
+
+function Route:AddRing(number)
+    local gate, size = self.gates[number], self.plan.size
+    local turn = Mathx.LookRotation(Vector3(gate.wayX, gate.wayY, gate.wayZ))
+    local object = Engine.Instantiate(CS.Zarn.Loader.MapPrefabLoader('Ring'), Vector3(gate.x, gate.y, gate.z), turn)
+    object.Transform.LocalScale = Vector3(size, size, size)
+    gate.ring = object:GetComponent(CS.Zarn.FlyRoadPoint)
+    gate.ring:Init(number - 1, 0, true, self.plan.endsWithRing and number == self.count)
+    Route.mark(gate.ring, false)
 end
 
--- The air over the runway.
-function Route.runway(index, airfield)
-    local runway = add('Runway', airfield:ToWorld(0, 0), airfield.Heading)
-    runway:Init(index, 1, false, true)
-    return runway
+-- Only what comes next has a marker on the screen.
+function Route.mark(point, isMarked)
+    if point.TargetRect then point.TargetRect.WorldObject:SetActive(isMarked) end
+end
+
+function Route:AwaitNext()
+    self:ForgetPlane()
+    for number = self.done + 1, math.min(self.done + Shown, self.count) do
+        if not self.gates[number].ring then self:AddRing(number) end
+    end
+    local gate = self:Next()
+    if not gate then return end
+    gate.ring:WaitEnter()
+    gate.ring:SetRenderMaterial(NextLook)
+    Route.mark(gate.ring, true)
+end
+
+function Route:Advance(isPassed)
+    local ring = self:Next().ring
+    ring:FadeOut()
+    Route.mark(ring, false)
+    CS.Zarn.FlyRoadRadar.Inst:StopTrack()
+    self.done = self.done + 1
+    if isPassed then Guide.play('ui_confirm', 0.9 + 0.5 * self.done / self.count) else self.missed = self.missed + 1 end
+    self:AwaitNext()
+    self.plan.onRing(self, isPassed)
+end
+
+-- What the client reports of a ring, whose index counts from 0.
+function Route:OnEnter(index)
+    if index == self.done then self.isInside = true end
+end
+
+function Route:OnExit(index, isValid)
+    if index ~= self.done or not self:Next() then return end
+    self.isInside = false
+    if isValid then self:Advance(true) end
+end
+
+-- For a new plane or a new ring: they have not met yet.
+function Route:ForgetPlane() self.isBefore, self.isInside = false, false end
+
+-- Each frame, with the plane's position.
+function Route:Watch(x, y, z)
+    local gate = self:Next()
+    if not gate or self.isInside then return end
+    x, y, z = x - gate.x, y - gate.y, z - gate.z
+    local behind = x * gate.wayX + y * gate.wayY + z * gate.wayZ
+    if behind < 0 then
+        self.isBefore = true
+    elseif self.isBefore and behind > MissedAt then
+        self.isBefore = false
+        if x * x + y * y + z * z - behind * behind < MissedBy * MissedBy then self:Advance(false) end
+    end
+end
+
+-- Takes away the rings that are left.
+function Route:Clear()
+    for number = self.done + 1, self.count do
+        if self.gates[number].ring then Engine.Destroy(self.gates[number].ring.WorldObject) end
+    end
+    self.done = self.count
+    CS.Zarn.FlyRoadRadar.Inst:StopTrack()
+end
+
+-- Metres from the first ring to the last.
+function Route:Length()
+    local length = 0
+    for i = 2, self.count do
+        local from, to = self.gates[i - 1], self.gates[i]
+        length = length + math.sqrt((to.x - from.x) ^ 2 + (to.y - from.y) ^ 2 + (to.z - from.z) ^ 2)
+    end
+    return length
 end
 
 return Route

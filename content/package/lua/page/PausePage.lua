@@ -3,11 +3,10 @@ local PausePage = require('page.Page'):extend('PausePage')
 
 function PausePage:OnCreate()
     self:OnClick('GoOn', PausePage.Close)
+    self:OnClick('StartAgain', require('battle.Flight').again)
+    self:OnClick('OtherFlight', function() luaPageMgr:ShowPopPage('FlightPage') end)
     self:OnClick('Settings', function() luaPageMgr:ShowPopPage('SettingsPage') end)
-    self:OnClick('Hangar', function(page)
-        page:Close()
-        BattleManager:Leave()
-    end)
+    self:OnClick('Hangar', function() BattleManager:Leave() end)
     require('battle.FlightKeys').show(self, 'Keys')
 end
 

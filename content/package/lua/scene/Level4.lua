@@ -12,7 +12,7 @@ function Level4:Update()
         if not CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield then return end -- the loading page is still there
         self.isShown = true
         luaPageMgr:ShowBasePage('HUDPage')
-        BattleManager:TellGoal()
+        luaPageMgr:ShowSurfacePage('GuidePage')
     end
     if (Input.WasPressed(Escape) or Input.WasPressed(Start)) and not Time.IsPaused then luaPageMgr:ShowPopPage('PausePage') end
 end

@@ -1,5 +1,8 @@
 -- Flying for its own sake.
+local Guide = require 'battle.Guide'
 local Vector3 = CS.System.Numerics.Vector3
+
+local GoalSeconds = 14 -- the plane's entry included
 
 local FreeFlight = {}
 
@@ -11,5 +14,7 @@ local starts = {
 }
 
 function FreeFlight.start(place) return starts[place] or starts.Coast end
+
+function FreeFlight.begin() Guide.ask('TaskFreeFlight', nil, GoalSeconds) end
 
 return FreeFlight

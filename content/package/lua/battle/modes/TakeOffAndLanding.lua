@@ -1,54 +1,122 @@
--- Take off, fly a round and land where it began.
-local Route = require 'battle.Route'
+-- Take off, fly a round and land where it began. Points are for the rings and for how well the wheels meet the ground.
+local Guide, Records, Route = require 'battle.Guide', require 'battle.Records', require 'battle.Route'
+local UI, Context, Action = CS.OrrinEngine, CS.Zarn.BattleContext, CS.Zarn.PilotAction
 
-local Runway = 3 -- its number on the route
+local Runway = 3           -- its index on the route
+local AimPoint = -670      -- metres along the runway: its broad white marks
+local RingPoints = 100
+local Marks = { 650, 930 } -- points for the second and third star; the last takes lifting the nose before the ground
 
-local TakeOffAndLanding = { goal = 'TakeOffGoal' }
+-- All of the points up to "good", none from "bad" on.
+local judged = {
+    { name = 'SinkRate', unit = 'MetresPerSecond', points = 300, good = 5, bad = 30 },
+    { name = 'OffCentre', unit = 'Metres', points = 200, good = 3, bad = 30 },
+    { name = 'OffAimPoint', unit = 'Metres', points = 200, good = 80, bad = 800 },
+}
 
-local function airfield() return CS.OrrinEngine.Landscape.Current.Settings.Airfield end
+local TakeOffAndLanding = { name = 'TakeOffAndLanding' }
 
-function TakeOffAndLanding.start()
-    local field = airfield()
-    return { position = field:ToWorld(900, 0), heading = field.Heading + 180 } -- towards the sea
-end
+function TakeOffAndLanding.isBetter(a, b) return a > b end
 
--- Metres along the runway and to its left, and above the ground.
+function TakeOffAndLanding.format(points) return LanguageManager:GetValue('Points', points) end
+
+local round -- the go that runs, which the client knows as CareerRController
+local Round = {}
+
+local function airfield() return UI.Landscape.Current.Settings.Airfield end
+
+-- From metres along the runway, to its left and above the ground.
 local function place(along, left, height)
     local point = airfield():ToWorld(along, left)
     return { point.X, point.Z, height }
 end
 
-function TakeOffAndLanding.begin(plane)
-    plane.FlyController.TolCtrl.CanWork = true
-    if CareerRController then return end -- another plane on the same course
-
-    CareerRController = { next = 0, rings = Route.build { place(-1700, 0, 120), place(-3600, 900, 260), place(-2200, 0, 70) } }
-    Route.runway(Runway, airfield())
-
-    function CareerRController:OnTakeOff() self:WaitForNext(0) end
-
-    function CareerRController:WaitForNext(index)
-        self.next = index
-        if self.rings[index + 1] then Route.await(self.rings[index + 1]) end
-    end
-
-    function CareerRController:OnPlaneEnterPoint(_) end
-
-    function CareerRController:OnPlaneExitPoint(index)
-        if index == self.next and index < Runway then self:WaitForNext(index + 1) end
-    end
-
-    function CareerRController:OnPlaneSlide() end
-
-    function CareerRController:OnLandWay() self.hasLanded = true end
-
-    function CareerRController:OnPlaneStop()
-        if not self.hasLanded then return end
-        self.hasLanded = false
-        BattleManager:ShowResult(LanguageManager:GetValue(self.next == Runway and 'LandingResult' or 'LandingResultShort'))
-    end
+local function addRunway()
+    local template, turn = CS.Zarn.Loader.MapPrefabLoader('Runway'), UI.Mathx.Euler(0, airfield().Heading, 0)
+    local runway = UI.Engine.Instantiate(template, airfield():ToWorld(AimPoint, 0), turn):GetComponent(CS.Zarn.FlyRoadPoint)
+    runway:Init(Runway, 0, false, true)
+    return runway
 end
 
-function TakeOffAndLanding.leave() CareerRController = nil end
+local function onRing(route, isPassed)
+    Guide.board.done = route.done
+    if isPassed then round.rings = round.rings + 1 else Guide.blame(LanguageManager:GetValue('RingMissed')) end
+    if not route:Next() then round:Approach('TaskLand') end
+end
+
+function Round:OnPlaneSlide() end
+
+function Round:OnTakeOff()
+    self.isFlying = true
+    Guide.ask('TaskRound')
+end
+
+-- Wheels out, and the runway is what the player is led to.
+function Round:Approach(task)
+    self.ground.LandingOpen = true
+    self.runway:WaitEnter()
+    Route.mark(self.runway, true)
+    Guide.ask(task, { Action.SpeedDown })
+end
+
+function Round:OnPlaneEnterPoint(index) self.route:OnEnter(index) end
+
+function Round:OnPlaneExitPoint(index)
+    if index ~= Runway then return self.route:OnExit(index, true) end
+    self.ground.EnterLandWay = false -- or any meadow would do
+    if self.isFlying and not self.route:Next() then self:Approach('TaskGoRound') end
+end
+
+function Round:OnLandWay()
+    local spot = airfield():ToRunway(self.x, self.z)
+    self.touchDown = { SinkRate = math.max(0, self.sinkRate), OffCentre = math.abs(spot.Y), OffAimPoint = math.abs(spot.X - AimPoint) }
+    self.isFlying = false
+    self.ground.LandingOpen = true -- also for who comes back early
+    self.route:Clear()
+    Route.mark(self.runway, false)
+    Guide.ask('TaskBrake', { Action.SpeedDown })
+end
+
+function Round:OnPlaneStop()
+    if not self.touchDown or BattleManager.result then return end
+    local sum = self.rings * RingPoints
+    local rows = { { 'Rings', self.rings .. ' / ' .. self.route.count, '+' .. sum } }
+    for _, rule in ipairs(judged) do
+        local value = math.floor(self.touchDown[rule.name] + 0.5)
+        local points = math.floor(rule.points * UI.Mathx.Clamp01((rule.bad - value) / (rule.bad - rule.good)) + 0.5)
+        rows[#rows + 1] = { rule.name, LanguageManager:GetValue(rule.unit, value), '+' .. points }
+        sum = sum + points
+    end
+    local result = Records.judge(TakeOffAndLanding, sum, Marks)
+    result.rows = rows
+    BattleManager:Finish(result)
+end
+
+function TakeOffAndLanding.start()
+    return { position = airfield():ToWorld(900, 0), heading = airfield().Heading + 180 } -- towards the sea
+end
+
+-- Each new plane flies the whole round.
+function TakeOffAndLanding.begin(plane)
+    if round then round.route:Clear() else round = setmetatable({ runway = addRunway() }, { __index = Round }) end
+    CareerRController = round
+    local places = { place(900, 0, 0), place(-1100, 0, 150), place(-3300, 650, 200), place(-2200, 0, 130), place(AimPoint, 0, 0) }
+    round.route = Route.new { places = places, size = 1, endsWithRing = false, onRing = onRing }
+    round.ground, round.rings, round.isFlying, round.touchDown, round.y = plane.FlyController.TolCtrl, 0, false, nil, nil
+    round.ground.CanWork = true
+    Route.mark(round.runway, false)
+    Guide.board = { title = TakeOffAndLanding.name, done = 0, count = round.route.count }
+    Guide.ask('TaskTakeOff', { Action.SpeedUp })
+end
+
+function TakeOffAndLanding.update(isFlying)
+    if not isFlying or round.ground.InControlling then return end
+    local x, y, z = Context.GetPlayerPosition()
+    round.sinkRate = ((round.y or y) - y) / UI.Time.SmoothDelta
+    round.x, round.y, round.z = x, y, z
+    round.route:Watch(x, y, z)
+end
+
+function TakeOffAndLanding.leave() round, CareerRController = nil, nil end
 
 return TakeOffAndLanding

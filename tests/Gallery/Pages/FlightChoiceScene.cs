@@ -1,0 +1,3 @@
+namespace Gallery.Pages;
+
+public sealed class FlightChoiceScene() : PageScene("FlightPage", "Where to fly");

@@ -1,0 +1,63 @@
+using Zarn;
+using static QX4.Tests.Battle.Player;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>The program from its very first start, worked by keys and mouse alone.</summary>
+public sealed class FirstMinutesTests : IDisposable
+{
+    readonly LogCapture log = new();
+    readonly Player player;
+
+    public FirstMinutesTests()
+    {
+        Engine.Reset();
+        var hands = new ManualInput();
+        (Input.Source, player) = (hands, new Player(hands));
+        Scenes.Load("scene_Level0");
+        Play(player.Click("PopPageAgreement", "Accept"));
+        Play(player.Click("LoginPage", "PlayOffline"));
+        Play(player.Click("MainPage", "Fly"));
+    }
+
+    public void Dispose()
+    {
+        log.Dispose();
+        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void TheRingCourseIsFlownWithinTwoMinutesAndCanBeBettered()
+    {
+        Play(player.Click("FlightPage", "RingCourse"));
+        Assert.InRange(player.Clicks - 1, 1, 4); // after the agreement
+        Play(player.FlyRingCourse());
+        Assert.InRange(Time.RealSinceStartup, 40, 120);
+        Assert.Contains("Rings|10 / 10|+0 s|Manoeuvres|3 / 3|-9 s", Result);
+        Assert.Contains("NEW RECORD", Result);
+
+        Engine.StepFor(0.5);
+        Play(player.Tap(Key.Enter));
+        Play(Until(() => !PageMgr.IsPageActive("ResultPage")));
+        Play(player.FlyRingCourse(isInAHurry: true));
+        Assert.Contains("NEW RECORD", Result);
+        Assert.Contains("All three stars", Result);
+
+        Play(player.Click("ResultPage", "OtherFlight"));
+        Assert.Matches(@"Best: \d\d\.\d s.*Not flown yet", TextsOf("FlightPage"));
+    }
+
+    [Fact]
+    public void ALandingCountsOnTheRunwayOnly()
+    {
+        Play(player.Click("FlightPage", "TakeOffAndLanding"));
+        Play(Until(() => Player.IsInBattle));
+        Play(player.FlyRound(aside: 120));
+        Play(Until(() => Player.Task.StartsWith("Crashed", StringComparison.Ordinal)));
+
+        Play(Until(() => BattleContext.Player.Exists()));
+        Play(player.FlyRound());
+        Assert.Contains("Rings|3 / 3|+300", Result);
+        Assert.Matches(@"\|(8|9)\d\d pts\|NEW RECORD", Result);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Collections;
+using Nexo;
+using Zarn;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>Plays with keys and mouse only, by what the pages tell him. Each step of what he does is a frame.</summary>
+sealed class Player(ManualInput hands)
+{
+    const float PixelsPerDegree = 3; // less than it takes, as with a careful hand
+
+    string obeyed = "";
+
+    public int Clicks { get; private set; }
+
+    /// <summary>What the guide asks for: its keys, and its words.</summary>
+    public static string Task => PageMgr.IsPageActive("GuidePage") && PageMgr.GetExistedPage("GuidePage")!.Transform.Find("Task")!.WorldObject is var task && task.ActiveSelf
+        ? string.Join(' ', task.GetComponentsInChildren<Text>().Select(part => part.text))
+        : "";
+
+    /// <summary>The orange ring, or the runway once it has a marker.</summary>
+    public static Transform? Goal => WorldObject.FindComponents<FlyRoadPoint>().Find(point => point._materialPool is [_, _, var next]
+        ? point.WorldObject.GetComponentInChildren<MeshRenderer>()!.SharedMaterial == next
+        : point.TargetRect!.WorldObject.ActiveSelf).OrNull()?.Transform;
+
+    public static bool IsInBattle => BattlefieldMgr.Exist && GameRoomMgr.Inst.FinishLoadBattlefield && PageMgr.IsPageActive("GuidePage");
+
+    public static string Result => TextsOf("ResultPage");
+
+    static bool HasResult => PageMgr.IsPageActive("ResultPage");
+
+    public static string TextsOf(string page) =>
+        string.Join('|', PageMgr.GetExistedPage(page)!.WorldObject.GetComponentsInChildren<Text>().Select(part => part.text));
+
+    public static void Play(IEnumerable frames)
+    {
+        foreach (var _ in frames) Engine.Step();
+    }
+
+    public static IEnumerable Until(Func<bool> isDone, float seconds = 10)
+    {
+        for (var end = Time.UnscaledNow + seconds; !isDone();)
+        {
+            if (Time.UnscaledNow > end) throw new TimeoutException($"Waited in vain in {Scenes.Active.Name}, asked for \"{Task}\".");
+            yield return null;
+        }
+    }
+
+    /// <summary>Waits until the button's page has come in.</summary>
+    public IEnumerable Click(string page, string button)
+    {
+        foreach (var frame in Until(() => PageMgr.IsPageActive(page) && PageMgr.GetExistedPage(page)!.IsFinishedBringIn)) yield return frame;
+        var place = ((LuaPage)PageMgr.GetExistedPage(page)!).Find(button);
+        var middle = place.TransformPoint(new Vector3(((RectTransform)place).Rect.Center, 0));
+        var point = place.WorldObject.GetComponentInParent<Canvas>()!.Camera!.WorldToScreenPoint(middle);
+        hands.MovePointerTo(new Vector2(point.X, point.Y));
+        yield return null;
+        hands.Press(MouseButton.Left);
+        yield return null;
+        hands.Release(MouseButton.Left);
+        yield return null;
+        Clicks++;
+    }
+
+    public IEnumerable Tap(Key key)
+    {
+        hands.Press(key);
+        yield return null;
+        hands.Release(key);
+        yield return null;
+    }
+
+    /// <param name="isInAHurry">Speeds up where the guide advises it.</param>
+    public IEnumerable FlyRingCourse(bool isInAHurry = false)
+    {
+        foreach (var frame in Until(() => HasResult, 120))
+        {
+            Hold(Key.LeftShift, isInAHurry && Task.StartsWith("Shift", StringComparison.Ordinal));
+            if (Task != obeyed && (obeyed = Task) is [_, ' ', ..])
+                foreach (var held in Tap(Enum.Parse<Key>(obeyed[..1])))
+                    yield return held;
+
+            if (Goal.OrNull() is { } ring) SteerAt(ring.Position);
+            yield return frame;
+        }
+
+        Hold(Key.LeftShift, false);
+    }
+
+    /// <param name="aside">Metres to the right of the runway's marker that he aims at.</param>
+    public IEnumerable FlyRound(float aside = 0)
+    {
+        Vector3? spot = null;
+        foreach (var frame in Until(() => HasResult || !BattleContext.Player.Exists(), 120))
+        {
+            Hold(Key.LeftShift, Task.StartsWith("Shift", StringComparison.Ordinal));
+            Hold(Key.LeftControl, Task.StartsWith("Ctrl", StringComparison.Ordinal));
+            if (Goal.OrNull() is { } goal && goal.GetComponent<FlyRoadPoint>()!.IsEndPoint) spot ??= goal.Position + goal.Right * aside + goal.Forward * 60;
+            if ((spot ?? Goal.OrNull()?.Position) is { } place && FightOperateController.Inst.PlaneInAir) SteerAt(place);
+            yield return frame;
+        }
+
+        Hold(Key.LeftControl, false);
+    }
+
+    void Hold(Key key, bool isDown)
+    {
+        if (isDown) hands.Press(key);
+        else hands.Release(key);
+    }
+
+    /// <summary>Moves the aim mark towards a place.</summary>
+    void SteerAt(Vector3 place)
+    {
+        if (!BattleContext.Player.Exists()) return;
+        var plane = BattleContext.Player.GetComponent<FlyController>()!;
+        var input = (DesktopInputSystem)plane.inputSystem;
+        var (way, view) = (Vector3.Normalize(place - plane.Transform.Position) - input.Aim.Direction, plane.cameraTrans);
+        hands.MovePointerBy(new Vector2(Vector3.Dot(way, view.Right), Vector3.Dot(way, view.Up)) * Mathx.RadToDeg * PixelsPerDegree);
+    }
+}
