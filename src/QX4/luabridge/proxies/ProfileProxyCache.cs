@@ -29,4 +29,8 @@ public static class ProfileProxyCache
     public static long SN;
 
     public static bool UserProfile_InTeam => TeamProfile_TeamId != 0;
+
+    /// <summary>Flights without scripts steer as a new player does.</summary>
+    [ResetState]
+    static void Reset() => LocalUserProfile_IsRevertY = LocalUserProfile_IsControlPad = false;
 }
