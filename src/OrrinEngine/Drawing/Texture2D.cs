@@ -31,6 +31,9 @@ public sealed class Texture2D : Texture
     /// <summary>The interface has a copy of it.</summary>
     internal bool IsInAtlas { get; set; }
 
+    /// <summary>Of its pixels, while it is in the atlas.</summary>
+    internal int ContentHash { get; set; }
+
     /// <summary>Its pixels were written to after the interface had shown them.</summary>
     internal bool ChangesOften { get; set; }
 

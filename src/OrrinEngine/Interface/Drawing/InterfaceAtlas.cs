@@ -15,7 +15,7 @@ static class InterfaceAtlas
 
     static readonly Dictionary<GlyphKey, Glyph> glyphs = [];
     static readonly Dictionary<int, (GlyphKey Key, Glyph Glyph)> places = [];
-    static readonly Dictionary<(Texture2D, int), Rect> pictures = [];
+    static readonly Dictionary<(int Content, int Width, int Height, int Halvings), Rect> pictures = []; // one that is loaded again finds its old place
     static SkylinePacker packer = null!;
     static bool isFull;
 
@@ -79,7 +79,9 @@ static class InterfaceAtlas
         place = default;
         if (texture is not Texture2D { Wrap: TextureWrap.Clamp, Filter: not TextureFilter.Nearest } picture) return false;
         if (picture.Width > LargestPicture || picture.Height > LargestPicture || picture.ChangesOften) return false;
-        if (pictures.TryGetValue((picture, halvings), out place)) return true;
+        if (!picture.IsInAtlas) picture.ContentHash = HashOf(picture.Pixels);
+        var key = (picture.ContentHash, picture.Width, picture.Height, halvings);
+        if (pictures.TryGetValue(key, out place)) return picture.IsInAtlas = true;
         var (width, height) = (picture.Width, picture.Height);
         var pixels = Premultiply(picture.Pixels);
         for (var i = 0; i < halvings && width > 1 && height > 1; i++) (pixels, width, height) = Halve(pixels, width, height);
@@ -96,7 +98,7 @@ static class InterfaceAtlas
 
         Texture.MarkChanged(y - 1, height + 2);
         place = new Rect(x, y, width, height);
-        pictures[(picture, halvings)] = place;
+        pictures[key] = place;
         picture.IsInAtlas = true;
         return true;
     }
@@ -141,6 +143,13 @@ static class InterfaceAtlas
         Texture = new Texture2D(Width, FirstHeight) { Name = "Interface" };
         packer.TryPlace(4, 4, out _, out _);
         for (var y = 0; y < 4; y++) Texture.Pixels.Slice(y * Width, 4).Fill(new Color32(255, 255, 255));
+    }
+
+    static int HashOf(ReadOnlySpan<Color32> pixels)
+    {
+        var hash = new HashCode();
+        hash.AddBytes(MemoryMarshal.AsBytes(pixels));
+        return hash.ToHashCode();
     }
 
     static Color32[] Premultiply(ReadOnlySpan<Color32> pixels)
