@@ -10,7 +10,8 @@ convert -size 1800x540 xc:none -font $font -pointsize 380 -fill white -gravity c
   -background none -shear 10x0 -gravity center -extent 1800x540 "$work/mask.png"
 convert -size 1800x540 gradient:'#FFFFFF'-'#7FC4E8' \( "$work/mask.png" -alpha extract \) -alpha off -compose CopyOpacity -composite "$work/letters.png"
 convert "$work/letters.png" \
-  -font $font -pointsize 58 -fill '#F0A02A' -gravity south -kerning 34 -annotate +14+16 'AIR COMBAT' \
+  -font $font -pointsize 62 -gravity south -kerning 30 -fill '#06182C' -stroke '#06182C' -strokewidth 13 -annotate +14+14 'AIR COMBAT' \
+  -fill '#FFB63A' -stroke '#FFB63A' -strokewidth 2 -annotate +14+14 'AIR COMBAT' -stroke none \
   -fill '#38D6FF' -draw 'polygon 254,488 544,488 537,496 247,496' -draw 'polygon 1262,488 1552,488 1545,496 1255,496' "$work/flat.png"
 convert "$work/flat.png" \( +clone -background '#02101EC0' -shadow 100x14+0+6 \) +swap -background none -layers merge +repage \
   -gravity center -extent 1800x540 -resize 900x270 -depth 8 resources/Logo/loading_logo_EN.png

@@ -6,6 +6,9 @@ namespace QX4.Tests.UI;
 /// <summary>The game's own pages with their scripts, as the package has them.</summary>
 public sealed class LuaPageTests : IDisposable
 {
+    /// <summary>In units: twelve pixels in the smallest window.</summary>
+    const int SmallestLetters = 18;
+
     readonly LogCapture log = new();
 
     public LuaPageTests()
@@ -40,6 +43,66 @@ public sealed class LuaPageTests : IDisposable
         Engine.StepFor(0.5f);
         Assert.False(PageMgr.IsPageActive(name));
         Assert.Empty(Mistakes);
+    }
+
+    [Fact]
+    public void SettingsTakeEffectAndAreKept()
+    {
+        Run("luaPageMgr:ShowBasePage('LoginPage') luaPageMgr:ShowPopPage('SettingsPage')");
+        var sliders = OpenTab(0).GetComponentsInChildren<Slider>();
+        (sliders[0].Value, sliders[1].Value, sliders[2].Value) = (0.1f, 0.2f, 0.3f);
+        OpenTab(1).GetComponentInChildren<Dropdown>()!.Value = 0;
+        OpenTab(2).GetComponentInChildren<Toggle>()!.IsChecked = true;
+        OpenTab(3).GetComponentsInChildren<Toggle>()[1].IsChecked = true;
+        Engine.StepFor(0.3f);
+
+        Assert.Equal((0.1f, 0.2f, 0.3f), (AudioListener.Volume, ProfileAdapter.MusicVolume, VistaTools.soundVolume));
+        Assert.Equal((0, true), (Quality.Level, ProfileAdapter.IsRevertY));
+        Assert.Contains(Settings.WorldObject.GetComponentsInChildren<Text>(), label => label.text == "EINSTELLUNGEN");
+        Assert.Equal((0.1f, 1, "German"), (Preferences.GetFloat("Volume"), Preferences.GetInt("IsRevertY"), Preferences.GetString("Language")));
+        Assert.Empty(Mistakes);
+    }
+
+    [Fact]
+    public void EveryTextOfTheMenusHasRoomInEveryLanguage()
+    {
+        List<string> cramped = [];
+        foreach (var language in LanguageManager.SupportedLanguages.Keys)
+        {
+            LanguageManager.Inst!.SetLanguage(language);
+            Run("PageCache:Unload() luaPageMgr:ShowBasePage('LoginPage')");
+            Check();
+            Run("ConfirmPage:Tell('SignIn', 'SignInNeedsServer')");
+            Check();
+            Run("luaPageMgr:ShowBasePage('MainPage')");
+            foreach (var card in ((LuaPage)PageMgr.CurrentBasePage!).Find("Planes").WorldObject.GetComponentsInChildren<Toggle>())
+            {
+                card.IsChecked = true;
+                Check();
+            }
+
+            Run("luaPageMgr:ShowPopPage('SettingsPage')");
+            for (var tab = 0; tab < 4; tab++)
+            {
+                OpenTab(tab);
+                Check();
+            }
+        }
+
+        Assert.True(cramped.Count == 0, string.Join("\n", cramped.Distinct()));
+
+        void Check()
+        {
+            Engine.StepFor(0.25f);
+            foreach (var label in PageMgr.UIParent!.WorldObject.GetComponentsInChildren<Text>())
+            {
+                var (layout, box) = (label.LayoutGenerator, label.RectTransform.Rect.Size);
+                var wanted = label.GetGenerationSettings(box);
+                if (!layout.Populate(label.text, wanted)) continue;
+                var isHigh = layout.Lines.Count > 1 && layout.Lines.Sum(line => line.Height) > wanted.Extents.Y + 1;
+                if (isHigh || layout.VisibleCharacterCount < label.text.Length || layout.UsedSize < SmallestLetters) cramped.Add($"{label.text} ({layout.UsedSize})");
+            }
+        }
     }
 
     [Fact]
@@ -128,6 +191,14 @@ public sealed class LuaPageTests : IDisposable
     }
 
     static LuaPage Question => (LuaPage)PageMgr.GetExistedPage("ConfirmPage")!;
+
+    static LuaPage Settings => (LuaPage)PageMgr.GetExistedPage("SettingsPage")!;
+
+    static WorldObject OpenTab(int place)
+    {
+        Settings.Find("Tabs").Child(place).GetComponent<Toggle>()!.IsChecked = true;
+        return Settings.Find("Content").WorldObject;
+    }
 
     static void Run(string script) => LunoEnvManager.Inst.Env.Run(script);
 

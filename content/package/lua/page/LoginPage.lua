@@ -18,7 +18,7 @@ end
 function LoginPage:OnBringIn() BGMController:PlayInGameMusic() end
 
 -- The hangar comes sooner when its files are read while the player looks at this page: the landscape on other threads, then one
--- of the fighter's in each frame.
+-- of the hall's and the fighter's in each frame.
 function LoginPage:OnFinishBringIn()
     CS.OrrinEngine.Landscape.Preload('Island')
     self.readAhead = Hangar:ReadAhead(SelectPlaneManager:GetSelectedPlane())

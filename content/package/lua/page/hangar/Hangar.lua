@@ -1,8 +1,10 @@
 -- The place behind the main page: a fighter on a turntable that turns slowly, and at once when it is dragged.
 local UI, Vector3 = CS.OrrinEngine, CS.System.Numerics.Vector3
-local IdleSpeed = 5 -- degrees a second
+local IdleSpeed = 3 -- degrees a second
+local DragDegrees = 0.25 -- for each unit of the canvas
+local Arrival = { angle = 160, speed = 70 } -- a fighter swings round to its best side
 
-Hangar = { speed = IdleSpeed, angle = 192, Coats = 3 } -- coats of each fighter
+Hangar = { speed = IdleSpeed, angle = 0, Coats = 3 } -- coats of each fighter
 
 -- The scene has the place; it would take a script too long to load.
 function Hangar:Open() self.Stand = UI.WorldObject.Find('Hangar/Stand').Transform end
@@ -11,9 +13,10 @@ local function planeTemplate(planeId)
     return CS.Zarn.Loader.PlayerPlanePrefabLoader(CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData():GetPlanePrefabName(planeId))
 end
 
--- Gives a function that reads one more of a fighter's files each time, and false after the last.
+-- Gives a function that reads one more of the hall's and a fighter's files each time, and false after the last.
 function Hangar:ReadAhead(planeId)
     return coroutine.wrap(function()
+        coroutine.yield(CS.Zarn.Loader.MapPrefabLoader('Hangar'))
         coroutine.yield(planeTemplate(planeId))
         for i = 0, self.Coats - 1 do coroutine.yield(self:Paint(planeId * 100 + i)) end
         return false
@@ -24,7 +27,7 @@ function Hangar:Show(planeId, coatId)
     local planes = CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData()
     if self.planeId ~= planeId or not (self.plane and self.plane:Exists()) then
         if self.plane and self.plane:Exists() then UI.Engine.DestroyNow(self.plane) end
-        self.planeId = planeId
+        self.planeId, self.angle, self.speed = planeId, Arrival.angle, Arrival.speed
         self.plane = UI.Engine.Instantiate(planeTemplate(planeId), self.Stand)
         local scale = planes:GetHangarPlaneScale(planeId)
         self.plane.Transform.LocalScale = Vector3(scale, scale, scale)
@@ -38,7 +41,7 @@ function Hangar:Paint(coatId)
     return CS.Zarn.Loader.PlaneMaterialLoader(CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData():GetPlaneMaterialName(coatId), false)
 end
 
-function Hangar:Drag(way) self.speed = -way * 14 end
+function Hangar:Drag(way) self.angle, self.speed = self.angle - way * DragDegrees, 0 end
 
 function Hangar:Update(seconds)
     self.angle = self.angle + self.speed * seconds
