@@ -120,6 +120,22 @@ public class BindingCoreTests
     }
 
     [Fact]
+    public void EveryOtherQuickClickIsADoubleOneButNeverTheFirst()
+    {
+        TestContent.Use(("ui_prefab/Part.json", """{ "components": [{ "is": "RectTransform" }, { "is": "Button" }, { "is": "VistaDoubleClickBinding", "Path": "Fire" }] }"""));
+        var (page, model) = (new WorldObject("Page"), new Model());
+        page.AddComponent<RootModelView>().SetContext(model);
+        var button = Engine.Instantiate(Zarn.Loader.UIPrefabLoader("Part")!, page.Transform).GetComponent<Button>()!;
+        var shots = new[] { 0, 0.3, 0.3, 0.2, 0.3, 0.6 }.Select(pause =>
+        {
+            Engine.StepFor(pause);
+            button.OnClick.Raise();
+            return model.Shots;
+        });
+        Assert.Equal([0, 1, 1, 2, 2, 2], shots.ToList());
+    }
+
+    [Fact]
     public void CallsWaitForTheMainThreadInTheirOrderWhateverFails()
     {
         using var log = new LogCapture();

@@ -26,6 +26,7 @@ public sealed class LuaPageTests : IDisposable
     public void Dispose()
     {
         log.Dispose();
+        ProfileProxyCache.LocalUserProfile_IsRevertY = false;
         Engine.Reset();
     }
 

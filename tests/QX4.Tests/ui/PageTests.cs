@@ -82,6 +82,31 @@ public class PageTests
         Assert.Equal(["Slow brought", "Slow dismiss", "Slow dismissed"], calls[3..]);
     }
 
+    [Theory]
+    [InlineData(false, 1.2f)]
+    [InlineData(true, 2.2f)]
+    public void PlacedTweensWaitAndThenRunAsOne(bool inQueue, float seconds)
+    {
+        TestContent.Use(("ui_prefab/Burst.json", $$"""
+            {
+              "components": [{ "is": "MultiTweenManager", "autoDestroy": true, "inQueue": {{(inQueue ? "true" : "false")}} }, { "is": "TweenAnimation", "End": [1, 0, 0] }],
+              "children": [{ "name": "Spark", "components": [{ "is": "TweenAnimation", "Changes": "Scale", "End": [2, 2, 2] }] }]
+            }
+            """));
+        var burst = Engine.Instantiate(Zarn.Loader.UIPrefabLoader("Burst")!).GetComponent<MultiTweenManager>()!;
+        burst.onComplete = () => calls.Add("done");
+        Engine.StepFor(0.5f);
+        Assert.Equal(Vector3.Zero, burst.Transform.LocalPosition);
+
+        burst.Play();
+        burst.Play();
+        Engine.StepFor(seconds - 0.4f);
+        Assert.Empty(calls);
+        Engine.StepFor(0.4f);
+        Assert.Equal(["done"], calls);
+        Assert.False(burst.Exists());
+    }
+
     [Fact]
     public void ADestroyedPageIsMadeAnewAndFoundAgain()
     {

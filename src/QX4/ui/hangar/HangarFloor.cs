@@ -6,7 +6,7 @@ namespace Zarn;
 /// </summary>
 public partial class HangarFloor : SceneBehaviour
 {
-    const int MirrorWidth = 640, MirrorHeight = 360, ShadowPixels = 128;
+    const int MirrorWidth = 480, MirrorHeight = 270, ShadowPixels = 128;
 
     static readonly PropertyId stepName = "_Step", turnName = "_Turn", toShadowName = "_ToShadow";
 
@@ -31,7 +31,7 @@ public partial class HangarFloor : SceneBehaviour
     {
         if (!Floor.Exists() || !Mirror.Exists() || !Shadow.Exists()) return;
         material = new Material(floorShader) { Texture = Floor.SharedMaterial.OrNull()?.Texture, Queue = RenderQueue.Background };
-        material.SetTexture("_Mirror", Blurred(Mirror, MirrorWidth, MirrorHeight, new Vector2(0.9f, 1.8f)));
+        material.SetTexture("_Mirror", Blurred(Mirror, MirrorWidth, MirrorHeight, new Vector2(0.9f, 1.5f)));
         material.SetTexture("_Shadow", Blurred(Shadow, ShadowPixels, ShadowPixels, new Vector2(1.3f)));
         material.SetMatrix(toShadowName, Transform.LocalToWorld * Shadow.WorldToCamera * Shadow.Projection);
         Floor.SharedMaterial = material;
