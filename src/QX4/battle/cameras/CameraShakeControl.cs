@@ -12,6 +12,9 @@ public class CameraShakeControl : SceneBehaviour
     bool isShaking;
     Tween? shake;
 
+    /// <summary>A shake that is ended early goes on to its end all the same.</summary>
+    protected virtual bool SwingsOn => ShakeType == ShakeType.ShootByRailGun;
+
     public void AddListener()
     {
         Messenger<int>.AddListener("ShakeCameraBegin", OnShakeCameraBegin);
@@ -42,7 +45,7 @@ public class CameraShakeControl : SceneBehaviour
     {
         if (!isShaking) return;
         isShaking = false;
-        if (ShakeType != ShakeType.ShootByRailGun) shake!.Kill(); // that one swings on
+        if (!SwingsOn) shake!.Kill();
         Transform.LocalPosition = orgPosition;
     }
 
