@@ -108,8 +108,8 @@ public sealed class HouseRenderer : Renderer
             vec2 place = fract(vWindows.xy), pixel = fwidth(vWindows.xy);
             float seen = 1 - clamp(max(pixel.x, pixel.y) * 1.6 - 0.2, 0, 1); // too small to tell apart, they only darken the wall
             float wide = vRoof.z > 0 ? mix(0.24, 0.5, step(0.55, vChance)) : 0.2; // some towers have bands of glass
-            float window = step(abs(place.x - 0.5), wide) * step(0.30, place.y) * step(place.y, 0.78);
-            window = mix(wide, window, seen) * (1 - vWindows.z);
+            vec2 inside = clamp((vec2(wide, 0.24) - abs(place - vec2(0.5, 0.54))) / max(pixel, 1e-4) + 0.5, 0, 1); // edges a pixel wide do not crawl
+            float window = mix(wide, inside.x * inside.y, seen) * (1 - vWindows.z);
             vec3 glass = vHaze.rgb * mix(0.25, 0.10 + 0.35 * random(floor(vWindows.xy)), seen) + vec3(0.015, 0.02, 0.03);
             vec3 light = vLight * mix(1.0, roof(max(pixel.x, pixel.y)), vWindows.z);
             light = mix(light, glass, window * 0.85);

@@ -51,7 +51,7 @@ public sealed class SkyRenderer : Renderer
             // the horizon is as far away as the end of the sea; the sun above it stays where its light comes from
             float sunk = clamp((uEye.y - uModel[3].y) / 30000, -0.05, 0.15) * (1 - smoothstep(0.0, max(uSun.y, 0.1), aPosition.y));
             gl_Position = (uVP * vec4((aPosition - vec3(0, sunk, 0)) * 9000 + uEye, 1)).xyww; // as far away as anything can be
-            vUv = aUv;
+            vUv = vec2(aUv.x, clamp(aUv.y, 0.002, 0.998)); // it repeats, but only around
         }
         """, """
         in vec2 vUv;
@@ -59,6 +59,6 @@ public sealed class SkyRenderer : Renderer
         uniform sampler2D _MainTex;
         uniform vec4 _SkyboxColor;
 
-        void main() { color = vec4(texture(_MainTex, vUv).rgb * mix(vec3(1), _SkyboxColor.rgb, _SkyboxColor.a), 1); }
+        void main() { color = vec4(textureLod(_MainTex, vUv, 0).rgb * mix(vec3(1), _SkyboxColor.rgb, _SkyboxColor.a), 1); }
         """);
 }
