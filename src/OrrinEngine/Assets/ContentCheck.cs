@@ -31,7 +31,7 @@ public static class ContentCheck
             foreach (var rule in rules)
                 Try(() => rule(file));
 
-        return found;
+        return [.. found.Distinct()]; // a picture has several readers
 
         void Try(Action read)
         {
