@@ -83,7 +83,7 @@ public abstract class Texture : EngineObject
         Set(TextureParameterName.TextureMagFilter, filter == TextureFilter.Nearest ? GLEnum.Nearest : GLEnum.Linear);
         Set(TextureParameterName.TextureWrapS, edge);
         Set(TextureParameterName.TextureWrapT, edge);
-        if (filter == TextureFilter.Mipmaps && Quality.Current.Anisotropy > 1)
+        if (filter == TextureFilter.Mipmaps && !Gpu.IsSoftware) // there a frame would take seconds
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxAnisotropy, Quality.Current.Anisotropy);
 
         void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
