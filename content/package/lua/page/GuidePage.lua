@@ -12,6 +12,8 @@ end
 
 function GuidePage:OnCreate()
     for _, part in ipairs { 'Task', 'News', 'Board' } do self:SetActive(part, false) end
+    self.clock = self:Text('Clock')
+    self:SetText('Clock/Unit', LanguageManager:GetValue('Seconds', ''))
 end
 
 function GuidePage:Update()
@@ -57,7 +59,7 @@ function GuidePage:ShowBoard(board)
     local seconds = board.seconds and math.floor(board.seconds)
     if seconds ~= self.seconds then
         self.seconds = seconds
-        self:SetText('Clock', LanguageManager:GetValue('Seconds', seconds))
+        CS.Zarn.Figures.Show(self.clock, seconds)
     end
 end
 

@@ -16,5 +16,8 @@ public static class Figures
     /// <summary>From "000" to "359".</summary>
     public static string OfCourse(int degrees) => courses[(degrees % 360 + 360) % 360];
 
+    /// <summary>For scripts: a text that passes through them is made anew.</summary>
+    public static void Show(Text label, int number) => label.text = Of(number);
+
     static string Write(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
