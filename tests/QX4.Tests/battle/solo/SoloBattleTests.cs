@@ -140,6 +140,36 @@ public sealed class SoloBattleTests : IDisposable
         AssertItFlies();
     }
 
+    [Theory]
+    [InlineData("Coast")]
+    [InlineData("Sea")]
+    [InlineData("Mountains")]
+    [InlineData("Town")]
+    public void AFreeFlightLeavesTimeToReadTheKeys(string place)
+    {
+        Begin(GameMode.SURVIVAL, place: place);
+        var plane = BattleContext.Player!;
+        Engine.StepFor(18);
+        Assert.True(plane.Exists());
+    }
+
+    [Theory]
+    [InlineData(GameMode.SURVIVAL)]
+    [InlineData(GameMode.CareerR)]
+    public void LostPlanesLeaveNothingInTheBattle(GameMode mode)
+    {
+        Begin(mode);
+        var objects = new List<int>();
+        for (var plane = 0; plane < 4; plane++)
+        {
+            Crash();
+            Engine.StepFor(10);
+            objects.Add(WorldObject.FindComponents<Transform>(includeInactive: true).Count);
+        }
+
+        Assert.Equal(objects[1], objects[3]);
+    }
+
     [Fact]
     public void RingsCountInTheirOrderAndMissedOnesCostTime()
     {
@@ -255,9 +285,9 @@ public sealed class SoloBattleTests : IDisposable
         body.Enabled = true;
     }
 
-    static void Begin(GameMode mode, bool waitsForEntry = true)
+    static void Begin(GameMode mode, bool waitsForEntry = true, string place = "Coast")
     {
-        Run($"require('battle.Flight').begin({(int)mode})");
+        Run($"require('battle.Flight').begin({(int)mode}, '{place}')");
         Engine.StepFor(0.55);
         Play(Until(() => Player.IsInBattle && (HasEntered || !waitsForEntry)));
     }

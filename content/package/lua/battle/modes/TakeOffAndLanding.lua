@@ -5,7 +5,7 @@ local UI, Context, Action = CS.OrrinEngine, CS.Zarn.BattleContext, CS.Zarn.Pilot
 local Runway = 3           -- its index on the route
 local AimPoint = -670      -- metres along the runway: its broad white marks
 local RingPoints = 100
-local Marks = { 650, 930 } -- points for the second and third star; the last takes lifting the nose before the ground
+local Marks = { 650, 950 } -- points for the second and third star; the last takes lifting the nose before the ground
 
 -- All of the points up to "good", none from "bad" on.
 local judged = {
@@ -100,7 +100,7 @@ end
 function TakeOffAndLanding.begin(plane)
     if round then round.route:Clear() else round = setmetatable({ runway = addRunway() }, { __index = Round }) end
     CareerRController = round
-    local places = { place(900, 0, 0), place(-1100, 0, 150), place(-3300, 650, 200), place(-2200, 0, 130), place(AimPoint, 0, 0) }
+    local places = { place(900, 0, 0), place(-1100, 0, 150), place(-2800, 1300, 200), place(-2550, 60, 190), place(AimPoint, 0, 0) }
     round.route = Route.new { places = places, size = 1, endsWithRing = false, onRing = onRing }
     round.ground, round.rings, round.isFlying, round.touchDown, round.y = plane.FlyController.TolCtrl, 0, false, nil, nil
     round.ground.CanWork = true

@@ -189,7 +189,11 @@ public partial class TakeOffAndLandController : SceneBehaviour
 
     protected override void OnCreated() => Messenger<UnitManager>.AddListener("UnitDestroy", OnUnitDestroy);
 
-    protected override void OnDestroyed() => Messenger<UnitManager>.RemoveListener("UnitDestroy", OnUnitDestroy);
+    protected override void OnDestroyed()
+    {
+        Messenger<UnitManager>.RemoveListener("UnitDestroy", OnUnitDestroy);
+        Engine.Destroy(takeOffBlock); // the next plane brings its own
+    }
 
     static WorldObject? Create(string name) =>
         Loader.GameEctPrefabLoader(name).OrNull() is { } template ? Engine.Instantiate(template) : null;
