@@ -11,6 +11,7 @@ sealed class CanvasSegment
     readonly Vector4[] clips = new Vector4[InterfaceShader.MostClips * ClipArea.Size];
     readonly ShaderValues values = new();
     int clipCount;
+    bool hasMaskPicture;
 
     public int FirstIndex { get; private set; }
 
@@ -23,7 +24,7 @@ sealed class CanvasSegment
     public void Begin(int firstIndex, Material? material, Texture? texture)
     {
         (FirstIndex, IndexCount, Material, Texture) = (firstIndex, 0, material, texture);
-        clipCount = 0;
+        (clipCount, hasMaskPicture) = (0, false);
         AddClip(ClipArea.Everywhere);
     }
 
@@ -41,6 +42,7 @@ sealed class CanvasSegment
     public int AddClip(in ClipArea area)
     {
         area.WriteTo(clips.AsSpan(clipCount * ClipArea.Size, ClipArea.Size));
+        hasMaskPicture |= area.Texels != default;
         return clipCount++;
     }
 
@@ -50,6 +52,7 @@ sealed class CanvasSegment
         if (Texture.Exists()) values.SetTexture(textureName, Texture);
         values.SetArray(clipsName, clips);
         values.SetMatrix(toClipName, toClip);
+        standard.SetKeyword("ATLAS_ONLY", !Texture.Exists() && !hasMaskPicture); // a renderer in software pays for branches not taken
         context.DrawRange(mesh, Material.OrNull() ?? standard, Matrix4x4.Identity, FirstIndex, IndexCount, values);
     }
 }

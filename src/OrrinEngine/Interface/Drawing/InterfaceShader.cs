@@ -63,11 +63,13 @@ public static class InterfaceShader
         vec4 picture()
         {
             vec4 tint = vec4(vColor.rgb * vColor.a, vColor.a);
+        #ifndef ATLAS_ONLY
             if (vKind == 2)
             {
                 vec4 own = texture(_MainTex, vUv);
                 return vec4(own.rgb * own.a, own.a) * tint;
             }
+        #endif
 
             vec4 found = texture(_Atlas, vUv / vec2(textureSize(_Atlas, 0)));
             if (vKind == 0) return found * tint;
@@ -97,6 +99,7 @@ public static class InterfaceShader
         {
             float share = within(vClip, vRound.x);
             if (vRound.z > 0) share *= within(vRoundBox, vRound.z);
+        #ifndef ATLAS_ONLY
             if (vMaskTexels.z > 0)
             {
                 vec2 at = clamp(vPlace - vMask.xy, vec2(0), vMask.zw);
@@ -105,6 +108,7 @@ public static class InterfaceShader
                     sliced(at.y, vMask.w, vMaskBorder.y, vMaskBorder.w, vMaskTexels.w, vRound.y));
                 share *= texture(_Atlas, texel / vec2(textureSize(_Atlas, 0))).a;
             }
+        #endif
 
             return share;
         }
