@@ -3,11 +3,15 @@ namespace OrrinEngine;
 /// <summary>Draws all buildings of a landscape: one draw for those with a flat roof, one for those with a pitched one.</summary>
 public sealed class HouseRenderer : Renderer
 {
+    /// <summary>Pixels below which a house lies flat in the shader.</summary>
+    const float LyingSize = 5;
+
     static readonly Mesh block = HouseMeshes.Block();
     static readonly Mesh cottage = HouseMeshes.Cottage();
 
     readonly Instances<Look> blocks = new();
     readonly Instances<Look> cottages = new();
+    Look[] looks = [];
     Bounds[] boxes = [];
     Bounds bounds = Bounds.Empty;
 
@@ -15,8 +19,7 @@ public sealed class HouseRenderer : Renderer
 
     public void Show(House[] houses)
     {
-        blocks.Set([.. houses.Where(house => house.HasFlatRoof).Select(Look.Of)]);
-        cottages.Set([.. houses.Where(house => !house.HasFlatRoof).Select(Look.Of)]);
+        looks = [.. houses.Select(Look.Of)];
         boxes = [.. houses.Select(house => house.Box)];
         bounds = Bounds.Empty;
         foreach (var box in boxes) bounds.Add(box);
@@ -25,8 +28,8 @@ public sealed class HouseRenderer : Renderer
 
     protected internal override void Draw(in DrawContext context, int part)
     {
-        context.DrawInstanced(block, context.Material, blocks);
-        context.DrawInstanced(cottage, context.Material, cottages);
+        DrawSeen(context, block, blocks, hasFlatRoof: true);
+        DrawSeen(context, cottage, cottages, hasFlatRoof: false);
     }
 
     protected internal override float DistanceFrom(Vector3 point)
@@ -36,8 +39,23 @@ public sealed class HouseRenderer : Renderer
         return MathF.Sqrt(nearest);
     }
 
+    void DrawSeen(in DrawContext context, Mesh mesh, Instances<Look> instances, bool hasFlatRoof)
+    {
+        var seen = instances.Resize(looks.Length);
+        var count = 0;
+        for (var i = 0; i < looks.Length; i++)
+            if (looks[i].HasFlatRoof == hasFlatRoof && looks[i].PixelsIn(context) > LyingSize && context.Frustum.MaySee(boxes[i].Grown(2)))
+                seen[count++] = looks[i];
+
+        context.DrawInstanced(mesh, context.Material, instances, 0, count);
+    }
+
     readonly record struct Look(Vector4 Place, Vector4 Size, Vector3 Walls)
     {
+        public bool HasFlatRoof => Size.W > 0;
+
+        public float PixelsIn(in DrawContext context) => (Size.X + 3 * Size.Y) / (Vector3.Distance(Place.AsVector3(), context.Eye) * context.Pixel);
+
         public static Look Of(House house) => new(
             new Vector4(house.Position, float.DegreesToRadians(house.Yaw)),
             new Vector4(house.Size, house.HasFlatRoof ? 1 : 0),

@@ -31,9 +31,9 @@ public abstract class EffectScene : GalleryScene
     }
 
     /// <summary>A fighter that flies straight on and passes a point just when the picture is taken.</summary>
-    protected WorldObject AddArriving(string name, Vector3 point, Vector3 euler, float vapour = 0)
+    protected WorldObject AddArriving(string name, Vector3 point, Vector3 euler, float vapour = 0, bool isArmed = true)
     {
-        var plane = AddPlane(name, point, euler, vapour: vapour);
+        var plane = AddPlane(name, point, euler, vapour: vapour, isArmed: isArmed);
         plane.AddComponent<Flight>();
         plane.Transform.Position -= WayToPicture(plane);
         return plane;
@@ -43,7 +43,7 @@ public abstract class EffectScene : GalleryScene
         Engine.Instantiate(Assets.Load<WorldObject>(key).Asset!, parent);
 
     /// <summary>A fighter as it flies: gear up, armed, engines burning, trails at its wing tips.</summary>
-    protected static WorldObject AddPlane(string name, Vector3 position, Vector3 euler, float power = 1, float vapour = 0)
+    protected static WorldObject AddPlane(string name, Vector3 position, Vector3 euler, float power = 1, float vapour = 0, bool isArmed = true)
     {
         var plane = Add("plane_prefab_" + name);
         plane.Transform.SetPose(position, Mathx.Euler(euler));
@@ -58,7 +58,7 @@ public abstract class EffectScene : GalleryScene
         foreach (var tip in Places(plane, tips)) Add("effect_WingTrail", tip);
         foreach (var root in Places(plane, roots)) Add("effect_TurnVapour", root).GetComponent<Vapour>()!.Strength = vapour;
         foreach (var (place, missile) in pylons)
-            if (name != "Umbra") // carries them inside
+            if (isArmed && name != "Umbra") // carries them inside
                 Add("model_Missile_" + missile, plane.Transform.Find(place));
 
         return plane;

@@ -12,8 +12,8 @@ public sealed class PursuitScene : EffectScene
     public override void Build()
     {
         var shot = new Shot(new Vector3(-5300, 190, -1650), Heading: 62, Pitch: 3);
-        var hunter = AddArriving("Monolith", shot.At(0, -0.34f, 27), new Vector3(0, 60, 20));
-        var prey = AddArriving("Boulder", shot.At(0.24f, 0.16f, 260), new Vector3(-6, 88, 50));
+        var hunter = AddArriving("Monolith", shot.At(0, -0.34f, 27), new Vector3(0, 60, 20), isArmed: false);
+        var prey = AddArriving("Boulder", shot.At(0.24f, 0.16f, 260), new Vector3(-6, 88, 50), isArmed: false);
         Add("effect_DamageSmoke", prey.Transform.Find("EL").OrNull() ?? prey.Transform);
         var camera = AddChase(hunter, shot).GetComponent<Camera>()!;
         var display = Look.AddCanvas(camera).Transform;
