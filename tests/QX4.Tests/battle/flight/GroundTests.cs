@@ -42,6 +42,24 @@ public class GroundTests
         Assert.Equal("OnPlaneSlide OnTakeOff OnLandWay OnPlaneStop ", LunoEnvManager.Inst.Env.Get<string>("heard"));
     }
 
+    [Theory]
+    [InlineData(20)]
+    [InlineData(60)]
+    [InlineData(240)]
+    public void BrakesAreAsStrongAtAnyFrameRate(int rate)
+    {
+        var flight = new TestFlight(template: "unit_prefab_PlayerPlaneOnGround", start: new Vector3(0, 14, -4000));
+        flight.Fly.TolCtrl!.CanWork = true;
+        flight.Fly.PressSpeedUp();
+        flight.Until(() => flight.Speed > 25);
+        flight.Fly.ReleaseSpeedUp();
+        flight.Fly.PressSpeedDown();
+
+        var before = flight.Speed;
+        for (var frame = 0; frame < rate; frame++) Engine.Step(1.0 / rate);
+        Assert.Equal(0.36f, flight.Speed / before, 0.01f);
+    }
+
     [Fact]
     public void TheGroundTakesNoManoeuvreAndLowersTheCamera()
     {

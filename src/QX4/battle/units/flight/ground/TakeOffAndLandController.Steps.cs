@@ -5,6 +5,7 @@ namespace Zarn;
 public partial class TakeOffAndLandController
 {
     const float HardestBrakes = 0.3f; // smoothing; less would stop the plane at once
+    const float TunedFrame = 1 / 60f; // seconds; the brakes are as strong at any other frame rate
 
     TakeOffState preState; // at the start of the last step
     PowerState powerState;
@@ -130,7 +131,7 @@ public partial class TakeOffAndLandController
     void SpeedChangeOnTerrain()
     {
         var (target, seconds) = powerState == PowerState.SpeedUp ? (maxSpeedOnTerrain, takeOffTime) : (0, LandingOpen ? landStopTime : stopTime);
-        if (powerState == PowerState.SpeedDown) seconds = MathF.Max(seconds - Time.SmoothDelta * manualDampSpeed, HardestBrakes);
+        if (powerState == PowerState.SpeedDown) seconds = MathF.Max(seconds - TunedFrame * manualDampSpeed, HardestBrakes);
         currentSpeed = Mathx.SmoothDamp(currentSpeed, target, ref speedVelocity, seconds, Time.Delta);
         Messenger.Broadcast(powerState switch
         {
