@@ -101,6 +101,9 @@ public class ProxyTests : IDisposable
         Env.Run("luaPageMgr = { GetPage = function() end, GetExistedPage = function() end } TipsMgr = {} ProfileMgr = { TeamProfile = {} }");
         HUDPageProxy.InWatching = true;
         HUDPageProxy.CannonBtnRelease();
+        Env.Run("function luaPageMgr:GetPage() return {} end luaPageMgr.GetExistedPage = luaPageMgr.GetPage");
+        HUDPageProxy.CannonBtnRelease();
+        HUDPageProxy.ResetBtnClickMask();
         TipsMgr.Inst.Create("Done", TipsType.Common);
 
         Assert.False(HUDPageProxy.InWatching);

@@ -1,4 +1,4 @@
-/// <summary>The battle's HUD page. Before there is one, all flags are off and calls do nothing.</summary>
+/// <summary>The battle's HUD page. Before there is one, and where it lacks the function, flags are off and calls do nothing.</summary>
 public static class HUDPageProxy
 {
     static readonly ScriptTable pages = new("luaPageMgr");
@@ -36,5 +36,5 @@ public static class HUDPageProxy
     }
 
     static void Run(string function) =>
-        LunoEnvManager.Inst.Env.Run($"local hud = luaPageMgr:GetExistedPage('HUDPage') if hud then hud:{function}() end");
+        LunoEnvManager.Inst.Env.Run($"local hud = luaPageMgr:GetExistedPage('HUDPage') if hud and hud.{function} then hud:{function}() end");
 }
