@@ -28,7 +28,7 @@ public sealed class TrailRenderer : SoftRenderer
 
     [Stored] public Color Color { get; set; } = new(1, 1, 1.02f, 0.5f);
 
-    /// <summary>Seconds until a piece is as thick as its colour says.</summary>
+    /// <summary>Seconds until a piece is as thick as its colour says; with 0 it begins at its object at any speed.</summary>
     [Stored] public float FadeIn { get; set; } = 0.06f;
 
     /// <summary>Glow of its beginning: see <see cref="SpriteLook"/>.</summary>
@@ -111,7 +111,7 @@ public sealed class TrailRenderer : SoftRenderer
         var age = clock - mark.Time;
         var left = Math.Clamp(1 - age / Lifetime, 0, 1);
         var width = EndWidth + (StartWidth - EndWidth) * left;
-        var opacity = Math.Clamp(age / FadeIn, 0, 1) * left * MathF.Sqrt(left);
+        var opacity = (age < FadeIn ? age / FadeIn : 1) * left * MathF.Sqrt(left);
         return new RibbonPoint(mark.Position, mark.Along, width / 2, Color.White.WithAlpha(opacity));
     }
 

@@ -4,6 +4,7 @@ namespace Zarn;
 public class SpeedLine : SceneBehaviour
 {
     const float Radius = 45; // metres
+    const float TunedFrame = 1 / 60f; // seconds
 
     SpriteRenderer spriteRender;
     LookRandom random;
@@ -11,6 +12,7 @@ public class SpeedLine : SceneBehaviour
     float currentMoveTime;
     float moveTime;
     float alpha;
+    float fadeOwed; // seconds
 
     [Stored] public Color Color = Color.White;
     [Stored] public float AlphaRadio = 0.8f;
@@ -59,7 +61,7 @@ public class SpeedLine : SceneBehaviour
         currentMoveTime += Time.Delta;
         if (currentMoveTime < moveTime)
         {
-            alpha = AlphaRadio * Math.Clamp(alpha + Time.Delta * SpeedLineParams.ColorGene, 0, 1);
+            GainOpacity();
             SetColor(Color.WithAlpha(alpha));
             Transform.LocalPosition -= new Vector3(0, 0, SpeedLineParams.Speed * Time.Delta);
         }
@@ -71,5 +73,12 @@ public class SpeedLine : SceneBehaviour
         {
             WorldObject.SetActive(false);
         }
+    }
+
+    /// <summary>In steps of equal length: by the frame, a slow machine would show bright beams and a fast one nothing.</summary>
+    void GainOpacity()
+    {
+        for (fadeOwed += Time.Delta; fadeOwed > TunedFrame / 2; fadeOwed -= TunedFrame)
+            alpha = AlphaRadio * Math.Clamp(alpha + TunedFrame * SpeedLineParams.ColorGene, 0, 1);
     }
 }

@@ -30,7 +30,7 @@ public static class SpeedLineParams
 
     public static int Speed = 800;
 
-    // Of the share of its opacity that a line keeps in each frame.
+    // Of the share of its opacity that a line keeps in each sixtieth of a second.
     public static float AlphaRadioMax = 0.9f;
     public static float AlphaRadioMin = 0.2f;
 
