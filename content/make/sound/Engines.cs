@@ -19,6 +19,7 @@ static class Engines
         new("engine_outside_idle", Kind.Loop, -23, 4, "Other planes and outside view, throttle near idle", () => [Outside(0)]),
         new("engine_outside_cruise", Kind.Loop, -19, 4, "The same, cruise power", () => [Outside(1)]),
         new("engine_outside_afterburner", Kind.Loop, -15, 4, "The same, afterburner lit", () => [Outside(2)]),
+        new("engine_own", Kind.Loop, -25, 4, "The player's plane, at pitches from 0.8 (braking) to 2.7 (speeding up)", () => [Own()]),
         new("engine_cockpit_idle", Kind.Loop, -27, 4, "Cockpit view, throttle near idle", () => [Inside(0)]),
         new("engine_cockpit_cruise", Kind.Loop, -24, 4, "The same, cruise power", () => [Inside(1)]),
         new("engine_cockpit_afterburner", Kind.Loop, -20, 4, "The same, afterburner lit", () => [Inside(2)]),
@@ -117,6 +118,18 @@ static class Engines
             1 => -14,
             _ => -19
         }));
+    }
+
+    /// <summary>Deep and without treble, so that at its highest pitch it has the afterburner's tone and does not shriek.</summary>
+    static double[] Own()
+    {
+        const double highestPitch = 2.5;
+        var r = new Random(2150);
+        var roar = Noise(Loop, r, (25, -9), (50, -3), (100, -1), (200, -2), (400, -4), (800, -7), (1600, -11), (3200, -17), (6000, -28), (9000, -60))
+            .Times(Wander(Loop, r, 0.2, 2).Map(v => 1 + 0.3 * v))
+            .Times(Wander(Loop, r, 8, 50).Map(v => 1 + 0.5 * v));
+        var whistle = Turbine(Loop, r, Tone(2) / highestPitch, 1.5);
+        return Sum(roar.Unit(), whistle.Unit().Gain(-9));
     }
 
     static double[] Inside(int power)

@@ -52,6 +52,7 @@ end
 function _BattleManager:Finish(result)
     self.result, self.resultTime = result, Time.Now + SecondsToResult
     Guide.task = nil
+    BGMController:FadeOut()
     Guide.play('mission_won')
 end
 

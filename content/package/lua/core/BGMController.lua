@@ -1,9 +1,11 @@
--- The music behind pages. It goes on when the scene changes.
+-- The music behind pages and flights. It goes on when the scene changes.
 local UI = CS.OrrinEngine
 
 BGMController = { Volume = 1 }
 
 function BGMController:PlayInGameMusic() self:Play('music_hangar') end
+
+function BGMController:PlayBattleMusic() self:Play('music_battle') end
 
 function BGMController:Play(clip)
     if self.clip == clip and self._audioSource and self._audioSource:Exists() then return end
@@ -14,6 +16,7 @@ function BGMController:Play(clip)
         self._audioSource.Positioned = false
         self._audioSource.Loop = true
     end
+    UI.Tweens.Kill(self._audioSource) -- the last piece may still be fading
     self.clip = clip
     self._audioSource.Clip = CS.Zarn.Loader.AudioClipLoader(clip)
     self:SetVolume(self.Volume)
@@ -22,7 +25,7 @@ end
 
 function BGMController:SetVolume(volume)
     self.Volume = volume
-    if self._audioSource and self._audioSource:Exists() then self._audioSource.Volume = volume * 0.6 end
+    if self.clip and self._audioSource:Exists() then self._audioSource.Volume = volume * 0.8 end
 end
 
 function BGMController:FadeOut()

@@ -10,6 +10,7 @@ public class AudioListenerInGame : MonoSingleton<AudioListenerInGame>
 
     AudioListener? audioListener;
     Vector3 audioListenerInitPosition;
+    float? volumeBeforeFade; // the player's own setting
 
     public void SwitchAudioListener(bool enable)
     {
@@ -21,13 +22,13 @@ public class AudioListenerInGame : MonoSingleton<AudioListenerInGame>
 
     protected override void Construct()
     {
-        AudioListener.Volume = 1; // an earlier battle may have faded out
         audioListener = AudioManager.Inst.GetComponent<AudioListener>();
         if (audioListener.Exists()) audioListenerInitPosition = audioListener.Transform.Position;
     }
 
     protected override void Release()
     {
+        AudioListener.Volume = volumeBeforeFade ?? AudioListener.Volume;
         if (audioListener.Exists()) audioListener.Transform.SetPose(audioListenerInitPosition, Quaternion.Identity);
     }
 
@@ -39,12 +40,13 @@ public class AudioListenerInGame : MonoSingleton<AudioListenerInGame>
         if (audioListener.Exists()) audioListener.Transform.SetPose(eye.Position, eye.Rotation);
     }
 
-    static IEnumerator FadeOut_ienum()
+    IEnumerator FadeOut_ienum()
     {
+        var full = volumeBeforeFade ??= AudioListener.Volume;
         var start = Time.RealSinceStartup;
         while (Time.RealSinceStartup - start is var passed && passed < FadeSeconds)
         {
-            AudioListener.Volume = 1 - (float)passed / FadeSeconds;
+            AudioListener.Volume = full * (1 - (float)passed / FadeSeconds);
             yield return null;
         }
     }

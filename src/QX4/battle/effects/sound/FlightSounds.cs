@@ -12,22 +12,26 @@ public class FlightSounds : SceneBehaviour
 
     PlaneMotion motion;
     FlyController fly;
+    AudioSource engine;
     Layer wind;
     Layer afterburner;
     Layer buffet;
     Layer wheels;
     float burning;
     bool wasOnGround = true;
+    bool holdsEngine;
 
     protected override void OnCreated()
     {
         motion = WorldObject.GetComponentInParent<PlaneMotion>(includeInactive: true)!;
         fly = WorldObject.GetComponentInParent<FlyController>(includeInactive: true)!;
+        engine = fly.GetComponent<AudioSource>()!;
         (wind, afterburner, buffet, wheels) = (AddLayer("PlaneWind"), AddLayer("PlaneAfterburner"), AddLayer("PlaneBuffet"), AddLayer("PlaneWheels"));
     }
 
     protected override void OnUpdate()
     {
+        HoldEngine();
         var volume = TimeEx.IsPaused ? 0 : ProfileAdapter.SoundVolume;
         var isOnGround = fly.TolCtrl.Exists() && fly.TolCtrl.InControlling;
         if (isOnGround && !wasOnGround && motion.Speed > 1) UnitsAudioHelper.PlayUIClip("PlaneTouchdown");
@@ -43,6 +47,21 @@ public class FlightSounds : SceneBehaviour
         afterburner.Set(volume * burning, pitch: 0.8f + 0.3f * rush);
         buffet.Set(volume * motion.Pull, pitch: 1);
         wheels.Set(volume * roll, pitch: 0.7f + 0.6f * roll);
+    }
+
+    /// <summary>In a pause the engine is silent too.</summary>
+    void HoldEngine()
+    {
+        if (TimeEx.IsPaused && engine.IsPlaying)
+        {
+            engine.Pause();
+            holdsEngine = true;
+        }
+        else if (!TimeEx.IsPaused && holdsEngine)
+        {
+            engine.Play();
+            holdsEngine = false;
+        }
     }
 
     Layer AddLayer(string clipId)
