@@ -4,7 +4,7 @@ namespace OrrinEngine;
 static class WidgetSearch
 {
     /// <summary>How much worse it is to lie beside the way than to lie far ahead.</summary>
-    const float SidewaysCost = 1.5f;
+    const float SidewaysCost = 4;
 
     public static Selectable? Next(Selectable from, MoveDirection direction) => direction switch
     {
