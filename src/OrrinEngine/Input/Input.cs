@@ -11,6 +11,9 @@ public static class Input
     /// <summary>The pinch that one notch of the wheel stands for, in pixels between two fingers.</summary>
     const float PixelsPerNotch = 60;
 
+    /// <summary>How far a stick is pushed when a hand is on it; worn ones rest beside their middle.</summary>
+    const float StickInUse = 0.5f;
+
     static readonly Key[] allKeys = Enum.GetValues<Key>();
     static readonly MouseButton[] allMouseButtons = Enum.GetValues<MouseButton>();
     static readonly GamepadButton[] allGamepadButtons = Enum.GetValues<GamepadButton>();
@@ -58,6 +61,9 @@ public static class Input
     public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
 
     public static bool HasGamepad => source.HasGamepad;
+
+    /// <summary>The gamepad was used last, not keys or mouse: hints should name its buttons.</summary>
+    public static bool UsesGamepad { get; private set; }
 
     /// <summary>In g, along the screen's axes. Zero where there is no sensor.</summary>
     public static Vector3 Acceleration => source.Acceleration;
@@ -121,6 +127,7 @@ public static class Input
         PointerPosition = source.PointerPosition;
         Wheel = source.Wheel;
         ReadTouches();
+        NoteDevice();
     }
 
     [ResetState]
@@ -134,7 +141,7 @@ public static class Input
         text.Clear();
         touches.Clear();
         (PointerPosition, PointerMove, Wheel) = (default, default, default);
-        (heldKey, isRepeating, HasMouse) = (Key.None, false, true);
+        (heldKey, isRepeating, HasMouse, UsesGamepad) = (Key.None, false, true, false);
     }
 
     static void ReadButtons()
@@ -145,6 +152,13 @@ public static class Input
         foreach (var button in allMouseButtons) mouseButtons.Set((int)button, source.IsDown(button));
         gamepadButtons.Turn();
         foreach (var button in allGamepadButtons) gamepadButtons.Set((int)button, source.IsDown(button));
+    }
+
+    static void NoteDevice()
+    {
+        var sticks = new Vector4(Axis(GamepadAxis.LeftX), Axis(GamepadAxis.LeftY), Axis(GamepadAxis.RightX), Axis(GamepadAxis.RightY));
+        if (sticks.Length() > StickInUse || Array.Exists(allGamepadButtons, IsDown)) UsesGamepad = true;
+        else if (PointerMove != default || touches.Count > 0 || WasPressed(heldKey)) UsesGamepad = false;
     }
 
     static void RepeatHeldKey()

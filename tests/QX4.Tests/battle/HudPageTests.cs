@@ -51,7 +51,7 @@ public sealed class HudPageTests : UnitFixture
     {
         hand.Press(key);
         Engine.StepFor(0.8);
-        Assert.Equal(words, Shown("Flight/Doing/Words"));
+        Assert.Equal(words, Shown("Flight/Doing"));
     }
 
     [Fact]
@@ -89,7 +89,7 @@ public sealed class HudPageTests : UnitFixture
             LanguageManager.Inst.SetLanguage(language);
             var help = HelpOfANewPage();
             Assert.True(help.WorldObject.ActiveInScene);
-            Assert.InRange(help.Rect.Width, 800, CanvasScalerController.ReferenceWidth - 40);
+            Assert.InRange(((RectTransform)help.Find("Hints")!).Rect.Width, 300, 420); // beside the speed's tape
         }
 
         LunoEnvManager.Inst.Env.Run("luaPageMgr:GetPage('HUDPage'):Update(90)");

@@ -1,8 +1,8 @@
 -- Shows what battle.Guide holds: the next thing to do, what has just happened, and how far a course has come.
 local GuidePage = require('page.Page'):extend('GuidePage')
 
-local Guide = require 'battle.Guide'
-local UI = CS.OrrinEngine
+local FlightKeys, Guide = require 'battle.FlightKeys', require 'battle.Guide'
+local UI, Entry = CS.OrrinEngine, CS.Zarn.EnterAnimMgr
 
 local Good, Bad = UI.Color(0.49, 1, 0.63), UI.Color(1, 0.45, 0.36)
 
@@ -18,7 +18,8 @@ end
 
 function GuidePage:Update()
     local task, news, board = current(Guide.task), current(Guide.news), Guide.board
-    if task ~= self.task then self:ShowTask(task) end
+    if Entry.IsAnimPlaying then task = nil end
+    if FlightKeys.areStale(self) or task ~= self.task then self:ShowTask(task) end
     if news ~= self.news then self:ShowNews(news) end
     if board then self:ShowBoard(board) end
 end
@@ -27,7 +28,7 @@ function GuidePage:ShowTask(task)
     self.task = task
     self:SetActive('Task', task ~= nil)
     if not task then return end
-    self:SetText('Task/Text', LanguageManager:GetValue(task.text))
+    self:SetText('Task/Text', FlightKeys.text(task.text))
     self:SetActive('Keys', #task.actions > 0)
     self.Clear(self.Host:Find('Keys'))
     for _, action in ipairs(task.actions) do

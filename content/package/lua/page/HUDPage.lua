@@ -15,17 +15,23 @@ function HUDPage:OnCreate()
     self:SetActive('Stick', not hasKeys and Profile:GetBool('IsControlPad', false))
     self.hintsLeft = hasKeys and not Profile:GetBool('KnowsFlightKeys', false) and HintSeconds or 0
     self:SetActive('Help', self.hintsLeft > 0)
-    if self.hintsLeft == 0 then return end
-    self.help = self.Host:Part('Help', UI.CanvasGroup)
-    FlightKeys.show(self, 'Hints', 'KeyColumn')
+    self.help, self.instruments = self.Host:Part('Help', UI.CanvasGroup), self.Host:Part('Flight', UI.CanvasGroup)
 end
 
 function HUDPage:Update(seconds)
+    if FlightKeys.areStale(self) then self:ShowKeys() end
     local isPaused = CS.Zarn.TimeEx.IsPaused
-    if self.hintsLeft > 0 then self.help.Alpha = isPaused and 0 or self.hintsLeft end -- it fades in its last second
+    -- The help comes and goes with the instruments, and fades in its last second.
+    if self.hintsLeft > 0 then self.help.Alpha = isPaused and 0 or math.min(self.hintsLeft, self.instruments.Alpha) end
     if isPaused then return end
     if self.hintsLeft > 0 then self:CountHints(seconds) end
     if self.tipLeft then self:CountTip(seconds) end
+end
+
+function HUDPage:ShowKeys()
+    self:SetText('LookAround', FlightKeys.text('LookAroundTip'))
+    self:SetActive('Steering', not self.hasPad)
+    if self.hintsLeft > 0 then FlightKeys.show(self, 'Hints') end
 end
 
 function HUDPage:CountHints(seconds)

@@ -11,7 +11,7 @@ function LoadingPage:OnCreate()
 end
 
 function LoadingPage:OnBringIn()
-    self:SetText('Tip', CS.LanguageManager.GetRandomLoadingTip())
+    self:SetText('Tip', require('battle.FlightKeys').text(CS.LanguageManager.GetRandomLoadingTipKey()))
     self:SetText('Status', LanguageManager:GetValue('Loading'))
     self:Show()
 end

@@ -6,6 +6,9 @@ local FlightKeys = require 'battle.FlightKeys'
 local LocalUserProfile = require 'profile.LocalUserProfile'
 
 local function menuKeys()
+    if UI.Input.UsesGamepad then
+        return { { text = 'KeyMove', keys = { '←', '↑', '→', '↓' } }, { text = 'KeyConfirm', keys = { 'A' } }, { text = 'KeyBack', keys = { 'B' } } }
+    end
     return {
         { text = 'KeyMove', keys = { '←', '↑', '→', '↓', 'Tab' } },
         { text = 'KeyConfirm', keys = { 'Enter' } },

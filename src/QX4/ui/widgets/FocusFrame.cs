@@ -3,7 +3,7 @@ public class FocusFrame : SceneBehaviour
 {
     static readonly Key[] keys = [Key.Tab, Key.Up, Key.Down, Key.Left, Key.Right];
 
-    static readonly GamepadButton[] buttons = [GamepadButton.Up, GamepadButton.Down, GamepadButton.Left, GamepadButton.Right];
+    bool usesKeys;
 
     [Stored] public Image? Frame;
 
@@ -13,16 +13,17 @@ public class FocusFrame : SceneBehaviour
     protected override void OnLateUpdate()
     {
         if (!Frame.Exists()) return;
-        if (Input.PointerMove != default || Input.IsDown(MouseButton.Left) || !EventSystem.Navigates) Frame.Enabled = false;
-        else if (Array.Exists(keys, Input.IsDown) || Array.Exists(buttons, Input.IsDown) || MathF.Abs(Input.Axis(GamepadAxis.LeftY)) > 0.5f) Frame.Enabled = true;
+        if (Input.PointerMove != default || Input.IsDown(MouseButton.Left) || !EventSystem.Navigates) usesKeys = false;
+        else if (Array.Exists(keys, Input.IsDown)) usesKeys = true;
 
-        if (!Frame.Enabled) return;
-        if (EventSystem.Selected.OrNull()?.Transform is not RectTransform part)
+        var isWanted = EventSystem.Navigates && (usesKeys || Input.UsesGamepad);
+        if (!isWanted || EventSystem.Selected.OrNull() is not { ActiveInScene: true, Transform: RectTransform part })
         {
             Frame.Enabled = false;
             return;
         }
 
+        Frame.Enabled = true;
         Frame.Transform.Position = part.TransformPoint(new Vector3(part.Rect.Center, 0));
         Frame.RectTransform.SizeDelta = part.Rect.Size + new Vector2(2 * Margin);
     }

@@ -3,7 +3,7 @@ using static QX4.Tests.Battle.Player;
 
 namespace QX4.Tests.Battle;
 
-/// <summary>The program from its very first start, worked by keys and mouse alone.</summary>
+/// <summary>The program from its very first start, worked by keys, mouse and gamepad alone.</summary>
 public sealed class FirstMinutesTests : IDisposable
 {
     readonly LogCapture log = new();
@@ -45,6 +45,46 @@ public sealed class FirstMinutesTests : IDisposable
 
         Play(player.Click("ResultPage", "OtherFlight"));
         Assert.Matches(@"Best: \d\d\.\d s.*Not flown yet", TextsOf("FlightPage"));
+    }
+
+    [Fact]
+    public void AGamepadWorksThePagesAndIsToldItsOwnButtons()
+    {
+        Engine.StepFor(0.8);
+        player.Push(GamepadButton.Down);
+        player.Push(GamepadButton.Right);
+        player.Push(GamepadButton.South);
+        Play(Until(() => Player.Task == "RT Hold to take off."));
+
+        player.Push(GamepadButton.Start);
+        Assert.Contains("LB|RB|Roll|B|Turn back", TextsOf("PausePage"));
+        player.Push(GamepadButton.Start);
+        Assert.False(TimeEx.IsPaused);
+
+        Play(player.Tap(Key.Z));
+        Assert.Equal("Shift Hold to take off.", Player.Task);
+        Play(player.FlyRound());
+        Engine.StepFor(0.8);
+        player.Push(GamepadButton.East);
+        Play(Until(() => PageMgr.IsPageActive("MainPage")));
+    }
+
+    [Fact]
+    public void EachFlightHasItsMusicAsLoudAsThePlayerWantsIt()
+    {
+        var music = WorldObject.Find("BGM")!.GetComponent<AudioSource>()!;
+        LunoEnvManager.Inst.Env.Run("GameSettings:Set('Volume', 0.25)");
+        var (calm, volume) = (music.Clip, music.Volume);
+        Play(player.Click("FlightPage", "Sea"));
+        Play(Until(() => Player.IsInBattle));
+        Play(player.Tap(Key.Escape));
+        Play(player.Click("PausePage", "StartAgain")); // the pause holds up the fading
+        Engine.StepFor(5);
+        Assert.NotSame(calm, music.Clip);
+        Assert.Equal((true, volume, 0.25f), (music.IsPlaying, music.Volume, AudioListener.Volume));
+
+        LunoEnvManager.Inst.Env.Run("GameSettings:Set('Music', 0)");
+        Assert.Equal(0, music.Volume);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Zarn;
 
 namespace QX4.Tests.Battle;
 
-/// <summary>Plays with keys and mouse only, by what the pages tell him. Each step of what he does is a frame.</summary>
+/// <summary>Plays with keys, mouse and gamepad only, by what the pages tell him. Each step of what he does is a frame.</summary>
 sealed class Player(ManualInput hands)
 {
     const float PixelsPerDegree = 3; // less than it takes, as with a careful hand
@@ -68,6 +68,15 @@ sealed class Player(ManualInput hands)
         yield return null;
         hands.Release(key);
         yield return null;
+    }
+
+    /// <summary>Presses a button of the gamepad, and waits for what follows.</summary>
+    public void Push(GamepadButton button)
+    {
+        hands.Press(button);
+        Engine.Step();
+        hands.Release(button);
+        Engine.StepFor(0.8);
     }
 
     /// <param name="isInAHurry">Speeds up where the guide advises it.</param>

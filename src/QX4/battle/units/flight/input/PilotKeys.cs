@@ -19,16 +19,14 @@ public static class PilotKeys
         (Key.C, Key.None, GamepadButton.LeftStick),
     ];
 
+    /// <summary>For scripts, to which keys and buttons are the same kind of number.</summary>
+    public static bool WasPausePressed => Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.Start);
+
     /// <summary>The key to tell a player.</summary>
     public static Key KeyOf(PilotAction action) => keys[(int)action].Main;
 
-    /// <summary>What stands on that key.</summary>
-    public static string NameOf(PilotAction action) => KeyOf(action) switch
-    {
-        Key.LeftShift => "Shift",
-        Key.LeftControl => "Ctrl",
-        var key => $"{key}",
-    };
+    /// <summary>What stands on that key, or on the button while the player holds a gamepad.</summary>
+    public static string NameOf(PilotAction action) => Input.UsesGamepad ? NameOf(ButtonOf(action)) : NameOf(KeyOf(action));
 
     public static GamepadButton ButtonOf(PilotAction action) => keys[(int)action].Button;
 
@@ -45,4 +43,24 @@ public static class PilotKeys
         var (main, other, button) = keys[(int)action];
         return !EventSystem.IsTyping && (Input.WasPressed(main) || Input.WasPressed(other) || Input.WasPressed(button));
     }
+
+    static string NameOf(Key key) => key switch
+    {
+        Key.LeftShift => "Shift",
+        Key.LeftControl => "Ctrl",
+        _ => $"{key}",
+    };
+
+    static string NameOf(GamepadButton button) => button switch
+    {
+        GamepadButton.North => "Y",
+        GamepadButton.East => "B",
+        GamepadButton.LeftShoulder => "LB",
+        GamepadButton.RightShoulder => "RB",
+        GamepadButton.LeftTrigger => "LT",
+        GamepadButton.RightTrigger => "RT",
+        GamepadButton.LeftStick => "LS",
+        GamepadButton.RightStick => "RS",
+        _ => $"{button}",
+    };
 }
