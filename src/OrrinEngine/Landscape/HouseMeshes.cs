@@ -41,7 +41,7 @@ static class HouseMeshes
         {
             foreach (var normal in (ReadOnlySpan<Vector3>)[-Vector3.UnitZ, Vector3.UnitZ, -Vector3.UnitX, Vector3.UnitX])
             {
-                var left = Vector3.Cross(normal, Vector3.UnitY) * Half;
+                var left = Vector3.Cross(Vector3.UnitY, normal) * Half;
                 var (middle, up) = (normal * Half, Vector3.UnitY * height);
                 Add(normal, middle + left, middle + left + up, middle - left + up, middle - left);
             }
