@@ -1,12 +1,12 @@
 namespace LandscapeMaker;
 
-/// <summary>Every building of a landscape: town, airfield, and farms wherever the ground is gentle.</summary>
+/// <summary>The houses of a landscape: the town, and farms wherever the ground is gentle.</summary>
 static class Buildings
 {
     public static House[] Build(LandscapeSettings settings, HeightMap land, TownPlan town, AirfieldPlan airfield)
     {
         var random = new Random(settings.Seed + 4);
-        var houses = town.Build(land).Concat(airfield.Build(random)).ToList();
+        var houses = town.Build(land).ToList();
         for (var tries = 0; tries < 6000 && houses.Count < settings.Town.Houses; tries++)
         {
             var x = (random.NextSingle() * 2 - 1) * land.Half * 0.88f;

@@ -39,6 +39,6 @@ static class Forest
                     (bestX, bestY) = (i, j);
 
         (x, y) = (bestX, bestY);
-        return ground[x, y].W > 0.5f;
+        return ground[x, y].W > 0.45f;
     }
 }

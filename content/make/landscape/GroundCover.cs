@@ -74,8 +74,8 @@ sealed class GroundCover(LandscapeSettings settings, TownPlan town, AirfieldPlan
         var strata = MathF.Sin(spot.Height * 0.16f + spot.Patch * 5 + spot.Region * 9) * 0.5f + 0.5f;
         var light = Math.Clamp(strata * 0.55f + 0.25f + spot.Grain * 0.7f, 0, 1);
         var relief = float.Lerp(ground.Relief, 7 * Crests(spot.X / 60, spot.Z / 60, seed + 51, 4) + strata * 1.5f, share);
-        ground.Cover(Vector3.Lerp(new(0.150f, 0.125f, 0.105f), new(0.315f, 0.270f, 0.220f), light), share);
-        ground.Relief = relief;
+        ground.Cover(Vector3.Lerp(new(0.130f, 0.112f, 0.097f), new(0.262f, 0.230f, 0.194f), light), share);
+        (ground.Relief, ground.Rock) = (relief, share);
     }
 
     void Snow(in Spot spot, ref Surface ground)
@@ -85,6 +85,7 @@ sealed class GroundCover(LandscapeSettings settings, TownPlan town, AirfieldPlan
         if (share <= 0) return;
         ground.Color = Vector3.Lerp(ground.Color, new(0.74f, 0.78f, 0.84f), share);
         ground.Canopy *= 1 - share;
+        ground.Rock *= 1 - 0.6f * share;
     }
 
     static void Beach(in Spot spot, ref Surface ground)

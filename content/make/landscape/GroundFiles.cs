@@ -2,7 +2,7 @@ using StbImageWriteSharp;
 
 namespace LandscapeMaker;
 
-/// <summary>Writes the ground's picture as four photographs, which load on four cores, and its tree cover by itself.</summary>
+/// <summary>Writes the ground's picture as four photographs, which load on four cores, and by itself where rock and trees are.</summary>
 static class GroundFiles
 {
     const int Quality = 93;
@@ -18,7 +18,7 @@ static class GroundFiles
         {
             var (left, low) = (x * 2, y * 2);
             var share = (ground[left, low].W + ground[left + 1, low].W + ground[left, low + 1].W + ground[left + 1, low + 1].W) / 4;
-            return new Vector3(MathF.Round(share * 15) / 15); // few steps pack well
+            return new Vector3(MathF.Round(share * 6) / 12 + 0.5f); // few steps pack well
         });
         canopy.SavePng(Path.Combine(folder, "Canopy.png"), ColorComponents.Grey);
     }

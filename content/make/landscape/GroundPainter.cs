@@ -9,28 +9,31 @@ sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light lig
     readonly int side = settings.GroundPixels;
     readonly float step = land.Half * 2 / settings.GroundPixels;
     readonly Vector3 sun = settings.SunDirection;
+    readonly float[] tops = new float[settings.GroundPixels * settings.GroundPixels];
 
-    /// <summary>Colours as the square root of light, tree cover in alpha.</summary>
+    /// <summary>The ground's own colours, and in alpha from -1 for rock to 1 for trees.</summary>
     public Picture Paint()
     {
         var picture = new Picture(side, side);
-        var tops = new float[side * side];
         picture.Fill((x, y) =>
         {
             var ground = CoverAt(Middle(x), Middle(y), out var height);
             var roof = houses.RoofAt(x, y);
             ground.Cover(roof.AsVector3(), roof.W);
             tops[y * side + x] = height + ground.Relief;
-            return new Vector4(ground.Color, ground.Canopy);
-        });
-        picture.Fill((x, y) =>
-        {
-            var ground = picture[x, y];
-            var lit = ground.AsVector3() * LightAt(x, y, tops) / Brightest;
-            return new Vector4(Vector3.SquareRoot(Vector3.Clamp(lit, Vector3.Zero, Vector3.One)), ground.W);
+            return new Vector4(ground.Color, ground.Canopy - ground.Rock);
         });
         return picture;
     }
+
+    /// <summary>Turns the painted colours into the square root of the light that they throw back.</summary>
+    public void Shine(Picture picture, TreeShadows trees) => picture.Fill((x, y) =>
+    {
+        var ground = picture[x, y];
+        var shade = trees.At(x, y) * float.Lerp(0.8f, 0.25f, MathF.Max(ground.W, 0)); // from afar, woods are seen as their sunlit crowns
+        var lit = ground.AsVector3() * LightAt(x, y, shade) / Brightest;
+        return new Vector4(Vector3.SquareRoot(Vector3.Clamp(lit, Vector3.Zero, Vector3.One)), ground.W);
+    });
 
     /// <summary>Depth of the water in red, sunlight in green, and in blue where the town is.</summary>
     public Picture PaintSea()
@@ -57,13 +60,13 @@ sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light lig
         return cover.Cover(cover.Survey(x, z, height, slope, light.OpennessAt(x, z)));
     }
 
-    Vector3 LightAt(int x, int y, float[] tops)
+    Vector3 LightAt(int x, int y, float shade)
     {
         var east = tops[y * side + Math.Max(x - 1, 0)] - tops[y * side + Math.Min(x + 1, side - 1)];
         var north = tops[Math.Max(y - 1, 0) * side + x] - tops[Math.Min(y + 1, side - 1) * side + x];
         var normal = Vector3.Normalize(new Vector3(east, 2 * step, north));
         var direct = Math.Clamp(Vector3.Dot(normal, sun) * 0.94f + 0.06f, 0, 1) * light.SunAt(Middle(x), Middle(y));
-        direct *= 1 - 0.9f * houses.ShadowAt(x, y);
+        direct *= 1 - MathF.Max(0.9f * houses.ShadowAt(x, y), shade);
         var sky = Vector3.Lerp(new(0.14f, 0.14f, 0.12f), new(0.42f, 0.54f, 0.78f), normal.Y * 0.5f + 0.5f);
         return settings.Sky.Sun * (direct * 1.15f) + sky * (light.OpennessAt(Middle(x), Middle(y)) * 0.80f);
     }

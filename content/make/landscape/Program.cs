@@ -33,6 +33,7 @@ void BakeGround()
     var painter = new GroundPainter(settings, land, light, new GroundCover(settings, town, airfield), town, new Footprints(settings, houses));
     var ground = painter.Paint();
     var trees = Forest.Plant(land, ground, settings.GroundPixels);
+    painter.Shine(ground, new TreeShadows(settings, land, trees));
 
     using (var file = File.Create(Path.Combine(own, "Shape.land")))
         new LandscapeShape(land, houses, trees, clouds).Write(file);
@@ -43,7 +44,7 @@ void BakeGround()
 void BakeShared()
 {
     WaveTile.Paint().SavePng(Path.Combine(folder, "Waves.png"), ColorComponents.RedGreenBlueAlpha);
-    DetailTile.Paint().SavePng(Path.Combine(folder, "Detail.png"));
+    DetailTile.Paint().SavePng(Path.Combine(folder, "Detail.png"), ColorComponents.RedGreenBlueAlpha);
     new SpritePainter().Paint().SavePng(Path.Combine(folder, "Sprites.png"), ColorComponents.RedGreenBlueAlpha);
 }
 

@@ -9,6 +9,9 @@ struct Surface
     /// <summary>1 below tree crowns.</summary>
     public float Canopy;
 
+    /// <summary>1 on bare cliffs.</summary>
+    public float Rock;
+
     /// <summary>Metres that it stands above the land: crowns, hedges, rocks. They catch light and throw small shadows.</summary>
     public float Relief;
 
@@ -17,6 +20,7 @@ struct Surface
     {
         Color = Vector3.Lerp(Color, color, share);
         Canopy *= 1 - share;
+        Rock *= 1 - share;
         Relief *= 1 - share;
     }
 }

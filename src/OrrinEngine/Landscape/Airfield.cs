@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>An airfield: a runway with a taxiway, an apron and hangars on its left.</summary>
+/// <summary>An airfield: a runway, with all that <see cref="AirfieldLayout"/> puts beside it.</summary>
 public sealed class Airfield
 {
     /// <summary>The middle of the runway, in metres east and north of the origin.</summary>
@@ -14,6 +14,8 @@ public sealed class Airfield
 
     [Stored] public float RunwayLength = 2000;
     [Stored] public float RunwayWidth = 54;
+
+    public Paving Runway => new(Vector2.Zero, new Vector2(RunwayLength, RunwayWidth) / 2);
 
     /// <summary>Along the runway.</summary>
     public Vector2 Along => new(MathF.Sin(float.DegreesToRadians(Heading)), MathF.Cos(float.DegreesToRadians(Heading)));

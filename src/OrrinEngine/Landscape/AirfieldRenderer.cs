@@ -3,33 +3,28 @@ namespace OrrinEngine;
 /// <summary>Draws an airfield's runway, taxiways and apron with their markings, sharp down to the wheels of a landing plane.</summary>
 public sealed class AirfieldRenderer : Renderer
 {
-    /// <summary>Metres that are covered beyond the runway's ends and to its right; to its left lies the apron.</summary>
-    const float Margin = 10, LeftReach = 180;
+    /// <summary>Metres that are covered around each paving, for its border to be soft from afar.</summary>
+    const float Margin = 6;
 
-    const int Pieces = 24; // along the runway, for the haze to follow its length
+    /// <summary>Longer pavings are drawn in pieces, for the haze to follow their length.</summary>
+    const float LongestPiece = 90;
 
-    readonly Mesh ground = new() { Name = "Airfield" };
+    Mesh ways = null!;
+    Mesh runway = null!;
+    Material runwayMaterial = null!;
+    Bounds bounds = Bounds.Empty;
 
-    protected internal override Bounds LocalBounds => ground.Bounds;
+    protected internal override Bounds LocalBounds => bounds;
 
     /// <param name="closeUp">The texture of soil and grass, for the grain of the asphalt.</param>
     public void Show(Airfield field, Texture closeUp)
     {
-        var (reach, right) = (field.RunwayLength / 2 + Margin, -field.RunwayWidth / 2 - Margin);
-        var places = new List<Vector2>();
-        var triangles = new List<int>();
-        for (var i = 0; i <= Pieces; i++)
-        {
-            var along = float.Lerp(-reach, reach, i / (float)Pieces);
-            if (i < Pieces) triangles.AddRange([2 * i, 2 * i + 1, 2 * i + 2, 2 * i + 2, 2 * i + 1, 2 * i + 3]);
-            places.AddRange([new Vector2(along, right), new Vector2(along, LeftReach)]);
-        }
+        ways = Lay(field, AirfieldLayout.Pavings(field));
+        runway = Lay(field, [field.Runway]);
+        bounds = ways.Bounds;
+        bounds.Add(runway.Bounds);
 
-        ground.Positions = [.. places.Select(place => field.ToWorld(place.X, place.Y))];
-        ground.Uvs = [.. places];
-        ground.Triangles = [.. triangles];
-
-        var material = new Material(shader)
+        SharedMaterial = new Material(shader)
         {
             Queue = RenderQueue.Geometry + 150, // over the land
             Blend = BlendMode.Alpha,
@@ -37,15 +32,45 @@ public sealed class AirfieldRenderer : Renderer
             Cull = CullMode.None,
             Texture = closeUp,
         };
-        material.SetVector("_Runway", new Vector2(field.RunwayLength, field.RunwayWidth) / 2);
-        material.SetVector("_Numbers", new Vector2(NumberOf(field.Heading), NumberOf(field.Heading + 180)));
-        SharedMaterial = material;
+        runwayMaterial = SharedMaterial.Copy();
+        runwayMaterial.SetKeyword("RUNWAY", true);
+        runwayMaterial.SetVector("_Numbers", new Vector2(NumberOf(field.Heading), NumberOf(field.Heading + 180)));
     }
 
-    protected internal override void Draw(in DrawContext context, int part) => context.Draw(ground, context.Material, Matrix4x4.Identity);
+    protected internal override void Draw(in DrawContext context, int part)
+    {
+        context.Draw(ways, context.Material, Matrix4x4.Identity);
+        context.Draw(runway, runwayMaterial, Matrix4x4.Identity);
+    }
 
     /// <summary>The land below it tells how near it is.</summary>
     protected internal override float DistanceFrom(Vector3 point) => float.PositiveInfinity;
+
+    static Mesh Lay(Airfield field, IEnumerable<Paving> pavings)
+    {
+        var corners = new List<(Paving Paving, Vector2 Place)>();
+        var triangles = new List<int>();
+        foreach (var paving in pavings)
+        {
+            var reach = paving.Reach + new Vector2(Margin);
+            var pieces = (int)MathF.Ceiling(2 * reach.X / LongestPiece);
+            for (var i = 0; i <= pieces; i++)
+            {
+                var (first, along) = (corners.Count, float.Lerp(-reach.X, reach.X, i / (float)pieces));
+                if (i < pieces) triangles.AddRange([first, first + 1, first + 2, first + 2, first + 1, first + 3]);
+                corners.AddRange([(paving, new Vector2(along, -reach.Y)), (paving, new Vector2(along, reach.Y))]);
+            }
+        }
+
+        return new Mesh
+        {
+            Name = "Paving",
+            Positions = [.. corners.Select(corner => corner.Paving.Middle + corner.Place).Select(place => field.ToWorld(place.X, place.Y))],
+            Normals = [.. corners.Select(corner => new Vector3(corner.Paving.Reach, corner.Paving.IsApron ? 1 : 0))],
+            Uvs = [.. corners.Select(corner => corner.Place)],
+            Triangles = [.. triangles],
+        };
+    }
 
     /// <summary>Runways are called by a tenth of the heading in which one lands there.</summary>
     static int NumberOf(float heading)
@@ -56,27 +81,31 @@ public sealed class AirfieldRenderer : Renderer
 
     static readonly Shader shader = new("Airfield", """
         layout(location = 0) in vec3 aPosition;
+        layout(location = 1) in vec3 aPaving;
         layout(location = 2) in vec2 aUv;
+        uniform sampler2D _Sea;
         uniform float _Half;
-        out vec2 vPlace; // metres along the runway and to its left
-        out vec2 vMap;
+        out vec2 vPlace;       // metres from the paving's middle: along the runway and to its left
+        flat out vec3 vPaving; // half its length and width; 1 for an apron
+        out vec3 vLight;
         out vec4 vHaze;
 
         void main()
         {
             gl_Position = uVP * vec4(mix(aPosition, uEye, 0.002), 1); // the same place in the picture, but a little before the land
             vPlace = aUv;
-            vMap = aPosition.xz / (2 * _Half) + 0.5;
+            vPaving = aPaving;
+            float sunny = textureLod(_Sea, aPosition.xz / (2 * _Half) + 0.5, 0).g;
+            vLight = uSunColor.rgb * uSun.y * sunny * 1.15 + vec3(0.34, 0.43, 0.62);
             vHaze = hazeOver(aPosition);
         }
         """, """
         in vec2 vPlace;
-        in vec2 vMap;
+        flat in vec3 vPaving;
+        in vec3 vLight;
         in vec4 vHaze;
         out vec4 color;
         uniform sampler2D _MainTex;
-        uniform sampler2D _Sea;
-        uniform vec2 _Runway; // half its length and width
         uniform vec2 _Numbers;
 
         vec2 pixel; // metres that a pixel covers along and across
@@ -114,7 +143,7 @@ public sealed class AirfieldRenderer : Renderer
         // What is painted on the runway, as seen by a plane that lands on this end: metres from the end and to the left.
         float markings(vec2 p, int number)
         {
-            float reach = _Runway.y, side = abs(p.y);
+            float reach = vPaving.y, side = abs(p.y);
             float ink = box(vec2(side - reach + 3, 0), vec2(0.5, 1));
             ink = max(ink, box(vec2(p.x - 25, side - 12.6), vec2(15, 9)) * stripes(side, 3.6, 0.5, pixel.y));
             ink = max(ink, max(digit(vec2(p.x - 56, p.y - 4) / 1.5, number / 10), digit(vec2(p.x - 56, p.y + 4) / 1.5, number % 10)));
@@ -126,27 +155,22 @@ public sealed class AirfieldRenderer : Renderer
         void main()
         {
             pixel = max(fwidth(vPlace), 0.01);
-            float end = abs(vPlace.x), side = vPlace.x > 0 ? -vPlace.y : vPlace.y;
-            float runway = box(vPlace, _Runway);
-            float ways = max(box(vPlace - vec2(0, 95), vec2(_Runway.x - 2, 9)), box(vPlace - vec2(0, 135), vec2(557, 33)));
-            for (int i = -3; i <= 3; i += 2) ways = max(ways, box(vPlace - vec2(i * (_Runway.x - 10) / 3, 50), vec2(9, 50)));
-
             float grain = texture(_MainTex, vPlace / 9).r, wear = texture(_MainTex, vPlace.yx / vec2(31, 210)).r;
-            vec3 albedo = vec3(0.125, 0.125, 0.130) * (0.55 + 0.5 * grain + 0.4 * wear);
-            vec2 slab = abs(fract(vPlace / vec2(25, 13.5)) - 0.5) * vec2(25, 13.5); // joints between the slabs
-            albedo *= 1 - 0.35 * clamp(0.12 / max(pixel.x, pixel.y), 0, 1) * step(min(12.5 - slab.x, 6.75 - slab.y), 0.12);
+            vec3 albedo = mix(vec3(0.125, 0.125, 0.130), vec3(0.235, 0.225, 0.205), vPaving.z) * (0.55 + 0.5 * grain + 0.4 * wear);
+            vec2 slab = mix(vec2(25, 13.5), vec2(7.5), vPaving.z);
+            albedo *= 1 - 0.35 * max(stripes(vPlace.x, slab.x, 0.2 / slab.x, pixel.x), stripes(vPlace.y, slab.y, 0.2 / slab.y, pixel.y));
 
-            vec2 landing = vec2(_Runway.x - end, side);
-            float rubber = runway * smoothstep(60.0, 300.0, landing.x) * smoothstep(750.0, 380.0, landing.x) * exp(-pow(abs(abs(side) - 4.5) / 3.5, 2.0));
+        #ifdef RUNWAY
+            vec2 landing = vec2(vPaving.x - abs(vPlace.x), vPlace.x > 0 ? -vPlace.y : vPlace.y);
+            float rubber = smoothstep(60.0, 300.0, landing.x) * smoothstep(750.0, 380.0, landing.x) * exp(-pow(abs(abs(landing.y) - 4.5) / 3.5, 2.0));
             albedo *= 1 - 0.55 * rubber * (0.5 + wear);
-            float ink = runway * markings(landing, int(vPlace.x > 0 ? _Numbers.y : _Numbers.x));
+            float ink = markings(landing, int(vPlace.x > 0 ? _Numbers.y : _Numbers.x));
             albedo = mix(albedo, vec3(0.60, 0.60, 0.57), ink * (0.55 + 0.6 * grain) * (1 - 0.5 * rubber));
-            float yellow = (1 - runway) * box(vec2(0, vPlace.y - 95), vec2(1, 0.25));
-            albedo = mix(albedo, vec3(0.52, 0.36, 0.05), yellow);
-
-            float sunny = texture(_Sea, vMap).g;
-            vec3 light = albedo * (uSunColor.rgb * uSun.y * sunny * 1.15 + vec3(0.34, 0.43, 0.62));
-            color = vec4(tone(mix(light, vHaze.rgb, vHaze.a)), max(runway, ways));
+        #else
+            float line = box(vPlace, vPaving.x > vPaving.y ? vec2(vPaving.x - 9, 0.25) : vec2(0.25, vPaving.y));
+            albedo = mix(albedo, vec3(0.52, 0.36, 0.05), line);
+        #endif
+            color = vec4(tone(mix(albedo * vLight, vHaze.rgb, vHaze.a)), box(vPlace, vPaving.xy));
         }
         """);
 }

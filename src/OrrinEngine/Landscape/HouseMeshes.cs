@@ -55,7 +55,7 @@ static class HouseMeshes
             {
                 positions.Add(corners[i]);
                 normals.Add(normal);
-                uvs.Add(new Vector2(i < 2 ? 0 : 1, corners[i].Y));
+                uvs.Add(new Vector2(Half + (normal.X == 0 ? corners[i].X : corners[i].Z), corners[i].Y));
             }
         }
 

@@ -72,10 +72,13 @@ public sealed class HouseRenderer : Renderer
         uniform sampler2D _Sea;
         uniform float _Half;
         out vec3 vLight;
-        out vec3 vWindows; // counted along the wall and up; 1 in z on a roof
+        out vec4 vWindows; // counted along the wall and up; 1 in z on a roof; the number of storeys
         out vec4 vRoof;    // metres from its middle, and to its borders
         flat out float vChance;
+        out vec3 vGlass;
         out vec4 vHaze;
+
+        const float EAVES = 0.58, CELLAR = 1.2; // share of a cottage's height; metres below the ground
 
         vec3 turned(vec3 p)
         {
@@ -95,18 +98,22 @@ public sealed class HouseRenderer : Renderer
             vChance = fract(dot(aPlace.xz, vec2(0.137, 0.713)));
             vec3 tiles = mix(mix(vec3(0.30, 0.105, 0.055), vec3(0.20, 0.13, 0.10), vChance), vec3(0.22, 0.22, 0.23), aSize.w);
             float open = mix(0.45, 1.0, clamp(own.y / 9 + roof, 0, 1)); // streets are darker than roofs
-            vec3 around = mix(vec3(0.20, 0.20, 0.19), vec3(0.36, 0.48, 0.72), normal.y * 0.5 + 0.5);
+            vec3 around = mix(vec3(0.42, 0.34, 0.24), vec3(0.36, 0.48, 0.72), normal.y * 0.5 + 0.5);
             float sunny = textureLod(_Sea, aPlace.xz / (2 * _Half) + 0.5, 0).g;
             vLight = mix(aWalls, tiles, roof) * (uSunColor.rgb * (max(dot(normal, uSun), 0) * sunny) + around * open);
-            vWindows = vec3(aUv * vec2(abs(aNormal.x) > 0.5 ? aSize.z : aSize.x, aSize.y) / vec2(3.4, 3.3), roof);
+            vec2 wall = vec2(abs(aNormal.x) > 0.5 ? aSize.z : aSize.x, aSize.y * mix(EAVES, 1.0, aSize.w) - CELLAR);
+            vec2 windows = max(round(wall / vec2(3.4, 3.3)), 1); // whole ones only
+            vWindows = vec4(vec2(aUv.x, (aUv.y * aSize.y - CELLAR) / wall.y) * windows, roof, windows.y);
             vRoof = vec4(own.xz, aSize.xz * 0.5 * (aSize.w * 2 - 1)); // negative when pitched
+            vGlass = mix(uZenith.rgb, uHorizonAway.rgb, 0.35) * (0.25 + 0.012 * own.y); // high panes mirror more of the sky
             vHaze = hazeOver(world);
         }
         """, """
         in vec3 vLight;
-        in vec3 vWindows;
+        in vec4 vWindows;
         in vec4 vRoof;
         flat in float vChance;
+        in vec3 vGlass;
         in vec4 vHaze;
         out vec4 color;
 
@@ -125,12 +132,14 @@ public sealed class HouseRenderer : Renderer
         {
             vec2 place = fract(vWindows.xy), pixel = fwidth(vWindows.xy);
             float seen = 1 - clamp(max(pixel.x, pixel.y) * 1.6 - 0.2, 0, 1); // too small to tell apart, they only darken the wall
-            float wide = vRoof.z > 0 ? mix(0.24, 0.5, step(0.55, vChance)) : 0.2; // some towers have bands of glass
-            vec2 inside = clamp((vec2(wide, 0.24) - abs(place - vec2(0.5, 0.54))) / max(pixel, 1e-4) + 0.5, 0, 1); // edges a pixel wide do not crawl
-            float window = mix(wide, inside.x * inside.y, seen) * (1 - vWindows.z);
-            vec3 glass = vHaze.rgb * mix(0.25, 0.10 + 0.35 * random(floor(vWindows.xy)), seen) + vec3(0.015, 0.02, 0.03);
-            vec3 light = vLight * mix(1.0, roof(max(pixel.x, pixel.y)), vWindows.z);
-            light = mix(light, glass, window * 0.85);
+            float wide = vRoof.z > 0 ? mix(0.33, 0.47, step(0.55, vChance)) : 0.2; // some towers have bands of glass
+            vec2 inside = clamp((vec2(wide, 0.25) - abs(place - vec2(0.5, 0.54))) / max(pixel, 1e-4) + 0.5, 0, 1); // edges a pixel wide do not crawl
+            float window = mix(wide, inside.x * inside.y, seen) * (1 - vWindows.z) * step(0, vWindows.y) * step(vWindows.y, vWindows.w);
+            float lintel = clamp((0.79 - place.y) * 7, 0.2, 1); // panes lie deep in the wall
+            vec3 glass = vGlass * mix(0.5, (0.3 + 0.6 * random(floor(vWindows.xy))) * lintel, seen) + vec3(0.01, 0.013, 0.018);
+            float ledge = 1 + seen * (0.3 * abs(place.y - 0.3) - 0.09);
+            vec3 light = vLight * mix(ledge, roof(max(pixel.x, pixel.y)), vWindows.z);
+            light = mix(light, glass, window * 0.92);
             color = vec4(tone(mix(light, vHaze.rgb, vHaze.a)), 1);
         }
         """);

@@ -74,6 +74,7 @@ public sealed class Landscape : SceneBehaviour
         terrain.Shape(shape.Land);
         Add<HouseRenderer>("Building").Show(shape.Houses);
         foreach (var cloud in HasClouds ? shape.Clouds : []) Add<CloudSprite>("Default").Show(cloud);
+        AddAirfield(Settings.Airfield, shape.Land);
         Add<SunGlare>("Default");
         Add<TreeRenderer>("Terrain").Show(shape.Trees);
 
@@ -84,6 +85,18 @@ public sealed class Landscape : SceneBehaviour
         Add<AirfieldRenderer>("Terrain").Show(Settings.Airfield, pictures.CloseUp);
         (Sea.OrNull() ?? Add<SeaRenderer>("Water")).Show(pictures.Waves, 2 * shape.Land.Half);
         (Sky.OrNull() ?? Add<SkyRenderer>("Default")).Show(pictures.Sky);
+    }
+
+    void AddAirfield(Airfield field, HeightMap land)
+    {
+        Add<AirfieldLights>("Terrain").Show(field, land);
+
+        var mesh = AirfieldLayout.Buildings();
+        var buildings = Add<AirfieldBuildingRenderer>("Building");
+        buildings.WorldObject.Tag = "Building";
+        buildings.Transform.SetPose(field.ToWorld(0, 0), Mathx.Euler(0, field.Heading, 0));
+        buildings.Show(mesh);
+        buildings.WorldObject.AddComponent<MeshCollider>().Mesh = mesh;
     }
 
     void AddColliders(LandscapeShape shape)

@@ -16,7 +16,7 @@ sealed class LandscapePictures
         Waves.Wrap = CloseUp.Wrap = Sky.Wrap = TextureWrap.Repeat;
     }
 
-    /// <summary>Lit colours as the square root of light, tree cover in alpha.</summary>
+    /// <summary>Lit colours as the square root of light, in alpha 0 for rock, a half for open land and 1 for trees.</summary>
     public Texture2D Ground { get; private set; } = null!;
 
     /// <summary>A map: depth of the sea in red, the sun's share in green, and in blue where the town has its streets.</summary>
@@ -60,7 +60,7 @@ sealed class LandscapePictures
         return texture;
     }
 
-    /// <summary>Puts four quarters together, from the lower left one, and adds the tree cover, which is half as fine.</summary>
+    /// <summary>Puts four quarters together, from the lower left one, and adds the cover of rock and trees, which is half as fine.</summary>
     static Texture2D ReadGround(int side, TextAsset?[] quarters, TextAsset? canopy)
     {
         var half = side / 2;

@@ -90,8 +90,17 @@ sealed class TerrainMesh : Geometry
                 vertices[next++] = new TerrainVertex(
                     new Vector2(point.X, point.Z),
                     new Vector2(heights[0], heights[1]),
-                    new Vector4(heights[2], heights[3], heights[4], heights[5]));
+                    new Vector4(heights[2], heights[3], heights[4], heights[5]),
+                    FacingAt(land, x, z));
             }
+    }
+
+    static float FacingAt(HeightMap land, int column, int row)
+    {
+        const int reach = 2; // cells; a cliff should not change its mind at every ledge
+        var east = land[Math.Min(column + reach, land.Cells), row] - land[Math.Max(column - reach, 0), row];
+        var north = land[column, Math.Min(row + reach, land.Cells)] - land[column, Math.Max(row - reach, 0)];
+        return MathF.Abs(east) - MathF.Abs(north);
     }
 
     int[] MakePatterns()

@@ -8,6 +8,7 @@ public sealed class TerrainRenderer : Renderer
     /// <summary>With an error of one pixel; fewer where more is allowed.</summary>
     const float AffordableTriangles = 130_000;
 
+    readonly TerrainStrain strain = new();
     HeightMap land = null!;
     TerrainMesh mesh = null!;
     TerrainDetail detail = null!;
@@ -16,7 +17,6 @@ public sealed class TerrainRenderer : Renderer
     IndexRange[] visible = [];
     TownPlace town = new();
     Material townMaterial = null!;
-    float strain = 1; // above 1 the land may look farther off than wished for
 
     protected internal override Bounds LocalBounds => mesh.Exists() ? mesh.Bounds : Bounds.Empty;
 
@@ -30,8 +30,8 @@ public sealed class TerrainRenderer : Renderer
         visible = new IndexRange[mesh.Chunks.Length];
     }
 
-    /// <param name="ground">Lit colours as the square root of light, tree cover in alpha.</param>
-    /// <param name="closeUp">Grass and soil in red and blue, tree crowns in green; repeats.</param>
+    /// <param name="ground">Lit colours as the square root of light, in alpha 0 for rock, a half for open land and 1 for trees.</param>
+    /// <param name="closeUp">Grass and soil in red and blue, tree crowns in green, a cliff in alpha; repeats.</param>
     public void Paint(Texture ground, Texture closeUp, TownPlace town)
     {
         var material = new Material(shader) { Queue = RenderQueue.Geometry + 100, Texture = ground };
@@ -50,24 +50,16 @@ public sealed class TerrainRenderer : Renderer
     protected internal override void Draw(in DrawContext context, int part)
     {
         var error = Quality.Current.TerrainErrorPixels;
-        detail.Choose(mesh.Chunks, context.Eye, context.Pixel * error * strain);
+        detail.Choose(mesh.Chunks, context.Eye, context.Pixel * error * strain.Value);
         context.Material.Values.SetArray(levels, detail.Corners);
         townMaterial.Values.SetArray(levels, detail.Corners);
         var seen = visible.AsSpan(0, FindVisible(context, out var inTown));
         context.DrawRanges(mesh, townMaterial, seen[..inTown]);
         context.DrawRanges(mesh, context.Material, seen[inTown..]);
-        Relieve(seen, AffordableTriangles / error);
-    }
 
-    /// <summary>Among high mountains there is more detail than a frame can afford; it is given up little by little, so that nobody sees it go.</summary>
-    void Relieve(ReadOnlySpan<IndexRange> drawn, float affordable)
-    {
         var triangles = 0;
-        foreach (var range in drawn) triangles += range.Count / 3;
-        if (triangles > affordable)
-            strain *= 1.02f;
-        else if (triangles < affordable * 0.9f)
-            strain = MathF.Max(strain * 0.99f, 1);
+        foreach (var range in seen) triangles += range.Count / 3;
+        strain.Step(triangles * error / AffordableTriangles);
     }
 
     /// <summary>Height above the land around counts: slopes are never nearer than that by much.</summary>
@@ -124,10 +116,12 @@ public sealed class TerrainRenderer : Renderer
         layout(location = 0) in vec2 aPlace;
         layout(location = 1) in vec2 aFine;
         layout(location = 2) in vec4 aCoarse;
+        layout(location = 3) in float aFacing;
         uniform float _Levels[289];
         uniform vec3 _Land; // metres to the border, size of a chunk, corners between chunks along a side
         out vec2 vUv;
         out vec2 vPlace;
+        out vec2 vCliff; // metres up its layers, and which way it faces
         out vec4 vHaze;
 
         float levelAt(vec2 place)
@@ -151,11 +145,14 @@ public sealed class TerrainRenderer : Renderer
             gl_Position = uVP * vec4(world, 1);
             vUv = aPlace / (2 * _Land.x) + 0.5;
             vPlace = aPlace;
+            vec2 fold = abs(fract(aPlace / vec2(730, 570)) - 0.5); // its layers rise and dip, or one would see them repeat
+            vCliff = vec2(height * 1.25 + 190 * fold.x + 170 * fold.y, aFacing);
             vHaze = hazeOver(world);
         }
         """, """
         in vec2 vUv;
         in vec2 vPlace;
+        in vec2 vCliff;
         in vec4 vHaze;
         out vec4 color;
         uniform sampler2D _MainTex;
@@ -195,10 +192,20 @@ public sealed class TerrainRenderer : Renderer
         void main()
         {
             vec4 near = texture(_CloseUp, vPlace / 37);
-            vec4 wide = texture(_CloseUp, vPlace.yx / 270 + 0.3);
             vec4 ground = texture(_MainTex, vUv + (near.br - 0.5) * 0.00036); // frays the borders of the coarse picture
             vec3 light = ground.rgb * ground.rgb * 1.6;
-            vec3 detail = vec3(0.12 + 1.76 * mix(near.r * (0.5 + wide.r), near.g, ground.a));
+
+            // One look serves both: from above for the land, from the side for cliffs. It fades out where one turns into the other.
+            bool isCliff = ground.a < 0.3;
+            vec2 side = vec2(vCliff.y > 0 ? vPlace.y : vPlace.x, vCliff.x) / 210;
+            vec4 wide = texture(_CloseUp, isCliff ? side : vPlace.yx / 270 + 0.3);
+            float strength = min(abs(ground.a - 0.3) * 6, 1);
+            float patches = 1 + ((isCliff ? wide.a : wide.r) - 0.5) * strength * (isCliff ? 2.0 : 1.0);
+            float soil = isCliff ? mix(near.r, 0.5, 0.6 * strength) : near.r;
+
+            // close by, real trees stand there, and their painted crowns give way to the forest's floor
+            float crowns = max(ground.a * 2 - 1, 0) * clamp(1.15 - 130 * gl_FragCoord.w, 0.2, 1);
+            vec3 detail = vec3(0.12 + 1.76 * mix(soil * patches, near.g, crowns));
         #ifdef TOWN
             detail = mix(detail, streets(near.r), texture(_Sea, vUv).b);
         #endif

@@ -30,6 +30,47 @@ public class LandscapeTests
     }
 
     [Fact]
+    public void TheAirfieldsBuildingsAreSolidAndKeepClearOfTheRunway()
+    {
+        var field = new WorldObject("Landscape").AddComponent<Landscape>().Settings.Airfield;
+        var buildings = Layers.Mask("Building");
+        var (ahead, left) = (field.ToWorld(1, 0) - field.ToWorld(0, 0), field.ToWorld(0, 1) - field.ToWorld(0, 0));
+
+        foreach (var (along, height, way) in ((float, float, Vector3)[])[(0, 40, left), (-290, 5, left), (600, 5, -left)]) // tower, hall, shelter
+            Assert.True(Physics.Raycast(field.ToWorld(along, 0) + Vector3.UnitY * height, way, out _, 200, buildings));
+
+        for (var aside = -100; aside <= 135; aside += 5)
+            Assert.False(Physics.Raycast(field.ToWorld(-1200, aside) + Vector3.UnitY * 2, ahead, out _, 2400, buildings));
+    }
+
+    /// <summary>A face that is wound the wrong way shows from inside only.</summary>
+    [Fact]
+    public void HousesShowTheirOutsides()
+    {
+        foreach (var house in (Mesh[])[HouseMeshes.Block(), HouseMeshes.Cottage()])
+        {
+            var meant = house.Normals;
+            house.ComputeNormals();
+            Assert.All(meant.Zip(house.Normals), pair => Assert.True(Vector3.Dot(pair.First, pair.Second) > 0.9f));
+        }
+    }
+
+    /// <summary>With one chunk more in full detail it is too much, and without it there is room.</summary>
+    [Fact]
+    public void TheLandDoesNotTrembleAtTheLimitOfItsDetail()
+    {
+        var strain = new TerrainStrain();
+        for (var frame = 0; frame < 600; frame++)
+        {
+            var before = strain.Value;
+            strain.Step(before < 1.4f ? 1.6f : before < 1.5f ? 1.03f : 0.83f);
+            if (frame < 120) continue;
+            Assert.Equal(before, strain.Value, 0.004f);
+            Assert.Equal(1.5f, strain.Value, 0.1f);
+        }
+    }
+
+    [Fact]
     public void AShapeComesBackAsItWasWritten()
     {
         var land = new HeightMap(8, 20);
