@@ -182,7 +182,11 @@ public sealed unsafe partial class LuaEnv
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int OnCollected(nint L)
     {
-        Of(L).Forget(((int*)lua_touserdata(L, 1))[1]);
+        Collected(L);
         return 0;
     }
+
+    /// <summary>Must stay out of its caller: see <see cref="LuaNative"/>.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static void Collected(nint L) => Of(L).Forget(((int*)lua_touserdata(L, 1))[1]);
 }

@@ -8,6 +8,8 @@ namespace OrrinEngine;
 /// <remarks>
 /// Nothing that raises a Lua error may be called here: the error would jump over C# frames. Calls go through <see cref="lua_pcallk"/> only.
 /// Functions that neither allocate nor call back skip the garbage collector's transition, which makes them several times cheaper.
+/// A method that Lua calls may use those only inside a try block or in a method that is not inlined. Otherwise the compiler puts its look
+/// at the collector behind the return to Lua, and a collection at that moment ends the process at the next callback.
 /// </remarks>
 static unsafe class LuaNative
 {
