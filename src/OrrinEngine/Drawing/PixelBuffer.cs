@@ -25,6 +25,9 @@ sealed unsafe class PixelBuffer<TPixel> : IDisposable where TPixel : unmanaged
 
     public int Height { get; }
 
+    /// <summary>The same at half the size, and so on, once <see cref="Mipmaps.Add"/> has made them. They are disposed with it.</summary>
+    public PixelBuffer<TPixel>? Smaller { get; set; }
+
     long Size => (long)Width * Height * sizeof(TPixel);
 
     /// <summary>Empty once it is disposed.</summary>
@@ -32,12 +35,20 @@ sealed unsafe class PixelBuffer<TPixel> : IDisposable where TPixel : unmanaged
 
     public Span<TPixel> Row(int y) => All.Slice(y * Width, Width);
 
+    /// <summary>Holds anything until it is filled.</summary>
+    public static PixelBuffer<TPixel> Allocate(int width, int height) =>
+        new((TPixel*)Marshal.AllocHGlobal((nint)width * height * sizeof(TPixel)), width, height);
+
     public static PixelBuffer<TPixel> Clear(int width, int height)
     {
-        var buffer = new PixelBuffer<TPixel>((TPixel*)Marshal.AllocHGlobal((nint)width * height * sizeof(TPixel)), width, height);
+        var buffer = Allocate(width, height);
         buffer.All.Clear();
         return buffer;
     }
+
+    /// <summary>The size that a file's head tells; none when it is no whole picture.</summary>
+    public static (int Width, int Height)? Measure(byte[] file) =>
+        !IsCutOffJpeg(file) && ImageInfo.FromStream(new MemoryStream(file)) is { } head ? (head.Width, head.Height) : null;
 
     /// <summary>Reads a png, jpg, bmp or tga file; throws when it is none.</summary>
     public static PixelBuffer<TPixel> Decode(byte[] file)
@@ -60,6 +71,7 @@ sealed unsafe class PixelBuffer<TPixel> : IDisposable where TPixel : unmanaged
     public void Dispose()
     {
         Free();
+        Smaller?.Dispose();
         GC.SuppressFinalize(this);
     }
 

@@ -64,7 +64,7 @@ public abstract class Texture : EngineObject
 
     ~Texture() => OnGone();
 
-    void ApplySampling(GL gl)
+    private protected void ApplySampling(GL gl)
     {
         samplingLevel = Quality.Level;
         var far = filter switch

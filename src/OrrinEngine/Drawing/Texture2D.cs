@@ -7,8 +7,11 @@ namespace OrrinEngine;
 /// <remarks>Those of a picture file are with the graphics card only, until they are asked for on the main thread.</remarks>
 public sealed class Texture2D : Texture
 {
+    /// <summary>Pixels from which on a file takes longer to decode than a frame.</summary>
+    const int Large = 600 * 600;
+
     Color32[]? pixels;
-    PixelBuffer<Color32>? file; // until the card has it, or somebody here
+    Lazy<PixelBuffer<Color32>>? file; // until the card has it, or somebody here
     int changedFrom;
     int changedTo;
 
@@ -20,7 +23,9 @@ public sealed class Texture2D : Texture
         MarkChanged();
     }
 
-    internal Texture2D(PixelBuffer<Color32> file) : base(file.Width, file.Height)
+    internal Texture2D(PixelBuffer<Color32> file) : this(file.Width, file.Height, new Lazy<PixelBuffer<Color32>>(file)) { }
+
+    Texture2D(int width, int height, Lazy<PixelBuffer<Color32>> file) : base(width, height)
     {
         this.file = file;
         MarkChanged();
@@ -52,6 +57,32 @@ public sealed class Texture2D : Texture
 
     /// <summary>Reads a png, jpg, bmp or tga file; throws when it is none.</summary>
     public static Texture2D Read(byte[] file, string name = "") => new(PixelBuffer<Color32>.Decode(file)) { Name = name };
+
+    /// <summary>
+    /// The same for the game's own files. With a window, a large one is decoded on another thread, and who first needs its pixels waits
+    /// for the rest; if it turns out to be damaged then, it is logged and stays clear.
+    /// </summary>
+    internal static Texture2D ReadAhead(byte[] file, string name, TextureFilter filter = TextureFilter.Linear)
+    {
+        if (!Gpu.IsReady || PixelBuffer<Color32>.Measure(file) is not var (width, height) || width * height < Large)
+            return new Texture2D(PixelBuffer<Color32>.Decode(file)) { Name = name, Filter = filter };
+
+        var decoded = new Lazy<PixelBuffer<Color32>>(() =>
+        {
+            try
+            {
+                var picture = PixelBuffer<Color32>.Decode(file);
+                return filter == TextureFilter.Mipmaps ? Mipmaps.Add(picture) : picture;
+            }
+            catch (Exception error)
+            {
+                Log.Error($"The picture \"{name}\" is broken: {error.Message}");
+                return PixelBuffer<Color32>.Clear(width, height);
+            }
+        });
+        Task.Run(() => decoded.Value);
+        return new Texture2D(width, height, decoded) { Name = name, Filter = filter };
+    }
 
     public byte[] EncodePng()
     {
@@ -92,12 +123,14 @@ public sealed class Texture2D : Texture
     private protected override unsafe void Upload(GL gl)
     {
         if (changedFrom == changedTo && Handle != 0) return;
+        var smaller = file?.Value.Smaller;
         if (Handle == 0)
         {
             Handle = gl.GenTexture();
             gl.BindTexture(TextureTarget.Texture2D, Handle);
-            fixed (Color32* data = file != null ? file.All : Pixels)
-                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+            ApplySampling(gl); // so the driver knows whether to leave room for mipmaps, and needn't move it all later
+            Send(gl, 0, Width, Height, file != null ? file.Value.All : Pixels);
+            for (var (level, part) = (1, smaller); part != null; level++, part = part.Smaller) Send(gl, level, part.Width, part.Height, part.All);
             CloseFile();
         }
         else
@@ -107,8 +140,14 @@ public sealed class Texture2D : Texture
                 gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, changedFrom, (uint)Width, (uint)(changedTo - changedFrom), PixelFormat.Rgba, PixelType.UnsignedByte, data);
         }
 
-        if (Filter == TextureFilter.Mipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
+        if (Filter == TextureFilter.Mipmaps && smaller == null) gl.GenerateMipmap(TextureTarget.Texture2D);
         changedFrom = changedTo = 0;
+    }
+
+    static unsafe void Send(GL gl, int level, int width, int height, Span<Color32> pixels)
+    {
+        fixed (Color32* data = pixels)
+            gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
     }
 
     /// <summary>From the file, or back from the card.</summary>
@@ -117,7 +156,7 @@ public sealed class Texture2D : Texture
         var copy = new Color32[Width * Height];
         if (file != null)
         {
-            file.All.CopyTo(copy);
+            file.Value.All.CopyTo(copy);
             CloseFile();
         }
         else if (Gpu.IsReady && Handle != 0)
@@ -132,7 +171,7 @@ public sealed class Texture2D : Texture
 
     void CloseFile()
     {
-        file?.Dispose();
+        file?.Value.Dispose();
         file = null;
     }
 }

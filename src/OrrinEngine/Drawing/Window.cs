@@ -33,6 +33,7 @@ public static class Window
             return 1;
         }
 
+        CodeWarmUp.Start();
         Engine.Start(manualClock: false);
         SoundDevice.Start();
         Quality.Start();

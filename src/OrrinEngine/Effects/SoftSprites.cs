@@ -8,7 +8,7 @@ public static class SoftSprites
     static readonly Rect[] clouds = [Cell(0, 0, 2), Cell(2, 0, 2), Cell(0, 1, 2), Cell(2, 1, 2)];
     static readonly Rect[] smoke = [Cell(0, 2), Cell(1, 2), Cell(2, 2), Cell(3, 2)];
 
-    static AssetHandle<Texture2D>? picture;
+    static readonly Lazy<Texture2D?> picture = new(ReadPicture);
 
     /// <summary>A round glow, which is also the cross-section of trails.</summary>
     public static Rect Glow { get; } = Cell(0, 3);
@@ -35,16 +35,7 @@ public static class SoftSprites
     };
 
     /// <summary>All of them in one texture: ways to face in red and green, openness in blue, cover in alpha.</summary>
-    public static Texture2D? Picture
-    {
-        get
-        {
-            if (picture != null) return picture.Asset;
-            picture = Assets.Load<Texture2D>("landscape_Sprites");
-            if (picture.Asset.Exists()) picture.Asset.Filter = TextureFilter.Mipmaps;
-            return picture.Asset;
-        }
-    }
+    public static Texture2D? Picture => picture.Value;
 
     internal static SpriteBatch Batch { get; } = new() { FadesNear = true };
 
@@ -60,6 +51,20 @@ public static class SoftSprites
         if (Batch.Count == 0) return;
         Material.Texture = Picture;
         Batch.Draw(context, Material);
+    }
+
+    static Texture2D? ReadPicture()
+    {
+        using var file = Assets.Load<TextAsset>("landscape_Sprites");
+        try
+        {
+            return file.Asset.Exists() ? Texture2D.ReadAhead(file.Asset.Bytes, file.Asset.Name, TextureFilter.Mipmaps) : null;
+        }
+        catch (InvalidDataException error)
+        {
+            Log.Error($"The picture \"{file.Asset!.Name}\" is broken: {error.Message}");
+            return null;
+        }
     }
 
     static Rect Cell(int column, int row, int columns = 1) =>

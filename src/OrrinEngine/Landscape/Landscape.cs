@@ -25,11 +25,10 @@ public sealed class Landscape : SceneBehaviour
 
     public LandscapeShape Shape { get; private set; } = null!;
 
-    /// <summary>Reads a landscape's pictures on other threads while the player still looks at something else.</summary>
+    /// <summary>Reads a landscape on other threads while the player still looks at something else.</summary>
     public static void Preload(string map)
     {
-        var settings = Assets.Load<LandscapeSettings>($"landscape_{map}").Asset;
-        if (settings.Exists()) _ = LandscapePictures.Load(map, settings.GroundPixels);
+        if (Gpu.IsReady) LandscapeFiles.Of(map);
     }
 
     /// <summary>The height of the land or the sea, whichever one would touch.</summary>
@@ -40,15 +39,10 @@ public sealed class Landscape : SceneBehaviour
 
     protected internal override void OnCreated()
     {
-        var settings = Assets.Load<LandscapeSettings>($"landscape_{Map}").Asset;
-        if (!settings.Exists()) return;
-        var pictures = LandscapePictures.Load(Map, settings.GroundPixels);
-        var shape = Assets.Load<LandscapeShape>($"landscape_{Map}_Shape").Asset;
-        if (!shape.Exists()) return;
-
-        (Settings, Shape, Current) = (settings, shape, this);
-        Light(settings);
-        Show(shape, pictures);
+        if (LandscapeFiles.Of(Map) is not { Land.Result: var (shape, mesh, forest) } files) return;
+        (Settings, Shape, Current) = (files.Settings, shape, this);
+        Light(Settings);
+        Show(shape, mesh, forest, files.Pictures);
         AddColliders(shape);
     }
 
@@ -68,15 +62,15 @@ public sealed class Landscape : SceneBehaviour
     }
 
     /// <summary>What needs no picture is made while the pictures are decoded.</summary>
-    void Show(LandscapeShape shape, Task<LandscapePictures> loading)
+    void Show(LandscapeShape shape, TerrainMesh mesh, TreeRenderer.Forest forest, Task<LandscapePictures> loading)
     {
         var terrain = Add<TerrainRenderer>("Terrain");
-        terrain.Shape(shape.Land);
+        terrain.Shape(shape.Land, mesh);
         Add<HouseRenderer>("Building").Show(shape.Houses);
         foreach (var cloud in HasClouds ? shape.Clouds : []) Add<CloudSprite>("Default").Show(cloud);
         AddAirfield(Settings.Airfield, shape.Land);
         Add<SunGlare>("Default");
-        Add<TreeRenderer>("Terrain").Show(shape.Trees);
+        Add<TreeRenderer>("Terrain").Show(forest);
 
         var pictures = loading.Result;
         Shader.Globals.SetTexture("_Sea", pictures.Sea); // all parts of the landscape look up depth, sun and streets

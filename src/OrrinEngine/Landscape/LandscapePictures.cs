@@ -3,8 +3,6 @@ namespace OrrinEngine;
 /// <summary>The baked pictures of a landscape. One that is missing or broken leaves its place empty.</summary>
 sealed class LandscapePictures
 {
-    static (string Name, Task<LandscapePictures> Pictures)? last;
-
     LandscapePictures(int groundPixels, TextAsset?[] quarters, TextAsset? canopy, TextAsset?[] others)
     {
         var textures = new Texture2D[others.Length];
@@ -28,17 +26,8 @@ sealed class LandscapePictures
 
     public Texture2D CloseUp { get; }
 
-    /// <summary>Reads the files and decodes them side by side on other threads. The last landscape's stay at hand for the next battle.</summary>
+    /// <summary>Reads the files and decodes them side by side on other threads.</summary>
     public static Task<LandscapePictures> Load(string name, int groundPixels)
-    {
-        if (last?.Name != name) last = (name, Read(name, groundPixels));
-        return last.Value.Pictures;
-    }
-
-    [ResetState]
-    static void Forget() => last = null;
-
-    static Task<LandscapePictures> Read(string name, int groundPixels)
     {
         var quarters = Find($"{name}_Ground0", $"{name}_Ground1", $"{name}_Ground2", $"{name}_Ground3");
         var canopy = Find($"{name}_Canopy")[0];
@@ -55,7 +44,7 @@ sealed class LandscapePictures
     static Texture2D Read(TextAsset? file)
     {
         var texture = new Texture2D(2, 2);
-        Decode(file, bytes => texture = Texture2D.Read(bytes, file!.Name));
+        Decode(file, bytes => texture = new Texture2D(Mipmaps.Add(PixelBuffer<Color32>.Decode(bytes))) { Name = file!.Name });
         texture.Filter = TextureFilter.Mipmaps;
         return texture;
     }
@@ -64,23 +53,33 @@ sealed class LandscapePictures
     static Texture2D ReadGround(int side, TextAsset?[] quarters, TextAsset? canopy)
     {
         var half = side / 2;
-        var ground = PixelBuffer<Color32>.Clear(side, side);
-        Parallel.For(0, 4, i => Decode(quarters[i], bytes =>
+        var ground = PixelBuffer<Color32>.Allocate(side, side);
+        var cover = Task.Run(() => DecodeSquare<byte>(canopy, half));
+        Parallel.For(0, 4, i =>
         {
-            using var quarter = PixelBuffer<Color32>.Decode(bytes);
-            for (var y = 0; y < half; y++) quarter.Row(y).CopyTo(ground.Row(i / 2 * half + y).Slice(i % 2 * half, half));
-        }));
-        Decode(canopy, bytes =>
-        {
-            using var cover = PixelBuffer<byte>.Decode(bytes);
-            for (var y = 0; y < side; y++)
+            using var quarter = DecodeSquare<Color32>(quarters[i], half);
+            var (left, bottom) = (i % 2 * half, i / 2 * half);
+            for (var y = 0; y < half; y++)
             {
-                var row = ground.Row(y);
-                var shades = cover.Row(y / 2);
-                for (var x = 0; x < side; x++) row[x].A = shades[x / 2];
+                var row = ground.Row(bottom + y).Slice(left, half);
+                var shades = cover.Result.Row((bottom + y) / 2)[(left / 2)..];
+                quarter.Row(y).CopyTo(row);
+                for (var x = 0; x < half; x++) row[x].A = shades[x / 2];
             }
         });
-        return new Texture2D(ground) { Name = "Ground", Filter = TextureFilter.Mipmaps };
+        cover.Result.Dispose();
+        return new Texture2D(Mipmaps.Add(ground)) { Name = "Ground", Filter = TextureFilter.Mipmaps };
+    }
+
+    static PixelBuffer<TPixel> DecodeSquare<TPixel>(TextAsset? file, int side) where TPixel : unmanaged
+    {
+        PixelBuffer<TPixel>? square = null;
+        Decode(file, bytes =>
+        {
+            var picture = PixelBuffer<TPixel>.Decode(bytes);
+            square = picture.Width == side && picture.Height == side ? picture : throw new InvalidDataException($"{side} × {side} pixels expected.");
+        });
+        return square ?? PixelBuffer<TPixel>.Clear(side, side);
     }
 
     static void Decode(TextAsset? file, Action<byte[]> decode)

@@ -20,10 +20,9 @@ public sealed class TerrainRenderer : Renderer
 
     protected internal override Bounds LocalBounds => mesh.Exists() ? mesh.Bounds : Bounds.Empty;
 
-    public void Shape(HeightMap land)
+    internal void Shape(HeightMap land, TerrainMesh mesh)
     {
-        this.land = land;
-        mesh = new TerrainMesh(land) { Name = "Terrain" };
+        (this.land, this.mesh) = (land, mesh);
         detail = new TerrainDetail(land.Cells / TerrainMesh.ChunkCells);
         distances = new float[mesh.Chunks.Length];
         order = new int[mesh.Chunks.Length];

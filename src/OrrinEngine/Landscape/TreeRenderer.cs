@@ -15,32 +15,13 @@ public sealed class TreeRenderer : Renderer
         Triangles = [0, 1, 2, 0, 2, 3],
     };
 
-    readonly Instances<Look> looks = new();
-    Tile[] tiles = [];
+    Forest forest = null!;
 
     protected internal override Bounds LocalBounds => Bounds.Everywhere;
 
-    /// <param name="trees">In an order by chance.</param>
-    public void Show(Tree[] trees)
+    internal void Show(Forest forest)
     {
-        var room = looks.Resize(trees.Length);
-        var next = 0;
-        var found = new List<Tile>();
-        foreach (var group in trees.GroupBy(tree => (MathF.Floor(tree.Position.X / TileSize), MathF.Floor(tree.Position.Z / TileSize))))
-        {
-            var own = group.ToArray();
-            var box = Bounds.Empty;
-            var first = next;
-            for (var i = 0; i < own.Length; i++)
-            {
-                box.Add(own[i].Position);
-                room[next++] = new Look(new Vector4(own[i].Position, own[i].Height), (i + 0.5f) / own.Length);
-            }
-
-            found.Add(new Tile(first, own.Length, box.Grown(20)));
-        }
-
-        tiles = [.. found];
+        this.forest = forest;
         var material = new Material(shader) { Queue = RenderQueue.Geometry + 50, Cull = CullMode.None, Texture = SoftSprites.Picture };
         material.SetVector("_Reach", new Vector2(FullUpTo, NoneFrom));
         SharedMaterial = material;
@@ -48,23 +29,54 @@ public sealed class TreeRenderer : Renderer
 
     protected internal override void Draw(in DrawContext context, int part)
     {
-        foreach (ref readonly var tile in tiles.AsSpan())
+        foreach (ref readonly var tile in forest.Tiles.AsSpan())
         {
             var distance = Vector3.Distance(context.Eye, tile.Box.Nearest(context.Eye));
             if (distance >= NoneFrom || !context.Frustum.MaySee(tile.Box)) continue;
             var share = Math.Clamp((NoneFrom - distance) / (NoneFrom - FullUpTo), 0, 1);
-            context.DrawInstanced(card, context.Material, looks, tile.First, (int)MathF.Ceiling(tile.Count * share));
+            context.DrawInstanced(card, context.Material, forest.Looks, tile.First, (int)MathF.Ceiling(tile.Count * share));
         }
     }
 
     /// <summary>Trees are soft: the eye may fly through them.</summary>
     protected internal override float DistanceFrom(Vector3 point) => float.PositiveInfinity;
 
-    readonly record struct Tile(int First, int Count, Bounds Box);
+    /// <summary>Trees sorted into tiles, on any thread.</summary>
+    internal sealed class Forest
+    {
+        /// <param name="trees">In an order by chance.</param>
+        public Forest(Tree[] trees)
+        {
+            var room = Looks.Resize(trees.Length);
+            var next = 0;
+            var found = new List<Tile>();
+            foreach (var group in trees.GroupBy(tree => (MathF.Floor(tree.Position.X / TileSize), MathF.Floor(tree.Position.Z / TileSize))))
+            {
+                var own = group.ToArray();
+                var box = Bounds.Empty;
+                var first = next;
+                for (var i = 0; i < own.Length; i++)
+                {
+                    box.Add(own[i].Position);
+                    room[next++] = new Look(new Vector4(own[i].Position, own[i].Height), (i + 0.5f) / own.Length);
+                }
+
+                found.Add(new Tile(first, own.Length, box.Grown(20)));
+            }
+
+            Tiles = [.. found];
+        }
+
+        public Instances<Look> Looks { get; } = new();
+
+        public Tile[] Tiles { get; }
+    }
+
+    internal readonly record struct Tile(int First, int Count, Bounds Box);
 
     /// <param name="Place">With the height in w.</param>
     /// <param name="Order">From 0 to 1; the last are the first to be left out.</param>
-    readonly record struct Look(Vector4 Place, float Order);
+    internal readonly record struct Look(Vector4 Place, float Order);
 
     static readonly Shader shader = new("Trees", """
         layout(location = 0) in vec3 aPosition;

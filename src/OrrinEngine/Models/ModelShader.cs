@@ -34,12 +34,7 @@ public static class ModelShader
     [RunBeforeFirstScene]
     static void Register() => _ = Shader;
 
-    internal static Texture2D ReadCoat(byte[] picture, string name)
-    {
-        var texture = Texture2D.Read(picture, name);
-        texture.Filter = TextureFilter.Mipmaps;
-        return texture;
-    }
+    internal static Texture2D ReadCoat(byte[] picture, string name) => Texture2D.ReadAhead(picture, name, TextureFilter.Mipmaps);
 
     const string Vertex = """
         layout(location = 0) in vec3 aPosition;

@@ -9,6 +9,7 @@ public sealed class Level0 : MonoSingleton<Level0>
     protected override void Construct()
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        GameLoadingBKGBinding.KeepLoadingPicture();
         var checker = ServerStateChecker.Inst;
         checker.Platform = GameConfig.Platform.ToString();
         checker.ChannelId = GameConfig.ChannelId;

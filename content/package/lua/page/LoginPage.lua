@@ -17,12 +17,8 @@ end
 
 function LoginPage:OnBringIn() BGMController:PlayInGameMusic() end
 
--- The hangar comes sooner when its files are read while the player looks at this page: the landscape on other threads, then one
--- of the hall's and the fighter's in each frame.
-function LoginPage:OnFinishBringIn()
-    CS.OrrinEngine.Landscape.Preload('Island')
-    self.readAhead = Hangar:ReadAhead(SelectPlaneManager:GetSelectedPlane())
-end
+-- The hangar comes sooner when its files are read while the player looks at this page, one in each frame.
+function LoginPage:OnFinishBringIn() self.readAhead = Hangar:ReadAhead(SelectPlaneManager:GetSelectedPlane()) end
 
 function LoginPage:Update()
     if self.readAhead and not self.readAhead() then self.readAhead = nil end

@@ -10,12 +10,22 @@ public sealed class GameLoadingBKGBinding : SceneBehaviour
 
     [Stored] public RawImage? BKG;
 
+    static Texture? loadingPicture;
+
+    static Texture? SignInPicture =>
+        Loader.TextureLoader(GameConfigExtensions.IsChinaRegion() && Assets.Has($"ui_texture_{SignInForChina}") ? SignInForChina : SignIn);
+
+    /// <summary>Begins to decode the loading picture, and keeps it: a page that had to load first would come too late.</summary>
+    public static Texture? KeepLoadingPicture() =>
+        loadingPicture = Assets.BuiltIn<Texture>(GameConfigExtensions.IsChinaRegion() && Assets.HasBuiltIn(LoadingForChina) ? LoadingForChina : Loading);
+
     protected override void OnCreated()
     {
         if (!BKG.Exists()) return;
-        var isChina = GameConfigExtensions.IsChinaRegion();
-        BKG.Texture = Scenes.Active.Name == "Level1"
-            ? Loader.TextureLoader(isChina && Assets.Has($"ui_texture_{SignInForChina}") ? SignInForChina : SignIn)
-            : Assets.BuiltIn<Texture>(isChina && Assets.HasBuiltIn(LoadingForChina) ? LoadingForChina : Loading);
+        BKG.Texture = Scenes.Active.Name == "Level1" ? SignInPicture : KeepLoadingPicture();
+        if (Scenes.Active.Name == "Level0") _ = SignInPicture; // it comes next
     }
+
+    [ResetState]
+    static void Reset() => loadingPicture = null;
 }

@@ -1,0 +1,49 @@
+namespace OrrinEngine;
+
+/// <summary>What takes long about a landscape, made on other threads. The last one's stays at hand: hangar and battles show the same.</summary>
+sealed class LandscapeFiles
+{
+    static LandscapeFiles? last;
+
+    LandscapeFiles(string map, LandscapeSettings settings)
+    {
+        Settings = settings;
+        using var file = Assets.Load<TextAsset>($"landscape_{map}_Shape");
+        var bytes = file.Asset.OrNull()?.Bytes;
+        Land = Task.Run(() => bytes == null ? null : ReadLand(map, bytes));
+        Pictures = LandscapePictures.Load(map, settings.GroundPixels);
+        _ = SoftSprites.Picture; // of its trees and clouds
+    }
+
+    public LandscapeSettings Settings { get; }
+
+    /// <summary>None when its file is missing or broken, which is logged.</summary>
+    public Task<(LandscapeShape Shape, TerrainMesh Mesh, TreeRenderer.Forest Forest)?> Land { get; }
+
+    public Task<LandscapePictures> Pictures { get; }
+
+    /// <summary>None when there is no such landscape.</summary>
+    public static LandscapeFiles? Of(string map)
+    {
+        var settings = Assets.Load<LandscapeSettings>($"landscape_{map}").Asset;
+        if (!settings.Exists()) return null;
+        return last?.Settings == settings ? last : last = new LandscapeFiles(map, settings); // a newer package has other settings
+    }
+
+    [ResetState]
+    static void Forget() => last = null;
+
+    static (LandscapeShape, TerrainMesh, TreeRenderer.Forest)? ReadLand(string map, byte[] file)
+    {
+        try
+        {
+            var shape = LandscapeShape.Read(new MemoryStream(file));
+            return (shape, new TerrainMesh(shape.Land) { Name = "Terrain" }, new TreeRenderer.Forest(shape.Trees));
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The shape of the landscape \"{map}\" is broken: {error.Message}");
+            return null;
+        }
+    }
+}
