@@ -76,7 +76,8 @@ end
 function _BattleManager:Leave()
     self:Close()
     CS.Nexo.NexoHelper.LeaveOfflineMode()
-    CS.Zarn.Loader.LoadSceneAsync('Level2')
+    _Level3.NextLevel = 'Level2'
+    CS.Zarn.Loader.LoadSceneAsync('Level3')
 end
 
 function _BattleManager:FinishBattle_Online(_, _) self:Leave() end

@@ -11,7 +11,7 @@ function Flight.begin(mode, place)
     CS.Nexo.NexoHelper.OfflineMode(mode, CS.Zarn.TerrainName.HD)
 end
 
--- The same from a page: the picture darkens and takes no more clicks until the room answers.
+-- The same from a page: the loading page covers it at once, while the room has still to answer.
 function Flight.depart(mode, place)
     luaPageMgr:ShowBlockPage('CurtainPage')
     BGMController:FadeOut()

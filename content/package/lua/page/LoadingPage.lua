@@ -8,10 +8,13 @@ function LoadingPage:OnCreate()
     local keys = CS.LanguageManager.LoadingTipKeys
     if keys.Count == 0 then for _, key in ipairs(TipKeys) do keys:Add(key) end end
     self.progress, self.goal, self.isRunning = 0, 0.8, true
+    CS.OrrinEngine.Landscape.Preload('Island') -- hangar and battle show it
 end
 
 function LoadingPage:OnBringIn()
-    self:SetText('Tip', require('battle.FlightKeys').text(CS.LanguageManager.GetRandomLoadingTipKey()))
+    local before = LoadingPage.handedOver or { tip = require('battle.FlightKeys').text(CS.LanguageManager.GetRandomLoadingTipKey()), progress = self.progress }
+    self.tip, self.progress, LoadingPage.handedOver = before.tip, before.progress, nil
+    self:SetText('Tip', self.tip)
     self:SetText('Status', LanguageManager:GetValue('Loading'))
     self:Show()
 end
