@@ -120,6 +120,7 @@ static class FrameDrawing
         place = camera.Queue.Draw(view.Context, place, RenderQueue.Sprites);
         SoftSprites.Draw(view.Context);
         camera.Queue.Draw(view.Context, place, int.MaxValue);
+        if (!IsDirect(camera)) Rehearsal.Run(view.Context);
         Canvas.DrawInWorld(camera, view.Context);
         if (IsDirect(camera)) Canvas.DrawAll(camera, view.Context);
         camera.DrawBeforeEffects(view.Context);

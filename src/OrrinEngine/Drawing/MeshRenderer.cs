@@ -12,4 +12,9 @@ public sealed class MeshRenderer : Renderer
 
     protected internal override void Draw(in DrawContext context, int part) =>
         context.Draw(Mesh!, context.Material, Transform.LocalToWorld, part, OwnValues);
+
+    internal override void Rehearse(in DrawContext context, int part)
+    {
+        if (Mesh.Exists()) context.Draw(Mesh, context.Material, Rehearsal.Nothing, part, OwnValues);
+    }
 }

@@ -85,6 +85,9 @@ public abstract class Renderer : SceneBehaviour
     /// <summary>Draws one part, when its turn in the camera's picture has come.</summary>
     protected internal abstract void Draw(in DrawContext context, int part);
 
+    /// <summary>Sends the card what drawing would, but so that no pixel changes: see <see cref="Rehearsal"/>.</summary>
+    internal virtual void Rehearse(in DrawContext context, int part) { }
+
     /// <summary>How far its surface is from a point at least; cameras place their near plane by it.</summary>
     protected internal virtual float DistanceFrom(Vector3 point) => Vector3.Distance(point, Bounds.Nearest(point));
 

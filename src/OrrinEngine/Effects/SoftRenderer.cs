@@ -29,4 +29,9 @@ public abstract class SoftRenderer : Renderer
         AddTo(single);
         single.Draw(context, context.Material, OwnValues);
     }
+
+    internal sealed override void Rehearse(in DrawContext context, int part)
+    {
+        if (context.Material != SoftSprites.Material) single.Rehearse(context, context.Material, OwnValues);
+    }
 }

@@ -108,6 +108,14 @@ public sealed class SpriteBatch
         context.Draw(mesh, material, Matrix4x4.Identity, own: own);
     }
 
+    /// <summary>Draws one sprite without any size.</summary>
+    internal void Rehearse(in DrawContext context, Material material, ShaderValues? own)
+    {
+        Begin(context);
+        Room(distance: 0).Clear();
+        Draw(context, material, own);
+    }
+
     /// <summary>
     /// Puts a soft thing as far before its middle as its front would be, at the same size in the picture: so it does not end in a
     /// straight line where it touches the ground.

@@ -73,6 +73,11 @@ public sealed class GroundShadow : Renderer
                 context.Draw(caster.Mesh, context.Material, caster.Transform.LocalToWorld, own: Values);
     }
 
+    internal override void Rehearse(in DrawContext context, int part)
+    {
+        if (parts is [var caster, ..] && caster.Exists() && caster.Mesh.Exists()) context.Draw(caster.Mesh, context.Material, Rehearsal.Nothing, own: Values);
+    }
+
     protected internal override float DistanceFrom(Vector3 point) => float.PositiveInfinity;
 
     /// <summary>Goes along the sunlight in half steps, which settle on slopes too.</summary>

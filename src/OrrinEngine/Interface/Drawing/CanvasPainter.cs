@@ -217,7 +217,7 @@ sealed class CanvasPainter(Canvas canvas)
         var isVisible = IsVisible(part);
         isChanged |= isVisible != part.IsVisible;
         part.IsVisible = isVisible;
-        if (!isVisible) return;
+        if (!isVisible && !Rehearsal.IsAskedFor) return;
 
         Color32 tint = graphic.Tint * new Color(1, 1, 1, groups[part.Group].Alpha);
         isChanged |= tint != part.Tint;

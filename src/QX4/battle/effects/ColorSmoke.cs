@@ -87,6 +87,7 @@ public class ColorSmoke : SceneBehaviour
     {
         if (psArr.Length == 0) psArr = [.. WorldObject.GetComponentsInChildren<ParticleSystem>(includeInactive: true)];
         trails = WorldObject.GetComponentsInChildren<TrailRenderer>(includeInactive: true);
+        _ = ColorDic; // while its pool is filled, not in flight
     }
 
     protected override void OnUpdate()

@@ -126,6 +126,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
             yield return null;
         }
 
+        Rehearsal.AskFor();
         yield return Yielders.EndOfFrame;
         yield return Scenes.Unload(loadingScene);
     }
@@ -181,7 +182,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     {
         LoadingSceneUnloaded = true;
         NexoClient.RaiseEvent(PlaneEventCode.LoadingSceneUnloaded, (byte)1);
-        Loader.UnloadUnusedAssets();
+        Assets.UnloadUnused(); // what the battle has loaded stays: the next plane is made of it
         FinishLoadBattlefield = true;
         yield break;
     }

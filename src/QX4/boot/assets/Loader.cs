@@ -26,9 +26,15 @@ public static partial class Loader
     public static void UnloadUnusedAssets()
     {
         Log.Warning("UnloadUnusedAssets");
+        CloseHandles();
+        Assets.UnloadUnused();
+    }
+
+    /// <summary>What was loaded so far goes at the next unloading, unless it is in use or loaded again until then.</summary>
+    internal static void CloseHandles()
+    {
         foreach (var handle in _handles) handle.Dispose();
         _handles.Clear();
-        Assets.UnloadUnused();
     }
 
     /// <summary>Forgets all assets, used or not: the next load reads its file again.</summary>

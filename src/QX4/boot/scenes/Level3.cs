@@ -8,6 +8,7 @@ public sealed class Level3 : MonoSingleton<Level3>
     protected override void Construct()
     {
         Log.Info($"进入 {nameof(Level3)}");
+        Loader.CloseHandles();
         if (WorldObject.FindComponent<AppSettings>().OrNull() is { } settings) settings.SetResolution(1);
     }
 

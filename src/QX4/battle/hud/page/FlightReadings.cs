@@ -33,6 +33,13 @@ public class FlightReadings : VistaMonoContext
 
     double nextFigures;
 
+    /// <summary>Its table, pictures and letters are made ready while the battle is still black, not when it fades in.</summary>
+    protected override void OnStart()
+    {
+        CfgDataCollection.GetMiscCfgData();
+        Rehearsal.AskFor();
+    }
+
     protected override void OnLateUpdate()
     {
         var plane = FightOperateController.Inst.playerPlaneAction;
