@@ -9,21 +9,7 @@ sealed class StartBenchmark : SceneBehaviour
 {
     static readonly DateTime start = Process.GetCurrentProcess().StartTime;
 
-    public static int Run()
-    {
-        var data = Directory.CreateTempSubdirectory("start");
-        try
-        {
-            Environment.SetEnvironmentVariable("XDG_DATA_HOME", data.FullName); // other systems than Linux take the player's own data
-            return Window.Run("Benchmark", 1280, 720, Begin);
-        }
-        finally
-        {
-            data.Delete(recursive: true);
-        }
-    }
-
-    static void Begin()
+    public static void Begin()
     {
         Report("window");
         var player = new WorldObject("Player").AddComponent<StartBenchmark>();
@@ -48,5 +34,6 @@ sealed class StartBenchmark : SceneBehaviour
         Engine.Quit();
     }
 
-    static void Report(string screen) => Console.WriteLine($"{screen,-20} after {(DateTime.Now - start).TotalSeconds,5:0.00} s");
+    static void Report(string screen) => Console.WriteLine($"{screen,-20} after {(DateTime.Now - start).TotalSeconds,5:0.00} s"
+        + $"   ({Spent.Queued / 1000:0.00} s waiting for a core, {Spent.Now.Compiling / 1000:0.00} s compiling)");
 }
