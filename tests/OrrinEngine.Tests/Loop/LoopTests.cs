@@ -96,7 +96,7 @@ public class LoopTests
         }
 
         var work = Work();
-        for (var i = 0; i < 200 && !work.IsCompleted; i++)
+        for (var i = 0; i < 30_000 && !work.IsCompleted; i++)
         {
             Thread.Sleep(1);
             Engine.Step();

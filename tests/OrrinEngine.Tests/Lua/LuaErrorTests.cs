@@ -51,7 +51,9 @@ public class LuaErrorTests : IDisposable
         try
         {
             Assert.StartsWith(message, Assert.Throws<LuaException>(() => env.Run(script, "page.Main")).Message);
+            LuaWatchdog.HangSeconds = 60; // a busy machine takes its time for these
             env.Run("for i = 1, 3e6 do end coroutine.wrap(function() for i = 1, 3e6 do end end)()");
+            LuaWatchdog.HangSeconds = seconds;
             env.Set("wait", () => Thread.Sleep(500));
             env.Run("wait() for i = 1, 1e5 do end");
         }

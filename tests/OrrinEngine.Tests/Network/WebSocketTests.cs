@@ -14,10 +14,7 @@ public sealed class WebSocketTests : IAsyncLifetime
         Engine.Reset();
         SynchronizationContext.SetSynchronizationContext(null); // nobody steps the loop here
         server = await WebServer.Start();
-        socket = new WebSocket(server.SocketUrl) { Compress = true, Patience = TimeSpan.FromSeconds(0.5) };
-        socket.Opened += () => events.Add("open");
-        socket.Received += message => events.Add(message.IsText ? message.Text : $"{message.Data.Length} bytes");
-        socket.Closed += end => events.Add($"{end.Code} {end.Reason} {end.WasClean}");
+        MakeSocket(patience: 30); // a busy machine is no silent server
     }
 
     public async Task DisposeAsync()
@@ -110,6 +107,7 @@ public sealed class WebSocketTests : IAsyncLifetime
     [Fact]
     public async Task ASilentServerIsNoticed()
     {
+        MakeSocket(patience: 0.5);
         await socket.Connect();
         await socket.Send("silence");
         Assert.Equal(["open", "1006  False"], [Next(), Next()]);
@@ -118,10 +116,20 @@ public sealed class WebSocketTests : IAsyncLifetime
     [Fact]
     public async Task ClosingDoesNotWaitForASilentServer()
     {
+        MakeSocket(patience: 0.5);
         await socket.Connect();
         await socket.Send("silence");
         await socket.Close(4107);
         Assert.Equal(["open", "4107  False"], [Next(), Next()]);
+    }
+
+    void MakeSocket(double patience)
+    {
+        socket?.Dispose();
+        socket = new WebSocket(server.SocketUrl) { Compress = true, Patience = TimeSpan.FromSeconds(patience) };
+        socket.Opened += () => events.Add("open");
+        socket.Received += message => events.Add(message.IsText ? message.Text : $"{message.Data.Length} bytes");
+        socket.Closed += end => events.Add($"{end.Code} {end.Reason} {end.WasClean}");
     }
 
     string Next() => events.TryTake(out var next, TimeSpan.FromSeconds(10)) ? next : "nothing";
