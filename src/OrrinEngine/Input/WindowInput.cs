@@ -9,19 +9,13 @@ sealed class WindowInput : IInputSource
 
     /// <summary>Keys that went down since the last frame, maybe up again already.</summary>
     readonly HashSet<int> tapped = [];
+    readonly WindowMouse mouse = new();
     int gamepad = -1;
     bool isCaptured;
     Vector2 placeBefore; // to which the pointer returns when it is let go
-    bool skipMove; // the pointer jumps when it is caught and let go
+    int framesToSkip; // the pointer jumps when it is caught and let go, and when the window changes its size
 
-    public Vector2 PointerPosition
-    {
-        get
-        {
-            var position = Raylib.GetMousePosition();
-            return new Vector2(position.X, Raylib.GetScreenHeight() - position.Y);
-        }
-    }
+    public Vector2 PointerPosition => new(mouse.Position.X, Raylib.GetScreenHeight() - mouse.Position.Y);
 
     public Vector2 PointerMove { get; private set; }
 
@@ -43,14 +37,16 @@ sealed class WindowInput : IInputSource
             if (Raylib.IsGamepadAvailable(i))
                 gamepad = i;
 
+        mouse.Refresh();
         var move = Raylib.GetMouseDelta();
-        PointerMove = skipMove ? Vector2.Zero : new Vector2(move.X, -move.Y);
-        skipMove = false;
+        if (Raylib.IsWindowResized()) framesToSkip = 3;
+        PointerMove = framesToSkip > 0 ? Vector2.Zero : new Vector2(move.X, -move.Y);
+        framesToSkip = Math.Max(framesToSkip - 1, 0);
     }
 
     public bool IsDown(Key key) => key != Key.None && (Raylib.IsKeyDown((KeyboardKey)key) || tapped.Contains((int)key));
 
-    public bool IsDown(MouseButton button) => Raylib.IsMouseButtonDown((Raylib_cs.MouseButton)button);
+    public bool IsDown(MouseButton button) => mouse.IsDown(button);
 
     public bool IsDown(GamepadButton button) => HasGamepad && Raylib.IsGamepadButtonDown(gamepad, (Raylib_cs.GamepadButton)button);
 
@@ -79,7 +75,7 @@ sealed class WindowInput : IInputSource
     {
         if (isCaptured == captured) return;
         isCaptured = captured;
-        skipMove = true;
+        framesToSkip = 1;
         if (captured)
         {
             placeBefore = Raylib.GetMousePosition();
