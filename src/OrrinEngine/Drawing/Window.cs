@@ -81,11 +81,10 @@ public static class Window
     {
         var clock = Stopwatch.StartNew();
         var last = -1.0 / FramesPerSecond;
-        while (!Engine.IsQuitting)
+        while (!Engine.IsQuitting && !Raylib.WindowShouldClose())
         {
-            if (Raylib.WindowShouldClose()) Engine.Quit();
             FollowSize();
-            AppState.Update(Raylib.IsWindowFocused(), Raylib.IsWindowMinimized());
+            FollowFocus();
             if (MemoryWatch.HasRunLow()) Host.OnLowMemory();
             Raylib.BeginDrawing();
             var now = clock.Elapsed.TotalSeconds;
@@ -106,6 +105,17 @@ public static class Window
         {
             if (!OngoingFailures.Has(subject: 0, error.Message)) Log.Exception(error);
         }
+    }
+
+    /// <summary>The player may have gone to another window, which a filled screen must not hide.</summary>
+    static void FollowFocus()
+    {
+        bool isFocused = Raylib.IsWindowFocused();
+        AppState.Update(isFocused || FrameSeconds > 0, Raylib.IsWindowMinimized()); // a film needs nobody to watch it
+        var isOnTop = isFocused && Screen.FullScreen;
+        if (isOnTop == (bool)Raylib.IsWindowState(ConfigFlags.TopmostWindow)) return;
+        if (isOnTop) Raylib.SetWindowState(ConfigFlags.TopmostWindow);
+        else Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
     }
 
     /// <summary>The player may have resized the window.</summary>

@@ -1,7 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>Whether the player sees and uses the program. Components hear of each change.</summary>
-static class AppState
+public static class AppState
 {
     static bool isFocused = true;
 
@@ -18,6 +18,7 @@ static class AppState
             Tell(paused, static (behaviour, value) => behaviour.OnAppPause(value));
         }
 
+        focused &= !paused; // some desktops leave a minimised window its focus
         if (isFocused != focused)
         {
             isFocused = focused;

@@ -1,4 +1,4 @@
--- The battle. Escape or Start pauses it.
+-- The battle. Escape or Start pauses it, and so does leaving its window.
 Level4 = require('scene.SceneScript'):extend()
 
 require 'battle.TextManager'
@@ -7,6 +7,7 @@ local Keys, Time = CS.Zarn.PilotKeys, CS.Zarn.TimeEx
 
 function Level4:Update()
     BattleManager:Update()
+    if Keys.WasPausePressed and not Time.IsPaused then self.wantsPause = true end
     if not self.isShown then
         if not CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield then return end -- the loading page is still there
         self.isShown = true
@@ -14,7 +15,12 @@ function Level4:Update()
         luaPageMgr:ShowBasePage('HUDPage')
         luaPageMgr:ShowSurfacePage('GuidePage')
     end
-    if Keys.WasPausePressed and not Time.IsPaused then luaPageMgr:ShowPopPage('PausePage') end
+    if self.wantsPause and not Time.IsPaused then
+        self.wantsPause = false
+        luaPageMgr:ShowPopPage('PausePage')
+    end
 end
+
+function Level4:OnApplicationFocus(isFocused) self.wantsPause = not isFocused end
 
 function Level4:OnDestroy() Time.ResumeTime() end

@@ -96,6 +96,22 @@ public sealed class SoloBattleTests : IDisposable
         Assert.Equal(202, BattleContext.CurrentPlaneId);
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void AFlightWaitsForWhoLeavesItsWindow(bool isFocused, bool isMinimised)
+    {
+        Begin(GameMode.SURVIVAL);
+        AppState.Update(isFocused, isMinimised);
+        Engine.StepFor(1);
+        AppState.Update(focused: true, paused: false);
+        Engine.StepFor(1);
+        Assert.True(TimeEx.IsPaused && !Input.IsPointerCaptured);
+
+        Play(player.Click("PausePage", "GoOn"));
+        AssertItFlies();
+    }
+
     [Fact]
     public void TheLastChoiceCountsWhileAFlightLoads()
     {
