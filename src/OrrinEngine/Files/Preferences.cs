@@ -9,6 +9,7 @@ public static class Preferences
     static readonly Lock door = new();
     static Dictionary<string, object?>? loaded;
     static bool isChanged;
+    static bool isOutOfReach; // the file could be neither used nor set aside, so it must not be replaced
 
     public static int GetInt(string key, int defaultValue = 0) => Get(key, defaultValue);
 
@@ -46,7 +47,7 @@ public static class Preferences
     {
         lock (door)
         {
-            if (!isChanged) return;
+            if (!isChanged || isOutOfReach) return;
             try
             {
                 LocalFiles.WriteText(FileName, Json.From(Values(), indented: true));
@@ -62,7 +63,7 @@ public static class Preferences
     [ResetState]
     internal static void Reload()
     {
-        lock (door) (loaded, isChanged) = (null, false);
+        lock (door) (loaded, isChanged, isOutOfReach) = (null, false, false);
     }
 
     static T Get<T>(string key, T defaultValue)
@@ -79,7 +80,19 @@ public static class Preferences
         }
     }
 
-    static Dictionary<string, object?> Values() => loaded ??= Read();
+    static Dictionary<string, object?> Values()
+    {
+        try
+        {
+            return loaded ??= Read();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Preferences start empty and will not be saved: {error.Message}");
+            isOutOfReach = true;
+            return loaded = [];
+        }
+    }
 
     static Dictionary<string, object?> Read()
     {
@@ -87,8 +100,8 @@ public static class Preferences
         if (Json.Parse(text) is Dictionary<string, object?> stored)
             return stored.ToDictionary(pair => pair.Key, pair => Narrow(pair.Value));
 
-        Log.Error($"{LocalFiles.PathOf(FileName)} is damaged. It is kept beside; preferences start empty.");
         LocalFiles.WriteText(FileName + ".damaged", text);
+        Log.Error($"{LocalFiles.PathOf(FileName)} is damaged. It is kept beside; preferences start empty.");
         return [];
     }
 

@@ -43,4 +43,15 @@ public class PreferencesTests
         Preferences.Save();
         Assert.Equal("{\"coins\": 5", LocalFiles.ReadText("preferences.json.damaged"));
     }
+
+    [Fact]
+    public void ADamagedFileThatCannotBeSetAsideStaysAndStopsNothing()
+    {
+        LocalFiles.WriteText("preferences.json", "{");
+        Directory.CreateDirectory(LocalFiles.PathOf("preferences.json.damaged"));
+
+        Preferences.SetInt("coins", 1);
+        Preferences.Save();
+        Assert.Equal((1, "{"), (Preferences.GetInt("coins"), LocalFiles.ReadText("preferences.json")));
+    }
 }

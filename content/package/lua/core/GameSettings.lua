@@ -1,4 +1,4 @@
--- What the player has chosen, kept between starts. Each setting has a value by default and a way to take effect.
+-- What the player has chosen, kept between starts. Each setting, from 0 to 1, has a value by default and a way to take effect.
 local UI, Preferences, Cache = CS.OrrinEngine, CS.OrrinEngine.Preferences, CS.ProfileProxyCache
 
 GameSettings = {}
@@ -15,7 +15,7 @@ local settings = {
     FullScreen = { default = 0, apply = function(value) UI.Screen.FullScreen = value == 1 end },
 }
 
-function GameSettings:Get(name) return Preferences.GetFloat(name, settings[name].default) end
+function GameSettings:Get(name) return UI.Mathx.Clamp01(Preferences.GetFloat(name, settings[name].default)) end
 
 function GameSettings:Set(name, value)
     Preferences.SetFloat(name, value)

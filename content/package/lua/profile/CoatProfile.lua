@@ -3,8 +3,11 @@ local Preferences = CS.OrrinEngine.Preferences
 
 local CoatProfile = {}
 
+-- The plane's own where the chosen one is none of its coats, or no longer.
 function CoatProfile:GetActiveCoat(planeId)
-    return Preferences.GetInt('SelectedCoat_' .. planeId, CfgDataCollection.CoatCfgData:GetDefaultCoat(planeId))
+    local coats, coatId = CfgDataCollection.CoatCfgData, Preferences.GetInt('SelectedCoat_' .. planeId, 0)
+    local isKnown = coats:IsSuitCoat(planeId, coatId) and CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData():HasCoat(coatId)
+    return isKnown and coatId or coats:GetDefaultCoat(planeId)
 end
 
 function CoatProfile:SetActiveCoat(planeId, coatId) Preferences.SetInt('SelectedCoat_' .. planeId, coatId) end

@@ -56,6 +56,8 @@ public class PlaneMiscCfgData : TextCfgData
     /// <summary>An unknown plane is logged.</summary>
     public string GetPlanePrefabName(int planeId) => Named(planePrefabDic, planeId, "飞机没有配置对应的prefab名称");
 
+    public bool HasCoat(int coatId) => planeMaterialDic.ContainsKey(coatId);
+
     /// <summary>An unknown coat is logged.</summary>
     public string GetPlaneMaterialName(int coatId) => Named(planeMaterialDic, coatId, "涂装没有配置对应的材质名称");
 
