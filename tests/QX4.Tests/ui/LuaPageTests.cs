@@ -26,7 +26,6 @@ public sealed class LuaPageTests : IDisposable
     public void Dispose()
     {
         log.Dispose();
-        ProfileProxyCache.LocalUserProfile_IsRevertY = false;
         Engine.Reset();
     }
 

@@ -38,8 +38,6 @@ public class FightTimeMgr : SceneBehaviour
 
     protected override void OnCreated() => _instance = this;
 
-    protected override void OnDestroyed() => _instance = null;
-
     /// <summary>A long frame's further seconds follow in the next frames.</summary>
     protected override void OnUpdate()
     {

@@ -30,7 +30,15 @@ public static class ProfileProxyCache
 
     public static bool UserProfile_InTeam => TeamProfile_TeamId != 0;
 
-    /// <summary>Flights without scripts steer as a new player does.</summary>
     [ResetState]
-    static void Reset() => LocalUserProfile_IsRevertY = LocalUserProfile_IsControlPad = false;
+    static void Reset()
+    {
+        LocalUserProfile_IsRevertY = LocalUserProfile_IsControlPad = LocalUserProfile_IsEngineRoomHudOpen = LocalUserProfile_IsOpenDFM = false;
+        LocalUserProfile_IsPilotAudioOpen = true;
+        LocalSettings_SoundVolume = LocalSettings_PilotSoundVolume = LocalSettings_MusicVolume = 0;
+        UserProfile_UserAlias = UserProfile_UserAvatar = UserProfile_HostNameMd5 = null;
+        LocalUserProfile_EngineRoomRollType = UserProfile_id = UserProfile_Level = UserProfile_Gold = UserProfile_Diamond = TeamProfile_TeamId = 0;
+        TeamProfile_TeamAvatar = TeamProfile_TeamName = TeamProfile_TeamConvId = "";
+        UserProfile_CreateAtTimestamp = SN = 0;
+    }
 }

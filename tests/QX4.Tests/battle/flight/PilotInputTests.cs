@@ -2,13 +2,11 @@ using Zarn;
 
 namespace QX4.Tests;
 
-public sealed class PilotInputTests : IDisposable
+public sealed class PilotInputTests
 {
     readonly ManualInput devices = new();
 
     public PilotInputTests() => Engine.Reset();
-
-    public void Dispose() => ProfileProxyCache.LocalUserProfile_IsControlPad = ProfileProxyCache.LocalUserProfile_IsRevertY = false;
 
     static DesktopInputSystem Desktop(TestFlight flight) => (DesktopInputSystem)flight.Fly.inputSystem;
 
