@@ -25,7 +25,10 @@ function Page:SetText(name, text) self:Text(name).text = text end
 
 function Page:SetActive(name, active) self.Host:Find(name).WorldObject:SetActive(active) end
 
-function Page:OnClick(name, action) self:Listen(self.Host:Part(name, UI.Button).OnClick, function() action(self) end) end
+-- A page on its way out has had its answer.
+function Page:OnClick(name, action)
+    self:Listen(self.Host:Part(name, UI.Button).OnClick, function() if not self.Host.Dismissing then action(self) end end)
+end
 
 -- Hears an event of a widget. A mistake is shown to the player: nobody else would notice it.
 function Page:Listen(event, action)

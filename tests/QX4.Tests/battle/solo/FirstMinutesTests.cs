@@ -88,6 +88,54 @@ public sealed class FirstMinutesTests : IDisposable
     }
 
     [Fact]
+    public void ACoatThatIsGoneGivesWayToThePlanesOwn()
+    {
+        Preferences.SetInt("SelectedCoat_101", 10177);
+        Play(player.Click("FlightPage", "Sea"));
+        Play(Until(() => IsInBattle));
+    }
+
+    /// <summary>Bursts of clicks and keys without a look at the pages. After each the game stands still behind a page, or flies with the mouse.</summary>
+    [Theory]
+    [InlineData(9)]
+    [InlineData(12)]
+    public void NoHasteLeadsToADeadEnd(int seed)
+    {
+        var random = new Random(seed);
+        Key[] keys = [Key.Escape, Key.Escape, Key.Escape, Key.Enter, Key.Enter, Key.Tab, Key.Down, Key.Right, Key.R, Key.V, Key.C];
+        for (var burst = 0; burst < 10; burst++)
+        {
+            var done = new List<string>();
+            for (var i = 0; i < 12; i++)
+            {
+                var buttons = WorldObject.FindComponents<Selectable>();
+                if (buttons.Count > 0 && random.Next(2) == 0)
+                {
+                    var button = buttons[random.Next(buttons.Count)];
+                    done.Add(button.Name);
+                    Play(player.Click(button.Transform));
+                }
+                else
+                {
+                    var key = keys[random.Next(keys.Length)];
+                    done.Add(key.ToString());
+                    Play(player.Tap(key));
+                }
+
+                Engine.StepFor(random.Next(3) * 0.12);
+            }
+
+            Engine.StepFor(2);
+            var pages = WorldObject.FindComponents<AbstractPage>().ConvertAll(page => page.PageName);
+            var story = $"Burst {burst}: {string.Join(' ', done)} led to {string.Join(' ', pages)}, paused: {TimeEx.IsPaused}, mouse: {Input.IsPointerCaptured}";
+            Assert.True(pages.Contains(IsInBattle ? "HUDPage" : "MainPage") && !pages.Contains("CurtainPage") && !pages.Contains("ErrorPage"), story);
+            Assert.True(TimeEx.IsPaused == pages.Contains("PausePage"), story);
+            if (IsInBattle && !TimeEx.IsPaused) Assert.True(!PageMgr.AnyPopPageOn() && Input.IsPointerCaptured == BattleContext.Player.Exists(), story);
+            else Assert.False(Input.IsPointerCaptured, story);
+        }
+    }
+
+    [Fact]
     public void ALandingCountsOnTheRunwayOnly()
     {
         Play(player.Click("FlightPage", "TakeOffAndLanding"));

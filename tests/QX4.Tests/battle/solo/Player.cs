@@ -50,7 +50,12 @@ sealed class Player(ManualInput hands)
     public IEnumerable Click(string page, string button)
     {
         foreach (var frame in Until(() => PageMgr.IsPageActive(page) && PageMgr.GetExistedPage(page)!.IsFinishedBringIn)) yield return frame;
-        var place = ((LuaPage)PageMgr.GetExistedPage(page)!).Find(button);
+        foreach (var frame in Click(((LuaPage)PageMgr.GetExistedPage(page)!).Find(button))) yield return frame;
+    }
+
+    /// <summary>Whatever is there, ready or not.</summary>
+    public IEnumerable Click(Transform place)
+    {
         var middle = place.TransformPoint(new Vector3(((RectTransform)place).Rect.Center, 0));
         var point = place.WorldObject.GetComponentInParent<Canvas>()!.Camera!.WorldToScreenPoint(middle);
         hands.MovePointerTo(new Vector2(point.X, point.Y));
