@@ -41,14 +41,14 @@ end
 local function onRing(route, isPassed)
     Guide.board.done = route.done
     if isPassed then round.rings = round.rings + 1 else Guide.blame(LanguageManager:GetValue('RingMissed')) end
-    if not route:Next() then round:Approach('TaskLand') end
+    if route:Next() then Guide.ask('TaskRound') else round:Approach('TaskLand') end
 end
 
 function Round:OnPlaneSlide() end
 
 function Round:OnTakeOff()
     self.isFlying = true
-    Guide.ask('TaskRound')
+    Guide.ask('TaskPullUp', { Action.NoseUp })
 end
 
 -- Wheels out, and the runway is what the player is led to.
