@@ -69,8 +69,8 @@ public class PilotCommands : SceneBehaviour
             isMouseFree = true;
 
         wasPaused = isPaused;
-        var flies = !isPaused && !isOver && !EventSystem.IsTyping;
-        Input.IsPointerCaptured = flies && !isMouseFree && !PageMgr.IsPageActive(nameof(ErrorPage));
+        var flies = !isPaused && !isOver && !EventSystem.IsTyping && !PageMgr.IsPageActive(nameof(ErrorPage));
+        Input.IsPointerCaptured = flies && !isMouseFree;
         EventSystem.Navigates = !flies;
     }
 }
