@@ -236,6 +236,18 @@ public sealed class SoloBattleTests : IDisposable
     }
 
     [Theory]
+    [InlineData(60)]
+    [InlineData(6)]
+    public void APlaneThatTakesOffClimbsByItself(int framesPerSecond)
+    {
+        Begin(GameMode.CareerR);
+        var plane = BattleContext.Player!;
+        plane.GetComponent<FlyController>()!.PressSpeedUp();
+        for (var frame = 0; frame < 9 * framesPerSecond; frame++) Engine.Step(1.0 / framesPerSecond);
+        Assert.InRange(plane.Transform.Position.Y, 35, 150);
+    }
+
+    [Theory]
     [InlineData(106)]
     [InlineData(202)]
     public void TheSlowestAndTheFastestFighterManageBothCourses(int planeId)

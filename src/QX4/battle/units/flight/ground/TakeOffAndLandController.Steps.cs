@@ -68,8 +68,8 @@ public partial class TakeOffAndLandController
     {
         CalcDownTerrainHeight();
         FlyCtrl.CheckEnergy();
-        RotateOnTerrain();
         SpeedChangeOnTerrain();
+        RotateOnTerrain(); // by the new speed: in a long frame the plane lifts off at once, and its nose has to be up by then
         var isFast = currentSpeed >= takeOffSpeed;
         if (isFast && BattleContext.GameMode == GameMode.NEXO_FREE_FLIGHT) m_LandingOpen = false;
         Move();
