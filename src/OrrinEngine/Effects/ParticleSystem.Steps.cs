@@ -28,6 +28,14 @@ public sealed partial class ParticleSystem
         owed = (owed + due) % 1;
     }
 
+    /// <summary>For as many as will live at once, so that the list need not grow in flight.</summary>
+    void MakeRoom()
+    {
+        const float fastest = 600; // metres a second
+        var most = (int)MathF.Min(MaxCount, (Rate + RatePerMetre * fastest) * StartLifetime * (1 + Variation) + 1);
+        if (most > particles.Length) Array.Resize(ref particles, most);
+    }
+
     /// <param name="share">Of the frame that had passed at its birth.</param>
     void Add(float share, float delta, Vector3 moved = default)
     {

@@ -70,6 +70,7 @@ public sealed partial class ParticleSystem : SoftRenderer
 
     protected internal override void OnEnabled()
     {
+        MakeRoom();
         random = new LookRandom(InstanceId);
         if (PlaysAtStart) Play(withChildren: false);
     }

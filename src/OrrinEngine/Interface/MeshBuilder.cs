@@ -3,6 +3,9 @@ namespace OrrinEngine;
 /// <summary>The mesh of a graphic while it is made and changed by effects. Reused, so a steady frame allocates nothing.</summary>
 public sealed class MeshBuilder
 {
+    /// <summary>Once it is more than one: enough for a figure with its outline, however many digits that gains.</summary>
+    const int LeastQuads = 16;
+
     Corner[] corners = new Corner[4];
     int[] indices = new int[6];
     Extra[]? extras;
@@ -225,7 +228,7 @@ public sealed class MeshBuilder
     {
         if (vertexCount > corners.Length)
         {
-            var length = Math.Max(vertexCount, corners.Length * 2);
+            var length = Math.Max(vertexCount, Math.Max(corners.Length * 2, LeastQuads * 4));
             Array.Resize(ref corners, length);
             if (extras is not null)
             {
@@ -235,6 +238,6 @@ public sealed class MeshBuilder
             }
         }
 
-        if (indexCount > indices.Length) Array.Resize(ref indices, Math.Max(indexCount, indices.Length * 2));
+        if (indexCount > indices.Length) Array.Resize(ref indices, Math.Max(indexCount, Math.Max(indices.Length * 2, LeastQuads * 6)));
     }
 }

@@ -8,9 +8,7 @@ static class MemoryWatch
     const int MmapThreshold = -3;
     const int LargeBlock = 1 << 20;
 
-    const double SecondsBetweenLooks = 5;
-
-    static double nextLook;
+    static int collectionsSeen;
     static bool wasLow;
 
     /// <summary>Linux would keep the largest block that each thread has freed; with pictures decoded on all cores that is 100 MB and more.</summary>
@@ -30,8 +28,8 @@ static class MemoryWatch
     /// <summary>True once each time it gets low.</summary>
     public static bool HasRunLow()
     {
-        if (Time.RealSinceStartup < nextLook) return false;
-        nextLook = Time.RealSinceStartup + SecondsBetweenLooks;
+        if (GC.CollectionCount(0) == collectionsSeen) return false; // only a collection measures it anew, and asking makes garbage
+        collectionsSeen = GC.CollectionCount(0);
         var memory = GC.GetGCMemoryInfo();
         var isLow = memory.HighMemoryLoadThresholdBytes > 0 && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
         var began = isLow && !wasLow;
@@ -40,7 +38,7 @@ static class MemoryWatch
     }
 
     [ResetState]
-    static void Reset() => (nextLook, wasLow) = (0, false);
+    static void Reset() => (collectionsSeen, wasLow) = (0, false);
 
     [DllImport("libc")]
     static extern int mallopt(int parameter, int value);
