@@ -6,6 +6,7 @@ local Mode = CS.OrrinEngine.SceneMode
 -- A battle comes behind the page; the client takes the page away when everything is there.
 function Level3:Start()
     luaPageMgr:ShowBasePage('LoadingPage')
+    collectgarbage() -- what scripts knew of the last scene is small here, but holds its models and pictures
     local next = _Level3.NextLevel
     CS.Zarn.Loader.LoadSceneAsync(next, next == 'Level4' and Mode.Additive or Mode.Single)
 end
