@@ -53,7 +53,6 @@ public sealed class HudScene : GalleryScene
 
     static void AddHeading(Transform root)
     {
-        root.Image("Soft", Dark.WithAlpha(0.5f), Top, 0, -20, 600, 100);
         root.Area(Top, 0, -30, 528, 66).WorldObject.AddComponent<HeadingTape>();
         root.Image("Triangle", Warning, Top, 0, -90, 18, 15);
         root.Label("276°", 33, Hud, Top, 0, -104, title: true).Outlined();

@@ -17,7 +17,6 @@ sealed class SampleTape : SceneBehaviour
     public void Set(string unit, float value, float interval, bool isRight)
     {
         (this.value, this.interval) = (value, interval);
-        Transform.Image("Soft", Dark.WithAlpha(0.42f), Middle, 0, 0, 168, 450);
         var window = Transform.Area(Middle, 0, 0, 120, 390);
         window.WorldObject.AddComponent<RectMask>().Radius = 6;
         var side = isRight ? Left : Right;
