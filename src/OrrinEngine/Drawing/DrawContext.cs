@@ -43,6 +43,7 @@ public readonly struct DrawContext
         geometry.Bind(gl);
         fixed (Matrix4x4* model = &pose) gl.UniformMatrix4(program.ModelLocation, 1, false, (float*)model);
         gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)));
+        Gpu.CountDrawn(count / 3);
     }
 
     /// <summary>Draws several ranges of indices, each counted from a vertex of its own. They share one material and pose.</summary>
@@ -52,7 +53,10 @@ public readonly struct DrawContext
         if (ranges.IsEmpty || DrawState.Use(gl, material, null, instanced: false) is null) return;
         geometry.Bind(gl);
         foreach (var (first, count, firstVertex) in ranges)
+        {
             gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)), firstVertex);
+            Gpu.CountDrawn(count / 3);
+        }
     }
 
     /// <summary>Draws a mesh once for each entry. Its shader is compiled with INSTANCED and has inputs 8 and up instead of uModel.</summary>
@@ -68,6 +72,7 @@ public readonly struct DrawContext
         if (count == 0 || copies == 0 || DrawState.Use(gl, material, null, instanced: true) is null) return;
         geometry.BindInstanced(gl, instances.Upload(gl), VertexLayout.Of<T>(), firstInstance * sizeof(T));
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)), (uint)copies);
+        Gpu.CountDrawn(count / 3 * copies);
     }
 
     /// <summary>A copy of the picture so far, for passes that bend or blur it. The next call overwrites it.</summary>

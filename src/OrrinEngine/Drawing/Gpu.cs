@@ -8,8 +8,12 @@ namespace OrrinEngine;
 /// <summary>The graphics card, once a window is open. Uploads happen on first use, so everything else works without one.</summary>
 static class Gpu
 {
+    /// <summary>Fewer keep more cores busy, but each batch goes over the whole picture.</summary>
+    const int TrianglesPerBatch = 4000;
+
     static readonly ConcurrentQueue<Action<GL>> releases = new();
     static nint library;
+    static int waitingTriangles;
 
     public static GL GL { get; private set; } = null!;
 
@@ -39,6 +43,17 @@ static class Gpu
     {
         FreeReleased();
         IsReady = false;
+    }
+
+    /// <summary>
+    /// To be told after each draw. A software renderer works out corners on this thread, and pixels on its others only once it is flushed:
+    /// in batches, both happen at the same time.
+    /// </summary>
+    public static void CountDrawn(int triangles)
+    {
+        if (!IsSoftware || (waitingTriangles += triangles) < TrianglesPerBatch) return;
+        waitingTriangles = 0;
+        GL.Flush();
     }
 
     /// <summary>Frees something of the card's at the next frame; may be called from any thread, finalisers included.</summary>
