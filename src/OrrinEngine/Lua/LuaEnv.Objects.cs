@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
@@ -25,7 +26,7 @@ public sealed unsafe partial class LuaEnv
         ("__unm", "op_UnaryNegation"), ("__eq", "op_Equality"), ("__lt", "op_LessThan"), ("__le", "op_LessThanOrEqual"),
     ];
 
-    readonly Dictionary<object, int> places = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<Identity, int> places = [];
     readonly Stack<int> freePlaces = new();
     readonly Dictionary<Type, int> metatables = [];
     readonly Dictionary<Type, int> classTables = [];
@@ -48,7 +49,7 @@ public sealed unsafe partial class LuaEnv
         }
 
         lua_rawgeti(L, Registry, knownObjects);
-        if (places.TryGetValue(value, out var place))
+        if (places.TryGetValue(new(value), out var place))
         {
             if (lua_rawgeti(L, -1, place) == LuaType.Object)
             {
@@ -63,7 +64,7 @@ public sealed unsafe partial class LuaEnv
         if (!freePlaces.TryPop(out place)) place = ++placeCount;
         if (place >= objects.Length) Array.Resize(ref objects, place * 2);
         objects[place] = value;
-        places[value] = place;
+        places[new(value)] = place;
 
         var memory = (int*)lua_newuserdatauv(L, 2 * sizeof(int), 0);
         memory[0] = ReferenceTag;
@@ -184,8 +185,16 @@ public sealed unsafe partial class LuaEnv
     void Forget(int place)
     {
         if (objects[place] is not { } value) return;
-        if (places.TryGetValue(value, out var now) && now == place) places.Remove(value);
+        if (places.TryGetValue(new(value), out var now) && now == place) places.Remove(new(value));
         objects[place] = null;
         freePlaces.Push(place);
+    }
+
+    /// <summary>An object as itself, whatever it calls equal. Quicker as a key than with a comparer.</summary>
+    readonly record struct Identity(object Value)
+    {
+        public bool Equals(Identity other) => ReferenceEquals(Value, other.Value);
+
+        public override int GetHashCode() => RuntimeHelpers.GetHashCode(Value);
     }
 }
