@@ -39,6 +39,7 @@ public sealed class SoloBattleTests : IDisposable
     [Fact]
     public void TenBattlesInARowLeaveNothingBehind()
     {
+        var sounds = UnpackSounds();
         var left = new List<(int Objects, double ScriptKilobytes, long Kilobytes)>();
         for (var battle = 0; battle < 13; battle++) // the first of each mode reads what then stays
         {
@@ -50,9 +51,11 @@ public sealed class SoloBattleTests : IDisposable
             Assert.Equal(("Level2", false, false), (Scenes.Active.Name, BattlefieldMgr.Exist, RoomClient.IsConnected));
             Assert.Empty(BattleContext.GetAllUnits());
             log.Lines.RemoveAll(line => !line.StartsWith("Error", StringComparison.Ordinal));
+            Assets.UnloadUnused(); // as each change of scene does in a window
             left.Add((WorldObject.FindComponents<Component>(includeInactive: true).Count, MeasureScripts(), GC.GetTotalMemory(true) / 1024));
         }
 
+        sounds.ForEach(sound => sound.Dispose());
         var (before, after, all) = (left[3], left[^1], string.Join(' ', left));
         Assert.True(after.Objects == before.Objects && after.ScriptKilobytes < before.ScriptKilobytes + 8 && after.Kilobytes < before.Kilobytes + 1000, all);
     }
@@ -282,6 +285,14 @@ public sealed class SoloBattleTests : IDisposable
     }
 
     static void Run(string script) => LunoEnvManager.Inst.Env.Run(script);
+
+    /// <summary>Left to themselves, sounds come and go by the real clock, and a piece of music is 16 MB.</summary>
+    static List<AssetHandle<AudioClip>> UnpackSounds()
+    {
+        var sounds = Assets.Package.Files.Where(file => file.Ending == ".ogg").Select(file => Assets.Load<AudioClip>(file.Key)).ToList();
+        foreach (var sound in sounds) System.Threading.Tasks.Task.Run(() => sound.Asset!.Render(from: 0, seconds: 0)).Wait();
+        return sounds;
+    }
 
     /// <summary>What scripts hold once both sides have let go of what they no longer need.</summary>
     static double MeasureScripts()
