@@ -36,6 +36,19 @@ public class UnitLifeTests : UnitFixture
     }
 
     [Fact]
+    public void AListenerThatThrowsDoesNotMakeAKillCountTwice()
+    {
+        var kills = 0;
+        Messenger<int, int>.AddListener("ApplyResult", (_, _) => kills++);
+        Messenger<UnitManager>.AddListener("UnitDestroy", _ => throw new InvalidOperationException());
+        var unit = Build(PlaneData(12));
+
+        Assert.Throws<InvalidOperationException>(() => unit.DestroyUnit());
+        unit.DestroyUnit();
+        Assert.Equal(1, kills);
+    }
+
+    [Fact]
     public void WhoDrivesAPlaneDecidesWhatItDoes()
     {
         Assert.IsType<MirrorPlaneAction>(Build(PlaneData(8)).Action);

@@ -123,11 +123,17 @@ public class UnitManager : SceneBehaviour
     {
         if (_isDestroy) return;
         InitUnitManager(unitData);
-        BattleMiscProxy.OnUnitDestroy(this);
-        BattleContext.RemoveUnitFromList(this);
-        if (Keeper.Exists()) Keeper.DestroyUnit();
-        if (Action.Exists()) Action.DestroyUnit();
-        (_isDestroy, CaptureFlag) = (true, false);
+        try
+        {
+            BattleMiscProxy.OnUnitDestroy(this);
+            BattleContext.RemoveUnitFromList(this);
+            if (Keeper.Exists()) Keeper.DestroyUnit();
+            if (Action.Exists()) Action.DestroyUnit();
+        }
+        finally
+        {
+            (_isDestroy, CaptureFlag) = (true, false); // even if a listener throws, so that the kill is announced only once
+        }
     }
 
     /// <summary>Hides a unit that has left the battle.</summary>
