@@ -1,15 +1,84 @@
+using Nexo;
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>Flies an AI plane by its brain.</summary>
+/// <summary>
+/// Owns an AI plane's brain, runs it once a frame and moves the plane along its nose at the speed that the brain set.
+/// Only the master client does this; the other clients see the plane through replication.
+/// </summary>
 public class AIControl : SceneBehaviour
 {
-    /// <summary>None while the unit is not built.</summary>
-    public AIPlaneEntity? AiEntity { get; private set; }
+    const float OpeningSpeed = 120;
+
+    [Stored] public UnitManager? UnitManager;
+
+    /// <summary>A boss's entry animation. While it is enabled it moves the plane instead of this component.</summary>
+    public SceneBehaviour? bossAnim;
+
+    bool _isFlyingInMovie;
+
+    public AIPlaneAction? PlaneAction { get; private set; }
+
+    /// <summary>Null while the unit is not built.</summary>
+    public IAIPlaneEntity? AiEntity { get; private set; }
+
+    static bool IsEscortOpening =>
+        BattleContext.GameMode == GameMode.NEXO_ESCORTAIRBUS
+        && (BattlefieldMgr.Exist ? BattlefieldMgr.Inst.GameTime / 1000 : 0) < CfgDataCollection.GetEscortAirbusCfgData().BeforeStartTime;
+
+    bool IsHeld => BattleManager.Exist && BattleManager.Inst.IsInMovie;
+
+    /// <summary>Gives the plane a new brain. The plane's action calls it at every build, revives included.</summary>
+    public void InitOnBuild()
+    {
+        UnitManager = UnitManager.OrNull() ?? GetComponent<UnitManager>();
+        PlaneAction = (AIPlaneAction)UnitManager!.Action!;
+        InitAiEntity(UnitManager.AIId);
+    }
+
+    /// <summary>Not built yet: the legacy brain for ids below 20001. Until then they get the newer one.</summary>
+    public void InitAiEntity(int aiID)
+    {
+        ClearEntity();
+        var entity = new AIPlaneEntity(PlaneAction!, this);
+        BattleContext.AddAiPlaneEntity(entity);
+        AiEntity = entity;
+    }
 
     public void ClearEntity()
     {
-        if (AiEntity == null) return;
-        BattleContext.RemoveAiPlaneEntity(AiEntity);
+        if (AiEntity is AIPlaneEntity entity)
+        {
+            BattleContext.RemoveAiPlaneEntity(entity);
+        }
+
         AiEntity = null;
     }
+
+    public void ClearOnDestroy() => ClearEntity();
+
+    /// <summary>Metres a second; 0 without a brain.</summary>
+    public float GetCurrentSpeed() => AiEntity?.CurrentSpeed ?? 0;
+
+    protected override void OnCreated() => _isFlyingInMovie = IsEscortOpening;
+
+    protected override void OnUpdate()
+    {
+        if (!BattleContext.IsMasterClient || TimeEx.IsPaused || BattleManager.IsGameOver) return;
+        if (_isFlyingInMovie)
+        {
+            Advance(OpeningSpeed * Time.SmoothDelta);
+            _isFlyingInMovie = IsEscortOpening;
+            return;
+        }
+
+        if (IsHeld) return;
+        AiEntity?.ExecuteMachine();
+        if (!bossAnim.Exists() || !bossAnim.Enabled) Advance(GetCurrentSpeed() * Time.Delta);
+    }
+
+    protected override void OnDestroyed() => ClearEntity();
+
+    void Advance(float metres) => Transform.Translate(new Vector3(0, 0, metres));
 }

@@ -33,7 +33,11 @@ public partial class BattleManager : MonoSingleton<BattleManager>
 
     protected override void OnEnabled() => rules.Tell("OnEnable");
 
-    protected override void OnStart() => rules.Tell("Start");
+    protected override void OnStart()
+    {
+        rules.Tell("Start");
+        AICfg.ReloadTerrain(BattleContext.TerrainName);
+    }
 
     protected override void OnDisabled()
     {
