@@ -21,6 +21,12 @@ public static class Assets
     /// <summary>True when there is such a file on the device.</summary>
     public static bool Has(string key) => FindFile(key) is { IsHere: true };
 
+    /// <summary>The keys of all files on the device that start with a prefix, in ordinal order.</summary>
+    public static IEnumerable<string> KeysStartingWith(string prefix) => Package.Active.Files
+        .Where(file => file.IsHere && file.Key.StartsWith(prefix, StringComparison.OrdinalIgnoreCase))
+        .Select(file => file.Key)
+        .Order(StringComparer.Ordinal);
+
     /// <summary>While a handle is open the same key gives the same object. A missing key gives nothing and logs once.</summary>
     public static AssetHandle<T> Load<T>(string key) where T : EngineObject
     {

@@ -88,7 +88,7 @@ public static partial class Loader
     }
 
     /// <param name="path">A language's name: "English".</param>
-    public static Language? LanguageLoader(string path) => Read<Language>("language_" + path);
+    public static Language? LanguageLoader(string path) => Read<Language>("language_" + path).OrNull()?.WithFeatureTexts();
 
     public static Font? FontLoader(string name) => Read<Font>("ui_font_" + name);
 
