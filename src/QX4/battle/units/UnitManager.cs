@@ -186,7 +186,7 @@ public class UnitManager : SceneBehaviour
     public bool IsDroneCarrierEngine() => AICfg.IsDroneCarrierEngine(AIId);
 
     /// <summary>The brain of an AI plane.</summary>
-    public AIPlaneEntity? GetAIPlaneEntity() => Keeper is AIPlaneHierarchyKeeper { AIControl: var control } ? control.OrNull()?.AiEntity as AIPlaneEntity : null;
+    public AIPlaneEntity? GetAIPlaneEntity() => Keeper is AIPlaneHierarchyKeeper { Control: var control } ? control.OrNull()?.AiEntity as AIPlaneEntity : null;
 
     /// <summary>What players read: some units are called by what they are.</summary>
     /// <param name="playerName">The name that the unit was given.</param>

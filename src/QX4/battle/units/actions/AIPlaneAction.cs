@@ -1,4 +1,101 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>A plane that an AI pilot flies.</summary>
-public class AIPlaneAction : MirrorPlaneAction;
+/// <summary>
+/// A plane that an AI pilot flies. On the master client its brain fires through this class, which spawns the projectiles that report damage
+/// and tells the room. Every other client replays those events like a remote player's.
+/// </summary>
+public partial class AIPlaneAction : MirrorPlaneAction
+{
+    /// <summary>Its row in the AI tables.</summary>
+    public int AiID { get; private set; }
+
+    /// <summary>The points that shooting it down is worth, in modes that show them.</summary>
+    public int BindScore { get; private set; }
+
+    public AIPlaneHierarchyKeeper? AiKeeper { get; private set; }
+
+    AIControl Control => AiKeeper!.Control!;
+
+    public override void InitUnitAction(UnitManager unitManager, Dictionary<byte, object?> unitData)
+    {
+        base.InitUnitAction(unitManager, unitData);
+        AiKeeper = Keeper as AIPlaneHierarchyKeeper;
+    }
+
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        AiID = unitData.GetInt(CloudMsgKey.AIId, AiID);
+        BindScore = unitData.GetInt(CloudMsgKey.BindScore, BindScore);
+        base.BuildUnit(unitData, revive);
+        Control.InitOnBuild();
+    }
+
+    public override void DestroyUnit()
+    {
+        base.DestroyUnit();
+        Control.ClearOnDestroy();
+    }
+
+    public override float GetSpeed() => Control.GetCurrentSpeed();
+
+    /// <summary>Scales the full hit points and heals the plane.</summary>
+    public void SetHpScale(float hpScale)
+    {
+        UnitProperty!.HP *= hpScale;
+        HP = OriginalHp;
+    }
+
+    /// <summary>Announces a burst. The other clients fire until it is stopped, so neither argument is sent.</summary>
+    public void CannonFireStart(float leftTime, float interval)
+    {
+        LastCannonFireId++;
+        SendTrigger(isPressed: true);
+    }
+
+    /// <summary>One bullet of the burst.</summary>
+    public void CannonFire() => CannonFire_Base(UnitManager, CannonProperty!, Transform.Position, Transform.Rotation, LastCannonFireId, isLocal: true);
+
+    public void CannonFireStop() => SendTrigger(isPressed: false);
+
+    /// <summary>Launches an air missile, whatever the target is; left and right take turns.</summary>
+    public void MissileFire(UnitManager? target)
+    {
+        var isLeft = ++LastMissileFireId % 2 != 0;
+        var startSpeed = CfgDataCollection.GetPlaneCommonAttrCfgData().AiMissileInitSpeed;
+        MissileFire_Base(LastMissileFireId, UnitManager, MissilePropertyToAir!, startSpeed, default, Transform.Position, Transform.Rotation, target, isLocal: true, default);
+        EmptyPylon(isGround: false, isLeft);
+
+        var message = Describe(MissileFireParameters, MissilePropertyToAir!.Id, LastMissileFireId);
+        message[CloudMsgKey.TargetHashCode] = target.OrNull()?.HashCode ?? 0;
+        message[CloudMsgKey.IsLeftMissile] = isLeft;
+        Game.CloudContainer.MissileFire(message);
+    }
+
+    public void DecoyFire()
+    {
+        LastDecoyFireId++;
+        DecoyFire_Base();
+        Game.CloudContainer.DecoyFire(Describe(DecoyFireParameters, DecoyProperty!.Id, LastDecoyFireId));
+    }
+
+    void SendTrigger(bool isPressed)
+    {
+        var message = Describe(CannonFireParameters, CannonProperty!.Id, LastCannonFireId);
+        message[CloudMsgKey.IsCannonPressed] = isPressed;
+        message[CloudMsgKey.CannonLeftTime] = CannonProperty.HotTime + 1;
+        message[CloudMsgKey.CannonConsumeCount] = 0;
+        Game.CloudContainer.CannonFire(message);
+    }
+
+    /// <summary>Writes what every fire event carries.</summary>
+    Dictionary<byte, object?> Describe(Dictionary<byte, object?> message, int weaponId, int fireId)
+    {
+        message[CloudMsgKey.HashCode] = UnitManager.HashCode;
+        message[CloudMsgKey.WeaponId] = weaponId;
+        message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
+        message[CloudMsgKey.FireId] = fireId;
+        return message;
+    }
+}

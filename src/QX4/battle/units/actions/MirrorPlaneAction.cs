@@ -2,32 +2,117 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>A plane that another player flies.</summary>
+/// <summary>A plane that the local player does not fly: replays its fire, empties its pylons and trails smoke when it is badly damaged.</summary>
 public class MirrorPlaneAction : PlaneActionBase
 {
+    const float SmokeShare = 0.3f; // of the full hit points
+
     public static float MeasureSpeedInterval = 0.1f; // seconds
 
+    /// <summary>Real seconds for which a pylon stays empty after a launch.</summary>
+    [Stored] public float MissileModeDisappearTime = 1;
+
+    PlaneSmokeControl? _planeSmokeControl;
+    PlaneHierarchyKeeper? _planeHierarchyKeeper;
+    float _smokeThresholdHP;
     float _nowSpeed;
     float _lastMeasureSpeedTime;
     Vector3 _lastPosition;
 
-    /// <summary>Measured from its way; its normal speed while it stands still.</summary>
+    public override void InitUnitAction(UnitManager unitManager, Dictionary<byte, object?> unitData)
+    {
+        base.InitUnitAction(unitManager, unitData);
+        _planeHierarchyKeeper = Keeper as PlaneHierarchyKeeper;
+    }
+
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        base.BuildUnit(unitData, revive);
+        _smokeThresholdHP = SmokeShare * OriginalHp;
+    }
+
+    public override void DestroyUnit()
+    {
+        base.DestroyUnit();
+        HidePlaneSmoke();
+    }
+
+    /// <summary>Measured from its movement; its normal speed while it stands still.</summary>
     public override float GetSpeed() => MathF.Abs(_nowSpeed) < 0.01f ? PlaneProperty?.NormalSpeed ?? 0 : _nowSpeed;
+
+    /// <summary>Empties the pylon of that side and returns its position.</summary>
+    public override Vector3 GetMissileFirePosition(int weaponId, bool isLeft)
+    {
+        var isGround = CfgDataAdapter.GetWeaponTypeValue(weaponId) == (int)WeaponType.MissileGr;
+        return (EmptyPylon(isGround, isLeft).OrNull() ?? Transform).Position;
+    }
 
     /// <summary>Shows the salvo that the other client has released.</summary>
     public void DecoyFire(Dictionary<byte, object?> fireData) => DecoyFire_Base();
 
-    public void ReleaseColorSmoke(Dictionary<byte, object?> fireData) => ReleaseColorSmoke_Base(
-        fireData.GetInt(CloudMsgKey.ColorSmokeId),
-        fireData.GetInt(CloudMsgKey.ColorSmokeReleaseResult),
-        fireData.GetFloat(CloudMsgKey.CannonLeftTime));
+    public void ReleaseColorSmoke(Dictionary<byte, object?> fireData)
+    {
+        LastDecoyFireId = fireData.GetInt(CloudMsgKey.FireId, LastDecoyFireId);
+        ReleaseColorSmoke_Base(
+            fireData.GetInt(CloudMsgKey.ColorSmokeId),
+            fireData.GetInt(CloudMsgKey.ColorSmokeReleaseResult),
+            fireData.GetFloat(CloudMsgKey.CannonLeftTime));
+    }
+
+    public void HidePlaneSmoke()
+    {
+        if (_planeSmokeControl.Exists()) GenericPoolManager<PlaneSmokeControl>.DestroyPooled(_planeSmokeControl);
+        _planeSmokeControl = null;
+    }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        MeasureSpeed();
+        ShowDamage();
+        RefillPylons();
+    }
+
+    /// <summary>Hides a pylon's missile for <see cref="MissileModeDisappearTime"/>.</summary>
+    /// <returns>The pylon; null when the model has none there.</returns>
+    protected Transform? EmptyPylon(bool isGround, bool isLeft)
+    {
+        LaunchTime(isGround, isLeft) = (float)Time.RealSinceStartup;
+        if (!_planeHierarchyKeeper.Exists()) return null;
+        var pylon = PylonOf(isGround);
+        _planeHierarchyKeeper.SetMissileModeVisible(false, pylon, isLeft);
+        return (isLeft ? _planeHierarchyKeeper.LeftMissiles : _planeHierarchyKeeper.RightMissiles)?[pylon];
+    }
+
+    /// <summary>A single pair of air missiles hangs on pylon 1, and so does the second of two pairs.</summary>
+    static int PylonOf(bool isGround) => isGround ? 2 : 1;
+
+    ref float LaunchTime(bool isGround, bool isLeft) => ref isGround
+        ? ref isLeft ? ref LeftMissileGrFireTime : ref RightMissileGrFireTime
+        : ref isLeft ? ref LeftMissileFireTime : ref RightMissileFireTime;
+
+    void MeasureSpeed()
+    {
         if (Time.Now - _lastMeasureSpeedTime <= MeasureSpeedInterval) return;
         var position = Transform.Position;
         _nowSpeed = Vector3.Distance(position, _lastPosition) / MeasureSpeedInterval;
         (_lastMeasureSpeedTime, _lastPosition) = (Time.Now, position);
+    }
+
+    void ShowDamage()
+    {
+        if (HP > _smokeThresholdHP) HidePlaneSmoke();
+        if (HP >= _smokeThresholdHP || _planeSmokeControl.Exists() || !IsAlive) return;
+        _planeSmokeControl = GenericPoolManager<PlaneSmokeControl>.CreatePooled(Transform.Position, Quaternion.Identity);
+        if (_planeSmokeControl.Exists()) _planeSmokeControl.Target = Keeper.OrNull()?.Model;
+    }
+
+    void RefillPylons()
+    {
+        if (!_planeHierarchyKeeper.Exists()) return;
+        foreach (var isGround in (ReadOnlySpan<bool>)[false, true])
+            foreach (var isLeft in (ReadOnlySpan<bool>)[true, false])
+                if (Time.RealSinceStartup - LaunchTime(isGround, isLeft) > MissileModeDisappearTime)
+                    _planeHierarchyKeeper.SetMissileModeVisible(true, PylonOf(isGround), isLeft);
     }
 }

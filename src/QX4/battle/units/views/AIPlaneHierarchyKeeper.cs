@@ -1,8 +1,137 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>What one sees of a plane that the local player does not fly.</summary>
-public class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
+/// <summary>The view of a plane that the local player does not fly: an AI plane or another player's.</summary>
+public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
 {
-    /// <summary>None on planes of other players.</summary>
-    [Stored] public AIControl? AIControl;
+    /// <summary>The squared distance from which the fly sound is silent.</summary>
+    public const float VolumeDistanceLimit = 800 * 800;
+
+    const float NearVolume = 0.7f; // share of the full volume right at the listener
+    const string FlySound = "PlaneFlySound";
+    const string DroneTemplate = "X-47B";
+
+    /// <summary>The plane neither thinks nor moves by itself, as on a carrier's deck.</summary>
+    public bool ForbiddenAttackPlayer;
+
+    /// <summary>Null on the planes of other players.</summary>
+    [Stored] public AIControl? Control;
+
+    List<TrailRender> _trailRenders = [];
+    float _originalVolume = -1; // until the model is set up
+
+    public override void BindReferences()
+    {
+        base.BindReferences();
+        Control = GetComponent<AIControl>();
+        Model = null; // each build brings the plane's own
+    }
+
+    /// <summary>Makes the plane's model, unless it is still there from the last life.</summary>
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        base.BuildUnit(unitData, revive);
+        var plane = unitData.Get<PlaneProperty>(CloudMsgKey.UnitProperty)!;
+        if (plane.Id != UnitId) MakeModel(plane, unitData);
+
+        var clip = EntryClipOf(unitData);
+        if (clip >= 0 && BattleContext.IsMasterClient && !revive) EnterAnimMgr.Inst.PlayAiPlayerBeginAnim(clip, RootObj!);
+    }
+
+    public override void DestroyUnit()
+    {
+        base.DestroyUnit();
+        if (Model.Exists()) ExplosionManager.OtherPlaneExplosion(Model.Position);
+    }
+
+    /// <summary>Gives a new model its sound, trails and missiles.</summary>
+    public void SetUp(int planeId, MissileProperty missileProperty, int missileGrId, PlanePrefabHierarchyKeeper prefabKeeper)
+    {
+        (PrefabHierarchyKeeper, PlaneId, Model, Wheel) = (prefabKeeper, planeId, prefabKeeper.Transform, prefabKeeper.Wheel);
+        SetUpWheel();
+        SetUpFlySound();
+        _trailRenders = AppearanceControl.EquipTrail(Model, isPlayer: false);
+        AssemblyMissile(missileProperty.Id, planeId, missileProperty.TransmitCntOnce, isAI: true);
+
+        ClearPlaneEngineFlame();
+        if (CanPark) StartEngines();
+        if (missileGrId > 0 && GameModeHelper.MissileGrEnableMode(BattleContext.GameMode)) AssemblyMissileGr(missileGrId, planeId, isAI: true);
+        if (BattleContext.IsVideoClipMode)
+        {
+            DisplayEngineFlame(true, planeId, isCurrentPlayerPlane: false);
+            SetupSonicBoom(prefabKeeper);
+        }
+
+        InitAutoLandCondition();
+    }
+
+    /// <summary>The trails do not draw while the autopilot has the plane.</summary>
+    public void SetAutoPilot(bool isOn)
+    {
+        foreach (var trail in _trailRenders) trail.isAutoPilot = isOn;
+    }
+
+    public void DisplayTrail(bool active)
+    {
+        foreach (var trail in _trailRenders) trail.Enabled = active;
+    }
+
+    protected override void OnUpdate()
+    {
+        CheckIfAutoLand();
+        FadeFlySound();
+    }
+
+    static void Strip<T>(WorldObject root) where T : SceneBehaviour
+    {
+        foreach (var animation in root.GetComponentsInChildren<T>(includeInactive: true))
+        {
+            animation.Enabled = false;
+            Engine.Destroy(animation);
+        }
+    }
+
+    void MakeModel(PlaneProperty plane, Dictionary<byte, object?> unitData)
+    {
+        var template = TemplateOf(plane.Id, unitData).OrNull() ?? throw new FormatException($"There is no model of plane {plane.Id}.");
+        var model = ReplaceModel(plane.Id, template, Transform);
+        if (CanPark) stopEulerX = CfgDataCollection.GetPlaneMiscCfgData().GetPlaneDisplayRotation(plane.Id).X;
+
+        var prefabKeeper = model.GetComponent<PlanePrefabHierarchyKeeper>()!;
+        var badges = unitData.Get<string>(CloudMsgKey.BadgeInfo);
+        prefabKeeper.SetUp(plane.Id, plane.CoatId, badges, inHangar: false, highQualityTexture: true, showPilot: false, combineMesh: true);
+        SetUp(plane.Id, unitData.Get<MissileProperty>(CloudMsgKey.MissileProperty)!, unitData.Get<MissileProperty>(CloudMsgKey.MissileGrProperty)?.Id ?? 0, prefabKeeper);
+
+        // These follow the local player's stick.
+        Strip<RudderAnimation>(RootObj!);
+        Strip<RotateWing>(RootObj!);
+        Strip<TailpipeControl>(RootObj!);
+    }
+
+    WorldObject? TemplateOf(int planeId, Dictionary<byte, object?> unitData)
+    {
+        var aiId = unitData.GetInt(CloudMsgKey.AIId);
+        if (AICfg.IsDarkBossPlane(aiId, unitData.GetInt(CloudMsgKey.UnitFlag))) return Loader.OtherPlanePrefabLoader(WorldObjectCreator.GetBossPrefabName(aiId % 100));
+        return UnitManager.Exists() && UnitManager.IsDrone()
+            ? Loader.GameEctPrefabLoader(DroneTemplate)
+            : Loader.OtherPlanePrefabLoader(CfgDataAdapter.GetPlanePrefabName(planeId));
+    }
+
+    void SetUpFlySound()
+    {
+        _originalVolume = ProfileAdapter.SoundVolume * UnitsAudioHelper.GetAudioVolume(FlySound);
+        if (FlyAudioSource.OrNull() is not { } source) return;
+        (source.Positioned, source.MinDistance, source.MaxDistance, source.Loop) = (true, 300, 1000, true);
+        (source.Clip, source.Mute, source.Volume) = (UnitsAudioHelper.GetAudioClip(FlySound), !ProfileAdapter.SoundOn, 0);
+    }
+
+    void FadeFlySound()
+    {
+        if (_originalVolume < 0 || !FlyAudioSource.Exists() || !ProfileAdapter.SoundOn || !AudioManager.Exist) return;
+        var nearness = 1 - Vector3.DistanceSquared(AudioManager.Inst.Transform.Position, FlyAudioSource.Transform.Position) / VolumeDistanceLimit;
+        var volume = TimeEx.IsPaused ? 0 : _originalVolume * Mathx.Clamp01(nearness * NearVolume);
+        (FlyAudioSource.Volume, FlyAudioSource.Pitch) = (volume, volume + 0.5f);
+        if (!FlyAudioSource.IsPlaying) FlyAudioSource.Play();
+    }
 }

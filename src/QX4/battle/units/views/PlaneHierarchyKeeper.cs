@@ -154,6 +154,23 @@ public abstract partial class PlaneHierarchyKeeper : UnitHierarchyKeeper
 
     public void StopFlySound() => FlyAudioSource.OrNull()?.Stop();
 
+    /// <summary>The entry clip that the unit's data names for its camp; -1 for none.</summary>
+    protected static int EntryClipOf(Dictionary<byte, object?> unitData) => unitData.SafeGet<int[]>(CloudMsgKey.BornAniIdx) is [var blue, var red, ..]
+        ? unitData.GetEnum(CloudMsgKey.Camp, Camp.Null) == Camp.Blue ? blue : red
+        : -1;
+
+    /// <summary>Destroys the old model, keeping its missiles, and instantiates the new one.</summary>
+    protected WorldObject ReplaceModel(int planeId, WorldObject template, Transform parent)
+    {
+        DetachMissile();
+        if (Model.Exists()) Engine.Destroy(Model.WorldObject);
+        UnitId = planeId;
+        var model = Engine.Instantiate(template, parent);
+        model.Name = "Model";
+        (model.Transform.LocalPosition, model.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        return model;
+    }
+
     /// <summary>The new flash is off until the cannon fires.</summary>
     static Transform? Replace(Transform? old, WorldObject? template, Transform? mount)
     {

@@ -132,9 +132,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
             return;
         }
 
-        var clips = unitData.SafeGet<int[]>(CloudMsgKey.BornAniIdx) ?? [-1, -1]; // below 0: the scripts choose
-        var clip = clips[unitData.GetEnum(CloudMsgKey.Camp, Camp.Null) == Camp.Blue ? 0 : 1];
-        StartRoutine(PlayerEnterAnimTrigger.Play(revive, clip));
+        StartRoutine(PlayerEnterAnimTrigger.Play(revive, EntryClipOf(unitData))); // without a clip the scripts choose
     }
 
     /// <summary>Brings all nodes to rest.</summary>
@@ -173,17 +171,12 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
 
     void MakeModel(PlaneProperty plane, Dictionary<byte, object?> unitData)
     {
-        DetachMissile();
-        if (Model.Exists()) Engine.Destroy(Model.WorldObject);
-        UnitId = plane.Id;
-
         var name = CfgDataAdapter.GetPlanePrefabName(plane.Id);
         var template = Loader.PlayerPlanePrefabLoader(name).OrNull() ?? throw new FormatException($"There is no model of plane {plane.Id}, \"{name}\".");
-        var model = Engine.Instantiate(template, EccentricWheel);
-        model.Name = "Model";
+        var model = ReplaceModel(plane.Id, template, EccentricWheel);
         var turning = model.AddComponent<SyncRatation>();
         (turning.master, turning.client) = (Master, model.Transform);
-        (model.Transform.LocalPosition, model.Transform.LocalRotation) = (new Vector3(0.05f, 0, 0), Quaternion.Identity);
+        model.Transform.LocalPosition = new Vector3(0.05f, 0, 0);
 
         var prefabKeeper = model.GetComponent<PlayerPlanePrefabHierarchyKeeper>()!;
         var badges = unitData.Get<string>(CloudMsgKey.BadgeInfo);

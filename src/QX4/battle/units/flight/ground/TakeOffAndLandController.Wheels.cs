@@ -4,8 +4,6 @@ namespace Zarn;
 
 public partial class TakeOffAndLandController
 {
-    const float FoldedHeight = 0.2f; // of the wheels' own
-
     float wheelOriginY;
     bool wheelOriginYGot;
     bool preCanLand;
@@ -14,35 +12,25 @@ public partial class TakeOffAndLandController
     Tween? cameraFallTweener;
     Tween? cameraRiseTweener;
 
-    static AnimationCfgData Animation => CfgDataCollection.GetAnimationCfgData();
-
     Transform? Wheel => PlaneKeeper.Wheel;
-
-    float FoldedY => wheelOriginY + Animation.GetWheelPosOffsetY(BattleContext.CurrentPlaneId);
 
     public void ExpandWheel()
     {
         if (Wheel.OrNull() is not { } wheel) return;
-        Tweens.Kill(wheel);
         ShowWheel(true);
-        wheel.TweenScale(Axis.Y, 1, Animation.WheelTweenTime);
-        wheel.TweenLocalPosition(Axis.Y, wheelOriginY, Animation.WheelTweenTime).SetEase(Animation.WheelExpandEase);
+        LandingGear.Expand(wheel, wheelOriginY);
     }
 
     public void FoldWheel()
     {
         if (IsCareer && EnterLandWay || Wheel.OrNull() is not { } wheel || !wheel.WorldObject.ActiveSelf) return;
-        Tweens.Kill(wheel);
-        wheel.TweenLocalPosition(Axis.Y, FoldedY, Animation.WheelTweenTime).SetEase(Animation.WheelFoldEase);
-        wheel.TweenScale(Axis.Y, FoldedHeight, Animation.WheelTweenTime).OnComplete(() => ShowWheel(false));
+        LandingGear.Fold(wheel, wheelOriginY, BattleContext.CurrentPlaneId, () => ShowWheel(false));
     }
 
     public void FoldWheelInstantly()
     {
         if (Wheel.OrNull() is not { } wheel) return;
-        Tweens.Kill(wheel);
-        wheel.LocalPosition = wheel.LocalPosition with { Y = FoldedY };
-        wheel.LocalScale = Animation.WheelFoldScale;
+        LandingGear.FoldInstantly(wheel, wheelOriginY, BattleContext.CurrentPlaneId);
         ShowWheel(false);
     }
 
