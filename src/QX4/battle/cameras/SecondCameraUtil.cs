@@ -42,8 +42,8 @@ public class SecondCameraUtil : SceneBehaviour
     Camera? secCamera;
     TouchJoyStick? TouchJoyStick;
 
-    /// <summary>The mouse turns the view now, not the plane: while its right button is held.</summary>
-    public static bool HasMouse => Input.IsPointerCaptured && Input.IsDown(MouseButton.Right) && CameraManager.IsCameraActive(CameraType.SecCam);
+    /// <summary>The mouse turns the view now, not the plane: while its middle button is held.</summary>
+    public static bool HasMouse => Input.IsPointerCaptured && Input.IsDown(MouseButton.Middle) && CameraManager.IsCameraActive(CameraType.SecCam);
 
     public Vector3 FocusPos => planeTf!.Position + focusOffset;
 

@@ -193,7 +193,7 @@ public class BattleViewTests : UnitFixture
 
         TimeEx.ResumeTime();
         keeper.ExecuteOrder.Enabled = false;
-        hand.Press(MouseButton.Right);
+        hand.Press(MouseButton.Middle);
         hand.MovePointerBy(new Vector2(Screen.Height / 4f, 0)); // a whole turn takes as much as the screen is high
         Engine.Step();
         Assert.Equal(90, Mathx.Angle(before with { Y = 0 }, Eye() with { Y = 0 }), 1f);

@@ -73,9 +73,9 @@ public class PilotCommandTests : UnitFixture
 
         bool Tap()
         {
-            devices.Press(Key.C);
+            devices.Press(Key.Z);
             Engine.StepFor(0.1);
-            devices.Release(Key.C);
+            devices.Release(Key.Z);
             Engine.Step();
             return plane.FindActiveColorSmoke().Exists();
         }

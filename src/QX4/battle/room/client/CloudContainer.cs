@@ -29,9 +29,17 @@ public class CloudContainer
         });
     }
 
-    public void ReleaseColorSmoke(Dictionary<byte, object?> table)
+    public void CannonFire(Dictionary<byte, object?> table) => Send(PlaneEventCode.CannonFire, table);
+
+    public void MissileFire(Dictionary<byte, object?> table) => Send(PlaneEventCode.MissileFire, table);
+
+    public void DecoyFire(Dictionary<byte, object?> table) => Send(PlaneEventCode.DecoyFire, table);
+
+    public void ReleaseColorSmoke(Dictionary<byte, object?> table) => Send(PlaneEventCode.ReleaseColorSmoke, table);
+
+    static void Send(byte code, Dictionary<byte, object?> table)
     {
-        if (BattleContext.IsOnlineMode) NexoClient.RaiseEvent(PlaneEventCode.ReleaseColorSmoke, table);
+        if (BattleContext.IsOnlineMode) NexoClient.RaiseEvent(code, table);
     }
 
     static void ApplyHere(Dictionary<byte, object?> table)

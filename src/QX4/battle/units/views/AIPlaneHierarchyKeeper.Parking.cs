@@ -84,6 +84,6 @@ public partial class AIPlaneHierarchyKeeper
     void TiltModel(Vector3 angles)
     {
         Tweens.Kill(Model!);
-        Model!.TweenLocalRotation(angles, CfgDataCollection.GetAnimationCfgData().WheelTweenTime);
+        Model!.TweenLocalRotation(Mathx.Euler(angles), CfgDataCollection.GetAnimationCfgData().WheelTweenTime);
     }
 }

@@ -112,7 +112,7 @@ public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
     WorldObject? TemplateOf(int planeId, Dictionary<byte, object?> unitData)
     {
         var aiId = unitData.GetInt(CloudMsgKey.AIId);
-        if (AICfg.IsDarkBossPlane(aiId, unitData.GetInt(CloudMsgKey.UnitFlag))) return Loader.OtherPlanePrefabLoader(WorldObjectCreator.GetBossPrefabName(aiId % 100));
+        if (AICfg.IsDarkBossPlane(aiId, unitData.GetInt(CloudMsgKey.UnitFlag))) return Loader.OtherPlanePrefabLoader(WorldObjectCreator.GetBossPrefabName(aiId % 100) ?? "");
         return UnitManager.Exists() && UnitManager.IsDrone()
             ? Loader.GameEctPrefabLoader(DroneTemplate)
             : Loader.OtherPlanePrefabLoader(CfgDataAdapter.GetPlanePrefabName(planeId));

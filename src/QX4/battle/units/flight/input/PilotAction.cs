@@ -15,4 +15,11 @@ public enum PilotAction
     ClimbOut,
     SwitchCamera,
     Smoke,
+    Cannon,
+    Missile,
+    Decoy,
+    DogFight,
+    NextTarget,
+    GroundMissile,
+    MissileCamera,
 }

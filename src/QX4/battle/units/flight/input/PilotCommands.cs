@@ -13,9 +13,20 @@ public class PilotCommands : SceneBehaviour
         (PilotAction.ClimbOut, AerobaticType.Climbout),
     ];
 
+    static readonly (PilotAction Action, Action<PlayerPlaneAction> Command)[] commands =
+    [
+        (PilotAction.Missile, _ => Controls.LaunchMissile()),
+        (PilotAction.GroundMissile, _ => Controls.LaunchMissileGr()),
+        (PilotAction.Decoy, _ => Controls.LaunchDecoy()),
+        (PilotAction.DogFight, _ => Controls.Dfm()),
+        (PilotAction.SwitchCamera, _ => Controls.SwitchCamera()),
+        (PilotAction.Smoke, plane => plane.DoReleaseColorSmoke(SmokeColor)),
+    ];
+
     static FightOperateController Controls => FightOperateController.Inst;
 
     PilotAction? throttle; // the speed key that the plane follows
+    bool isFiring;
     bool isMouseFree;
     bool wasPaused;
     bool isOver;
@@ -24,14 +35,18 @@ public class PilotCommands : SceneBehaviour
     {
         var comesFromPage = wasPaused; // the button that closed it is no command
         KeepMouse();
-        if (TimeEx.IsPaused || comesFromPage || isOver || EnterAnimMgr.IsAnimPlaying) return;
+        var listens = !TimeEx.IsPaused && !comesFromPage && !isOver && !EnterAnimMgr.IsAnimPlaying;
+        FollowTrigger(listens && PilotKeys.IsDown(PilotAction.Cannon));
+        if (!listens) return;
+
         FollowSpeedKeys();
         foreach (var (action, manoeuvre) in manoeuvres)
             if (PilotKeys.WasPressed(action))
                 Controls.TryAerobatic(manoeuvre);
 
-        if (PilotKeys.WasPressed(PilotAction.Smoke)) GetComponent<PlayerPlaneAction>().OrNull()?.DoReleaseColorSmoke(SmokeColor);
-        if (PilotKeys.WasPressed(PilotAction.SwitchCamera)) Controls.SwitchCamera();
+        foreach (var (action, command) in commands)
+            if (PilotKeys.WasPressed(action) && GetComponent<PlayerPlaneAction>().OrNull() is { } plane)
+                command(plane);
     }
 
     protected override void OnCreated() => Messenger.AddListener("GameOver", OnGameOver);
@@ -42,7 +57,17 @@ public class PilotCommands : SceneBehaviour
     {
         Input.IsPointerCaptured = false;
         EventSystem.Navigates = true;
-        throttle = null;
+        (throttle, isFiring) = (null, false);
+    }
+
+    void FollowTrigger(bool isHeld)
+    {
+        if (isHeld == isFiring) return;
+        isFiring = isHeld;
+        if (isHeld)
+            Controls.ShootingCannon();
+        else
+            Controls.CancelShootingCannon();
     }
 
     /// <summary>Of both keys the brake wins, and the other one counts again afterwards.</summary>

@@ -1,66 +1,92 @@
 namespace Zarn;
 
-/// <summary>The keys and gamepad buttons of each action. The sticks of a gamepad steer as well.</summary>
+/// <summary>The keys, mouse buttons and gamepad buttons of each action. The left stick of a gamepad steers.</summary>
 public static class PilotKeys
 {
-    static readonly (Key Main, Key Other, GamepadButton Button)[] keys =
-    [
-        (Key.W, Key.Up, GamepadButton.Up),
-        (Key.S, Key.Down, GamepadButton.Down),
-        (Key.A, Key.Left, GamepadButton.Left),
-        (Key.D, Key.Right, GamepadButton.Right),
-        (Key.LeftShift, Key.RightShift, GamepadButton.RightTrigger),
-        (Key.LeftControl, Key.RightControl, GamepadButton.LeftTrigger),
-        (Key.Q, Key.None, GamepadButton.LeftShoulder),
-        (Key.E, Key.None, GamepadButton.RightShoulder),
-        (Key.R, Key.None, GamepadButton.East),
-        (Key.F, Key.None, GamepadButton.North),
-        (Key.V, Key.None, GamepadButton.RightStick),
-        (Key.C, Key.None, GamepadButton.LeftStick),
-    ];
+    static readonly Dictionary<PilotAction, Binding> bindings = new()
+    {
+        [PilotAction.NoseUp] = new(Key.W, Key.Up),
+        [PilotAction.NoseDown] = new(Key.S, Key.Down),
+        [PilotAction.TurnLeft] = new(Key.A, Key.Left),
+        [PilotAction.TurnRight] = new(Key.D, Key.Right),
+        [PilotAction.SpeedUp] = new(Key.LeftShift, Key.RightShift, GamepadButton.LeftTrigger),
+        [PilotAction.SpeedDown] = new(Key.LeftControl, Key.RightControl, GamepadButton.LeftShoulder),
+
+        [PilotAction.Cannon] = new(Key.J, Button: GamepadButton.RightTrigger, Mouse: MouseButton.Left),
+        [PilotAction.Missile] = new(Key.Space, Button: GamepadButton.RightShoulder, Mouse: MouseButton.Right),
+        [PilotAction.Decoy] = new(Key.X, Button: GamepadButton.South),
+        [PilotAction.DogFight] = new(Key.C, Button: GamepadButton.West),
+        [PilotAction.NextTarget] = new(Key.Tab, Button: GamepadButton.North),
+        [PilotAction.GroundMissile] = new(Key.G, Button: GamepadButton.Down),
+
+        [PilotAction.RollLeft] = new(Key.Q, Button: GamepadButton.LeftStick),
+        [PilotAction.RollRight] = new(Key.E, Button: GamepadButton.RightStick),
+        [PilotAction.TurnBack] = new(Key.R, Button: GamepadButton.East),
+        [PilotAction.ClimbOut] = new(Key.F, Button: GamepadButton.Up),
+
+        [PilotAction.MissileCamera] = new(Key.T, Button: GamepadButton.Left),
+        [PilotAction.SwitchCamera] = new(Key.V, Button: GamepadButton.Right),
+        [PilotAction.Smoke] = new(Key.Z, Button: GamepadButton.Select),
+    };
 
     /// <summary>For scripts, to which keys and buttons are the same kind of number.</summary>
     public static bool WasPausePressed => Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.Start);
 
-    /// <summary>The key to tell a player.</summary>
-    public static Key KeyOf(PilotAction action) => keys[(int)action].Main;
+    public static Key KeyOf(PilotAction action) => bindings[action].Main;
 
-    /// <summary>What stands on that key, or on the button while the player holds a gamepad.</summary>
-    public static string NameOf(PilotAction action) => Input.UsesGamepad ? NameOf(ButtonOf(action)) : NameOf(KeyOf(action));
+    /// <summary>Null for the four directions, which the stick has.</summary>
+    public static GamepadButton? ButtonOf(PilotAction action) => bindings[action].Button;
 
-    public static GamepadButton ButtonOf(PilotAction action) => keys[(int)action].Button;
-
-    /// <summary>False while somebody types.</summary>
-    public static bool IsDown(PilotAction action)
+    /// <summary>A short label for a key cap: the gamepad's button while the player holds one, else the mouse button or the key.</summary>
+    public static string NameOf(PilotAction action) => bindings[action] switch
     {
-        var (main, other, button) = keys[(int)action];
-        return !EventSystem.IsTyping && (Input.IsDown(main) || Input.IsDown(other) || Input.IsDown(button));
-    }
+        { Button: var button } when Input.UsesGamepad => NameOf(button),
+        { Mouse: { } mouse } => LanguageManager.GetValue(mouse == MouseButton.Left ? "LeftMouseButton" : "RightMouseButton"),
+        { Main: var key } => NameOf(key),
+    };
+
+    /// <summary>The key's label, also for actions that a mouse button does too.</summary>
+    public static string KeyNameOf(PilotAction action) => NameOf(KeyOf(action));
+
+    /// <summary>False while somebody types. Mouse buttons count only while the mouse steers.</summary>
+    public static bool IsDown(PilotAction action) => Test(bindings[action], Input.IsDown, Input.IsDown, Input.IsDown);
 
     /// <inheritdoc cref="IsDown"/>
-    public static bool WasPressed(PilotAction action)
-    {
-        var (main, other, button) = keys[(int)action];
-        return !EventSystem.IsTyping && (Input.WasPressed(main) || Input.WasPressed(other) || Input.WasPressed(button));
-    }
+    public static bool WasPressed(PilotAction action) => Test(bindings[action], Input.WasPressed, Input.WasPressed, Input.WasPressed);
+
+    static bool Test(Binding binding, Func<Key, bool> key, Func<GamepadButton, bool> gamepad, Func<MouseButton, bool> mouse) =>
+        !EventSystem.IsTyping
+        && (key(binding.Main) || key(binding.Other)
+            || (binding.Button is { } button && gamepad(button))
+            || (binding.Mouse is { } click && Input.IsPointerCaptured && mouse(click)));
 
     static string NameOf(Key key) => key switch
     {
         Key.LeftShift => "Shift",
         Key.LeftControl => "Ctrl",
-        _ => $"{key}",
+        Key.Space => LanguageManager.GetValue("SpaceBar"),
+        _ => key.ToString(),
     };
 
-    static string NameOf(GamepadButton button) => button switch
+    static string NameOf(GamepadButton? button) => button switch
     {
         GamepadButton.North => "Y",
         GamepadButton.East => "B",
+        GamepadButton.South => "A",
+        GamepadButton.West => "X",
         GamepadButton.LeftShoulder => "LB",
         GamepadButton.RightShoulder => "RB",
         GamepadButton.LeftTrigger => "LT",
         GamepadButton.RightTrigger => "RT",
-        GamepadButton.LeftStick => "LS",
-        GamepadButton.RightStick => "RS",
-        _ => $"{button}",
+        GamepadButton.LeftStick => "L3",
+        GamepadButton.RightStick => "R3",
+        GamepadButton.Up => "↑",
+        GamepadButton.Down => "↓",
+        GamepadButton.Left => "←",
+        GamepadButton.Right => "→",
+        GamepadButton.Select => "Back",
+        _ => LanguageManager.GetValue("LeftStick"),
     };
+
+    readonly record struct Binding(Key Main, Key Other = Key.None, GamepadButton? Button = null, MouseButton? Mouse = null);
 }
