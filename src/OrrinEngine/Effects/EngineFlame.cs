@@ -6,8 +6,8 @@ public sealed class EngineFlame : SoftRenderer
 {
     const int Diamonds = 4; // bright spots where the air stream bounces
 
-    static readonly Color inner = new(0.75f, 0.72f, 1);
-    static readonly Color bright = new(1, 0.82f, 0.55f);
+    static readonly Color inner = new(1, 0.7f, 0.36f);
+    static readonly Color bright = new(1, 0.74f, 0.4f);
     static readonly Color halo = new(1, 0.48f, 0.16f);
 
     float flicker = 1;
@@ -36,7 +36,7 @@ public sealed class EngineFlame : SoftRenderer
     protected internal override void OnUpdate()
     {
         flicker = 0.94f + 0.06f * MathF.Sin(Time.Now * 71 + InstanceId) * MathF.Sin(Time.Now * 47);
-        if (Nozzle.Exists()) ModelShader.SetPower(Nozzle, 0.08f + 0.92f * BurningPower * BurningPower * flicker);
+        if (Nozzle.Exists()) ModelShader.SetPower(Nozzle, 0.04f + 0.2f * BurningPower * BurningPower * flicker);
     }
 
     protected internal override void OnDisabled()
@@ -55,14 +55,16 @@ public sealed class EngineFlame : SoftRenderer
         var length = (1.5f + 6.5f * burn * flicker) * Size * scale.Z;
         var coreLength = length * (Core.Exists() ? Core.LossyScale.Z / scale.Z : 1);
 
-        AddTongue(batch, mouth - back * 0.5f * size, back, length, 0.42f * size, Color.WithAlpha(0.95f * strength), light: 0.6f);
-        AddTongue(batch, mouth - back * 0.4f * size, back, coreLength * 0.6f, 0.25f * size, inner.WithAlpha(0.95f * strength), light: 1);
+        AddTongue(batch, mouth - back * 0.5f * size, back, length, 0.62f * size, Color.WithAlpha(0.95f * strength), light: 0.6f);
+        AddTongue(batch, mouth - back * 0.4f * size, back, coreLength * 0.5f, 0.3f * size, inner.WithAlpha(0.95f * strength), light: 1);
         for (var i = 0; i < Diamonds; i++)
         {
             var look = new SpriteLook(SoftSprites.Glow, bright.WithAlpha(0.8f * burn * flicker * (1 - i * 0.2f)), Light: 1);
             batch.Add(mouth + back * (coreLength * (0.075f + i * 0.13f)), (0.28f - 0.04f * i) * size, 0, look);
         }
 
+        // This glow covers the mouth from every side, so that the nozzle and the flame read as one fire.
+        batch.Add(mouth + back * 0.15f * size, 0.72f * size, 0, new SpriteLook(SoftSprites.Glow, bright.WithAlpha(strength), Light: 1));
         batch.Add(mouth + back * 0.4f * size, 1.5f * size, 0, new SpriteLook(SoftSprites.Glow, halo.WithAlpha(0.45f * strength), Light: 1));
     }
 

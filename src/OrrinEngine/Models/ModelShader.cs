@@ -103,7 +103,11 @@ public static class ModelShader
             vec3 mirrored = way.y > 0 ? skyAt(way) : mix(vHaze.rgb * 0.8, vec3(0.03, 0.07, 0.10), clamp(-way.y * 3, 0, 1));
             vec3 shine = uSunColor.rgb * spot * mirror * smoothstep(0.0, 0.2, sunny) * 1.7 + mirrored * mirror * open * mix(0.75, 1.15, glass);
 
-            vec3 light = albedo * (uSunColor.rgb * direct + around) + shine;
+            // A cool fill light from the camera and a thin edge light set vehicles off from dark forest and sea.
+            vec3 fill = vec3(1.35, 1.5, 1.8) * uSkyLight.g * (0.35 + 0.65 * max(facing, 0)) * (1 - 0.5 * direct) * open;
+            vec3 edge = uSkyLight.rgb * 0.55 * inside * rim4 * open * (1 - glass);
+
+            vec3 light = albedo * (uSunColor.rgb * direct + around + fill) + shine + edge;
 
             // against the sun, light bends round the hull
             light += uSunColor.rgb * 0.13 * inside * rim * rim * rim * smoothstep(-0.4, 0.5, dot(-toEye, uSun)) * smoothstep(-0.6, 0.3, sunny) * open * (1 - glass);

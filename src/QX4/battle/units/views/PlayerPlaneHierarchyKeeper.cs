@@ -158,12 +158,12 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         PlayFlyAudio();
     }
 
-    /// <summary>From there small and large planes alike fill a third of the picture, and stay in it when they bank.</summary>
+    /// <summary>Far and high enough that a plane of any size fills a quarter of the picture's width and leaves the aiming mark clear.</summary>
     static Vector3 ChasePlace(PlanePrefabHierarchyKeeper model)
     {
         var halfSpan = MathF.Abs(model.TL!.LocalPosition.X);
         var tail = model.EngineFlames.Select(engine => -engine.LocalPosition.Z).DefaultIfEmpty(halfSpan).Max();
-        return new Vector3(0, 0.22f, -1) * MathF.Max(1.2f * tail + 1.7f * halfSpan, 2.5f * halfSpan - model.TL.LocalPosition.Z);
+        return new Vector3(0, 0.42f, -1.35f) * MathF.Max(1.2f * tail + 1.7f * halfSpan, 2.5f * halfSpan - model.TL.LocalPosition.Z);
     }
 
     static Transform Node(Transform parent, string path) =>
