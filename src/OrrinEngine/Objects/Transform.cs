@@ -49,7 +49,7 @@ public class Transform : Component
         get => localRotation;
         set
         {
-            localRotation = value;
+            localRotation = KeepUnitLength(value);
             MarkMoved();
         }
     }
@@ -255,6 +255,13 @@ public class Transform : Component
         }
 
         return matrix;
+    }
+
+    /// <summary>Rounding errors add up in a rotation that is multiplied every frame. A rotation of unit length is stored unchanged.</summary>
+    static Quaternion KeepUnitLength(Quaternion turn)
+    {
+        var lengthSquared = turn.LengthSquared();
+        return MathF.Abs(lengthSquared - 1) > 3e-7f && lengthSquared > 0 ? Quaternion.Normalize(turn) : turn;
     }
 
     /// <summary>Takes the object out of its parent or scene, without telling anybody.</summary>
