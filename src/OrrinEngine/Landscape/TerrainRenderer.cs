@@ -209,6 +209,7 @@ public sealed class TerrainRenderer : Renderer
             detail = mix(detail, streets(near.r), texture(_Sea, vUv).b);
         #endif
             light *= detail;
+            light *= 1.08 / (1 + 0.95 * max(light.r, light.g)); // compresses highlights, so that sunlit rock and fields keep their texture
             color = vec4(tone(mix(light, vHaze.rgb, vHaze.a)), 1);
         }
         """);
