@@ -56,7 +56,7 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
     /// <param name="step">Ignored when it would jump over that sector.</param>
     public static float Look(float angle, float step, float sectorStart, float sectorEnd, float before)
     {
-        if (MathF.Abs(step) > (step >= 0 ? 180 - sectorStart : sectorEnd - 180)) step = 0;
+        if (MathF.Abs(step) > (step <= 0 ? 180 - sectorStart : sectorEnd - 180)) step = 0;
         var turned = Mathx.Repeat(angle + step, 360);
         return turned >= sectorStart && turned <= sectorEnd ? before : turned;
     }

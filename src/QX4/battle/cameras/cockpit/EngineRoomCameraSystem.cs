@@ -9,6 +9,7 @@ namespace Zarn;
 public class EngineRoomCameraSystem : SceneBehaviour
 {
     const float LeanSeconds = 0.2f;
+    const float TrailRestSeconds = 3;
     const float AtRest = 0.1f; // degrees
 
     // From the outside in.
@@ -157,6 +158,7 @@ public class EngineRoomCameraSystem : SceneBehaviour
         Turn(isFirstHalf ? AngleXOnRoll : 0, isFirstHalf ? bank : 0, t <= 0.3f ? cameraAngleXOnRoll : 0);
         if (t <= 0.9f || rollEnding) return;
         rollEnding = true;
+        _flyController.aeroManager.horizRoll.SendMsgEndingForTrail(_flyController.aerobaticType, TrailRestSeconds);
         _flyController.setSpecialReset();
     }
 

@@ -23,7 +23,7 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
         IsFinished = false;
         if (revive)
         {
-            if (FadeControl.Exist) FadeControl.Inst.FadeoutThenFadein(0);
+            FadeThroughBlack();
             yield return new WaitRealSeconds(SecondsToBlack);
         }
 
@@ -67,6 +67,19 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
         // the clip ended within this frame: the plane flies the rest of it
         var rest = _playerControl.powerSystem.currentSpeed * Time.Delta - Vector3.Distance(Transform.Position, _lastPos);
         if (rest > 0) Transform.Position += Transform.Forward * rest;
+    }
+
+    void FadeThroughBlack()
+    {
+        try
+        {
+            if (FadeControl.Exist) FadeControl.Inst.FadeoutThenFadein(0);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"玩家入场动画播放出错(FadeControl), 报错信息:{error}", this);
+            PlayEmptyAnim();
+        }
     }
 
     void Begin(bool revive, int clipIdx)

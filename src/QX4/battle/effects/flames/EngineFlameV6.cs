@@ -81,6 +81,7 @@ public class EngineFlameV6 : IEngineFlame
     {
         flicker = new LookRandom(InstanceId);
         Messenger.AddListener("InAdjustSpeed", OnAdjustSpeed);
+        Messenger.AddListener("NormalSpeed", OnAdjustSpeed);
         Messenger.AddListener("InUpSpeed", OnUpSpeed);
         Messenger.AddListener("InDownSpeed", OnDownSpeed);
     }
@@ -88,6 +89,7 @@ public class EngineFlameV6 : IEngineFlame
     protected override void OnDestroyed()
     {
         Messenger.RemoveListener("InAdjustSpeed", OnAdjustSpeed);
+        Messenger.RemoveListener("NormalSpeed", OnAdjustSpeed);
         Messenger.RemoveListener("InUpSpeed", OnUpSpeed);
         Messenger.RemoveListener("InDownSpeed", OnDownSpeed);
     }

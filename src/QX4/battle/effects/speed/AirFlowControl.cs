@@ -18,6 +18,7 @@ public class AirFlowControl : SceneBehaviour
         Messenger.AddListener("InDownSpeed", OnDownSpeed);
         Messenger.AddListener("InUpSpeed", OnUpSpeed);
         Messenger.AddListener("InAdjustSpeed", OnAdjustSpeed);
+        Messenger.AddListener("NormalSpeed", OnAdjustSpeed);
         Messenger.AddListener("EnterLandingMode", OnLanding);
     }
 
@@ -26,6 +27,7 @@ public class AirFlowControl : SceneBehaviour
         Messenger.RemoveListener("InDownSpeed", OnDownSpeed);
         Messenger.RemoveListener("InUpSpeed", OnUpSpeed);
         Messenger.RemoveListener("InAdjustSpeed", OnAdjustSpeed);
+        Messenger.RemoveListener("NormalSpeed", OnAdjustSpeed);
         Messenger.RemoveListener("EnterLandingMode", OnLanding);
     }
 

@@ -78,6 +78,7 @@ public partial class TrailRender
     void Listen()
     {
         Messenger.AddListener("InAdjustSpeed", OnAdjustSpeed);
+        Messenger.AddListener("NormalSpeed", OnAdjustSpeed);
         Messenger.AddListener("InUpSpeed", OnUpSpeed);
         Messenger.AddListener("InDownSpeed", OnDownSpeed);
         Messenger<bool>.AddListener("ShowAutopilot", OnAutopilot);
@@ -88,6 +89,7 @@ public partial class TrailRender
     void StopListening()
     {
         Messenger.RemoveListener("InAdjustSpeed", OnAdjustSpeed);
+        Messenger.RemoveListener("NormalSpeed", OnAdjustSpeed);
         Messenger.RemoveListener("InUpSpeed", OnUpSpeed);
         Messenger.RemoveListener("InDownSpeed", OnDownSpeed);
         Messenger<bool>.RemoveListener("ShowAutopilot", OnAutopilot);

@@ -7,6 +7,8 @@ namespace Zarn;
 [ExecutionOrder(StepOrder.Camera + 50)] // after the plane has moved
 public partial class TrailRender : SceneBehaviour
 {
+    static readonly PropertyId _alphaId = "_Alpha";
+
     const int framesCount = 30;
     const float trailLen = 67.08f; // metres
     const float MinStep = 1; // metres between remembered places
@@ -81,7 +83,10 @@ public partial class TrailRender : SceneBehaviour
 
     protected override void OnDisabled()
     {
-        if (lineRenderer.Exists()) lineRenderer.Enabled = false;
+        if (!lineRenderer.Exists()) return;
+        lineRenderer.Enabled = false;
+        lineRenderer.Values.SetFloat(_alphaId, 0.5f); // on the renderer, because all contrails share one material
+        if (PointTargets.Exists()) ForgetWay();
     }
 
     protected override void OnDestroyed()
