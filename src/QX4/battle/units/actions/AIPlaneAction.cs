@@ -16,7 +16,7 @@ public partial class AIPlaneAction : MirrorPlaneAction
 
     public AIPlaneHierarchyKeeper? AiKeeper { get; private set; }
 
-    AIControl Control => AiKeeper!.Control!;
+    AIControl? Control => AiKeeper.OrNull()?.Control;
 
     public override void InitUnitAction(UnitManager unitManager, Dictionary<byte, object?> unitData)
     {
@@ -29,16 +29,16 @@ public partial class AIPlaneAction : MirrorPlaneAction
         AiID = unitData.GetInt(CloudMsgKey.AIId, AiID);
         BindScore = unitData.GetInt(CloudMsgKey.BindScore, BindScore);
         base.BuildUnit(unitData, revive);
-        Control.InitOnBuild();
+        Control.OrNull()?.InitOnBuild();
     }
 
     public override void DestroyUnit()
     {
         base.DestroyUnit();
-        Control.ClearOnDestroy();
+        Control.OrNull()?.ClearOnDestroy();
     }
 
-    public override float GetSpeed() => Control.GetCurrentSpeed();
+    public override float GetSpeed() => Control.OrNull()?.GetCurrentSpeed() ?? 0;
 
     /// <summary>Scales the full hit points and heals the plane.</summary>
     public void SetHpScale(float hpScale)
