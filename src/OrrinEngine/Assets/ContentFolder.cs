@@ -3,6 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace OrrinEngine;
 
 /// <summary>Where the program's content lies: beside the program, or in the source tree it was built from.</summary>
+[NotForScripts]
 public static class ContentFolder
 {
     static readonly string root = Find();

@@ -1,6 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>Replaces files whole: whatever happens on the way, the old content or the new one is there.</summary>
+[NotForScripts]
 public static class SafeFile
 {
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;

@@ -6,6 +6,7 @@ namespace OrrinEngine;
 /// What a build or an operator decides: addresses, keys, switches. They stand in <c>content/resources/settings.json</c>,
 /// "server.address" in the object "server"; the environment variable QX4_SERVER_ADDRESS overrides it.
 /// </summary>
+[NotForScripts]
 public static class Settings
 {
     static readonly Dictionary<string, string> set = [];

@@ -1,6 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>The C# classes that scripts find under <c>CS</c>, by namespace and name.</summary>
+[NotForScripts]
 public sealed class LuaClasses
 {
     readonly Dictionary<string, Type> classes = [];
@@ -17,7 +18,7 @@ public sealed class LuaClasses
     /// <remarks>Of classes with one name the plainest gets it; the others have the number of their type parameters behind it: <c>Messenger_2</c>.</remarks>
     public void Add(params IEnumerable<Type> types)
     {
-        foreach (var type in types)
+        foreach (var type in types.Where(type => !LuaAccess.IsHidden(type)))
         {
             var open = type.IsGenericType ? type.GetGenericTypeDefinition() : type;
             var own = NameOf(open);
@@ -29,6 +30,9 @@ public sealed class LuaClasses
 
     /// <summary>Keeps a member from all scripts; only one overload of a method when its parameters' types are given by full name. To be done before any script runs.</summary>
     public static void Hide(string type, string member, params IReadOnlyCollection<string> parameters) => LuaMembers.Hide(type, member, parameters);
+
+    /// <summary>Every type that scripts can name.</summary>
+    public IEnumerable<Type> Types => classes.Values.Distinct();
 
     internal Type? Find(string name) => classes.GetValueOrDefault(name);
 

@@ -92,7 +92,7 @@ static class LuaCompiler
     public static LuaStub MakeStruct(Type type)
     {
         var empty = Compile([], [LuaWrite.Expression(L, Default(type))], 1);
-        if (type.GetConstructors() is not { Length: > 0 } constructors) return empty;
+        if (LuaMembers.ConstructorsOf(type) is not { Length: > 0 } constructors) return empty;
         var made = Group(constructors, type, 2);
         return L => LuaNative.lua_gettop(L) == 1 ? empty(L) : made(L);
     }

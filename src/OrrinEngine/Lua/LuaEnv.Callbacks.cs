@@ -110,7 +110,7 @@ public sealed unsafe partial class LuaEnv
             {
                 Of(L).PushClass(L, nested);
             }
-            else if (type.GetField(name) is { IsLiteral: true } constant)
+            else if (type.GetField(name) is { IsLiteral: true } constant && !LuaAccess.IsHidden(constant))
             {
                 LuaWrite.Any(L, constant.GetRawConstantValue());
             }

@@ -10,7 +10,6 @@ public sealed unsafe partial class LuaEnv
     const string TraceStart = "\nstack traceback:\n";
 
     nint current; // the coroutine that runs, or the main one
-    nint direct; // the one whose calls into C# need no preparation
     volatile bool isRunning;
     Exception? lastError; // the C# error that is on its way through Lua, and its text there
     string? lastErrorText;
@@ -60,7 +59,6 @@ public sealed unsafe partial class LuaEnv
     /// <summary>Hands a C# error to Lua. It must not be raised here, where it would jump over C# frames: Lua raises it when it closes the value left on the stack.</summary>
     int Fail(nint L, Exception error)
     {
-        hostCalls++;
         lua_settop(L, 0);
         lua_createtable(L, 1, 0);
         if (error is LuaException)
@@ -80,7 +78,6 @@ public sealed unsafe partial class LuaEnv
         lua_rawgeti(L, Registry, raiser);
         lua_setmetatable(L, 1);
         lua_toclose(L, 1);
-        hostCalls--;
         return 0;
     }
 
@@ -88,24 +85,21 @@ public sealed unsafe partial class LuaEnv
     static int RunStub(nint L, int stub)
     {
         var env = Of(L);
-        return env.direct == L ? LuaStubs.All[stub](L) : env.RunAside(L, stub);
+        return env.current == L ? LuaStubs.All[stub](L) : env.RunAside(L, stub);
     }
 
-    /// <summary>For coroutines, on which C# must go on calling Lua, and for restricted environments, whose memory limit must not strike inside C#.</summary>
+    /// <summary>A call from another coroutine than the current one: while it lasts, C# calls Lua on that coroutine.</summary>
     int RunAside(nint L, int stub)
     {
-        var before = (current, direct);
+        var before = current;
         current = L;
-        if (limits == null) direct = L;
-        else hostCalls++;
         try
         {
             return LuaStubs.All[stub](L);
         }
         finally
         {
-            (current, direct) = before;
-            if (limits != null) hostCalls--;
+            current = before;
         }
     }
 }

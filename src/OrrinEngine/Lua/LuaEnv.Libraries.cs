@@ -11,10 +11,10 @@ public sealed unsafe partial class LuaEnv
     /// and returns the functions that C# needs of Lua.
     /// </summary>
     const string Prelude = """
-        local load_module, enter, leave, is_limited = ...
+        local load_module, enter, leave = ...
         local traceback, type, tostring, error, pcall, select = debug.traceback, type, tostring, error, pcall, select
         local create, resume, close, status = coroutine.create, coroutine.resume, coroutine.close, coroutine.status
-        local sub, gmatch, meta_of = string.sub, string.gmatch, debug.getmetatable
+        local sub, gmatch = string.sub, string.gmatch
 
         os = { time = os.time, clock = os.clock, date = os.date, difftime = os.difftime }
         debug, dofile, loadfile, string.dump = nil
@@ -34,52 +34,18 @@ public sealed unsafe partial class LuaEnv
         local compile = load
         function load(text, name, _, ...) return compile(text, name, 't', ...) end
 
-        if is_limited then
-            local set, get, pack, unpack, rep = setmetatable, rawget, table.pack, table.unpack, string.rep
-            collectgarbage = nil
-            function setmetatable(t, meta)
-                if type(meta) == 'table' and get(meta, '__gc') ~= nil then error('__gc is not allowed', 2) end
-                return set(t, meta)
-            end
-            function xpcall(f, handler, ...)
-                local results = pack(pcall(f, ...))
-                if results[1] then return unpack(results, 1, results.n) end
-                return false, handler(results[2])
-            end
-            function string.rep(s, n, separator)
-                if (#s + (separator and #separator or 0) + 1.0) * n > 1e6 then error('string too long', 2) end
-                return rep(s, n, separator)
-            end
-
-            -- Nothing can interrupt a loop inside Lua's own functions, so none may be told to go on for ages.
-            meta_of('').__metatable = false
-            local move = table.move
-            function table.move(from, first, last, ...)
-                if last - first > 1e6 then error('too many items', 2) end
-                return move(from, first, last, ...)
-            end
-            for _, name in ipairs { 'insert', 'remove', 'sort', 'concat' } do
-                local work = table[name]
-                table[name] = function(t, ...)
-                    local meta = meta_of(t)
-                    if meta and get(meta, '__len') ~= nil then error('a table with __len is not allowed', 2) end
-                    return work(t, ...)
-                end
-            end
-        else
-            -- C# has to know which coroutine runs, to end it when it never ends by itself.
-            local function left(...) leave() return ... end
-            function coroutine.resume(co, ...) enter(co) return left(resume(co, ...)) end
-            local function unwrap(co, ok, ...)
-                if ok then return ... end
-                local e = locate((...), traceback(co))
-                close(co)
-                error(e, 0)
-            end
-            function coroutine.wrap(f)
-                local co = create(f)
-                return function(...) return unwrap(co, coroutine.resume(co, ...)) end
-            end
+        -- C# has to know which coroutine runs, to end it when it never ends by itself.
+        local function left(...) leave() return ... end
+        function coroutine.resume(co, ...) enter(co) return left(resume(co, ...)) end
+        local function unwrap(co, ok, ...)
+            if ok then return ... end
+            local e = locate((...), traceback(co))
+            close(co)
+            error(e, 0)
+        end
+        function coroutine.wrap(f)
+            local co = create(f)
+            return function(...) return unwrap(co, coroutine.resume(co, ...)) end
         end
 
         local again = coroutine.resume
@@ -140,8 +106,7 @@ public sealed unsafe partial class LuaEnv
         PushStub(L, loadModule);
         PushStub(L, enterCoroutine);
         PushStub(L, leaveCoroutine);
-        lua_pushboolean(L, limits == null ? 0 : 1);
-        if (lua_pcallk(L, 4, 7, 0, 0, 0) != 0) throw new LuaException(LuaRead.String(L, -1)!);
+        if (lua_pcallk(L, 3, 7, 0, 0, 0) != 0) throw new LuaException(LuaRead.String(L, -1)!);
         makeSteps = luaL_ref(L, Registry);
         writeField = luaL_ref(L, Registry);
         readField = luaL_ref(L, Registry);

@@ -4,9 +4,9 @@ using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
 
-/// <summary>Ends scripts that never end: our own through the watchdog, those from outside by their limits.</summary>
+/// <summary>Stops a running script when <see cref="LuaWatchdog"/> asks for it.</summary>
 /// <remarks>
-/// Both end a script by making Lua's own error function its instruction hook, so that no C# frame is there to be jumped over.
+/// A script is stopped by making Lua's own error function its instruction hook, so that no C# frame is there to be jumped over.
 /// Its message is then the character 3, the number of the hook's event; the prelude adds the place.
 /// </remarks>
 public sealed unsafe partial class LuaEnv
@@ -17,15 +17,12 @@ public sealed unsafe partial class LuaEnv
     static readonly nint raise = Symbol("luaL_error");
     static readonly nint countEntry = (nint)(delegate* unmanaged[Cdecl]<nint, nint, void>)&OnStepsDone;
 
-    readonly LuaLimits? limits;
     readonly Lock stopping = new();
     readonly Stack<nint> coroutines = new(); // those that run, innermost last
     volatile string? stopReason;
     int stops;
     long stoppedAt; // milliseconds
     long stepsLeft;
-    long bytes;
-    int hostCalls;
 
     internal bool IsOpen => main != 0;
 
@@ -68,9 +65,6 @@ public sealed unsafe partial class LuaEnv
     {
         isRunning = true;
         Turn++;
-        if (limits == null) return;
-        stepsLeft = limits.Instructions;
-        CountSteps(main);
     }
 
     void EndTurn()
@@ -115,7 +109,6 @@ public sealed unsafe partial class LuaEnv
     string ExplainStop(string text)
     {
         if (!text.EndsWith(StopMark, StringComparison.Ordinal)) return text;
-        if (limits != null) return text[..^1] + "the script used up what it was allowed";
         LastStopReason = stopReason ?? LastStopReason;
         (stops, stoppedAt) = (stops + 1, Environment.TickCount64);
         return text[..^1] + LastStopReason;
@@ -126,21 +119,8 @@ public sealed unsafe partial class LuaEnv
     {
         var env = Of(L);
         env.stepsLeft -= StepsBetweenChecks;
-        if (env.stepsLeft <= 0 || env.limits != null && env.bytes > env.limits.Bytes) lua_sethook(L, raise, CountHook, 1);
+        if (env.stepsLeft <= 0) lua_sethook(L, raise, CountHook, 1);
     }
 
     static void CountSteps(nint L) => lua_sethook(L, countEntry, CountHook, StepsBetweenChecks);
-
-    /// <summary>Memory with a limit. Only large pieces are refused, and none while C# works on the stack: there the error would jump over its frames.</summary>
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void* Allocate(nint data, void* block, nuint before, nuint after)
-    {
-        var env = Unsafe.As<LuaEnv>(GCHandle.FromIntPtr(data).Target!);
-        var growth = (long)after - (block == null ? 0 : (long)before);
-        if (growth > 65536 && env.hostCalls == 0 && env.isRunning && env.bytes + growth > env.limits!.Bytes) return null;
-        env.bytes += growth;
-        if (after != 0) return NativeMemory.Realloc(block, after);
-        NativeMemory.Free(block);
-        return null;
-    }
 }

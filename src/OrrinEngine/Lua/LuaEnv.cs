@@ -21,18 +21,14 @@ public sealed unsafe partial class LuaEnv : IDisposable
     nint main;
 
     /// <param name="classes">What scripts find under <c>CS</c>; nothing when left out.</param>
-    /// <param name="limits">For text from outside: makes a restricted environment.</param>
-    public LuaEnv(LuaClasses? classes = null, LuaLimits? limits = null)
+    public LuaEnv(LuaClasses? classes = null)
     {
-        if (limits != null) LuaLimits.Demand();
         this.classes = classes ?? new LuaClasses();
-        this.limits = limits;
         self = GCHandle.Alloc(this, GCHandleType.WeakTrackResurrection);
-        main = current = limits == null ? luaL_newstate() : lua_newstate((nint)(delegate* unmanaged[Cdecl]<nint, void*, nuint, nuint, void*>)&Allocate, GCHandle.ToIntPtr(self));
+        main = current = luaL_newstate();
         *(nint*)(main - sizeof(nint)) = GCHandle.ToIntPtr(self);
-        direct = limits == null ? main : 0;
         OpenLibraries();
-        if (limits == null || classes != null) OfferClasses();
+        OfferClasses();
         LuaWatchdog.Watch(this);
     }
 
@@ -148,7 +144,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
         if (main == 0) return;
         LuaWatchdog.Forget(this);
         lua_close(main);
-        main = current = direct = 0;
+        main = current = 0;
         self.Free();
     }
 

@@ -32,7 +32,7 @@ static class LuaMembers
         Demand(type);
         var where = Where(isStatic);
         LuaMember member;
-        if (FindProperty(type, name, where) is { CanRead: true } property && property.GetMethod!.IsPublic)
+        if (FindProperty(type, name, where) is { CanRead: true } property && property.GetMethod!.IsPublic && !IsHidden(property.GetMethod))
             member = new LuaMember(LuaStubs.Add(LuaCompiler.Group([property.GetMethod], type, 1)), IsMethod: false);
         else if (FindField(type, name, where) is { } field)
             member = new LuaMember(LuaStubs.Add(LuaCompiler.ReadField(field, type)), IsMethod: false);
@@ -48,9 +48,9 @@ static class LuaMembers
         Demand(type);
         var where = Where(isStatic);
         LuaStub stub;
-        if (FindProperty(type, name, where) is { CanWrite: true } property && property.SetMethod!.IsPublic)
+        if (FindProperty(type, name, where) is { CanWrite: true } property && property.SetMethod!.IsPublic && !IsHidden(property.SetMethod))
             stub = LuaCompiler.Write(property, property.PropertyType, isStatic, type);
-        else if (FindField(type, name, where) is { IsInitOnly: false, IsLiteral: false } field)
+        else if (FindField(type, name, where) is { IsInitOnly: false, IsLiteral: false } field && !LuaAccess.IsReadOnly(field))
             stub = LuaCompiler.Write(field, field.FieldType, isStatic, type);
         else
             throw new MissingMemberException($"{type.Name} has no member \"{name}\" to write to.");
@@ -70,12 +70,15 @@ static class LuaMembers
     public static int? Constructor(Type type)
     {
         if (constructors.TryGetValue(type, out var known)) return known;
+        if (LuaAccess.IsHidden(type)) return constructors[type] = null;
         LuaStub? stub = null;
         if (type.IsGenericTypeDefinition) stub = LuaGenerics.MakeClass;
         else if (type.IsValueType && !type.IsEnum && !type.IsPrimitive) stub = LuaCompiler.MakeStruct(type);
-        else if (!type.IsAbstract && type.GetConstructors() is { Length: > 0 } all && LuaTypes.IsOpen(type)) stub = LuaCompiler.Group(all, type, 2);
+        else if (!type.IsAbstract && ConstructorsOf(type) is { Length: > 0 } all && LuaAccess.IsOpen(type)) stub = LuaCompiler.Group(all, type, 2);
         return constructors[type] = stub == null ? null : LuaStubs.Add(stub);
     }
+
+    public static ConstructorInfo[] ConstructorsOf(Type type) => Array.FindAll(type.GetConstructors(), constructor => !IsHidden(constructor));
 
     static BindingFlags Where(bool isStatic) => BindingFlags.Public | BindingFlags.FlattenHierarchy | (isStatic ? BindingFlags.Static : BindingFlags.Instance);
 
@@ -100,6 +103,7 @@ static class LuaMembers
 
     static bool IsHidden(MemberInfo member)
     {
+        if (LuaAccess.IsHidden(member)) return true;
         var isAccessor = member is MethodBase { IsSpecialName: true } && (member.Name.StartsWith("get_") || member.Name.StartsWith("set_"));
         var name = $"{member.DeclaringType?.FullName}.{(isAccessor ? member.Name[4..] : member.Name)}";
         return hidden.Contains(name) || member is MethodBase method &&
@@ -111,6 +115,6 @@ static class LuaMembers
 
     static void Demand(Type type)
     {
-        if (!LuaTypes.IsOpen(type)) throw new UnauthorizedAccessException($"{type.Name} is closed to scripts.");
+        if (!LuaAccess.IsOpen(type)) throw new UnauthorizedAccessException($"{type.Name} is closed to scripts.");
     }
 }

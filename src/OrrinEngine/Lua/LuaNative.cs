@@ -64,7 +64,6 @@ static unsafe class LuaNative
     [DllImport(Library)] public static extern void lua_concat(nint L, int count);
     [DllImport(Library)] public static extern int lua_gc(nint L, int what, int argument);
     [DllImport(Library)] public static extern void lua_sethook(nint L, nint hook, int mask, int count);
-    [DllImport(Library)] public static extern nint lua_newstate(nint allocator, nint data);
     [DllImport(Library)] public static extern void lua_close(nint L);
     [DllImport(Library)] public static extern int luaL_ref(nint L, int table);
     [DllImport(Library)] public static extern void luaL_unref(nint L, int table, int reference);

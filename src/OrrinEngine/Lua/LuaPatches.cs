@@ -16,7 +16,7 @@ public static class LuaPatches
     public static void Set(Type type, string method, LuaFunction? function)
     {
         var hooks = HooksOf(type).Where(hook => hook.Name == method || hook.Name.StartsWith(method + "(", StringComparison.Ordinal)).ToList();
-        if (hooks.Count == 0) throw new MissingMethodException($"{type.Name} has no method \"{method}\" that can be replaced.");
+        if (hooks.Count == 0 || IsHidden(type, method)) throw new MissingMethodException($"{type.Name} has no method \"{method}\" that can be replaced.");
         foreach (var hook in hooks)
         {
             hook.SetValue(null, function?.As(hook.FieldType));
@@ -41,6 +41,10 @@ public static class LuaPatches
         _ when typeof(T).IsEnum => (T)Enum.ToObject(typeof(T), value),
         _ => (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture),
     };
+
+    /// <summary>A patch sees the arguments and decides the result, so a method that is hidden from scripts can't be patched.</summary>
+    static bool IsHidden(Type type, string method) => LuaAccess.IsHidden(type) ||
+        type.GetMember(method.Split('(')[0], BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance).Any(LuaAccess.IsHidden);
 
     /// <summary>The fields that the weaver made, one for each method.</summary>
     static FieldInfo[] HooksOf(Type type) =>

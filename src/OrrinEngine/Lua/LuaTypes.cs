@@ -18,14 +18,4 @@ static class LuaTypes
 
     /// <summary>Small values without references live inside their Lua object; everything else stays in C#.</summary>
     public static bool IsInline(Type type) => type.IsValueType && (bool)typeof(LuaStruct<>).MakeGenericType(type).GetField(nameof(LuaStruct<>.IsInline))!.GetValue(null)!;
-
-    /// <summary>Whether scripts may use the members of such an object. What leads to files, processes or reflection is closed.</summary>
-    public static bool IsOpen(Type type)
-    {
-        if (type.IsArray || type.IsAssignableTo(typeof(Delegate))) return true;
-        if (type.IsAssignableTo(typeof(Type)) || type == typeof(AppDomain)) return false;
-        return EngineAssemblies.All.Contains(type.Assembly) || type.Namespace is
-            "System" or "System.Numerics" or "System.Threading.Tasks" or "System.Runtime.CompilerServices" ||
-            type.Namespace?.StartsWith("System.Collections") == true;
-    }
 }

@@ -30,6 +30,7 @@ public sealed class HttpRequest(string url, string method = "GET") : IDisposable
     /// Streams the answer into this file instead of <see cref="Data"/>. What the file holds already is not asked for again
     /// where the server can continue.
     /// </summary>
+    [NotForScripts]
     public string? SaveTo { get; set; }
 
     public bool IsDone => Result != HttpResult.InProgress;

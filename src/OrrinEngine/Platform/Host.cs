@@ -6,6 +6,7 @@ namespace OrrinEngine;
 /// Answers every question about the machine and the running build. Each answer can be set, so that every branch runs
 /// anywhere; setting null gives the machine's own answer again.
 /// </summary>
+[ReadOnlyForScripts]
 public static partial class Host
 {
     static Reachability? setReachability;

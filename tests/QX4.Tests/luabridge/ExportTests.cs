@@ -13,7 +13,7 @@ public class ExportTests
     [Fact]
     public void EveryClassIsFoundUnderItsOwnName()
     {
-        var all = typeof(Loader).Assembly.GetExportedTypes().Where(type => !type.IsNested).Concat(ZR_LunoGenConfig.Listed);
+        var all = typeof(Loader).Assembly.GetExportedTypes().Where(type => !type.IsNested && !type.IsDefined(typeof(NotForScriptsAttribute))).Concat(ZR_LunoGenConfig.Listed);
         Assert.All(all, type => Assert.Equal(type, Env.Get<Type>($"CS.{type.FullName!.Replace('`', '_')}")));
     }
 
@@ -23,6 +23,36 @@ public class ExportTests
         Env.Run("CS.OrrinEngine.LuaPatches.Set(CS.GameRuntimeProxy, 'OnLua2CsMessage', function(code, text) heard = code .. text end)");
         GameRuntimeProxy.OnLua2CsMessage(7, "up");
         LunoEnvManager.Inst.Env.Run("assert(heard == '7up')");
+    }
+
+    /// <summary>Before adding a type here, check that none of its members takes a file path or gives away a secret.</summary>
+    [Fact]
+    public void TheEngineToolsThatScriptsCanNameAreTheseAndNoMore()
+    {
+        const string Expected = """
+            AnimationCurve Assets Bounds Coats Color Color32 DebugGui DropdownOption Easing Engine EventSystem Frames Gradient Host
+            HttpRequest Input Json Keyframe Layers LayoutRebuilder LocalFiles Log LuaPatches LuaTable Mathx Physics Preferences Quality Ray
+            Rect RectOffset Rng Scenes Screen Sequence StateColors StateSprites TextGenerator TextSettings Time Tween TweenSettings Tweens
+            UiEvent UiEvent`1 Wait WaitRealSeconds WaitSeconds WaitUntil
+            """;
+        var tools = ZR_LunoGenConfig.Classes.Types.Where(type => type.Assembly == typeof(Engine).Assembly && !type.IsEnum && !type.IsAssignableTo(typeof(EngineObject)));
+        Assert.Equal(Expected.Split([' ', '\n']), tools.Select(type => type.Name).Order(StringComparer.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("CS.OrrinEngine.Host.DataFolder = outside", "to write to")]
+    [InlineData("CS.OrrinEngine.Host.set_DataFolder(outside)", "no member")]
+    [InlineData("CS.OrrinEngine.Host.AppId = '../..'", "to write to")]
+    [InlineData("CS.OrrinEngine.HttpRequest('http://127.0.0.1').SaveTo = outside", "to write to")]
+    [InlineData("CS.OrrinEngine.LocalFiles.ReadText(outside)", "no file name below")]
+    [InlineData("CS.FileHashUtils.MD5File(outside)", "no file name below")]
+    [InlineData("CS.PersistentDataUtils.FileExists(outside, 'a')", "no member")]
+    [InlineData("CS.Zarn.StreamingAssetsHelper.FileExists('DefaultPackage', outside)", "no file name below")]
+    [InlineData("CS.Zarn.ResourcePackageUtils.DefaultPackage:GetType()('mine', 1, nil, outside)", "attempt to call")]
+    public void ScriptsReachNoFileOutsideTheDataFolder(string script, string refusal)
+    {
+        Env.Set("outside", Path.Combine(Path.GetTempPath(), "outside"));
+        Assert.Contains(refusal, Assert.Throws<LuaException>(() => Env.Run(script)).Message);
     }
 
     /// <summary>A wrongly woven method would fail only when the game first comes to it.</summary>

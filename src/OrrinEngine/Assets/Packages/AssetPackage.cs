@@ -18,6 +18,7 @@ public sealed class AssetPackage
     /// <param name="addressOf">The address of a file on the server. Only https, or this very machine, is trusted.</param>
     /// <param name="folder">The shipped files; the program's own unless given.</param>
     /// <param name="isShipped">Whether a path of the shipped list really is there; an update fetches those that are not.</param>
+    [NotForScripts]
     public AssetPackage(
         string name, PackageMode mode = PackageMode.Offline, Func<string, string>? addressOf = null, string? folder = null, Func<string, bool>? isShipped = null)
     {

@@ -1,6 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>Writes the program's package as a folder that any web server can offer. Older versions in it stay available.</summary>
+[NotForScripts]
 public static class PackageWriter
 {
     const string ShippedList = ".list.json";

@@ -14,7 +14,7 @@ public static class StreamingAssetsHelper
     {
         if (_nativeCachedData.TryGetValue(filePath, out var exists)) return exists;
         return _nativeCachedData[filePath] = filePath.Split('/', 3) is [RootFolderName, ResourcePackageUtils.PackageName, var file]
-            && File.Exists(Path.Combine(ContentFolder.Package, file));
+            && File.Exists(LocalFiles.PathBelow(ContentFolder.Package, file));
     }
 
     [ResetState]

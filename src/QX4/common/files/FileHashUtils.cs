@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 
 /// <summary>Digests of whole files in upper case; an empty text for a missing file.</summary>
+/// <remarks>Scripts call this, so it takes only files of the data folder, by name or by full path. Other paths throw.</remarks>
 public static class FileHashUtils
 {
     public enum HashMethod
@@ -15,8 +16,8 @@ public static class FileHashUtils
 
     static string HashFile(string fileName, HashMethod method)
     {
-        if (!File.Exists(fileName)) return "";
-        using var file = File.OpenRead(fileName);
+        if (string.IsNullOrEmpty(fileName) || !LocalFiles.Exists(fileName)) return "";
+        using var file = File.OpenRead(LocalFiles.PathOf(fileName));
         return Convert.ToHexString(method == HashMethod.MD5 ? MD5.HashData(file) : SHA1.HashData(file));
     }
 }

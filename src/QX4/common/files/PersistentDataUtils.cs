@@ -16,6 +16,7 @@ public static class PersistentDataUtils
         return folder == null ? null : LocalFiles.PathBelow(folder, relativePath);
     }
 
+    [NotForScripts]
     public static bool FileExists(string path, string relativePath) => File.Exists(LocalFiles.PathBelow(path, relativePath));
 
     /// <summary>Replaces the file where it is, or writes it into the first folder that takes it. A failure leaves the old file as it was.</summary>
