@@ -31,14 +31,17 @@ public sealed class Explosion : SoftRenderer
     /// <summary>Seconds until the last smoke is gone.</summary>
     [Stored] public float Duration { get; set; } = 7;
 
+    /// <summary>Seconds between being switched on and going off.</summary>
+    [Stored] public float Delay { get; set; }
+
     /// <summary>Height of the ground below it: the fire rolls over that, and pieces come to lie there.</summary>
     public float Floor { get; set; } = float.NegativeInfinity;
 
     public bool IsOver => age >= Duration;
 
-    protected internal override Bounds LocalBounds => IsOver ? Bounds.Empty : Bounds.At(Vector3.Zero, new Vector3(Size * 12)).Grown(Drift.Length());
+    protected internal override Bounds LocalBounds => age < 0 || IsOver ? Bounds.Empty : Bounds.At(Vector3.Zero, new Vector3(Size * 12)).Grown(Drift.Length());
 
-    protected internal override void OnEnabled() => (age, seed) = (0, seed + InstanceId);
+    protected internal override void OnEnabled() => (age, seed) = (-Delay, seed + InstanceId);
 
     protected internal override void OnUpdate() => age += Time.Delta;
 

@@ -1,16 +1,16 @@
 namespace Zarn;
 
 /// <summary>Smoke that follows a damaged plane.</summary>
-[ExecutionOrder(StepOrder.Camera)] // after the plane has moved
 public class PlaneSmokeControl : SceneBehaviour
 {
-    [Stored] public Transform? Target;
+    public Transform? Target;
 
-    /// <summary>Where the smoke comes out, in the target's local space.</summary>
+    /// <summary>Where the smoke starts, in the target's space.</summary>
     [Stored] public Vector3 Offset = new(0, 0, -4);
 
-    protected override void OnUpdate()
+    /// <summary>Late, so that the plane has already moved in this frame.</summary>
+    protected override void OnLateUpdate()
     {
-        if (Target.Exists()) Transform.Position = Vector3.Transform(Offset, Target.LocalToWorld);
+        if (Target.Exists()) Transform.Position = Target.TransformPoint(Offset);
     }
 }

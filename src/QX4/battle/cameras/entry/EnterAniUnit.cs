@@ -34,6 +34,7 @@ public class EnterAniUnit : SceneBehaviour
     /// <summary>Begins where the plane is. The local player's brings its view along. False without a clip.</summary>
     public bool PlayPlayerBeginAnim(WorldObject player, AnimationClip? clip)
     {
+        TraceCameraUtil.ExitTraceCameraIfNeed();
         _playerGo = player;
         if (IsLocalPlane) ResetHierarchy();
 

@@ -3,14 +3,14 @@ namespace Zarn;
 /// <summary>Adds to an explosion what the place gives: earth and a burning wreck on land, a column of water at sea, nothing high in the air.</summary>
 public class CrashSite : SceneBehaviour
 {
-    /// <summary>Metres above the surface up to which it is hit.</summary>
-    const float Reach = 30;
-
     static readonly Quaternion upright = Mathx.Euler(-90, 0, 0);
 
     // Children whose forward is up.
     [Stored] public WorldObject OnLand;
-    [Stored] public WorldObject AtSea;
+    [Stored] public WorldObject? AtSea;
+
+    /// <summary>Metres above the surface up to which it is hit.</summary>
+    [Stored] public float Reach = 30;
 
     bool isPlaced;
 
@@ -18,7 +18,7 @@ public class CrashSite : SceneBehaviour
     {
         isPlaced = false;
         OnLand.SetActive(false);
-        AtSea.SetActive(false);
+        AtSea.OrNull()?.SetActive(false);
     }
 
     /// <summary>Not before the explosion has been put in its place and turned.</summary>
@@ -32,6 +32,7 @@ public class CrashSite : SceneBehaviour
         if (place.Y > surface + Reach) return;
 
         var site = surface > 0 ? OnLand : AtSea;
+        if (!site.Exists()) return;
         site.Transform.SetPose(place with { Y = surface }, upright);
         site.SetActive(true);
         if (surface == 0) UnitsAudioHelper.PlayClip("MissileWater_exp", place);

@@ -2,72 +2,133 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Shows what bursts in a battle. Its effects wait in pools; without a battle nothing happens.</summary>
+/// <summary>
+/// Shows the explosions and hits of a battle, with their sounds. Effects come from pools and return by themselves, so callers have nothing to clean
+/// up. In a scene without a manager every call does nothing.
+/// </summary>
 public class ExplosionManager : MonoSingleton<ExplosionManager>
 {
-    /// <summary>Of the calls that give effects back.</summary>
+    /// <summary>The <see cref="Invoker"/> group of all delayed returns to the pools.</summary>
     const int DelayInvokerGroup = 20190726;
 
-    const float SecondsOfPlane = 8;
-
-    /// <summary>Metres from the player up to which a bursting plane is heard in full.</summary>
+    /// <summary>Metres from the player within which an exploding plane has the near sound.</summary>
     const float NearDistance = 500;
 
-    readonly HashSet<string> missing = [];
+    const string MissileSound = "Missile_exp";
 
-    /// <summary>Another plane than the player's bursts.</summary>
+    readonly HashSet<string> reportedMissing = [];
+
+    Vector3 boatScale = Vector3.One;
+
     public static void OtherPlaneExplosion(Vector3 position)
     {
         if (!Exist) return;
         var isNear = Vector3.DistanceSquared(position, BattleContext.PlayerPosition) < NearDistance * NearDistance;
-        Inst.Show("OtherPlaneExplosion", position, 1, CameraFacing.Always, isNear ? "Plane_exp_near" : "Plane_exp_far", SecondsOfPlane);
+        Show(ExplosionKind.OtherPlane, position, isNear ? "Plane_exp_near" : "Plane_exp_far");
     }
 
     /// <param name="scale">1 for a fighter, 2 for an airliner.</param>
-    public static void PlayerPlaneExplosion(Vector3 position, float scale)
+    public static void PlayerPlaneExplosion(Vector3 position, float scale) => Show(ExplosionKind.PlayerPlane, position, "PlayerPlane_exp", new Vector3(scale));
+
+    /// <summary>Shows any pooled effect by its name.</summary>
+    /// <param name="audioClipId">Null for the missile's sound, empty for none.</param>
+    /// <param name="scale">Zero for the normal size.</param>
+    /// <param name="destroyDelay">Seconds until it returns to its pool.</param>
+    public static void MissileExplosion_HitOther(Vector3 position, string? audioClipId, string efxName, Vector3 scale, float destroyDelay) =>
+        Show(new ExplosionKind(efxName, 0, destroyDelay), position, audioClipId ?? MissileSound, Mathx.Same(scale, Vector3.Zero) ? null : scale);
+
+    public static void MissileExplosion_HitPlayer(Vector3 position) => Show(ExplosionKind.MissileOnPlayer, position, MissileSound);
+
+    public static void MissileExplosion_HitWater(Vector3 position) => Show(ExplosionKind.MissileOnWater, position, "MissileWater_exp");
+
+    public static void MissileExplosion_HitTerrain(Vector3 position) => Show(ExplosionKind.MissileOnOther, position, MissileSound);
+
+    public static void CannonExplosion_HitWater(Vector3 position) => Show(ExplosionKind.CannonOnWater, position);
+
+    public static void CannonExplosion_HitTerrain(Vector3 position)
     {
-        if (Exist) Inst.Show("PlayerPlaneExplosion", position, scale, CameraFacing.Once, "PlayerPlane_exp", SecondsOfPlane);
+        var name = ExplosionKind.CannonOnTerrain.Name;
+        Take(name, position, Quaternion.Identity, Vector3.One).OrNull()?.GetComponent<ExplosionParticlesControl>().OrNull()?.Play(name, null);
     }
 
-    /// <summary>Effects that are out stay out.</summary>
+    /// <param name="rotation">The bullet's.</param>
+    public static void CannonExplosion_HitOther(Vector3 position, Quaternion rotation) => Show(ExplosionKind.CannonOnOther, position, rotation: rotation);
+
+    /// <summary>The effect moves with its target, and is destroyed with it.</summary>
+    public static void LaserExplosion_Hit(Transform? target)
+    {
+        if (target.Exists()) Show(ExplosionKind.Laser, target.Position).OrNull()?.Transform.SetParent(target);
+    }
+
+    public static void GroundUnitExplosion(Vector3 position) => Show(ExplosionKind.GroundUnit, position);
+
+    /// <param name="rotation">The ship's.</param>
+    public static void BoatExplosion(Vector3 position, Quaternion rotation)
+    {
+        if (Exist) Show(ExplosionKind.Boat, position, scale: Inst.boatScale, rotation: rotation);
+    }
+
+    /// <summary>Plays a new copy of a template below a parent, at the template's own pose in the world. The copy lasts as long as the parent.</summary>
+    public static void PlayOnce(string efxName, Transform? parent)
+    {
+        if (!Exist) return;
+        if (Loader.ExplosionLoader(efxName).OrNull() is { } template)
+            Start(Engine.Instantiate(template, template.Transform.Position, template.Transform.Rotation, parent), CameraFacing.Never);
+        else
+            Inst.ReportMissing(efxName);
+    }
+
+    /// <summary>Effects that are showing then never return to their pools.</summary>
     public static void CancelDelayInvokerGroup()
     {
-        if (Exist && Invoker.Exist) Invoker.Inst.CancelInvokeEventByGroupId(DelayInvokerGroup);
+        if (Exist) CancelReturns();
     }
 
     protected override void Construct()
     {
-        // pools go with the scene that they are made in, and the active one may still be the loading page's
+        // A pool belongs to the scene that is active when it is made, and that may still be the loading page's.
         var active = Scenes.Active;
         Scenes.Active = WorldObject.Scene!;
-        MakePool("OtherPlaneExplosion", 2);
-        MakePool("PlayerPlaneExplosion", 1);
+        foreach (var kind in ExplosionKind.All)
+        {
+            if (!kind.IsPooledIn(BattleContext.GameMode) || Loader.ExplosionLoader(kind.Name).OrNull() is not { } template) continue;
+            PoolManager.Inst.Init(kind.Name, template, kind.Count, hideInHierarchy: false);
+            if (kind == ExplosionKind.Boat) boatScale = template.Transform.LocalScale;
+        }
+
         Scenes.Active = active;
     }
 
-    protected override void Release()
+    protected override void Release() => CancelReturns();
+
+    static WorldObject? Show(ExplosionKind kind, Vector3 position, string sound = "", Vector3? scale = null, Quaternion? rotation = null)
+    {
+        var effect = Take(kind.Name, position, rotation ?? Quaternion.Identity, scale ?? Vector3.One);
+        if (!effect.Exists()) return null;
+
+        Start(effect, kind.Facing);
+        if (sound != "") UnitsAudioHelper.PlayClip(sound, position);
+        Invoker.Inst.InvokeDelay(() => PoolManager.DestroyPooled(kind.Name, effect), kind.Seconds, DelayInvokerGroup);
+        return effect;
+    }
+
+    static WorldObject? Take(string name, Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        if (!Exist) return null;
+        var effect = PoolManager.CreatePooled(name, position, rotation, scale, null);
+        if (!effect.Exists()) Inst.ReportMissing(name);
+        return effect;
+    }
+
+    static void Start(WorldObject effect, CameraFacing facing) => effect.GetComponent<ExplosionParticleSystem>().OrNull()?.MakeEffect((int)facing);
+
+    static void CancelReturns()
     {
         if (Invoker.Exist) Invoker.Inst.CancelInvokeEventByGroupId(DelayInvokerGroup);
     }
 
-    static void MakePool(string name, int count)
+    void ReportMissing(string name)
     {
-        var template = Loader.ExplosionLoader(name);
-        if (template.Exists()) PoolManager.Inst.Init(name, template, count, hideInHierarchy: false);
-    }
-
-    /// <param name="seconds">Until it is over.</param>
-    void Show(string name, Vector3 position, float scale, CameraFacing facing, string sound, float seconds)
-    {
-        var effect = PoolManager.CreatePooled(name, position, Quaternion.Identity, new Vector3(scale), null);
-        if (!effect.Exists())
-        {
-            if (missing.Add(name)) Log.Warning($"This battle has no \"{name}\" to show.", this);
-            return;
-        }
-
-        effect.GetComponent<ExplosionParticleSystem>().OrNull()?.MakeEffect((int)facing);
-        UnitsAudioHelper.PlayClip(sound, position);
-        Invoker.Inst.InvokeDelay(() => PoolManager.DestroyPooled(name, effect), seconds, DelayInvokerGroup);
+        if (reportedMissing.Add(name)) Log.Warning($"This battle has no \"{name}\" to show.", this);
     }
 }

@@ -25,6 +25,7 @@ public partial class FlyController
         inputSystem.Init(WorldObject);
         inputSystem.SetNeutralVector();
         FlightAcceleration.BindInputSystem(inputSystem);
+        dfmStateMachine = GetComponent<DFMStateMachine>();
         EnergyProvider.Init(WorldObject);
 
         if (BattleContext.GameMode == GameMode.NEXO_ESCORTAIRBUS) (IsFlyingInMovie, FlyingInMovieSpeed) = (IsEscortOpening, OpeningSpeed);
@@ -60,6 +61,7 @@ public partial class FlyController
         }
 
         if (!pilotSystem.isAutoPiloting) Fly();
+        if (DFMStateMachine.IsRunning && !isAerobatic && dfmStateMachine.Exists()) dfmStateMachine.UpdateOfDFMStateMachine();
         pilotSystem.AutoPilot();
         if (CanTakeoffOrLand && TolCtrl!.CanLand) DropControl(powerSystem.currentSpeed, landing: true);
     }

@@ -46,6 +46,7 @@ public partial class FlyController : SceneBehaviour
     public readonly ClimboutArgs climboutArgs = new();
 
     public PlayerPlaneHierarchyKeeper Keeper;
+    public DFMStateMachine? dfmStateMachine;
 
     /// <summary>This frame's stick: x is pitch (+ nose down), y turn (+ right), each from -1 to 1.</summary>
     public Vector2 currentAcceleration;

@@ -26,7 +26,9 @@ public class DesktopInputSystem : InputSystemQX
         keyStick.Step(ReadKeys(), Time.Delta);
         var stick = keyStick.Value + ReadGamepad();
         var plane = controller.planeTrans;
-        if (stick != default || controller.IsSteeringSuspended || !controller.InControlling) // no mark on the ground: a low one would end the take-off
+
+        // The mouse has no mark on the ground, where a low one would end the take-off, nor in a dog fight, where it would pull the plane back.
+        if (stick != default || controller.IsSteeringSuspended || !controller.InControlling || DFMStateMachine.IsRunning)
         {
             Aim.RestOn(plane.Forward);
             joystickInput = FromStick(Vector2.Clamp(stick, -Vector2.One, Vector2.One));

@@ -19,6 +19,7 @@ public class PilotCommands : SceneBehaviour
         (PilotAction.GroundMissile, _ => Controls.LaunchMissileGr()),
         (PilotAction.Decoy, _ => Controls.LaunchDecoy()),
         (PilotAction.DogFight, _ => Controls.Dfm()),
+        (PilotAction.MissileCamera, _ => TraceCameraUtil.Inst.ToggleTrace()),
         (PilotAction.SwitchCamera, _ => Controls.SwitchCamera()),
         (PilotAction.Smoke, plane => plane.DoReleaseColorSmoke(SmokeColor)),
     ];

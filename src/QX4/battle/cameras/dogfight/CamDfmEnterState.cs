@@ -1,0 +1,28 @@
+namespace Zarn;
+
+/// <summary>The temp camera takes over the current view and rides with the plane while it turns towards its target.</summary>
+public class CamDfmEnterState : CamState
+{
+    /// <summary>Metres ahead of the cockpit camera, which is outside the canopy.</summary>
+    const float AheadOfCockpit = 10;
+
+    static CamDfmEnterState _instance = new();
+
+    public static CamDfmEnterState GetInstacne() => _instance;
+
+    public override void Enter()
+    {
+        var cameras = CameraManager.Inst;
+        if (cameras.tempCamera.OrNull() is not { } tempCamera || BattleContext.Player.OrNull() is not { } player) return;
+
+        var current = cameras.CurrentCamera!;
+        var ahead = cameras.IsCurCam(CameraType.EngineRoomCam) ? AheadOfCockpit : 0;
+        tempCamera.FieldOfView = current.FieldOfView;
+        tempCamera.Transform.SetPose(current.Transform.Position + player.Transform.Forward * ahead, current.Transform.Rotation);
+        tempCamera.Transform.SetParent(player.Transform);
+        cameras.ShowTempCamera();
+    }
+
+    [ResetState]
+    static void Reset() => _instance = new();
+}

@@ -1,0 +1,19 @@
+namespace Zarn;
+
+/// <summary>No dog fight: the ring leaves and the camera returns.</summary>
+public class DFMExitState : DFMState
+{
+    static DFMExitState _instance = new();
+
+    public static DFMExitState GetInstacne() => _instance;
+
+    public override void Enter()
+    {
+        Messenger.Broadcast("UnShowDfmRing", MessengerMode.DontRequireListener);
+        DFMStateMachine.dfmStateEnum = DfmStateEnum.None;
+        ChangeCamera(CamToNormalState.GetInstacne());
+    }
+
+    [ResetState]
+    static void Reset() => _instance = new();
+}

@@ -1,0 +1,57 @@
+namespace Zarn;
+
+/// <summary>The pursuit: the plane keeps its nose a little ahead of the target until its time is used up.</summary>
+public class DFMFollowState : DFMState
+{
+    /// <summary>Metres a second below which a target counts as standing.</summary>
+    const float StandingSpeed = 60;
+
+    const float LongestLeadSeconds = 0.5f;
+
+    /// <summary>Whether a standing target is aimed at directly.</summary>
+    public static bool DynamicPredict = true;
+
+    /// <summary>Metres a second that the lead assumes for every target.</summary>
+    public static float PredictTargetSpeed = 200;
+
+    static DFMFollowState _instance = new();
+
+    float dfmFollowSpeed; // degrees a second
+    float dfmFollowLeftTime;
+    Vector3 lastTargetPosition;
+
+    public static DFMFollowState GetInstacne() => _instance;
+
+    public override void Enter()
+    {
+        DFMStateMachine.dfmStateEnum = DfmStateEnum.Following;
+        var plane = machine.PlayerPlaneAction.PlaneProperty!;
+        (dfmFollowLeftTime, dfmFollowSpeed, machine.followOffset) = (plane.DFMFollowTime, plane.DFMFollowAngle, 0);
+        if (Target.Exists())
+            ChangeCamera(CamDfmFollowState.GetInstacne());
+        else
+            machine.ChangeToExitState();
+    }
+
+    public override void Execute()
+    {
+        dfmFollowLeftTime -= Time.Delta;
+        if (dfmFollowLeftTime < 0)
+            machine.ChangeToExitState();
+        else if (Target.OrNull() is { } target && Time.Delta > 0)
+            Follow(target);
+    }
+
+    void Follow(Transform target)
+    {
+        var stands = DynamicPredict && Vector3.Distance(target.Position, lastTargetPosition) < StandingSpeed * Time.Delta;
+        var leadSeconds = MathF.Min(Vector3.Distance(Plane.Position, target.Position) / DFMStateMachine.Distance, LongestLeadSeconds);
+        var yaw = Plane.Euler.Y;
+        TurnTowards(target.Position + target.Forward * (stands ? 0 : PredictTargetSpeed * leadSeconds), target, dfmFollowSpeed);
+        machine.followOffset = Mathx.DeltaAngle(yaw, Plane.Euler.Y) / Time.Delta / 60;
+        lastTargetPosition = target.Position;
+    }
+
+    [ResetState]
+    static void Reset() => (_instance, DynamicPredict, PredictTargetSpeed) = (new(), true, 200);
+}

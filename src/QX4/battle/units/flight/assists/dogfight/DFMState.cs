@@ -1,0 +1,27 @@
+namespace Zarn;
+
+/// <summary>A state of dog-fight mode. Each kind exists once.</summary>
+public abstract class DFMState
+{
+    public DFMStateMachine machine;
+
+    protected Transform Plane => machine.Transform;
+
+    protected Transform? Target => machine.PlayerPlaneAction.LockedTarget.OrNull();
+
+    public abstract void Enter();
+
+    /// <summary>Once in each flight step.</summary>
+    public virtual void Execute() { }
+
+    public virtual void Exit() { }
+
+    protected static void ChangeCamera(CamState state)
+    {
+        if (CamStateMachine.Exist) CamStateMachine.Inst.ChangeCamState(state);
+    }
+
+    /// <summary>Turns the nose towards a point, and the wings towards those of the target.</summary>
+    protected void TurnTowards(Vector3 aim, Transform target, float degreesPerSecond) =>
+        Plane.Rotation = Mathx.RotateTowards(Plane.Rotation, Mathx.LookRotation(aim - Plane.Position, target.Up), degreesPerSecond * Time.Delta);
+}
