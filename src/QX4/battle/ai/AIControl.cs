@@ -27,14 +27,15 @@ public class AIControl : SceneBehaviour
         BattleContext.GameMode == GameMode.NEXO_ESCORTAIRBUS
         && (BattlefieldMgr.Exist ? BattlefieldMgr.Inst.GameTime / 1000 : 0) < CfgDataCollection.GetEscortAirbusCfgData().BeforeStartTime;
 
-    bool IsHeld => BattleManager.Exist && BattleManager.Inst.IsInMovie;
+    bool IsHeld =>
+        (BattleManager.Exist && BattleManager.Inst.IsInMovie) || UnitManager.OrNull()?.Keeper.OrNull() is AIPlaneHierarchyKeeper { ForbiddenAttackPlayer: true };
 
     /// <summary>Gives the plane a new brain. The plane's action calls it at every build, revives included.</summary>
     public void InitOnBuild()
     {
         UnitManager = UnitManager.OrNull() ?? GetComponent<UnitManager>();
         PlaneAction = (AIPlaneAction)UnitManager!.Action!;
-        InitAiEntity(UnitManager.AIId);
+        InitAiEntity(PlaneAction.AiID);
     }
 
     /// <summary>Not built yet: the legacy brain for ids below 20001. Until then they get the newer one.</summary>
@@ -50,6 +51,7 @@ public class AIControl : SceneBehaviour
     {
         if (AiEntity is AIPlaneEntity entity)
         {
+            entity.MajorStateMachine.ClearAllState();
             BattleContext.RemoveAiPlaneEntity(entity);
         }
 

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>An AI plane's brain, as <see cref="AIControl"/> and the steering see it.</summary>
+/// <summary>An AI plane's brain, as <see cref="AIControl"/> and the steering in <see cref="AIUtils"/> see it.</summary>
 public interface IAIPlaneEntity
 {
     /// <summary>The plane's root, which carries position, heading and pitch.</summary>

@@ -1,27 +1,109 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>Not built yet: the brain of an AI plane. It only flies straight on.</summary>
-public class AIPlaneEntity(AIPlaneAction planeAction, AIControl control) : IAIPlaneEntity
+/// <summary>
+/// The brain of an AI plane: its skill, speed and target, and the state machine that works on them.
+/// It lives from the unit's build to its destruction, so nothing survives a revive.
+/// </summary>
+public partial class AIPlaneEntity : IAIPlaneEntity
 {
-    public AIPlaneAction PlaneAction => planeAction;
+    /// <summary>Metres.</summary>
+    public const int CampaignModeMissileLockRangeAdd = 2000;
 
-    public AIControl Control => control;
+    readonly Dictionary<AIPlaneTriggerType, float> blockTriggers = new(3);
+    readonly Dictionary<Type, IAIPlaneState> stateCacheDic = [];
+    readonly float originalRotateSpeed;
 
-    public Transform AITrans => planeAction.Keeper!.Root!;
+    public AIPlaneEntity(AIPlaneAction planeAction, AIControl control)
+    {
+        (PlaneAction, Control) = (planeAction, control);
+        (AITrans, Fighter) = (Unit.Keeper!.Root!, Unit.Keeper.Model!);
 
-    public Transform Fighter => planeAction.Keeper!.Model!;
+        var plane = planeAction.PlaneProperty!;
+        (MinSpeed, NormalSpeed, MaxSpeed) = (plane.MinSpeed, plane.NormalSpeed, plane.MaxSpeed);
+        (CurrentSpeed, originalRotateSpeed) = (NormalSpeed, plane.RotateSpeed);
 
-    public Transform? AttackTarget => AttackTargetUnit.OrNull()?.Keeper.OrNull()?.Root;
+        BehaviourParam = GetAIBehaviourParam(planeAction);
+        GradeParam = CfgDataCollection.GetAiGradeParamCfgData().GetAiGradeParam(BehaviourLevel) ?? new AiGradeParam();
 
-    public UnitManager? AttackTargetUnit { get; set; }
+        CanSeeAngle = CfgDataAdapter.GetAIPlaneAttrValueOrDefault(planeAction.AiID, ParameterType.reactionAngle);
+        var lockRange = CfgDataAdapter.GetAIPlaneAttrValueOrDefault(planeAction.AiID, ParameterType.missileLockRange);
+        if (GameModeHelper.IsCampaignMode(BattleContext.GameMode)) lockRange += CampaignModeMissileLockRangeAdd;
+        SqrLockDistance = lockRange * lockRange;
+
+        var common = CfgDataCollection.GetPlaneCommonAttrCfgData();
+        (FireMissileInterval, FireCannonInterval) = (1 / common.ReloadMissileTime, common.CannonOverheatThreshold);
+
+        MajorStateMachine = new AIPlaneStateMachine(this);
+        MajorStateMachine.InitStateMachine();
+    }
+
+    public AIPlaneAction PlaneAction { get; }
+
+    public UnitManager Unit => PlaneAction.UnitManager;
+
+    public AIControl Control { get; }
+
+    public AIPlaneStateMachine MajorStateMachine { get; }
+
+    public Transform AITrans { get; }
+
+    public Transform Fighter { get; }
+
+    public AIBehaviourParam BehaviourParam { get; }
+
+    /// <summary>From 1 to 10.</summary>
+    public int BehaviourLevel => BehaviourParam.behaviourLevel;
+
+    public AiGradeParam GradeParam { get; }
+
+    /// <summary>Degrees to each side of the nose within which it fires at a target 1000 m away.</summary>
+    public float CanSeeAngle { get; }
+
+    public float SqrLockDistance { get; }
+
+    /// <summary>The least seconds between two missile decisions.</summary>
+    public float FireMissileInterval { get; }
+
+    /// <summary>The least seconds between two cannon decisions.</summary>
+    public float FireCannonInterval { get; }
+
+    public float MinSpeed { get; }
+
+    public float NormalSpeed { get; }
+
+    public float MaxSpeed { get; }
+
+    public float CurrentSpeed { get; set; }
+
+    public AIPlaneSpeedStatus SpeedStatus { get; set; } = AIPlaneSpeedStatus.regular;
+
+    /// <summary>Degrees a second. A plane that slows down turns much tighter.</summary>
+    public float RotateSpeed => SpeedStatus == AIPlaneSpeedStatus.down ? (originalRotateSpeed + 10) * 1.414f : originalRotateSpeed;
 
     public float RotateZVelocity { get; set; }
 
-    public float CurrentSpeed { get; set; } = 200;
+    public AIAerobaticType AerobaticType => MajorStateMachine.AerobaticState.AerobaticType;
 
-    public AIAerobaticType AerobaticType => AIAerobaticType.none;
+    public bool IsInAerobatic => AerobaticType != AIAerobaticType.none;
 
-    public void SetAttackTarget(UnitManager? target) => AttackTargetUnit = target;
+    /// <summary>For each blocked major state, the game time until which the picker skips it.</summary>
+    public Dictionary<AIPlaneStateType, float> BlockStates { get; } = [];
 
-    public void ExecuteMachine() { }
+    public void ExecuteMachine() => MajorStateMachine.ExcuteMachine();
+
+    public bool IsMajorStateActive(AIPlaneStateType stateType) => MajorStateMachine.IsStateActive(stateType);
+
+    public bool IsBlockTrigger(AIPlaneTriggerType trigger) => Time.Now < blockTriggers.GetValueOrDefault(trigger);
+
+    /// <param name="sustain">Seconds; 0 lifts the block.</param>
+    public void SetBlockTrigger(AIPlaneTriggerType trigger, float sustain) => blockTriggers[trigger] = sustain > 0 ? Time.Now + sustain : 0;
+
+    /// <summary>This brain's one object of a state class.</summary>
+    public T InstanceState<T>() where T : IAIPlaneState, new()
+    {
+        if (!stateCacheDic.TryGetValue(typeof(T), out var state)) stateCacheDic[typeof(T)] = state = new T();
+        return (T)state;
+    }
 }

@@ -1,0 +1,23 @@
+namespace Zarn;
+
+/// <summary>Turns a plane that has left the flight box toward the box's centre.</summary>
+public class AIPlaneGlobalState_AvoidOutRange : AIPlaneGlobalState_TimedTurn
+{
+    TerrainBoundaryItem _boundary;
+
+    public override AIPlaneStateType StateType => AIPlaneStateType.AvoidOutRange;
+
+    protected override float Duration => 6;
+
+    protected override float RotateSpeed => 40;
+
+    protected override bool StandsAside => entity.IsInAerobatic || AIUtils.IsRecaptureFlag(entity);
+
+    public override void Enter(AIPlaneEntity entity)
+    {
+        base.Enter(entity);
+        _boundary = AICfg.Boundary;
+    }
+
+    protected override Quaternion? FindEscape() => _boundary.CheckPos(Plane.Position) ? null : Mathx.LookRotation(_boundary.CenterPos - Plane.Position);
+}

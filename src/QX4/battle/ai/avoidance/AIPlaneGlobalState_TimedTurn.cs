@@ -1,0 +1,41 @@
+namespace Zarn;
+
+/// <summary>Turns toward a fixed attitude for a fixed time whenever the plane is where it should not be, then picks a new major state.</summary>
+public abstract class AIPlaneGlobalState_TimedTurn : AIPlaneState
+{
+    Quaternion targetRotation;
+    AITimer turn;
+    bool isAvoiding;
+
+    protected abstract float Duration { get; }
+
+    /// <summary>Degrees a second.</summary>
+    protected abstract float RotateSpeed { get; }
+
+    /// <summary>Whether another state has priority now.</summary>
+    protected abstract bool StandsAside { get; }
+
+    public override bool Excute()
+    {
+        if (StandsAside) return false;
+        if (isAvoiding && !turn.IsDue)
+        {
+            AIUtils.RotateTowardRotation(entity, targetRotation, RotateSpeed);
+            return true;
+        }
+
+        if (FindEscape() is { } escape)
+        {
+            (targetRotation, isAvoiding) = (escape, true);
+            turn.Start(Duration);
+            return true;
+        }
+
+        if (isAvoiding) Machine.ReselectState();
+        isAvoiding = false;
+        return false;
+    }
+
+    /// <summary>The attitude to turn to; null while the plane is safe.</summary>
+    protected abstract Quaternion? FindEscape();
+}

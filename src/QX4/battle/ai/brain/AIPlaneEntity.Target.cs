@@ -1,0 +1,91 @@
+using System.Diagnostics.CodeAnalysis;
+using Zarn.QX4;
+
+namespace Zarn;
+
+public partial class AIPlaneEntity
+{
+    const float FlagCarrierWeight = 4;
+    const float BuildingWeight = 5;
+
+    public Transform? AttackTarget { get; private set; }
+
+    public UnitManager? AttackTargetUnit
+    {
+        get;
+        set => (field, AttackTarget) = (value, value.OrNull()?.Keeper.OrNull()?.Root);
+    }
+
+    [MemberNotNullWhen(true, nameof(AttackTarget), nameof(AttackTargetUnit))]
+    public bool HasTarget => AttackTargetUnit.Exists() && AttackTargetUnit.IsAlive && AttackTarget.Exists();
+
+    /// <summary>The largest float without a target.</summary>
+    public float SqrDistanceToTarget => AIUtils.GetSqrDisToTarget(this);
+
+    public void SetAttackTarget(UnitManager? target) => AttackTargetUnit = target;
+
+    /// <summary>Whether a unit is alive and may be chosen as the target.</summary>
+    public bool IsEnemy([NotNullWhen(true)] UnitManager? targetUnit) =>
+        targetUnit.Exists() && targetUnit.IsAlive && targetUnit != Unit
+        && BattleContext.IsEnemyCampCur(Unit.Camp, targetUnit.Camp) && BattleContext.WillAttack(Unit, targetUnit);
+
+    /// <summary>Measures where the target is. Without one the two sectors keep their last values.</summary>
+    public void CalcTargetDetail(AIAttackTargetStatus targetStatus)
+    {
+        (targetStatus.hasTarget, targetStatus.dis2Target) = (false, -1);
+        if (!HasTarget) return;
+        targetStatus.hasTarget = true;
+        targetStatus.area_A = AIUtils.CalcRelativeArea(AttackTarget, AITrans.Position);
+        targetStatus.area_B = AIUtils.CalcRelativeArea(AITrans, AttackTarget.Position);
+        targetStatus.dis2Target = Vector3.Distance(AITrans.Position, AttackTarget.Position);
+    }
+
+    /// <summary>How attractive a target is: more when it is near, ahead, damaged or important in this mode.</summary>
+    public float CalcTargetWeight(UnitManager? targetUnit)
+    {
+        if (!targetUnit.Exists() || targetUnit.Keeper.OrNull()?.Root.OrNull() is not { } root || !targetUnit.Action.Exists()) return 0;
+
+        var location = CfgDataCollection.GetAiLocationWeightCfgData()
+            .GetCfgWeight(AIUtils.CalcRelativeArea(AITrans, root.Position), Vector3.Distance(AITrans.Position, root.Position));
+        var driver = targetUnit.UnitManType == UnitManType.Npc ? GradeParam.attackAiWeight : 1;
+        var flag = BattleContext.HasBattleFlag && targetUnit.CaptureFlag ? FlagCarrierWeight : 1;
+        var weakness = MathF.Min(PlaneAction.OriginalHp / MathF.Max(targetUnit.Action.HP, 0.00001f) + 1, 3);
+        return location * driver * flag * weakness * ModeWeight(targetUnit);
+    }
+
+    /// <summary>The first missile that is guided at this plane and nearer than the limit.</summary>
+    public MissileTrace? FindIncomingMissile(float maxSqrDistance, bool onlyBehind)
+    {
+        foreach (var missile in BattleContext.GetMissileList())
+        {
+            if (!missile.TargetUnitManager.Exists() || missile.TargetUnitManager.HashCode != Unit.HashCode) continue;
+            var toMissile = missile.Transform.Position - AITrans.Position;
+            if (toMissile.LengthSquared() < maxSqrDistance && (!onlyBehind || Vector3.Dot(toMissile, AITrans.Forward) < 0)) return missile;
+        }
+
+        return null;
+    }
+
+    float ModeWeight(UnitManager target)
+    {
+        var player = target.UnitManType == UnitManType.Player ? GradeParam.attackPlayerWeight : 1;
+        return BattleContext.GameMode switch
+        {
+            var mode when GameModeHelper.IsBaseDefenseBattle(mode) => target.UnitType switch
+            {
+                UnitType.Building => GradeParam.groudTargetWeightAdjsut * BuildingWeight,
+                UnitType.CannonBattery or UnitType.MissileBattery => GradeParam.groudTargetWeightAdjsut,
+                _ => 1,
+            },
+            GameMode.NEXO_ACT_SC => MathF.Pow(player * target.Action!.GetHpProgress(), 2),
+            GameMode.NEXO_ACT_MELEE or GameMode.Demo_AI_Melee4v4 => player * MathF.Pow(8f / Math.Max(RankOf(target), 1), 2),
+            GameMode.NEXO_AirIntercept when BattleContext.AirInterceptStage == 3 && target.IsDroneCarrierEngine() => 2,
+            GameMode.NEXO_ESCORTAIRBUS
+                when AICfg.IsCampaignNpcPlane(PlaneAction.AiID) && BattleContext.EscortAirbusStage is 1 or 3 && target.UnitType == UnitType.Airbus => 2,
+            _ => 1,
+        };
+    }
+
+    /// <summary>Not built yet: a unit's place in the melee ranking, which needs the battlefield's player agents.</summary>
+    static int RankOf(UnitManager unit) => 1;
+}

@@ -1,0 +1,127 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>
+/// The layered state machine of a brain. Each frame it runs the global states (safety and triggers) until one claims the frame;
+/// the major state (a manoeuvre) only if none did; and then, always, the target search and the weapons.
+/// </summary>
+public class AIPlaneStateMachine : AIPlaneSimpleStateMachine
+{
+    const float QuickReselectSeconds = 0.1f;
+    const int MaxQuickReselects = 2;
+
+    readonly List<IAIPlaneState> globalStateList = [];
+    readonly Dictionary<AIPlaneStateType, IAIPlaneState> majorStates;
+    float lastReselectStateTime = float.NegativeInfinity;
+    int reselectStateTimesInShortPeriod;
+
+    public AIPlaneStateMachine(AIPlaneEntity aiEntity) : base(aiEntity)
+    {
+        majorStates = AIMajorStates.CreateFor(aiEntity).ToDictionary(state => state.StateType);
+        AerobaticState = aiEntity.InstanceState<AIPlaneGlobalState_GlobalAerobatic>();
+        StatePicker = new AIStatePicker(aiEntity);
+        StatePicker.Init();
+        FireStateMachine = new AIPlaneFireStateMachine(aiEntity);
+        SearchTargetStateMachine = new AISearchTargetStateMachine(aiEntity);
+    }
+
+    public AIPlaneGlobalState_GlobalAerobatic AerobaticState { get; }
+
+    public AIStatePicker StatePicker { get; }
+
+    public AIPlaneFireStateMachine FireStateMachine { get; }
+
+    public AISearchTargetStateMachine SearchTargetStateMachine { get; }
+
+    /// <summary>In the order in which they run.</summary>
+    public IReadOnlyList<IAIPlaneState> GlobalStates => globalStateList;
+
+    /// <summary>The state that flew the plane in the last frame: a global state that claimed it, or else the major state.</summary>
+    public AIPlaneStateType FlyingStateType { get; private set; } = AIPlaneStateType.Init;
+
+    public void InitStateMachine()
+    {
+        InitGlobalState();
+        FireStateMachine.EnterState(FireStateMachine.PrepareFire);
+        SearchTargetStateMachine.EnterState(Entity.InstanceState<AIPlaneSearchTarget_Default>());
+        EnterState(Entity.InstanceState<AIPlaneState_Init>());
+    }
+
+    public override void ExcuteMachine()
+    {
+        var claimant = RunGlobalStates();
+        FlyingStateType = claimant?.StateType ?? CurrentStateType;
+        if (claimant == null) base.ExcuteMachine();
+        SearchTargetStateMachine.ExcuteMachine();
+        FireStateMachine.ExcuteMachine();
+    }
+
+    /// <summary>Switches the major state and takes over its speed mode.</summary>
+    public override void EnterState(IAIPlaneState? state)
+    {
+        base.EnterState(state);
+        if (state != null) Entity.SpeedStatus = (state as AIPlaneState_CfgState)?.SpeedStatus ?? AIPlaneSpeedStatus.regular;
+    }
+
+    /// <summary>Enters a major state without asking the picker, as triggers and commands do. A type without a class gives the fall-back state.</summary>
+    public void ForceState(AIPlaneStateType stateType) => EnterState(majorStates.GetValueOrDefault(stateType) ?? majorStates[AIPlaneStateType.FallBack]);
+
+    /// <summary>Enters the picker's next choice. States that keep ending at once lead to the fall-back state instead.</summary>
+    public void ReselectState()
+    {
+        var picked = StatePicker.PickAIStateType();
+        reselectStateTimesInShortPeriod = Time.Now - lastReselectStateTime < QuickReselectSeconds ? reselectStateTimesInShortPeriod + 1 : 0;
+        lastReselectStateTime = Time.Now;
+        EnterState(InstanceState(reselectStateTimesInShortPeriod > MaxQuickReselects ? AIPlaneStateType.FallBack : picked));
+    }
+
+    /// <summary>The state for a picked type. Campaign and command states cannot be picked and give the fall-back state.</summary>
+    public IAIPlaneState InstanceState(AIPlaneStateType stateType) =>
+        stateType <= AIPlaneStateType.LowAiNearStraight && majorStates.TryGetValue(stateType, out var state) ? state : majorStates[AIPlaneStateType.FallBack];
+
+    public bool IsStateActive(AIPlaneStateType stateType) => CurrentStateType == stateType;
+
+    /// <summary>Does nothing while another aerobatic manoeuvre runs.</summary>
+    public void StartAerobatic(AIAerobaticType aerobaticType)
+    {
+        if (AerobaticState.AerobaticType == AIAerobaticType.none) AerobaticState.StartAerobatic(aerobaticType);
+    }
+
+    /// <summary>Exits every state. The machine cannot be used afterwards.</summary>
+    public override void ClearAllState()
+    {
+        foreach (var state in globalStateList) state.Exit();
+        globalStateList.Clear();
+        base.ClearAllState();
+        FireStateMachine.ClearAllState();
+        SearchTargetStateMachine.ClearAllState();
+    }
+
+    void InitGlobalState()
+    {
+        var mode = BattleContext.GameMode;
+        Add<AIPlaneGlobalState_GlobalFirst>();
+        Add<AIPlaneGlobalState_Sample>();
+        Add<AIPlaneGlobalState_SpeedAdjust>();
+        if (mode == GameMode.NEXO_AirIntercept) Add<AIPlaneGlobalState_AvoidDroneCarrier>();
+        if (GameModeHelper.IsCampaignMode(mode)) Add<AIPlaneGlobalState_AvoidSpaceElevator>();
+        Add<AIPlaneGlobalState_AvoidObstacleV5>();
+        Add<AIPlaneGlobalState_AvoidOutRange>();
+        Add<AIPlaneGlobalState_GlobalAerobatic>();
+        // Not built yet: the flag trigger runs here when BattleContext.HasBattleFlag. It needs the flags and their four states.
+        Add<AIPlaneGlobalState_GlobalEtcTrigger>();
+        foreach (var state in globalStateList) state.Enter(Entity);
+
+        void Add<T>() where T : IAIPlaneState, new() => globalStateList.Add(Entity.InstanceState<T>());
+    }
+
+    IAIPlaneState? RunGlobalStates()
+    {
+        foreach (var state in globalStateList)
+            if (state.Excute())
+                return state;
+
+        return null;
+    }
+}

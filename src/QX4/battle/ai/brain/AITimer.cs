@@ -1,0 +1,19 @@
+namespace Zarn;
+
+/// <summary>A due time on the game clock. A timer that was never started is due.</summary>
+struct AITimer
+{
+    float dueTime;
+
+    public readonly bool IsDue => Time.Now > dueTime;
+
+    public void Start(float seconds) => dueTime = Time.Now + seconds;
+
+    /// <summary>True at most once in an interval: a timer that is due starts again.</summary>
+    public bool Every(float seconds)
+    {
+        if (!IsDue) return false;
+        Start(seconds);
+        return true;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Zarn;
+
+/// <summary>A missile run, speeding up.</summary>
+public class AIPlaneState_MidUpSpeedMissileFire : AIPlaneState_MidMissileFire
+{
+    public override AIPlaneStateType StateType => AIPlaneStateType.MidUpSpeedMissileFire;
+}

@@ -1,0 +1,13 @@
+namespace Zarn;
+
+/// <summary>Slows down and holds the nose on the target. It lets go quickly when the shot is gone.</summary>
+public class AIPlaneState_NearDownSpeedAttack : AIPlaneState_CfgState
+{
+    public override AIPlaneStateType StateType => AIPlaneStateType.NearDownSpeedAttack;
+
+    protected override AIStateChecks Checks => AIStateChecks.All;
+
+    protected override float CheckInterval => 0.2f;
+
+    protected override void Rotate() => SteerTo(Target.Position);
+}

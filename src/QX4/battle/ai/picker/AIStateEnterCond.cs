@@ -1,0 +1,27 @@
+namespace Zarn;
+
+/// <summary>The situation in which a major state may be picked.</summary>
+/// <param name="needTarget">1 only with a target, -1 only without one, 0 either way.</param>
+/// <param name="area_A">The sectors in which the target may see the AI plane; null is any.</param>
+/// <param name="area_B">The sectors in which the AI plane may see the target; null is any.</param>
+public class AIStateEnterCond(int needTarget, List<int>? area_A, List<int>? area_B, float minDistance, float maxDistance)
+{
+    public int NeedTarget => needTarget;
+
+    public int AreaMask_A { get; } = CalcMask(area_A);
+
+    public int AreaMask_B { get; } = CalcMask(area_B);
+
+    public float MinDistance => minDistance;
+
+    public float MaxDistance => maxDistance;
+
+    /// <summary>One bit for each sector. No list, or a 0 in it, gives the mask 0, which accepts every sector.</summary>
+    public static int CalcMask(List<int>? areas) => areas == null || areas.Contains(0) ? 0 : areas.Aggregate(0, (mask, area) => mask | 1 << area);
+
+    public bool IsInWindow(float distance) => minDistance <= distance && distance <= maxDistance;
+
+    public bool IsMetBy(AIAttackTargetStatus status) =>
+        needTarget != (status.hasTarget ? -1 : 1) && IsInWindow(status.dis2Target)
+        && AIUtils.IsInArea(status.area_A, AreaMask_A) && AIUtils.IsInArea(status.area_B, AreaMask_B);
+}

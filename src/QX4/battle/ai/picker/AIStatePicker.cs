@@ -1,0 +1,90 @@
+using Zarn.QX4;
+using static Zarn.AIPlaneStateType;
+
+namespace Zarn;
+
+/// <summary>
+/// Chooses a brain's next major state: the table "aiPlaneStateCond" says which states fit the situation,
+/// and "aiPlaneStateArg" how likely each of them is at the pilot's level.
+/// </summary>
+public class AIStatePicker(AIPlaneEntity aiEntity)
+{
+    readonly OrderedDictionary<AIPlaneStateType, AIStateEnterCond> _conditionDic = [];
+    readonly AIAttackTargetStatus _cacheTargetStatus = new();
+    readonly List<AIPlaneStateType> candidates = [];
+
+    static AiPlaneStateArgCfgData Args => CfgDataCollection.GetAiPlaneStateArgCfgData();
+
+    /// <summary>Builds the conditions for the current mode and weapons. They are not rebuilt when those change.</summary>
+    public void Init()
+    {
+        foreach (var row in CfgDataCollection.GetAiPlaneStateCondCfgData().DataList.Where(row => SuitsMode(row.stateType)))
+            _conditionDic[row.stateType] = new AIStateEnterCond(row.target, row.areaT2A, row.areaA2T, AdaptCfgDis(row.minDis), AdaptCfgDis(row.maxDis));
+
+        candidates.EnsureCapacity(_conditionDic.Count);
+    }
+
+    /// <summary>Metres for a distance in the table: -1 is endless, -2 the cannon's range and -3 the missile's lock range.</summary>
+    public float AdaptCfgDis(int cfgDis) => cfgDis switch
+    {
+        -1 => float.MaxValue,
+        -2 => aiEntity.PlaneAction.CannonProperty?.Distance ?? 0,
+        -3 => aiEntity.PlaneAction.MissilePropertyToAir?.LockDistance ?? 0,
+        _ => cfgDis,
+    };
+
+    public AIStateEnterCond? GetStateEnterCond(AIPlaneStateType stateType) => _conditionDic.GetValueOrDefault(stateType);
+
+    /// <summary><see cref="Null"/> when no state fits.</summary>
+    public AIPlaneStateType PickAIStateType() => ChooseState(CheckCanEnterStateList(_cacheTargetStatus), aiEntity.BehaviourLevel, _cacheTargetStatus);
+
+    /// <summary>Measures the situation and lists the states that fit it. The next call overwrites the list.</summary>
+    public List<AIPlaneStateType> CheckCanEnterStateList(AIAttackTargetStatus targetStatus)
+    {
+        aiEntity.CalcTargetDetail(targetStatus);
+        candidates.Clear();
+        foreach (var (stateType, condition) in _conditionDic)
+            if (condition.IsMetBy(targetStatus) && Time.Now >= aiEntity.BlockStates.GetValueOrDefault(stateType))
+                candidates.Add(stateType);
+
+        return candidates;
+    }
+
+    /// <summary>A weighted draw. When all weights are 0 it gives the first state.</summary>
+    public AIPlaneStateType ChooseState(List<AIPlaneStateType> states, int level, AIAttackTargetStatus targetStatus)
+    {
+        Span<float> weights = stackalloc float[states.Count];
+        var total = 0f;
+        for (var i = 0; i < states.Count; i++)
+        {
+            var byLevel = Args.GetAiPlaneStateArgCfgItem(states[i])?.lvProb;
+            weights[i] = level >= 1 && level <= byLevel?.Count ? ModifyChooseStateProb(byLevel[level - 1], states[i], targetStatus) : 0;
+            total += weights[i];
+        }
+
+        var draw = Rng.Range(0, total);
+        for (var i = 0; i < states.Count; i++)
+        {
+            if (draw <= weights[i]) return states[i];
+            draw -= weights[i];
+        }
+
+        return Null;
+    }
+
+    /// <summary>Scales a state's weight by the kind of target and for melee modes.</summary>
+    public float ModifyChooseStateProb(float curProb, AIPlaneStateType stateType, AIAttackTargetStatus targetStatus)
+    {
+        if (targetStatus.hasTarget && aiEntity.HasTarget) curProb *= Args.GetEnemyUnitTypeProbScale(stateType, aiEntity.AttackTargetUnit.UnitType);
+        return BattleContext.IsMeleeMode ? curProb * Args.GetMeleeProbScale(stateType) : curProb;
+    }
+
+    static bool SuitsMode(AIPlaneStateType stateType) => stateType switch
+    {
+        >= Flag_Capturing and <= Flag_Recapture => BattleContext.HasBattleFlag,
+        CampaignState1 => BattleContext.GameMode == GameMode.NEXO_AirIntercept,
+        CampaignState3 => false,
+        >= CampaignState2 and <= NoTargetEscort => BattleContext.GameMode == GameMode.NEXO_ESCORTAIRBUS,
+        _ => true,
+    };
+}

@@ -1,0 +1,87 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>Decides when a brain looks for a target, draws a new one, or turns on the unit that hit it.</summary>
+public partial class AIPlaneSearchTarget_Default : AIPlaneState
+{
+    const float searchTargetInterval = 8;
+    const float switchTargetInterval = 8;
+    const float fightbackTargetInterval1 = 5; // after keeping the target
+    const float fightbackTargetInterval2 = 15; // after switching to the attacker
+
+    AITimer searchTimer;
+    AITimer switchTimer;
+    AITimer fightbackTimer;
+    bool hasTargetLastFrame;
+
+    public override AIPlaneStateType StateType => AIPlaneStateType.SearchTarget_Default;
+
+    public override void Enter(AIPlaneEntity entity)
+    {
+        base.Enter(entity);
+
+        // Brains that are built in the same frame search at different times.
+        searchTimer.Start(Rng.Range(0, searchTargetInterval));
+        switchTimer.Start(Rng.Range(0, switchTargetInterval));
+        buildingTimer.Start(CheckEnemyBaseBuildingInterval);
+        (fightbackTimer, hasTargetLastFrame) = (default, false);
+        Messenger<int, int>.AddListener(MessengerName.MSG_ApplyDamage, OnApplyDamage);
+    }
+
+    public override void Exit() => Messenger<int, int>.RemoveListener(MessengerName.MSG_ApplyDamage, OnApplyDamage);
+
+    public override bool Excute()
+    {
+        CheckDelaySwitchTargetUpdate();
+        CheckEnemyBaseBuildingUpdate();
+
+        var hasTarget = entity.HasTarget;
+        var searches = hasTarget
+            ? switchTimer.Every(switchTargetInterval) && WantsNewDraw()
+            : hasTargetLastFrame || (searchTimer.Every(searchTargetInterval) && Rng.Chance(entity.BehaviourParam.searchTargetSucProb));
+        if (searches) Machine.SearchTargetStateMachine.SearchTargetByWeight();
+        hasTargetLastFrame = hasTarget;
+        return false;
+    }
+
+    /// <summary>Hears the damage of every unit. An exception is logged and does not reach the unit that was hit.</summary>
+    public void OnApplyDamage(int sufferHashCode, int attackerHashCode)
+    {
+        try
+        {
+            if (!entity.PlaneAction.IsAlive) return;
+            OnApplyDamage_BaseDefenseBattle(sufferHashCode, attackerHashCode);
+            if (sufferHashCode == entity.Unit.HashCode) FightBack(BattleContext.GetUnit(attackerHashCode));
+        }
+        catch (Exception exception)
+        {
+            Debugger.LogError(exception);
+        }
+    }
+
+    bool WantsNewDraw()
+    {
+        var bestOther = 0f;
+        foreach (var unit in BattleContext.GetAllUnits())
+            if (unit != entity.AttackTargetUnit)
+                bestOther = MathF.Max(bestOther, entity.CalcTargetWeight(unit));
+
+        return bestOther > 0 && Rng.Chance(1.5f * entity.CalcTargetWeight(entity.AttackTargetUnit) / bestOther);
+    }
+
+    void FightBack(UnitManager? attacker)
+    {
+        if (!attacker.Exists() || !attacker.IsAlive || !fightbackTimer.Every(fightbackTargetInterval1)) return;
+        if (entity.HasTarget)
+        {
+            if (entity.AttackTargetUnit == attacker) return;
+            var attackerWeight = entity.CalcTargetWeight(attacker);
+            var both = attackerWeight + entity.CalcTargetWeight(entity.AttackTargetUnit);
+            if (both > 0 && !Rng.Chance(attackerWeight / both)) return;
+        }
+
+        entity.SetAttackTarget(attacker);
+        fightbackTimer.Start(fightbackTargetInterval2);
+    }
+}

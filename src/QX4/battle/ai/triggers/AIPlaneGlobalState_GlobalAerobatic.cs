@@ -1,0 +1,65 @@
+using static Zarn.AIAerobaticType;
+
+namespace Zarn;
+
+/// <summary>Flies the aerobatic manoeuvres, and starts one to dodge a missile. While one runs, no other state steers.</summary>
+public partial class AIPlaneGlobalState_GlobalAerobatic : AIPlaneState
+{
+    const float DetectMissileInterval = 1;
+    const float DetectMissileFreeze = 3;
+    const float PerceiveMissileSqrDis = 800 * 800;
+    const float PerceiveMissileMinHeight = 600;
+
+    AITimer missileCheck;
+
+    public override AIPlaneStateType StateType => AIPlaneStateType.GlobalAerobatic;
+
+    public AIAerobaticType AerobaticType { get; private set; } = none;
+
+    /// <summary>The dodge for one random draw. The half loop and the climb take their shares of the dodge chance first; a roll gets the rest.</summary>
+    public static AIAerobaticType ChooseDodge(float draw, float dodgeMissileProb, AiGradeParam grade, bool missileIsOnRight) =>
+        draw >= dodgeMissileProb ? none
+        : draw < grade.flipFlopProb ? back
+        : draw < grade.flipFlopProb + grade.climboutProb ? top
+        : missileIsOnRight ? right : left;
+
+    public override void Enter(AIPlaneEntity entity)
+    {
+        base.Enter(entity);
+        missileCheck.Start(DetectMissileInterval);
+    }
+
+    public override bool Excute()
+    {
+        if (AerobaticType == none && missileCheck.IsDue) DetectMissile();
+        if (AerobaticType == none) return false;
+
+        var goesOn = AerobaticType switch
+        {
+            top => DoTop(),
+            left => HorizRoll(-1),
+            right => HorizRoll(1),
+            back => DoBack(),
+            rapidBack => DoRapidBack(),
+            _ => false,
+        };
+        if (!goesOn) AerobaticType = none;
+        return true;
+    }
+
+    public void StartAerobatic(AIAerobaticType aerobaticType)
+    {
+        AerobaticType = aerobaticType;
+        reverseRotation = Plane.Rotation * Mathx.Euler(180, 0, 180);
+        (sweep, slideVelocity, levelVelocity) = (default, 0, 0);
+    }
+
+    void DetectMissile()
+    {
+        if (Plane.Position.Y < PerceiveMissileMinHeight || entity.IsBlockTrigger(AIPlaneTriggerType.T06)) return;
+        var missile = entity.FindIncomingMissile(PerceiveMissileSqrDis, onlyBehind: false);
+        missileCheck.Start(missile.Exists() ? DetectMissileFreeze : DetectMissileInterval);
+        if (missile.Exists())
+            StartAerobatic(ChooseDodge(Rng.Value, entity.BehaviourParam.dodgeMissileProb, entity.GradeParam, AIUtils.IsOnRight(Plane, missile.Transform.Position)));
+    }
+}

@@ -1,0 +1,89 @@
+using Zarn.QX4;
+using static Zarn.AIPlaneStateType;
+
+namespace Zarn;
+
+/// <summary>Forces a major state when the game mode calls for it: a crowded melee, a lost airliner, a target that turns invincible.</summary>
+public class AIPlaneGlobalState_GlobalEtcTrigger : AIPlaneState
+{
+    const float CheckInterval_Tx1 = 1;
+    const float CheckMeleeInterval = 10;
+    const float PauseAfterLeavingMelee = 20;
+    const float CheckInterval_T30 = 2;
+    const float RejoinInterval = 5;
+    const float RejoinSqrDistance = 5000 * 5000;
+
+    AITimer invincibleCheck;
+    AITimer meleeCheck;
+    AITimer escortCheck;
+    AITimer rejoinCheck;
+    bool _isTargetAttackable;
+
+    public override AIPlaneStateType StateType => GlobalEtcTrigger;
+
+    static GameMode Mode => BattleContext.GameMode;
+
+    public override void Enter(AIPlaneEntity entity)
+    {
+        base.Enter(entity);
+        _isTargetAttackable = false;
+        Arm(ref invincibleCheck, CheckInterval_Tx1, Mode == GameMode.NEXO_AirIntercept);
+        Arm(ref meleeCheck, CheckMeleeInterval, BattleContext.IsMeleeMode);
+        Arm(ref escortCheck, CheckInterval_T30, Mode == GameMode.NEXO_ESCORTAIRBUS && entity.Unit.Camp == Camp.Blue);
+        Arm(ref rejoinCheck, RejoinInterval, false);
+    }
+
+    /// <summary>Makes a campaign pilot fly back when he strays from the unit he protects, or a wingman from his leader. It is off by default.</summary>
+    public void ArmRejoinTrigger() => Arm(ref rejoinCheck, RejoinInterval, GameModeHelper.IsCampaignMode(Mode));
+
+    public override bool Excute()
+    {
+        if (invincibleCheck.Every(CheckInterval_Tx1)) DropInvincibleTarget();
+        return (meleeCheck.Every(CheckMeleeInterval) && LeaveCrowd())
+            || (rejoinCheck.Every(RejoinInterval) && Rejoin())
+            || (escortCheck.Every(CheckInterval_T30) && !IsAlive(BattleContext.PrimeUnit) && Force(NoTargetEscort));
+    }
+
+    static void Arm(ref AITimer timer, float interval, bool armed) => timer.Start(armed ? interval : float.PositiveInfinity);
+
+    static bool IsAlive(UnitManager? unit) => unit.Exists() && unit.IsAlive;
+
+    /// <summary>A target that was invincible from the start is kept.</summary>
+    void DropInvincibleTarget()
+    {
+        if (!entity.HasTarget) return;
+        var wasAttackable = _isTargetAttackable;
+        _isTargetAttackable = !entity.AttackTargetUnit.IsInvincible;
+        if (_isTargetAttackable || !wasAttackable) return;
+        entity.SetAttackTarget(null);
+        Machine.ReselectState();
+    }
+
+    bool LeaveCrowd()
+    {
+        if (!entity.HasTarget) return false;
+        var (count, _) = AIPlaneState_MoveAwayMeleeCenter.MeasureCrowd(Target.Position);
+        if (count <= 4 || !Rng.Chance(count * 0.2f - 0.3f)) return false;
+        Machine.ForceState(MoveAwayMeleeCenter);
+        meleeCheck.Start(PauseAfterLeavingMelee);
+        return true;
+    }
+
+    bool Rejoin()
+    {
+        if (entity.Unit.IsWingman()) return IsFarFrom(AICfg.GetLeaderUnit(entity.Unit)) && Force(CampaignState3);
+        if (!AICfg.IsAiPlayer(entity.PlaneAction.AiID) || !IsFarFrom(BattleContext.PrimeUnit)) return false;
+        if (Mode == GameMode.NEXO_AirIntercept) return Force(CampaignState1);
+        return Machine.CurrentStateType is not (AttackAirbusStage1 or AttackAirbusStage2) && Force(CampaignState2);
+    }
+
+    bool IsFarFrom(UnitManager? unit) => IsAlive(unit) && Vector3.DistanceSquared(unit!.Transform.Position, Plane.Position) >= RejoinSqrDistance;
+
+    /// <summary>False when the state is already the current one.</summary>
+    bool Force(AIPlaneStateType stateType)
+    {
+        if (Machine.IsStateActive(stateType)) return false;
+        Machine.ForceState(stateType);
+        return true;
+    }
+}
