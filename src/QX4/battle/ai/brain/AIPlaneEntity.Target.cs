@@ -43,7 +43,8 @@ public partial class AIPlaneEntity
     /// <summary>How attractive a target is: more when it is near, ahead, damaged or important in this mode.</summary>
     public float CalcTargetWeight(UnitManager? targetUnit)
     {
-        if (!targetUnit.Exists() || targetUnit.Keeper.OrNull()?.Root.OrNull() is not { } root || !targetUnit.Action.Exists()) return 0;
+        var root = targetUnit.OrNull()?.Keeper.OrNull()?.Root;
+        if (!targetUnit.Exists() || !root.Exists() || !targetUnit.Action.Exists()) return 0;
 
         var location = CfgDataCollection.GetAiLocationWeightCfgData()
             .GetCfgWeight(AIUtils.CalcRelativeArea(AITrans, root.Position), Vector3.Distance(AITrans.Position, root.Position));
