@@ -31,9 +31,9 @@ public class ExportTests
     {
         const string Expected = """
             AnimationCurve Assets Bounds Coats Color Color32 DebugGui DropdownOption Easing Engine EventSystem Frames Gradient Host
-            HttpRequest Input Json Keyframe Layers LayoutRebuilder LocalFiles Log LuaPatches LuaTable Mathx Physics Preferences Quality Ray
-            Rect RectOffset Rng Scenes Screen Sequence StateColors StateSprites TextGenerator TextSettings Time Tween TweenSettings Tweens
-            UiEvent UiEvent`1 Wait WaitRealSeconds WaitSeconds WaitUntil
+            HttpRequest Input Json Keyframe Layers LayoutRebuilder LocalFiles Log LuaPatches LuaTable Mathx Physics PointerEvent Preferences
+            Quality Ray RayHit Rect RectOffset Rng Scene Scenes Screen Sequence StateColors StateSprites TextGenerator TextSettings Time Tween
+            TweenSettings Tweens UiEvent UiEvent`1 Wait WaitRealSeconds WaitSeconds WaitUntil
             """;
         var tools = ZR_LunoGenConfig.Classes.Types.Where(type => type.Assembly == typeof(Engine).Assembly && !type.IsEnum && !type.IsAssignableTo(typeof(EngineObject)));
         Assert.Equal(Expected.Split([' ', '\n']), tools.Select(type => type.Name).Order(StringComparer.Ordinal));
