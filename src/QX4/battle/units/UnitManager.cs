@@ -67,6 +67,9 @@ public class UnitManager : SceneBehaviour
     /// <summary>Another client simulates it.</summary>
     public bool IsMirror => IsVirtual ? !BattleContext.IsMasterClient : !IsMyself;
 
+    /// <summary>None before the unit is built.</summary>
+    public UnitProperty? UnitProperty => Action.OrNull()?.UnitProperty;
+
     public bool IsAlive => !Action.Exists() || Action.IsAlive;
 
     /// <summary>Its decisions are made here and now.</summary>
@@ -165,6 +168,9 @@ public class UnitManager : SceneBehaviour
 
     public void ReleaseColorSmoke(Dictionary<byte, object?> fireData) => (Action as MirrorPlaneAction).OrNull()?.ReleaseColorSmoke(fireData);
 
+    /// <summary>The room gives the local player's plane another weapon.</summary>
+    public void SwitchWeapon(Dictionary<byte, object?> message) => (Action as PlayerPlaneAction).OrNull()?.SwitchWeapon(message);
+
     /// <summary>Metres a second; 0 for all but planes.</summary>
     public float GetSpeed() => (Action as PlaneActionBase).OrNull()?.GetSpeed() ?? 0;
 
@@ -175,7 +181,7 @@ public class UnitManager : SceneBehaviour
     /// <param name="lockDistance">Or its square.</param>
     /// <param name="antiInterference">The other unit's.</param>
     public float GetOtherLock2MeDis(float lockDistance, float antiInterference) =>
-        lockDistance * MathF.Min(antiInterference + 1 - (Action.OrNull()?.UnitProperty?.InterferLockDistance ?? 0), 1);
+        lockDistance * Interference.Share(antiInterference, UnitProperty?.InterferLockDistance ?? 0);
 
     public bool IsDrone() => AICfg.IsDrone(AIId);
 

@@ -29,6 +29,16 @@ public abstract class OffensiveUnitActionBase : UnitActionBase
         LastMissileGrFireId = unitData.GetInt(CloudMsgKey.MissileGrFireId);
     }
 
+    /// <summary>Writes the rows that the events of cannon, missiles and decoys all have.</summary>
+    protected Dictionary<byte, object?> FillFireEvent(Dictionary<byte, object?> message, int weaponId, int fireId)
+    {
+        message[CloudMsgKey.HashCode] = UnitManager.HashCode;
+        message[CloudMsgKey.WeaponId] = weaponId;
+        message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
+        message[CloudMsgKey.FireId] = fireId;
+        return message;
+    }
+
     /// <summary>One bullet, up to a degree off its way.</summary>
     /// <param name="isLocal">This client reports its hits.</param>
     protected void CannonFire_Base(UnitManager attacker, CannonProperty cannonProperty, Vector3 position, Quaternion rotation, int fireId, bool isLocal)

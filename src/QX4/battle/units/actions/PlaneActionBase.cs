@@ -80,13 +80,16 @@ public abstract class PlaneActionBase : MirrorActionBase
 
     public void TestFireDecoy() => StartRoutine(FireDecoy());
 
-    /// <summary>Metres; the largest number there is while none flies.</summary>
-    public float GetNearestDecoyDistance()
+    /// <summary>Metres from the plane; the largest float while none flies.</summary>
+    public float GetNearestDecoyDistance() => GetNearestDecoyDistance(RootTransform.Position);
+
+    /// <summary>Metres from a point; the largest float while none flies.</summary>
+    public float GetNearestDecoyDistance(Vector3 from)
     {
         var nearest = float.MaxValue;
         foreach (var decoy in ActiveDecoyList ?? [])
             if (decoy.Exists())
-                nearest = MathF.Min(nearest, Vector3.Distance(decoy.Transform.Position, RootTransform.Position));
+                nearest = MathF.Min(nearest, Vector3.Distance(decoy.Transform.Position, from));
 
         return nearest;
     }

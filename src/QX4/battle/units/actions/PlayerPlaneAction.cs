@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>What the local player's plane does. The flight model moves it; here are its values, its energy and its wounds.</summary>
+/// <summary>What the local player's plane does. The flight model moves it; this class has its weapons, energy and damage.</summary>
 public partial class PlayerPlaneAction : PlaneActionBase
 {
     // The way the player holds his device lasts from life to life.
@@ -10,6 +10,7 @@ public partial class PlayerPlaneAction : PlaneActionBase
     const string NeutralZ = "inputAcceleration_az";
 
     readonly FlySystemParamsSetter paramsSetter = new(new QXFlyCfgDataProvider());
+    PlayerPlaneHierarchyKeeper _keeper;
     FlyController flyController;
     ExecuteOrder executeOrder;
 
@@ -28,15 +29,13 @@ public partial class PlayerPlaneAction : PlaneActionBase
 
     public override float GetSpeed() => flyController.powerSystem.currentSpeed + flyController.powerSystem.currentGravitySpeed;
 
-    /// <summary>The weapons that it carries.</summary>
-    public PlaneWeaponInfo GetPlaneWeaponInfo() =>
-        new(MissilePropertyToAir?.Id ?? 0, MissilePropertyToGround?.Id ?? 0, CannonProperty?.Id ?? 0, DecoyProperty?.Id ?? 0);
-
     public override void InitUnitAction(UnitManager unitManager, Dictionary<byte, object?> unitData)
     {
         base.InitUnitAction(unitManager, unitData);
-        var keeper = (PlayerPlaneHierarchyKeeper)Keeper!;
-        (flyController, executeOrder) = (keeper.FlyController, keeper.ExecuteOrder);
+        _keeper = (PlayerPlaneHierarchyKeeper)Keeper!;
+        (flyController, executeOrder) = (_keeper.FlyController, _keeper.ExecuteOrder);
+        (dfmStateMachine, targetLockerManager) = (_keeper.DFMStateMachine, _keeper.TargetLockerManager);
+        if (dfmStateMachine.Exists()) dfmStateMachine.PlayerPlaneAction = this;
         executeOrder.AwakeExecuteOrder();
     }
 
@@ -44,6 +43,7 @@ public partial class PlayerPlaneAction : PlaneActionBase
     {
         base.BuildUnit(unitData, revive);
         _nowEnergy = PlaneProperty!.MaxEnergy;
+        RefreshTargetLockerManagerPara();
         paramsSetter.ApplyArgsFromConfigFile(flyController);
         RefreshFlightValues();
 
@@ -51,11 +51,20 @@ public partial class PlayerPlaneAction : PlaneActionBase
         if (SGData.Get(NeutralZ) is Vector3 z) tilt.Az = z;
         if (SGData.Get(NeutralX) is Vector3 x) tilt.Ax = x;
         executeOrder.ResetAllAfterBuildUnit();
+
+        SwitchWeapon();
+        ResetCannonHeat();
+        _lastFireDecoyTime = LongAgo;
     }
 
     public override void DestroyUnit()
     {
         base.DestroyUnit();
+        ReleaseCannon();
+        ResetCannonHeat();
+        _lastFireDecoyTime = LongAgo;
+        _lockAirTargets.Clear();
+        _allAirTargets.Clear();
         Messenger.Broadcast("MSG_SwitchWatchCamera", MessengerMode.DontRequireListener);
 
         var tilt = flyController.inputSystem.inputAcceleration;
@@ -64,20 +73,45 @@ public partial class PlayerPlaneAction : PlaneActionBase
         executeOrder.ResetAllAfterDestoryUnit();
     }
 
+    protected override void OnCreated()
+    {
+        Messenger<bool>.AddListener("CannonPress", CannonPress);
+        Messenger.AddListener("MissileFire1", MissileFireWithAirMissile);
+        Messenger.AddListener("MissileFire2", MissileFireWithGrMissile);
+        Messenger.AddListener("DecoyFire", OnDecoyFire);
+        Messenger.AddListener("DfmBtn", OnDfmButton);
+        Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+    }
+
     protected override void OnUpdate()
     {
+        SearchTargetLikeLocker();
+        ChangeGlobalTargetLikeLocker();
+        CannonFire();
+        RecoverCannonLeftTime();
         RecoverEnergy();
         RecoverArmor();
         UpdateEnergyBar();
+        ReloadMissile();
         RefreshFlightValues();
     }
 
-    /// <summary>A camera that was lent to the plane must not go with it.</summary>
     protected override void OnDestroyed()
     {
+        Messenger<bool>.RemoveListener("CannonPress", CannonPress);
+        Messenger.RemoveListener("MissileFire1", MissileFireWithAirMissile);
+        Messenger.RemoveListener("MissileFire2", MissileFireWithGrMissile);
+        Messenger.RemoveListener("DecoyFire", OnDecoyFire);
+        Messenger.RemoveListener("DfmBtn", OnDfmButton);
+        Messenger<UnitManager>.RemoveListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+
+        // A camera that was lent to the plane must not be destroyed with it.
         if (CameraManager.Exist && CameraManager.Inst.tempCamera.OrNull() is { } camera && camera.Transform.IsChildOf(Transform))
             camera.Transform.SetParent(CameraManager.Inst.Transform);
     }
+
+    /// <summary>How much of a wait has passed, from 0 to 1.</summary>
+    static float Progress(float startTime, float seconds) => seconds > 0 ? Mathx.Clamp01((Time.Now - startTime) / seconds) : 1;
 
     /// <summary>Pilots and skills may change the plane's values at any time.</summary>
     void RefreshFlightValues()

@@ -1,0 +1,135 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>The cannon: it fires while its button is held, heats up, and must cool down completely once it has overheated.</summary>
+public partial class PlayerPlaneAction
+{
+    /// <summary>Seconds of fire until it overheats.</summary>
+    float _cannonLeftTime;
+
+    float _lastCannonLanchTime = LongAgo;
+    float coolingStartTime;
+    bool _isCannonButtonHoldOn;
+
+    /// <summary>The last frame found the button held with firing time left.</summary>
+    bool _cannonFire;
+
+    bool _isCannonFireLeft = true;
+
+    /// <summary>Shots of the running burst.</summary>
+    int _consumeCannonAmount;
+
+    /// <summary>The room has heard of the burst's start, but not yet of its end.</summary>
+    bool isBurstOpen;
+
+    public bool IsCannonFiring => _isCannonButtonHoldOn && _cannonLeftTime > 0;
+
+    /// <summary>It has overheated and does not fire.</summary>
+    public bool IsCannonCooling { get; private set; }
+
+    /// <summary>From 0 when it has just overheated to 1 when it can fire.</summary>
+    public float CannonCoolingProgress => IsCannonCooling ? Progress(coolingStartTime, CannonProperty?.ColdTime ?? 0) : 1;
+
+    /// <summary>The heat, from 0 to 1. It stays 1 while the cannon cools down.</summary>
+    public float GetCannonProgress() => CannonProperty is { HotTime: > 0 } cannon ? Mathx.Clamp01(1 - _cannonLeftTime / cannon.HotTime) : 0;
+
+    /// <summary>Starts or ends a burst. A press on an overheated cannon is ignored.</summary>
+    public void CannonPress(bool pressed)
+    {
+        if (!IsAlive) return;
+        if (!pressed)
+        {
+            ReleaseCannon();
+        }
+        else if (_cannonLeftTime > 0 && !_cannonFire)
+        {
+            (_consumeCannonAmount, _isCannonButtonHoldOn, isBurstOpen) = (0, true, true);
+            LastCannonFireId++;
+            SendCannonEvent(isPressed: true);
+        }
+    }
+
+    /// <summary>Tells the room that the burst is over; once, however many reasons there are.</summary>
+    public void SendFinishCannonFireEvent()
+    {
+        if (!isBurstOpen) return;
+        isBurstOpen = false;
+        SendCannonEvent(isPressed: false);
+    }
+
+    /// <summary>A button that is still held starts the next burst.</summary>
+    public void CannonColingCompleted()
+    {
+        ResetCannonHeat();
+        if (_isCannonButtonHoldOn) CannonPress(true);
+    }
+
+    void ResetCannonHeat()
+    {
+        CancelCalls(nameof(CannonColingCompleted));
+        (IsCannonCooling, _cannonLeftTime) = (false, CannonProperty?.HotTime ?? 0);
+    }
+
+    void ReleaseCannon()
+    {
+        SendFinishCannonFireEvent();
+        _isCannonButtonHoldOn = false;
+    }
+
+    void CannonFire()
+    {
+        if (CannonProperty is not { } cannon) return;
+        _cannonFire = IsCannonFiring;
+        if (_cannonFire)
+        {
+            _cannonLeftTime -= Time.Delta;
+            if (Time.Now - _lastCannonLanchTime > cannon.SparkInterval) FireShot(cannon);
+        }
+        else if (_cannonLeftTime <= 0 && !IsCannonCooling)
+        {
+            SendFinishCannonFireEvent();
+            (IsCannonCooling, coolingStartTime) = (true, Time.Now);
+            CallLater(nameof(CannonColingCompleted), cannon.ColdTime);
+        }
+
+        _keeper.SwithGunFire(IsCannonFiring);
+    }
+
+    void RecoverCannonLeftTime()
+    {
+        if (CannonProperty is { } cannon && !IsCannonFiring && _cannonLeftTime > 0) _cannonLeftTime = MathF.Min(_cannonLeftTime + Time.Delta, cannon.HotTime);
+    }
+
+    void FireShot(CannonProperty cannon)
+    {
+        _lastCannonLanchTime = Time.Now;
+        var muzzle = NextMuzzle();
+        CannonFire_Base(UnitManager, cannon, muzzle.Position, muzzle.Rotation, LastCannonFireId, isLocal: true);
+        Messenger<int>.Broadcast("PlayerFireCannon", cannon.Id, MessengerMode.DontRequireListener);
+        DoConsumeWeapon(cannon.Id);
+        _consumeCannonAmount++;
+
+        if (IsInTutorial || CfgDataAdapter.IsFreeWeapon(cannon.Id) || --cannon.Count >= 1) return;
+        SendFinishCannonFireEvent();
+        _cannonLeftTime = 0;
+        if (TakesWeaponsFromStock) SwitchCannon();
+    }
+
+    /// <summary>Two muzzles take turns.</summary>
+    Transform NextMuzzle()
+    {
+        var muzzle = _isCannonFireLeft ? _keeper.CannonGun : _keeper.CannonGun2;
+        _isCannonFireLeft = !_isCannonFireLeft || !_keeper.CannonGun2.Exists();
+        return muzzle.OrNull() ?? Transform;
+    }
+
+    void SendCannonEvent(bool isPressed)
+    {
+        var message = FillFireEvent(CannonFireParameters, CannonProperty?.Id ?? 0, LastCannonFireId);
+        message[CloudMsgKey.IsCannonPressed] = isPressed;
+        message[CloudMsgKey.CannonLeftTime] = _cannonLeftTime;
+        message[CloudMsgKey.CannonConsumeCount] = _consumeCannonAmount;
+        Game.CloudContainer.CannonFire(message);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Zarn;
+
+/// <summary>Decoys at the press of a button.</summary>
+public partial class PlayerPlaneAction
+{
+    float _lastFireDecoyTime = LongAgo;
+
+    public bool IsDecoyReady() => DecoyProperty is { } decoy && Time.Now - _lastFireDecoyTime > decoy.ColdTime;
+
+    /// <summary>From 0 right after a salvo to 1 when the next is ready.</summary>
+    public float GetDecoyReloadProgress() => Progress(_lastFireDecoyTime, DecoyProperty?.ColdTime ?? 0);
+
+    /// <summary>Drops a salvo if one is ready.</summary>
+    public void OnDecoyFire()
+    {
+        if (!IsAlive || !IsDecoyReady()) return;
+        var decoy = DecoyProperty!;
+        DecoyFire_Base();
+        _lastFireDecoyTime = Time.Now;
+        decoy.Count--;
+        Game.CloudContainer.DecoyFire(FillFireEvent(DecoyFireParameters, decoy.Id, ++LastDecoyFireId));
+        DoConsumeWeapon(decoy.Id);
+        if (decoy.Count < 1 && TakesWeaponsFromStock && !IsInTutorial && !CfgDataAdapter.IsFreeWeapon(decoy.Id)) SwitchDecoy();
+    }
+}

@@ -1,0 +1,152 @@
+namespace Zarn;
+
+/// <summary>Chooses the enemies that the missiles may lock. <see cref="TargetLockerManager"/> then runs the locks on exactly these candidates.</summary>
+public partial class PlayerPlaneAction
+{
+    /// <summary>Every air unit that could be locked in this frame, nearest first.</summary>
+    readonly List<UnitManager> _allAirTargets = [];
+
+    /// <summary>The squared distances of <see cref="_allAirTargets"/>, in the same order.</summary>
+    readonly List<float> airTargetSqrDistances = [];
+
+    readonly List<UnitManager> _lockAirTargets = [];
+
+    /// <summary>Those that the next-target button has already offered, so that it goes round all of them.</summary>
+    readonly List<UnitManager> _airMissileAlreadyLockedList = [];
+
+    TargetLockerManager? targetLockerManager;
+    float airMissileLockDisSqr;
+    float groundMissileLockDisSqr;
+
+    /// <summary>The air units that are locked or being locked.</summary>
+    public List<UnitManager> LockAirTargets => _lockAirTargets;
+
+    /// <summary>The ground unit that is locked or being locked.</summary>
+    public UnitManager? GroundMissileGlobalTarget { get; private set; }
+
+    /// <summary>The root of the first air unit whose lock is complete.</summary>
+    public Transform? LockedTarget { get; private set; }
+
+    public Transform? GroundMissileLockedTarget { get; private set; }
+
+    public int AirMissileCanLockCntOnce => MissilePropertyToAir?.LookCntOnce ?? 1;
+
+    float AntiInterference => UnitProperty?.AntiInterference ?? 0;
+
+    public void SetAirMissileLockedTarget(Transform? target) => LockedTarget = target;
+
+    public void SetGroundMissileLockedTarget(Transform? target) => GroundMissileLockedTarget = target;
+
+    /// <summary>Whether a unit is a living enemy in range, in view and not behind terrain.</summary>
+    public bool CanAirMissileLockTarget(UnitManager? unit, out float sqrDistance)
+    {
+        sqrDistance = 0;
+        if (!IsEnemyFor(MissilePropertyToAir, unit) || !targetLockerManager.Exists()) return false;
+        sqrDistance = SqrDistanceTo(unit!.Transform);
+        return IsInAirLockView(unit, unit.Transform) && targetLockerManager.CheckObstacle(unit.Transform, MathF.Sqrt(sqrDistance));
+    }
+
+    /// <summary>Whether the next-target button has something to offer.</summary>
+    public bool CanChangeAirMissileGlobalTarget() => AirMissileCanLockCntOnce < _allAirTargets.Count;
+
+    /// <summary>The next-target button: takes the nearest units that have not been offered yet, and starts over when all have been.</summary>
+    public void ChangeAirMissileGlobalTarget()
+    {
+        if (_lockAirTargets.Count == _allAirTargets.Count) return;
+        var offered = _airMissileAlreadyLockedList;
+        AppendMissing(offered, _lockAirTargets, int.MaxValue);
+        var fresh = _lockAirTargets.Count > 0 ? _allAirTargets.FindAll(unit => !offered.Contains(unit)) : [];
+
+        var cap = AirMissileCanLockCntOnce;
+        _lockAirTargets.Clear();
+        AppendMissing(_lockAirTargets, fresh, cap);
+        AppendMissing(_lockAirTargets, fresh.Count > 0 ? offered : _allAirTargets, cap);
+        if (fresh.Count < cap) offered.Clear();
+        AppendMissing(offered, _lockAirTargets, int.MaxValue);
+        PublishGlobalTarget();
+    }
+
+    /// <summary>To be called whenever a missile has changed.</summary>
+    public void RefreshTargetLockerManagerPara()
+    {
+        airMissileLockDisSqr = MathF.Pow(MissilePropertyToAir?.LockDistance ?? 0, 2);
+        groundMissileLockDisSqr = MathF.Pow(MissilePropertyToGround?.LockDistance ?? 0, 2);
+        targetLockerManager.OrNull()?.SetPara(this, MissilePropertyToAir, MissilePropertyToGround);
+    }
+
+    static void AppendMissing(List<UnitManager> list, List<UnitManager> source, int maxCount)
+    {
+        foreach (var unit in source)
+            if (list.Count < maxCount && !list.Contains(unit))
+                list.Add(unit);
+    }
+
+    void SearchTargetLikeLocker()
+    {
+        _allAirTargets.Clear();
+        airTargetSqrDistances.Clear();
+        foreach (var unit in BattleContext.GetAllUnits())
+        {
+            if (!CanAirMissileLockTarget(unit, out var sqrDistance))
+            {
+                _airMissileAlreadyLockedList.Remove(unit);
+                continue;
+            }
+
+            var place = airTargetSqrDistances.BinarySearch(sqrDistance);
+            if (place < 0) place = ~place;
+            _allAirTargets.Insert(place, unit);
+            airTargetSqrDistances.Insert(place, sqrDistance);
+        }
+    }
+
+    /// <summary>Candidates stay while they are in range and in view, also behind a hill; free places go to the nearest other units.</summary>
+    void ChangeGlobalTargetLikeLocker()
+    {
+        for (var i = _lockAirTargets.Count - 1; i >= 0; i--)
+        {
+            var unit = _lockAirTargets[i];
+            if (RootOf(unit).OrNull() is { WorldObject.ActiveInScene: true } root && IsInAirLockView(unit, root)) continue;
+            _lockAirTargets.RemoveAt(i);
+            _airMissileAlreadyLockedList.Remove(unit);
+        }
+
+        var cap = AirMissileCanLockCntOnce;
+        if (cap >= _allAirTargets.Count) _lockAirTargets.Clear(); // there is a place for each
+        AppendMissing(_lockAirTargets, _allAirTargets, cap);
+        if (_lockAirTargets.Count > cap) _lockAirTargets.RemoveRange(cap, _lockAirTargets.Count - cap);
+
+        GroundMissileGlobalTarget = ChooseGroundTarget();
+        PublishGlobalTarget();
+    }
+
+    /// <summary>The present one while it stays in range and in view; otherwise the nearest in view.</summary>
+    UnitManager? ChooseGroundTarget()
+    {
+        var (current, limit) = (GroundMissileGlobalTarget, groundMissileLockDisSqr);
+        if (RootOf(current).OrNull() is { } root && current!.IsAlive && SqrDistanceTo(root) <= limit && LockView.Contains(root)) return current;
+
+        UnitManager? best = null;
+        foreach (var unit in BattleContext.GetAllUnits())
+        {
+            if (!IsEnemyFor(MissilePropertyToGround, unit) || unit.Action.OrNull()?.GodMode == 1) continue;
+            var sqrDistance = SqrDistanceTo(unit.Transform);
+            if (sqrDistance <= limit && LockView.Contains(unit.Transform)) (best, limit) = (unit, sqrDistance);
+        }
+
+        return best;
+    }
+
+    bool IsEnemyFor(MissileProperty? missile, UnitManager? unit) =>
+        missile != null && unit.Exists() && unit != UnitManager && unit.IsAlive && BattleContext.IsEnemyCampCur(UnitManager.Camp, unit.Camp)
+        && unit.targetManager.Exists() && unit.targetManager.CanBeLockedBy(missile.TargetType);
+
+    bool IsInAirLockView(UnitManager unit, Transform node) =>
+        SqrDistanceTo(node) <= unit.GetOtherLock2MeDis(airMissileLockDisSqr, AntiInterference) && LockView.Contains(node);
+
+    static Transform? RootOf(UnitManager? unit) => (unit.OrNull()?.Keeper).OrNull()?.Root;
+
+    float SqrDistanceTo(Transform other) => Vector3.DistanceSquared(Transform.Position, other.Position);
+
+    void PublishGlobalTarget() => BattleContext.GlobalTarget = _lockAirTargets is [var only] ? only : null;
+}

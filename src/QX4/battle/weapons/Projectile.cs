@@ -1,0 +1,137 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>What missiles and bullets share: who fired them, which contacts count as a hit, and the damage message.</summary>
+/// <remarks>Every client flies every projectile, but only the shooter's copy has its collider on, so each hit is reported once.</remarks>
+[ExecutionOrder(StepOrder.Projectile)]
+public abstract class Projectile : SceneBehaviour
+{
+    /// <summary>Metres to search backwards for the point of impact: more than any projectile flies between two physics steps.</summary>
+    const float LongestStep = 120;
+
+    /// <summary>Refilled for each hit.</summary>
+    protected readonly Dictionary<byte, object?> _applyDamageParameters = new(16);
+
+    /// <summary>A swept trigger, so that nothing slips through between two physics steps.</summary>
+    [Stored] public BoxCollider MyCollider;
+
+    /// <summary>The shooter. Offline it is destroyed at its death, while its projectiles fly on.</summary>
+    public UnitManager? Attacker { get; private set; }
+
+    public int AttackerHashCode { get; private set; }
+
+    public Camp AttackerCamp { get; private set; }
+
+    /// <summary>The shooter's running number of this missile or cannon burst.</summary>
+    public int FireId { get; private set; }
+
+    /// <summary>Fired on this client, which reports its hits.</summary>
+    public bool IsLocal { get; private set; }
+
+    protected UnitType AttackerType { get; private set; }
+
+    /// <summary>The shooter's values if it is the local player, whose pilot may add damage.</summary>
+    protected PlaneProperty? PlayerProperty => Attacker.Exists() && Attacker.Action is PlayerPlaneAction player ? player.PlaneProperty : null;
+
+    protected bool HearsContacts => Enabled && !BattleManager.IsGameOver;
+
+    public virtual bool CanHit(UnitManager? defender) => defender.Exists() && defender != Attacker && BattleContext.CanHit(Attacker, defender);
+
+    /// <summary>Reports a hit.</summary>
+    public abstract void ApplyDamage(UnitManager defender);
+
+    /// <summary>Ends the flight and returns the projectile to its pool.</summary>
+    public abstract void Destroy();
+
+    /// <summary>The node that stands for a unit's body: its model, or its root when it has no view.</summary>
+    protected static Transform ModelOf(UnitManager unit) => (unit.Keeper.OrNull()?.Model).OrNull() ?? unit.Transform;
+
+    protected static Transform RootOf(UnitManager unit) => (unit.Keeper.OrNull()?.Root).OrNull() ?? unit.Transform;
+
+    protected void Arm(UnitManager attacker, int fireId, bool isLocal, float colliderSize)
+    {
+        (Attacker, AttackerHashCode, AttackerCamp, AttackerType) = (attacker, attacker.HashCode, attacker.Camp, attacker.UnitType);
+        (FireId, IsLocal) = (fireId, isLocal);
+        MyCollider.Size = new Vector3(colliderSize);
+        MyCollider.Enabled = isLocal;
+    }
+
+    protected void Disarm() => Enabled = MyCollider.Enabled = false;
+
+    /// <summary>Completes the damage message with the rows that all projectiles have, and sends it.</summary>
+    protected void SendDamage(UnitManager defender, DamageSource source, int weaponId, float damage)
+    {
+        var message = _applyDamageParameters;
+        message[CloudMsgKey.HashCode] = defender.HashCode;
+        message[CloudMsgKey.DamageSource] = (byte)source;
+        message[CloudMsgKey.WeaponId] = weaponId;
+        message[CloudMsgKey.Damage] = damage;
+        message[CloudMsgKey.AttackerHashCode] = AttackerHashCode;
+        message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
+        message[CloudMsgKey.FireId] = FireId;
+        message[CloudMsgKey.ColliderSize] = MyCollider.Size.X;
+        message[CloudMsgKey.Position] = ModelOf(defender).Position;
+        Game.CloudContainer.ApplyDamage(message);
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (!HearsContacts) return;
+        var (layer, tag) = (other.WorldObject.Layer, other.WorldObject.Tag);
+        if (layer == LayerMgr.Layer_Water)
+        {
+            var point = ImpactPoint(other);
+            Destroy();
+            ShowWaterHit(point, other);
+        }
+        else if (layer == LayerMgr.Layer_Terrain || layer == LayerMgr.Layer_Building)
+        {
+            var shootsPastBuilding = tag == LayerMgr.Tag_Building && BattleContext.IsGroundUnit(AttackerType);
+            if (!shootsPastBuilding) HitGround(other);
+        }
+        else if (layer == LayerMgr.Layer_FightUnit || (layer == LayerMgr.Layer_VirtualTrigger && tag != LayerMgr.Tag_FlyRoad))
+        {
+            var defender = UnitManager.GetUnitManager(other);
+            if (IsEnemyToHit(defender)) HitUnit(other, defender);
+        }
+        else if (layer == LayerMgr.Layer_PZFightUnit) // solid: friends stop it too
+        {
+            var defender = UnitManager.GetUnitManager(other);
+            if (!defender.Exists() || CanHit(defender)) HitUnit(other, defender);
+        }
+    }
+
+    protected abstract void ShowWaterHit(Vector3 point, Collider water);
+
+    /// <param name="owner">The unit that the ground or building belongs to, if any.</param>
+    protected abstract void ShowGroundHit(Vector3 point, UnitManager? owner);
+
+    /// <param name="point">Where the projectile was.</param>
+    protected abstract void ShowUnitHit(Vector3 point, Collider body, UnitManager? defender);
+
+    bool IsEnemyToHit(UnitManager? defender) => CanHit(defender) && BattleContext.IsEnemyCampCur(AttackerCamp, defender!.Camp);
+
+    void HitGround(Collider ground)
+    {
+        var (point, owner) = (ImpactPoint(ground), UnitManager.GetUnitManager(ground));
+        if (IsEnemyToHit(owner)) ApplyDamage(owner!);
+        Destroy();
+        ShowGroundHit(point, owner);
+    }
+
+    void HitUnit(Collider body, UnitManager? defender)
+    {
+        var point = Transform.Position;
+        if (IsEnemyToHit(defender)) ApplyDamage(defender!);
+        Destroy();
+        ShowUnitHit(point, body, defender);
+    }
+
+    /// <summary>A swept contact is heard when the projectile is already behind the surface, where nobody would see its explosion.</summary>
+    Vector3 ImpactPoint(Collider surface)
+    {
+        var (position, forward) = (Transform.Position, Transform.Forward);
+        return surface.Raycast(new Ray(position - forward * LongestStep, forward), out var hit, 2 * LongestStep) ? hit.Point : position;
+    }
+}

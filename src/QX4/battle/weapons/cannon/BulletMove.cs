@@ -1,0 +1,115 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>A cannon bullet. It flies straight until it hits or has covered the cannon's range.</summary>
+public class BulletMove : Projectile
+{
+    /// <summary>Metres around a hit unit in which the sparks show.</summary>
+    const float SparkSpread = 10;
+
+    float _flyTime; // seconds left
+    float CannonPierceRate;
+    Vector3 originColliderSize;
+
+    [Stored] public BulletDisplay? BulletDisplay;
+
+    // In campaigns, the size of a bullet from a carrier's battery and from a tank.
+    [Stored] public Vector3 droneCarrierBulletColliderSize = new(2);
+    [Stored] public Vector3 tankBulletColliderSize = new(2);
+
+    public CannonProperty CannonProperty { get; private set; }
+
+    /// <summary>Arms a bullet that was taken from the pool.</summary>
+    /// <param name="isLocal">This client reports its hits.</param>
+    public void InitBullet(UnitManager attacker, CannonProperty cannonProperty, int fireId, bool isLocal)
+    {
+        var size = cannonProperty.ColliderSize;
+        var aura = BattleContext.GetTeammateFriendCannonPrecisionMaxAdd(attacker.Camp);
+        if (aura > 0) size += aura * CfgDataCollection.GetWeaponAttrCfgData().GetCannonPrecision(cannonProperty.Id);
+        Arm(attacker, fireId, isLocal, size);
+        if (GameModeHelper.IsCampaignMode(BattleContext.GameMode)) MyCollider.Size = CampaignColliderSize(attacker);
+
+        (CannonProperty, _flyTime) = (cannonProperty, cannonProperty.Distance / cannonProperty.Speed);
+        BulletDisplay.OrNull()?.BindCannon(cannonProperty.Id);
+        Enabled = true;
+    }
+
+    /// <summary>Ground units shoot through the ground units of their own side.</summary>
+    public override bool CanHit(UnitManager? defender) => base.CanHit(defender)
+        && !(BattleContext.IsGroundUnit(AttackerType) && BattleContext.IsGroundUnit(defender!.UnitType) && BattleContext.IsFriendCamp(AttackerCamp, defender.Camp));
+
+    public float GetDamage(UnitManager target)
+    {
+        var damage = CannonProperty.Damage;
+        if (!Mathx.Approximately(CannonProperty.CannonPierceDamage, 0) && Rng.Value < CannonPierceRate) damage += CannonProperty.CannonPierceDamage;
+        if (target.IsGroundOrSeaUnit && PlayerProperty is { ToSurfExtCannonDamageAdd: > 0 and var share })
+            damage += share * (CfgDataCollection.GetWeaponAttrCfgData().GetWeaponAttr(CannonProperty.Id)?.GetAttrValueOrDefault(ParameterType.cannonDamage, 0) ?? 0);
+
+        return damage;
+    }
+
+    public override void ApplyDamage(UnitManager defender)
+    {
+        if (defender.IsInvincible) return;
+        var message = _applyDamageParameters;
+        message[CloudMsgKey.Rotation] = ModelOf(defender).Euler;
+        message[CloudMsgKey.CannonSpeed] = CannonProperty.Speed;
+        message[CloudMsgKey.CannonColdTime] = CannonProperty.ColdTime;
+        message[CloudMsgKey.CannonHotTime] = CannonProperty.HotTime;
+        message[CloudMsgKey.CannonSparkInterval] = CannonProperty.SparkInterval;
+        message[CloudMsgKey.CannonExplodePosition] = Transform.Position;
+        SendDamage(defender, AttackerType == UnitType.Tank ? DamageSource.Tank : DamageSource.Cannon, CannonProperty.Id, GetDamage(defender));
+        if (HashCodeMgr.IsPlayer(AttackerHashCode)) Messenger.Broadcast("PlayerCannonHitTarget", MessengerMode.DontRequireListener);
+    }
+
+    public override void Destroy()
+    {
+        Disarm();
+        GenericPoolManager<BulletMove>.DestroyPooled(this);
+    }
+
+    protected override void OnCreated() => (originColliderSize, CannonPierceRate) = (MyCollider.Size, CfgDataCollection.GetPlaneCommonAttrCfgData().CannonPierceRate);
+
+    protected override void OnUpdate()
+    {
+        if (_flyTime <= 0)
+        {
+            Destroy();
+            return;
+        }
+
+        Transform.Translate(new Vector3(0, 0, CannonProperty.Speed * Time.Delta));
+        _flyTime -= Time.Delta;
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (!Attacker.Exists() || other.Transform.Root != RootOf(Attacker)) base.OnTriggerEnter(other);
+    }
+
+    protected override void ShowWaterHit(Vector3 point, Collider water) =>
+        ExplosionManager.CannonExplosion_HitWater(point with { Y = water.Transform.Position.Y + 1 });
+
+    protected override void ShowGroundHit(Vector3 point, UnitManager? owner)
+    {
+        if (owner.Exists() && owner.UnitType == UnitType.DroneCarrier)
+            ExplosionManager.CannonExplosion_HitOther(point, Transform.Rotation);
+        else
+            ExplosionManager.CannonExplosion_HitTerrain(point);
+    }
+
+    protected override void ShowUnitHit(Vector3 point, Collider body, UnitManager? defender)
+    {
+        if (defender.Exists() && defender.IsMyself) return; // the HUD shows those
+        if (body.WorldObject.Layer == LayerMgr.Layer_FightUnit) point = body.Transform.Position;
+        ExplosionManager.CannonExplosion_HitOther(point + SparkSpread * LookRandom.InSphere, Transform.Rotation);
+    }
+
+    Vector3 CampaignColliderSize(UnitManager attacker) => attacker.UnitType switch
+    {
+        UnitType.CannonBattery when attacker.HasParent => droneCarrierBulletColliderSize,
+        UnitType.Tank => tankBulletColliderSize,
+        _ => originColliderSize,
+    };
+}

@@ -1,0 +1,40 @@
+namespace Zarn;
+
+/// <summary>A tracer that batteries and tanks spray for show. It hits nothing.</summary>
+public class FakeBullet : SceneBehaviour
+{
+    static int? fakeBulletCnt;
+
+    Vector3 _initPos;
+    float _sqrDis;
+    float _speed;
+
+    [Stored] public BulletDisplay? BulletDisplay;
+
+    /// <summary>How many may fly at once.</summary>
+    public static int FakeBulletCnt => fakeBulletCnt ??= CfgDataAdapter.GetAppCfgData_FakeBulletCnt();
+
+    /// <summary>Sends a tracer from one point to the other, unless too many fly already.</summary>
+    public static void Spawn(int weaponId, Vector3 initPos, Vector3 targetPos)
+    {
+        if (GenericPoolManager<FakeBullet>.Inst.ActiveCount >= FakeBulletCnt) return;
+        var tracer = GenericPoolManager<FakeBullet>.CreatePooled(initPos, Mathx.LookRotation(targetPos - initPos));
+        if (!tracer.Exists()) return;
+        (tracer._initPos, tracer._sqrDis) = (initPos, Vector3.DistanceSquared(initPos, targetPos));
+        tracer.BulletDisplay.OrNull()?.BindCannon(weaponId);
+        tracer.Enabled = true;
+    }
+
+    protected override void OnCreated() => _speed = CfgDataAdapter.GetAppCfgData_FakeBulletSpeed();
+
+    protected override void OnUpdate()
+    {
+        Transform.Translate(new Vector3(0, 0, _speed * Time.Delta));
+        if (Vector3.DistanceSquared(Transform.Position, _initPos) < _sqrDis) return;
+        Enabled = false;
+        GenericPoolManager<FakeBullet>.DestroyPooled(this);
+    }
+
+    [ResetState]
+    static void Reset() => fakeBulletCnt = null;
+}

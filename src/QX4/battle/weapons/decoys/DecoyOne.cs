@@ -1,0 +1,58 @@
+namespace Zarn;
+
+/// <summary>One flare of a decoy salvo: it slows down, falls, burns out and returns to its pool. <see cref="MissileTrace"/> knows what it does to missiles.</summary>
+public class DecoyOne : SceneBehaviour
+{
+    // Seconds at full brightness, of fading, and for the last smoke to clear.
+    const float BurnTime = 5;
+    const float FadeTime = 2;
+    const float LingerTime = 1;
+
+    readonly List<ParticleSystem> particleSystemArr = [];
+    bool move;
+    float passTime;
+    float fadeStartTime;
+    float initSpeed;
+    Vector3 initSpeedDir;
+
+    // Metres a second squared: upwards, and along the launch direction.
+    [Stored] public float vertAcc = -9.8f;
+    [Stored] public float forwardAcc = -10;
+
+    /// <summary>The plane that dropped it.</summary>
+    public int AttackerHashCode { get; private set; }
+
+    /// <param name="initSpeedVec">Metres a second in the world.</param>
+    public void StartMove(int attackerHashCode, int weaponId, Vector3 initSpeedVec)
+    {
+        (AttackerHashCode, initSpeed, initSpeedDir) = (attackerHashCode, initSpeedVec.Length(), Mathx.Normalize(initSpeedVec));
+        (move, passTime, fadeStartTime) = (true, 0, BurnTime);
+        SetAlpha(1);
+        if (initSpeedDir != Vector3.Zero) Transform.Rotation = Mathx.LookRotation(initSpeedDir);
+    }
+
+    /// <summary>Starts to fade now.</summary>
+    public void FinishMove() => fadeStartTime = MathF.Min(fadeStartTime, passTime);
+
+    public void SetAlpha(float tmpAlpha)
+    {
+        foreach (var particles in particleSystemArr) particles.StartColor = particles.StartColor with { A = tmpAlpha };
+    }
+
+    protected override void OnCreated() => particleSystemArr.AddRange(WorldObject.GetComponentsInChildren<ParticleSystem>(includeInactive: true));
+
+    protected override void OnUpdate()
+    {
+        if (!move) return;
+        passTime += Time.Delta;
+        var step = (initSpeedDir * MathF.Max(initSpeed + forwardAcc * passTime, 0) + Vector3.UnitY * (vertAcc * passTime)) * Time.Delta;
+        Transform.Position += step;
+        if (step.LengthSquared() > 0.01f) Transform.Rotation = Mathx.LookRotation(step);
+
+        var fading = passTime - fadeStartTime;
+        if (fading > 0) SetAlpha(Mathx.Clamp01(1 - fading / FadeTime));
+        if (fading < FadeTime + LingerTime) return;
+        move = false;
+        GenericPoolManager<DecoyOne>.DestroyPooled(this);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Zarn;
+
+/// <summary>The part of the world in which the player can lock: what the current camera shows.</summary>
+/// <remarks>
+/// The dog-fight camera zooms in while the cannon fires. Locks are then tested against the normal field of view; otherwise the zoom would break the
+/// lock that the mode needs.
+/// </remarks>
+public static class LockView
+{
+    /// <summary>Degrees; 0 without a camera.</summary>
+    public static float FieldOfView
+    {
+        get
+        {
+            if (Camera.OrNull() is not { } camera) return 0;
+            return DFMStateMachine.dfmStateEnum == DfmStateEnum.None ? camera.FieldOfView : MathF.Max(camera.FieldOfView, CameraManager.normalFieldView);
+        }
+    }
+
+    static Camera? Camera => CameraManager.Exist ? CameraManager.Inst.CurrentCamera : null;
+
+    public static bool Contains(Transform target)
+    {
+        if (Camera.OrNull() is not { } camera) return false;
+        if (Utils.IsObjInCameraView(target, camera)) return true;
+
+        var reach = 0.5f * HalfHeight(FieldOfView) / HalfHeight(camera.FieldOfView); // of the unzoomed picture, from the middle of the viewport
+        var point = camera.WorldToViewportPoint(target.Position);
+        return point.Z > 0 && point.Z < camera.Far && MathF.Abs(point.X - 0.5f) < reach && MathF.Abs(point.Y - 0.5f) < reach;
+    }
+
+    static float HalfHeight(float fieldOfView) => MathF.Tan(fieldOfView / 2 * Mathx.DegToRad);
+}

@@ -1,0 +1,69 @@
+namespace Zarn;
+
+/// <summary>Makes a unit lockable for the local player's missiles, and shows the lock on the unit's HUD marker.</summary>
+public class MissileTarget : SceneBehaviour
+{
+    /// <summary>Broadcast with a lock target that was disabled.</summary>
+    public const string DisabledMessage = "MissileTargetManagerDestroy";
+
+    LockState lockState;
+
+    /// <summary>Which kind of missile may lock the unit.</summary>
+    [Stored] public TargetType targetType;
+
+    [Stored] public UnitManager? UnitManager { get => field.Exists() ? field : field = GetComponent<UnitManager>(); set; }
+
+    /// <summary>The share by which the unit's jamming lengthens a lock.</summary>
+    public float InterferLockSpeed => UnitManager.OrNull()?.UnitProperty?.InterferLockSpeed ?? 0;
+
+    TargetRect? Marker => UnitManager.Exists() ? TargetRectMgr.Inst.OrNull()?.GetTargetRect(UnitManager.HashCode) : null;
+
+    public bool CanBeLockedBy(TargetType attackerCareType) => TargetLockerManager.IsMatchTarget(targetType, attackerCareType);
+
+    public LockState GetLockState() => lockState;
+
+    /// <summary>Starts a lock. It completes after the time, or when the marker's animation ends if that is sooner.</summary>
+    /// <param name="time">Seconds.</param>
+    public void BeLocking(float distance, float time)
+    {
+        lockState = LockState.Locking;
+        CallLater(nameof(BeLockedByMis), time);
+        Marker.OrNull()?.Locking(distance, time, BeLockedByMis);
+    }
+
+    public void BeLockedByMis()
+    {
+        if (ChangeState(LockState.Locked)) Marker.OrNull()?.Locked();
+    }
+
+    public void UnLocked()
+    {
+        if (ChangeState(LockState.Unlocked)) Marker.OrNull()?.UnLock();
+    }
+
+    /// <summary>For scripted units that become lockable, or stop being so.</summary>
+    public void ChangeTargetType(TargetType newTargetType, bool unlock)
+    {
+        if (unlock) UnLocked();
+        targetType = newTargetType;
+    }
+
+    protected override void OnCreated() => Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+
+    protected override void OnDisabled() => Messenger<MissileTarget>.Broadcast(DisabledMessage, this, MessengerMode.DontRequireListener);
+
+    protected override void OnDestroyed() => Messenger<UnitManager>.RemoveListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+
+    bool ChangeState(LockState state)
+    {
+        if (lockState == state) return false;
+        lockState = state;
+        CancelCalls();
+        return true;
+    }
+
+    void OnUnitDestroy(UnitManager unit)
+    {
+        if (unit.IsCurrentPlayer) UnLocked();
+    }
+}

@@ -1,0 +1,105 @@
+namespace Zarn;
+
+/// <summary>Moves the candidates of one kind of missile from unlocked through locking to locked.</summary>
+public class TargetLocker
+{
+    readonly List<MissileTarget> _lockedTargetLists = [];
+    readonly List<MissileTarget> _lockingTargetLists = [];
+    readonly List<UnitManager> _lastAirMissileGlobalTargetList = [];
+    TargetLockerManager _lockerManager;
+    TargetType _careTargetType;
+    float _lockTime = 1;
+    Transform? _globalTarget; // the chosen ground target
+
+    public WeaponType WeaponType { get; private set; }
+
+    /// <summary>Configures the locker for a missile, which unlocks everything.</summary>
+    /// <param name="lockTime">Seconds, against a target that does not jam.</param>
+    public void SetPara(TargetLockerManager lockerManager, WeaponType weaponType, TargetType eType, float lockTime)
+    {
+        (_lockerManager, WeaponType, _careTargetType, _lockTime) = (lockerManager, weaponType, eType, lockTime);
+        AllUnlock();
+    }
+
+    /// <summary>The live list of locked targets, oldest lock first. A salvo takes its targets out; the next search puts them back.</summary>
+    public List<MissileTarget> GetTargets() => _lockedTargetLists;
+
+    public Transform? GetFirstLockedTargetTrans() => _lockedTargetLists is [var first, ..] && first.Exists() ? first.Transform : null;
+
+    public void SearchAirMissileTargets()
+    {
+        var plane = _lockerManager.playerPlaneAction!;
+        var candidates = plane.LockAirTargets;
+        foreach (var unit in _lastAirMissileGlobalTargetList)
+            if (!candidates.Contains(unit) && unit.targetManager.Exists())
+                SetUnlock(unit.targetManager);
+
+        _lastAirMissileGlobalTargetList.Clear();
+        if (candidates.Count == 0 || !plane.IsAlive)
+        {
+            AllUnlock();
+            return;
+        }
+
+        foreach (var unit in candidates)
+            if (unit.targetManager.Exists())
+                AdvanceLock(unit.targetManager);
+
+        _lastAirMissileGlobalTargetList.AddRange(candidates);
+    }
+
+    public void SearchGroundMissileTargets()
+    {
+        var last = _globalTarget;
+        _globalTarget = (_lockerManager.playerPlaneAction!.GroundMissileGlobalTarget.OrNull()?.Keeper).OrNull()?.Root;
+        if (!_globalTarget.Exists() || _globalTarget != last)
+        {
+            AllUnlock(); // so the lists never hold another target than the chosen one
+            return;
+        }
+
+        if (_globalTarget.GetComponent<MissileTarget>().OrNull() is not { } target) return;
+        if (_lockerManager.CanLock(_globalTarget, target, _careTargetType))
+            AdvanceLock(target);
+        else
+            AllUnlock();
+    }
+
+    /// <param name="distance">For the target's HUD marker.</param>
+    public void SetLocking(MissileTarget tgt, float distance)
+    {
+        tgt.BeLocking(distance, _lockTime * Interference.Delay(_lockerManager.AntiInterference, tgt.InterferLockSpeed));
+        Move(tgt, _lockedTargetLists, _lockingTargetLists);
+    }
+
+    public void SetLocked(MissileTarget tgt) => Move(tgt, _lockingTargetLists, _lockedTargetLists);
+
+    public void SetUnlock(MissileTarget tgt)
+    {
+        if (tgt.Exists()) tgt.UnLocked();
+        _lockedTargetLists.Remove(tgt);
+        _lockingTargetLists.Remove(tgt);
+    }
+
+    public void NotifyDestroy(MissileTarget tgt) => SetUnlock(tgt);
+
+    public void AllUnlock()
+    {
+        while (_lockedTargetLists is [.., var locked]) SetUnlock(locked);
+        while (_lockingTargetLists is [.., var locking]) SetUnlock(locking);
+    }
+
+    static void Move(MissileTarget target, List<MissileTarget> from, List<MissileTarget> to)
+    {
+        from.Remove(target);
+        if (!to.Contains(target)) to.Add(target);
+    }
+
+    void AdvanceLock(MissileTarget target)
+    {
+        if (target.GetLockState() == LockState.Locked)
+            SetLocked(target);
+        else if (target.GetLockState() == LockState.Unlocked && target.CanBeLockedBy(_careTargetType))
+            SetLocking(target, _lockerManager.GetDistance(_globalTarget));
+    }
+}

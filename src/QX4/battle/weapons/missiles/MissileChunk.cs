@@ -1,0 +1,52 @@
+namespace Zarn;
+
+/// <summary>A missile's smoke trail. It has its own pool because the smoke outlives the missile.</summary>
+[ExecutionOrder(StepOrder.Projectile)]
+public class MissileChunk : SceneBehaviour
+{
+    const float MetresBehind = 15;
+
+    float _speed = 600;
+    int attachFrame;
+    float? driftTimeLeft; // none while it is attached
+
+    [Stored] public ParticleSystem ParticleSystem;
+
+    /// <summary>Hangs the trail behind a missile, facing backwards. It starts to smoke in the next frame.</summary>
+    public void Init(Transform parent)
+    {
+        Transform.SetParent(parent, keepWorld: false);
+        (Transform.LocalPosition, Transform.LocalEuler) = (new Vector3(0, 0, -MetresBehind), new Vector3(0, -180, 0));
+        ParticleSystem.Stop();
+        ParticleSystem.Clear();
+        (attachFrame, driftTimeLeft) = (Time.FrameCount, null);
+    }
+
+    /// <summary>Lets go of the missile, and returns to the pool when the last smoke has faded.</summary>
+    /// <param name="speed">Metres a second at which it drifts on.</param>
+    public void DelayDestroy(float speed)
+    {
+        Transform.SetParent(null);
+        ParticleSystem.Stop();
+        (_speed, driftTimeLeft) = (speed, ParticleSystem.StartLifetime);
+    }
+
+    protected override void OnUpdate()
+    {
+        switch (driftTimeLeft)
+        {
+            case null:
+                if (Time.FrameCount == attachFrame + 1) ParticleSystem.Play();
+                break;
+            case > 0:
+                Transform.Translate(new Vector3(0, 0, -_speed * Time.Delta));
+                driftTimeLeft -= Time.Delta;
+                break;
+            default:
+                GenericPoolManager<MissileChunk>.DestroyPooled(this);
+                break;
+        }
+    }
+
+    protected override void OnDisabled() => ParticleSystem.OrNull()?.Clear();
+}

@@ -1,0 +1,141 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>What a missile hits, and the damage that it does.</summary>
+public partial class MissileTrace
+{
+    /// <summary>
+    /// Which hits are reported online; scripts may set it. 0: all. 1: not those on other players whose own client is running.
+    /// 2: not those on the local player.
+    /// </summary>
+    public static int ApplyDamageWhere;
+
+    /// <summary>Of an enemy missile that touches this one, but is not near enough yet.</summary>
+    Collider? _observeMissileCollider;
+
+    /// <summary>Online, missiles never destroy each other: each client would see another outcome.</summary>
+    public static bool IsIgnoreMissileHitMissile => BattleContext.IsOnlineMode;
+
+    /// <param name="critMultiplier">1, or 1.5 or 2 for a critical hit on a plane.</param>
+    public float GetDamage(Vector3 missileForward, Vector3 targetForward, UnitManager target, out float critMultiplier)
+    {
+        critMultiplier = 1;
+        var damage = MissileProperty.Damage + GetPlayerBonus(target);
+        if (target.UnitType != UnitType.Plane) return damage;
+
+        var offHeadOn = Mathx.Angle(missileForward, -targetForward);
+        critMultiplier = MissileRules.CritMultiplier(constants, MissileProperty.X2DamageProbability, _targetInitDiatance, offHeadOn);
+        var burns = !Mathx.Approximately(MissileProperty.MissileBurnDamage, 0) && Rng.Value < constants.MissileBurnRate;
+        return damage * critMultiplier + (burns ? MissileProperty.MissileBurnDamage : 0);
+    }
+
+    public override void ApplyDamage(UnitManager defender)
+    {
+        if (!IsLocal || IsReportedElsewhere(defender)) return;
+        var (missileForward, targetForward) = (Transform.Forward, ModelOf(defender).Forward);
+        var damage = GetDamage(missileForward, targetForward, defender, out var critMultiplier);
+
+        var message = _applyDamageParameters;
+        message[CloudMsgKey.X2Damage] = critMultiplier;
+        message[CloudMsgKey.TargetInitDistance] = _targetInitDiatance;
+        message[CloudMsgKey.MissileForward] = missileForward;
+        message[CloudMsgKey.TargetForward] = targetForward;
+        message[CloudMsgKey.MissileExplodePosition] = Transform.Position;
+        SendDamage(defender, DamageSource.Missile, MissileProperty.Id, damage);
+    }
+
+    public void MissileExplosionLong() => ExplodeAt(Transform.Position);
+
+    /// <summary>A small explosion that leaves the player his view.</summary>
+    public void MissileExplosionShort(Transform bindTrans) => ExplosionManager.MissileExplosion_HitPlayer(bindTrans.Position);
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (!HearsContacts) return;
+        if (other.WorldObject.Layer == LayerMgr.Layer_Weapon)
+            MeetMissile(other);
+        else if (other.WorldObject.Layer == LayerMgr.Layer_FlameTracer)
+            MeetDecoy(other);
+        else
+            base.OnTriggerEnter(other);
+    }
+
+    protected override void OnTriggerStay(Collider other)
+    {
+        if (other != _observeMissileCollider || !HearsContacts || IsIgnoreMissileHitMissile || !IsNear(other)) return;
+        _observeMissileCollider = null;
+        Explode();
+    }
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (other == _observeMissileCollider) _observeMissileCollider = null;
+    }
+
+    protected override void ShowWaterHit(Vector3 point, Collider water) => ExplosionManager.MissileExplosion_HitWater(point);
+
+    protected override void ShowGroundHit(Vector3 point, UnitManager? owner) => ExplosionManager.MissileExplosion_HitTerrain(point);
+
+    protected override void ShowUnitHit(Vector3 point, Collider body, UnitManager? defender)
+    {
+        if (defender.Exists() && defender.IsMyself)
+            MissileExplosionShort(ModelOf(defender));
+        else
+            ExplodeAt(point);
+    }
+
+    static void ExplodeAt(Vector3 point) => ExplosionManager.MissileExplosion_HitOther(point, null, "MissileExplosion_HitOther", Vector3.Zero, 3);
+
+    static bool IsReportedElsewhere(UnitManager defender) => ApplyDamageWhere != 0 && GameRoomMgr.Inst.IsOnlineGame() && ApplyDamageWhere switch
+    {
+        1 => !defender.IsVirtual && !defender.IsMyself && HasActiveAgent(defender),
+        2 => defender.IsMyself,
+        _ => false,
+    };
+
+    /// <summary>Not built yet: whether another player's state stream is current. It needs the room's player agents.</summary>
+    static bool HasActiveAgent(UnitManager player) => false;
+
+    [ResetState]
+    static void Reset() => ApplyDamageWhere = 0;
+
+    /// <summary>What the local player's pilot adds: shares of the weapon's damage in the table.</summary>
+    float GetPlayerBonus(UnitManager target)
+    {
+        if (PlayerProperty is not { } plane || CfgDataCollection.GetWeaponAttrCfgData().GetWeaponAttr(MissileProperty.Id) is not { } weapon) return 0;
+        var share = weapon.WType switch
+        {
+            WeaponType.Missile => plane.ToAirMissileDamageAdd + (target.IsGroundOrSeaUnit ? plane.ToSurfExtAirMissileDamageAdd : 0),
+            WeaponType.MissileGr => plane.ToGrMissileDamageAdd,
+            _ => 0,
+        };
+        return MathF.Max(share, 0) * weapon.GetAttrValueOrDefault(ParameterType.missileDamage, 0);
+    }
+
+    void MeetMissile(Collider other)
+    {
+        if (IsIgnoreMissileHitMissile || other.GetComponent<MissileTrace>().OrNull() is not { } missile || missile.AttackerCamp == AttackerCamp) return;
+        if (!IsNear(other))
+        {
+            _observeMissileCollider = other;
+            return;
+        }
+
+        if (WorldObject.InstanceId > missile.WorldObject.InstanceId) MissileExplosionLong(); // both end, one of them shows it
+        Destroy();
+    }
+
+    void MeetDecoy(Collider other)
+    {
+        if (other.GetComponent<DecoyOne>().OrNull()?.AttackerHashCode != AttackerHashCode) Explode();
+    }
+
+    bool IsNear(Collider missile) => Vector3.DistanceSquared(Transform.Position, missile.Transform.Position) < constants.M2MTriggerSqrDis;
+
+    void Explode()
+    {
+        MissileExplosionLong();
+        Destroy();
+    }
+}

@@ -1,0 +1,182 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>A missile in flight. A <see cref="TraceAlgo"/> steers it; here are its launch, its end and the decoys that may distract it.</summary>
+public partial class MissileTrace : Projectile
+{
+    const float ShortestLiveTime = 7;
+
+    /// <summary>Seconds after the launch in which decoys have no effect.</summary>
+    const float DecoyBlindTime = 1;
+
+    readonly Dictionary<byte, object?> _missileTargetNullParameters = new(6);
+    MissileChunk? _chunk;
+    TraceAlgo? traceAlgo;
+    PlaneCommonAttrCfgData constants;
+    float _targetInitDiatance;
+    bool checkTargetDecoyDone;
+
+    /// <summary>The motor's flame.</summary>
+    [Stored] public ParticleSystem? FireParticle;
+
+    [Stored] public MissileModelManager? ModelManager;
+
+    public MissileProperty MissileProperty { get; private set; }
+
+    /// <summary>Seconds since the launch.</summary>
+    public float FlyTime { get; private set; }
+
+    /// <summary>Seconds of flight after which it ends without an explosion.</summary>
+    public float LiveTime { get; private set; }
+
+    /// <summary>The unit that it follows; none once the lock is lost.</summary>
+    public UnitManager? TargetUnitManager { get; set; }
+
+    /// <summary>The target at launch, if that was a plane.</summary>
+    public PlaneActionBase? TargetPlane { get; private set; }
+
+    /// <summary>Metres a second, now.</summary>
+    public float Speed => traceAlgo?.Speed ?? 0;
+
+    /// <summary>Arms and launches a missile that was taken from the pool.</summary>
+    /// <param name="startSpeed">Metres a second.</param>
+    /// <param name="rotateSpeed">Degrees a second that it goes on turning until it steers.</param>
+    /// <param name="isLocal">This client reports its hits.</param>
+    /// <param name="offset">Metres that it slides aside in each 1/60 s of its drop, which spreads a salvo.</param>
+    public void SetUp(int fireId, UnitManager attackerUnitManager, MissileProperty missileProperty, float startSpeed, Vector3 rotateSpeed,
+        UnitManager? targetUnitManager, bool isLocal, Vector3 offset)
+    {
+        Arm(attackerUnitManager, fireId, isLocal, missileProperty.ColliderSize);
+        (MissileProperty, TargetUnitManager) = (missileProperty, targetUnitManager.OrNull());
+        TargetPlane = TargetUnitManager.OrNull()?.Action as PlaneActionBase;
+        (FlyTime, LiveTime) = (0, MathF.Max(missileProperty.LiveTime, ShortestLiveTime));
+        (_observeMissileCollider, checkTargetDecoyDone) = (null, false);
+
+        var target = TargetUnitManager.Exists() ? ModelOf(TargetUnitManager) : null;
+        _targetInitDiatance = target.Exists() ? Vector3.Distance(Transform.Position, target.Position) : 0;
+        traceAlgo = GetTraceAlgo(attackerUnitManager, target, startSpeed, rotateSpeed, offset);
+
+        ShowLaunch(attackerUnitManager.IsMyself);
+        Enabled = true;
+        BattleContext.AddMissile(this);
+    }
+
+    /// <summary>The guidance has lost the lock.</summary>
+    /// <param name="needSendMsg">Tell the other clients, so that their copies lose it too.</param>
+    public void SetTaregtNullFromTrace(bool needSendMsg)
+    {
+        if (needSendMsg && TargetUnitManager.Exists() && BattleContext.IsOnlineMode) SendLockLoss(TargetUnitManager);
+        TargetUnitManager = null;
+    }
+
+    /// <summary>Another client's copy of this missile has lost the lock.</summary>
+    public void SetTaregtNullFromRemote() => ClearTraceTarget();
+
+    /// <summary>Lets it fly straight on, without telling the room.</summary>
+    public void ClearTraceTarget() => traceAlgo?.SetTargetNull(needSendMsg: false);
+
+    public void RoundReset() => Destroy();
+
+    public override void Destroy()
+    {
+        if (traceAlgo == null) return; // already back in the pool
+        traceAlgo = null;
+        Disarm();
+        if (_chunk.Exists()) _chunk.DelayDestroy(MissileProperty.Speed);
+        _chunk = null;
+        GenericPoolManager<MissileTrace>.DestroyPooled(this);
+        BattleContext.RemoveMissile(this);
+    }
+
+    protected override void OnCreated() => constants = CfgDataCollection.GetPlaneCommonAttrCfgData();
+
+    protected override void OnUpdate()
+    {
+        if (traceAlgo == null) return;
+        if (FlyTime >= LiveTime)
+        {
+            Destroy();
+            return;
+        }
+
+        CheckDecoys();
+        traceAlgo.Trace(FlyTime, Time.Delta);
+        FlyTime += Time.Delta;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!FireParticle.Exists()) return;
+        FireParticle.Stop();
+        FireParticle.Clear();
+    }
+
+    TraceAlgo GetTraceAlgo(UnitManager attacker, Transform? target, float startSpeed, Vector3 rotateSpeed, Vector3 offset)
+    {
+        var traceAbility = GetTraceAbility(attacker);
+        var isBattery = attacker.UnitType == UnitType.MissileBattery;
+        if (isBattery && BattleContext.GameMode == GameMode.LABS_NAVAL_BATTLE && attacker.Keeper is not MissileVehicleHierarchyKeeper)
+        {
+            var vertical = new TraceAlgoWarship();
+            vertical.SetUp(MissileProperty, attacker, Transform, target, traceAbility, this);
+            return vertical;
+        }
+
+        // Only players' missiles drop off the pylon before they steer.
+        var (beginRotateTime, downTime) = attacker.IsVirtual
+            ? (0, 0)
+            : (MissileRules.BeginRotateTime(constants, _targetInitDiatance), constants.MissileDownTime);
+        var pursuit = isBattery && BattleContext.GameMode == GameMode.NEXO_AirIntercept ? new AirInterceptTrace() : new LocalTrace();
+        pursuit.SetUp(MissileProperty, attacker, Transform, target, beginRotateTime, downTime, startSpeed, rotateSpeed, traceAbility, this, offset);
+        return pursuit;
+    }
+
+    /// <summary>Degrees a second, with what friends, jamming and the dog-fight mode add or take.</summary>
+    float GetTraceAbility(UnitManager attacker)
+    {
+        var ability = MissileProperty.TraceAbility;
+        var aura = BattleContext.GetTeammateFriendMissileTraceAngleMaxAdd(AttackerCamp);
+        if (aura > 0) ability += aura * CfgDataCollection.GetWeaponAttrCfgData().GetMissileTraceAngle(MissileProperty.Id);
+
+        var jamming = TargetUnitManager.OrNull()?.UnitProperty?.InterferMissileAngle ?? 0;
+        ability *= Interference.Share(attacker.UnitProperty?.AntiInterference ?? 0, jamming);
+
+        var isInDogFight = DFMStateMachine.dfmStateEnum != DfmStateEnum.None;
+        return ability + (isInDogFight ? PlayerProperty?.DFMMissileAngleAdd ?? 0 : 0);
+    }
+
+    void ShowLaunch(bool isByPlayer)
+    {
+        ModelManager.OrNull()?.SetMissileModel(MissileProperty.Id);
+        FireParticle.OrNull()?.Play();
+        if (!_chunk.Exists()) _chunk = GenericPoolManager<MissileChunk>.CreatePooled(Transform.Position, Quaternion.Identity);
+        _chunk.OrNull()?.Init(Transform);
+        UnitsAudioHelper.PlayClip((isByPlayer ? "Missile_fire_" : "Missile_fire2_") + MissileProperty.Id, Transform.Position);
+    }
+
+    /// <summary>Rolls once a flight whether the target's decoys draw the missile away.</summary>
+    void CheckDecoys()
+    {
+        if (checkTargetDecoyDone || FlyTime < DecoyBlindTime || !TargetUnitManager.Exists() || !TargetPlane.Exists() || !TargetPlane.IsDecoyActive) return;
+        var distance = Vector3.Distance(Transform.Position, RootOf(TargetUnitManager).Position);
+        if (distance > constants.DecoyEffectDis) return;
+
+        checkTargetDecoyDone = true;
+        if (distance < TargetPlane.GetNearestDecoyDistance()) return; // it is past the decoys already
+        var chance = MissileRules.DecoyChance(TargetPlane.DecoyEffect, distance, TargetPlane.GetNearestDecoyDistance(Transform.Position), constants.DecoyEffectDis);
+        if (Rng.Range(0f, 100f) < chance) ClearTraceTarget();
+    }
+
+    void SendLockLoss(UnitManager target)
+    {
+        var message = _missileTargetNullParameters;
+        message[CloudMsgKey.AttackerHashCode] = AttackerHashCode;
+        message[CloudMsgKey.TargetHashCode] = target.HashCode;
+        message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
+        message[CloudMsgKey.TargetInitDistance] = _targetInitDiatance;
+        message[CloudMsgKey.MissileForward] = Transform.Forward;
+        message[CloudMsgKey.FireId] = FireId;
+        Game.CloudContainer.SetMissileTargetNull(message);
+    }
+}

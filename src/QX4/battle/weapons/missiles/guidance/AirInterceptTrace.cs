@@ -1,0 +1,20 @@
+namespace Zarn;
+
+/// <summary>For missile batteries in the air-intercept mode: a sharp turn right after the launch, in which the lock cannot be lost.</summary>
+public class AirInterceptTrace : LocalTrace
+{
+    // Seconds of flight between which it turns sharply, and how many degrees a second.
+    const float StartTime = 0.2f;
+    const float EndTime = 0.5f;
+    const float TraceAbility = 200;
+
+    bool _updateForward;
+
+    public override float GetTraceAbility()
+    {
+        if (MissileTrace.FlyTime > EndTime && !_updateForward) (_updateForward, MissileInitForward) = (true, _transform.Forward);
+        return MissileTrace.FlyTime is >= StartTime and <= EndTime ? TraceAbility : base.GetTraceAbility();
+    }
+
+    public override float GetMaxRotateAngle() => MissileTrace.FlyTime <= EndTime ? float.MaxValue : base.GetMaxRotateAngle();
+}

@@ -1,0 +1,81 @@
+using Nexo;
+
+namespace Zarn;
+
+/// <summary>The guidance of one missile for one flight. It moves the missile's transform; a target that it has lost is never taken up again.</summary>
+public abstract class TraceAlgo
+{
+    protected MissileTrace MissileTrace;
+    protected MissileProperty _missileProperty;
+    protected Transform _transform;
+    protected Transform? _target;
+
+    /// <summary>Degrees a second.</summary>
+    protected float _traceAbility;
+
+    UnitManager _attacker;
+    Vector3 _targetPositionOffset;
+    Vector3 _lastTargetPosition;
+    bool isTargetLocalPlayer;
+
+    /// <summary>Metres a second.</summary>
+    public float Speed { get; protected set; }
+
+    protected bool HasTarget => _target.Exists() && _target.WorldObject.ActiveInScene;
+
+    protected Vector3 TargetPoint => _target!.Position + _targetPositionOffset;
+
+    /// <summary>Offline a missile is guided only while its shooter lives.</summary>
+    protected bool HasLostShooter => !(_attacker.Exists() && _attacker.IsAlive) && !GameRoomMgr.Inst.IsOnlineGame();
+
+    /// <summary>Steers and moves for one frame.</summary>
+    /// <param name="flyTime">Seconds since the launch.</param>
+    public abstract void Trace(float flyTime, float deltaTime);
+
+    /// <param name="needSendMsg">Tell the other clients that the lock is lost.</param>
+    public virtual void SetTargetNull(bool needSendMsg)
+    {
+        _target = null;
+        MissileTrace.SetTaregtNullFromTrace(needSendMsg);
+    }
+
+    protected static float EaseOutCubic(float from, float to, float progress) => from + (to - from) * Ease.OutCubic.At(progress);
+
+    protected void Launch(MissileProperty missileProperty, UnitManager attacker, Transform transform, Transform? target, Vector3 targetOffset,
+        float traceAbility, MissileTrace missileTrace)
+    {
+        (_missileProperty, _attacker, _transform, _traceAbility, MissileTrace) = (missileProperty, attacker, transform, traceAbility, missileTrace);
+        (_target, _targetPositionOffset) = (target, targetOffset);
+        isTargetLocalPlayer = missileTrace.TargetPlane is PlayerPlaneAction;
+        RememberTarget();
+    }
+
+    /// <summary>Where the target will be when a missile of this speed gets there, judged by its last step.</summary>
+    protected Vector3 PredictTarget(float speed, float deltaTime)
+    {
+        var point = TargetPoint;
+        var stepTime = isTargetLocalPlayer ? Time.SmoothDelta : deltaTime; // the flight model moves by the smoothed frame time
+        if (stepTime <= 0 || speed <= 0) return point;
+        return point + (point - _lastTargetPosition) / stepTime * (Vector3.Distance(point, _transform.Position) / speed);
+    }
+
+    protected void TurnTowards(Vector3 point, float maxDegrees)
+    {
+        var direction = Mathx.Normalize(point - _transform.Position);
+        if (direction != Vector3.Zero) _transform.Rotation = Mathx.RotateTowards(_transform.Rotation, Mathx.LookRotation(direction, _transform.Up), maxDegrees);
+    }
+
+    protected float AngleToTarget() => Mathx.Angle(TargetPoint - _transform.Position, _transform.Forward);
+
+    /// <summary>Ends a frame.</summary>
+    protected void FlyForward(float deltaTime)
+    {
+        RememberTarget();
+        _transform.Translate(new Vector3(0, 0, Speed * deltaTime));
+    }
+
+    void RememberTarget()
+    {
+        if (_target.Exists()) _lastTargetPosition = TargetPoint;
+    }
+}

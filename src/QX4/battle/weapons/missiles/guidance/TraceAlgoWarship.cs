@@ -1,0 +1,94 @@
+namespace Zarn;
+
+/// <summary>For ships' missiles: climb slowly out of the launcher, speed up, then pursue.</summary>
+public class TraceAlgoWarship : TraceAlgo
+{
+    const float step1Speed = 50; // metres a second, of the climb
+    const float acc2FullSpeedTime = 0.5f;
+    const int ReserveDistance = 3000;
+    const float AssumedTargetSpeed = 100;
+
+    Stage flyState;
+    float flyStateSustain;
+    float soloStep1Time;
+
+    /// <summary>Where it flies if it never gets to see a target.</summary>
+    Vector3 reserveTargetPos;
+
+    bool oncePredicted;
+
+    enum Stage { Climb, Accelerate, Pursue }
+
+    /// <param name="traceAbility">Degrees a second that it can turn.</param>
+    public void SetUp(MissileProperty missileProperty, UnitManager attacker, Transform transform, Transform? target, float traceAbility, MissileTrace missileTrace)
+    {
+        Launch(missileProperty, attacker, transform, target, Vector3.Zero, traceAbility, missileTrace);
+        SetLaunchAngle();
+        reserveTargetPos = transform.Position + (target.Exists()
+            ? ReserveDistance * Mathx.Normalize(target.Position - transform.Position)
+            : new Vector3(Rng.Range(-ReserveDistance, ReserveDistance), ReserveDistance, Rng.Range(-ReserveDistance, ReserveDistance)));
+    }
+
+    public override void Trace(float flyTime, float deltaTime)
+    {
+        AdvanceStage(deltaTime);
+        if (flyState != Stage.Climb) Steer(deltaTime);
+        Speed = MathF.Max(0, MathF.Min(Speed, _missileProperty.Speed));
+        FlyForward(deltaTime);
+    }
+
+    /// <summary>Straight up if the flight leaves enough time to turn onto the target; otherwise it starts leaning towards it.</summary>
+    void SetLaunchAngle()
+    {
+        var direction = Vector3.UnitY;
+        if (_target.Exists())
+        {
+            var toTarget = _target.Position - _transform.Position;
+            var fromVertical = Mathx.Angle(toTarget, Vector3.UnitY);
+            var targetSpeed = MissileTrace.TargetPlane.OrNull()?.GetSpeed() is > 0 and var speed ? speed : AssumedTargetSpeed;
+            var closing = _missileProperty.Speed + targetSpeed * MathF.Cos(Mathx.Angle(_target.Forward, -toTarget) * Mathx.DegToRad);
+            var flightTime = toTarget.Length() / MathF.Max(closing, 1); // a target may flee as fast as the missile flies
+            var climbTime = MathF.Min(flightTime / 2, 2);
+            if (fromVertical < (flightTime - climbTime) * _traceAbility)
+                soloStep1Time = climbTime;
+            else
+                direction += Mathx.Normalize(toTarget with { Y = 0 }) * MathF.Tan((fromVertical - flightTime / 2 * _traceAbility) * Mathx.DegToRad);
+        }
+
+        _transform.Rotation = Mathx.LookRotation(direction);
+    }
+
+    void AdvanceStage(float deltaTime)
+    {
+        if (flyState == Stage.Pursue) return;
+        flyStateSustain += deltaTime;
+        if (flyState == Stage.Climb)
+        {
+            Speed = step1Speed;
+            if (flyStateSustain >= soloStep1Time) (flyState, flyStateSustain) = (Stage.Accelerate, 0);
+        }
+        else if (flyStateSustain < acc2FullSpeedTime)
+        {
+            Speed = EaseOutCubic(step1Speed, _missileProperty.Speed, flyStateSustain / acc2FullSpeedTime);
+        }
+        else
+        {
+            (flyState, Speed) = (Stage.Pursue, _missileProperty.Speed);
+        }
+    }
+
+    void Steer(float deltaTime)
+    {
+        if (HasTarget)
+        {
+            var aim = PredictTarget(Speed, deltaTime);
+            oncePredicted = true;
+            if (HasLostShooter || (flyState == Stage.Pursue && AngleToTarget() > _missileProperty.MaxRotateAngle)) SetTargetNull(needSendMsg: true);
+            TurnTowards(aim, _traceAbility * deltaTime);
+        }
+        else if (!oncePredicted)
+        {
+            TurnTowards(reserveTargetPos, _traceAbility * deltaTime);
+        }
+    }
+}
