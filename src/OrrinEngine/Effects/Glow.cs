@@ -11,6 +11,9 @@ public sealed class Glow : SoftRenderer
     /// <summary>Radius of its light in metres.</summary>
     [Stored] public float Size { get; set; } = 1;
 
+    /// <summary>Its least radius as a share of its distance from the camera, so that a bright light stays visible far away.</summary>
+    [Stored] public float LeastSize { get; set; }
+
     /// <summary>Size of four thin rays, as a factor of <see cref="Size"/>.</summary>
     [Stored] public float Rays { get; set; }
 
@@ -31,18 +34,20 @@ public sealed class Glow : SoftRenderer
 
     protected override void AddTo(SpriteBatch batch)
     {
-        var (place, size) = (Transform.Position, Size * (0.5f + 0.5f * strength));
+        var place = Transform.Position;
+        var fullSize = MathF.Max(Size, LeastSize * Vector3.Distance(place, batch.Eye));
+        var size = fullSize * (0.5f + 0.5f * strength);
         var color = Color * new Color(1, 1, 1, strength);
-        if (Length > 0) AddStreak(batch, place, color);
+        if (Length > 0) AddStreak(batch, place, fullSize, color);
         batch.Add(place, size, 0, new SpriteLook(SoftSprites.Glow, color, Light: 1));
         if (Rays > 0) batch.Add(place, size * Rays, strength * 0.6f, new SpriteLook(SoftSprites.Star, color, Light: 1));
         if (Core > 0) batch.Add(place, size * Core, 0, new SpriteLook(SoftSprites.Glow, new Color(1, 1, 0.95f, color.A), Light: 1));
     }
 
-    void AddStreak(SpriteBatch batch, Vector3 head, Color color)
+    void AddStreak(SpriteBatch batch, Vector3 head, float size, Color color)
     {
         var forward = Transform.Forward;
-        var width = Size * MathF.Max(Core, 0.2f);
+        var width = size * MathF.Max(Core, 0.2f);
         var tail = new RibbonPoint(head - forward * Length, forward, width * 0.5f, Color.White.WithAlpha(0));
         batch.AddRibbon(tail, new RibbonPoint(head, forward, width, Color.White), new SpriteLook(SoftSprites.Glow, color, Light: 1));
     }

@@ -9,8 +9,8 @@ public class RemoteFireTests : UnitFixture
 
     public RemoteFireTests()
     {
-        Singleton<GenericPoolManager<BulletMove>>.Inst.Init(new WorldObject().AddComponent<BulletMove>());
-        Singleton<GenericPoolManager<DecoyOne>>.Inst.Init(new WorldObject().AddComponent<DecoyOne>());
+        Singleton<GenericPoolManager<BulletMove>>.Inst.Init(Loader.BulletLoader()!);
+        Singleton<GenericPoolManager<DecoyOne>>.Inst.Init(Loader.DecoyOneLoader()!);
         plane = Build(PlaneData(12));
     }
 
@@ -53,7 +53,7 @@ public class RemoteFireTests : UnitFixture
         plane.ApplyDamage(1, 100, DamageSource.Cannon, out _);
         Engine.StepFor(1);
         Assert.Equal(2, action.ActiveDecoyList!.Count);
-        Assert.All(action.ActiveDecoyList, decoy => Assert.True(decoy.Velocity.Y < 0));
+        Assert.All(action.ActiveDecoyList, decoy => Assert.True(decoy.Transform.Position.Y < 0));
     }
 
     void Pull(int fireId, float leftTime, bool isPressed = true) => plane.CannonFire(new()

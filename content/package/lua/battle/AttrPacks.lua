@@ -23,6 +23,10 @@ local cannonMembers = {
 
 local decoyMembers = { Effect = 'decoyEffect', Sustain = 'decoySustain', ColdTime = 'decoyCoolingdown' }
 
+local targetTypes = { [CS.Zarn.WeaponType.Missile] = CS.Zarn.TargetType.Air, [CS.Zarn.WeaponType.MissileGr] = CS.Zarn.TargetType.Ground }
+
+local MissileLiveTime = 10 -- seconds; enough to catch a plane from astern at the edge of the lock range
+
 local isPoints = { missileDamage = true, cannonDamage = true } -- other offsets are relative
 
 -- A weapon's value on a plane.
@@ -50,6 +54,7 @@ function AttrPacks.plane(planeId)
     plane.CoatId = ProfileMgr.CoatProfile:GetActiveCoat(planeId)
     plane.MaxSpeed = plane.NormalSpeed * common.MaxSpeedParam
     plane.MinSpeed = common.MinSpeedParam1 / plane.NormalSpeed + common.MinSpeedParam2
+    plane.DFMFollowAngle = common.DfmTraceAnglePerSecond
     return plane
 end
 
@@ -57,7 +62,17 @@ function AttrPacks.missile(planeId, weaponId)
     local missile, attributes = weapon(planeId, weaponId, CS.Zarn.MissileProperty(), missileMembers)
     missile.LockTime = 1 / weaponValue(planeId, attributes, 'missileLockSpeed')
     missile.ReloadTime = 1 / weaponValue(planeId, attributes, 'reloadMissileTime')
-    missile.TransmitCntOnce, missile.LookCntOnce = 2, 4
+    missile.TransmitCntOnce, missile.LookCntOnce = 1, 1
+    missile.LiveTime = MissileLiveTime
+    missile.ColliderSize = Client.GetPlaneCommonAttrCfgData().MissilePrecision
+    missile.TargetType = targetTypes[attributes.WType]
+    return missile
+end
+
+-- Only the player's missiles have a chance of a critical hit.
+function AttrPacks.playerMissile(planeId, weaponId)
+    local missile = AttrPacks.missile(planeId, weaponId)
+    missile.X2DamageProbability = CfgDataCollection.PlaneParameterCfgData:GetAttrValue(planeId, Type.criticalStrike)
     return missile
 end
 
@@ -68,5 +83,19 @@ function AttrPacks.cannon(planeId, weaponId)
 end
 
 function AttrPacks.decoy(planeId, weaponId) return (weapon(planeId, weaponId, CS.Zarn.DecoyProperty(), decoyMembers)) end
+
+-- Everything about the player's plane with these weapons, a PlaneWeaponInfo.
+function AttrPacks.player(planeId, weapons)
+    local pack = CS.Zarn.AttrPack()
+    pack.PlaneProperty = AttrPacks.plane(planeId)
+    pack.CannonProperty = AttrPacks.cannon(planeId, weapons.CannonId)
+    pack.MissileProperty = AttrPacks.playerMissile(planeId, weapons.AirMissileId)
+    pack.MissileGrProperty = AttrPacks.playerMissile(planeId, weapons.GroundMissileId)
+    pack.DecoyProperty = AttrPacks.decoy(planeId, weapons.DecoyId)
+
+    local airMissile = Client.GetWeaponAttrCfgData():GetWeaponAttr(weapons.AirMissileId)
+    pack.PlaneProperty.DFMMissileAngleAdd = weaponValue(planeId, airMissile, 'dfmMissileTraceAngle')
+    return pack
+end
 
 return AttrPacks

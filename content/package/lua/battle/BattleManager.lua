@@ -22,6 +22,7 @@ function _BattleManager:OnEnable() CS.Zarn.FadeControl.Inst:Fadein(1) end -- bat
 function _BattleManager:Start()
     CS.Zarn.HashCodeMgr.Reset()
     BattleStatusMgr:Reset()
+    CS.Zarn.FightConsumeMgr.Clear()
     self.mode = require('battle.modes.' .. modes[Context.GameMode])
     self:Spawn(false)
 end

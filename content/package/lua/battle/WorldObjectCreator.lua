@@ -29,14 +29,6 @@ function WorldObjectCreator:GetBossPrefabName(bossId)
     return CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData():GetPlanePrefabName(planes[bossId % planes.Count])
 end
 
-function WorldObjectCreator:CalcLocalPlayerPlaneAttrPack(planeId, weapons)
-    local pack = CS.Zarn.AttrPack()
-    pack.PlaneProperty = AttrPacks.plane(planeId)
-    pack.CannonProperty = AttrPacks.cannon(planeId, weapons.CannonId)
-    pack.MissileProperty = AttrPacks.missile(planeId, weapons.AirMissileId)
-    pack.MissileGrProperty = AttrPacks.missile(planeId, weapons.GroundMissileId)
-    pack.DecoyProperty = AttrPacks.decoy(planeId, weapons.DecoyId)
-    return pack
-end
+function WorldObjectCreator:CalcLocalPlayerPlaneAttrPack(planeId, weapons) return AttrPacks.player(planeId, weapons) end
 
 return WorldObjectCreator

@@ -1,6 +1,7 @@
 -- What follows from several config tables.
 local json = require 'rapidjson'
-local Client = CS.Zarn.CfgDataCollection
+local AttrPacks = require 'battle.AttrPacks'
+local Client, Weapon = CS.Zarn.CfgDataCollection, CS.Zarn.WeaponType
 
 ConfigDataHelper = {}
 
@@ -16,6 +17,22 @@ function ConfigDataHelper:GetSwitchWeaponId(kind, currentId)
     end
     return first or currentId
 end
+
+-- The player's plane asks these at each build and when a weapon runs out: it keeps its weapon while the stock lasts.
+-- Each gives an AttrPack that holds only the weapon in question.
+local function switcher(kind, member, make)
+    return function(self, planeId, currentId)
+        local id = ProfileMgr.WeaponProfile:GetAmount(currentId) > 0 and currentId or self:GetSwitchWeaponId(kind, currentId)
+        local pack = CS.Zarn.AttrPack()
+        pack[member] = make(planeId, id)
+        return pack
+    end
+end
+
+ConfigDataHelper.SwitchCannon = switcher(Weapon.Cannon, 'CannonProperty', AttrPacks.cannon)
+ConfigDataHelper.SwitchAirMissile = switcher(Weapon.Missile, 'MissileProperty', AttrPacks.playerMissile)
+ConfigDataHelper.SwitchGroundMissile = switcher(Weapon.MissileGr, 'MissileGrProperty', AttrPacks.playerMissile)
+ConfigDataHelper.SwitchDecoy = switcher(Weapon.Decoy, 'DecoyProperty', AttrPacks.decoy)
 
 -- The values of weapons by id and attribute, for those who fly with the player.
 function ConfigDataHelper:GetWeaponJson(...)

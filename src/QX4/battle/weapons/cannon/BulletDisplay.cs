@@ -1,27 +1,27 @@
 namespace Zarn;
 
-/// <summary>Gives a bullet the sprites of its cannon: a head, seen from behind, and two crossed streaks, seen from the side.</summary>
+/// <summary>Gives a bullet the tracer of its cannon.</summary>
+[ExecutionOrder(StepOrder.Projectile)]
 public class BulletDisplay : SceneBehaviour
 {
-    /// <summary>By cannon id: the index into both sprite arrays.</summary>
-    static readonly IReadOnlyDictionary<int, int> cannonSpriteDic = new Dictionary<int, int> { [21] = 0, [22] = 1, [23] = 1, [24] = 2, [25] = 2 };
+    Vector3 muzzle;
 
-    [Stored] public SpriteRenderer? headRenderer;
-    [Stored] public SpriteRenderer? bulletRenderer1;
-    [Stored] public SpriteRenderer? bulletRenderer2;
-    [Stored] public Sprite?[] ringsSprite = [];
-    [Stored] public Sprite?[] bulletSprite = [];
+    [Stored] public Glow Tracer;
 
+    /// <summary>For the light, the medium and the heavy cannons. A missing one is replaced by the first.</summary>
+    [Stored] public Color[] Colors = [];
+
+    /// <summary>Metres of the tracer's streak.</summary>
+    [Stored] public float Length;
+
+    /// <summary>To be called at the muzzle.</summary>
     public void BindCannon(int weaponId)
     {
-        var index = cannonSpriteDic.GetValueOrDefault(weaponId);
-        Show(headRenderer, ringsSprite, index);
-        Show(bulletRenderer1, bulletSprite, index);
-        Show(bulletRenderer2, bulletSprite, index);
+        var index = weaponId switch { 22 or 23 => 1, 24 or 25 => 2, _ => 0 };
+        if (Colors.Length > 0) Tracer.Color = Colors[index < Colors.Length ? index : 0];
+        (muzzle, Tracer.Length) = (Transform.Position, 0);
     }
 
-    static void Show(SpriteRenderer? renderer, Sprite?[] sprites, int index)
-    {
-        if (renderer.Exists()) renderer.Sprite = sprites.Length == 0 ? null : sprites[index < sprites.Length ? index : 0];
-    }
+    /// <summary>The streak grows out of the muzzle instead of reaching back through the shooter.</summary>
+    protected override void OnLateUpdate() => Tracer.Length = MathF.Min(Length, Vector3.Distance(muzzle, Transform.Position));
 }

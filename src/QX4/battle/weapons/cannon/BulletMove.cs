@@ -11,6 +11,7 @@ public class BulletMove : Projectile
     float _flyTime; // seconds left
     float CannonPierceRate;
     Vector3 originColliderSize;
+    LookRandom sparkRandom;
 
     [Stored] public BulletDisplay? BulletDisplay;
 
@@ -69,7 +70,11 @@ public class BulletMove : Projectile
         GenericPoolManager<BulletMove>.DestroyPooled(this);
     }
 
-    protected override void OnCreated() => (originColliderSize, CannonPierceRate) = (MyCollider.Size, CfgDataCollection.GetPlaneCommonAttrCfgData().CannonPierceRate);
+    protected override void OnCreated()
+    {
+        (originColliderSize, sparkRandom) = (MyCollider.Size, new LookRandom(InstanceId));
+        CannonPierceRate = CfgDataCollection.GetPlaneCommonAttrCfgData().CannonPierceRate;
+    }
 
     protected override void OnUpdate()
     {
@@ -103,7 +108,7 @@ public class BulletMove : Projectile
     {
         if (defender.Exists() && defender.IsMyself) return; // the HUD shows those
         if (body.WorldObject.Layer == LayerMgr.Layer_FightUnit) point = body.Transform.Position;
-        ExplosionManager.CannonExplosion_HitOther(point + SparkSpread * LookRandom.InSphere, Transform.Rotation);
+        ExplosionManager.CannonExplosion_HitOther(point + SparkSpread * MathF.Cbrt(sparkRandom.Value) * sparkRandom.Direction, Transform.Rotation);
     }
 
     Vector3 CampaignColliderSize(UnitManager attacker) => attacker.UnitType switch

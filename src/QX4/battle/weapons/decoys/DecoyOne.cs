@@ -8,7 +8,8 @@ public class DecoyOne : SceneBehaviour
     const float FadeTime = 2;
     const float LingerTime = 1;
 
-    readonly List<ParticleSystem> particleSystemArr = [];
+    (ParticleSystem System, float Opacity)[] particleSystemArr = [];
+    float glowOpacity;
     bool move;
     float passTime;
     float fadeStartTime;
@@ -18,6 +19,10 @@ public class DecoyOne : SceneBehaviour
     // Metres a second squared: upwards, and along the launch direction.
     [Stored] public float vertAcc = -9.8f;
     [Stored] public float forwardAcc = -10;
+
+    // Its light and the ribbon of its smoke, which end with the particles.
+    [Stored] public Glow Glow;
+    [Stored] public TrailRenderer Trail;
 
     /// <summary>The plane that dropped it.</summary>
     public int AttackerHashCode { get; private set; }
@@ -34,12 +39,19 @@ public class DecoyOne : SceneBehaviour
     /// <summary>Starts to fade now.</summary>
     public void FinishMove() => fadeStartTime = MathF.Min(fadeStartTime, passTime);
 
+    /// <param name="tmpAlpha">1 as bright as its template, 0 burnt out.</param>
     public void SetAlpha(float tmpAlpha)
     {
-        foreach (var particles in particleSystemArr) particles.StartColor = particles.StartColor with { A = tmpAlpha };
+        foreach (var (particles, opacity) in particleSystemArr) particles.StartColor = particles.StartColor.WithAlpha(opacity * tmpAlpha);
+        Glow.Color = Glow.Color.WithAlpha(glowOpacity * tmpAlpha);
+        Trail.Emits = tmpAlpha > 0.5f;
     }
 
-    protected override void OnCreated() => particleSystemArr.AddRange(WorldObject.GetComponentsInChildren<ParticleSystem>(includeInactive: true));
+    protected override void OnCreated()
+    {
+        particleSystemArr = [.. WorldObject.GetComponentsInChildren<ParticleSystem>(includeInactive: true).Select(system => (system, system.StartColor.A))];
+        glowOpacity = Glow.Color.A;
+    }
 
     protected override void OnUpdate()
     {

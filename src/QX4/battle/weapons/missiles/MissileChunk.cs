@@ -10,14 +10,16 @@ public class MissileChunk : SceneBehaviour
     int attachFrame;
     float? driftTimeLeft; // none while it is attached
 
+    // The puffs, and the dense ribbon between them.
     [Stored] public ParticleSystem ParticleSystem;
+    [Stored] public TrailRenderer Trail;
 
     /// <summary>Hangs the trail behind a missile, facing backwards. It starts to smoke in the next frame.</summary>
     public void Init(Transform parent)
     {
         Transform.SetParent(parent, keepWorld: false);
         (Transform.LocalPosition, Transform.LocalEuler) = (new Vector3(0, 0, -MetresBehind), new Vector3(0, -180, 0));
-        ParticleSystem.Stop();
+        SetSmoking(false);
         ParticleSystem.Clear();
         (attachFrame, driftTimeLeft) = (Time.FrameCount, null);
     }
@@ -27,7 +29,7 @@ public class MissileChunk : SceneBehaviour
     public void DelayDestroy(float speed)
     {
         Transform.SetParent(null);
-        ParticleSystem.Stop();
+        SetSmoking(false);
         (_speed, driftTimeLeft) = (speed, ParticleSystem.StartLifetime);
     }
 
@@ -36,7 +38,7 @@ public class MissileChunk : SceneBehaviour
         switch (driftTimeLeft)
         {
             case null:
-                if (Time.FrameCount == attachFrame + 1) ParticleSystem.Play();
+                if (Time.FrameCount == attachFrame + 1) SetSmoking(true);
                 break;
             case > 0:
                 Transform.Translate(new Vector3(0, 0, -_speed * Time.Delta));
@@ -49,4 +51,13 @@ public class MissileChunk : SceneBehaviour
     }
 
     protected override void OnDisabled() => ParticleSystem.OrNull()?.Clear();
+
+    void SetSmoking(bool isSmoking)
+    {
+        Trail.Emits = isSmoking;
+        if (isSmoking)
+            ParticleSystem.Play();
+        else
+            ParticleSystem.Stop();
+    }
 }

@@ -1,3 +1,4 @@
+using Nexo;
 using Zarn.QX4;
 
 namespace Zarn;

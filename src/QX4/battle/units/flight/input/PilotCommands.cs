@@ -20,6 +20,7 @@ public class PilotCommands : SceneBehaviour
         (PilotAction.Decoy, _ => Controls.LaunchDecoy()),
         (PilotAction.DogFight, _ => Controls.Dfm()),
         (PilotAction.MissileCamera, _ => TraceCameraUtil.Inst.ToggleTrace()),
+        (PilotAction.NextTarget, plane => plane.ChangeAirMissileGlobalTarget()),
         (PilotAction.SwitchCamera, _ => Controls.SwitchCamera()),
         (PilotAction.Smoke, plane => plane.DoReleaseColorSmoke(SmokeColor)),
     ];
