@@ -15,6 +15,9 @@ public partial class TargetRectMgr : SceneBehaviour
     /// <summary>From pixels to canvas units, which start at the canvas's centre.</summary>
     public virtual Vector2 GetLocalPosition(Vector2 screenPosition) => screenPosition / Canvas.ScaleFactor - CanvasRectTrans.Rect.Size / 2;
 
+    /// <summary>Not built yet: the marker of a unit.</summary>
+    public TargetRect? GetTargetRect(int hashCode) => null;
+
     /// <summary>A new marker for a way point, which shows none yet.</summary>
     public FlyRoadTargetRect RegisterFlyRoadTarget() => Engine.Instantiate(Loader.FlyRoadTargetRectLoader()!, Transform);
 

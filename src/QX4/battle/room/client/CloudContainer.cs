@@ -35,6 +35,8 @@ public class CloudContainer
 
     public void DecoyFire(Dictionary<byte, object?> table) => Send(PlaneEventCode.DecoyFire, table);
 
+    public void SetMissileTargetNull(Dictionary<byte, object?> table) => Send(PlaneEventCode.SetMissileTargetNull, table);
+
     public void ReleaseColorSmoke(Dictionary<byte, object?> table) => Send(PlaneEventCode.ReleaseColorSmoke, table);
 
     static void Send(byte code, Dictionary<byte, object?> table)

@@ -11,11 +11,9 @@ public partial class PlayerPlaneAction
     public bool CanDFM => dfmStateMachine.Exists() && LockedTarget.Exists() && SqrDistanceTo(LockedTarget) < DFMStateMachine.DfmSqrDis
         && !CameraManager.IsCameraActive(CameraType.SecCam);
 
-    static bool IsInDogFight => DFMStateMachine.dfmStateEnum != DfmStateEnum.None;
-
     void OnDfmButton()
     {
-        if (IsInDogFight)
+        if (DFMStateMachine.IsRunning)
             Messenger.Broadcast("DfmExit", MessengerMode.DontRequireListener);
         else if (CanDFM)
             Messenger.Broadcast("DfmBegin", MessengerMode.DontRequireListener);
@@ -25,6 +23,6 @@ public partial class PlayerPlaneAction
 
     void OnUnitDestroy(UnitManager unit)
     {
-        if (IsInDogFight && unit.Transform == LockedTarget) Messenger.Broadcast("DfmExit", MessengerMode.DontRequireListener);
+        if (DFMStateMachine.IsRunning && unit.Transform == LockedTarget) Messenger.Broadcast("DfmExit", MessengerMode.DontRequireListener);
     }
 }

@@ -91,7 +91,7 @@ public partial class PlayerPlaneAction
         AirMissileFireTime[FireTimeKey(index, isLeft)] = Time.Now;
         Launch(missile, ++LastMissileFireId, target.OrNull()?.UnitManager, index, isLeft, offset);
         Messenger<int>.Broadcast("PlayerFireMissile", missile.Id, MessengerMode.DontRequireListener);
-        if (isLast) TraceCameraUtil.RecordMissile(MissileFireParameters);
+        if (isLast) TraceCameraUtil.Inst.RecordMissile(MissileFireParameters);
         if (Consume(missile)) SwitchAirMissile();
     }
 
@@ -101,7 +101,7 @@ public partial class PlayerPlaneAction
         var (missile, isLeft) = (MissilePropertyToGround!, LeftMissileGrReloaded);
         (isLeft ? ref LeftMissileGrFireTime : ref RightMissileGrFireTime) = Time.Now;
         Launch(missile, ++LastMissileGrFireId, target, GroundPylon, isLeft, Vector3.Zero);
-        TraceCameraUtil.RecordMissile(MissileFireParameters);
+        TraceCameraUtil.Inst.RecordMissile(MissileFireParameters);
         if (Consume(missile)) SwitchGroundMissile();
     }
 

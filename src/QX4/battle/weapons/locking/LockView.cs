@@ -13,7 +13,7 @@ public static class LockView
         get
         {
             if (Camera.OrNull() is not { } camera) return 0;
-            return DFMStateMachine.dfmStateEnum == DfmStateEnum.None ? camera.FieldOfView : MathF.Max(camera.FieldOfView, CameraManager.normalFieldView);
+            return DFMStateMachine.IsRunning ? MathF.Max(camera.FieldOfView, CameraManager.normalFieldView) : camera.FieldOfView;
         }
     }
 

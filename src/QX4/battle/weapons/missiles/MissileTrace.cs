@@ -142,8 +142,7 @@ public partial class MissileTrace : Projectile
         var jamming = TargetUnitManager.OrNull()?.UnitProperty?.InterferMissileAngle ?? 0;
         ability *= Interference.Share(attacker.UnitProperty?.AntiInterference ?? 0, jamming);
 
-        var isInDogFight = DFMStateMachine.dfmStateEnum != DfmStateEnum.None;
-        return ability + (isInDogFight ? PlayerProperty?.DFMMissileAngleAdd ?? 0 : 0);
+        return ability + (DFMStateMachine.IsRunning ? PlayerProperty?.DFMMissileAngleAdd ?? 0 : 0);
     }
 
     void ShowLaunch(bool isByPlayer)
