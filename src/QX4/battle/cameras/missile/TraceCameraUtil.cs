@@ -156,7 +156,7 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
     bool IsRecorded(MissileTrace? missile) =>
         missileFireParameters != null && missile.Exists() && missile.WorldObject.ActiveInScene
         && missile.FireId == missileFireParameters.GetInt(CloudMsgKey.FireId)
-        && missile.AttackerUnitManager.Exists() && missile.AttackerUnitManager.HashCode == missileFireParameters.GetInt(CloudMsgKey.HashCode);
+        && missile.AttackerHashCode == missileFireParameters.GetInt(CloudMsgKey.HashCode);
 
     void Follow(MissileTrace missile)
     {
