@@ -30,7 +30,7 @@ public abstract class UnitFixture
         [CloudMsgKey.HP] = 50f,
         [CloudMsgKey.LifeCount] = 2,
         [CloudMsgKey.UnitProperty] = new PlaneProperty { Id = planeId, HP = 50 },
-        [CloudMsgKey.CannonProperty] = new CannonProperty { Id = 21 },
+        [CloudMsgKey.CannonProperty] = new CannonProperty { Id = 21, Distance = 5000 },
         [CloudMsgKey.MissileProperty] = new MissileProperty { Id = 1, TransmitCntOnce = 2 },
         [CloudMsgKey.MissileGrProperty] = new MissileProperty { Id = 31 },
         [CloudMsgKey.DecoyProperty] = new DecoyProperty { Id = 41 },
