@@ -10,7 +10,7 @@ public class ShippedScriptTests : IDisposable
     /// <summary>What the game asks only in battles whose scripts come with them.</summary>
     static readonly string[] ofBattles =
     [
-        "SwitchAirMissile", "SwitchGroundMissile", "SwitchCannon", "SwitchDecoy", "InitMissileBattery", "InitCannonBattery", "SetIntelligent",
+        "InitMissileBattery", "InitCannonBattery", "SetIntelligent",
         "GetBuildingType", "GetCoordPos", "GetCoordAngle",
     ];
 
