@@ -9,7 +9,7 @@ if (!CommandLine.TryParse(args, out var command, out var mistake))
     return 2;
 }
 
-if (command.ChecksContent) return ContentCheck.Run(CfgDataCheck.Keys, CfgDataCheck.Check, FlightTuningCheck.Check, new TextFileCheck().Check);
+if (command.ChecksContent) return GameContentCheck.Run();
 if (command.ScansScripts)
 {
     LunoCustomExport.CreateLinkXml();

@@ -1,6 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>All readers there are, found by their class.</summary>
+[KeptState("A cache of what reflection or the compiler found.")]
 static class AssetReaders
 {
     static readonly List<AssetReader> all = [];

@@ -7,6 +7,8 @@ public static class Assets
     static readonly Dictionary<(AssetFile, Type), AssetEntry> wanted = []; // the same entries by what was asked for
     static readonly HashSet<string> reported = new(StringComparer.OrdinalIgnoreCase);
     static AssetPackage? package;
+
+    [KeptState("The built-in files never change.")]
     static ContentList? resources;
 
     /// <summary>Where assets come from: the files shipped with the program until another package takes their place.</summary>

@@ -3,18 +3,19 @@ namespace OrrinEngine;
 /// <summary>Reads every file of the program's content and names what is wrong in it.</summary>
 public static class ContentCheck
 {
-    /// <summary>Prints each mistake with its file and line. The exit code is 1 when there is any.</summary>
-    /// <param name="neededKeys">What the program can't do without.</param>
-    /// <param name="rules">The program's own: they get every file that the engine finds in order, and report what they find.</param>
-    public static int Run(IEnumerable<string> neededKeys, params Action<AssetFile>[] rules)
+    /// <summary>Resets the engine and finds all mistakes. Their file names start with "content/".</summary>
+    /// <param name="neededKeys">Keys that the program can't do without.</param>
+    /// <param name="rules">The program's own checks: they get every file that the engine finds in order, and report to it.</param>
+    public static List<ContentMistake> FindAll(IEnumerable<string> neededKeys, params Action<AssetFile>[] rules)
     {
         Engine.Reset();
-        Log.IsSilent = true; // what follows says it all
-        var mistakes = (List<ContentMistake>)[.. Find("package", Assets.Package.Active, rules), .. Find("resources", Assets.Resources, rules)];
-        mistakes.AddRange(neededKeys.Where(key => !Assets.Has(key)).Select(key => new ContentMistake("package", 0, $"No file has the key \"{key}\".")));
-        foreach (var mistake in mistakes) Console.WriteLine($"content/{mistake}");
-        Console.WriteLine(mistakes.Count == 0 ? "The content is in order." : $"{mistakes.Count} mistakes.");
-        return mistakes.Count == 0 ? 0 : 1;
+        Log.IsSilent = true; // the result says it all
+        return
+        [
+            .. Find("content/package", Assets.Package.Active, rules),
+            .. Find("content/resources", Assets.Resources, rules),
+            .. neededKeys.Where(key => !Assets.Has(key)).Select(key => new ContentMistake("content/package", 0, $"No file has the key \"{key}\".")),
+        ];
     }
 
     internal static IEnumerable<ContentMistake> Find(string folder, ContentList list, params Action<AssetFile>[] rules)

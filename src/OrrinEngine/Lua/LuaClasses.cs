@@ -34,6 +34,28 @@ public sealed class LuaClasses
     /// <summary>Every type that scripts can name.</summary>
     public IEnumerable<Type> Types => classes.Values.Distinct();
 
+    /// <summary>Says what is wrong with a dotted path below <c>CS</c>, as far as its first static member; null when scripts can follow it.</summary>
+    public string? FindMistake(string path)
+    {
+        var known = "";
+        Type? type = null;
+        foreach (var name in path.Split('.', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (type?.GetNestedType(name) is { } nested)
+            {
+                type = nested;
+                continue;
+            }
+
+            if (type != null) return LuaMembers.HasStatic(type, name) ? null : $"{type.Name} has no static member \"{name}\" for scripts.";
+            known = known == "" ? name : $"{known}.{name}";
+            type = Find(known);
+            if (type == null && !IsNamespace(known)) return $"There is no class or namespace \"CS.{known}\" for scripts.";
+        }
+
+        return null;
+    }
+
     internal Type? Find(string name) => classes.GetValueOrDefault(name);
 
     internal bool IsNamespace(string name) => namespaces.Contains(name);

@@ -4,6 +4,7 @@ using System.Reflection;
 namespace OrrinEngine;
 
 /// <summary>Turns Lua functions into delegates of any type.</summary>
+[KeptState("A cache of what reflection or the compiler found.")]
 static class LuaDelegates
 {
     static readonly Dictionary<Type, Func<LuaFunction, Delegate>> makers = [];

@@ -12,6 +12,7 @@ namespace OrrinEngine;
 /// </remarks>
 public sealed unsafe partial class LuaEnv : IDisposable
 {
+    [KeptState("Finalisers fill it at any time.")]
     static readonly ConcurrentQueue<LuaEnv> abandoned = new();
 
     readonly int thread = Environment.CurrentManagedThreadId;

@@ -4,6 +4,7 @@ using System.Runtime.CompilerServices;
 namespace OrrinEngine;
 
 /// <summary>Extension methods of the engine and all that is built on it, which scripts call as methods.</summary>
+[KeptState("A cache of what reflection or the compiler found.")]
 static class LuaExtensions
 {
     static readonly Dictionary<Assembly, ILookup<string, MethodInfo>> known = [];

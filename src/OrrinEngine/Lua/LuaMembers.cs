@@ -4,6 +4,7 @@ using System.Reflection;
 namespace OrrinEngine;
 
 /// <summary>Finds members of C# classes for Lua and makes the functions behind them at their first use.</summary>
+[KeptState("A cache of what reflection or the compiler found.")]
 static class LuaMembers
 {
     static readonly Dictionary<(Type, string, bool), LuaMember> readers = [];
@@ -25,6 +26,8 @@ static class LuaMembers
 
     public static void Hide(string type, string member, IReadOnlyCollection<string> parameters) =>
         hidden.Add(parameters.Count == 0 ? $"{type}.{member}" : $"{type}.{member}({string.Join(",", parameters)})");
+
+    public static bool HasStatic(Type type, string name) => type.GetMember(name, Where(isStatic: true)).Any(member => !IsHidden(member));
 
     public static LuaMember Reader(Type type, string name, bool isStatic)
     {

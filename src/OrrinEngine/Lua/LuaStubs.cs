@@ -4,6 +4,7 @@ namespace OrrinEngine;
 delegate int LuaStub(nint L);
 
 /// <summary>All functions that Lua can call, by number: one entry from C into C# serves them all.</summary>
+[KeptState("A cache of what reflection or the compiler found.")]
 static class LuaStubs
 {
     static int count;

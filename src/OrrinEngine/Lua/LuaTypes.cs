@@ -1,6 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>Numbers for C# types, so that Lua values can name them.</summary>
+[KeptState("A cache of what reflection or the compiler found.")]
 static class LuaTypes
 {
     static readonly Dictionary<Type, int> ids = [];

@@ -1,6 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>Ends our own scripts when they hang or eat the memory, so that the window lives on.</summary>
+[KeptState("It watches every Lua state of the process.")]
 static class LuaWatchdog
 {
     const int Milliseconds = 100;

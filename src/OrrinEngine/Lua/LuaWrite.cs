@@ -6,6 +6,7 @@ using static OrrinEngine.LuaNative;
 namespace OrrinEngine;
 
 /// <summary>C# values as Lua values, onto the stack.</summary>
+[KeptState("A cache of what reflection or the compiler found.")]
 static unsafe class LuaWrite
 {
     static readonly Dictionary<Type, Boxer> boxers = [];

@@ -1,6 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>The classes that files name in "is".</summary>
+[KeptState("A cache of what reflection or the compiler found.")]
 static class ClassNames
 {
     static readonly Dictionary<string, List<Type>> known = [];

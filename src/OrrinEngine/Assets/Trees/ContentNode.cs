@@ -5,6 +5,7 @@ namespace OrrinEngine;
 /// <summary>A value of a JSON file with comments, and the place where it stands.</summary>
 sealed class ContentNode
 {
+    [KeptState("It stays empty.")]
     static readonly List<ContentNode> none = [];
 
     ContentNode(JsonTokenType kind, int offset) => (Kind, Offset) = (kind, offset);

@@ -104,12 +104,26 @@ sealed class TreeReader
     /// <summary>Once all objects are there, members can refer to any of them.</summary>
     void Finish()
     {
-        foreach (var (component, members) in toFill) values.Fill(component, members, "is");
+        foreach (var (component, members) in toFill) Fill(component, members);
         foreach (var (nested, changes) in toChange)
             foreach (var change in changes.Items)
                 Change(nested, change);
 
         Validate();
+    }
+
+    /// <summary>An anchor preset goes first, so that the members beside it can change parts of it.</summary>
+    void Fill(Component component, ContentNode members)
+    {
+        if (component is RectTransform rect && members[AnchorPresets.Member] is { } preset)
+        {
+            AnchorPresets.Apply(rect, preset, reading);
+            values.Fill(rect, members, "is", AnchorPresets.Member);
+        }
+        else
+        {
+            values.Fill(component, members, "is");
+        }
     }
 
     void Validate()

@@ -7,6 +7,7 @@ namespace OrrinEngine;
 /// <summary>Makes a small value, like a rectangle or a key of a curve, of what a file gives: a list by place, an object by name.</summary>
 sealed class ValueConstructor(ConstructorInfo constructor)
 {
+    [KeptState("A cache of what reflection or the compiler found.")]
     static readonly ConcurrentDictionary<Type, ValueConstructor[]> known = new();
 
     readonly ParameterInfo[] parameters = constructor.GetParameters();

@@ -9,7 +9,9 @@ namespace OrrinEngine;
 /// <param name="findInside">Finds an object of the same file by what follows its '@'.</param>
 sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findInside)
 {
+    [KeptState("A cache of what reflection or the compiler found.")]
     static readonly ConcurrentDictionary<Type, MethodInfo?> parsers = new();
+
     static readonly Dictionary<Type, Func<ContentNode, object>> simple = new()
     {
         [typeof(bool)] = node => node.Kind switch
@@ -95,6 +97,7 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
 
         return node.Kind switch
         {
+            JsonTokenType.String when type == typeof(Color) && !Color.TryParse(node.Text, out _) => Palette.Get(node.Text),
             JsonTokenType.String => Parse(node, type),
             JsonTokenType.StartArray => ReadList(node, type),
             JsonTokenType.StartObject => ReadObject(node, type),

@@ -25,7 +25,7 @@ public class LuaPage : AbstractPage
     }
 
     /// <summary>The first object below the page with a name, however deep and switched on or not.</summary>
-    public Transform Find(string name) => Find(Transform, name).OrNull() ?? throw new ArgumentException($"{PageNameOrOwn} has no part \"{name}\".");
+    public Transform Find(string name) => FindBelow(Transform, name).OrNull() ?? throw new ArgumentException($"{PageNameOrOwn} has no part \"{name}\".");
 
     /// <summary>A component of such an object.</summary>
     public Component Part(string name, Type type) =>
@@ -75,11 +75,11 @@ public class LuaPage : AbstractPage
 
     string PageNameOrOwn => PageName == "" ? Name : PageName;
 
-    static Transform? Find(Transform place, string name)
+    internal static Transform? FindBelow(Transform place, string name)
     {
         if (place.Find(name) is var direct && direct.Exists()) return direct;
         for (var i = 0; i < place.ChildCount; i++)
-            if (Find(place.Child(i), name) is var deeper && deeper.Exists())
+            if (FindBelow(place.Child(i), name) is var deeper && deeper.Exists())
                 return deeper;
 
         return null;
