@@ -3,6 +3,7 @@ using Silk.NET.OpenGL;
 namespace OrrinEngine;
 
 /// <summary>Hands a camera's finished picture to the components on its object that want to change it.</summary>
+[KeptState("It belongs to the window and its OpenGL context.")]
 static class CameraEffects
 {
     static readonly List<SceneBehaviour> effects = [];

@@ -3,6 +3,7 @@ using Silk.NET.OpenGL;
 namespace OrrinEngine;
 
 /// <summary>What the card was told last, so that it is told only what changes.</summary>
+[KeptState("It belongs to the window and its OpenGL context.")]
 static class DrawState
 {
     static Material? material;

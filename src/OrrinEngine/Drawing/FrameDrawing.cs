@@ -3,6 +3,7 @@ using Silk.NET.OpenGL;
 namespace OrrinEngine;
 
 /// <summary>The frame's drawing step: all cameras in order, then the last pass. Without a window everything but the pixels happens.</summary>
+[KeptState("It belongs to the window and its OpenGL context.")]
 static class FrameDrawing
 {
     /// <summary>What cameras with effects draw into; reaches the window by the last pass.</summary>

@@ -5,6 +5,7 @@ namespace OrrinEngine;
 
 /// <summary>The block "Frame" that all shaders share, laid out as <see cref="ShaderSources.Common"/> declares it.</summary>
 [StructLayout(LayoutKind.Sequential)]
+[KeptState("It belongs to the window and its OpenGL context.")]
 struct FrameValues
 {
     public const uint Binding = 0;

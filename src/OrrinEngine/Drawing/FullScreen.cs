@@ -3,6 +3,7 @@ using Silk.NET.OpenGL;
 namespace OrrinEngine;
 
 /// <summary>Draws that cover the whole target: sky, copies and the last pass.</summary>
+[KeptState("It belongs to the window and its OpenGL context.")]
 static class FullScreen
 {
     static readonly Shader sky = new("Sky", ShaderSources.ScreenVertex, ShaderSources.SkyFragment);

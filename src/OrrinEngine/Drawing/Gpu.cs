@@ -6,6 +6,7 @@ using Silk.NET.OpenGL;
 namespace OrrinEngine;
 
 /// <summary>The graphics card, once a window is open. Uploads happen on first use, so everything else works without one.</summary>
+[KeptState("It belongs to the window and its OpenGL context.")]
 static class Gpu
 {
     /// <summary>Fewer keep more cores busy, but each batch goes over the whole picture.</summary>

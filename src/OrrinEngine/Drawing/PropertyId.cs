@@ -5,7 +5,10 @@ namespace OrrinEngine;
 /// <summary>The name of a shader's value. Text turns into one by itself; keep it in a static field where it is set often.</summary>
 public readonly record struct PropertyId
 {
+    [KeptState("Numbers are handed out once per process.")]
     static readonly ConcurrentDictionary<string, int> known = new();
+
+    [KeptState("Numbers are handed out once per process.")]
     static int lastNumber;
 
     readonly int number;

@@ -43,6 +43,7 @@ public static class Screen
     public static Rect SafeArea => Host.SafeArea ?? new Rect(Vector2.Zero, Size);
 
     /// <summary>Fills the display without a frame.</summary>
+    [KeptState("It belongs to the window and its OpenGL context.")]
     public static bool FullScreen
     {
         get;

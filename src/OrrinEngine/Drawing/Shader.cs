@@ -10,8 +10,12 @@ namespace OrrinEngine;
 /// </summary>
 public sealed partial class Shader : EngineObject
 {
+    [KeptState("Compiled shaders last as long as the process.")]
     static readonly Dictionary<string, Shader> named = [];
+
     static readonly HashSet<string> globalKeywords = [];
+
+    [KeptState("Compiled shaders last as long as the process.")]
     static int lastNumber;
 
     readonly string vertex;

@@ -4,6 +4,7 @@ using Raylib_cs;
 namespace OrrinEngine;
 
 /// <summary>The program's window and the loop that runs as long as it is open.</summary>
+[KeptState("It belongs to the window and its OpenGL context.")]
 public static class Window
 {
     const int FramesPerSecond = 60;

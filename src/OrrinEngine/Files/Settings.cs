@@ -10,6 +10,8 @@ namespace OrrinEngine;
 public static class Settings
 {
     static readonly Dictionary<string, string> set = [];
+
+    [KeptState("The settings file never changes.")]
     static Dictionary<string, object?>? file;
 
     public static string Text(string key, string defaultValue = "") => Find(key) ?? defaultValue;

@@ -22,14 +22,22 @@ public static class Input
     static readonly ButtonStates mouseButtons = new((int)MouseButton.Forward + 1);
     static readonly ButtonStates gamepadButtons = new((int)GamepadButton.RightStick + 1);
     static readonly List<char> text = [];
+
+    [KeptState("Refilled in every frame.")]
     static readonly List<(int Finger, Vector2 Position)> fingers = [];
+
     static readonly List<Touch> touches = [];
+
+    [KeptState("Refilled in every frame.")]
     static readonly List<Touch> lastTouches = [];
 
     static IInputSource source = new ManualInput();
     static bool isPointerCaptured;
     static Key heldKey;
+
+    [KeptState("Refilled in every frame.")]
     static float nextRepeat;
+
     static bool isRepeating;
 
     /// <summary>Where it all comes from: the window's devices, or a <see cref="ManualInput"/>.</summary>

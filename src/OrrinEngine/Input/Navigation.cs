@@ -8,6 +8,8 @@ static class Navigation
     const float StickThreshold = 0.6f;
 
     static MoveDirection? held;
+
+    [KeptState("Set anew whenever a key goes down.")]
     static float nextRepeat;
 
     public static void Run()

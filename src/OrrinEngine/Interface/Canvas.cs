@@ -11,7 +11,10 @@ public sealed class Canvas : SceneBehaviour
     public const float ReferencePixelsPerUnit = 100;
 
     static readonly List<Canvas> switchedOn = [];
+
+    [KeptState("Rebuilt whenever the tree version differs.")]
     static readonly List<Canvas> roots = [];
+
     static readonly Comparison<Canvas> byOrder = static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.InstanceId.CompareTo(b.InstanceId);
 
     static int rootsVersion = -1;

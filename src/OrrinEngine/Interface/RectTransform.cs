@@ -11,6 +11,7 @@ public class RectTransform : Transform
     Rect knownRect = new(-50, -50, 100, 100); // what the components were last told
 
     /// <summary>Grows whenever an interface part changes its place in a tree, so that lists of parts can be kept meanwhile.</summary>
+    [KeptState("It only ever grows.")]
     internal static int TreeVersion { get; set; }
 
     /// <summary>The rectangle of a component's object, which gets one if it has a plain transform.</summary>

@@ -5,7 +5,10 @@ sealed class SpriteReader() : AssetReader<Sprite>(".png", ".jpg")
 {
     const string Table = "ui_sprites";
 
+    [KeptState("Read again when its source asset changes.")]
     static TextAsset? tableSource;
+
+    [KeptState("Read again when its source asset changes.")]
     static Dictionary<string, Entry> table = [];
 
     sealed record Entry(float Border, float PixelsPerUnit = 100);

@@ -26,9 +26,11 @@ public static class Log
     static Logger? file;
 
     /// <summary>Every line on its way out, on the thread that wrote it.</summary>
+    [KeptState("Listeners outlive a reset, so that tests can see what it logs.")]
     public static event Action<LogLevel, string>? Written;
 
     /// <summary>Every exception that is written, on the thread that wrote it.</summary>
+    [KeptState("Listeners outlive a reset, so that tests can see what it logs.")]
     public static event Action<Exception>? Failed;
 
     /// <summary>Takes templates: <c>Log.Logger.Debug("Order {Number} of {@Product}", number, product)</c>.</summary>

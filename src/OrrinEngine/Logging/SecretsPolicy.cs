@@ -11,6 +11,7 @@ namespace OrrinEngine;
 /// <summary>What <c>{@Name}</c> in a template shows of an object: its public members without secrets.</summary>
 sealed class SecretsPolicy : IDestructuringPolicy
 {
+    [KeptState("A cache of what reflection or the compiler found.")]
     static readonly ConcurrentDictionary<Type, MemberInfo[]> known = new();
 
     public bool TryDestructure(object value, ILogEventPropertyValueFactory factory, [NotNullWhen(true)] out LogEventPropertyValue? result)

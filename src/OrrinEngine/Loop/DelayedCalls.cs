@@ -54,6 +54,7 @@ static class DelayedCalls
         waiting.RemoveAll(static entry => entry.IsOver);
     }
 
+    [ResetInOrder]
     public static void Reset() => waiting.Clear();
 
     sealed class Entry(SceneBehaviour owner, string method, Action<SceneBehaviour> call, float? interval)

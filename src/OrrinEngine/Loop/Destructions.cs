@@ -24,5 +24,6 @@ static class Destructions
         }
     }
 
+    [ResetInOrder]
     public static void Reset() => waiting.Clear();
 }

@@ -1,14 +1,23 @@
+using System.Collections.Concurrent;
+
 namespace OrrinEngine;
 
 /// <summary>The running program: its frames, its objects' beginning and end.</summary>
 public static class Engine
 {
+    [KeptState("Static constructors add to it, and they run only once.")]
+    static readonly ConcurrentQueue<Action> resetHooks = [];
+
     static int exitCode;
 
     public static bool IsQuitting { get; private set; }
 
     /// <summary>Ends what is there and starts an empty world on the calling thread. Tests call it first and then step the loop by hand.</summary>
     public static void Reset() => Start(manualClock: true);
+
+    /// <summary>Runs a method at every <see cref="Reset"/>. For generic classes, whose <c>[ResetState]</c> methods reflection cannot find.</summary>
+    [NotForScripts]
+    public static void AddResetHook(Action reset) => resetHooks.Enqueue(reset);
 
     /// <summary>Runs one frame.</summary>
     public static void Step(double seconds = 1 / 60.0) => FrameLoop.Run(seconds);
@@ -83,6 +92,7 @@ public static class Engine
         return copy;
     }
 
+    [ResetInOrder]
     internal static void Start(bool manualClock)
     {
         IsQuitting = true;
@@ -99,6 +109,7 @@ public static class Engine
         Scenes.Reset();
         Startup.Reset();
         StaticHooks.Run<ResetStateAttribute>();
+        foreach (var reset in resetHooks) Callback.Run(reset);
         if (!manualClock) Log.OpenFile();
         Startup.RunBeforeFirstScene();
     }

@@ -3,6 +3,7 @@ using System.Reflection;
 namespace OrrinEngine;
 
 /// <summary>The engine's assembly and those built on it.</summary>
+[KeptState("A cache of what reflection or the compiler found.")]
 static class EngineAssemblies
 {
     static readonly HashSet<Assembly> seen = [];

@@ -14,6 +14,7 @@ static class FrameLoop
     static double physicsTime;
 
     /// <summary>How long the last frame took for everything but its drawing.</summary>
+    [KeptState("Measured anew in every frame.")]
     public static TimeSpan Work { get; private set; }
 
     public static void List(SceneBehaviour behaviour)
@@ -83,6 +84,7 @@ static class FrameLoop
         Work = before + Stopwatch.GetElapsedTime(start);
     }
 
+    [ResetInOrder]
     public static void Reset()
     {
         physicsTime = 0;

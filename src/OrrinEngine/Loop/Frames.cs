@@ -42,6 +42,7 @@ public static class Frames
         waiting.RemoveAll(static entry => entry.Source.Task.IsCompleted);
     }
 
+    [ResetInOrder]
     internal static void Reset() => waiting.Clear();
 
     static async Task CancelLater(CancellationTokenSource source, Task delay)

@@ -3,6 +3,7 @@ using System.Collections.Concurrent;
 namespace OrrinEngine;
 
 /// <summary>The one thread that runs game code. Awaits that began on it come back to it.</summary>
+[KeptState("Claim sets it anew at every reset.")]
 public static class MainThread
 {
     static readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> posted = new();

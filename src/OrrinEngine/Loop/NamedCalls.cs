@@ -5,6 +5,7 @@ using System.Reflection;
 namespace OrrinEngine;
 
 /// <summary>Finds and calls component methods by name, private ones and those of base classes too.</summary>
+[KeptState("A cache of what reflection or the compiler found.")]
 static class NamedCalls
 {
     static readonly ConcurrentDictionary<(Type, string), Action<SceneBehaviour>?> plain = new();

@@ -5,6 +5,8 @@ namespace OrrinEngine;
 static class Routines
 {
     static readonly List<Routine> running = [];
+
+    [KeptState("It is empty between calls.")]
     static readonly Stack<Routine> starting = new(); // in their first step
 
     public static Routine Start(SceneBehaviour owner, IEnumerator steps)
@@ -47,5 +49,6 @@ static class Routines
         running.RemoveAll(static routine => routine.IsDone);
     }
 
+    [ResetInOrder]
     public static void Reset() => running.Clear();
 }

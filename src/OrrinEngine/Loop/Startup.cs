@@ -20,5 +20,6 @@ static class Startup
         StaticHooks.Run<RunAfterFirstSceneAttribute>();
     }
 
+    [ResetInOrder]
     public static void Reset() => isBeforeDone = isAfterDone = false;
 }

@@ -4,6 +4,7 @@ using System.Reflection;
 namespace OrrinEngine;
 
 /// <summary>Finds static methods by their attribute in all assemblies that use the engine.</summary>
+[KeptState("A cache of what reflection or the compiler found.")]
 static class StaticHooks
 {
     static readonly ConcurrentDictionary<(Assembly, Type), Action[]> known = new();

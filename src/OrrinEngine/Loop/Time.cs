@@ -59,6 +59,7 @@ public static class Time
 
     /// <summary>Starts all clocks anew.</summary>
     /// <param name="manual">True lets the real clock follow the steps, as tests and replays need it.</param>
+    [ResetInOrder]
     internal static void Reset(bool manual)
     {
         IsManual = manual;

@@ -4,6 +4,7 @@ namespace OrrinEngine;
 /// <remarks>C# keeps references to destroyed objects. Ask <c>x.Exists()</c>; comparing with null does not compile.</remarks>
 public abstract class EngineObject
 {
+    [KeptState("Ids are unique per process.")]
     static int lastId;
 
     /// <summary>Grows with each object made, so it orders objects by age.</summary>

@@ -3,6 +3,7 @@ namespace OrrinEngine;
 /// <summary>Creates, switches and destroys: the order in which a tree of objects hears of it.</summary>
 static class Lifecycle
 {
+    [KeptState("A pool of empty lists.")]
     static readonly Stack<List<SceneBehaviour>> spareLists = [];
 
     /// <summary>A component was added to an object that may be active already.</summary>

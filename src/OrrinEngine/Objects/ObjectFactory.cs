@@ -4,6 +4,7 @@ namespace OrrinEngine;
 
 /// <summary>Makes objects of a class known only at run time, nearly as fast as a written constructor call.</summary>
 /// <remarks>Compiled expressions and the runtime's activator take ten times as long to make the first one of each class.</remarks>
+[KeptState("A cache of what reflection or the compiler found.")]
 static class ObjectFactory
 {
     static readonly ConcurrentDictionary<Type, Func<object>> makers = new();

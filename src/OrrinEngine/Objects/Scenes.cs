@@ -54,6 +54,7 @@ public static class Scenes
         while (loads.TryDequeue(out var load)) Run(load);
     }
 
+    [ResetInOrder]
     internal static void Reset()
     {
         loads.Clear();

@@ -6,6 +6,7 @@ namespace OrrinEngine;
 /// <summary>Makes and copies arrays, lists, sets and dictionaries whose type is known only at run time.</summary>
 abstract class StoredCollection(Type item, Type? key = null)
 {
+    [KeptState("A cache of what reflection or the compiler found.")]
     static readonly ConcurrentDictionary<Type, StoredCollection?> known = new();
 
     public Type Item { get; } = item;

@@ -6,6 +6,7 @@ namespace OrrinEngine;
 /// <summary>One <see cref="StoredAttribute"/> field or property: what templates set and copies take over.</summary>
 public sealed class StoredMember
 {
+    [KeptState("A cache of what reflection or the compiler found.")]
     static readonly ConcurrentDictionary<Type, StoredMember[]> known = new();
 
     readonly FieldInfo? field;

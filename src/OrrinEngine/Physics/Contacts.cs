@@ -3,7 +3,9 @@ namespace OrrinEngine;
 /// <summary>Tells components who touches their colliders, after each physics step and always in the same order.</summary>
 static class Contacts
 {
+    [KeptState("A scratch buffer, refilled before each use.")]
     static readonly List<SceneBehaviour> listeners = [];
+
     static List<ContactPair> before = [];
     static List<ContactPair> now = [];
 

@@ -3,6 +3,7 @@ namespace OrrinEngine;
 /// <summary>A collider made of triangles. Both sides are hit; it has no inside, and two surfaces never touch each other.</summary>
 public abstract class SurfaceCollider : Collider
 {
+    [KeptState("A scratch buffer, refilled before each use.")]
     static readonly List<Triangle> nearby = [];
 
     Matrix4x4 toWorld;

@@ -10,6 +10,7 @@ static class Folders
         return folder;
     });
 
+    [KeptState("Each reset needs a folder name of its own.")]
     static int scratchCount;
 
     public static string Data

@@ -8,6 +8,7 @@ using Microsoft.Win32;
 namespace OrrinEngine;
 
 /// <summary>What the real machine answers.</summary>
+[KeptState("It describes the machine.")]
 static class Machine
 {
     const string IdFile = "device-id";

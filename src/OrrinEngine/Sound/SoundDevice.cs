@@ -5,6 +5,7 @@ using Raylib_cs;
 namespace OrrinEngine;
 
 /// <summary>The machine's speakers. Without any the game goes on silently.</summary>
+[KeptState("It belongs to the audio device.")]
 static unsafe class SoundDevice
 {
     static readonly Mixer mixer = new();

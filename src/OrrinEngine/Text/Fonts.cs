@@ -89,6 +89,7 @@ public static class Fonts
     [ResetState]
     static void Reset()
     {
+        Language = "en";
         if (!loaded.ContainsValue(null)) return;
         loaded.Clear();
         fallbacks.Clear();

@@ -8,7 +8,10 @@ static unsafe class GlyphRaster
     const float LargestFitted = 40;
     const float Flatness = 0.2f;
 
+    [KeptState("A scratch buffer, refilled before each use.")]
     static byte[] coverage = new byte[4096];
+
+    [KeptState("A scratch buffer, refilled before each use.")]
     static byte[] widened = new byte[4096];
 
     /// <summary>Coverage row by row from the bottom; valid until the next call.</summary>

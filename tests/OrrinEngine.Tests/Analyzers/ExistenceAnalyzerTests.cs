@@ -1,6 +1,3 @@
-using Microsoft.CodeAnalysis;
-using Microsoft.CodeAnalysis.CSharp;
-using Microsoft.CodeAnalysis.Diagnostics;
 using OrrinEngine.Analyzers;
 
 namespace OrrinEngine.Tests;
@@ -47,13 +44,6 @@ public class ExistenceAnalyzerTests
                 }
             }
             """;
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator).Select(path => MetadataReference.CreateFromFile(path));
-        var compilation = CSharpCompilation.Create("Test", [CSharpSyntaxTree.ParseText(code)], references,
-            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
-        Assert.DoesNotContain(compilation.GetDiagnostics(), found => found.Severity == DiagnosticSeverity.Error);
-
-        var found = await compilation.WithAnalyzers([new ExistenceAnalyzer()]).GetAnalyzerDiagnosticsAsync();
-        var lines = code.Split('\n');
-        Assert.Equal(Refused.Split('\n'), found.OrderBy(f => f.Location.SourceSpan.Start).Select(f => lines[f.Location.GetLineSpan().StartLinePosition.Line]));
+        Assert.Equal(Refused.Split('\n'), await Analysis.RefusedLines(new ExistenceAnalyzer(), code));
     }
 }

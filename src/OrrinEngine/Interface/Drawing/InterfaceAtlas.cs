@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 namespace OrrinEngine;
 
 /// <summary>One texture with all glyphs and pictures of the interface, so that it can go out in one draw. Colours are multiplied by alpha.</summary>
+[KeptState("A cache of pictures and glyphs; it is rebuilt when it is full.")]
 static class InterfaceAtlas
 {
     const int Width = 2048;

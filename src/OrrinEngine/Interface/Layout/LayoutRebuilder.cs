@@ -7,7 +7,10 @@ namespace OrrinEngine;
 public static class LayoutRebuilder
 {
     static readonly List<RectTransform> pending = [];
+
+    [KeptState("A scratch buffer, refilled before each use.")]
     static readonly List<RectTransform> running = [];
+
     static readonly HashSet<RectTransform> doneThisFrame = [];
 
     /// <summary>True while sizes and places are being set.</summary>

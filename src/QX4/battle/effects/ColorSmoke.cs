@@ -15,6 +15,7 @@ public class ColorSmoke : SceneBehaviour
     UnitManager? unitManager;
 
     /// <summary>The colours by their ids; read when first needed.</summary>
+    [KeptState("A constant table, built on first use.")]
     public static IReadOnlyDictionary<int, Color> ColorDic =>
         field ??= (Loader.ScriptableConfigLoader<AppearanceData>("AppearanceData", logError: false).OrNull() ?? new AppearanceData()).ColorSmokeColor;
 

@@ -3,9 +3,9 @@ namespace Zarn;
 /// <summary>Finds out what is missing of the new version, and asks before much is downloaded.</summary>
 public sealed class FsmCreateDownloader : AssetUpdateStateNode
 {
-    public static int DownloadingMaxNum = 10;
-    public static int FailedTryAgain = 3;
-    public static string[] DownloadTags = ["mainAsset"];
+    public static int DownloadingMaxNum;
+    public static int FailedTryAgain;
+    public static string[] DownloadTags;
 
     protected override async Task Run(object? param)
     {
@@ -23,5 +23,15 @@ public sealed class FsmCreateDownloader : AssetUpdateStateNode
             _machine.ChangeState<FsmDownloadFiles>((update, downloader));
         else
             Engine.Quit();
+    }
+
+    static FsmCreateDownloader() => Reset();
+
+    [ResetState]
+    static void Reset()
+    {
+        DownloadingMaxNum = 10;
+        FailedTryAgain = 3;
+        DownloadTags = ["mainAsset"];
     }
 }

@@ -29,4 +29,7 @@ public sealed class SqliteHelperMgr : MonoSingleton<SqliteHelperMgr>
         _helper = null;
         Log.Info("Disconnect Sqlite");
     }
+
+    [ResetState]
+    static void Reset() => _helper = null;
 }

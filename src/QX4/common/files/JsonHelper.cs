@@ -5,7 +5,7 @@ public static class JsonHelper
     const string IndentString = "    ";
 
     /// <summary>"LF", "CRLF", or the system's own.</summary>
-    public static string LineEnding = "System";
+    public static string LineEnding;
 
     /// <summary>Spreads JSON over lines with indents. White space that is there already stays.</summary>
     public static string FormatJson(string str)
@@ -43,4 +43,9 @@ public static class JsonHelper
         "CRLF" => "\r\n",
         _ => Environment.NewLine,
     };
+
+    static JsonHelper() => Reset();
+
+    [ResetState]
+    static void Reset() => LineEnding = "System";
 }

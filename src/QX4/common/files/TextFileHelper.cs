@@ -6,7 +6,7 @@ namespace Zarn;
 public static class TextFileHelper
 {
     /// <summary>Endings that a name may lack, in the order in which they are tried.</summary>
-    public static string[] ConfigFileExt = [".txt", ".xml", ".json", ""];
+    public static string[] ConfigFileExt;
 
     static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
@@ -70,4 +70,9 @@ public static class TextFileHelper
             return false;
         }
     }
+
+    static TextFileHelper() => Reset();
+
+    [ResetState]
+    static void Reset() => ConfigFileExt = [".txt", ".xml", ".json", ""];
 }

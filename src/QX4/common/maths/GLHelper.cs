@@ -9,8 +9,14 @@ public static class GLHelper
     const int CircleParts = 64;
 
     static readonly VertexMesh<Vertex> mesh = new();
+
+    [KeptState("A scratch buffer, refilled before each use.")]
     static readonly List<Vertex> vertices = [];
+
+    [KeptState("A scratch buffer, refilled before each use.")]
     static readonly List<Material> quads = [];
+
+    [KeptState("A scratch buffer, refilled before each use.")]
     static int frame;
 
     /// <summary>A pixel wide.</summary>

@@ -2,7 +2,7 @@
 public static class Yielders
 {
     /// <summary>False makes a new wait for each request.</summary>
-    public static bool Enabled = true;
+    public static bool Enabled;
 
     /// <summary>Requests so far.</summary>
     public static int InternalCounter;
@@ -35,5 +35,15 @@ public static class Yielders
     {
         InternalCounter++;
         return wait;
+    }
+
+    static Yielders() => Reset();
+
+    [ResetState]
+    static void Reset()
+    {
+        Enabled = true;
+        InternalCounter = 0;
+        WaitForSecondsYielders.Clear();
     }
 }

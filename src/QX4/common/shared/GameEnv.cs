@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Saves the local profile when the program goes to the background or ends, and has a hook for every second of game time.</summary>
 public class GameEnv : MonoSingleton<GameEnv>
 {
-    public static float REPEAT_INTERVAL = 1;
+    public static float REPEAT_INTERVAL;
 
     float nextRepeatTime;
 
@@ -32,4 +32,9 @@ public class GameEnv : MonoSingleton<GameEnv>
     }
 
     protected override void OnQuit() => ProfileAdapter.SaveLocalUserProfile();
+
+    static GameEnv() => Reset();
+
+    [ResetState]
+    static void Reset() => REPEAT_INTERVAL = 1;
 }

@@ -7,7 +7,7 @@ namespace Zarn;
 public static partial class Utils
 {
     /// <summary>Chance of bad weather, in percent.</summary>
-    public static int NewWeatherProbability = 30;
+    public static int NewWeatherProbability;
 
     /// <summary>True when a position lies inside the picture, not on its border, and no farther than the camera sees.</summary>
     public static bool IsObjInCameraView(Transform? tag, Camera? cam)
@@ -38,4 +38,9 @@ public static partial class Utils
 
     [GeneratedRegex("&#([0-9]{1,7});")]
     private static partial Regex Entity();
+
+    static Utils() => Reset();
+
+    [ResetState]
+    static void Reset() => NewWeatherProbability = 30;
 }

@@ -24,9 +24,15 @@ public static class TimeFormatter
 
     static readonly string[] _time60str = [.. Enumerable.Range(0, 61).Select(number => $"{number:D2}")];
 
+    [KeptState("Filled again after each reset.")]
     static string[] TimeUnit_Text = [];
+
+    [KeptState("Filled again after each reset.")]
     static string[] TimeUnit2_Text = [];
+
+    [KeptState("Filled again after each reset.")]
     static string[] TimeUnit3_Text = [];
+
     static bool _unitLocalized;
 
     /// <summary>At most two neighbouring units, as "1 day 2 hours".</summary>

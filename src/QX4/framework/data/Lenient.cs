@@ -1,6 +1,7 @@
 /// <summary>Readers that forgive a mistake say so here. Nobody listens in the game; the content check does.</summary>
 static class Lenient
 {
+    [KeptState("Whoever listens also stops listening.")]
     public static event Action<string>? Forgave;
 
     public static void Forgive(string mistake) => Forgave?.Invoke(mistake);

@@ -6,6 +6,8 @@ public abstract class Singleton<T> where T : Singleton<T>, new()
     static readonly Lock _lock = new();
     static volatile T? _instance;
 
+    static Singleton() => Engine.AddResetHook(Reset);
+
     public static T Inst
     {
         get
@@ -16,4 +18,7 @@ public abstract class Singleton<T> where T : Singleton<T>, new()
     }
 
     public static bool Exist => _instance != null;
+
+    [ResetState]
+    static void Reset() => _instance = null;
 }

@@ -4,12 +4,12 @@ namespace Zarn;
 public partial class PlaneMaterialLoader
 {
     // Shares of the picture's height down to which each level of detail shows.
-    public static float Lod0ScreenRelativeTransitionHeight = 0.3f;
-    public static float Lod1ScreenRelativeTransitionHeight = 0.05f;
+    public static float Lod0ScreenRelativeTransitionHeight;
+    public static float Lod1ScreenRelativeTransitionHeight;
     public static float Lod2ScreenRelativeTransitionHeight;
 
     /// <summary>Combined planes in the hangar get levels of detail.</summary>
-    public static bool AddLod = true;
+    public static bool AddLod;
 
     // Names of the simpler models; empty where there is none.
     [Stored] public string Lod1Path = "";
@@ -99,5 +99,16 @@ public partial class PlaneMaterialLoader
         var parts = model.GetComponentsInChildren<MeshRenderer>();
         foreach (var part in parts) part.SharedMaterial = paintOf(part.Name);
         return new LodLevel { Height = height, Renderers = [.. parts] };
+    }
+
+    static PlaneMaterialLoader() => Reset();
+
+    [ResetState]
+    static void Reset()
+    {
+        Lod0ScreenRelativeTransitionHeight = 0.3f;
+        Lod1ScreenRelativeTransitionHeight = 0.05f;
+        Lod2ScreenRelativeTransitionHeight = 0;
+        AddLod = true;
     }
 }

@@ -4,9 +4,9 @@ namespace Zarn;
 public class CloudManager : SceneBehaviour
 {
     // Squared metres from the camera: beyond the first a cloud is gone, from the second to the third it is whole, nearer it thins out.
-    public static int ShowDis = 18000 * 18000;
-    public static int StandDis = 12000 * 12000;
-    public static int UnShowDis = 500 * 500;
+    public static int ShowDis;
+    public static int StandDis;
+    public static int UnShowDis;
 
     static int cloundId;
 
@@ -35,5 +35,16 @@ public class CloudManager : SceneBehaviour
     {
         if (EffectView.Camera.OrNull() is not { } camera) return;
         foreach (var cloud in clouds) cloud.DoUpdate(camera.Transform, Time.FrameCount);
+    }
+
+    static CloudManager() => Reset();
+
+    [ResetState]
+    static void Reset()
+    {
+        ShowDis = 18000 * 18000;
+        StandDis = 12000 * 12000;
+        UnShowDis = 500 * 500;
+        cloundId = 0;
     }
 }

@@ -7,7 +7,7 @@ public class MirrorPlaneAction : PlaneActionBase
 {
     const float SmokeShare = 0.3f; // of the full hit points
 
-    public static float MeasureSpeedInterval = 0.1f; // seconds
+    public static float MeasureSpeedInterval; // seconds
 
     /// <summary>Real seconds for which a pylon stays empty after a launch.</summary>
     [Stored] public float MissileModeDisappearTime = 1;
@@ -115,4 +115,9 @@ public class MirrorPlaneAction : PlaneActionBase
                 if (Time.RealSinceStartup - LaunchTime(isGround, isLeft) > MissileModeDisappearTime)
                     _planeHierarchyKeeper.SetMissileModeVisible(true, PylonOf(isGround), isLeft);
     }
+
+    static MirrorPlaneAction() => Reset();
+
+    [ResetState]
+    static void Reset() => MeasureSpeedInterval = 0.1f;
 }

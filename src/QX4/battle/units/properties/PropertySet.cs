@@ -6,6 +6,7 @@ namespace Zarn;
 /// <summary>What the values of planes and weapons have in common, whatever their class: its members tell by their marks.</summary>
 static class PropertySet
 {
+    [KeptState("A cache of what reflection or the compiler found.")]
     static readonly ConcurrentDictionary<Type, Member[]> members = new();
 
     /// <summary>Sets every value from a flat JSON object; what is missing or no number becomes 0.</summary>

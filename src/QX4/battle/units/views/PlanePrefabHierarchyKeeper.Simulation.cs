@@ -66,4 +66,7 @@ public abstract partial class PlanePrefabHierarchyKeeper
 
         foreach (var rudder in RudderAnimations) rudder.SimulateFlyTween(simulateAcceleration, speedDown: false);
     }
+
+    [ResetState]
+    static void Reset() => CanFlyAnim = false;
 }

@@ -4,10 +4,10 @@ namespace Zarn;
 public static class PilotUtils
 {
     /// <summary>How near a pilot must be, in metres, to steady its friends' cannons.</summary>
-    public static int FriendCannonPrecisionEfxRange = 2000;
+    public static int FriendCannonPrecisionEfxRange;
 
     /// <summary>How near a pilot must be, in metres, to sharpen its friends' missiles.</summary>
-    public static int FriendMissileTraceAngleEfxRange = 2000;
+    public static int FriendMissileTraceAngleEfxRange;
 
     /// <summary>
     /// What the pilot itself adds grows with its level and grade, by as much as its authority counts on that category of planes.
@@ -44,5 +44,14 @@ public static class PilotUtils
             _ => 0,
         };
         return Math.Max(0, 1 - pilotProtection + hurtPilotAbility) * Math.Max(0, rate);
+    }
+
+    static PilotUtils() => Reset();
+
+    [ResetState]
+    static void Reset()
+    {
+        FriendCannonPrecisionEfxRange = 2000;
+        FriendMissileTraceAngleEfxRange = 2000;
     }
 }

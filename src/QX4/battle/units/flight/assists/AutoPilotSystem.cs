@@ -12,7 +12,7 @@ public class AutoPilotSystem
     const float OnCourse = 1; // degrees
 
     /// <summary>It keeps the plane at least so long, in seconds.</summary>
-    public static float autoPilotingPersistTime = 2.5f;
+    public static float autoPilotingPersistTime;
 
     /// <summary>Lets a manoeuvre come to rest first.</summary>
     public static bool checkAerobaticLastStep;
@@ -143,5 +143,14 @@ public class AutoPilotSystem
             Mathx.SmoothDampAngle(angles.X, 0, ref velocity.X, RestSeconds, Time.Delta),
             Mathx.SmoothDampAngle(angles.Y, 0, ref velocity.Y, RestSeconds, Time.Delta),
             Mathx.SmoothDampAngle(angles.Z, 0, ref velocity.Z, RestSeconds, Time.Delta));
+    }
+
+    static AutoPilotSystem() => Reset();
+
+    [ResetState]
+    static void Reset()
+    {
+        autoPilotingPersistTime = 2.5f;
+        checkAerobaticLastStep = false;
     }
 }
