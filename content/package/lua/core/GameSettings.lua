@@ -12,6 +12,7 @@ local settings = {
             BGMController:SetVolume(value)
         end,
     },
+    MouseSensitivity = { default = 0.5, apply = function(value) CS.Zarn.DesktopInputSystem.MouseSensitivity = 3 ^ (2 * value - 1) end }, -- 1/3 to 3 times
     FullScreen = { default = 0, apply = function(value) UI.Screen.FullScreen = value == 1 end },
 }
 

@@ -17,12 +17,16 @@ local function menuKeys()
     }
 end
 
+local function sliderRow(name)
+    return { 'SliderRow', name, get = function() return GameSettings:Get(name) end, set = function(value) GameSettings:Set(name, value) end }
+end
+
 -- What each tab shows, row by row: how to read a value, and how to set it.
 local Tabs = {
     {
         name = 'Sound',
-        { 'SliderRow', 'Volume', get = function() return GameSettings:Get('Volume') end, set = function(value) GameSettings:Set('Volume', value) end },
-        { 'SliderRow', 'Music', get = function() return GameSettings:Get('Music') end, set = function(value) GameSettings:Set('Music', value) end },
+        sliderRow('Volume'),
+        sliderRow('Music'),
         { 'SliderRow', 'InterfaceSound', get = function() return CS.VistaTools.soundVolume end, set = function(value) CS.VistaTools.soundVolume = value end },
     },
     {
@@ -41,6 +45,7 @@ local Tabs = {
     },
     {
         name = 'Controls',
+        sliderRow('MouseSensitivity'),
         {
             'SwitchRow', 'InvertPitch',
             get = function() return LocalUserProfile:GetBool('IsRevertY', false) end,

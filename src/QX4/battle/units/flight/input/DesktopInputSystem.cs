@@ -9,6 +9,9 @@ public class DesktopInputSystem : InputSystemQX
     readonly KeyStick keyStick = new();
     FlyController controller;
 
+    /// <summary>Factor for the mouse's movement, from the player's settings.</summary>
+    public static float MouseSensitivity { get; set; } = 1;
+
     /// <summary>What the mouse moves.</summary>
     public AimMark Aim { get; } = new();
 
@@ -58,7 +61,7 @@ public class DesktopInputSystem : InputSystemQX
     static Vector2 ReadMouse()
     {
         if (!Input.IsPointerCaptured || SecondCameraUtil.HasMouse) return default;
-        var way = Input.PointerMove;
+        var way = Input.PointerMove * MouseSensitivity;
         return ProfileProxyCache.LocalUserProfile_IsRevertY ? way with { Y = -way.Y } : way;
     }
 
@@ -68,4 +71,7 @@ public class DesktopInputSystem : InputSystemQX
         var length = stick.Length();
         return length <= GamepadDeadZone ? default : stick / length * MathF.Min(1, (length - GamepadDeadZone) / (1 - GamepadDeadZone));
     }
+
+    [ResetState]
+    static void ResetSettings() => MouseSensitivity = 1;
 }
