@@ -54,10 +54,10 @@ public sealed class FirstMinutesTests : IDisposable
         player.Push(GamepadButton.Down);
         player.Push(GamepadButton.Right);
         player.Push(GamepadButton.South);
-        Play(Until(() => Player.Task == "RT Hold to take off."));
+        Play(Until(() => Player.Task == "LT Hold to take off."));
 
         player.Push(GamepadButton.Start);
-        Assert.Contains("LB|RB|Roll|B|Turn back", TextsOf("PausePage"));
+        Assert.Contains("L3|R3|Roll|B|Turn back", TextsOf("PausePage"));
         player.Push(GamepadButton.Start);
         Assert.False(TimeEx.IsPaused);
 
@@ -136,7 +136,7 @@ public sealed class FirstMinutesTests : IDisposable
     }
 
     [Fact]
-    public void ALandingCountsOnTheRunwayOnly()
+    public void AFailedLandingRepeatsTheApproachAndASteepOneEarnsNoThirdStar()
     {
         Play(player.Click("FlightPage", "TakeOffAndLanding"));
         Play(Until(() => Player.IsInBattle));
@@ -144,8 +144,10 @@ public sealed class FirstMinutesTests : IDisposable
         Play(Until(() => Player.Task.StartsWith("Crashed", StringComparison.Ordinal)));
 
         Play(Until(() => BattleContext.Player.Exists()));
+        Engine.StepFor(0.5);
+        Assert.Contains("Try the approach again", Player.Task);
         Play(player.FlyRound());
         Assert.Contains("Rings|3 / 3|+300", Result);
-        Assert.Matches(@"\|(8|9)\d\d pts\|NEW RECORD", Result);
+        Assert.Matches(@"\|[678]\d\d pts\|NEW RECORD", Result);
     }
 }

@@ -164,12 +164,42 @@ public sealed class SoloBattleTests : IDisposable
     [InlineData("Sea")]
     [InlineData("Mountains")]
     [InlineData("Town")]
-    public void AFreeFlightLeavesTimeToReadTheKeys(string place)
+    public void AFreeFlightStartsIntoOpenAir(string place)
     {
         Begin(GameMode.SURVIVAL, place: place);
         var plane = BattleContext.Player!;
-        Engine.StepFor(18);
-        Assert.True(plane.Exists());
+        for (var second = 0; second < 60; second++)
+        {
+            for (var step = 0; step < 10; step++) Engine.Step(0.1);
+            Assert.True(plane.Exists() && !TextsOf("GuidePage").Contains("PULL UP"), $"after {second} s");
+        }
+    }
+
+    [Fact]
+    public void ADiveIsWarnedOfAndTheNextPlaneIsNotGreetedAgain()
+    {
+        Begin(GameMode.SURVIVAL, place: "Sea");
+        Place(new Vector3(0, 800, -7000), Mathx.Euler(70, 0, 0));
+        Engine.StepFor(0.3);
+        Assert.Contains("PULL UP", TextsOf("GuidePage"));
+
+        Play(Until(() => !BattleContext.Player.Exists()));
+        Play(Until(() => HasEntered, 15));
+        Engine.StepFor(0.3);
+        Assert.DoesNotContain("PULL UP", TextsOf("GuidePage"));
+        Assert.Equal("", Player.Task);
+    }
+
+    [Fact]
+    public void TheOrderToTurnBackShowsOnlyWhileTheRingIsBehind()
+    {
+        Begin(GameMode.CareerN);
+        for (var ring = 0; ring < 7; ring++) FlyThrough(Player.Goal!);
+        Assert.Contains("behind you", Player.Task);
+
+        Place(BattleContext.PlayerPosition, Mathx.LookRotation(Player.Goal!.Position - BattleContext.PlayerPosition, Vector3.UnitY));
+        Engine.StepFor(0.1);
+        Assert.Equal("", Player.Task);
     }
 
     [Theory]

@@ -40,6 +40,14 @@ end
 
 function Route:Next() return self.gates[self.done + 1] end
 
+function Route:Passed() return self.done - self.missed end
+
+-- Where the next ring lies from a plane: metres ahead of its nose, and metres above it.
+function Route:NextFrom(plane)
+    local gate, at, nose = self:Next(), plane.Position, plane.Forward
+    return (gate.x - at.X) * nose.X + (gate.y - at.Y) * nose.Y + (gate.z - at.Z) * nose.Z, gate.y - at.Y
+end
+
 function Route:AddRing(number)
     local gate, size = self.gates[number], self.plan.size
     local turn = Mathx.LookRotation(Vector3(gate.wayX, gate.wayY, gate.wayZ))

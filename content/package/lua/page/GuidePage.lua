@@ -2,6 +2,7 @@
 local GuidePage = require('page.Page'):extend('GuidePage')
 
 local FlightKeys, Guide = require 'battle.FlightKeys', require 'battle.Guide'
+local GroundWarning = require 'battle.GroundWarning'
 local UI, Entry = CS.OrrinEngine, CS.Zarn.EnterAnimMgr
 
 local Good, Bad = UI.Color(0.49, 1, 0.63), UI.Color(1, 0.45, 0.36)
@@ -11,13 +12,19 @@ local function current(message)
 end
 
 function GuidePage:OnCreate()
-    for _, part in ipairs { 'Task', 'News', 'Board' } do self:SetActive(part, false) end
+    for _, part in ipairs { 'Task', 'News', 'Board', 'PullUp' } do self:SetActive(part, false) end
+    self.groundWarning = GroundWarning.new()
     self.clock = self:Text('Clock')
     self:SetText('Clock/Unit', LanguageManager:GetValue('Seconds', ''))
 end
 
 function GuidePage:Update()
     local task, news, board = current(Guide.task), current(Guide.news), Guide.board
+    local mustPullUp = self.groundWarning:Update()
+    if mustPullUp ~= self.mustPullUp then
+        self.mustPullUp = mustPullUp
+        self:SetActive('PullUp', mustPullUp)
+    end
     if Entry.IsAnimPlaying then task = nil end
     if FlightKeys.areStale(self) or task ~= self.task then self:ShowTask(task) end
     if news ~= self.news then self:ShowNews(news) end

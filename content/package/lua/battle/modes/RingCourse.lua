@@ -11,6 +11,9 @@ local Marks = { 1, 0.8 } -- for the second and third star: shares of the time th
 local roll = { text = 'TaskRoll', name = 'Roll', actions = { Action.RollLeft, Action.RollRight }, [Aerobatic.RollLeft] = true, [Aerobatic.RollRight] = true }
 local climb = { text = 'TaskClimb', name = 'ClimbOut', actions = { Action.ClimbOut }, [Aerobatic.Climbout] = true }
 local turnBack = { text = 'TaskTurnBack', name = 'TurnBack', actions = { Action.TurnBack }, [Aerobatic.FlipFlop] = true }
+-- These two describe where the ring is, so they show only while that is true.
+function climb.isTrue(_, above) return above > 150 end
+function turnBack.isTrue(ahead) return ahead < 0 end
 local first = { text = 'TaskFirstRing' }
 local hurry = { text = 'TaskNextRing', actions = { Action.SpeedUp } } -- only where it leaves the energy for the next manoeuvre
 local Manoeuvres = 3
@@ -51,8 +54,15 @@ local function wanted()
     return gate and not gate.isFlown and gate.place.manoeuvre
 end
 
-local function ask()
+local function currentTask()
     local task = wanted() or course.route:Next().place.advice
+    if task and task.isTrue and not task.isTrue(course.route:NextFrom(course.plane)) then return nil end
+    return task
+end
+
+local function ask()
+    local task = currentTask()
+    course.task = task
     if task then Guide.ask(task.text, task.actions) else Guide.task = nil end
 end
 
@@ -61,7 +71,7 @@ local function finish()
     local result = Records.judge(RingCourse, math.floor(scoredSeconds() * 10 + 0.5), { math.floor(plain * Marks[1]) * 10, math.floor(plain * Marks[2]) * 10 })
     result.rows = {
         { 'FlightTime', '', RingCourse.format(flownSeconds() * 10) },
-        { 'Rings', route.count - route.missed .. ' / ' .. route.count, signed(route.missed * PenaltySeconds) },
+        { 'Rings', route:Passed() .. ' / ' .. route.count, signed(route.missed * PenaltySeconds) },
         { 'Manoeuvres', course.flown .. ' / ' .. Manoeuvres, signed(-course.flown * BonusSeconds) },
     }
     BattleManager:Finish(result)
@@ -69,7 +79,7 @@ end
 
 local function onRing(route, isPassed)
     course.startTime = course.startTime or Time.Now
-    Guide.board.done = route.done
+    Guide.board.done = route:Passed()
     if not isPassed then Guide.blame(LanguageManager:GetValue('RingMissed') .. '  ' .. signed(PenaltySeconds)) end
     if route:Next() then ask() else finish() end
 end
@@ -89,7 +99,7 @@ function RingCourse.begin(plane)
         FlyTrainingRoadMgr = course
         Guide.board = { title = RingCourse.name, done = 0, count = course.route.count, seconds = 0 }
     end
-    course.action = plane.PlayerPlaneAction
+    course.plane, course.action = plane.Transform, plane.PlayerPlaneAction
     course.planeSpeed = course.action.PlaneProperty.NormalSpeed
     course.route:ForgetPlane()
     ask()
@@ -103,8 +113,8 @@ function RingCourse.update(isFlying)
     if manoeuvre and manoeuvre[course.action:GetActiveAerobaticType()] then
         course.route:Next().isFlown, course.flown = true, course.flown + 1
         Guide.praise(LanguageManager:GetValue(manoeuvre.name) .. '  ' .. signed(-BonusSeconds))
-        ask()
     end
+    if currentTask() ~= course.task then ask() end
     course.route:Watch(Context.GetPlayerPosition())
 end
 

@@ -4,14 +4,17 @@ local UI, Context, Action = CS.OrrinEngine, CS.Zarn.BattleContext, CS.Zarn.Pilot
 
 local Runway = 3           -- its index on the route
 local AimPoint = -670      -- metres along the runway: its broad white marks
+local Approach = { along = -2600, height = 280, speed = 110 } -- where the plane after a failed landing starts
+local KmhPerSpeed = 7.2    -- as the HUD shows it
 local RingPoints = 100
 local Marks = { 650, 950 } -- points for the second and third star; the last takes lifting the nose before the ground
 
 -- All of the points up to "good", none from "bad" on.
 local judged = {
-    { name = 'SinkRate', unit = 'MetresPerSecond', points = 300, good = 5, bad = 30 },
-    { name = 'OffCentre', unit = 'Metres', points = 200, good = 3, bad = 30 },
-    { name = 'OffAimPoint', unit = 'Metres', points = 200, good = 80, bad = 800 },
+    { name = 'SinkRate', unit = 'MetresPerSecond', points = 300, good = 2, bad = 12 },
+    { name = 'Speed', unit = 'KilometresPerHour', points = 100, good = 700, bad = 1400 },
+    { name = 'OffCentre', unit = 'Metres', points = 150, good = 3, bad = 30 },
+    { name = 'OffAimPoint', unit = 'Metres', points = 150, good = 80, bad = 800 },
 }
 
 local TakeOffAndLanding = { name = 'TakeOffAndLanding' }
@@ -39,21 +42,30 @@ local function addRunway()
 end
 
 local function onRing(route, isPassed)
-    Guide.board.done = route.done
-    if isPassed then round.rings = round.rings + 1 else Guide.blame(LanguageManager:GetValue('RingMissed')) end
+    round.rings, round.isClimbing = route:Passed(), false
+    Guide.board.done = round.rings
+    if not isPassed then Guide.blame(LanguageManager:GetValue('RingMissed')) end
     if route:Next() then Guide.ask('TaskRound') else round:Approach('TaskLand') end
 end
 
 function Round:OnPlaneSlide() end
 
 function Round:OnTakeOff()
-    self.isFlying = true
+    self.isFlying, self.isClimbing = true, true
     Guide.ask('TaskPullUp', { Action.NoseUp })
+end
+
+-- "Pull the nose up" ends once the nose points at the first ring or above it.
+function Round:WatchClimb()
+    local ahead, above = self.route:NextFrom(self.plane)
+    if above > 0 and self.plane.Forward.Y * ahead < above then return end
+    self.isClimbing = false
+    Guide.ask('TaskRound')
 end
 
 -- Wheels out, and the runway is what the player is led to.
 function Round:Approach(task)
-    self.ground.LandingOpen = true
+    self.isLanding, self.ground.LandingOpen = true, true
     self.runway:WaitEnter()
     Route.mark(self.runway, true)
     Guide.ask(task, { Action.SpeedDown })
@@ -69,8 +81,8 @@ end
 
 function Round:OnLandWay()
     local spot = airfield():ToRunway(self.x, self.z)
-    self.touchDown = { SinkRate = math.max(0, self.sinkRate), OffCentre = math.abs(spot.Y), OffAimPoint = math.abs(spot.X - AimPoint) }
-    self.isFlying = false
+    self.touchDown = { SinkRate = math.max(0, self.sinkRate), Speed = self.speed, OffCentre = math.abs(spot.Y), OffAimPoint = math.abs(spot.X - AimPoint) }
+    self.isFlying, self.isClimbing = false, false
     self.ground.LandingOpen = true -- also for who comes back early
     self.route:Clear()
     Route.mark(self.runway, false)
@@ -92,18 +104,30 @@ function Round:OnPlaneStop()
     BattleManager:Finish(result)
 end
 
+-- The rings that were flown still count.
+function Round:RepeatApproach()
+    local start = airfield():ToWorld(Approach.along, 0)
+    self.ground:StartInAir(CS.System.Numerics.Vector3(start.X, start.Y + Approach.height, start.Z), Approach.speed)
+    self.isFlying = true
+    self:Approach('TaskApproachAgain')
+end
+
 function TakeOffAndLanding.start()
+    if round and round.isLanding then return { position = airfield():ToWorld(AimPoint, 0), heading = airfield().Heading } end -- begin lifts it
     return { position = airfield():ToWorld(900, 0), heading = airfield().Heading + 180 } -- towards the sea
 end
 
--- Each new plane flies the whole round.
+-- A plane that was lost before the approach flies the whole round again.
 function TakeOffAndLanding.begin(plane)
     if round then round.route:Clear() else round = setmetatable({ runway = addRunway() }, { __index = Round }) end
     CareerRController = round
+    round.plane, round.ground, round.touchDown, round.y = plane.Transform, plane.FlyController.TolCtrl, nil, nil
+    round.ground.CanWork = true
+    if round.isLanding then return round:RepeatApproach() end
+
     local places = { place(900, 0, 0), place(-1100, 0, 150), place(-2800, 1300, 200), place(-2550, 60, 190), place(AimPoint, 0, 0) }
     round.route = Route.new { places = places, size = 1, endsWithRing = false, onRing = onRing }
-    round.ground, round.rings, round.isFlying, round.touchDown, round.y = plane.FlyController.TolCtrl, 0, false, nil, nil
-    round.ground.CanWork = true
+    round.rings, round.isFlying, round.isClimbing = 0, false, false
     Route.mark(round.runway, false)
     Guide.board = { title = TakeOffAndLanding.name, done = 0, count = round.route.count }
     Guide.ask('TaskTakeOff', { Action.SpeedUp })
@@ -113,7 +137,9 @@ function TakeOffAndLanding.update(isFlying)
     if not isFlying or round.ground.InControlling then return end
     local x, y, z = Context.GetPlayerPosition()
     round.sinkRate = ((round.y or y) - y) / UI.Time.SmoothDelta
+    round.speed = round.ground.FlyCtrl.powerSystem.currentSpeed * KmhPerSpeed
     round.x, round.y, round.z = x, y, z
+    if round.isClimbing then round:WatchClimb() end
     round.route:Watch(x, y, z)
 end
 

@@ -126,6 +126,15 @@ public partial class TakeOffAndLandController : SceneBehaviour
         cameraFallTargetPosY = cameraOriginLocalPosY + cameraRelativeFallPosYInLocal;
     }
 
+    /// <summary>Moves a parked plane into the air, for a new try at the landing.</summary>
+    public void StartInAir(Vector3 position, float speed)
+    {
+        (Transform.Position, currentSpeed) = (position, speed);
+        cameraTweenTarget.LocalPosition = cameraTweenTarget.LocalPosition with { Y = cameraOriginLocalPosY };
+        HideTakeOffBlock();
+        DropControl();
+    }
+
     public void InitAutoLandCondition() =>
         autoLandPoints = CfgDataCollection.GetPlanePilotCfgData().GetAutoLandPointList(BattleContext.TerrainName);
 

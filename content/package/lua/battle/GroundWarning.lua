@@ -1,0 +1,49 @@
+-- Says "Pull up" while the player's flight path leads into the ground or the sea.
+local Guide = require 'battle.Guide'
+local Time, Landscape, Context = CS.OrrinEngine.Time, CS.OrrinEngine.Landscape, CS.Zarn.BattleContext
+
+local LookAheadSeconds, SampleSeconds = 5, 0.25
+local GentlePull = 6     -- m/s²; a path that this much pull clears is low flying or a landing, not a danger
+local HoldSeconds = 0.4  -- keeps the warning from flickering over rough ground
+local VoiceSeconds = 1.8 -- between calls
+local MaxSpeed = 1000    -- m/s; a faster step is a new plane, not flight
+
+local GroundWarning = {}
+
+function GroundWarning.new() return setmetatable({ endTime = 0, voiceTime = 0 }, { __index = GroundWarning }) end
+
+local function leadsIntoGround(x, y, z, vx, vy, vz)
+    local land = Landscape.Current
+    for t = SampleSeconds, LookAheadSeconds, SampleSeconds do
+        local surface = land and land:SurfaceAt(x + vx * t, z + vz * t) or 0
+        if y + vy * t + GentlePull * t * t / 2 < surface then return true end
+    end
+    return false
+end
+
+local function isFlying()
+    return Context.Player and not CS.Zarn.EnterAnimMgr.IsAnimPlaying and not CS.Zarn.TimeEx.IsPaused and CS.Zarn.FightOperateController.Inst.PlaneInAir
+end
+
+-- Call once a frame. Returns whether the warning shows.
+function GroundWarning:Update()
+    if not isFlying() then
+        self.x, self.endTime = nil, 0
+        return false
+    end
+
+    local x, y, z = Context.GetPlayerPosition()
+    local now, delta = Time.Now, Time.SmoothDelta
+    local vx, vy, vz = (x - (self.x or x)) / delta, (y - (self.y or y)) / delta, (z - (self.z or z)) / delta
+    if self.x and vx * vx + vy * vy + vz * vz < MaxSpeed * MaxSpeed and leadsIntoGround(x, y, z, vx, vy, vz) then self.endTime = now + HoldSeconds end
+    self.x, self.y, self.z = x, y, z
+    if now >= self.endTime then return false end
+
+    if now >= self.voiceTime then
+        self.voiceTime = now + VoiceSeconds
+        Guide.play('voice_pull_up')
+    end
+    return true
+end
+
+return GroundWarning
