@@ -14,8 +14,8 @@ public sealed class LuaClasses
         Add(types);
     }
 
-    /// <summary>Of a generic class scripts get the open form: <c>CS.System.Collections.Generic.List(CS.System.Int32)</c> is the list of integers.</summary>
-    /// <remarks>Of classes with one name the plainest gets it; the others have the number of their type parameters behind it: <c>Messenger_2</c>.</remarks>
+    /// <summary>Exports types. A generic type is exported as its open definition: <c>CS.System.Collections.Generic.List(CS.System.Int32)</c> closes it.</summary>
+    /// <remarks>Of types that share a name, the one with the fewest type parameters gets it; generic ones also get their arity as a suffix: <c>Messenger_2</c>.</remarks>
     public void Add(params IEnumerable<Type> types)
     {
         foreach (var type in types.Where(type => !LuaAccess.IsHidden(type)))
@@ -28,7 +28,7 @@ public sealed class LuaClasses
         }
     }
 
-    /// <summary>Keeps a member from all scripts; only one overload of a method when its parameters' types are given by full name. To be done before any script runs.</summary>
+    /// <summary>Hides a member from all scripts, or one overload when the full names of its parameter types are given. Call it before any script runs.</summary>
     public static void Hide(string type, string member, params IReadOnlyCollection<string> parameters) => LuaMembers.Hide(type, member, parameters);
 
     /// <summary>Every type that scripts can name.</summary>

@@ -4,13 +4,13 @@ using static System.Linq.Expressions.Expression;
 
 namespace OrrinEngine;
 
-/// <summary>Compiles what runs behind a C# member: arguments from the Lua stack, the access, results onto the stack.</summary>
+/// <summary>Compiles stubs with expression trees: read the arguments from the Lua stack, access the member, push the results.</summary>
 static class LuaCompiler
 {
     static readonly ParameterExpression L = Parameter(typeof(nint), "L");
     static readonly MethodCallExpression count = Expression.Call(typeof(LuaNative), nameof(LuaNative.lua_gettop), null, L);
 
-    /// <summary>One function for all methods of a name.</summary>
+    /// <summary>One stub for all overloads of a method.</summary>
     /// <param name="first">Where the arguments begin on the stack, the object itself being one.</param>
     public static LuaStub Group(MethodBase[] methods, Type self, int first)
     {
@@ -88,7 +88,7 @@ static class LuaCompiler
     public static LuaStub WriteElement(Type array) =>
         Compile([], [Assign(ArrayAccess(Read(array, 1), Read(typeof(int), 2)), Read(array.GetElementType()!, 3))], 0);
 
-    /// <summary>Without arguments a value type is made empty, whether it has a constructor for that or not.</summary>
+    /// <summary>The constructor stub of a struct. With no arguments it returns the default value.</summary>
     public static LuaStub MakeStruct(Type type)
     {
         var empty = Compile([], [LuaWrite.Expression(L, Default(type))], 1);
@@ -114,7 +114,7 @@ static class LuaCompiler
         return Condition(LessThan(count, Constant(index)), left, given);
     }
 
-    /// <summary>The object that a method runs on. A small value is taken out of its Lua object, and put back when the method may have changed it.</summary>
+    /// <summary>The receiver of a call. An inline struct is copied out of its userdata, and copied back when the method may have changed it.</summary>
     static Expression Self(Type self, MethodBase method, int index, List<ParameterExpression> locals, List<Expression> body)
     {
         if (!self.IsValueType) return Read(method.DeclaringType!.IsAssignableFrom(self) ? self : method.DeclaringType, index);
@@ -129,7 +129,7 @@ static class LuaCompiler
 
     static bool IsReadOnly(MemberInfo member) => member.IsDefined(typeof(System.Runtime.CompilerServices.IsReadOnlyAttribute), false);
 
-    /// <summary>The object whose member is asked for. Larger values are changed where they are, in their box.</summary>
+    /// <summary>The object whose member is accessed. A boxed struct is changed in place.</summary>
     static Expression Owner(Type self) => self.IsValueType && !LuaTypes.IsInline(self) ? Unbox(Read(typeof(object), 1), self) : Read(self, 1);
 
     static Expression Read(Type type, int index) => LuaRead.Expression(L, type, Constant(index));

@@ -4,10 +4,10 @@ using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
 
-/// <summary>Where Lua enters C#. No exception leaves these functions.</summary>
+/// <summary>The entry points that Lua calls. Each catches every exception, because none may unwind into native code.</summary>
 public sealed unsafe partial class LuaEnv
 {
-    /// <summary>Calls the function whose number it carries.</summary>
+    /// <summary>Calls the stub whose index is the closure's upvalue.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int OnCall(nint L)
     {
@@ -21,7 +21,7 @@ public sealed unsafe partial class LuaEnv
         }
     }
 
-    /// <summary>Reads a member. It carries the table of those known so far, where methods are functions and the rest are numbers, and the class.</summary>
+    /// <summary>The <c>__index</c> metamethod of objects. Upvalue 1 caches members (a function for a method, a stub index for a value); upvalue 2 is the type id.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int OnRead(nint L)
     {
@@ -48,7 +48,7 @@ public sealed unsafe partial class LuaEnv
         return RunStub(L, stub);
     }
 
-    /// <summary>The first use of a member: remembers and pushes it.</summary>
+    /// <summary>Resolves a member on a cache miss, caches it and pushes it.</summary>
     static LuaType FindMember(nint L, bool isItem)
     {
         lua_settop(L, 2);
@@ -60,7 +60,7 @@ public sealed unsafe partial class LuaEnv
         return member.IsMethod ? LuaType.Function : LuaType.Number;
     }
 
-    /// <summary>Keeps the top value under the member's name, or under 0 for items.</summary>
+    /// <summary>Caches the top value under the member's name, or under 0 for the indexer.</summary>
     static void Remember(nint L, bool isItem)
     {
         if (!isItem) lua_pushvalue(L, 2);
@@ -98,7 +98,7 @@ public sealed unsafe partial class LuaEnv
         }
     }
 
-    /// <summary>Reads a static member. What never changes lands in the class's table, so that it is asked for once.</summary>
+    /// <summary>The <c>__index</c> metamethod of classes. Methods, constants and nested types are cached in the class table; other values are read each time.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int OnReadStatic(nint L)
     {
@@ -155,7 +155,7 @@ public sealed unsafe partial class LuaEnv
         }
     }
 
-    /// <summary>A class or a deeper namespace below the one whose name it carries; nothing for an unknown name.</summary>
+    /// <summary>The <c>__index</c> metamethod of namespaces, whose name is upvalue 1. Returns a class, a nested namespace, or nil.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int OnReadNamespace(nint L)
     {
@@ -186,7 +186,7 @@ public sealed unsafe partial class LuaEnv
         return 0;
     }
 
-    /// <summary>Must stay out of its caller: see <see cref="LuaNative"/>.</summary>
+    /// <summary>Must not be inlined: see the remarks of <see cref="LuaNative"/>.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static void Collected(nint L) => Of(L).Forget(((int*)lua_touserdata(L, 1))[1]);
 }

@@ -9,16 +9,16 @@ public sealed unsafe partial class LuaEnv
 {
     const string TraceStart = "\nstack traceback:\n";
 
-    nint current; // the coroutine that runs, or the main one
+    nint current; // the running coroutine, or the main thread
     volatile bool isRunning;
-    Exception? lastError; // the C# error that is on its way through Lua, and its text there
+    Exception? lastError; // the C# exception that is propagating through Lua, and its message there
     string? lastErrorText;
 
     /// <summary>The environment that a Lua state belongs to.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static LuaEnv Of(nint L) => Unsafe.As<LuaEnv>(GCHandle.FromIntPtr(*(nint*)(L - sizeof(nint))).Target!);
 
-    /// <summary>Makes sure that Lua may be used now, and gives the coroutine to use.</summary>
+    /// <summary>Checks the thread and that the state is open, and returns the Lua thread (coroutine) to use.</summary>
     internal nint Enter()
     {
         if (Environment.CurrentManagedThreadId != thread) throw new InvalidOperationException("Lua was called from another thread than its own.");
@@ -26,7 +26,7 @@ public sealed unsafe partial class LuaEnv
         return current;
     }
 
-    /// <summary>Starts a call: next come the function and its arguments, then <see cref="Call"/>.</summary>
+    /// <summary>Pushes the error handler. Push the function and its arguments next, then use <see cref="Call"/>.</summary>
     internal int BeginCall(nint L)
     {
         lua_rawgeti(L, Registry, errorHandler);
@@ -56,7 +56,7 @@ public sealed unsafe partial class LuaEnv
         return new LuaException(ExplainStop(text), trace, inner);
     }
 
-    /// <summary>Hands a C# error to Lua. It must not be raised here, where it would jump over C# frames: Lua raises it when it closes the value left on the stack.</summary>
+    /// <summary>Passes a C# exception to Lua. Raising it here would longjmp over managed frames, so this leaves a to-be-closed value whose <c>__close</c> raises it after the callback has returned.</summary>
     int Fail(nint L, Exception error)
     {
         lua_settop(L, 0);
@@ -88,7 +88,7 @@ public sealed unsafe partial class LuaEnv
         return env.current == L ? LuaStubs.All[stub](L) : env.RunAside(L, stub);
     }
 
-    /// <summary>A call from another coroutine than the current one: while it lasts, C# calls Lua on that coroutine.</summary>
+    /// <summary>Runs a stub called from another coroutine. Until it returns, calls from C# into Lua use that coroutine.</summary>
     int RunAside(nint L, int stub)
     {
         var before = current;

@@ -3,12 +3,12 @@ using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
 
-/// <summary>What scripts find at their start.</summary>
+/// <summary>Opens the standard libraries and sandboxes them.</summary>
 public sealed unsafe partial class LuaEnv
 {
     /// <summary>
-    /// Takes away all that reaches files, processes or other scripts' insides, gives <c>require</c> our own loaders,
-    /// and returns the functions that C# needs of Lua.
+    /// Removes everything that reaches files, processes or the debug interface, points <c>require</c> at our loaders,
+    /// and returns the helper functions and tables that C# keeps in the registry.
     /// </summary>
     const string Prelude = """
         local load_module, enter, leave = ...
@@ -22,7 +22,7 @@ public sealed unsafe partial class LuaEnv
         package.loadlib, package.searchpath, package.path, package.cpath, package.config = nil
         package.loaded.os, package.loaded.debug = os, nil
 
-        -- A script that was ended has the mark 3 for a message; with the place it becomes 4.
+        -- An aborted script's message ends in byte 3. This adds the script's line and changes the marker to byte 4.
         local function locate(e, trace)
             if type(e) ~= 'string' or sub(e, -1) ~= '\3' then return e end
             for place in gmatch(trace, '\n\t([^\n%[]-:%d+:)') do
@@ -34,7 +34,7 @@ public sealed unsafe partial class LuaEnv
         local compile = load
         function load(text, name, _, ...) return compile(text, name, 't', ...) end
 
-        -- C# has to know which coroutine runs, to end it when it never ends by itself.
+        -- C# tracks the running coroutines, because the watchdog must set its hook on each of them.
         local function left(...) leave() return ... end
         function coroutine.resume(co, ...) enter(co) return left(resume(co, ...)) end
         local function unwrap(co, ok, ...)
@@ -80,7 +80,7 @@ public sealed unsafe partial class LuaEnv
 
     int errorHandler;
     int raiser;
-    int knownObjects; // place → object, weak
+    int knownObjects; // object index → userdata, weak values
     int functionIds; // function → id
     int readField;
     int writeField;
@@ -125,7 +125,7 @@ public sealed unsafe partial class LuaEnv
         Pop(L);
     }
 
-    /// <summary>Asks the loaders for a module and compiles it; Lua runs it.</summary>
+    /// <summary>The searcher of <c>require</c>: asks the loaders for a module's source and compiles it. Lua then runs it.</summary>
     int LoadModule(nint L)
     {
         var name = LuaRead.String(L, 1)!;

@@ -5,10 +5,10 @@ using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
 
-/// <summary>C# objects and classes as Lua sees them.</summary>
+/// <summary>Represents C# objects as userdata, and classes and namespaces as tables.</summary>
 public sealed unsafe partial class LuaEnv
 {
-    /// <summary>First number in a Lua object: what follows is a place among <see cref="objects"/>, or a value type's id and the value.</summary>
+    /// <summary>The first int of a userdata. An index into <see cref="objects"/> follows this tag; a type id and the struct's bytes follow <see cref="StructTag"/>.</summary>
     internal const int ReferenceTag = 0x4F424A31;
     internal const int StructTag = 0x53545231;
 
@@ -34,12 +34,12 @@ public sealed unsafe partial class LuaEnv
     int[] structMetatables = new int[64];
     int placeCount;
 
-    /// <summary>C# objects that Lua holds now.</summary>
+    /// <summary>The number of C# objects that Lua references.</summary>
     internal int HeldObjects => places.Count;
 
     internal object? ObjectAt(int place) => objects[place];
 
-    /// <summary>The same object is the same value in Lua, as long as Lua holds it.</summary>
+    /// <summary>Pushes an object. The same object gives the same userdata for as long as Lua references it.</summary>
     internal void PushObject(nint L, object value)
     {
         if (value is LuaReference reference && reference.Env == this)
@@ -109,7 +109,7 @@ public sealed unsafe partial class LuaEnv
         classTables[type] = luaL_ref(L, Registry);
     }
 
-    /// <summary>The class that a Lua table stands for.</summary>
+    /// <summary>The type of the class table at an index, or null for any other value.</summary>
     internal static Type? ClassAt(nint L, int index)
     {
         if (lua_type(L, index) != LuaType.Table || lua_getmetatable(L, index) == 0) return null;
@@ -174,7 +174,7 @@ public sealed unsafe partial class LuaEnv
         SetField(L, name);
     }
 
-    /// <summary>Puts the top value into the table below it.</summary>
+    /// <summary>Pops the top value into a field of the table below it, without metamethods.</summary>
     static void SetField(nint L, string name)
     {
         PushText(L, name);
@@ -190,7 +190,7 @@ public sealed unsafe partial class LuaEnv
         freePlaces.Push(place);
     }
 
-    /// <summary>An object as itself, whatever it calls equal. Quicker as a key than with a comparer.</summary>
+    /// <summary>A dictionary key with reference equality. It is faster than a custom comparer.</summary>
     readonly record struct Identity(object Value)
     {
         public bool Equals(Identity other) => ReferenceEquals(Value, other.Value);

@@ -3,13 +3,13 @@ using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
 
-/// <summary>Lua values that C# holds: each has a place in Lua's registry.</summary>
+/// <summary>Lua values referenced from C#. Each has a slot in the Lua registry.</summary>
 public sealed partial class LuaEnv
 {
     readonly Dictionary<int, WeakReference<LuaFunction>> functions = [];
     readonly ConcurrentQueue<int> dropped = new();
 
-    /// <summary>Lua values that C# holds now, or has dropped since the last <see cref="Tick"/>.</summary>
+    /// <summary>The number of registry slots in use, including those dropped since the last <see cref="Tick"/>.</summary>
     internal int HeldReferences { get; private set; }
 
     internal LuaTable HoldTable(nint L, int index) => new(this, Hold(L, index));
@@ -39,7 +39,7 @@ public sealed partial class LuaEnv
         return function;
     }
 
-    /// <summary>From any thread: the value is let go at the next <see cref="Tick"/>.</summary>
+    /// <summary>Thread-safe, for finalisers: the slot is freed at the next <see cref="Tick"/>.</summary>
     internal void Drop(int id) => dropped.Enqueue(id);
 
     internal void Release(int id)
@@ -63,7 +63,7 @@ public sealed partial class LuaEnv
         return luaL_ref(L, Registry);
     }
 
-    /// <summary>Unless the function was taken up again in the meantime, under another id.</summary>
+    /// <summary>Removes a function's id mapping, unless the function has been referenced again under a new id.</summary>
     static void ForgetFunction(nint L, int id)
     {
         var top = lua_gettop(L);

@@ -6,8 +6,8 @@ namespace OrrinEngine;
 
 /// <summary>Stops a running script when <see cref="LuaWatchdog"/> asks for it.</summary>
 /// <remarks>
-/// A script is stopped by making Lua's own error function its instruction hook, so that no C# frame is there to be jumped over.
-/// Its message is then the character 3, the number of the hook's event; the prelude adds the place.
+/// A script is aborted by installing <c>luaL_error</c> itself as its count hook, so that the longjmp crosses no managed frame.
+/// The error message is then the byte 3 (the hook's event code, read as a string); the prelude adds the script's line.
 /// </remarks>
 public sealed unsafe partial class LuaEnv
 {
@@ -26,19 +26,19 @@ public sealed unsafe partial class LuaEnv
 
     internal bool IsOpen => main != 0;
 
-    /// <summary>Counts the calls from C# into Lua, nested ones apart.</summary>
+    /// <summary>Counts the outermost calls from C# into Lua; the watchdog uses it to tell one long call from many short ones.</summary>
     internal int Turn { get; private set; }
 
     internal bool IsRunning => isRunning;
 
-    /// <summary>A script was ended again just now, as one is that runs in every frame. Waiting for it each time would freeze the window.</summary>
+    /// <summary>True when scripts were aborted repeatedly and recently, as happens to a per-frame hook. Waiting the full timeout each time would freeze the window.</summary>
     internal bool KeepsHanging => stops > 1 && Environment.TickCount64 - stoppedAt < 10_000;
 
     internal string? LastStopReason { get; private set; }
 
     /// <summary>
-    /// From any thread: ends the script once it has run so many more instructions. Time that it spends in C# doesn't count,
-    /// so that a script that waited for something long can go on and end by itself.
+    /// Thread-safe. Aborts the script after it has run that many more instructions. Time spent in C# does not count,
+    /// so a script that was only blocked in a slow call can still finish.
     /// </summary>
     internal void Stop(int turn, string reason, int steps)
     {
@@ -46,7 +46,7 @@ public sealed unsafe partial class LuaEnv
         {
             if (stopReason != null) return;
             stopReason = reason;
-            Interlocked.MemoryBarrierProcessWide(); // in place of one in every call: either EndTurn sees the reason, or the call is seen to be over
+            Interlocked.MemoryBarrierProcessWide(); // spares each call its own barrier: either EndTurn sees the reason, or this thread sees that the call is over
             if (!isRunning || Turn != turn)
             {
                 stopReason = null;
@@ -90,7 +90,7 @@ public sealed unsafe partial class LuaEnv
     {
         lock (stopping)
         {
-            if (coroutine == 0) return 0; // Lua will complain
+            if (coroutine == 0) return 0; // not a coroutine: resume raises the error
             if (stopReason == null) lua_sethook(coroutine, 0, 0, 0);
             else CountSteps(coroutine);
             coroutines.Push(coroutine);
@@ -105,7 +105,7 @@ public sealed unsafe partial class LuaEnv
         return 0;
     }
 
-    /// <summary>Says in words why a script was ended.</summary>
+    /// <summary>Replaces the abort marker in an error message with the reason.</summary>
     string ExplainStop(string text)
     {
         if (!text.EndsWith(StopMark, StringComparison.Ordinal)) return text;

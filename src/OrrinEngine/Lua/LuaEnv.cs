@@ -7,8 +7,8 @@ namespace OrrinEngine;
 
 /// <summary>A Lua environment: its globals, its modules and the C# classes that its scripts may use.</summary>
 /// <remarks>
-/// It belongs to the thread that made it. Tables, functions and delegates taken from it keep it open, so dropping it is enough;
-/// <see cref="Dispose"/> closes it at once, and later calls into it fail.
+/// Only the thread that created it may use it. Tables, functions and delegates taken from it keep it alive, and it is closed once all are collected.
+/// <see cref="Dispose"/> closes it at once, and later calls throw. The design is described in docs/lua-binding.md.
 /// </remarks>
 public sealed unsafe partial class LuaEnv : IDisposable
 {
@@ -35,7 +35,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
 
     ~LuaEnv() => abandoned.Enqueue(this);
 
-    /// <summary>Runs a text and gives its results. The name stands in error messages.</summary>
+    /// <summary>Runs a chunk and returns its results. The name appears in error messages.</summary>
     public object?[] Run(string text, string name = "chunk") => Run(Encoding.UTF8.GetBytes(text), name);
 
     /// <inheritdoc cref="Run(string, string)"/>
@@ -58,7 +58,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
         }
     }
 
-    /// <summary>Reads a text without running it. A mistake in it is an error.</summary>
+    /// <summary>Compiles a chunk without running it. Throws on a syntax error.</summary>
     internal void Compile(ReadOnlySpan<byte> text, string name)
     {
         var L = Enter();
@@ -73,7 +73,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
         }
     }
 
-    /// <summary>A global or a value deeper down, "UserProfile.Level": 0, false or none when it isn't there, or is no table or function where one is asked for.</summary>
+    /// <summary>Reads a global or a dotted path such as "UserProfile.Level". Returns the type's default when the value is nil, or is not the table or function asked for.</summary>
     public T? Get<T>(string path)
     {
         var L = Enter();
@@ -89,7 +89,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
         }
     }
 
-    /// <summary>Writes a global or a value deeper down. The table that takes it must be there.</summary>
+    /// <summary>Writes a global or a dotted path. The containing table must exist.</summary>
     public void Set<T>(string path, T value)
     {
         var L = Enter();
@@ -108,10 +108,10 @@ public sealed unsafe partial class LuaEnv : IDisposable
         }
     }
 
-    /// <summary>Adds a source of modules. It gets the name as the script gave it to <c>require</c> and answers with the module's text, or nothing.</summary>
+    /// <summary>Adds a module loader. It gets the name passed to <c>require</c> and returns the source, or null.</summary>
     public void AddLoader(Func<string, byte[]?> loader) => loaders.Add(loader);
 
-    /// <summary>Offers the JSON module under a name: see <see cref="LuaJson"/>. It is made when a script first requires it.</summary>
+    /// <summary>Registers <see cref="LuaJson"/> as a module, created at its first <c>require</c>.</summary>
     public void AddJson(string module)
     {
         var L = Enter();
@@ -122,7 +122,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
         Pop(L);
     }
 
-    /// <summary>Lets go of Lua values that C# no longer holds. To be called now and then, best once a second.</summary>
+    /// <summary>Frees the registry slots and environments that C# has garbage-collected. Call it about once a second.</summary>
     public void Tick()
     {
         Enter();
@@ -169,7 +169,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
         }
     }
 
-    /// <summary>The top value, or the type's empty value when there is none.</summary>
+    /// <summary>Converts the top value; nil gives the type's default.</summary>
     internal static T? Take<T>(nint L)
     {
         var type = lua_type(L, -1);
@@ -178,7 +178,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
         return LuaRead<T>.Read(L, -1);
     }
 
-    /// <summary>Puts the value in place of the table and the key on top of the stack.</summary>
+    /// <summary>Replaces the table and key on top of the stack with <c>table[key]</c>. Metamethods run in a protected call.</summary>
     internal void ReadField(nint L)
     {
         if (lua_type(L, -2) == LuaType.Table)
@@ -209,7 +209,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
         lua_settop(L, handler - 2);
     }
 
-    /// <summary>Writes the value on top under the key below it into the table below both; only the table stays.</summary>
+    /// <summary>With table, key and value on the stack, assigns <c>table[key] = value</c> and leaves only the table.</summary>
     internal void WriteField(nint L)
     {
         var table = lua_gettop(L) - 2;

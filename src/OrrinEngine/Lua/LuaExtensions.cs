@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace OrrinEngine;
 
-/// <summary>Extension methods of the engine and all that is built on it, which scripts call as methods.</summary>
+/// <summary>Finds extension methods in the engine and the assemblies built on it, so that scripts can call them as instance methods.</summary>
 [KeptState("A cache of what reflection or the compiler found.")]
 static class LuaExtensions
 {
@@ -22,7 +22,7 @@ static class LuaExtensions
             .ToLookup(method => method.Name);
     }
 
-    /// <summary>The method if it extends the class. A generic one gets its types where they all follow from the class.</summary>
+    /// <summary>The method if it extends the type, else null. A generic method is closed when the type determines all its type arguments.</summary>
     static MethodInfo? Fit(MethodInfo method, Type self)
     {
         var extended = method.GetParameters()[0].ParameterType;

@@ -3,7 +3,7 @@ using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
 
-/// <summary>How well Lua values suit a parameter.</summary>
+/// <summary>Scores how well a Lua value matches a parameter type, for overload resolution.</summary>
 sealed unsafe class LuaFit
 {
     const LuaKind Integers = LuaKind.Int32 | LuaKind.Int64;
@@ -42,7 +42,7 @@ sealed unsafe class LuaFit
         }
     }
 
-    /// <summary>0 not at all, 1 after a conversion, 2 as it is.</summary>
+    /// <summary>0 for no match, 1 for a match after conversion, 2 for an exact match.</summary>
     public int Score(nint L, int index, LuaKind kind)
     {
         if ((exact & kind) != 0) return Best;

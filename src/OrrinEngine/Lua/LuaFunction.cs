@@ -13,7 +13,7 @@ public sealed class LuaFunction : LuaReference
     /// <summary>The function as a delegate; the same one each time. Results of out and ref parameters follow the function's own result.</summary>
     public T As<T>() where T : Delegate => (T)As(typeof(T));
 
-    /// <summary>The function as a routine's steps: what it yields as a coroutine is what the routine waits for.</summary>
+    /// <summary>Runs the function as a coroutine. An engine routine waits for whatever it yields.</summary>
     public IEnumerator AsSteps() => Env.StartSteps(this);
 
     /// <summary>Calls the function with any arguments. Typed delegates are faster.</summary>

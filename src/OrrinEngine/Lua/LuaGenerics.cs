@@ -8,10 +8,10 @@ sealed class LuaGenerics(MethodInfo[] methods, LuaStub? plain, Type self, int fi
 {
     readonly Dictionary<UInt128, LuaStub> made = [];
 
-    /// <summary>Where the classes stand: after the object.</summary>
+    /// <summary>The stack index of the first type argument, after the receiver.</summary>
     readonly int start = first + (methods[0].IsStatic && !methods[0].IsDefined(typeof(System.Runtime.CompilerServices.ExtensionAttribute)) ? 0 : 1);
 
-    /// <summary>Gives a generic class its types: <c>List(CS.System.Int32)</c>.</summary>
+    /// <summary>Closes a generic type: <c>List(CS.System.Int32)</c>.</summary>
     public static int MakeClass(nint L)
     {
         var open = LuaEnv.ClassAt(L, 1)!;

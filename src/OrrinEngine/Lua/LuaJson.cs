@@ -6,7 +6,7 @@ using static OrrinEngine.LuaNative;
 namespace OrrinEngine;
 
 /// <summary>
-/// JSON for scripts: <c>encode(value)</c>, <c>decode(text)</c>, which gives nothing and a message for a bad text, and <c>null</c>.
+/// JSON for scripts: <c>encode(value)</c>, <c>decode(text)</c>, which returns nil and a message for invalid JSON, and <c>null</c>.
 /// A table with items is an array; so is one that came from an array or went through <c>array(table)</c>, even when it is empty.
 /// </summary>
 static class LuaJson

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>What an argument from Lua is, as far as the choice among overloads goes.</summary>
+/// <summary>The kind of a Lua argument, as far as overload resolution needs to know it.</summary>
 [Flags]
 enum LuaKind
 {

@@ -1,4 +1,4 @@
 namespace OrrinEngine;
 
-/// <summary>What a member's name leads to: a function to call, or one that reads the value.</summary>
+/// <summary>A resolved member: the stub to call for a method, or the stub that reads a property or field.</summary>
 readonly record struct LuaMember(int Stub, bool IsMethod);

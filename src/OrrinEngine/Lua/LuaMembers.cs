@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace OrrinEngine;
 
-/// <summary>Finds members of C# classes for Lua and makes the functions behind them at their first use.</summary>
+/// <summary>Resolves members of C# types by reflection and compiles their stubs on first use.</summary>
 [KeptState("A cache of what reflection or the compiler found.")]
 static class LuaMembers
 {
@@ -69,7 +69,7 @@ static class LuaMembers
         ? LuaStubs.Add(LuaCompiler.WriteElement(type))
         : Reader(type, ItemMethod(type, "set_"), isStatic: false).Stub;
 
-    /// <summary>Calls the class: the class itself is the first argument. None for classes that scripts can't make.</summary>
+    /// <summary>The stub behind <c>Class(...)</c>, whose first argument is the class table. Null for types that scripts can't construct.</summary>
     public static int? Constructor(Type type)
     {
         if (constructors.TryGetValue(type, out var known)) return known;
@@ -85,7 +85,7 @@ static class LuaMembers
 
     static BindingFlags Where(bool isStatic) => BindingFlags.Public | BindingFlags.FlattenHierarchy | (isStatic ? BindingFlags.Static : BindingFlags.Instance);
 
-    /// <summary>The nearest one, where a derived class hides that of its base.</summary>
+    /// <summary>The most derived property of that name, since a derived class may hide its base's.</summary>
     static PropertyInfo? FindProperty(Type type, string name, BindingFlags where)
     {
         for (Type? t = type; t != null; t = t.BaseType)

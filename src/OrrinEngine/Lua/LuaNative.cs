@@ -6,10 +6,10 @@ namespace OrrinEngine;
 
 /// <summary>The C interface of Lua 5.4 under its own names.</summary>
 /// <remarks>
-/// Nothing that raises a Lua error may be called here: the error would jump over C# frames. Calls go through <see cref="lua_pcallk"/> only.
-/// Functions that neither allocate nor call back skip the garbage collector's transition, which makes them several times cheaper.
-/// A method that Lua calls may use those only inside a try block or in a method that is not inlined. Otherwise the compiler puts its look
-/// at the collector behind the return to Lua, and a collection at that moment ends the process at the next callback.
+/// Never call a function that can raise a Lua error: its longjmp would skip managed frames. Calls go through <see cref="lua_pcallk"/> only.
+/// Functions that neither allocate nor call back use SuppressGCTransition, which makes them several times cheaper.
+/// A method that Lua calls may use those only inside a try block or in a method that is not inlined. Otherwise the JIT places its GC poll
+/// after the transition back to native code, and a collection at that moment crashes the process at the next callback.
 /// </remarks>
 static unsafe class LuaNative
 {
@@ -46,7 +46,7 @@ static unsafe class LuaNative
     [DllImport(Library), SuppressGCTransition] public static extern void lua_rotate(nint L, int index, int by);
     [DllImport(Library), SuppressGCTransition] public static extern void lua_copy(nint L, int from, int to);
 
-    /// <summary>Only where no value waits to be closed, which is everywhere in C#.</summary>
+    /// <summary>Safe without the GC transition only while no to-be-closed value is on the stack, which holds wherever C# calls it.</summary>
     [DllImport(Library), SuppressGCTransition] public static extern void lua_settop(nint L, int index);
 
     [DllImport(Library)] public static extern nint lua_tolstring(nint L, int index, nuint* length);
@@ -72,7 +72,7 @@ static unsafe class LuaNative
     [DllImport(Library)] public static extern nint luaL_newstate();
     [DllImport(Library)] public static extern void luaL_requiref(nint L, byte* name, nint opener, int isGlobal);
 
-    /// <summary>The place of a value that a C function carries with it.</summary>
+    /// <summary>The pseudo-index of a C closure's upvalue.</summary>
     public static int Upvalue(int number) => Registry - number;
 
     public static long lua_tointegerx(nint L, int index) => lua_tointegerx(L, index, null);
@@ -81,7 +81,7 @@ static unsafe class LuaNative
 
     public static void Pop(nint L, int count = 1) => lua_settop(L, -count - 1);
 
-    /// <summary>Takes away the value below the top one.</summary>
+    /// <summary>Removes the value below the top one.</summary>
     public static void DropSecond(nint L)
     {
         lua_copy(L, -1, -2);
@@ -101,7 +101,7 @@ static unsafe class LuaNative
         fixed (byte* start = bytes) lua_pushlstring(L, start, (nuint)bytes.Length);
     }
 
-    /// <summary>The bytes of a text; they live as long as the text is on the stack.</summary>
+    /// <summary>The bytes of a Lua string. They are valid while the string is on the stack.</summary>
     public static ReadOnlySpan<byte> BytesAt(nint L, int index)
     {
         nuint length;

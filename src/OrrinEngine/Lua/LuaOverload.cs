@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace OrrinEngine;
 
-/// <summary>One of several methods of a name.</summary>
+/// <summary>One overload of a method.</summary>
 sealed class LuaOverload
 {
     readonly MethodBase method;
@@ -28,7 +28,7 @@ sealed class LuaOverload
 
     public bool Takes(int count) => count >= least && (takesRest || count <= fits.Length);
 
-    /// <summary>-1 when an argument doesn't suit at all. Arguments that a rest parameter collects don't count.</summary>
+    /// <summary>The sum of the arguments' scores, or -1 when one does not match. Arguments of a params array are not scored.</summary>
     public int Score(nint L, ReadOnlySpan<LuaKind> kinds, int from, int to)
     {
         var sum = 0;

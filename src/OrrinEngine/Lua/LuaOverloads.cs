@@ -4,7 +4,7 @@ using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
 
-/// <summary>Chooses among methods of one name: first by the number of arguments, then by how well they suit.</summary>
+/// <summary>Overload resolution: first by argument count, then by best match.</summary>
 sealed class LuaOverloads(MethodBase[] methods, Type self, int first)
 {
     const int MostCompared = 16;
@@ -12,7 +12,7 @@ sealed class LuaOverloads(MethodBase[] methods, Type self, int first)
     readonly LuaOverload[] all = methods.Select(method => new LuaOverload(method, self, first)).ToArray();
     readonly LuaOverload[]?[] byCount = new LuaOverload[MostCompared + 1][];
 
-    /// <summary>The object that a method is called on suits all of them.</summary>
+    /// <summary>The first argument to compare. The receiver matches every overload, so it is skipped.</summary>
     readonly int compared = methods.All(m => !m.IsStatic && m is MethodInfo || m.IsDefined(typeof(ExtensionAttribute))) ? 1 : 0;
 
     public int Call(nint L)

@@ -3,7 +3,7 @@ using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
 
-/// <summary>What <c>pairs</c> walks over: keys and values of a dictionary, or places, counted from 0, and items.</summary>
+/// <summary>The iterator behind <c>pairs</c>: keys and values of a dictionary, or zero-based indices and items of any other collection.</summary>
 sealed class LuaPairs(IEnumerable collection)
 {
     static readonly int next = LuaStubs.Add(static L => LuaRead.Object<LuaPairs>(L, 1)!.Next(L));

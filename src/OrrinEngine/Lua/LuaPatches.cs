@@ -3,14 +3,14 @@ using System.Reflection;
 
 namespace OrrinEngine;
 
-/// <summary>Replaces methods of C# classes by Lua functions, and puts them back.</summary>
+/// <summary>Replaces C# methods with Lua functions at run time, and restores them.</summary>
 public static class LuaPatches
 {
     static readonly HashSet<FieldInfo> filled = [];
 
     /// <summary>
-    /// From now on the function runs in place of the method, with its arguments, the object first. After a constructor it runs besides.
-    /// No function puts the method back.
+    /// Runs the function in place of the method, with the receiver as its first argument. A constructor's patch runs after the constructor.
+    /// A null function restores the method.
     /// </summary>
     /// <param name="method">"Fire" for all methods of that name, "Fire(Int32,String)" for one of them, ".ctor" for constructors.</param>
     public static void Set(Type type, string method, LuaFunction? function)
@@ -25,7 +25,7 @@ public static class LuaPatches
         }
     }
 
-    /// <summary>Puts all methods back.</summary>
+    /// <summary>Restores all patched methods.</summary>
     [ResetState]
     public static void Clear()
     {
@@ -33,7 +33,7 @@ public static class LuaPatches
         filled.Clear();
     }
 
-    /// <summary>For generic methods, whose results come from Lua as anything: called by code that the build puts in.</summary>
+    /// <summary>Converts a patch's result for a generic method. Only woven code calls this.</summary>
     public static T? FromObject<T>(object? value) => value switch
     {
         null => default,
@@ -46,7 +46,7 @@ public static class LuaPatches
     static bool IsHidden(Type type, string method) => LuaAccess.IsHidden(type) ||
         type.GetMember(method.Split('(')[0], BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance).Any(LuaAccess.IsHidden);
 
-    /// <summary>The fields that the weaver made, one for each method.</summary>
+    /// <summary>The hook fields that the weaver generated, one for each method.</summary>
     static FieldInfo[] HooksOf(Type type) =>
         type.Assembly.GetType("<LuaPatch>" + type.FullName!.Replace('.', ':').Replace("+", "\\+"))?.GetFields(BindingFlags.Static | BindingFlags.NonPublic) ?? [];
 }

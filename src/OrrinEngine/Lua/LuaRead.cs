@@ -8,12 +8,12 @@ using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
 
-/// <summary>Lua values as C# values. A value that doesn't suit is an error that names its place.</summary>
+/// <summary>Converts Lua values to C# values. A mismatch throws an exception that names the argument.</summary>
 static unsafe class LuaRead
 {
     static readonly string?[] recentTexts = new string?[512];
 
-    /// <summary>The method here that reads a type: (state, index) → value.</summary>
+    /// <summary>The method of this class that reads a type: (state, index) → value.</summary>
     public static MethodInfo MethodFor(Type type)
     {
         var name = type switch
@@ -69,7 +69,7 @@ static unsafe class LuaRead
 
     public static int Int32(nint L, int index) => checked((int)Int64(L, index));
 
-    /// <summary>Lua has no unsigned integers: large ones come and go as negative ones.</summary>
+    /// <summary>Lua has no unsigned integers, so large values wrap to negative ones.</summary>
     public static ulong UInt64(nint L, int index) => (ulong)Int64(L, index);
 
     public static T Whole<T>(nint L, int index) where T : INumberBase<T> => T.CreateChecked(Int64(L, index));
@@ -102,7 +102,7 @@ static unsafe class LuaRead
         }
     }
 
-    /// <summary>Scripts send the same short texts again and again: those of late need no new string.</summary>
+    /// <summary>Scripts pass the same short strings repeatedly. A small cache of recent ones avoids allocating them again.</summary>
     static string Known(ReadOnlySpan<byte> bytes)
     {
         if (bytes.Length is 0 or > 32) return Encoding.UTF8.GetString(bytes);
@@ -138,7 +138,7 @@ static unsafe class LuaRead
         };
     }
 
-    /// <summary>Whatever is there: numbers as long or double, tables and functions as references.</summary>
+    /// <summary>Reads any value: numbers as long or double, tables and functions as references.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static object? Any(nint L, int index) => lua_type(L, index) switch
     {
@@ -177,7 +177,7 @@ static unsafe class LuaRead
 
     public static TList? List<TList, T>(nint L, int index) => IsPlainTable(L, index) ? (TList)(object)Items<T>(L, index) : Object<TList>(L, index);
 
-    /// <summary>The rest of the arguments as one array, or the table or array that stands for them.</summary>
+    /// <summary>Reads a params array from the remaining arguments, or from a single table or array.</summary>
     public static T[] Rest<T>(nint L, int index)
     {
         var count = lua_gettop(L) - index + 1;

@@ -2,7 +2,7 @@ using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
 
-/// <summary>A Lua value held from C#. It keeps the value and its environment alive until C# forgets it.</summary>
+/// <summary>A reference from C# to a Lua value. It keeps the value and its environment alive until it is collected or disposed.</summary>
 public abstract class LuaReference
 {
     private protected LuaReference(LuaEnv env, int id) => (Env, Id) = (env, id);
@@ -11,7 +11,7 @@ public abstract class LuaReference
 
     internal LuaEnv Env { get; }
 
-    /// <summary>Its place in Lua's registry; 0 when it was let go.</summary>
+    /// <summary>Its slot in the Lua registry; 0 after release.</summary>
     internal int Id { get; private protected set; }
 
     internal void Push(nint L)

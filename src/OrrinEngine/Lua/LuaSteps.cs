@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace OrrinEngine;
 
-/// <summary>A Lua coroutine as the steps of a routine: what it yields is what the routine waits for.</summary>
+/// <summary>Adapts a Lua coroutine to an engine routine, which waits for whatever the coroutine yields.</summary>
 sealed class LuaSteps(LuaFunction function) : IEnumerator
 {
     readonly Step next = function.As<Step>();

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace OrrinEngine;
 
-/// <summary>What Lua needs to know of one value type.</summary>
+/// <summary>The type id of a struct, and whether it is stored inline in its userdata.</summary>
 static class LuaStruct<T>
 {
     public static readonly int Id = LuaTypes.IdOf(typeof(T));

@@ -1,9 +1,9 @@
 namespace OrrinEngine;
 
-/// <summary>A function that Lua calls: takes its arguments from the stack, leaves results on top and says how many.</summary>
+/// <summary>A managed function callable from Lua. It reads its arguments from the stack, pushes its results and returns their count.</summary>
 delegate int LuaStub(nint L);
 
-/// <summary>All functions that Lua can call, by number: one entry from C into C# serves them all.</summary>
+/// <summary>The table of all stubs. Closures carry an index into it, so one native entry point serves them all.</summary>
 [KeptState("A cache of what reflection or the compiler found.")]
 static class LuaStubs
 {

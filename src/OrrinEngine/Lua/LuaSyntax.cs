@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace OrrinEngine;
 
-/// <summary>Finds mistakes in scripts without running them.</summary>
+/// <summary>Finds syntax errors without running the script.</summary>
 static class LuaSyntax
 {
     const string Name = "script";

@@ -7,7 +7,7 @@ public sealed class LuaTable : LuaReference, IDisposable
 {
     internal LuaTable(LuaEnv env, int id) : base(env, id) { }
 
-    /// <summary>How many items the table has as a list.</summary>
+    /// <summary>The length of the table's sequence part.</summary>
     public int Length
     {
         get
@@ -20,17 +20,17 @@ public sealed class LuaTable : LuaReference, IDisposable
         }
     }
 
-    /// <summary>0, false or none when there is no such value, or it is no table or function where one is asked for.</summary>
+    /// <summary>The type's default when the value is nil, or is not the table or function asked for.</summary>
     public T? Get<T>(string key) => Get<T, string>(key);
 
-    /// <summary>Lists count from 1.</summary>
+    /// <summary>Lua sequences start at 1.</summary>
     public T? Get<T>(int key) => Get<T, int>(key);
 
     public void Set<T>(string key, T value) => Set<T, string>(key, value);
 
     public void Set<T>(int key, T value) => Set<T, int>(key, value);
 
-    /// <summary>Lets the table go at once. Other references to it stay good.</summary>
+    /// <summary>Frees the registry slot now. Other references to the same table stay valid.</summary>
     public void Dispose()
     {
         if (Id == 0) return;

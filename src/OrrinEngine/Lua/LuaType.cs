@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>What a value on the Lua stack is, by Lua's own numbers.</summary>
+/// <summary>The type of a value on the Lua stack, with the numbers of the C API.</summary>
 enum LuaType
 {
     None = -1,

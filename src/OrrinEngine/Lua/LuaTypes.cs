@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Numbers for C# types, so that Lua values can name them.</summary>
+/// <summary>Assigns integer ids to C# types, so that upvalues and userdata can refer to them.</summary>
 [KeptState("A cache of what reflection or the compiler found.")]
 static class LuaTypes
 {
@@ -17,6 +17,6 @@ static class LuaTypes
 
     public static Type ById(int id) => all[id];
 
-    /// <summary>Small values without references live inside their Lua object; everything else stays in C#.</summary>
+    /// <summary>Small structs without references are stored inside their userdata; everything else stays on the managed heap.</summary>
     public static bool IsInline(Type type) => type.IsValueType && (bool)typeof(LuaStruct<>).MakeGenericType(type).GetField(nameof(LuaStruct<>.IsInline))!.GetValue(null)!;
 }

@@ -1,13 +1,13 @@
 namespace OrrinEngine;
 
-/// <summary>Ends our own scripts when they hang or eat the memory, so that the window lives on.</summary>
+/// <summary>A timer thread that aborts scripts which hang or use too much memory, so that the window stays responsive.</summary>
 [KeptState("It watches every Lua state of the process.")]
 static class LuaWatchdog
 {
     const int Milliseconds = 100;
-    const int LastSteps = 1_000_000; // some hundredths of a second
+    const int LastSteps = 1_000_000; // a few tens of milliseconds
 
-    /// <summary>How long a script may keep the frame waiting.</summary>
+    /// <summary>How long one call into Lua may run.</summary>
     internal static float HangSeconds { get; set; } = 5;
 
     internal static int MostMegabytes { get; set; } = 512;
@@ -24,7 +24,7 @@ static class LuaWatchdog
         }
     }
 
-    /// <summary>After this the environment may be closed.</summary>
+    /// <summary>Stops watching an environment. Call it before closing the state.</summary>
     public static void Forget(LuaEnv env)
     {
         lock (all) all.RemoveAll(watched => watched.IsGoneOr(env));

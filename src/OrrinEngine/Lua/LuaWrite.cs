@@ -5,13 +5,13 @@ using static OrrinEngine.LuaNative;
 
 namespace OrrinEngine;
 
-/// <summary>C# values as Lua values, onto the stack.</summary>
+/// <summary>Converts C# values to Lua values and pushes them.</summary>
 [KeptState("A cache of what reflection or the compiler found.")]
 static unsafe class LuaWrite
 {
     static readonly Dictionary<Type, Boxer> boxers = [];
 
-    /// <summary>The method here that writes a type: (state, value).</summary>
+    /// <summary>The method of this class that pushes a type: (state, value).</summary>
     public static MethodInfo MethodFor(Type type)
     {
         if (type == typeof(double)) return Method(nameof(Double));
@@ -57,7 +57,7 @@ static unsafe class LuaWrite
         lua_setmetatable(L, -2);
     }
 
-    /// <summary>Changes the value inside a Lua object.</summary>
+    /// <summary>Overwrites the struct stored in a userdata.</summary>
     public static void Replace<T>(nint L, int index, T value) => Unsafe.WriteUnaligned((int*)lua_touserdata(L, index) + 2, value);
 
     public static void Reference(nint L, object? value)
@@ -68,7 +68,7 @@ static unsafe class LuaWrite
 
     public static void Object<T>(nint L, T? value) => Any(L, value);
 
-    /// <summary>By what the value is, not by how it was declared.</summary>
+    /// <summary>Pushes a value by its run-time type.</summary>
     public static void Any(nint L, object? value)
     {
         switch (value)
@@ -101,7 +101,7 @@ static unsafe class LuaWrite
         return types.Length == 0 ? method : method.MakeGenericMethod(types);
     }
 
-    /// <summary>Moves values of one type between Lua and C# variables that hold anything.</summary>
+    /// <summary>Reads and pushes boxed values of one type.</summary>
     public abstract class Boxer
     {
         public abstract void Write(nint L, object value);

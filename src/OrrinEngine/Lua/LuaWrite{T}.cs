@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Writes values of one type, for code that knows it at compile time only.</summary>
+/// <summary>A cached, non-boxing writer for generic code.</summary>
 static class LuaWrite<T>
 {
     public static readonly Action<nint, T?> Write = LuaWrite.MethodFor(typeof(T)).CreateDelegate<Action<nint, T?>>();
