@@ -10,6 +10,9 @@ sealed record Picture(string Name, Vector2 Size, Shape Shape, float Border = 0, 
     /// <summary>Enough for a display of twice the reference height.</summary>
     public const int PixelsPerUnit = 2;
 
+    /// <summary>For pictures with a halo whose colour no page sets.</summary>
+    public Color Color { get; init; } = Color.White;
+
     const int Samples = 4;
     const float HaloAlpha = 0.8f;
 
@@ -30,7 +33,7 @@ sealed record Picture(string Name, Vector2 Size, Shape Shape, float Border = 0, 
         var cover = Cover(x, y);
         var alpha = cover + (1 - cover) * HaloAlpha * Math.Clamp(Halo - Shape(At(x + 0.5f, y + 0.5f)), 0, 1);
         var light = alpha > 0 ? cover / alpha : 0;
-        return new Color(light, light, light, alpha);
+        return new Color(Color.R * light, Color.G * light, Color.B * light, alpha);
     }
 
     float Fade(float distance)

@@ -52,6 +52,8 @@ Picture[] pictures =
     new("Icon_Radar_A", new(24), Line(new(5, 3), new(12, 21), 3).Or(Line(new(12, 21), new(19, 3), 3)).Or(Line(new(8, 9), new(16, 9), 3))),
     new("Icon_Radar_B", new(24), Box(new(6, 2), new(19, 13.5f), 5).Rim(3).Or(Box(new(6, 10.5f), new(18, 22), 5).Rim(3)).Or(Box(new(6, 2), new(9, 22)))),
     new("Icon_Radar_C", new(24), Circle(Middle(24), 10).Rim(3).Without(Box(new(15, 7), new(24, 17)))),
+
+    .. BattlePictures.All,
 ];
 
 var folder = Path.Combine(ContentFolder.Package, "ui", "sprite");

@@ -45,6 +45,14 @@ static class Shapes
     /// <summary>Only the edge, that wide, inside the shape.</summary>
     public static Shape Rim(this Shape shape, float width) => p => MathF.Abs(shape(p) + width / 2) - width / 2;
 
+    public static Shape Moved(this Shape shape, Vector2 way) => p => shape(p - way);
+
+    /// <summary>Larger or smaller, about the origin.</summary>
+    public static Shape Scaled(this Shape shape, float factor) => p => shape(p / factor) * factor;
+
+    /// <summary>What lies right of and above the origin, mirrored into all four quarters.</summary>
+    public static Shape Quartered(this Shape shape) => p => shape(Vector2.Abs(p));
+
     public static Shape Or(this Shape a, Shape b) => p => Math.Min(a(p), b(p));
 
     public static Shape And(this Shape a, Shape b) => p => Math.Max(a(p), b(p));

@@ -3,11 +3,20 @@ namespace Zarn;
 /// <summary>Where things in the world lie in the battle's picture.</summary>
 public static class HudPlaces
 {
-    /// <summary>From the middle of an area that covers the picture, in its units; none for what is behind the camera.</summary>
+    /// <summary>The camera through which the battle is seen now; null outside a battle.</summary>
+    public static Camera? Camera => CameraManager.Exist ? CameraManager.Inst.CurrentCamera.OrNull() : null;
+
+    /// <summary>From the middle of an area that covers the picture, in its units; null for what is behind the camera.</summary>
     public static Vector2? PlaceOf(this RectTransform area, Vector3 point)
     {
-        var camera = CameraManager.Exist ? CameraManager.Inst.CurrentCamera : null;
+        var camera = Camera;
         if (!camera.Exists() || camera.WorldToViewportPoint(point) is not { Z: > 0 } seen) return null;
         return new Vector2(seen.X - 0.5f, seen.Y - 0.5f) * area.Rect.Size;
     }
+
+    /// <summary>The node that markers and arrows point at.</summary>
+    public static Transform ViewRoot(this UnitManager unit) => (unit.Keeper.OrNull()?.Root).OrNull() ?? unit.Transform;
+
+    /// <summary>The node that arrows measure from.</summary>
+    public static Transform ViewModel(this UnitManager unit) => (unit.Keeper.OrNull()?.Model).OrNull() ?? unit.Transform;
 }

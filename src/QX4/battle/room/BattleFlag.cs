@@ -4,6 +4,7 @@ namespace Zarn;
 public class BattleFlag
 {
     public Camp camp;
+    public BattleFlagStatus flagStatus;
     public Vector3 position;
 
     /// <summary>The plane that carries it; 0 while none does.</summary>

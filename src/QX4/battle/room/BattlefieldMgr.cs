@@ -51,6 +51,9 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
 
     public void CloseBattlefield() => GamePlayTime = GameTime;
 
+    /// <summary>Not built yet: a unit as the room knows it.</summary>
+    public Unit? GetUnit(int hashCode) => null;
+
     /// <summary>Whether a unit is marked on the screen at that distance.</summary>
     public bool LuaIsTargetRectVisible(UnitManager unit, float dis) =>
         hasScript && _luaBattlefieldMgr.Ask<UnitManager, float, bool>("IsTargetRectVisible", unit, dis);

@@ -1,4 +1,7 @@
 namespace Zarn;
 
 /// <summary>A warship with its batteries.</summary>
-public class Warship : SceneBehaviour;
+public class Warship : SceneBehaviour
+{
+    public bool IsAlive { get; set; }
+}

@@ -10,14 +10,24 @@ public static class Figures
 
     static readonly string[] plain = [.. Enumerable.Range(Lowest, Highest - Lowest + 1).Select(Write)];
     static readonly string[] courses = [.. Enumerable.Range(0, 360).Select(degrees => $"{degrees:000}")];
+    static readonly string[] kilometres = Tenths(400, " km");
+    static readonly string[] seconds = Tenths(100, " s");
 
     public static string Of(int number) => number is >= Lowest and <= Highest ? plain[number - Lowest] : Write(number);
 
     /// <summary>From "000" to "359".</summary>
     public static string OfCourse(int degrees) => courses[(degrees % 360 + 360) % 360];
 
+    /// <summary>From "0.0 km" to "39.9 km".</summary>
+    public static string OfDistance(float metres) => kilometres[(int)Math.Clamp(metres / 100 + 0.5f, 0, kilometres.Length - 1)];
+
+    /// <summary>From "0.0 s" to "9.9 s".</summary>
+    public static string OfSeconds(float time) => seconds[(int)Math.Clamp(time * 10 + 0.5f, 0, seconds.Length - 1)];
+
     /// <summary>For scripts: a text that passes through them is made anew.</summary>
     public static void Show(Text label, int number) => label.text = Of(number);
+
+    static string[] Tenths(int count, string unit) => [.. Enumerable.Range(0, count).Select(tenths => $"{tenths / 10}.{tenths % 10}{unit}")];
 
     static string Write(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

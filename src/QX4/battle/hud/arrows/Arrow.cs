@@ -62,7 +62,7 @@ public abstract class Arrow : SceneBehaviour
         var isSeen = Target.Exists() && Target.WorldObject.ActiveInScene && IsArrowVisible() && Src.Exists() && Src.WorldObject.ActiveInScene && Aim();
         if (!isSeen)
         {
-            Transform.LocalPosition = invisiblePosition;
+            Park();
             return false;
         }
 
@@ -72,6 +72,9 @@ public abstract class Arrow : SceneBehaviour
         SetArrowsSize();
         return true;
     }
+
+    /// <summary>Hides the arrow until its next update.</summary>
+    public void Park() => Transform.LocalPosition = invisiblePosition;
 
     protected virtual bool CanShow() => true;
 
@@ -83,17 +86,31 @@ public abstract class Arrow : SceneBehaviour
 
     protected override void OnStart() => Transform.LocalScale = Vector3.One;
 
+    /// <summary>The player may have got a new plane since the last frame.</summary>
+    protected void FindPlayer()
+    {
+        if (!Src.Exists() && BattleContext.PlayerUnitManager.OrNull() is { } player) Src = player.ViewModel();
+    }
+
+    /// <summary>Projects the target through the current camera; false when there is none.</summary>
+    protected bool Locate()
+    {
+        if (HudPlaces.Camera.OrNull() is not { } camera) return false;
+        _targetViewPoint = camera.WorldToViewportPoint(Target!.Position);
+        _relativePoint = GetRelativePoint(_targetViewPoint);
+        return true;
+    }
+
     /// <summary>Finds out where the target is, and whether that needs an arrow.</summary>
     bool Aim()
     {
-        if (!CameraManager.Exist || CameraManager.Inst.CurrentCamera.OrNull() is not { } camera) return false;
-        _targetViewPoint = camera.WorldToViewportPoint(Target!.Position);
-        _sqrDistance = Vector3.DistanceSquared(Src!.Position, Target.Position);
-        _relativePoint = GetRelativePoint(_targetViewPoint);
+        if (!Locate()) return false;
+        _sqrDistance = Vector3.DistanceSquared(Src!.Position, Target!.Position);
         return CanShow() && (ArrowType == ArrowType.MissileArrow ? InShowDistance(_sqrDistance) : !IsInCameraViewport(_relativePoint));
     }
 
-    float GetRotateZAngle2()
+    /// <summary>Degrees counter-clockwise from up. Targets behind the camera are pushed towards the sides, the way a pilot turns to them.</summary>
+    public float GetRotateZAngle2()
     {
         ref var x = ref _relativePoint.X;
         var width = MathF.Abs(x);
@@ -106,7 +123,7 @@ public abstract class Arrow : SceneBehaviour
         return MathF.Atan2(_relativePoint.Y, x) * Mathx.RadToDeg + 270;
     }
 
-    void SetArrowParentRotate(bool noLerp)
+    public void SetArrowParentRotate(bool noLerp)
     {
         var angle = GetRotateZAngle2() % 360 - 10;
         if (!noLerp) angle = lastRotateZAngle + Mathx.DeltaAngle(lastRotateZAngle, angle) * Mathx.Clamp01(5 * Time.Delta);
@@ -114,14 +131,14 @@ public abstract class Arrow : SceneBehaviour
         lastRotateZAngle = angle;
     }
 
-    void SetArrowLocalPosition()
+    public void SetArrowLocalPosition()
     {
         var height = Mathx.SmoothDamp(ArrowEntity.LocalPosition.Y, RadiusAt(_relativePoint.Z) * DistanceModule, ref arrowLocalYVelocity, 0.38f, Time.Delta);
         ArrowEntity.LocalPosition = new Vector3(0, height, 0);
     }
 
     /// <summary>Larger for what is near.</summary>
-    void SetArrowsSize()
+    public void SetArrowsSize()
     {
         var size = Math.Clamp(1.5f - MathF.Min(_sqrDistance * 0.00000025f, 1), 0.8f, 1.2f);
         if (MathF.Abs(_scaleModule - size) <= 0.0001f) return;

@@ -16,10 +16,9 @@ public class FlyRoadArrow : Arrow
         if (point.Exists() && point.TargetRect.Exists() && point.TargetRect._nameImg.Exists() && img.Exists()) img.Sprite = point.TargetRect._nameImg.Sprite;
     }
 
-    /// <summary>The player may have got a new plane since the last frame.</summary>
     public override bool UpdateArrow()
     {
-        if (!Src.Exists() && BattleContext.PlayerUnitManager.OrNull() is { } player) Src = player.Transform;
+        FindPlayer();
         return base.UpdateArrow();
     }
 

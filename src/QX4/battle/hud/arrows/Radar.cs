@@ -1,16 +1,117 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>The middle of the picture, round which the arrows move. They are its children.</summary>
+/// <summary>Keeps an arrow for every unit that is out of view; in campaigns, one for each kind of unit. All other arrows are its children too.</summary>
+[ExecutionOrder(StepOrder.Hud)]
 public class Radar : MonoSingleton<Radar>
 {
+    const int PreInitSize = 5;
+
     /// <summary>Where arrows are put that have nothing to point at.</summary>
     public static readonly Vector3 invisiblePosition = new(10000, 10000, 10000);
+
+    static readonly UnitType[] campaignEnemies = [UnitType.DroneCarrier, UnitType.Plane, UnitType.CannonVehicle, UnitType.MissileVehicle, UnitType.Tank];
+
+    readonly Dictionary<int, UnitArrow> _arrows = new(PreInitSize);
+    readonly Stack<UnitArrow> _availableArrows = new(PreInitSize);
+    readonly List<(UnitArrow Arrow, bool IsDrone)> campaignArrows = [];
+    UnitArrow template;
+    bool _isCampaign;
 
     /// <summary>The player flies, and no film is shown.</summary>
     public static bool NeedDisplayArrows() =>
         !(BattleManager.Exist && BattleManager.Inst.IsInMovie) && !EnterAnimMgr.IsAnimPlaying && BattleContext.PlayerUnitManager.OrNull()?.IsAlive == true;
 
-    protected override void Construct() { }
+    public void RegisterFlag(FlagHierarchyKeeper flagKeeper) =>
+        Make(Loader.FlagArrowRadarLoader()!).SetUpRadarArrow(BattleContext.PlayerUnitManager, flagKeeper);
+
+    public void RegisterShip(Warship warship) => Make(Loader.ShipArrowRadarLoader()!).SetUpRadarArrow(BattleContext.PlayerUnitManager, warship);
+
+    protected override void Construct()
+    {
+        _isCampaign = GameModeHelper.IsCampaignMode(BattleContext.GameMode);
+        template = Loader.ArrowRadarLoader()!;
+        for (var i = 0; i < PreInitSize && !_isCampaign; i++) _availableArrows.Push(Make(template));
+    }
 
     protected override void Release() { }
+
+    protected override void OnLateUpdate()
+    {
+        if (TimeEx.IsPaused) return;
+        if (!NeedDisplayArrows()) ParkAll();
+        else if (_isCampaign) UpdateCampaign(BattleContext.PlayerUnitManager!);
+        else UpdateUnits(BattleContext.PlayerUnitManager!);
+    }
+
+    /// <summary>A warship's arrow stands for its batteries, and a team needs no arrows to its own.</summary>
+    static bool NeedsArrow(UnitManager unit) => unit.Exists() && !unit.IsMyself && BattleContext.GameMode switch
+    {
+        GameMode.LABS_NAVAL_BATTLE => !unit.IsBattery(),
+        GameMode.NEXO_ACT_BDB => !(unit.IsBattery() && BattleContext.IsPlayerTeamate(unit.Camp)),
+        _ => true,
+    };
+
+    static bool IsMatePlayer(UnitManager unit) =>
+        unit.UnitType == UnitType.Plane && !unit.IsMyself && BattleContext.IsPlayerTeamate(unit.Camp) && !unit.IsWingman();
+
+    T Make<T>(T original) where T : Arrow
+    {
+        var arrow = Engine.Instantiate(original, Transform);
+        arrow.Park();
+        return arrow;
+    }
+
+    void ParkAll()
+    {
+        foreach (var arrow in _arrows.Values) arrow.Park();
+        foreach (var (arrow, _) in campaignArrows) arrow.Park();
+    }
+
+    void UpdateUnits(UnitManager player)
+    {
+        foreach (var (hashCode, arrow) in _arrows)
+        {
+            if (arrow.SrcExist && arrow.PointsAt(BattleContext.GetUnit(hashCode))) continue;
+            arrow.Park();
+            _availableArrows.Push(arrow);
+            _arrows.Remove(hashCode);
+        }
+
+        foreach (var unit in BattleContext.GetAllUnits())
+        {
+            if (!NeedsArrow(unit)) continue;
+            if (!_arrows.TryGetValue(unit.HashCode, out var arrow))
+            {
+                _arrows[unit.HashCode] = arrow = _availableArrows.Count > 0 ? _availableArrows.Pop() : Make(template);
+                arrow.SetUpRadarArrow(player, unit);
+            }
+
+            arrow.UpdateArrow();
+        }
+    }
+
+    void UpdateCampaign(UnitManager player)
+    {
+        if (BattleContext.PrimeUnit.OrNull() is not { } prime) return;
+        if (campaignArrows.Count == 0) MakeCampaignArrows(player, prime);
+        foreach (var (arrow, isDrone) in campaignArrows) arrow.UpdateInCampaign(isDrone);
+    }
+
+    void MakeCampaignArrows(UnitManager player, UnitManager prime)
+    {
+        if (BattleContext.GameMode == GameMode.NEXO_AirIntercept) Add(null, Camp.Red, UnitType.Plane, isDrone: true);
+        Add(BattleContext.GetAllUnits().Find(IsMatePlayer), Camp.Blue, UnitType.Plane);
+        Add(prime, Camp.Blue, prime.UnitType);
+        Add(null, Camp.Blue, UnitType.ReliefPlanes);
+        foreach (var type in campaignEnemies) Add(null, Camp.Red, type);
+
+        void Add(UnitManager? unit, Camp camp, UnitType type, bool isDrone = false)
+        {
+            var arrow = Make(template);
+            arrow.SetUpRadarArrowInCampaign(player, unit, camp, type, isDrone);
+            campaignArrows.Add((arrow, isDrone));
+        }
+    }
 }

@@ -17,6 +17,6 @@ public class ActivityBinding : NumericBinding
     protected override void ApplyNewValue(double value)
     {
         if (words.Length == 0) words = [.. keys.Select(key => TextBinding.ModifierText(Modifier.ToUppercase, LanguageManager.GetValue(key), null))];
-        (Label.text, Label.Color) = (words[(int)value], (FlightActivity)value >= FlightActivity.SpeedUp ? MainColor : PlainColor);
+        (Label.text, Label.Color) = (words[(int)value], (FlightActivity)value >= FlightActivity.Accelerating ? MainColor : PlainColor);
     }
 }

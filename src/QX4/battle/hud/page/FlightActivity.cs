@@ -10,10 +10,10 @@ public enum FlightActivity
     OnGround,
 
     // On a command.
-    SpeedUp,
-    SpeedDown,
-    Roll,
-    TurnBack,
-    ClimbOut,
+    Accelerating,
+    Braking,
+    Rolling,
+    TurningBack,
+    ClimbingOut,
     AutoPilot,
 }

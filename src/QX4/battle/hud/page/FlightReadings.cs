@@ -58,12 +58,12 @@ public class FlightReadings : VistaMonoContext
     static FlightActivity DoingOf(PlayerPlaneAction plane) => plane.GetActiveAerobaticType() switch
     {
         _ when plane.IsAutoPilot => FlightActivity.AutoPilot,
-        AerobaticType.Climbout => FlightActivity.ClimbOut,
-        AerobaticType.FlipFlop => FlightActivity.TurnBack,
-        AerobaticType.RollLeft or AerobaticType.RollRight => FlightActivity.Roll,
+        AerobaticType.Climbout => FlightActivity.ClimbingOut,
+        AerobaticType.FlipFlop => FlightActivity.TurningBack,
+        AerobaticType.RollLeft or AerobaticType.RollRight => FlightActivity.Rolling,
         _ when !FightOperateController.Inst.PlaneInAir => FlightActivity.OnGround,
-        _ when plane.InSpeedUp => FlightActivity.SpeedUp,
-        _ when plane.InSpeedDown => FlightActivity.SpeedDown,
+        _ when plane.InSpeedUp => FlightActivity.Accelerating,
+        _ when plane.InSpeedDown => FlightActivity.Braking,
         _ => ThirdControl.PitchOf(plane.Transform.Forward) switch
         {
             > LevelDegrees => FlightActivity.Climb,

@@ -60,6 +60,9 @@ public class FlyRoadTargetRect : VistaMonoContext
 
     public bool ShowGroup { get => _privateShowGroupProperty.GetValue(); set => _privateShowGroupProperty.SetValue(value); }
 
+    /// <summary>The way point's label, not the name of the scene object.</summary>
+    public new string Name { get => _privateNameProperty.GetValue()!; set => _privateNameProperty.SetValue(value); }
+
     /// <summary>The effect that tells of a point that has been unlocked; empty for none.</summary>
     public string UnlockParticle { get => _privateUnlockParticleProperty.GetValue()!; set => _privateUnlockParticleProperty.SetValue(value); }
 
@@ -74,19 +77,19 @@ public class FlyRoadTargetRect : VistaMonoContext
 
         Transform.LocalScale = Vector3.One;
         (_targetPoint, _targetTop, _targetCenter) = (point, point.topTrans, point.Transform);
-        _privateNameProperty.SetValue(point.GetTipName());
+        Name = point.GetTipName();
         UnlockParticle = "";
         if (mode == GameMode.CareerN)
         {
             ShowName = true;
             ShowIcon = ShowLock = point.IsEndPoint;
             if (!point.IsEndPoint) _nameImg.Sprite = Loader.SpriteLoader("Icon_Radar_Flyframe");
-            Name = $"CareerN_{(point.IsEndPoint ? "End" : "Next")}_{point.RoadIndex}";
+            WorldObject.Name = $"CareerN_{(point.IsEndPoint ? "End" : "Next")}_{point.RoadIndex}";
         }
         else if (mode == GameMode.CareerR)
         {
             (ShowName, ShowIcon, ShowLock) = (true, true, false);
-            Name = $"CareerR_{point.Index}";
+            WorldObject.Name = $"CareerR_{point.Index}";
         }
     }
 
@@ -106,7 +109,7 @@ public class FlyRoadTargetRect : VistaMonoContext
 
     protected override void OnLateUpdate()
     {
-        var camera = CameraManager.Exist ? CameraManager.Inst.CurrentCamera : null;
+        var camera = HudPlaces.Camera;
         if (!_targetPoint.Exists() || !_targetTop.Exists() || !camera.Exists()
             || camera.WorldToScreenPoint(_targetCenter!.Position) is not { Z: > 0 } center)
         {

@@ -1,4 +1,8 @@
 namespace Zarn;
 
 /// <summary>What one sees of a unit with a turret.</summary>
-public abstract class BatteryHierarchyKeeper : UnitHierarchyKeeper;
+public abstract class BatteryHierarchyKeeper : UnitHierarchyKeeper
+{
+    /// <summary>It is mounted on a warship.</summary>
+    public bool IsOnShip { get; set; }
+}

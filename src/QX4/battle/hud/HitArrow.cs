@@ -1,4 +1,0 @@
-namespace Zarn;
-
-/// <summary>Shows from where the player was hit.</summary>
-public class HitArrow : SceneBehaviour;

@@ -1,4 +1,0 @@
-namespace Zarn;
-
-/// <summary>Points at a missile that is not in view.</summary>
-public class MissileArrow : SceneBehaviour;

@@ -1,4 +1,0 @@
-namespace Zarn;
-
-/// <summary>The marker on a warship.</summary>
-public class ShipTargetRect : SceneBehaviour;

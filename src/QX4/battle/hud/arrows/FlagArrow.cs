@@ -1,0 +1,34 @@
+namespace Zarn;
+
+/// <summary>Points at a battle flag that is not in view. A carried flag has no arrow: its carrier's shows it.</summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class FlagArrow : Arrow
+{
+    [Stored] public Image Arrow;
+    [Stored] public Image WhatIcon;
+    [Stored] public Image WhatIconBg;
+
+    FlagHierarchyKeeper? _flagHierarchyKeeper;
+
+    public void SetUpRadarArrow(UnitManager? player, FlagHierarchyKeeper flagKeeper)
+    {
+        (ArrowType, Src, Target, _flagHierarchyKeeper) = (ArrowType.RadarArrow, player.OrNull()?.ViewModel(), flagKeeper.Transform, flagKeeper);
+        var isMate = BattleContext.IsPlayerTeamate(flagKeeper.BattleFlag.camp);
+        Arrow.ShowSprite(HudSprites.ArrowOf(isMate));
+        WhatIconBg.ShowSprite(HudSprites.BadgeOf(isMate));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var status = _flagHierarchyKeeper.OrNull()?.BattleFlag.flagStatus;
+        if (!Radar.NeedDisplayArrows() || status is null or BattleFlagStatus.Moving)
+        {
+            Park();
+            return;
+        }
+
+        WhatIcon.ShowSprite(status == BattleFlagStatus.Idle ? "Map_Area_Flag" : "Map_Base_Flag");
+        FindPlayer();
+        UpdateArrow();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Zarn;
+
+/// <summary>Points at a missile that threatens the player, also while it is in view.</summary>
+public class MissileArrow : Arrow
+{
+    public void SetMissileArrow(UnitManager player, Transform missile)
+    {
+        (ArrowType, Src, Target) = (ArrowType.MissileArrow, player.ViewRoot(), missile);
+        if (Locate()) SetArrowParentRotate(noLerp: true); // there is no time to swing round from the last missile's direction
+    }
+}

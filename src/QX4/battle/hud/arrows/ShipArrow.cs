@@ -1,0 +1,18 @@
+namespace Zarn;
+
+/// <summary>Points at a warship that is not in view, once the naval battle's enemies are there.</summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class ShipArrow : Arrow
+{
+    Warship? _warship;
+
+    public void SetUpRadarArrow(UnitManager? player, Warship warship) =>
+        (ArrowType, Src, Target, _warship) = (ArrowType.RadarArrow, player.OrNull()?.ViewModel(), warship.Transform, warship);
+
+    protected override void OnLateUpdate()
+    {
+        FindPlayer();
+        if (Radar.NeedDisplayArrows() && _warship.Exists() && _warship.IsAlive && BattleMiscProxy.IsNavalBattleCreatedEnemyNPC) UpdateArrow();
+        else Park();
+    }
+}

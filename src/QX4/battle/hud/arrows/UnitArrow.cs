@@ -1,0 +1,129 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>Points at a unit that is not in view. In campaigns one arrow stands for all units of a kind.</summary>
+public class UnitArrow : Arrow
+{
+    [Stored] public Image Arrow;
+    [Stored] public Image WhatIcon;
+    [Stored] public Image WhatIconBg;
+
+    UnitManager? _targetUnit;
+    bool _isFixedBindUnit;
+    UnitType _bindUnitType;
+    Camp _bindUnitCamp;
+    bool isMate;
+
+    public bool PointsAt(UnitManager? unit) => unit.Exists() && unit == _targetUnit;
+
+    public void SetUpRadarArrow(UnitManager player, UnitManager target)
+    {
+        Bind(player, target, target.Camp);
+        var isIntercept = BattleContext.GameMode == GameMode.NEXO_AirIntercept;
+        switch (target.UnitType)
+        {
+            case UnitType.Plane when target.IsDarkBoss():
+                SetUpIcon("Icon_Boss_Plane", HudSprites.BadgeOf(isMate: false));
+                break;
+            case UnitType.CannonBattery or UnitType.MissileBattery or UnitType.Building when isIntercept:
+                SetUpIcon(target == BattleContext.PrimeUnit ? "Icon_radar_SpaceElevator" : null, null);
+                break;
+            case UnitType.CannonBattery or UnitType.MissileBattery when BattleContext.GameMode == GameMode.NEXO_ACT_BDB:
+                DisableIcon();
+                break;
+            case UnitType.Building:
+                SetUpIcon("Icon_Base", HudSprites.BadgeOf(isMate));
+                break;
+            case <= UnitType.DroneCarrier:
+                ShowIconOf(target.UnitType);
+                break;
+            default:
+                DisableIcon(); // a pooled arrow must not keep the icon of its last unit
+                break;
+        }
+    }
+
+    /// <param name="bindUnit">The one unit to point at; null for any unit of that camp and type.</param>
+    /// <param name="isDrone">Has no effect: <see cref="UpdateInCampaign"/> is told.</param>
+    public void SetUpRadarArrowInCampaign(UnitManager player, UnitManager? bindUnit, Camp camp, UnitType unitType, bool isDrone)
+    {
+        Bind(player, bindUnit, camp);
+        (_isFixedBindUnit, _bindUnitType, _bindUnitCamp) = (bindUnit.Exists(), unitType, camp);
+        ShowIconOf(unitType);
+    }
+
+    /// <summary>An empty name hides the icon or its background.</summary>
+    public void SetUpIcon(string? icon, string? iconBg)
+    {
+        WhatIcon.ShowSprite(icon);
+        WhatIconBg.ShowSprite(iconBg);
+    }
+
+    public void DisableIcon() => SetUpIcon(null, null);
+
+    public override bool UpdateArrow()
+    {
+        if (!base.UpdateArrow()) return false;
+        if (BattleContext.GameMode != GameMode.NEXO_ACT_CFB) return true;
+        if (_targetUnit!.CaptureFlag) SetUpIcon("Icon_Flag", HudSprites.BadgeOf(!isMate)); // it carries the other side's flag
+        else DisableIcon();
+        return true;
+    }
+
+    /// <summary>An arrow without a fixed unit stays with one that is in view, and so stays hidden; otherwise it takes the first of its kind in range.</summary>
+    public void UpdateInCampaign(bool isDrone)
+    {
+        FindPlayer();
+        if (!_isFixedBindUnit && !(Target.Exists() && Target.WorldObject.ActiveInScene && Locate() && IsInCameraViewport(_relativePoint)))
+        {
+            _targetUnit = IsAnyUnitInCameraView(isDrone);
+            Target = _targetUnit.OrNull()?.Transform;
+        }
+
+        if (_isFixedBindUnit && !(_targetUnit.Exists() && CheckDistance(_targetUnit))) Park();
+        else base.UpdateArrow();
+    }
+
+    /// <summary>Whether a campaign points at a unit from here. What the mode is about is pointed at from anywhere.</summary>
+    public bool CheckDistance(UnitManager unit) => (BattleContext.GameMode, unit.UnitType) switch
+    {
+        (GameMode.NEXO_ESCORTAIRBUS, UnitType.Airbus or UnitType.MissileVehicle or UnitType.CannonVehicle or UnitType.Tank) => true,
+        (GameMode.NEXO_AirIntercept, UnitType.DroneCarrier) => true,
+        _ => HudPlaces.Camera.OrNull() is { } camera && Vector3.Distance(camera.Transform.Position, unit.Transform.Position) <= TargetRect.findDistance,
+    };
+
+    /// <summary>The first unit of the arrow's kind that is in range, whether it is in view or not.</summary>
+    public UnitManager? IsAnyUnitInCameraView(bool isDrone)
+    {
+        foreach (var unit in BattleContext.GetAllUnits())
+            if (unit.Exists() && !unit.IsMyself && unit.UnitType == _bindUnitType && unit.Camp == _bindUnitCamp
+                && !unit.IsWingman() && (!isDrone || unit.IsDrone()) && CheckDistance(unit))
+                return unit;
+
+        return null;
+    }
+
+    void Bind(UnitManager player, UnitManager? target, Camp camp)
+    {
+        (ArrowType, Src, _targetUnit, Target) = (ArrowType.RadarArrow, player.ViewModel(), target, target.OrNull()?.ViewRoot());
+        isMate = CampHelper.IsTeammate(player.Camp, camp);
+        Arrow.Sprite = HudSprites.Get(HudSprites.ArrowOf(isMate));
+    }
+
+    void ShowIconOf(UnitType type) => SetUpIcon(
+        type switch
+        {
+            UnitType.CannonBattery => "Icon_Anti-aircraft_gun",
+            UnitType.MissileBattery => "Icon_Air_defense_missile",
+            UnitType.Building => "Icon_radar_SpaceElevator",
+            UnitType.Airbus => "Icon_radar_Airbus",
+            UnitType.DroneCarrier => "Icon_radar_MotherShip",
+            UnitType.MissileVehicle => "Icon_radar_MissileVehicle",
+            UnitType.CannonVehicle => "Icon_radar_CannonVehicle",
+            UnitType.Tank => "Icon_radar_Tank",
+            UnitType.ReliefPlanes => "Icon_radar_Reinforcement",
+            _ => null,
+        },
+        type is UnitType.CannonBattery or UnitType.MissileBattery ? HudSprites.BadgeOf(isMate) : null);
+}

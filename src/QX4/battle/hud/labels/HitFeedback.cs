@@ -1,0 +1,76 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>Shows hits: a cross with the damage on what the player has hit, and an arrow at whoever has hit him. Covers the picture.</summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class HitFeedback : SceneBehaviour
+{
+    const float ShowSeconds = 0.9f;
+    const float FadeSeconds = 0.3f;
+    const float PopSeconds = 0.12f;
+    const float PopScale = 1.5f;
+
+    /// <summary>Seconds in which further hits of one attacker bring no new arrow: a burst would pile them up.</summary>
+    const float ArrowInterval = 0.8f;
+
+    [Stored] public CanvasGroup Marker;
+    [Stored] public Transform Cross;
+
+    /// <summary>Adds up while the hits keep coming.</summary>
+    [Stored] public Text Damage;
+
+    /// <summary>Canvas units from the middle within which the marker follows its target.</summary>
+    [Stored] public Vector2 Reach = new(800, 440);
+
+    UnitManager? victim;
+    int victimHashCode;
+    Vector3? victimPosition;
+    float damageSum;
+    float hitTime = float.NegativeInfinity;
+    int lastAttacker;
+    float arrowTime = float.NegativeInfinity;
+
+    protected override void OnEnabled() => Messenger<Dictionary<byte, object?>>.AddListener(MessengerName.MSG_UnitDecreaseHP, OnHit);
+
+    protected override void OnDisabled() => Messenger<Dictionary<byte, object?>>.RemoveListener(MessengerName.MSG_UnitDecreaseHP, OnHit);
+
+    protected override void OnLateUpdate()
+    {
+        var age = Time.Now - hitTime;
+        Marker.Alpha = (ShowSeconds - age) / FadeSeconds;
+        if (age >= ShowSeconds) return;
+        if (victim.Exists() && victim.IsAlive) victimPosition = victim.ViewRoot().Position;
+
+        // A missile may hit while the player looks elsewhere: then the marker stands in the middle.
+        var place = (victimPosition is { } point ? RectTransform.Of(this).PlaceOf(point) : null) ?? Vector2.Zero;
+        Marker.Transform.LocalPosition = new Vector3(place == Vector2.Clamp(place, -Reach, Reach) ? place : Vector2.Zero, 0);
+        Cross.LocalScale = new Vector3(float.Lerp(PopScale, 1, Mathx.Clamp01(age / PopSeconds)));
+    }
+
+    void OnHit(Dictionary<byte, object?> hit)
+    {
+        var (target, attacker) = (hit.GetInt(CloudMsgKey.HashCode), hit.GetInt(CloudMsgKey.AttackerHashCode));
+        if (target == attacker || hit.GetEnum(CloudMsgKey.DamageSource, DamageSource.Unknown) == DamageSource.Terrain) return;
+        if (HashCodeMgr.IsPlayer(attacker)) MarkHit(target, hit);
+        else if (HashCodeMgr.IsPlayer(target)) PointAt(attacker);
+    }
+
+    void MarkHit(int target, Dictionary<byte, object?> hit)
+    {
+        if (target != victimHashCode || Time.Now - hitTime >= ShowSeconds) (damageSum, victimPosition) = (0, null);
+        (victim, victimHashCode, hitTime) = (BattleContext.GetUnit(target), target, Time.Now);
+
+        // A unit that this hit has destroyed is no longer registered.
+        if (hit.TryGetValue(CloudMsgKey.Position, out var value) && value is Vector3 position) victimPosition = position;
+        damageSum += hit.GetFloat(CloudMsgKey.Damage) - hit.GetFloat(CloudMsgKey.DamageReduce);
+        Damage.text = Figures.Of(-(int)MathF.Ceiling(Math.Clamp(damageSum, 0, 999)));
+    }
+
+    void PointAt(int attacker)
+    {
+        if (!HitArrowMgr.Exist || attacker == lastAttacker && Time.Now - arrowTime < ArrowInterval) return;
+        (lastAttacker, arrowTime) = (attacker, Time.Now);
+        HitArrowMgr.Inst.ShowHitArrow(attacker);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Zarn;
+
+/// <summary>Puts each death into words: a line in the kill feed, a label for the player's own kills, and the cause of his own death.</summary>
+public class KillReport : SceneBehaviour
+{
+    const float FadeInSeconds = 0.15f;
+    const float FadeOutSeconds = 0.4f;
+    const float KillSeconds = 1.8f;
+    const float DeathSeconds = 3.2f;
+    const float StartScale = 1.6f;
+
+    [Stored] public FlowInfoManager Feed;
+    [Stored] public InGameLabelItem KillLabel;
+    [Stored] public InGameLabelItem DeathLabel;
+
+    // Of names in the feed.
+    [Stored] public Color OwnColor = Color.White;
+    [Stored] public Color MateColor = Color.White;
+    [Stored] public Color EnemyColor = Color.White;
+
+    protected override void OnEnabled() => Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+
+    protected override void OnDisabled() => Messenger<UnitManager>.RemoveListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+
+    static string CauseOf(DamageSource source) => LanguageManager.GetValue(source switch
+    {
+        DamageSource.Cannon or DamageSource.Tank => "HudCannon",
+        DamageSource.Missile => "HudMissile",
+        DamageSource.Laser => "HudLaser",
+        DamageSource.RailGun => "HudRailGun",
+        DamageSource.Terrain or DamageSource.Plane => "HudCrash",
+        _ => "HudDestroyed",
+    });
+
+    void OnUnitDestroy(UnitManager unit)
+    {
+        // Units that a mode takes away still have hit points.
+        if (unit.Action.OrNull() is not { HP: <= 0 } action || BattleContext.GetDisplayUnit(unit.HashCode) is not { } victim) return;
+        var killer = action.LastAttackHashCode == unit.HashCode ? null : BattleContext.GetDisplayUnit(action.LastAttackHashCode);
+        var cause = CauseOf(action.LastDamageSource);
+        Feed.ShowInfo($"{NameOf(killer)}  [{cause}]  {NameOf(victim)}".TrimStart());
+
+        if (victim.IsMyself)
+            ShowDeath(unit, killer, cause);
+        else if (killer is { IsMyself: true })
+            KillLabel.ShowText(FadeInSeconds, FadeOutSeconds, KillSeconds, LanguageManager.GetValue("HudDestroyed"), StartScale, victim.NickName);
+    }
+
+    void ShowDeath(UnitManager player, BattleDisplayUnit? killer, string cause)
+    {
+        var isCrash = killer == null || player.Action!.LastDamageSource is DamageSource.Terrain or DamageSource.Plane;
+        var (headline, detail) = isCrash
+            ? (LanguageManager.GetValue("HudYouCrashed"), killer?.NickName ?? "")
+            : (LanguageManager.GetValue("HudShotDownBy", killer!.NickName), cause);
+        if (!isCrash && BattleContext.GetUnit(killer!.HashCode).OrNull() is { } shooter)
+            detail += " · " + Figures.OfDistance(Vector3.Distance(shooter.ViewRoot().Position, player.ViewRoot().Position));
+
+        DeathLabel.ShowText(FadeInSeconds, FadeOutSeconds, DeathSeconds, headline, StartScale, detail);
+    }
+
+    /// <summary>Rich text. Other players choose their own names, so no markup of theirs gets through.</summary>
+    string NameOf(BattleDisplayUnit? unit)
+    {
+        if (unit == null) return "";
+        var name = unit.IsMyself ? LanguageManager.GetValue("HudYou") : unit.NickName.Replace('<', '‹');
+        Color32 color = unit.IsMyself ? OwnColor : unit.IsTeammate ? MateColor : EnemyColor;
+        return $"<color=#{color.R:X2}{color.G:X2}{color.B:X2}>{name}</color>";
+    }
+}

@@ -1,0 +1,101 @@
+namespace Zarn;
+
+/// <summary>What is no unit: flags and their bases, warships, the next ring, and the airliner's route.</summary>
+public partial class MiniMapManager
+{
+    const float RouteWidth = 3;
+
+    readonly Dictionary<FlagHierarchyKeeper, (Image Flag, Image Base)> _flagKeepers = [];
+    readonly Dictionary<Image, Warship> _shipKeepers = [];
+    Image? flyPointImage;
+    FlyRoadPoint? flyTargetPoint;
+    Image? airbusLineImg;
+    Vector3 airbusStartPos;
+    Vector3 airbusEndPos;
+
+    public void RegisterFlag(FlagHierarchyKeeper keeper)
+    {
+        var color = ColorOf(keeper.BattleFlag.camp);
+        _flagKeepers[keeper] = (MakeMarker(FlagPlacer, "Map_Base_Flag", color), MakeMarker(FlagPlacer, "Map_Base_Flag_2", color));
+    }
+
+    public void RegisterShip(Warship keeper) => _shipKeepers[MakeMarker(OtherPlacer, "Map_radar_ship", Color.White)] = keeper;
+
+    /// <summary>Shows a ring until another one is tracked.</summary>
+    public void TrackFlyTarget(FlyRoadPoint point)
+    {
+        flyTargetPoint = point;
+        if (!flyPointImage.Exists()) flyPointImage = MakeMarker(OtherPlacer, "Map_radar_ship", Color.White);
+        flyPointImage.WorldObject.SetActive(true);
+    }
+
+    public void StopTrack()
+    {
+        flyTargetPoint = null;
+        flyPointImage.OrNull()?.WorldObject.SetActive(false);
+    }
+
+    public void HideAirbusLine()
+    {
+        if (airbusLineImg.Exists()) airbusLineImg.Enabled = false;
+    }
+
+    static T AddGraphic<T>(string name, Transform parent) where T : Graphic, new()
+    {
+        var graphic = new WorldObject(name) { Layer = parent.WorldObject.Layer }.AddComponent<T>();
+        graphic.RaycastTarget = false;
+        graphic.RectTransform.SetParent(parent, keepWorld: false);
+        graphic.RectTransform.SizeDelta = Vector2.Zero;
+        return graphic;
+    }
+
+    Image MakeMarker(Transform parent, string sprite, Color color)
+    {
+        var marker = Engine.Instantiate(dummyTemplate, parent);
+        marker.ShowSprite(sprite);
+        marker.Color = color;
+        return marker;
+    }
+
+    /// <summary>A dotted line, clipped to the disc.</summary>
+    void BuildAirbusLine()
+    {
+        var disc = AddGraphic<Image>("airbusLineMask", Transform);
+        (disc.RectTransform.AnchorMin, disc.RectTransform.AnchorMax, disc.Sprite) = (Vector2.Zero, Vector2.One, GetComponent<Image>()!.Sprite);
+        disc.WorldObject.AddComponent<Mask>().ShowMaskGraphic = false;
+
+        var route = CfgDataCollection.GetEscortAirbusCfgData();
+        (airbusStartPos, airbusEndPos) = (route.GetAirbusPoint(0).Position, route.GetAirbusPoint(1).Position);
+        airbusLineImg = AddGraphic<CustomImage>("airbusLine", disc.Transform);
+        (airbusLineImg.RectTransform.Pivot, airbusLineImg.Kind, airbusLineImg.Sprite) = (new Vector2(0, 0.5f), ImageKind.Tiled, HudSprites.Get("DotLine"));
+    }
+
+    void UpdatePlaces()
+    {
+        foreach (var (keeper, (flag, home)) in _flagKeepers)
+        {
+            var status = keeper.BattleFlag.flagStatus;
+            flag.ShowSprite(status switch { BattleFlagStatus.Moving => "Map_Flag", BattleFlagStatus.Idle => "Map_Area_Flag", _ => "Map_Base_Flag" });
+            Place(flag, keeper.BattleFlag.position);
+            home.Enabled = status != BattleFlagStatus.AtTheBase;
+            if (home.Enabled) Place(home, keeper.FlagBase.position);
+        }
+
+        foreach (var (marker, ship) in _shipKeepers)
+        {
+            marker.Enabled = ship.Exists() && ship.IsAlive;
+            if (marker.Enabled) Place(marker, ship.Transform.Position);
+        }
+
+        if (flyTargetPoint.Exists()) Place(flyPointImage!, flyTargetPoint.Transform.Position);
+        if (airbusLineImg.Exists() && airbusLineImg.Enabled && BattleContext.PrimeUnit.Exists()) PlaceAirbusLine(airbusLineImg.RectTransform);
+    }
+
+    void PlaceAirbusLine(RectTransform line)
+    {
+        var start = GetLocalPosition(airbusStartPos);
+        var way = GetLocalPosition(airbusEndPos) - start;
+        (line.AnchoredPosition, line.SizeDelta) = (start, new Vector2(way.Length(), RouteWidth));
+        line.LocalEuler = new Vector3(0, 0, MathF.Atan2(way.Y, way.X) * Mathx.RadToDeg);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Zarn;
+
+/// <summary>The marker on a battle flag. A carried flag has none: its carrier's marker shows it.</summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class FlagTargetRect : SceneBehaviour
+{
+    [Stored] public Image Icon;
+    [Stored] public Image IconBg;
+
+    FlagHierarchyKeeper? _flagHierarchyKeeper;
+    bool _visiable;
+
+    public void InitTarget(FlagHierarchyKeeper keeper)
+    {
+        (_flagHierarchyKeeper, _visiable, Transform.LocalScale) = (keeper, true, Vector3.One);
+        Name = $"FlagTargetRect({keeper.BattleFlag.camp})";
+        IconBg.ShowSprite(HudSprites.BadgeOf(BattleContext.IsPlayerTeamate(keeper.BattleFlag.camp)));
+    }
+
+    /// <summary>Lasts until the next frame reads the flag's state.</summary>
+    public void SetVisiable(bool visible) => _visiable = visible;
+
+    /// <returns>Whether the flag still exists.</returns>
+    public bool UpdateTargetRect()
+    {
+        var top = _flagHierarchyKeeper.OrNull()?.FlagTop;
+        if (top.Exists())
+        {
+            var status = _flagHierarchyKeeper!.BattleFlag.flagStatus;
+            _visiable = status != BattleFlagStatus.Moving;
+            if (_visiable) Icon.ShowSprite(status == BattleFlagStatus.Idle ? "Icon_Area_Flag" : "Icon_Base_Flag");
+        }
+
+        TargetRectMgr.Inst!.Place(Transform, top.Exists() && _visiable ? top.Position : null);
+        return top.Exists();
+    }
+
+    protected override void OnLateUpdate() => UpdateTargetRect();
+}

@@ -1,0 +1,24 @@
+using UIBinding;
+
+namespace Zarn;
+
+/// <summary>The marker on a fixed place, such as the airport of the escort mode.</summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class LeaderboardTargetRect : VistaMonoContext
+{
+    readonly Property<string> _privateIconProperty = new("");
+    readonly Property<string> _privateNameProperty = new("");
+
+    TargetRectMgr? _mgr;
+    Vector3 _targetPosition;
+
+    /// <summary>A sprite's name.</summary>
+    public string Icon { get => _privateIconProperty.GetValue()!; set => _privateIconProperty.SetValue(value); }
+
+    /// <summary>The label, not the name of the scene object.</summary>
+    public new string Name { get => _privateNameProperty.GetValue()!; set => _privateNameProperty.SetValue(value); }
+
+    public void Init(TargetRectMgr mgr, Vector3 pos, string icon, string alias) => (_mgr, _targetPosition, Icon, Name) = (mgr, pos, icon, alias);
+
+    protected override void OnLateUpdate() => _mgr.OrNull()?.Place(Transform, _targetPosition);
+}

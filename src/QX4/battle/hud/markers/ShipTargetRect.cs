@@ -1,0 +1,24 @@
+namespace Zarn;
+
+/// <summary>The marker on a warship, which stands for its batteries from afar.</summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class ShipTargetRect : SceneBehaviour
+{
+    Warship? _warship;
+    bool _visiable;
+
+    /// <summary>The marker stays hidden until the warship shows it.</summary>
+    public void InitTarget(Warship warship) => (_warship, _visiable, Transform.LocalScale) = (warship, false, Vector3.One);
+
+    public void SetVisiable(bool visible) => _visiable = visible;
+
+    /// <returns>Whether the warship is alive.</returns>
+    public bool UpdateTargetRect()
+    {
+        var isAlive = _warship.Exists() && _warship.IsAlive;
+        TargetRectMgr.Inst!.Place(Transform, isAlive && _visiable ? _warship!.Transform.Position : null);
+        return isAlive;
+    }
+
+    protected override void OnLateUpdate() => UpdateTargetRect();
+}

@@ -1,0 +1,111 @@
+using Nexo;
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>What only some modes show: score, rank, a carried flag, the connection, a hurt pilot, and damage that floats up.</summary>
+public partial class TargetRect
+{
+    [Stored] public WorldObject ScoreBoxObj;
+    [Stored] public Text ScoreText;
+    [Stored] public WorldObject RankObj;
+    [Stored] public Text RankText;
+    [Stored] public Image Wifi;
+    [Stored] public Image? PilotHurtIcon;
+
+    [Stored] public Text? damageText;
+    [Stored] public float damageShowTime = 0.25f;
+    [Stored] public float damageKeepTime = 1;
+    [Stored] public float damageHideTime = 0.25f;
+
+    /// <summary>Canvas units that the damage text rises.</summary>
+    [Stored] public float damageOffsetY = 50;
+
+    [Stored] public float damageInitScale = 1.5f;
+
+    PlayerAgent? _playerAgent;
+    bool _hasPeak;
+    float _peakDuration;
+    int? shownRank;
+    Sequence? _damageAnimSeq;
+    Action<UnitManager, string> showDamageText; // cached: markers are switched on and off all the time
+
+    public bool IsPilotHurtIconVisible
+    {
+        get => PilotHurtIcon.Exists() && PilotHurtIcon.WorldObject.ActiveSelf;
+        set => PilotHurtIcon.OrNull()?.WorldObject.SetActive(value);
+    }
+
+    /// <summary>Grey for a player who has fallen silent, yellow for lag, hidden otherwise.</summary>
+    public void UpdateNetworkState()
+    {
+        if (!_playerAgent.Exists())
+            Wifi.Enabled = false;
+        else if (!GameRoomMgr.Inst.GameClosed)
+            Wifi.ShowSprite(_playerAgent.IsInactive ? "Wifi_Gray" : UpdatePeak(_playerAgent) || RoomClient.Ping > NetworkDisplayParams.WorsePing ? "Wifi_Yellow" : null);
+    }
+
+    static bool IsPilotHurt(UnitManager unit) =>
+        unit.Action is PlaneActionBase plane && PilotMgr.Exist
+        && PilotMgr.Inst.GetPilotMemberByPlaneId(unit.HashCode, plane.PlaneId) is { } pilot
+        && PilotMgr.Inst.GetRuntimePilotStatus(unit.HashCode, pilot.Id) is { IsInjured: true };
+
+    void BindStatus(UnitManager unit)
+    {
+        var score = BattleContext.GameMode == GameMode.LEVEL_RACE_X2 && unit.Action is AIPlaneAction plane ? plane.BindScore : 0;
+        ScoreBoxObj.SetActive(score > 0);
+        ScoreText.text = Figures.Of(score);
+        RankObj.SetActive(BattleContext.GameMode is GameMode.NEXO_ACT_SC or GameMode.NEXO_ACT_MELEE);
+        (RankText.text, shownRank) = ("", null);
+        SetIcon(null, null);
+        if (damageText.Exists()) (damageText.Enabled, damageText.text) = (unit.Action.OrNull()?.NeedDamageText == true, "");
+
+        var isOnline = GameRoomMgr.Exist && GameRoomMgr.Inst.IsOnlineGame() && BattlefieldMgr.Exist;
+        _playerAgent = isOnline ? BattlefieldMgr.Inst.GetUnit(unit.HashCode) as PlayerAgent : null;
+        (_hasPeak, Wifi.Enabled) = (false, false);
+    }
+
+    void UpdateStatus(UnitManager unit)
+    {
+        if (unit.UnitType == UnitType.Plane)
+        {
+            if (RankObj.ActiveSelf && _playerAgent.Exists() && shownRank != _playerAgent.Rank) RankText.text = $"#{shownRank = _playerAgent.Rank}";
+
+            // A carrier has the other side's flag.
+            if (unit.CaptureFlag) SetIcon("Icon_Flag", HudSprites.BadgeOf(!BattleContext.IsPlayerTeamate(unit.Camp)));
+            else WhatBg.WorldObject.SetActive(false);
+        }
+
+        UpdateNetworkState();
+        IsPilotHurtIconVisible = IsPilotHurt(unit);
+    }
+
+    /// <summary>A lag peak shows for a few seconds, however short it was.</summary>
+    bool UpdatePeak(PlayerAgent agent)
+    {
+        _peakDuration = _hasPeak ? _peakDuration + Time.Delta : 0;
+        if (!_hasPeak || _peakDuration > NetworkDisplayParams.PeakFlagDuration) _hasPeak = agent.IsExtrapolation;
+        return _hasPeak;
+    }
+
+    void OnShowDamageText(UnitManager unit, string text)
+    {
+        if (!damageText.Exists() || unit != UnitManager) return;
+        damageText.text = text;
+        (_damageAnimSeq ??= BuildDamageAnimation(damageText)).Restart();
+    }
+
+    Sequence BuildDamageAnimation(Text label)
+    {
+        var place = label.RectTransform;
+        return Tweens.Sequence()
+            .AppendCallback(() => (label.Color, place.LocalScale) = (label.Color with { A = 0 }, new Vector3(damageInitScale)))
+            .Append(label.TweenAlpha(1, damageShowTime))
+            .Join(place.TweenAnchoredPosition(Axis.Y, place.AnchoredPosition.Y + damageOffsetY, damageShowTime))
+            .Join(place.TweenScale(1, damageShowTime))
+            .AppendInterval(damageKeepTime)
+            .Append(label.TweenAlpha(0, damageHideTime))
+            .SetTarget(this)
+            .Keep();
+    }
+}

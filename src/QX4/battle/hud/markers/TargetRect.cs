@@ -1,0 +1,144 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>The marker on a battle unit: its name, hit points and distance, and whether the player has locked it. <see cref="TargetRectMgr"/> places it.</summary>
+public partial class TargetRect : SceneBehaviour
+{
+    /// <summary>Metres up to which campaigns mark planes.</summary>
+    public const float findDistance = 12000;
+
+    const float LabelFadeSeconds = 0.15f;
+
+    /// <summary>Where markers are put that have nothing to mark.</summary>
+    public static readonly Vector3 InvisiblePos = new(0, -200000, 100);
+
+    [Stored] public Image AliasBg;
+    [Stored] public Text AliasText;
+    [Stored] public Image? BloodBKG;
+    [Stored] public Image BloodBar;
+    [Stored] public Text? DistanceText;
+
+    /// <summary>The parts that fade out while a more important marker is in their way.</summary>
+    [Stored] public CanvasGroup? Labels;
+
+    [Stored] public Image UnlockedMark;
+    [Stored] public Image LockRect;
+    [Stored] public LockRectMove? LockRectMove;
+
+    /// <summary>Shown once the lock is complete.</summary>
+    [Stored] public WorldObject? LockedLabel;
+
+    /// <summary>Of the lock frame once the lock is complete. It is white while it flies in.</summary>
+    [Stored] public Color LockedColor = Color.White;
+
+    Transform? _targetTransform;
+    bool _visible;
+    bool _isCampaignMode;
+
+    public UnitManager? UnitManager { get; private set; }
+
+    /// <summary>Pixels, and in z the depth in front of the camera, as of the last <see cref="IsVisible"/>.</summary>
+    public Vector3 ScreenPosition { get; private set; }
+
+    public bool IsLocked { get; private set; }
+
+    /// <summary>Binds the marker to a unit, without the lock of its last one.</summary>
+    public void InitTarget(UnitManager unit)
+    {
+        RefreshTarget(unit);
+        UnLock();
+    }
+
+    public void Refresh()
+    {
+        if (UnitManager.Exists() && UnitManager.IsAlive) RefreshTarget(UnitManager);
+    }
+
+    public void RefreshTarget(UnitManager unit)
+    {
+        (UnitManager, _targetTransform, Transform.LocalScale) = (unit, unit.ViewRoot(), Vector3.One);
+        _visible = !(BattleContext.GameMode == GameMode.LABS_NAVAL_BATTLE && unit.Keeper is BatteryHierarchyKeeper { IsOnShip: true });
+        _isCampaignMode = GameModeHelper.IsCampaignMode(BattleContext.GameMode);
+        BindStatus(unit);
+        if (_isCampaignMode) ApplyCampaignStyle(unit);
+        else ApplyNormalStyle(unit);
+        RefreshBloodColor();
+    }
+
+    /// <summary>False hides the marker until it is bound or refreshed again.</summary>
+    public void SetVisible(bool visible) => _visible = visible;
+
+    /// <summary>Whether the marker shows in this frame. If so, its contents and <see cref="ScreenPosition"/> are brought up to date.</summary>
+    public bool IsVisible(Camera? camera)
+    {
+        var unit = UnitManager;
+        if (!_visible || !_targetTransform.Exists() || !unit.Exists() || !unit.IsAlive || unit.Keeper.OrNull()?.OutOfControl == true) return false;
+        if (!camera.Exists() || !IsInCamera(camera)) return false;
+        ScreenPosition = camera.WorldToScreenPoint(_targetTransform.Position);
+        if (ScreenPosition.Z <= 0) return false;
+
+        BloodBar.FillAmount = unit.Action.OrNull()?.GetHpProgress() ?? 1;
+        if (DistanceText.Exists())
+            DistanceText.text = BattleContext.Player.Exists() ? Figures.OfDistance(Vector3.Distance(BattleContext.PlayerPosition, _targetTransform.Position)) : "";
+        UpdateStatus(unit);
+        return true;
+    }
+
+    /// <summary>The marker that the player is locking comes first, then the nearer one.</summary>
+    public bool Outranks(TargetRect other) => LockRect.Enabled != other.LockRect.Enabled ? LockRect.Enabled : ScreenPosition.Z < other.ScreenPosition.Z;
+
+    /// <summary>One frame's step towards showing or hiding the labels.</summary>
+    public void FadeLabels(bool show)
+    {
+        if (Labels.Exists()) Labels.Alpha += (show ? 1 : -1) * Time.UnscaledDelta / LabelFadeSeconds;
+    }
+
+    /// <summary>The lock frame flies in for <paramref name="time"/> seconds, and then calls back.</summary>
+    public void Locking(float distance, float time, Action? callback)
+    {
+        ShowLock(hasFrame: true, isLocked: false);
+        if (LockRectMove.Exists()) LockRectMove.StartMove(distance, time, callback);
+        else callback?.Invoke();
+    }
+
+    public void Locked()
+    {
+        LockRectMove.OrNull()?.ResetToNormal();
+        ShowLock(hasFrame: true, isLocked: true);
+        UnitsAudioHelper.PlayUIClip("MissileLocked");
+    }
+
+    public void UnLock()
+    {
+        LockRectMove.OrNull()?.ResetToNormal();
+        ShowLock(hasFrame: false, isLocked: false);
+    }
+
+    protected override void OnCreated()
+    {
+        if (!LockRectMove.Exists()) LockRectMove = WorldObject.GetComponentInChildren<LockRectMove>();
+        IsPilotHurtIconVisible = false;
+        showDamageText = OnShowDamageText;
+    }
+
+    protected override void OnEnabled() => Messenger<UnitManager, string>.AddListener(MessengerName.ShowDamageText, showDamageText);
+
+    protected override void OnDisabled() => Messenger<UnitManager, string>.RemoveListener(MessengerName.ShowDamageText, showDamageText);
+
+    bool IsInCamera(Camera camera)
+    {
+        if (!_isCampaignMode) return true;
+        var distance = Vector3.Distance(camera.Transform.Position, _targetTransform!.Position);
+        if (BattleContext.GameMode == GameMode.NEXO_AirIntercept && !Nexo.BattlefieldMgr.Inst.LuaIsTargetRectVisible(UnitManager!, distance)) return false;
+        return UnitManager!.UnitType != UnitType.Plane || distance <= findDistance;
+    }
+
+    void ShowLock(bool hasFrame, bool isLocked)
+    {
+        (LockRect.Enabled, UnlockedMark.Enabled, IsLocked) = (hasFrame, !isLocked, isLocked);
+        LockRect.Tint = isLocked ? LockedColor : Color.White;
+        LockedLabel.OrNull()?.SetActive(isLocked);
+        RefreshBloodColor();
+    }
+}

@@ -1,0 +1,150 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>Owns the markers that lie over things in the world: one for each unit but the player's, and those of fixed places. They are its children.</summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class TargetRectMgr : SceneBehaviour
+{
+    const int PreInitSize = 5;
+
+    /// <summary>Canvas units within which the labels of two markers would cover each other.</summary>
+    static readonly Vector2 LabelRoom = new(120, 110);
+
+    static TargetRectMgr? inst;
+
+    readonly Queue<TargetRect> _availableTargetRects = new(PreInitSize);
+    readonly Dictionary<int, TargetRect> _targetRects = new(PreInitSize);
+    readonly List<(TargetRect Rect, Vector2 Place)> shown = [];
+    TargetRect template;
+
+    /// <summary>Null while no battle has markers.</summary>
+    public static TargetRectMgr? Inst => inst.OrNull();
+
+    /// <summary>The camera through which units are projected.</summary>
+    public virtual Camera? Camera => HudPlaces.Camera;
+
+    protected Canvas Canvas { get; private set; }
+
+    protected RectTransform CanvasRectTrans => Canvas.RectTransform;
+
+    /// <summary>Null for the player's own unit and for dead ones.</summary>
+    public TargetRect? GetTargetRect(int hashCode) => _targetRects.GetValueOrDefault(hashCode);
+
+    public void RefreshAll()
+    {
+        foreach (var rect in _targetRects.Values) rect.Refresh();
+    }
+
+    public virtual bool IsVisible(TargetRect rect) => !(BattleManager.Exist && BattleManager.Inst.IsInMovie) && rect.IsVisible(Camera);
+
+    /// <summary>From pixels to canvas units, which start at the canvas's centre.</summary>
+    public virtual Vector2 GetLocalPosition(Vector2 screenPosition) => screenPosition / Canvas.ScaleFactor - CanvasRectTrans.Rect.Size / 2;
+
+    public void RegisterFlag(FlagHierarchyKeeper flagHierarchyKeeper) =>
+        Engine.Instantiate(Loader.FlagTargetRectLoader()!, Transform).InitTarget(flagHierarchyKeeper);
+
+    /// <summary>A new marker, which stays hidden until the warship shows it.</summary>
+    public ShipTargetRect RegisterShip(Warship warship)
+    {
+        var marker = Engine.Instantiate(Loader.ShipTargetRectLoader()!, Transform);
+        marker.InitTarget(warship);
+        return marker;
+    }
+
+    /// <summary>A new marker for a way point, which shows none yet.</summary>
+    public FlyRoadTargetRect RegisterFlyRoadTarget() => Engine.Instantiate(Loader.FlyRoadTargetRectLoader()!, Transform);
+
+    /// <summary>Puts a marker over a point of the world. It is parked when the point is null or behind the camera.</summary>
+    public void Place(Transform marker, Vector3? point)
+    {
+        if (point != null && Camera.OrNull()?.WorldToScreenPoint(point.Value) is { Z: > 0 } seen)
+            marker.LocalPosition = new Vector3(GetLocalPosition(new Vector2(seen.X, seen.Y)), 0);
+        else
+            marker.Position = TargetRect.InvisiblePos;
+    }
+
+    protected override void OnCreated()
+    {
+        if (GetType() == typeof(TargetRectMgr)) inst = this;
+        Canvas = WorldObject.GetComponentInParent<Canvas>()!;
+        template = GameModeHelper.IsCampaignMode(BattleContext.GameMode)
+            ? Loader.SceneBehaviourLoader<TargetRect>("ui_prefab_TargetRect2023")!
+            : Loader.TargetRectLoader()!;
+        for (var i = 0; i < PreInitSize; i++) Recycle(MakeRect());
+        if (BattleContext.GameMode == GameMode.NEXO_ESCORTAIRBUS) MarkEscortLocations();
+
+        foreach (var unit in BattleContext.GetAllUnits()) OnUnitInit(unit);
+        Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitInit, OnUnitInit);
+        Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Messenger<UnitManager>.RemoveListener(MessengerName.MSG_UnitInit, OnUnitInit);
+        Messenger<UnitManager>.RemoveListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (BattleContext.IsVideoClipMode) return;
+        shown.Clear();
+        foreach (var rect in _targetRects.Values)
+        {
+            var isVisible = IsVisible(rect);
+            if (isVisible) shown.Add((rect, GetLocalPosition(new Vector2(rect.ScreenPosition.X, rect.ScreenPosition.Y))));
+            rect.Transform.LocalPosition = isVisible ? new Vector3(shown[^1].Place, 0) : TargetRect.InvisiblePos;
+            rect.WorldObject.SetActive(isVisible);
+        }
+
+        foreach (var (rect, place) in shown) rect.FadeLabels(show: !IsCovered(rect, place));
+    }
+
+    /// <summary>In a crowd only the most important marker keeps its labels.</summary>
+    bool IsCovered(TargetRect rect, Vector2 place)
+    {
+        foreach (var other in shown)
+            if (Vector2.Abs(other.Place - place) is var gap && gap.X < LabelRoom.X && gap.Y < LabelRoom.Y && other.Rect.Outranks(rect))
+                return true;
+
+        return false;
+    }
+
+    void OnUnitInit(UnitManager unit)
+    {
+        if (unit.IsMyself || !unit.IsAlive || _targetRects.ContainsKey(unit.HashCode)) return;
+        var rect = _availableTargetRects.Count > 0 ? _availableTargetRects.Dequeue() : MakeRect();
+        rect.WorldObject.SetActive(true);
+        rect.InitTarget(unit);
+        _targetRects[unit.HashCode] = rect;
+    }
+
+    void OnUnitDestroy(UnitManager unit)
+    {
+        if (_targetRects.Remove(unit.HashCode, out var rect)) Recycle(rect);
+    }
+
+    TargetRect MakeRect()
+    {
+        var rect = Engine.Instantiate(template, Transform);
+        rect.Transform.LocalPosition = new Vector3(0, 100000, 0);
+        return rect;
+    }
+
+    void Recycle(TargetRect rect)
+    {
+        rect.WorldObject.SetActive(false);
+        _availableTargetRects.Enqueue(rect);
+    }
+
+    void MarkEscortLocations()
+    {
+        var marker = Loader.SceneBehaviourLoader<LeaderboardTargetRect>("ui_prefab_LeaderboardTargetRect");
+        if (!marker.Exists()) return;
+        Engine.Instantiate(marker, Transform).Init(this, new Vector3(6765, 1, 2060), "Icon_Radar_C", LanguageManager.GetValue("LocationSite_Airport"));
+        Engine.Instantiate(marker, Transform).Init(this, new Vector3(-10798, 1, -5015), "Icon_Radar_Flyframe", LanguageManager.GetValue("LocationSite_AirForceBase"));
+    }
+
+    [ResetState]
+    static void Reset() => inst = null;
+}

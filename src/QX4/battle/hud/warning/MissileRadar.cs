@@ -1,0 +1,119 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>Warns of the missiles that threaten the player: an arrow at each, the banner, and a sound that repeats faster as they come near.</summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class MissileRadar : MonoSingleton<MissileRadar>
+{
+    const int PreInitSize = 5;
+
+    // An enemy's unguided missile threatens within this range (squared) and these degrees off its course.
+    const float WarningDistance = 3000f * 3000;
+    const float WarningAngleBig = 60;
+    const float WarningAngleSmall = 20;
+
+    [Stored] public MissileWarning MissileWarning;
+
+    readonly Dictionary<MissileTrace, MissileArrow> _missileArrows = new(PreInitSize);
+    readonly Queue<MissileArrow> _availableMissileArrows = new(PreInitSize);
+    MissileArrow template;
+    float warningAngle = WarningAngleBig;
+    float _lastAlertTime;
+    float _lastAlertIntevalTime = 0.1f;
+
+    /// <summary>Seconds until a missile at full speed reaches a plane that keeps its course; infinite when the plane is faster.</summary>
+    /// <param name="toPlane">From the missile to the plane.</param>
+    public static float TimeToImpact(Vector3 toPlane, float missileSpeed, Vector3 planeVelocity)
+    {
+        var distance = toPlane.Length();
+        if (distance == 0) return 0;
+        var closingSpeed = missileSpeed - Vector3.Dot(planeVelocity, toPlane) / distance;
+        return closingSpeed > 0 ? distance / closingSpeed : float.PositiveInfinity;
+    }
+
+    protected override void Construct()
+    {
+        template = Loader.MissileArrowRadarLoader()!;
+        for (var i = 0; i < PreInitSize; i++) Recycle(Engine.Instantiate(template, Transform));
+    }
+
+    protected override void Release() { }
+
+    protected override void OnStart()
+    {
+        if (BattleContext.GameMode == GameMode.NEXO_VER_4V4 || GameModeHelper.IsActMode(BattleContext.GameMode)) warningAngle = WarningAngleSmall;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var player = BattleContext.PlayerUnitManager;
+        if (BattleManager.IsGameOver || BattleManager.Exist && BattleManager.Inst.IsInMovie || !player.Exists() || !player.IsAlive)
+        {
+            foreach (var arrow in _missileArrows.Values) arrow.Park();
+            MissileWarning.ShowCountdown(null);
+            return;
+        }
+
+        MissileWarning.ShowCountdown(WatchMissiles(player));
+        foreach (var (missile, arrow) in _missileArrows)
+            if (!arrow.UpdateArrow())
+                Forget(missile);
+    }
+
+    /// <returns>Seconds until the first of them arrives; null when none threatens.</returns>
+    float? WatchMissiles(UnitManager player)
+    {
+        var (position, velocity) = (player.ViewModel().Position, player.Transform.Forward * player.GetSpeed());
+        float? soonest = null;
+        foreach (var missile in BattleContext.GetMissileList())
+        {
+            var toPlayer = position - missile.Transform.Position;
+            if (!Threatens(missile, player, toPlayer))
+            {
+                Forget(missile);
+                continue;
+            }
+
+            if (!_missileArrows.ContainsKey(missile)) Track(missile, player);
+            MissileWaring(toPlayer.LengthSquared());
+            soonest = MathF.Min(soonest ?? float.PositiveInfinity, TimeToImpact(toPlayer, missile.MissileProperty.Speed, velocity));
+        }
+
+        return soonest;
+    }
+
+    bool Threatens(MissileTrace missile, UnitManager player, Vector3 toPlayer)
+    {
+        if (missile.TargetUnitManager.Exists()) return missile.TargetUnitManager == player;
+        var shooter = missile.Attacker;
+        return shooter.Exists() && shooter != player && BattleContext.IsEnemyCampCur(shooter.Camp, player.Camp)
+            && toPlayer.LengthSquared() < WarningDistance && Mathx.Angle(missile.Transform.Forward, toPlayer) < warningAngle;
+    }
+
+    void MissileWaring(float sqrDistance)
+    {
+        if (Time.Now - _lastAlertTime <= _lastAlertIntevalTime) return;
+        (_lastAlertTime, _lastAlertIntevalTime) = (Time.Now, Math.Clamp(sqrDistance * 0.000001f, 0.1f, 1));
+        UnitsAudioHelper.PlayUIClip("MissileIncomming");
+        MissileWarning.ShowWarning(_lastAlertIntevalTime);
+    }
+
+    void Track(MissileTrace missile, UnitManager player)
+    {
+        var arrow = _availableMissileArrows.Count > 0 ? _availableMissileArrows.Dequeue() : Engine.Instantiate(template, Transform);
+        arrow.SetMissileArrow(player, missile.Transform);
+        _missileArrows[missile] = arrow;
+    }
+
+    void Forget(MissileTrace missile)
+    {
+        if (_missileArrows.Remove(missile, out var arrow)) Recycle(arrow);
+    }
+
+    void Recycle(MissileArrow arrow)
+    {
+        arrow.Park();
+        _availableMissileArrows.Enqueue(arrow);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Zarn;
+
+/// <summary>The banner that warns of a missile and counts down to its impact. It fades on real time.</summary>
+public class MissileWarning : SceneBehaviour
+{
+    const float LeastSustain = 1;
+    const float FadeInSeconds = 1;
+    const float FadeOutSeconds = 0.5f;
+
+    [Stored] public CanvasGroup cg;
+    [Stored] public TwinkleUISprite twinkle;
+
+    [Stored] public Text? Countdown;
+
+    /// <summary>Runs out as the missile arrives.</summary>
+    [Stored] public Image? CountdownBar;
+
+    /// <summary>Seconds that a full bar stands for.</summary>
+    [Stored] public float BarSeconds = 5;
+
+    double timeToFadeout;
+
+    public WarningState mainState { get; private set; }
+
+    /// <summary>Shows the banner for <paramref name="sustain"/> seconds from now, and for one second at least.</summary>
+    public void ShowWarning(float sustain)
+    {
+        timeToFadeout = Math.Max(timeToFadeout, Time.RealSinceStartup + MathF.Max(sustain, LeastSustain));
+        mainState = WarningState.Fadein;
+        twinkle.Twinkle();
+    }
+
+    /// <param name="seconds">Until the first missile arrives; null when none is coming any more.</param>
+    public void ShowCountdown(float? seconds)
+    {
+        if (Countdown.Exists()) Countdown.text = seconds == null ? "" : Figures.OfSeconds(seconds.Value);
+        if (CountdownBar.Exists()) CountdownBar.FillAmount = seconds / BarSeconds ?? 0;
+    }
+
+    protected override void OnCreated() => cg.Alpha = 0;
+
+    protected override void OnUpdate()
+    {
+        if (BattleManager.IsGameOver)
+        {
+            cg.Alpha = 0;
+            return;
+        }
+
+        (cg.Alpha, mainState) = mainState switch
+        {
+            WarningState.Fadein when cg.Alpha < 1 => (cg.Alpha + Time.UnscaledDelta / FadeInSeconds, mainState),
+            WarningState.Fadein => (1, WarningState.Sustain),
+            WarningState.Sustain when Time.RealSinceStartup > timeToFadeout => (1, WarningState.Fadeout),
+            WarningState.Fadeout when cg.Alpha > 0 => (cg.Alpha - Time.UnscaledDelta / FadeOutSeconds, mainState),
+            WarningState.Fadeout => (0, WarningState.Wait),
+            _ => (cg.Alpha, mainState),
+        };
+    }
+}

@@ -1,0 +1,45 @@
+namespace Zarn;
+
+/// <summary>Lets an image blink once on request: almost transparent, and back.</summary>
+public class TwinkleUISprite : SceneBehaviour
+{
+    const float Darkest = 0.1f;
+
+    /// <summary>The image on this object when it is not set.</summary>
+    [Stored] public Image? tarImage;
+
+    /// <summary>Alpha per second.</summary>
+    [Stored] public float speed = 20;
+
+    float a = 1;
+
+    public enum State
+    {
+        none = 0,
+        lighting = 1,
+        darking = 2,
+    }
+
+    public State curState { get; private set; }
+
+    /// <summary>Ignored while a blink runs.</summary>
+    public void Twinkle()
+    {
+        if (curState == State.none) curState = State.darking;
+    }
+
+    protected override void OnCreated() => tarImage = tarImage.OrNull() ?? GetComponent<Image>();
+
+    protected override void OnUpdate()
+    {
+        if (curState == State.none) return;
+        (a, curState) = curState switch
+        {
+            State.darking when a > Darkest => (a - Time.Delta * speed, State.darking),
+            State.darking => (Darkest, State.lighting),
+            _ when a < 1 => (a + Time.Delta * speed, State.lighting),
+            _ => (1, State.none),
+        };
+        if (tarImage.Exists()) tarImage.Color = tarImage.Color with { A = Mathx.Clamp01(a) };
+    }
+}
