@@ -45,13 +45,13 @@ public sealed class HudPageTests : UnitFixture
     [InlineData(Key.Z, "CRUISING")]
     [InlineData(Key.W, "CLIMBING")]
     [InlineData(Key.S, "DESCENDING")]
-    [InlineData(Key.LeftShift, "SPEED UP")]
-    [InlineData(Key.Q, "ROLL")]
+    [InlineData(Key.LeftShift, "AFTERBURNER")]
+    [InlineData(Key.Q, "ROLLING")]
     public void ItTellsWhatThePlaneIsDoing(Key key, string words)
     {
         hand.Press(key);
         Engine.StepFor(0.8);
-        Assert.Equal(words, Shown("Flight/Doing"));
+        Assert.Equal(words, Shown("Flight/Activity/Doing"));
     }
 
     [Fact]

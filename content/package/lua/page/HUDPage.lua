@@ -18,6 +18,10 @@ function HUDPage:OnCreate()
     self.help, self.instruments = self.Host:Part('Help', UI.CanvasGroup), self.Host:Part('Flight', UI.CanvasGroup)
 end
 
+function HUDPage:OnFinishBringIn()
+    if CS.Zarn.MiniMapManager.Exist then CS.Zarn.MiniMapManager.Inst:DoScaleDetectRadius(true) end -- missiles lock beyond the near radius
+end
+
 function HUDPage:Update(seconds)
     if FlightKeys.areStale(self) then self:ShowKeys() end
     local isPaused = CS.Zarn.TimeEx.IsPaused
@@ -55,6 +59,9 @@ end
 
 -- Called by the client when a manoeuvre needs more energy than there is.
 function HUDPage:EnableEnergyAnim(enabled) self:Flash('Warning', enabled and 1 or 0, 1.5) end
+
+-- Called by the client when a film takes the page away under the player's finger.
+function HUDPage:CannonBtnRelease() self.Host:Part('Weapons/Cannon', CS.Zarn.BattleButton):Release() end
 
 function HUDPage:ShowDamage() self:Flash('Damage', 0.35, 0.4) end
 

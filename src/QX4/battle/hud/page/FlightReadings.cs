@@ -31,6 +31,9 @@ public class FlightReadings : VistaMonoContext
 
     readonly BoolProperty _privateIsLookingAroundProperty = new();
 
+    /// <summary>From the first enemy on the scales give way to the markers; the figures stay.</summary>
+    readonly BoolProperty _privateIsFightingProperty = new();
+
     double nextFigures;
 
     /// <summary>Its table, pictures and letters are made ready while the battle is still black, not when it fades in.</summary>
@@ -51,6 +54,7 @@ public class FlightReadings : VistaMonoContext
         _privateIsEnergyLowProperty.SetValue(plane.GetEnergyProgress() < LowEnergy);
         _privateDoingProperty.SetValue((int)DoingOf(plane));
         _privateIsLookingAroundProperty.SetValue(CameraManager.IsCameraActive(CameraType.SecCam));
+        if (CombatReadings.HasEnemies(onGround: false) || CombatReadings.HasEnemies(onGround: true)) _privateIsFightingProperty.SetValue(true);
         _privateHasFiguresProperty.SetValue(!ThirdControl.CanExecution);
         if (!ThirdControl.CanExecution) ShowFigures(plane);
     }
@@ -76,10 +80,14 @@ public class FlightReadings : VistaMonoContext
     {
         var speed = plane.GetSpeed() * CfgDataCollection.GetMiscCfgData().PlaneSpeedDisplayScale;
         var (height, course) = (plane.Transform.Position.Y, ThirdControl.CourseOf(plane.Transform.Forward));
-        SpeedTape.Show(speed);
-        HeightTape.Show(height);
         CourseTape.Show(course);
-        Ladder.Show(plane.Transform);
+        if (!_privateIsFightingProperty.GetValue())
+        {
+            SpeedTape.Show(speed);
+            HeightTape.Show(height);
+            Ladder.Show(plane.Transform);
+        }
+
         if (Time.RealSinceStartup < nextFigures) return;
         nextFigures = Time.RealSinceStartup + FigureInterval;
         _privateSpeedProperty.SetValue((int)(speed + 0.05f)); // a speed settles just below its goal

@@ -65,6 +65,7 @@ public partial class PlayerPlaneAction : PlaneActionBase
         _lastFireDecoyTime = LongAgo;
         _lockAirTargets.Clear();
         _allAirTargets.Clear();
+        HudPilotStatusMgr.ClearBubble();
         Messenger.Broadcast("MSG_SwitchWatchCamera", MessengerMode.DontRequireListener);
 
         var tilt = flyController.inputSystem.inputAcceleration;

@@ -33,6 +33,9 @@ public class PilotCommands : SceneBehaviour
     bool wasPaused;
     bool isOver;
 
+    /// <summary>Does what a press of the action's key does. Actions that are held have no effect here.</summary>
+    public static void Run(PilotAction action, PlayerPlaneAction plane) => Array.Find(commands, row => row.Action == action).Command?.Invoke(plane);
+
     protected override void OnUpdate()
     {
         var comesFromPage = wasPaused; // the button that closed it is no command

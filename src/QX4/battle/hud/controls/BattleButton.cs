@@ -1,0 +1,45 @@
+namespace Zarn;
+
+/// <summary>An on-screen button that does what a key does, at the press. It names that key, or the gamepad's button; on touch screens, neither.</summary>
+public class BattleButton : SceneBehaviour, IPointerDownHandler, IPointerUpHandler
+{
+    [Stored] public PilotAction Action;
+    [Stored] public WorldObject? KeyCap;
+    [Stored] public Text? KeyName;
+
+    bool? namesGamepad;
+    bool isHeld;
+
+    static FightOperateController Controls => FightOperateController.Inst;
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        isHeld = true;
+        if (Action == PilotAction.Cannon) Controls.ShootingCannon();
+        else if (Action == PilotAction.SpeedUp) Controls.SpeedingUp();
+        else if (Action == PilotAction.SpeedDown) Controls.SpeedingDown();
+        else if (Controls.playerPlaneAction.Exists()) PilotCommands.Run(Action, Controls.playerPlaneAction);
+    }
+
+    public void OnPointerUp(PointerEvent pointer) => Release();
+
+    /// <summary>Lets go of a held button.</summary>
+    public void Release()
+    {
+        if (!isHeld || !FightOperateController.Exist) return;
+        isHeld = false;
+        if (Action == PilotAction.Cannon) Controls.CancelShootingCannon();
+        else if (Action == PilotAction.SpeedUp) Controls.CanncelSpeedingUp();
+        else if (Action == PilotAction.SpeedDown) Controls.CancelSpeedingDown();
+    }
+
+    protected override void OnEnabled() => KeyCap.OrNull()?.SetActive(Host.IsDesktop);
+
+    protected override void OnDisabled() => Release();
+
+    protected override void OnUpdate()
+    {
+        if (namesGamepad == Input.UsesGamepad || !KeyName.Exists()) return;
+        (namesGamepad, KeyName.text) = (Input.UsesGamepad, PilotKeys.NameOf(Action));
+    }
+}

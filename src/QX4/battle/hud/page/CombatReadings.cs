@@ -1,0 +1,66 @@
+using UIBinding;
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>What the battle's page tells about the player's hit points, and which of the rarer buttons are of use now.</summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class CombatReadings : VistaMonoContext
+{
+    const float LowArmour = 0.35f;
+    const float DrainPerSecond = 0.25f;
+
+    /// <summary>Courses are flown without weapons.</summary>
+    readonly BoolProperty _privateIsArmedProperty = new();
+
+    readonly BoolProperty _privateHasKeysProperty = new();
+    readonly IntProperty _privateHitPointsProperty = new();
+    readonly FloatProperty _privateArmourProperty = new(1);
+
+    /// <summary>Follows the armour slowly, so that the bar shows what the last hit has cost.</summary>
+    readonly FloatProperty _privateArmourBeforeProperty = new(1);
+
+    readonly BoolProperty _privateIsArmourLowProperty = new();
+    readonly BoolProperty _privateHasGroundTargetsProperty = new();
+    readonly BoolProperty _privateHasNextTargetProperty = new();
+    readonly BoolProperty _privateHasMissileInFlightProperty = new();
+
+    /// <summary>From 1 to 0 while a manoeuvre keeps the view.</summary>
+    readonly FloatProperty _privateViewBlockProperty = new();
+
+    /// <summary>Whether an enemy of the player lives, on the ground or in the air.</summary>
+    public static bool HasEnemies(bool onGround)
+    {
+        foreach (var unit in BattleContext.GetAllUnits())
+            if (unit.Exists() && !unit.IsMyself && unit.IsGroundOrSeaUnit == onGround && !BattleContext.IsPlayerTeamate(unit.Camp))
+                return true;
+
+        return false;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        _privateIsArmedProperty.SetValue(BattleContext.GameMode is not (GameMode.CareerN or GameMode.CareerR));
+        _privateHasKeysProperty.SetValue(Host.IsDesktop);
+        if (FightOperateController.Inst.playerPlaneAction.OrNull() is not { } plane) return;
+
+        var armour = plane.GetHpProgress();
+        _privateHitPointsProperty.SetValue((int)MathF.Ceiling(MathF.Max(plane.HP, 0)));
+        _privateArmourProperty.SetValue(armour);
+        _privateArmourBeforeProperty.SetValue(MathF.Max(armour, _privateArmourBeforeProperty.GetValue() - DrainPerSecond * Time.Delta));
+        _privateIsArmourLowProperty.SetValue(armour < LowArmour);
+        _privateHasGroundTargetsProperty.SetValue(HasEnemies(onGround: true));
+        _privateHasNextTargetProperty.SetValue(plane.CanChangeAirMissileGlobalTarget());
+        _privateHasMissileInFlightProperty.SetValue(HasMissileInFlight(plane.UnitManager));
+        _privateViewBlockProperty.SetValue(FightOperateController.Inst.BlockCameraChangeProgress);
+    }
+
+    static bool HasMissileInFlight(UnitManager player)
+    {
+        foreach (var missile in BattleContext.GetMissileList())
+            if (missile.Attacker == player)
+                return true;
+
+        return false;
+    }
+}
