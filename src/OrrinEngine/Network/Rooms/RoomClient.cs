@@ -55,6 +55,9 @@ public static class RoomClient
     /// <summary>Events from the server wait while this is false, and come in their order afterwards.</summary>
     public static bool IsQueueRunning { get; set; } = true;
 
+    /// <summary>Not built yet: milliseconds to the room server and back.</summary>
+    public static int Ping => 0;
+
     /// <summary>Milliseconds of the clock that all in the room share. It wraps around.</summary>
     public static int ServerTimestamp => unchecked((int)(long)(Time.RealSinceStartup * 1000));
 

@@ -40,7 +40,7 @@ public class InGameLabelItem : VistaMonoContext
     /// <summary>Replaces the text that is showing. An inactive label shows nothing.</summary>
     public void ShowText(float fadeInTime, float fadeOutTime, float showTime, string text, float initScale, string subText)
     {
-        StopAllRoutines();
+        StopRoutines();
         if (!WorldObject.ActiveInScene) return;
         (VisibleHint, Hint, SubHint) = (true, text, subText);
         SetBossTalk();
@@ -50,7 +50,7 @@ public class InGameLabelItem : VistaMonoContext
     /// <summary>Fades the text out now. <see cref="VisibleHint"/> stays set.</summary>
     public void DismissText()
     {
-        StopAllRoutines();
+        StopRoutines();
         if (WorldObject.ActiveInScene) StartRoutine(FadeOut(DismissSeconds).GetEnumerator());
     }
 

@@ -28,7 +28,7 @@ public partial class TargetRect
     float _peakDuration;
     int? shownRank;
     Sequence? _damageAnimSeq;
-    Action<UnitManager, string> showDamageText; // cached: markers are switched on and off all the time
+    Messegers.Callback<UnitManager, string> showDamageText; // cached: markers are switched on and off all the time
 
     public bool IsPilotHurtIconVisible
     {
