@@ -36,7 +36,8 @@ public static partial class TextKeyCheck
         where Loader.LanguageLoader(nameof(SystemLanguage.English)).OrNull()?.Dict.ContainsKey(key.Value) != true
         select (text.AsSpan(0, key.Index).Count('\n') + 1, $"There is no text \"{key}\".");
 
-    [GeneratedRegex(@"\$(?<key>[\w ]+)\$")]
+    /// <summary>Pairs of dollar signs. A key with a placeholder is completed at run time, so it is matched but not captured.</summary>
+    [GeneratedRegex(@"\$(?:(?<key>[\w ]+)|[\w {}]+)\$")]
     private static partial Regex BetweenDollars { get; }
 
     /// <summary>A first argument that is a literal, or a choice between two: <c>a ? "X" : "Y"</c>, <c>a and 'X' or 'Y'</c>.</summary>
