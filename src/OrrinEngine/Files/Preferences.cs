@@ -1,14 +1,19 @@
 namespace OrrinEngine;
 
 /// <summary>The player's small settings, kept across starts. Reading a key of another type gives the default.</summary>
-/// <remarks>Changes reach the disk with <see cref="Save"/> and at the program's end. Any thread may call.</remarks>
+/// <remarks>
+/// Changes reach the disk with <see cref="Save"/> and at the program's end. Only changed keys are written, on top of what the file holds
+/// at that moment, so two running instances keep each other's values. Any thread may call.
+/// </remarks>
 public static class Preferences
 {
     const string FileName = "preferences.json";
 
+    static readonly TimeSpan lockTimeout = TimeSpan.FromSeconds(2);
     static readonly Lock door = new();
+    static readonly Dictionary<string, object?> changes = []; // since the last save; null is a deleted key
     static Dictionary<string, object?>? loaded;
-    static bool isChanged;
+    static bool isCleared; // DeleteAll since the last save
     static bool isOutOfReach; // the file could be neither used nor set aside, so it must not be replaced
 
     public static int GetInt(string key, int defaultValue = 0) => Get(key, defaultValue);
@@ -30,7 +35,9 @@ public static class Preferences
 
     public static void DeleteKey(string key)
     {
-        lock (door) isChanged |= Values().Remove(key);
+        lock (door)
+            if (Values().Remove(key))
+                changes[key] = null;
     }
 
     public static void DeleteAll()
@@ -38,7 +45,8 @@ public static class Preferences
         lock (door)
         {
             Values().Clear();
-            isChanged = true;
+            changes.Clear();
+            isCleared = true;
         }
     }
 
@@ -47,11 +55,14 @@ public static class Preferences
     {
         lock (door)
         {
-            if (!isChanged || isOutOfReach) return;
+            if (changes.Count == 0 && !isCleared || isOutOfReach) return;
             try
             {
-                LocalFiles.WriteText(FileName, Json.From(Values(), indented: true));
-                isChanged = false;
+                using var turn = FileLock.Take(LocalFiles.PathOf(FileName), lockTimeout);
+                loaded = ReadWithChanges();
+                LocalFiles.WriteText(FileName, Json.From(loaded, indented: true));
+                changes.Clear();
+                isCleared = false;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -60,10 +71,24 @@ public static class Preferences
         }
     }
 
+    /// <summary>Saves, and reads the file again at the next use. Called when the player switches windows: the other one may be this game too.</summary>
+    internal static void Sync()
+    {
+        lock (door)
+        {
+            Save();
+            if (!isOutOfReach) loaded = null;
+        }
+    }
+
     [ResetState]
     internal static void Reload()
     {
-        lock (door) (loaded, isChanged, isOutOfReach) = (null, false, false);
+        lock (door)
+        {
+            (loaded, isCleared, isOutOfReach) = (null, false, false);
+            changes.Clear();
+        }
     }
 
     static T Get<T>(string key, T defaultValue)
@@ -73,18 +98,14 @@ public static class Preferences
 
     static void Set(string key, object? value)
     {
-        lock (door)
-        {
-            Values()[key] = value ?? "";
-            isChanged = true;
-        }
+        lock (door) changes[key] = Values()[key] = value ?? "";
     }
 
     static Dictionary<string, object?> Values()
     {
         try
         {
-            return loaded ??= Read();
+            return loaded ??= ReadWithChanges();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -92,6 +113,16 @@ public static class Preferences
             isOutOfReach = true;
             return loaded = [];
         }
+    }
+
+    static Dictionary<string, object?> ReadWithChanges()
+    {
+        var values = isCleared ? [] : Read();
+        foreach (var (key, value) in changes)
+            if (value == null) values.Remove(key);
+            else values[key] = value;
+
+        return values;
     }
 
     static Dictionary<string, object?> Read()

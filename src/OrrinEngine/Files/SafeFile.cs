@@ -10,6 +10,7 @@ public static class SafeFile
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
         CreateFolder(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        DeleteLeftovers(Path.GetFullPath(path));
         var beside = $"{path}.{Guid.NewGuid():N}.new";
         try
         {
@@ -37,6 +38,14 @@ public static class SafeFile
             Directory.CreateDirectory(path);
         else
             Directory.CreateDirectory(path, OwnerOnly | UnixFileMode.UserExecute);
+    }
+
+    /// <summary>A process that is killed while it writes leaves its temporary file. A recent one may belong to another running instance.</summary>
+    static void DeleteLeftovers(string path)
+    {
+        foreach (var leftover in Directory.EnumerateFiles(Path.GetDirectoryName(path)!, $"{Path.GetFileName(path)}.{new string('?', 32)}.new"))
+            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(leftover) > TimeSpan.FromMinutes(1))
+                File.Delete(leftover);
     }
 
     static FileStreamOptions NewFile()

@@ -82,7 +82,7 @@ public static class Log
         file = new LoggerConfiguration()
             .MinimumLevel.Verbose()
             .WriteTo.File(fullLine, Path.Combine(folder, ".log"), fileSizeLimitBytes: LargestFile, rollOnFileSizeLimit: true,
-                rollingInterval: RollingInterval.Day, retainedFileCountLimit: KeptFiles)
+                rollingInterval: RollingInterval.Day, retainedFileCountLimit: KeptFiles, shared: true)
             .CreateLogger();
     }
 

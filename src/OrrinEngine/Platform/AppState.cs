@@ -23,6 +23,7 @@ public static class AppState
         {
             isFocused = focused;
             Tell(focused, static (behaviour, value) => behaviour.OnAppFocus(value));
+            Preferences.Sync();
         }
     }
 

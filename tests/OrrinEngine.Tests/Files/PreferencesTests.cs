@@ -45,6 +45,38 @@ public class PreferencesTests
     }
 
     [Fact]
+    public void TwoInstancesKeepEachOthersValues()
+    {
+        LocalFiles.WriteText("preferences.json", """{ "record": 1, "gone": 1 }""");
+        Preferences.SetInt("mine", 1);
+        Preferences.DeleteKey("gone");
+        LocalFiles.WriteText("preferences.json", """{ "record": 2, "gone": 1, "theirs": 1 }""");
+        Preferences.Save();
+        Preferences.Reload();
+        Assert.Equal([2, 0, 1, 1], ((string[])["record", "gone", "theirs", "mine"]).Select(key => Preferences.GetInt(key)));
+
+        AppState.Update(focused: false, paused: false);
+        Assert.Equal(2, Preferences.GetInt("record"));
+        LocalFiles.WriteText("preferences.json", """{ "record": 3 }""");
+        AppState.Update(focused: true, paused: false);
+        Assert.Equal(3, Preferences.GetInt("record"));
+    }
+
+    [Fact]
+    public void ASaveRemovesWhatAKilledSaveLeftBehind()
+    {
+        var (old, running) = ($"preferences.json.{Guid.NewGuid():N}.new", $"preferences.json.{Guid.NewGuid():N}.new");
+        LocalFiles.WriteText(old, "{");
+        LocalFiles.WriteText(running, "{");
+        File.SetLastWriteTimeUtc(LocalFiles.PathOf(old), DateTime.UtcNow.AddHours(-1));
+        File.SetLastWriteTimeUtc(LocalFiles.PathOf(running), DateTime.UtcNow.AddHours(1));
+
+        Preferences.SetInt("coins", 1);
+        Preferences.Save();
+        Assert.Equal((false, true), (LocalFiles.Exists(old), LocalFiles.Exists(running)));
+    }
+
+    [Fact]
     public void ADamagedFileThatCannotBeSetAsideStaysAndStopsNothing()
     {
         LocalFiles.WriteText("preferences.json", "{");
