@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Servers;
 
 namespace OrrinEngine.Tests;
@@ -85,6 +86,48 @@ public sealed class PackageTests : ContentFixture
         downloader = update.CreateDownloader();
         Run(downloader.Run());
         Assert.Equal(0, update.CreateDownloader().FileCount);
+    }
+
+    [Fact]
+    public void ADamagedFileOfTheRightSizeIsFetchedAgain()
+    {
+        var package = Open();
+        Run(Run(package.FetchUpdate(New)).CreateDownloader().Run());
+        package.SwitchTo(New);
+        File.WriteAllText(package.Active.Find("config_changed")!.Location!, "bad");
+
+        package = Open();
+        Assert.Equal(Old, package.Version); // the game starts also without a network
+        var downloader = Run(package.FetchUpdate(New)).CreateDownloader();
+        Assert.Equal(1, downloader.FileCount);
+        Run(downloader.Run());
+        package.SwitchTo(New);
+        Assert.Equal("new", Text("config_changed"));
+    }
+
+    [Theory]
+    [InlineData("\"Files\":.*", "\"Files\":[]}", "no file tagged")]
+    [InlineData("\"mainAsset\"", "", "no file tagged")]
+    [InlineData("\"HighQuality\"", "", "no tag on hd/coat.txt")]
+    [InlineData("\"Size\":200000", "\"Size\":200001", "not what the list says")]
+    [InlineData("\"Size\":4,", "\"Size\":5,", "not what the list says")]
+    public void AListThatCannotWorkIsRefusedBeforeTheSwitch(string pattern, string replacement, string reason)
+    {
+        var list = Path.Combine(remote, $"{New}.json");
+        File.WriteAllText(list, Regex.Replace(File.ReadAllText(list), pattern, replacement));
+
+        var package = Open();
+        Assert.Contains(reason, Assert.Throws<PackageException>(() => Run(Run(package.FetchUpdate(New)).CreateDownloader(retries: 0).Run())).Message);
+        Assert.Throws<PackageException>(() => package.SwitchTo(New));
+        Assert.Equal(Old, Open().Version);
+    }
+
+    [Fact]
+    public void TwoInstancesShareADownload()
+    {
+        var downloaders = new[] { Open(), Open() }.Select(package => Run(package.FetchUpdate(New)).CreateDownloader(retries: 0)).ToList();
+        Run(Task.WhenAll(downloaders.Select(downloader => downloader.Run())));
+        Assert.Equal(3, server.PackageRequests.Count(path => path.StartsWith("files/")));
     }
 
     [Fact]

@@ -7,6 +7,9 @@ namespace OrrinEngine;
 /// <remarks>A server offers "version.txt", a list "VERSION.json" and the files by their hash; <see cref="PackageWriter"/> makes such a folder.</remarks>
 public sealed class AssetPackage
 {
+    /// <summary>Marks the files that the program can't run without. A version is used only when all of them are on the device.</summary>
+    public const string MainTag = "mainAsset";
+
     const string Simulated = "Simulate";
 
     readonly PackageServer server;
@@ -32,8 +35,13 @@ public sealed class AssetPackage
             Log.Error($"{second} has the same key as {first}: it can't be loaded.");
 
         // a new program may bring newer files than the last update did
-        if (mode == PackageMode.Online && cache.ReadActiveList() is { } saved && PackageVersion.ToTime(saved.Version) >= PackageVersion.ToTime(shipped.Version))
-            active = Locate(saved);
+        if (mode != PackageMode.Online || cache.ReadActiveList() is not { } saved || PackageVersion.ToTime(saved.Version) < PackageVersion.ToTime(shipped.Version))
+            return;
+
+        if (FindFlaw(Locate(saved), isDownloaded: true) is { } flaw)
+            Log.Warning($"{flaw} The shipped version is used until the next update.");
+        else
+            active = saved;
     }
 
     public string Name { get; }
@@ -58,6 +66,7 @@ public sealed class AssetPackage
         if (!PackageVersion.IsSafe(version)) throw new PackageException($"\"{version}\" is no version.");
 
         var list = Locate(await server.FetchList(version, seconds));
+        if (FindFlaw(list, isDownloaded: false) is { } flaw) throw new PackageException(flaw);
         cache.SaveList(list);
         return new PackageUpdate(this, list);
     }
@@ -72,6 +81,7 @@ public sealed class AssetPackage
     {
         if (version == Version) return;
         var list = Locate(cache.ReadList(version) ?? throw new PackageException($"Version {version} was not fetched."));
+        if (FindFlaw(list, isDownloaded: true) is { } flaw) throw new PackageException(flaw);
         cache.SaveActiveVersion(version);
         active = list;
     }
@@ -84,6 +94,17 @@ public sealed class AssetPackage
 
     internal PackageDownloader CreateDownloader(IEnumerable<AssetFile> files, int parallel, int retries, int seconds) =>
         new(server, cache, files, parallel, retries, seconds);
+
+    /// <summary>Why the program could not run on a version; null when it can.</summary>
+    static string? FindFlaw(ContentList list, bool isDownloaded)
+    {
+        if (!list.Files.Any(IsMain)) return $"Version {list.Version} has no file tagged \"{MainTag}\".";
+        var missing = list.Files.Where(file => !file.IsHere);
+        if (missing.FirstOrDefault(file => file.Tags.Count == 0) is { } untagged) return $"Version {list.Version} has no tag on {untagged}, so nothing would download it.";
+        return isDownloaded && missing.FirstOrDefault(IsMain) is { } needed ? $"Version {list.Version} lacks {needed}." : null;
+
+        static bool IsMain(AssetFile file) => file.Tags.Contains(MainTag);
+    }
 
     /// <summary>Finds the files that are on the device already, shipped or downloaded.</summary>
     ContentList Locate(ContentList list)

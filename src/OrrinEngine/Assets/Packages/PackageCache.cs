@@ -12,8 +12,16 @@ sealed class PackageCache(string folder)
     /// <summary>Where a file grows while it is downloaded.</summary>
     public string LoadingLocationOf(AssetFile file) => Path.Combine(folder, "loading", file.Hash);
 
-    /// <summary>One that a loss of power has cut short does not count.</summary>
-    public bool Has(AssetFile file) => new FileInfo(LocationOf(file)) is { Exists: true } found && found.Length == file.Size;
+    /// <summary>Whether the file is here and intact. One that fails its hash is deleted, so that it is downloaded again.</summary>
+    public bool Has(AssetFile file)
+    {
+        var found = new FileInfo(LocationOf(file));
+        if (!found.Exists || found.Length != file.Size) return false;
+        if (AssetFile.HashOf(found.FullName) == file.Hash) return true;
+        Log.Warning($"The downloaded file {file} is damaged and will be fetched again.");
+        found.Delete();
+        return false;
+    }
 
     /// <summary>Takes over a complete download.</summary>
     public void Accept(AssetFile file)

@@ -93,12 +93,24 @@ public sealed class PackageDownloader
     async Task Fetch(AssetFile file)
     {
         FileStarted?.Invoke(file.Path, file.Size);
+        using var turn = await WaitForTurn(file);
+        if (await Task.Run(() => cache.Has(file))) return; // another instance has fetched it meanwhile
         for (var left = retries; await TryFetch(file) is { } failure; left--)
         {
             FileFailed?.Invoke(file.Path, failure);
             if (left == 0) throw new PackageException($"{file.Path}: {failure}");
             await Frames.Delay(RetryPause, Clock.Real, ending.Token);
         }
+    }
+
+    /// <summary>Two running instances share the cache; only one at a time may write to a download's file.</summary>
+    async Task<IDisposable> WaitForTurn(AssetFile file)
+    {
+        for (var since = Time.RealSinceStartup; Time.RealSinceStartup - since <= seconds; await Frames.Delay(RetryPause, Clock.Real, ending.Token))
+            if (FileLock.TryTake(cache.LoadingLocationOf(file)) is { } turn)
+                return turn;
+
+        throw new PackageException($"{file.Path}: The download could not be locked for {seconds} s. Another window may be fetching it.");
     }
 
     /// <summary>Gives what went wrong, or null.</summary>
@@ -115,7 +127,7 @@ public sealed class PackageDownloader
         await sending;
         if (request.Result != HttpResult.Success) return request.Error;
 
-        if (await Task.Run(() => AssetFile.HashOf(location)) != file.Hash)
+        if (new FileInfo(location).Length != file.Size || await Task.Run(() => AssetFile.HashOf(location)) != file.Hash)
         {
             File.Delete(location);
             arrived[file] = 0;

@@ -32,6 +32,6 @@ public sealed class FsmCreateDownloader : AssetUpdateStateNode
     {
         DownloadingMaxNum = 10;
         FailedTryAgain = 3;
-        DownloadTags = ["mainAsset"];
+        DownloadTags = [AssetPackage.MainTag];
     }
 }
