@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.IO.Compression;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -51,6 +52,7 @@ public sealed class WebServer : IAsyncDisposable
         app.MapGet("/slow/{seconds:double}", async (double seconds, CancellationToken gone) => await Task.Delay(TimeSpan.FromSeconds(seconds), gone));
         app.MapGet("/file/{size:int}", (int size) => Results.Bytes(Bytes(size), enableRangeProcessing: true));
         app.MapGet("/broken/{size:int}", Break);
+        app.MapGet("/gzip/{megabytes:int}", SendCompressedZeros);
         app.Map("/socket", SocketServer.Run);
         var server = new WebServer(app);
         app.MapGet("/package/{**path}", server.SendPackageFile);
@@ -91,6 +93,15 @@ public sealed class WebServer : IAsyncDisposable
         var headers = context.Request.Headers.Select(header => $"{header.Key}: {header.Value}\n");
         context.Response.Headers["Echo-Code"] = "7";
         await context.Response.WriteAsync($"{context.Request.Method} {context.Request.QueryString}\n{string.Concat(headers)}\n{await reader.ReadToEndAsync()}");
+    }
+
+    /// <summary>A small reply that is huge once it is decompressed.</summary>
+    static async Task SendCompressedZeros(HttpContext context, int megabytes)
+    {
+        context.Response.Headers.ContentEncoding = "gzip";
+        await using var gzip = new GZipStream(context.Response.Body, CompressionLevel.Fastest);
+        var zeros = new byte[1 << 20];
+        for (var i = 0; i < megabytes; i++) await gzip.WriteAsync(zeros);
     }
 
     static Task Break(HttpContext context, int size) => SendHalf(context, Bytes(size));

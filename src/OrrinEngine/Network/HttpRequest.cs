@@ -9,6 +9,9 @@ namespace OrrinEngine;
 /// </summary>
 public sealed class HttpRequest(string url, string method = "GET") : IDisposable
 {
+    /// <summary>A reply that is larger after decompression ends as a <see cref="HttpResult.DataError"/>. Larger downloads use <see cref="SaveTo"/>.</summary>
+    public const int MaxReplyBytes = 16 << 20;
+
     readonly CancellationTokenSource ending = new();
     readonly List<KeyValuePair<string, string>> headers = [];
     HttpTransfer? transfer;

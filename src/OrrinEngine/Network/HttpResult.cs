@@ -12,6 +12,6 @@ public enum HttpResult
     /// <summary>The server answered with a status of 400 or more.</summary>
     StatusError = 3,
 
-    /// <summary>An answer came but could not be unpacked or stored.</summary>
+    /// <summary>An answer came but was too large, or could not be unpacked or stored.</summary>
     DataError = 4,
 }

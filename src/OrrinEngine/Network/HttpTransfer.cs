@@ -91,14 +91,14 @@ sealed class HttpTransfer(HttpRequest request)
     async Task<byte[]> ReadAll(HttpResponseMessage reply, CancellationToken cancellation)
     {
         var all = new MemoryStream();
-        await Copy(reply, all, 0, cancellation);
+        await Copy(reply, all, 0, HttpRequest.MaxReplyBytes, cancellation);
         return all.ToArray();
     }
 
     async Task Save(HttpResponseMessage reply, long from, CancellationToken cancellation)
     {
         using var file = OpenFile(request.SaveTo!, from);
-        await Copy(reply, file, from, cancellation);
+        await Copy(reply, file, from, long.MaxValue, cancellation);
     }
 
     static FileStream OpenFile(string path, long from)
@@ -117,14 +117,18 @@ sealed class HttpTransfer(HttpRequest request)
         }
     }
 
-    async Task Copy(HttpResponseMessage reply, Stream target, long from, CancellationToken cancellation)
+    async Task Copy(HttpResponseMessage reply, Stream target, long from, long limit, CancellationToken cancellation)
     {
         Received = from;
         AnswerLength = reply.Content.Headers.ContentLength ?? 0;
         Total = AnswerLength > 0 ? from + AnswerLength : 0;
         using var source = await reply.Content.ReadAsStreamAsync(cancellation);
         var buffer = new byte[BufferSize];
-        for (int count; (count = await source.ReadAsync(buffer, cancellation)) > 0; Received += count) Store(target, buffer.AsSpan(0, count));
+        for (int count; (count = await source.ReadAsync(buffer, cancellation)) > 0; Received += count)
+        {
+            if (Received + count > limit) throw new InvalidDataException($"The reply is larger than {limit >> 20} MB.");
+            Store(target, buffer.AsSpan(0, count));
+        }
     }
 
     static void Store(Stream target, ReadOnlySpan<byte> part)

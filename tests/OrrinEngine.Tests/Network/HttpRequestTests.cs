@@ -35,6 +35,16 @@ public sealed class HttpRequestTests : IAsyncLifetime
     }
 
     [Theory]
+    [InlineData("/file/17000000")]
+    [InlineData("/gzip/17")]
+    public async Task AnOversizedReplyIsRefused(string path)
+    {
+        using var request = new HttpRequest(server.Url + path);
+        await request.Send();
+        Assert.Equal((HttpResult.DataError, "The reply is larger than 16 MB."), (request.Result, request.Error));
+    }
+
+    [Theory]
     [InlineData("/status/404", HttpResult.StatusError, 404, "HTTP/1.1 404")]
     [InlineData("/status/500", HttpResult.StatusError, 500, "HTTP/1.1 500")]
     [InlineData("/slow/10", HttpResult.ConnectionError, 0, "within 1 s")]
