@@ -3,6 +3,8 @@ namespace OrrinEngine;
 /// <summary>Shows words, with tags like <c>&lt;b&gt;</c> and <c>&lt;color=#FFC040&gt;</c> in them.</summary>
 public class Text : Graphic
 {
+    const float LargestSize = 1000;
+
     readonly TextGenerator generator = new();
     readonly TextGenerator measuring = new();
     Font? font;
@@ -39,7 +41,7 @@ public class Text : Graphic
 
     /// <summary>In interface units.</summary>
     [Stored]
-    public float Size { get => settings.Size; set => Set(settings with { Size = value }); }
+    public float Size { get => settings.Size; set => Set(settings with { Size = CheckSize(value) }); }
 
     [Stored]
     public FontStyle Style { get => settings.Style; set => Set(settings with { Style = value }); }
@@ -70,10 +72,10 @@ public class Text : Graphic
     public bool BestFit { get => settings.BestFit; set => Set(settings with { BestFit = value }); }
 
     [Stored]
-    public int MinSize { get => settings.MinSize; set => Set(settings with { MinSize = value }); }
+    public int MinSize { get => settings.MinSize; set => Set(settings with { MinSize = CheckSize(value) }); }
 
     [Stored]
-    public int MaxSize { get => settings.MaxSize; set => Set(settings with { MaxSize = value }); }
+    public int MaxSize { get => settings.MaxSize; set => Set(settings with { MaxSize = CheckSize(value) }); }
 
     /// <summary>What lays out the shown text; its pixels times 1 / <see cref="PixelsPerUnit"/> are units.</summary>
     public TextGenerator Generator => generator;
@@ -141,4 +143,8 @@ public class Text : Graphic
         MarkVerticesDirty();
         MarkLayoutDirty();
     }
+
+    /// <summary>Each letter is rasterised at its full size, so a huge one would stall the frame.</summary>
+    static T CheckSize<T>(T size) where T : INumber<T> =>
+        float.CreateSaturating(size) <= LargestSize ? size : throw new ArgumentException($"A text size is at most {LargestSize}.");
 }

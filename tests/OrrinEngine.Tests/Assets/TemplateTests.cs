@@ -70,6 +70,10 @@ public class TemplateTests : ContentFixture
     [InlineData("{\n \"components\": { \"is\": \"Part\" } }", 2)]
     [InlineData("{ \"children\": [],\n \"children\": [] }", 2)]
     [InlineData("{ \"components\": [ { \"is\": \"Part\", \"Text\": \"a\",\n \"Text\": \"b\" } ] }", 2)]
+    [InlineData("{ \"components\": [ { \"is\": \"RectTransform\",\n \"size\": [100, 2000000000] } ] }", 2)]
+    [InlineData("{ \"components\": [ { \"is\": \"LayoutElement\",\n \"preferredHeight\": 2000000000 } ] }", 2)]
+    [InlineData("{ \"components\": [ { \"is\": \"Text\",\n \"size\": 1e30 } ] }", 2)]
+    [InlineData("{ \"components\": [ { \"is\": \"Text\",\n \"size\": 50000 } ] }", 2)]
     [InlineData("[]", 1)]
     [InlineData("{ \"children\": [ { \"template\": \"ui_none\" } ] }", 1)]
     public void AMistakeIsNamedWithItsLine(string text, int line)

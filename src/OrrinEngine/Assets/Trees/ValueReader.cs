@@ -9,6 +9,10 @@ namespace OrrinEngine;
 /// <param name="findInside">Finds an object of the same file by what follows its '@'.</param>
 sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findInside)
 {
+    // Larger numbers are typing mistakes. A float can't count steps that far, so layout and drawing would never finish.
+    const double MaxFloat = 1e9;
+    const double MaxCoordinate = 1e6;
+
     [KeptState("A cache of what reflection or the compiler found.")]
     static readonly ConcurrentDictionary<Type, MethodInfo?> parsers = new();
 
@@ -21,7 +25,7 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
             _ => throw Unfit(node, "true or false"),
         },
         [typeof(string)] = node => node.Kind == JsonTokenType.String ? node.Text : throw Unfit(node, "a text"),
-        [typeof(float)] = node => (float)Number(node),
+        [typeof(float)] = node => Float(node, MaxFloat),
         [typeof(double)] = node => Number(node),
         [typeof(decimal)] = node => (decimal)Number(node),
         [typeof(int)] = node => node.Kind switch
@@ -190,6 +194,9 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
 
     static double Number(ContentNode node) => Expect(node, JsonTokenType.Number, "a number").Number;
 
+    static float Float(ContentNode node, double limit) =>
+        Math.Abs(Number(node)) <= limit ? (float)node.Number : throw Unfit(node, FormattableString.Invariant($"a number within ±{limit:N0}"));
+
     static long Integer(ContentNode node) => node.Integer ?? throw Unfit(node, "a whole number");
 
     /// <summary>Layers have numbers in code and names in files; a list of names is a mask.</summary>
@@ -200,7 +207,7 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
     {
         if (node.Kind != JsonTokenType.StartArray || node.Items.Count < least || node.Items.Count > most) throw Unfit(node, $"[{most} numbers]");
         var numbers = new float[most];
-        for (var i = 0; i < node.Items.Count; i++) numbers[i] = (float)Number(node.Items[i]);
+        for (var i = 0; i < node.Items.Count; i++) numbers[i] = Float(node.Items[i], MaxCoordinate);
         return numbers;
     }
 
