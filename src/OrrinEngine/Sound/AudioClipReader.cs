@@ -25,8 +25,18 @@ sealed class AudioClipReader() : AssetReader<AudioClip>(".ogg")
         if (channels is not (1 or 2) || rate <= 0 || frames is <= 0 or > int.MaxValue / 2)
             throw new InvalidDataException($"{channels} channels at {rate} Hz can't be played.");
 
-        var samples = Task.Run(() => Unpack(bytes));
-        samples.ContinueWith(task => Log.Error($"{file}: {task.Exception!.InnerException!.Message}"), TaskContinuationOptions.OnlyOnFaulted);
+        var samples = Task.Run(() =>
+        {
+            try
+            {
+                return Unpack(bytes);
+            }
+            catch (InvalidDataException error)
+            {
+                Log.Error($"{file}: {error.Message}");
+                throw;
+            }
+        });
         return new AudioClip(samples, (int)frames, channels, rate);
     }
 
