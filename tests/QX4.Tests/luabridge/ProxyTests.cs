@@ -115,6 +115,25 @@ public class ProxyTests : IDisposable
         Assert.Equal(["Error: ============= 没拿到 LuaSelectPlaneManager 对象 =============", "Error: ============= 没拿到 GetPlaneList 函数 ============="], log.Lines);
     }
 
+    [Fact]
+    public void GettersGiveTheScriptsOwnTablesAndFunctionsOrNil()
+    {
+        Env.Run("""
+            assert(CS.BattleMiscProxy.CareerRController == nil and CS.CfgdataProxy.CoatCfgData == nil)
+            CareerRController, TextManager = {}, {}
+            CfgDataCollection = { CoatCfgData = { GetDefaultCoat = function(_, planeId) return planeId * 100 end } }
+
+            local coats = CS.CfgdataProxy.CoatCfgData
+            assert(CS.BattleMiscProxy.CareerRController == CareerRController and coats == CfgDataCollection.CoatCfgData)
+            assert(CS.CfgdataProxy.CoatCfgDataGetDefaultCoatFunc(coats, 101) == 10100)
+            assert(CS.CfgdataProxy.CoatCfgDataIsSuitCoatFunc == nil and CS.BattleMiscProxy.onPlaneEnterPoint == nil)
+            """);
+        var texts = new WorldObject().AddComponent<TextManager>();
+        Assert.Null(texts.LuaShowTaskInfo);
+        Assert.Throws<LuaException>(() => texts.ShowTaskInfo("Land"));
+        Assert.Throws<LuaException>(() => BattleMiscProxy.OnPlaneEnterPoint(1));
+    }
+
     [Theory]
     [InlineData(GameMode.CareerR, "career stop, career slide")]
     [InlineData(GameMode.NEXO_FREE_FLIGHT, "free stop")]

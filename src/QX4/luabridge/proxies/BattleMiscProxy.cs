@@ -4,35 +4,45 @@ using Zarn.QX4;
 /// <summary>Tells the scripts that run a battle mode what happened to its units.</summary>
 public static class BattleMiscProxy
 {
-    public static readonly ScriptTable BattlefieldTaskCache = new("BattlefieldTaskCache");
-    public static readonly ScriptTable NavalBattleController = new("NavalBattleController");
-    public static readonly ScriptTable FlyTrainingRoadMgr = new("FlyTrainingRoadMgr");
-    public static readonly ScriptTable CareerRController = new("CareerRController");
-    public static readonly ScriptTable EscortAirbusController = new("EscortAirbusController");
+    static readonly ScriptTable battlefieldTaskCache = new("BattlefieldTaskCache");
+    static readonly ScriptTable navalBattleController = new("NavalBattleController");
+    static readonly ScriptTable flyTrainingRoadMgr = new("FlyTrainingRoadMgr");
+    static readonly ScriptTable careerRController = new("CareerRController");
+    static readonly ScriptTable escortAirbusController = new("EscortAirbusController");
 
-    public static Action<LuaTable, UnitManager> onUnitDestroyDelegate => BattlefieldTaskCache.Method<Action<LuaTable, UnitManager>>("OnUnitDestroy");
+    public static LuaTable? BattlefieldTaskCache => battlefieldTaskCache.Table;
 
-    public static Action<LuaTable, int> onPlaneFlyEnter => FlyTrainingRoadMgr.Method<Action<LuaTable, int>>("OnEnterPoint");
+    public static LuaTable? NavalBattleController => navalBattleController.Table;
 
-    public static Action<LuaTable, int, int> onPlaneFlyExit => FlyTrainingRoadMgr.Method<Action<LuaTable, int, int>>("OnExitPoint");
+    public static LuaTable? FlyTrainingRoadMgr => flyTrainingRoadMgr.Table;
 
-    public static Action<LuaTable, int> onPlaneEnterPoint => CareerRController.Method<Action<LuaTable, int>>("OnPlaneEnterPoint");
+    public static LuaTable? CareerRController => careerRController.Table;
 
-    public static Action<LuaTable, int> onPlaneExitPoint => CareerRController.Method<Action<LuaTable, int>>("OnPlaneExitPoint");
+    public static LuaTable? EscortAirbusController => escortAirbusController.Table;
+
+    public static Action<LuaTable, UnitManager>? onUnitDestroyDelegate => battlefieldTaskCache.Optional<Action<LuaTable, UnitManager>>("OnUnitDestroy");
+
+    public static Action<LuaTable, int>? onPlaneFlyEnter => flyTrainingRoadMgr.Optional<Action<LuaTable, int>>("OnEnterPoint");
+
+    public static Action<LuaTable, int, int>? onPlaneFlyExit => flyTrainingRoadMgr.Optional<Action<LuaTable, int, int>>("OnExitPoint");
+
+    public static Action<LuaTable, int>? onPlaneEnterPoint => careerRController.Optional<Action<LuaTable, int>>("OnPlaneEnterPoint");
+
+    public static Action<LuaTable, int>? onPlaneExitPoint => careerRController.Optional<Action<LuaTable, int>>("OnPlaneExitPoint");
 
     /// <summary>False in other battles.</summary>
-    public static bool IsNavalBattleCreatedEnemyNPC => NavalBattleController.Value<bool>("isCreatedEnemyNPC");
+    public static bool IsNavalBattleCreatedEnemyNPC => navalBattleController.Value<bool>("isCreatedEnemyNPC");
 
-    public static void OnUnitDestroy(UnitManager unitManager) => onUnitDestroyDelegate(BattlefieldTaskCache.Table!, unitManager);
+    public static void OnUnitDestroy(UnitManager unitManager) => battlefieldTaskCache.Tell("OnUnitDestroy", unitManager);
 
-    public static void OnFlyEnter(int pointIndex) => onPlaneFlyEnter(FlyTrainingRoadMgr.Table!, pointIndex);
+    public static void OnFlyEnter(int pointIndex) => flyTrainingRoadMgr.Tell("OnEnterPoint", pointIndex);
 
     /// <param name="validDir">1 when the plane flew through the right way, else -1.</param>
-    public static void OnFlyExit(int pointIndex, int validDir) => onPlaneFlyExit(FlyTrainingRoadMgr.Table!, pointIndex, validDir);
+    public static void OnFlyExit(int pointIndex, int validDir) => flyTrainingRoadMgr.Tell("OnExitPoint", pointIndex, validDir);
 
-    public static void OnPlaneEnterPoint(int pointIndex) => onPlaneEnterPoint(CareerRController.Table!, pointIndex);
+    public static void OnPlaneEnterPoint(int pointIndex) => careerRController.Tell("OnPlaneEnterPoint", pointIndex);
 
-    public static void OnPlaneExitPoint(int pointIndex) => onPlaneExitPoint(CareerRController.Table!, pointIndex);
+    public static void OnPlaneExitPoint(int pointIndex) => careerRController.Tell("OnPlaneExitPoint", pointIndex);
 
     /// <summary>The plane stands on the runway.</summary>
     public static void OnPlaneStop()
@@ -59,9 +69,9 @@ public static class BattleMiscProxy
     /// <summary>A new battle brings controllers of its own.</summary>
     public static void Reset()
     {
-        NavalBattleController.Clear();
-        FlyTrainingRoadMgr.Clear();
-        CareerRController.Clear();
+        navalBattleController.Clear();
+        flyTrainingRoadMgr.Clear();
+        careerRController.Clear();
     }
 
     static void RunIn(GameMode mode, string text)

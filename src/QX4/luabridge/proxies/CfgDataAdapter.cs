@@ -58,7 +58,7 @@ public static class CfgDataAdapter
     public static Vector3 GetBaseGuardBattleBuildingCoordAngle(TerrainName terrain, int posId) => CfgdataProxy.GetCoordAngle((int)terrain, posId);
 
     /// <summary>Seconds for which a plane trails coloured smoke.</summary>
-    public static float GetColorSmokeSustain() => CfgdataProxy.MiscCfgData.Value<float>("ColorSmokeSustain");
+    public static float GetColorSmokeSustain() => CfgdataProxy.MiscCfgData?.Get<float>("ColorSmokeSustain") ?? 0;
 
     public static float GetAppCfgData_DfmCameraNCP_Android() => Read<float>("CfgDataCollection.AppCfgData.DfmCameraNCP_Android");
 

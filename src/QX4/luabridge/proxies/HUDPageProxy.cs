@@ -3,7 +3,9 @@ public static class HUDPageProxy
 {
     static readonly ScriptTable pages = new("luaPageMgr");
 
-    public static readonly ScriptTable LuaHUDPage = new("HUDPage", _ => pages.Ask<string, object?>("GetPage", "HUDPage") as LuaTable);
+    static readonly ScriptTable luaHUDPage = new("HUDPage", _ => pages.Ask<string, object?>("GetPage", "HUDPage") as LuaTable);
+
+    public static LuaTable? LuaHUDPage => luaHUDPage.Table;
 
     /// <summary>The player watches others fly.</summary>
     public static bool InWatching
@@ -22,17 +24,17 @@ public static class HUDPageProxy
 
     public static void ResetBtnClickMask()
     {
-        if (LuaHUDPage.Table != null) Run("ResetBtnClickMask");
+        if (luaHUDPage.Table != null) Run("ResetBtnClickMask");
     }
 
     /// <summary>For the scripts when the page goes.</summary>
-    public static void Clear() => LuaHUDPage.Clear();
+    public static void Clear() => luaHUDPage.Clear();
 
-    static bool Get(string function) => LuaHUDPage.Has(function) && LuaHUDPage.Ask<bool>(function);
+    static bool Get(string function) => luaHUDPage.Has(function) && luaHUDPage.Ask<bool>(function);
 
     static void Set(string function, bool value)
     {
-        if (LuaHUDPage.Has(function)) LuaHUDPage.Tell(function, value);
+        if (luaHUDPage.Has(function)) luaHUDPage.Tell(function, value);
     }
 
     static void Run(string function) =>

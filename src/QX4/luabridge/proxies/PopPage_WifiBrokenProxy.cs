@@ -1,17 +1,19 @@
 /// <summary>The page for a battle whose connection broke.</summary>
 public static class PopPage_WifiBrokenProxy
 {
-    public static readonly ScriptTable PopPageWifiBroken = new("PopPageWifiBroken", "page.PopPageWifiBroken");
+    static readonly ScriptTable popPageWifiBroken = new("PopPageWifiBroken", "page.PopPageWifiBroken");
 
-    public static Action<LuaTable, string, string, Action?> LuaShow => PopPageWifiBroken.Method<Action<LuaTable, string, string, Action?>>("ShowPage");
+    public static LuaTable? PopPageWifiBroken => popPageWifiBroken.Table;
 
-    public static Action<LuaTable, int, int> LuaShowReconnect => PopPageWifiBroken.Method<Action<LuaTable, int, int>>("ShowReconnect");
+    public static Action<LuaTable, string, string, Action?>? LuaShow => popPageWifiBroken.Optional<Action<LuaTable, string, string, Action?>>("ShowPage");
 
-    public static void Show(string msg, string button, Action? action) => LuaShow(PopPageWifiBroken.Table!, msg, button, action);
+    public static Action<LuaTable, int, int>? LuaShowReconnect => popPageWifiBroken.Optional<Action<LuaTable, int, int>>("ShowReconnect");
 
-    public static void ShowReconnect(int reconnectCount, int maxReconnectCount) => LuaShowReconnect(PopPageWifiBroken.Table!, reconnectCount, maxReconnectCount);
+    public static void Show(string msg, string button, Action? action) => popPageWifiBroken.Tell("ShowPage", msg, button, action);
 
-    public static void HideReconnect() => PopPageWifiBroken.Tell("HideReconnect");
+    public static void ShowReconnect(int reconnectCount, int maxReconnectCount) => popPageWifiBroken.Tell("ShowReconnect", reconnectCount, maxReconnectCount);
+
+    public static void HideReconnect() => popPageWifiBroken.Tell("HideReconnect");
 
     public static void ShowReconnectFailed() => LunoEnvManager.Inst.Env.Run("""
         require('page.PopPageWifiBroken')

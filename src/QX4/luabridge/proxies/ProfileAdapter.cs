@@ -5,7 +5,9 @@ using Zarn.QX4;
 /// <summary>The player's profile for battle, sound, interface and network.</summary>
 public static class ProfileAdapter
 {
-    public static readonly ScriptTable LuaSelectPlaneManager = new("SelectPlaneManager", "core.SelectPlaneManager");
+    static readonly ScriptTable luaSelectPlaneManager = new("SelectPlaneManager", "core.SelectPlaneManager");
+
+    public static LuaTable? LuaSelectPlaneManager => luaSelectPlaneManager.Table;
 
     public static int PlayerId => ProfileProxyCache.UserProfile_id;
 
@@ -97,14 +99,14 @@ public static class ProfileAdapter
 
     /// <inheritdoc cref="GetSelectPlaneList"/>
     public static List<int> GetSelectPlaneList_Lua(GameMode gameMode, int missionId, int roomLevel) =>
-        CanChoose("GetPlaneList") ? LuaSelectPlaneManager.Ask<GameMode, int, int, List<int>>("GetPlaneList", gameMode, missionId, roomLevel) : [];
+        CanChoose("GetPlaneList") ? luaSelectPlaneManager.Ask<GameMode, int, int, List<int>>("GetPlaneList", gameMode, missionId, roomLevel) : [];
 
     public static List<int> GetWingPlaneList_Lua(GameMode gameMode, int roomLevel) =>
-        CanChoose("GetWingPlaneList") ? LuaSelectPlaneManager.Ask<GameMode, int, List<int>>("GetWingPlaneList", gameMode, roomLevel) : [];
+        CanChoose("GetWingPlaneList") ? luaSelectPlaneManager.Ask<GameMode, int, List<int>>("GetWingPlaneList", gameMode, roomLevel) : [];
 
     /// <summary>The planes that defend or attack a city; none when the scripts don't know.</summary>
     public static List<int> GetGWARSelectPlanes(int cityId, bool isAttacker) =>
-        LuaSelectPlaneManager.Table is { } planes && planes.Get<Func<LuaTable, int, bool, List<int>>>("GetGWARSelectPlanes") is { } choose
+        luaSelectPlaneManager.Table is { } planes && planes.Get<Func<LuaTable, int, bool, List<int>>>("GetGWARSelectPlanes") is { } choose
             ? choose(planes, cityId, isAttacker)
             : [];
 
@@ -118,8 +120,8 @@ public static class ProfileAdapter
         env.Set("_Level3.NextLevel", nextLevel);
     }
 
-    /// <summary>The scripts keep the local profile in the preferences.</summary>
-    public static void SaveLocalUserProfile() => Preferences.Save();
+    /// <summary>Does nothing: the scripts save their profile themselves, and the engine saves the preferences when the window loses focus or closes.</summary>
+    public static void SaveLocalUserProfile() { }
 
     /// <summary>A value as it is now, also when scripts have replaced the tables on the way to it.</summary>
     static T? Read<T>(string module, string path)
@@ -131,8 +133,8 @@ public static class ProfileAdapter
 
     static bool CanChoose(string function)
     {
-        if (LuaSelectPlaneManager.Has(function)) return true;
-        if (LuaSelectPlaneManager.Table == null) Debugger.LogError("============= 没拿到 LuaSelectPlaneManager 对象 =============");
+        if (luaSelectPlaneManager.Has(function)) return true;
+        if (luaSelectPlaneManager.Table == null) Debugger.LogError("============= 没拿到 LuaSelectPlaneManager 对象 =============");
         Debugger.LogError($"============= 没拿到 {function} 函数 =============");
         return false;
     }

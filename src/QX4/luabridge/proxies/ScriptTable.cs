@@ -1,5 +1,6 @@
 /// <summary>A table of the game's scripts. It and its functions are looked up once, and again when other scripts have taken over.</summary>
 /// <remarks>Functions are called as methods: they get the table first.</remarks>
+[NotForScripts]
 public sealed class ScriptTable(string name, Func<LuaEnv, LuaTable?> find)
 {
     readonly Dictionary<string, Delegate> functions = [];

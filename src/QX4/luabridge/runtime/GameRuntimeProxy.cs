@@ -2,19 +2,21 @@
 [LuaPatch]
 public static class GameRuntimeProxy
 {
-    public static readonly ScriptTable GameRuntime = new("GameRuntime");
+    static readonly ScriptTable gameRuntime = new("GameRuntime");
 
-    public static Action<LuaTable, int, string?> LuaOnCs2LuaMessage => GameRuntime.Method<Action<LuaTable, int, string?>>("OnCs2LuaMessage");
+    public static LuaTable? GameRuntime => gameRuntime.Table;
 
-    public static Action<LuaTable, int>? LuaOnCsInvokeLuaEvt => GameRuntime.Optional<Action<LuaTable, int>>("OnCsInvokeLuaEvt");
+    public static Action<LuaTable, int, string?>? LuaOnCs2LuaMessage => gameRuntime.Optional<Action<LuaTable, int, string?>>("OnCs2LuaMessage");
+
+    public static Action<LuaTable, int>? LuaOnCsInvokeLuaEvt => gameRuntime.Optional<Action<LuaTable, int>>("OnCsInvokeLuaEvt");
 
     /// <param name="messageCode">One of <see cref="CrossLanMessageCode"/>.</param>
-    public static void CallCs2LuaMessage(int messageCode, string? messageContent) => LuaOnCs2LuaMessage(GameRuntime.Table!, messageCode, messageContent);
+    public static void CallCs2LuaMessage(int messageCode, string? messageContent) => gameRuntime.Tell("OnCs2LuaMessage", messageCode, messageContent);
 
     /// <summary>Scripts that want to send messages put a function of their own in its place.</summary>
     public static void OnLua2CsMessage(int messageCode, string? messageContent) { }
 
     /// <summary>What goes with the event is in <see cref="CsInvokeLuaContext"/>.</summary>
     /// <param name="evtId">One of <see cref="global::CsInvokeLuaEvt"/>.</param>
-    public static void CsInvokeLuaEvt(int evtId) => LuaOnCsInvokeLuaEvt?.Invoke(GameRuntime.Table!, evtId);
+    public static void CsInvokeLuaEvt(int evtId) => LuaOnCsInvokeLuaEvt?.Invoke(gameRuntime.Table!, evtId);
 }

@@ -3,62 +3,64 @@ using Zarn;
 /// <summary>Texts about the battle, already in the player's language. The scripts draw them.</summary>
 public class TextManager : MonoSingleton<TextManager>
 {
-    public static readonly ScriptTable LuaTextManager = new("TextManager");
+    static readonly ScriptTable luaTextManager = new("TextManager");
 
-    public DelTabStringStringFunc LuaShowGameInfo => LuaTextManager.Method<DelTabStringStringFunc>("ShowGameInfo");
+    public static LuaTable? LuaTextManager => luaTextManager.Table;
 
-    public DelTabStringIntFunc LuaShowRewardInfo => LuaTextManager.Method<DelTabStringIntFunc>("ShowRewardInfo");
+    public DelTabStringStringFunc? LuaShowGameInfo => luaTextManager.Optional<DelTabStringStringFunc>("ShowGameInfo");
 
-    public DelTabStringFunc LuaShowNavalBattleTitle => LuaTextManager.Method<DelTabStringFunc>("ShowNavalBattleTitle");
+    public DelTabStringIntFunc? LuaShowRewardInfo => luaTextManager.Optional<DelTabStringIntFunc>("ShowRewardInfo");
 
-    public DelTabStringFunc LuaShowTaskInfo => LuaTextManager.Method<DelTabStringFunc>("ShowTaskInfo");
+    public DelTabStringFunc? LuaShowNavalBattleTitle => luaTextManager.Optional<DelTabStringFunc>("ShowNavalBattleTitle");
 
-    public DelTabStringFunc LuaShowX2damange => LuaTextManager.Method<DelTabStringFunc>("ShowX2damange");
+    public DelTabStringFunc? LuaShowTaskInfo => luaTextManager.Optional<DelTabStringFunc>("ShowTaskInfo");
 
-    public DelTabStringFunc LuaShowAutoPilotInfo => LuaTextManager.Method<DelTabStringFunc>("ShowAutoPilotInfo");
+    public DelTabStringFunc? LuaShowX2damange => luaTextManager.Optional<DelTabStringFunc>("ShowX2damange");
 
-    public DelTabStringFunc LuaShowReduceDamge => LuaTextManager.Method<DelTabStringFunc>("ShowReduceDamge");
+    public DelTabStringFunc? LuaShowAutoPilotInfo => luaTextManager.Optional<DelTabStringFunc>("ShowAutoPilotInfo");
 
-    public DelTabStringFunc LuaShowFieldPlayerStateInfo => LuaTextManager.Method<DelTabStringFunc>("ShowFieldPlayerStateInfo");
+    public DelTabStringFunc? LuaShowReduceDamge => luaTextManager.Optional<DelTabStringFunc>("ShowReduceDamge");
 
-    public DelTabStringIntFunc LuaShowCommandInfo_2 => LuaTextManager.Method<DelTabStringIntFunc>("ShowCommandInfo");
+    public DelTabStringFunc? LuaShowFieldPlayerStateInfo => luaTextManager.Optional<DelTabStringFunc>("ShowFieldPlayerStateInfo");
 
-    public DelTabStringStringFunc LuaShowCommandInfo => LuaTextManager.Method<DelTabStringStringFunc>("ShowCommandInfo");
+    public DelTabStringIntFunc? LuaShowCommandInfo_2 => luaTextManager.Optional<DelTabStringIntFunc>("ShowCommandInfo");
 
-    public DelTabStringFunc LuaShowDFMTip => LuaTextManager.Method<DelTabStringFunc>("ShowDFMTip");
+    public DelTabStringStringFunc? LuaShowCommandInfo => luaTextManager.Optional<DelTabStringStringFunc>("ShowCommandInfo");
 
-    public DelTabStringFunc LuaShowFlagInfo => LuaTextManager.Method<DelTabStringFunc>("ShowFlagInfo");
+    public DelTabStringFunc? LuaShowDFMTip => luaTextManager.Optional<DelTabStringFunc>("ShowDFMTip");
 
-    public DelTabStringFloatFunc LuaShowSmallTip => LuaTextManager.Method<DelTabStringFloatFunc>("ShowSmallTip");
+    public DelTabStringFunc? LuaShowFlagInfo => luaTextManager.Optional<DelTabStringFunc>("ShowFlagInfo");
 
-    public void ShowGameInfo(string val, string subVal) => LuaShowGameInfo(LuaTextManager.Table!, val, subVal);
+    public DelTabStringFloatFunc? LuaShowSmallTip => luaTextManager.Optional<DelTabStringFloatFunc>("ShowSmallTip");
 
-    public void ShowRewardInfo(string _type, int _val) => LuaShowRewardInfo(LuaTextManager.Table!, _type, _val);
+    public void ShowGameInfo(string val, string subVal) => luaTextManager.Tell("ShowGameInfo", val, subVal);
 
-    public void ShowNavalBattleTitle(string value) => LuaShowNavalBattleTitle(LuaTextManager.Table!, value);
+    public void ShowRewardInfo(string _type, int _val) => luaTextManager.Tell("ShowRewardInfo", _type, _val);
 
-    public void ShowTaskInfo(string value) => LuaShowTaskInfo(LuaTextManager.Table!, value);
+    public void ShowNavalBattleTitle(string value) => luaTextManager.Tell("ShowNavalBattleTitle", value);
 
-    public void ShowX2damange(string val) => LuaShowX2damange(LuaTextManager.Table!, val);
+    public void ShowTaskInfo(string value) => luaTextManager.Tell("ShowTaskInfo", value);
 
-    public void ShowAutoPilotInfo(string val) => LuaShowAutoPilotInfo(LuaTextManager.Table!, val);
+    public void ShowX2damange(string val) => luaTextManager.Tell("ShowX2damange", val);
+
+    public void ShowAutoPilotInfo(string val) => luaTextManager.Tell("ShowAutoPilotInfo", val);
 
     public void DismissAutoPilotInfo() => LunoEnvManager.Inst.Env.Run("if TextManager then TextManager:DismissAutoPilotInfo() end");
 
-    public void ShowReduceDamge(string val) => LuaShowReduceDamge(LuaTextManager.Table!, val);
+    public void ShowReduceDamge(string val) => luaTextManager.Tell("ShowReduceDamge", val);
 
-    public void ShowFieldPlayerStateInfo(string val) => LuaShowFieldPlayerStateInfo(LuaTextManager.Table!, val);
+    public void ShowFieldPlayerStateInfo(string val) => luaTextManager.Tell("ShowFieldPlayerStateInfo", val);
 
-    public void ShowCommandInfo(string alias, int commandId) => LuaShowCommandInfo_2(LuaTextManager.Table!, alias, commandId);
+    public void ShowCommandInfo(string alias, int commandId) => luaTextManager.Tell("ShowCommandInfo", alias, commandId);
 
-    public void ShowCommandInfo(string alias, string commandContent) => LuaShowCommandInfo(LuaTextManager.Table!, alias, commandContent);
+    public void ShowCommandInfo(string alias, string commandContent) => luaTextManager.Tell("ShowCommandInfo", alias, commandContent);
 
-    public void ShowDFMTip(string val) => LuaShowDFMTip(LuaTextManager.Table!, val);
+    public void ShowDFMTip(string val) => luaTextManager.Tell("ShowDFMTip", val);
 
-    public void ShowFlagInfo(string val) => LuaShowFlagInfo(LuaTextManager.Table!, val);
+    public void ShowFlagInfo(string val) => luaTextManager.Tell("ShowFlagInfo", val);
 
     /// <param name="sustain">Seconds.</param>
-    public void ShowSmallTip(string val, float sustain) => LuaShowSmallTip(LuaTextManager.Table!, val, sustain);
+    public void ShowSmallTip(string val, float sustain) => luaTextManager.Tell("ShowSmallTip", val, sustain);
 
     protected override void Construct() { }
 
