@@ -29,18 +29,30 @@ public class SharedDataTests
     }
 
     [Fact]
-    public void WithoutItsScriptTheStoreGivesDefaultsUntilScriptsAreReplaced()
+    public void OnlyTheOperationThatLacksItsFunctionFails()
     {
-        Env.Run("package.loaded['zarn.SGData'] = true");
+        Env.Run("package.preload['zarn.SGData'] = function() error('not yet') end");
+        Assert.Throws<LuaException>(() => SGData.GetInt("a", 7));
+
+        Env.Run("package.preload['zarn.SGData'] = nil; require('zarn.SGData'); SGData.Pop = nil");
         using var log = new LogCapture();
-        Assert.Equal(7, SGData.GetInt("a", 7));
-        SGData.Put("a", 1);
-        Assert.Equal(7, SGData.GetInt("a", 7));
+        Assert.Throws<LuaException>(() => SGData.Pop("a"));
         Assert.Single(log.Lines, "Error: get lua function error");
 
-        LunoEnvManager.Inst.Unload();
         SGData.Put("a", 1);
         Assert.Equal(1, SGData.GetInt("a", 7));
+    }
+
+    [Fact]
+    public void ASyncFailsWithoutTheScriptsTableButNotWithoutItsFunction()
+    {
+        Env.Run("package.loaded['core.TimeManager'] = true");
+        var clock = new WorldObject().AddComponent<TimeManager>();
+        Assert.Throws<LuaException>(() => clock.ResetServerTime(5000));
+        Assert.Equal(5, clock.ServerTimestamp);
+
+        Env.Run("TimeManager = {}");
+        clock.ResetServerTime(6000);
     }
 
     [Fact]

@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// Values that code and scripts share, for the scene or the whole game. The script module "zarn.SGData" keeps them; without it
-/// every answer is the default.
+/// Values that code and scripts share, for the scene or the whole game. The script module "zarn.SGData" keeps them.
+/// An operation throws a <see cref="LuaException"/> while the module or its function is missing; the next one looks again.
 /// </summary>
 public class SGData : MonoSingletonAC<SGData>
 {
@@ -13,18 +13,17 @@ public class SGData : MonoSingletonAC<SGData>
     }
 
     static readonly ScriptTable script = new("SGData", "zarn.SGData");
-    static LuaEnv? envWithoutStore;
 
     public static void Put(string key, object? value, DataScope scope = DataScope.Scene)
     {
         if (scope == DataScope.Scene) _ = Inst; // ends with the scene, and the scene's values with it
-        Function<Action<LuaTable, string, object?, int>>("Put")?.Invoke(script.Table!, key, value, (int)scope);
+        Having("Put").Tell("Put", key, value, (int)scope);
     }
 
-    public static object? Get(string key, DataScope scope = DataScope.Scene) => Call<object>("Get", key, scope);
+    public static object? Get(string key, DataScope scope = DataScope.Scene) => Call<object?>("Get", key, scope);
 
     /// <summary>Gives the value and forgets it, as all Pop methods do.</summary>
-    public static object? Pop(string key, DataScope scope = DataScope.Scene) => Call<object>("Pop", key, scope);
+    public static object? Pop(string key, DataScope scope = DataScope.Scene) => Call<object?>("Pop", key, scope);
 
     public static bool HasKey(string key, DataScope scope = DataScope.Scene) => Call<bool>("HasKey", key, scope);
 
@@ -54,33 +53,18 @@ public class SGData : MonoSingletonAC<SGData>
     /// <summary>The scene's values end with the scene.</summary>
     protected override void Release()
     {
-        if (LunoEnvManager.Exist) Function<Action<LuaTable>>("OnDestroy")?.Invoke(script.Table!);
+        if (LunoEnvManager.Exist && script.Has("OnDestroy")) script.Tell("OnDestroy");
     }
 
-    static T? Call<T>(string function, string key, DataScope scope) =>
-        Function<Func<LuaTable, string, int, T?>>(function) is { } call ? call(script.Table!, key, (int)scope) : default;
+    static T Call<T>(string function, string key, DataScope scope) => Having(function).Ask<string, int, T>(function, key, (int)scope);
 
     static T Call<T>(string function, string key, T defaultValue, DataScope scope) =>
-        Function<Func<LuaTable, string, T, int, T>>(function) is { } call ? call(script.Table!, key, defaultValue, (int)scope) : defaultValue;
+        Having(function).Ask<string, T, int, T>(function, key, defaultValue, (int)scope);
 
-    /// <summary>None while the present scripts have no store, which is logged once.</summary>
-    static T? Function<T>(string name) where T : Delegate
+    /// <summary>The module's table. If it lacks the function, that is logged here and the call that follows throws.</summary>
+    static ScriptTable Having(string function)
     {
-        var env = LunoEnvManager.Inst.Env;
-        if (env == envWithoutStore) return null;
-        try
-        {
-            return script.Method<T>(name);
-        }
-        catch (LuaException error)
-        {
-            envWithoutStore = env;
-            Log.Exception(error);
-            Debugger.LogError("get lua function error");
-            return null;
-        }
+        if (!script.Has(function)) Debugger.LogError("get lua function error");
+        return script;
     }
-
-    [ResetState]
-    static void Reset() => envWithoutStore = null;
 }

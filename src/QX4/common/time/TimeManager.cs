@@ -110,10 +110,7 @@ public class TimeManager : MonoSingleton<TimeManager>
 
     protected override void Release() { }
 
-    static void TellScripts(long timeAtServer)
-    {
-        if (script.Has("ResetServerTime")) script.Tell("ResetServerTime", timeAtServer);
-    }
+    static void TellScripts(long timeAtServer) => script.Optional<Action<LuaTable, long>>("ResetServerTime")?.Invoke(script.Table!, timeAtServer);
 
     void Sync(double milliseconds)
     {
