@@ -119,6 +119,25 @@ public class DatabaseTests
     }
 
     [Fact]
+    public void SqlNullIsAnEmptyTextButNoNumber()
+    {
+        using var log = new LogCapture();
+        var pilot = new Pilot { name = "Ann", idleTime = 3 };
+        pilot.Import(new Dictionary<string, object?> { ["name"] = DBNull.Value, ["idleTime"] = DBNull.Value });
+        Assert.Equal(("", 3), (pilot.name, pilot.idleTime));
+        Assert.Contains("InvalidCastException", Assert.Single(log.Lines));
+
+        Assert.Equal(5L, Pilot.ConvertToBaseType(5L, typeof(uint)));
+        Assert.EndsWith("UInt32 not support ", log.Lines.Last());
+    }
+
+    [Theory]
+    [InlineData("ID", true)]
+    [InlineData("_id", true)]
+    [InlineData("__id", false)]
+    public void AKeyIsKnownByItsPrefix(string name, bool isKey) => Assert.Equal(isKey, new Column(typeof(int), name, 1).IsPrimaryKey);
+
+    [Fact]
     public void ARecordTakesWhatFits()
     {
         using var log = new LogCapture();

@@ -11,7 +11,8 @@ public sealed class Column(Type columnType, string columnName, object? value)
 
     /// <summary>A whole number whose name begins with "id" or "_id", unless another column of its record is the key.</summary>
     public bool IsPrimaryKey { get; private set; } =
-        (columnType == typeof(int) || columnType == typeof(long)) && columnName.TrimStart('_').StartsWith("id", StringComparison.OrdinalIgnoreCase);
+        (columnType == typeof(int) || columnType == typeof(long)) &&
+        (columnName.StartsWith("id", StringComparison.OrdinalIgnoreCase) || columnName.StartsWith("_id", StringComparison.OrdinalIgnoreCase));
 
     /// <exception cref="NotSupportedException">No column can hold that type.</exception>
     public string TableType => IsPrimaryKey ? "INTEGER PRIMARY KEY" : To_TableType(ColumnType);

@@ -35,8 +35,9 @@ public abstract class DBModel<T>(string? tableName = null) where T : DBModel<T>
     /// <summary>Converts a value to a field's type. What can't be converted comes back as it is, with a line in the log.</summary>
     public static object? ConvertToBaseType(object? obj, Type type)
     {
-        if (obj is null or DBNull) return null;
-        if (!type.IsPrimitive && type != typeof(string))
+        if (obj == null) return null;
+        if (type == typeof(string)) return Convert.ToString(obj, CultureInfo.InvariantCulture);
+        if (!IsSupported(type))
         {
             Log.Warning($"{type.Name} not support ");
             return obj;
@@ -53,7 +54,10 @@ public abstract class DBModel<T>(string? tableName = null) where T : DBModel<T>
         }
     }
 
-    /// <summary>A value that does not fit leaves the field as it was; NULL makes it empty or 0.</summary>
+    static bool IsSupported(Type type) => !type.IsEnum && Type.GetTypeCode(type) is
+        TypeCode.Single or TypeCode.Double or TypeCode.Int32 or TypeCode.Int16 or TypeCode.Int64 or TypeCode.Char or TypeCode.Byte or TypeCode.Boolean;
+
+    /// <summary>A value that does not fit leaves the field as it was. SQL NULL is the empty text for a text field and does not fit a number.</summary>
     void Set(FieldInfo field, object? value)
     {
         var converted = ConvertToBaseType(value, field.FieldType);
