@@ -19,6 +19,8 @@ public class NameTests
 
     [Theory]
     [InlineData(3, "3", "3")]
+    [InlineData(-0.04f, "0", "-0.04")]
+    [InlineData(-0.001f, "0", "0")]
     [InlineData(2.25f, "2.3", "2.25")]
     [InlineData(2.125f, "2.1", "2.13")]
     public void NumbersLoseTheirLastDecimals(float value, string one, string two) =>

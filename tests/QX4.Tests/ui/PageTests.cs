@@ -37,6 +37,7 @@ public class PageTests
         PageMgr.ShowPopPage("Offer");
         PageMgr.ShowPopPage("Price");
         PageMgr.ShowBasePage("Fleet");
+        PageMgr.RecordPathPoint("MainPage", PageType.TipPage); // only base and pop pages change the path
         Assert.Equal(["Fleet"], Visible);
 
         PageMgr.ReturnPage();

@@ -158,9 +158,23 @@ public class ValueBindingTests
         loads[1].Source.SetResult(null);
         name.SetValue("A");
         name.SetValue("B");
+        name.SetValue(""); // cancels nothing
         loads[^1].Source.SetResult(MakeSprite("B"));
         Assert.Equal((true, "B"), (first.Image.Enabled, first.Image.Sprite!.Name));
-        Assert.Equal(["A", "B", "A", "B"], loads.Select(load => load.Name));
+
+        Make<VistaActiveImageBinding>(model => model.ValueProperty = new Property<bool>(true), binding => binding.ActivePath = "A"); // another class, another load
+        Assert.Equal(["A", "B", "A", "B", "A"], loads.Select(load => load.Name));
+    }
+
+    [Fact]
+    public void ARuntimeImageKeepsItsProportionsOnlyWhenItIsScaled()
+    {
+        VistaRuntimeImageBinding.RuntimeSpriteLoader = MakeSprite;
+        var binding = Make<VistaRuntimeImageBinding>(
+            model => model.ValueProperty = new Property<string>("A"), image => (image.MakePixelPerfect, image.UseCustomSize, image.FixedLength) = (false, true, true));
+        Assert.Equal(new Vector2(100, 100), binding.Image!.RectTransform.SizeDelta);
+        binding.UpdateScale(2);
+        Assert.Equal(new Vector2(200, 100), binding.Image.RectTransform.SizeDelta);
     }
 
     static Sprite MakeSprite(string name) => new(new Texture2D(4, 2) { Name = name });

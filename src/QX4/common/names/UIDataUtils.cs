@@ -9,10 +9,10 @@ public static class UIDataUtils
     public static float CX => 0.00392f;
 
     /// <summary>At most one decimal.</summary>
-    public static string FormatFloat_D1(float _val) => _val.ToString("0.#", CultureInfo.InvariantCulture);
+    public static string FormatFloat_D1(float _val) => Format(_val, "0.#");
 
     /// <summary>At most two decimals.</summary>
-    public static string FormatFloat_D2(float _val) => _val.ToString("0.##", CultureInfo.InvariantCulture);
+    public static string FormatFloat_D2(float _val) => Format(_val, "0.##");
 
     public static Color ConvertColor(float r, float g, float b, float a) => new Color(r, g, b, a) * CX;
 
@@ -31,4 +31,7 @@ public static class UIDataUtils
             _ => ("D7_D", ""),
         };
     }
+
+    /// <summary>A negative value that rounds to zero loses its sign.</summary>
+    static string Format(float value, string format) => value.ToString(format, CultureInfo.InvariantCulture) is var text and not "-0" ? text : "0";
 }

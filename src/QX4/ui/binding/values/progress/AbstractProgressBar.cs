@@ -8,7 +8,7 @@ public abstract class AbstractProgressBar : SceneBehaviour
     float _value;
 
     /// <summary>Is kept from 0 to 1.</summary>
-    public float Value
+    public virtual float Value
     {
         get => _value;
         set

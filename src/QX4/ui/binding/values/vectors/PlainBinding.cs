@@ -6,6 +6,12 @@ public abstract class PlainBinding<T> : ValueBinding<T>
     /// <summary>What is shown without a value.</summary>
     protected virtual T Fallback => default!;
 
+    /// <summary>Without a model view it leaves <see cref="BaseBinding.IsPropertyFound"/> as it was.</summary>
+    public override void Bind()
+    {
+        if (GetModelView(ref Path).Exists()) base.Bind();
+    }
+
     /// <summary>Writes what the player has chosen, without showing it again.</summary>
     protected void SetValue(T value) => WriteBack(() => (BoundProperty as Property<T>)?.SetValue(value));
 

@@ -1,20 +1,21 @@
 namespace UIBinding;
 
-/// <summary>Loads a picture once for all who ask for it meanwhile.</summary>
+/// <summary>Loads a picture once for all bindings of one class that ask for it meanwhile.</summary>
 sealed class SharedLoads<T> where T : EngineObject
 {
-    readonly Dictionary<string, List<Action<T>>> waiting = [];
+    readonly Dictionary<(Type Binding, string Name), List<Action<T>>> waiting = [];
 
     /// <summary>Hands the picture to the asker once it is there. A failed load is forgotten, and the next asker starts another.</summary>
-    public async Task Load(string name, Func<Task<T?>> load, Action<T> show)
+    public async Task Load(Type binding, string name, Func<Task<T?>> load, Action<T> show)
     {
-        if (waiting.TryGetValue(name, out var others))
+        var key = (binding, name);
+        if (waiting.TryGetValue(key, out var others))
         {
             others.Add(show);
             return;
         }
 
-        List<Action<T>> askers = waiting[name] = [show];
+        List<Action<T>> askers = waiting[key] = [show];
         T? picture;
         try
         {
@@ -22,7 +23,7 @@ sealed class SharedLoads<T> where T : EngineObject
         }
         finally
         {
-            waiting.Remove(name);
+            waiting.Remove(key);
         }
 
         if (!picture.Exists()) return;

@@ -21,7 +21,7 @@ public class VistaActiveImageBinding : BooleanBinding
     {
         if (!Image.Exists()) return;
         (finalSpritePath, finalValue) = (newValue ? ActivePath : DeactivePath, newValue);
-        if (finalSpritePath != "") VistaImageBinding.Load(finalSpritePath, PageName, SetSprite);
+        if (finalSpritePath != "") VistaImageBinding.Load<VistaActiveImageBinding>(finalSpritePath, PageName, SetSprite);
     }
 
     void SetSprite(Sprite sprite)

@@ -23,7 +23,7 @@ public class VistaActiveRawImageBinding : BooleanBinding
         var path = newValue ? ActivePath : DeactivePath;
         if (!RawImage.Exists() || path == "") return;
         (finalTexturePath, finalValue) = (path, newValue);
-        VistaRawImageBinding.Load(path, SetTexture);
+        VistaRawImageBinding.Load<VistaActiveRawImageBinding>(path, SetTexture);
     }
 
     void SetTexture(Texture texture)

@@ -13,7 +13,7 @@ public partial class VistaImageBinding
     static SharedLoads<Sprite> taskBindings = new();
 
     /// <summary>Asks for a sprite in the way that is switched on. Nothing happens when there is none.</summary>
-    internal static void Load(string name, string? owner, Action<Sprite> show)
+    internal static void Load<TBinding>(string name, string? owner, Action<Sprite> show)
     {
         if (!UseAsyncSpriteLoader)
         {
@@ -22,7 +22,7 @@ public partial class VistaImageBinding
         }
         else if (AsyncSpriteLoader is { } load)
         {
-            taskBindings.Load(name, () => load(name, owner), show).Forget();
+            taskBindings.Load(typeof(TBinding), name, () => load(name, owner), show).Forget();
         }
     }
 

@@ -24,6 +24,7 @@ public partial class VistaImageBinding : StringBinding
 
     string finalSpritePath = "";
 
+    /// <summary>Whether <see cref="FixedLength"/> applies when a new sprite is shown.</summary>
     private protected virtual bool KeepsProportions => FixedLength;
 
     public static void SetNativeSize(Image image, Vector2 scale)
@@ -36,7 +37,7 @@ public partial class VistaImageBinding : StringBinding
     public void UpdateScale(float scale)
     {
         Scale = new Vector2(scale);
-        if (Image.Exists()) Resize(Image);
+        if (Image.Exists()) Resize(Image, FixedLength);
     }
 
     protected override void FindWidgets() => FindWidget(ref Image);
@@ -44,22 +45,23 @@ public partial class VistaImageBinding : StringBinding
     protected override void ApplyNewValue(string? nv)
     {
         if (UseAsyncSpriteLoader) ApplyValueAsync(nv ?? "");
-        else if (!string.IsNullOrEmpty(nv) && Image.Exists()) Load(nv, PageName, Show);
+        else if (!string.IsNullOrEmpty(nv) && Image.Exists()) Load<VistaImageBinding>(nv, PageName, Show);
     }
 
     /// <summary>Hides the image until its new sprite is there.</summary>
     protected void ApplyValueAsync(string nv)
     {
-        finalSpritePath = nv;
         if (Image.Exists()) Image.Enabled = false;
-        if (nv != "") Load(nv, PageName, SetSprite);
+        if (nv == "") return; // a load that is under way still lands
+        finalSpritePath = nv;
+        Load<VistaImageBinding>(nv, PageName, SetSprite);
     }
 
     protected void Show(Sprite? sprite)
     {
         if (!Image.Exists() || !sprite.Exists()) return;
         Image.Sprite = sprite;
-        Resize(Image);
+        Resize(Image, KeepsProportions);
     }
 
     /// <summary>Another sprite may have been asked for meanwhile.</summary>
@@ -71,7 +73,7 @@ public partial class VistaImageBinding : StringBinding
         Show(sprite);
     }
 
-    void Resize(Image image)
+    void Resize(Image image, bool keepsProportions)
     {
         if (MakePixelPerfect)
         {
@@ -81,7 +83,7 @@ public partial class VistaImageBinding : StringBinding
 
         if (!UseCustomSize) return;
         var size = CustomSize * Scale;
-        if (KeepsProportions && image.Sprite.OrNull() is { } sprite)
+        if (keepsProportions && image.Sprite.OrNull() is { } sprite)
         {
             var aspect = sprite.Size.X / sprite.Size.Y;
             size = FixedAxis == FixedAxis.Horizontal ? size with { Y = size.X / aspect } : size with { X = size.Y * aspect };

@@ -19,7 +19,7 @@ public class VistaIndexActiveImageBinding : IndexActiveBinding
     {
         if (!Image.Exists() || ImagePaths.Count == 0 || Choose(ImagePaths, index) is not { Length: > 0 } path) return;
         finalSpritePath = path;
-        VistaImageBinding.Load(path, PageName, SetSprite);
+        VistaImageBinding.Load<VistaIndexActiveImageBinding>(path, PageName, SetSprite);
     }
 
     void SetSprite(Sprite sprite)

@@ -19,7 +19,7 @@ public class VistaIndexActiveRawImageBinding : IndexActiveBinding
     {
         if (!RawImage.Exists() || ImagePaths.Count == 0 || Choose(ImagePaths, index) is not { Length: > 0 } path) return;
         finalTexturePath = path;
-        VistaRawImageBinding.Load(path, SetTexture);
+        VistaRawImageBinding.Load<VistaIndexActiveRawImageBinding>(path, SetTexture);
     }
 
     void SetTexture(Texture texture)

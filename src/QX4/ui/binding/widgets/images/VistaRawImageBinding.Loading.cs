@@ -16,7 +16,7 @@ public partial class VistaRawImageBinding
     static SharedLoads<Texture> taskBindings = new();
 
     /// <summary>Asks for a texture in the way that is switched on. Nothing happens when there is none.</summary>
-    internal static void Load(string name, Action<Texture> show)
+    internal static void Load<TBinding>(string name, Action<Texture> show)
     {
         if (!UseAsyncTextureLoader)
         {
@@ -25,7 +25,7 @@ public partial class VistaRawImageBinding
         }
         else if (AsyncTextureLoader is { } load)
         {
-            taskBindings.Load(name, () => load(name), show).Forget();
+            taskBindings.Load(typeof(TBinding), name, () => load(name), show).Forget();
         }
     }
 

@@ -33,17 +33,17 @@ public partial class VistaRawImageBinding : StringBinding
 
     protected override void ApplyNewValue(string? nv)
     {
-        finalTexturePath = nv ?? "";
-        if (UseAsyncTextureLoader) ApplyValueAsync(finalTexturePath);
-        else if (finalTexturePath != "" && RawImage.Exists()) Load(finalTexturePath, texture => Show(texture, RecordedSize()));
+        if (UseAsyncTextureLoader) ApplyValueAsync(nv ?? "");
+        else if (!string.IsNullOrEmpty(nv) && RawImage.Exists()) Load<VistaRawImageBinding>(nv, texture => Show(texture, RecordedSize(nv)));
     }
 
     /// <summary>Hides the image until its new texture is there.</summary>
     protected void ApplyValueAsync(string nv)
     {
-        finalTexturePath = nv;
         if (RawImage.Exists()) RawImage.Enabled = false;
-        if (nv != "") Load(nv, SetTexture);
+        if (nv == "") return; // a load that is under way still lands
+        finalTexturePath = nv;
+        Load<VistaRawImageBinding>(nv, SetTexture);
     }
 
     /// <param name="recordedSize">The size that the texture is meant for; none means its own.</param>
@@ -60,10 +60,10 @@ public partial class VistaRawImageBinding : StringBinding
         if (!this.Exists() || texture.Name != finalTexturePath) return;
         if (RawImage.Exists()) RawImage.Enabled = true;
         else Log.Error($"{WorldObject.Name} -> RawImage is null", WorldObject);
-        Show(texture, RecordedSize());
+        Show(texture, RecordedSize(finalTexturePath));
     }
 
-    Vector2 RecordedSize() => TextureSizeLoader?.Invoke(finalTexturePath) ?? default;
+    static Vector2 RecordedSize(string name) => TextureSizeLoader?.Invoke(name) ?? default;
 
     void Resize(Vector2 recordedSize)
     {

@@ -128,7 +128,7 @@ public static partial class PageMgr
     /// <summary>Notes a page on the way. The start page begins it anew.</summary>
     public static void RecordPathPoint(string pageName, PageType pageType)
     {
-        if (!PageCache.Exist) return;
+        if (!PageCache.Exist || pageType is not (PageType.BasePage or PageType.PopPage)) return;
         var cache = PageCache.Inst;
         if (pageName == PagePathPoint.StartPageName)
         {
@@ -140,7 +140,7 @@ public static partial class PageMgr
         {
             cache.CurrentPathPoint.RecordPage(pageName, pageType);
         }
-        else if (pageType == PageType.BasePage)
+        else
         {
             cache.ForwardPathPoint(pageName);
         }
