@@ -77,6 +77,19 @@ public class ModeTableTests
     }
 
     [Fact]
+    public void AFailingEscortTableKeepsWhatItHasRead()
+    {
+        var table = new EscortAirbusCfgData();
+        Assert.Throws<FormatException>(() => table.Load("""{ "airbus": { "path": ["1,2,3|0,0,0", 5] } }"""));
+        Assert.Single(table.GetTargetNodesList());
+        Assert.Throws<KeyNotFoundException>(() => table.Load("""{ "drone": {} }"""));
+        Assert.Empty(table.DroneBirthPoints!);
+
+        table.Load("""{ "enemies": { "delay": 5, "birth": { "1": ["nothing"] } } }""");
+        Assert.Throws<FormatException>(() => table.Load("""{ "enemies": { "delay": 5, "birth": { "1": ["Tank/0,0,0|0,0,0"] } } }"""));
+    }
+
+    [Fact]
     public void CutScenesFollowTheMode()
     {
         var clips = DramaAnimationClipMgr.Inst;

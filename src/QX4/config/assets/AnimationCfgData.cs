@@ -71,7 +71,7 @@ public class AnimationCfgData : IScriptableCfgData
 
     public Ease WheelExpandEase => animationParams.wheelExpandPosEase;
 
-    public void LoadConfig(DataAsset? scriptableObject) => animationParams = (scriptableObject as AnimationParams).OrNull() ?? new AnimationParams();
+    public void LoadConfig(DataAsset? asset) => animationParams = (asset as AnimationParams).OrNull() ?? new AnimationParams();
 
     /// <param name="planeId">0 for any plane.</param>
     public float GetWheelPosOffsetY(int planeId = 0) =>

@@ -4,7 +4,7 @@ public partial class EscortAirbusCfgData
 {
     const int UnitsPerDelay = 6;
 
-    /// <summary>What the file leaves out keeps its value.</summary>
+    /// <summary>What the file leaves out keeps its value. A load that fails keeps what it has read so far.</summary>
     public override void Load(string? cfgDataContent)
     {
         targetNodes.Clear();
@@ -12,14 +12,13 @@ public partial class EscortAirbusCfgData
 
         BeforeStartTime = DataUtil.TryGetInt(table, "beforeStartTime");
         if (DataUtil.TryGetDictionary(table, "airbus") is { } airbus) LoadAirbus(airbus);
-        if (table.TryGetValue("player", out var players)) playerBirthPoints = ReadCoords(Lenient.List(players) ?? []);
-        if (table.TryGetValue("wingPlane", out var wingPlanes)) wingPlaneBirthPoints = ReadCoords(Lenient.List(wingPlanes) ?? []);
+        if (table.TryGetValue("player", out var players)) ReadCoords(Lenient.List(players) ?? [], playerBirthPoints = []);
+        if (table.TryGetValue("wingPlane", out var wingPlanes)) ReadCoords(Lenient.List(wingPlanes) ?? [], wingPlaneBirthPoints = []);
         if (table.TryGetValue("drone", out var drones)) LoadDrones(CfgRead.Object(drones, "drone"));
         if (table.TryGetValue("enemies", out var attackers)) LoadEnemies(Lenient.Object(attackers));
-        if (table.TryGetValue("enemyPath", out var paths))
-            enemyPaths = CfgRead.List(paths, "enemyPath").ConvertAll(path => ReadCoords(CfgRead.List(path, "enemyPath")));
-        if (table.TryGetValue("reliefPath", out var relief)) reliefPath = ReadCoords(CfgRead.List(relief, "reliefPath"));
-        if (table.TryGetValue("reliefLocalPoints", out var places)) ReliefLocalPoints = ReadCoords(CfgRead.List(places, "reliefLocalPoints"));
+        if (table.TryGetValue("enemyPath", out var paths)) LoadEnemyPaths(CfgRead.List(paths, "enemyPath"));
+        if (table.TryGetValue("reliefPath", out var relief)) ReadCoords(CfgRead.List(relief, "reliefPath"), reliefPath = []);
+        if (table.TryGetValue("reliefLocalPoints", out var places)) ReadCoords(CfgRead.List(places, "reliefLocalPoints"), ReliefLocalPoints = []);
 
         GroundUnitSpeed = DataUtil.TryGetFloat(table, "groundUnitSpeed", 30);
         ReliefDelay = DataUtil.TryGetInt(table, "reliefDelay", 12);
@@ -37,7 +36,7 @@ public partial class EscortAirbusCfgData
 
     void LoadAirbus(Dictionary<string, object?> airbus)
     {
-        targetNodes.AddRange(ReadCoords(DataUtil.TryGetList(airbus, "path") ?? []));
+        ReadCoords(DataUtil.TryGetList(airbus, "path") ?? [], targetNodes);
         AirbusFlyTime = DataUtil.TryGetInt(airbus, "flyTime", 220);
         AirbusCircleTime = DataUtil.TryGetInt(airbus, "circleTime", 300);
         AirbusLandingTime = DataUtil.TryGetInt(airbus, "landingTime", 80);
@@ -48,7 +47,19 @@ public partial class EscortAirbusCfgData
     void LoadDrones(Dictionary<string, object?> drones)
     {
         DroneDelay = DataUtil.TryGetInt(drones, "delay", 20);
-        DroneBirthPoints = ReadCoords(CfgRead.List(CfgRead.Member(drones, "birth"), "birth"));
+        DroneBirthPoints = [];
+        ReadCoords(CfgRead.List(CfgRead.Member(drones, "birth"), "birth"), DroneBirthPoints);
+    }
+
+    void LoadEnemyPaths(List<object?> paths)
+    {
+        enemyPaths = [];
+        foreach (var path in paths)
+        {
+            var points = CfgRead.List(path, "enemyPath");
+            enemyPaths.Add([]);
+            ReadCoords(points, enemyPaths[^1]);
+        }
     }
 
     void LoadEnemies(Dictionary<string, object?>? table)
@@ -56,15 +67,17 @@ public partial class EscortAirbusCfgData
         enemies.Clear();
         if (DataUtil.TryGetDictionary(table, "birth") is not { } rounds) return;
 
-        var delays = CfgRead.Section(table!, "delay");
-        TankReviveTime = CfgRead.Int(CfgRead.Member(delays, "tr"));
+        var delays = Lenient.Object(CfgRead.Member(table!, "delay"));
+        if (delays != null) TankReviveTime = CfgRead.Int(CfgRead.Member(delays, "tr"));
         foreach (var (name, value) in CfgRead.Rows(rounds))
         {
             if (CfgRead.IsComment(name)) continue;
             var round = CfgRead.Int(name);
             if (Lenient.List(value) is not { } units) continue;
             var created = ReadEnemies(units, DataUtil.TryGetList(delays, name));
-            if (created.Count > 0) enemies[round] = created;
+            if (created.Count == 0) continue;
+            if (delays == null) throw new FormatException("\"delay\" is no JSON object.");
+            enemies[round] = created;
         }
     }
 
@@ -95,16 +108,13 @@ public partial class EscortAirbusCfgData
         return CfgRead.Float(delays[Math.Min(index, delays.Count - 1)]);
     }
 
-    static List<Coord> ReadCoords(List<object?> texts)
+    static void ReadCoords(List<object?> texts, List<Coord> coords)
     {
-        var coords = new List<Coord>();
         foreach (var text in texts)
             if (TryReadCoord(Text(text), out var coord))
                 coords.Add(coord);
             else
                 Lenient.Forgive($"\"{text}\" is no place like \"1,2,3|0,90,0\".");
-
-        return coords;
     }
 
     /// <summary>Unlike elsewhere the angles must be there.</summary>

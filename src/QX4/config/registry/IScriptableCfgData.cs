@@ -5,5 +5,5 @@ public interface IScriptableCfgData
 {
     string ConfigFileName { get; }
 
-    void LoadConfig(DataAsset? scriptableObject);
+    void LoadConfig(DataAsset? asset);
 }
