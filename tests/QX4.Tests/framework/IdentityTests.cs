@@ -32,6 +32,7 @@ public class IdentityTests
     [Theory]
     [InlineData("China", ServerRegion.China)]
     [InlineData("china", ServerRegion.None)]
+    [InlineData("Global,China", ServerRegion.None)]
     [InlineData("1", ServerRegion.China)]
     [InlineData(null, ServerRegion.None)]
     public void ARegionIsReadByItsExactName(string? text, ServerRegion region)
@@ -52,6 +53,7 @@ public class IdentityTests
     {
         Assert.True(Utils.BeforeVersion("1.9.0", "1.10.0"));
         Assert.True(Utils.AfterVersion("1.2.10", "1.2.9"));
+        Assert.True(Utils.AfterVersion("1.0.20240105123000", "1.0.9"));
         Assert.Throws<ArgumentException>(() => Utils.VersionCompare("1.2.3", "1.2"));
     }
 

@@ -41,7 +41,7 @@ public abstract class AssetUpdateStateNode : StateNode
         var reason = (ScriptErrorWatch.Exist ? ScriptErrorWatch.Inst.TakeUntold() : null) ?? error.Message;
         var (title, text, button) = LanguageManager.ContainsKey("ScriptErrorTitle")
             ? (LanguageManager.GetValue("ScriptErrorTitle"), reason, LanguageManager.GetValue("QuitGame"))
-            : ("错误", $"资源初始化失败,关闭游戏,重新打开!\n{reason}", "关闭");
+            : ("错误", "资源初始化失败,关闭游戏,重新打开!", "关闭");
         NativeAlert.Show(title, text, button, () => Engine.Quit(1));
     }
 }

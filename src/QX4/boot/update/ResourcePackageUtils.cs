@@ -41,18 +41,18 @@ public static partial class ResourcePackageUtils
         }
     }
 
-    /// <summary>What opens a package; none for a mode that there is not.</summary>
+    /// <summary>What opens a package; null for an unknown mode and for the editor's simulation.</summary>
     /// <param name="playMode">A <see cref="PackageMode"/>.</param>
     public static Func<AssetPackage>? GetInitializationOperation(string package, int playMode)
     {
         var mode = (PackageMode)playMode;
-        if (!Enum.IsDefined(mode)) return null;
         if (mode == PackageMode.Simulated && !Host.IsEditor)
         {
             Log.Warning("The source package is for the editor only: it is brought up to date like a shipped one.");
             mode = PackageMode.Online;
         }
 
+        if (mode is not (PackageMode.Online or PackageMode.Offline)) return null;
         return () => new AssetPackage(package, mode, RemoteServices.GetRemoteMainURL, isShipped: file => GameQueryServices.QueryStreamingAssets(package, file));
     }
 

@@ -35,7 +35,8 @@ public sealed class GameConfig : DataAsset
     }
 
     /// <summary><see cref="ServerRegion.None"/> when the build names no known region.</summary>
-    public static ServerRegion ServerRegion => Enum.TryParse(ServerRegionValue, out ServerRegion region) ? region : ServerRegion.None;
+    public static ServerRegion ServerRegion =>
+        Enum.TryParse(ServerRegionValue, out ServerRegion region) && !ServerRegionValue.Contains(',') ? region : ServerRegion.None;
 
     /// <inheritdoc cref="ServerRegion"/>
     public static ServerRegion Region => ServerRegion;

@@ -14,8 +14,10 @@ public static partial class Utils
     /// <inheritdoc cref="VersionCompare"/>
     public static bool AfterVersion(string first, string second) => VersionCompare(first, second) > 0;
 
-    static Version Parse(string text) =>
-        ThreeNumbers().IsMatch(text) && Version.TryParse(text, out var version) ? version : throw new ArgumentException("version format not correct");
+    static (BigInteger, BigInteger, BigInteger) Parse(string text) =>
+        ThreeNumbers().IsMatch(text) && Array.ConvertAll(text.Split('.'), BigInteger.Parse) is [var major, var minor, var patch]
+            ? (major, minor, patch)
+            : throw new ArgumentException("version format not correct");
 
     [GeneratedRegex(@"\A[0-9]+\.[0-9]+\.[0-9]+\z")]
     private static partial Regex ThreeNumbers();
