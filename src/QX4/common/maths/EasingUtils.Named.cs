@@ -1,3 +1,5 @@
+using static OrrinEngine.EaseCurves;
+
 /// <summary>Each course by its name.</summary>
 public static partial class EasingUtils
 {
