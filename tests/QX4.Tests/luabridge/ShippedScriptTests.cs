@@ -34,6 +34,7 @@ public class ShippedScriptTests : IDisposable
         var unanswered = new List<string>();
         foreach (var question in new[] { typeof(CfgdataProxy), typeof(ProfileProxy) }.SelectMany(proxy => proxy.GetMethods(BindingFlags.Public | BindingFlags.Static)))
         {
+            if (question.ReturnType.IsSubclassOf(typeof(Delegate))) continue; // the getter of a function that another question calls
             try
             {
                 question.Invoke(null, [.. question.GetParameters().Select(Sample)]);

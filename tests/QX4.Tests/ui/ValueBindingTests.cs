@@ -189,7 +189,7 @@ public class ValueBindingTests
         fill(model);
         part.AddComponent<RootModelView>().SetContext(model);
         if (typeof(T) == typeof(VistaTextBinding)) part.AddComponent<Text>();
-        if (typeof(T) == typeof(VistaImageBinding)) part.AddComponent<Image>();
+        if (typeof(T).Name.EndsWith("ImageBinding")) part.AddComponent<Image>();
         var binding = part.AddComponent<T>();
         if (binding is SingleBinding single) single.Path = "Value";
         set?.Invoke(binding);
