@@ -18,7 +18,7 @@ if (command.ScansScripts)
     return 0;
 }
 
-return command.IsHeadless ? Engine.RunHeadless(Begin) : Window.Run("QX4", 1280, 720, Begin);
+return command.IsHeadless ? Engine.RunHeadless(Begin) : Window.Run("QX4", 1280, 720, Begin, splash: "Logo/loading_logo_EN.png");
 
 void Begin()
 {

@@ -8,6 +8,11 @@ namespace OrrinEngine;
 public static class Window
 {
     const int FramesPerSecond = 60;
+    const int MinWidth = 640;
+    const int MinHeight = 360;
+
+    /// <summary>Pixels of the display's height that the title bar and the desktop's panels may need.</summary>
+    const int DesktopMargin = 100;
 
     /// <summary>What its frame says.</summary>
     public static string Title
@@ -24,11 +29,12 @@ public static class Window
     public static double FrameSeconds { get; set; }
 
     /// <summary>Opens a window, lets the program begin, and runs its frames until it quits or the window is closed.</summary>
+    /// <param name="splash">A PNG file of the built-in resources, shown until the first frame is ready.</param>
     /// <returns>The exit code: 1 when there is no display.</returns>
-    public static int Run(string title, int width, int height, Action begin)
+    public static int Run(string title, int width, int height, Action begin, string? splash = null)
     {
         MemoryWatch.ReturnLargeBlocks();
-        if (!Open(title, width, height))
+        if (!Open(title, width, height, splash))
         {
             Console.Error.WriteLine("No display was found, so there is no window to play in.");
             return 1;
@@ -49,19 +55,30 @@ public static class Window
         return exitCode;
     }
 
-    static bool Open(string title, int width, int height)
+    static bool Open(string title, int width, int height, string? splash)
     {
         if (!DisplayProbe.HasDisplay()) return false;
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) return false;
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(FramesPerSecond);
+        Raylib.SetWindowMinSize(MinWidth, MinHeight);
+        FitOnDisplay();
+        if (splash != null) SplashScreen.Show(Path.Combine(ContentFolder.Resources, splash));
         Gpu.Start();
         Title = title;
         FollowSize();
         return true;
+    }
+
+    /// <summary>On a small display the title bar would lie above the edge. Maximised, the window gets exactly the room that there is.</summary>
+    static void FitOnDisplay()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        if (Raylib.GetScreenWidth() > Raylib.GetMonitorWidth(monitor) || Raylib.GetScreenHeight() + DesktopMargin > Raylib.GetMonitorHeight(monitor))
+            Raylib.MaximizeWindow();
     }
 
     static bool Begin(Action begin)
@@ -119,6 +136,6 @@ public static class Window
         else Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
     }
 
-    /// <summary>The player may have resized the window.</summary>
-    static void FollowSize() => Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+    /// <summary>The player may have resized the window. The screen is the framebuffer, which is larger than the window on some high-DPI displays.</summary>
+    static void FollowSize() => Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 }

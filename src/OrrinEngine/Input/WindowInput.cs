@@ -15,7 +15,8 @@ sealed class WindowInput : IInputSource
     Vector2 placeBefore; // to which the pointer returns when it is let go
     int framesToSkip; // the pointer jumps when it is caught and let go, and when the window changes its size
 
-    public Vector2 PointerPosition => new(mouse.Position.X, Raylib.GetScreenHeight() - mouse.Position.Y);
+    public Vector2 PointerPosition =>
+        new Vector2(mouse.Position.X, Raylib.GetScreenHeight() - mouse.Position.Y) * Screen.Width / Math.Max(Raylib.GetScreenWidth(), 1); // window units to pixels
 
     public Vector2 PointerMove { get; private set; }
 
