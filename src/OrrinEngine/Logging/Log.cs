@@ -64,7 +64,9 @@ public static class Log
         Failed?.Invoke(error);
     }
 
-    /// <summary>Also writes to the data folder's "logs" from now on, a file a day; the oldest go.</summary>
+    /// <summary>
+    /// From now on every line goes to the data folder's "logs" (one file a day, old ones are deleted), and the terminal shows only warnings and errors.
+    /// </summary>
     internal static void OpenFile()
     {
         var folder = Path.Combine(Host.DataFolder, "logs");
@@ -84,6 +86,7 @@ public static class Log
             .WriteTo.File(fullLine, Path.Combine(folder, ".log"), fileSizeLimitBytes: LargestFile, rollOnFileSizeLimit: true,
                 rollingInterval: RollingInterval.Day, retainedFileCountLimit: KeptFiles, shared: true)
             .CreateLogger();
+        consoleThreshold.MinimumLevel = LogEventLevel.Warning;
     }
 
     [ResetState]
