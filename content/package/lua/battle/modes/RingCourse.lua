@@ -38,7 +38,10 @@ local RingCourse = { name = 'RingCourse' }
 -- Its figure is tenths of a second.
 function RingCourse.isBetter(a, b) return a < b end
 
-function RingCourse.format(tenths) return LanguageManager:GetValue('Seconds', string.format('%.1f', tenths / 10)) end
+function RingCourse.format(tenths)
+    local seconds = string.format('%.1f', tenths / 10):gsub('%.', LanguageManager:GetValue('DecimalMark'))
+    return LanguageManager:GetValue('Seconds', seconds)
+end
 
 local course -- the go that runs, which the client knows as FlyTrainingRoadMgr
 

@@ -63,7 +63,7 @@ public static class PilotKeys
     static string NameOf(Key key) => key switch
     {
         Key.LeftShift => "Shift",
-        Key.LeftControl => "Ctrl",
+        Key.LeftControl => LanguageManager.GetValue("ControlKey"),
         Key.Space => LanguageManager.GetValue("SpaceBar"),
         _ => key.ToString(),
     };
