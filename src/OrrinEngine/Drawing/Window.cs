@@ -97,6 +97,7 @@ public static class Window
 
     static void RunFrames()
     {
+        if (!Engine.IsQuitting) Step(FrameSeconds > 0 ? FrameSeconds : 1.0 / FramesPerSecond); // not shown: the first scene loads only at its end, so it is black
         var clock = Stopwatch.StartNew();
         var last = -1.0 / FramesPerSecond;
         while (!Engine.IsQuitting && !Raylib.WindowShouldClose())
