@@ -34,6 +34,15 @@ Picture[] pictures =
     new("RungBelow", new(140, 32), Line(new(4, 16), new(22, 16), 3).Or(Line(new(37, 16), new(55, 16), 3)).Or(Line(new(70, 16), new(88, 16), 3)).Or(Line(new(88, 16), new(88, 27), 3)), Halo: 1.8f),
     new("Pointer", new(64), Mirrored(32, new(32, 59), new(58, 7), new(32, 19)), Halo: 3),
 
+    // gun sight, dog-fight ring and damage
+    new("Sight", new(64), Circle(Middle(64), 28).Rim(3).Without(Box(new(22, -1), new(42, 65))).Or(Circle(Middle(64), 3)), Halo: 2),
+    new("SightNear", new(32, 20), Line(new(5, 5), new(16, 15), 3).Or(Line(new(16, 15), new(27, 5), 3)), Halo: 2),
+    new("SightReady", new(112), Circle(Middle(112), 53).Rim(4).Without(Box(new(36, -1), new(76, 113))).Without(Box(new(-1, 36), new(113, 76))), Halo: 2),
+    new("PursuitTime", new(250), Circle(Middle(250), 116).Rim(4), Halo: 1.2f),
+    new("PursuitRing", new(250), Circle(Middle(250), 123).Rim(1.6f).Without(Box(new(117, -1), new(133, 251))).Without(Box(new(-1, 117), new(251, 133))), Halo: 1.1f),
+    new("BulletHole", new(160), Cracks(Middle(160)), Halo: 3),
+    new("Vignette", new(128), p => 40 - Box(new(56), new(72))(p), Softness: 34),
+
     // signs
     new("Jet", new(48), Mirrored(24, new(24, 47), new(27, 38), new(28, 29), new(45, 17), new(45, 13), new(28.5f, 17), new(27.5f, 9), new(33, 4), new(33, 2), new(24, 3.5f))),
     new("Missile", new(24, 48), Mirrored(12, new(12, 47), new(15, 42), new(15, 15), new(21, 7), new(21, 4), new(13.5f, 6.5f), new(13.5f, 1), new(12, 1))),
@@ -68,6 +77,24 @@ Console.WriteLine($"{pictures.Length} sprites in {folder}");
 static Shape Star(Vector2 center, float outer, float inner) => Polygon(Enumerable.Range(0, 10)
     .Select(i => center + (i % 2 == 0 ? outer : inner) * new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)))
     .ToArray());
+
+// Splintered glass round a hole: rays of uneven length, some joined by cross cracks.
+static Shape Cracks(Vector2 center)
+{
+    const int rays = 11;
+    Vector2 At(int ray, float radius) => center + radius * new Vector2(MathF.Sin(Angle(ray)), MathF.Cos(Angle(ray)));
+    float Angle(int ray) => (ray + 0.35f * MathF.Sin(ray % rays * 5.1f)) * MathF.Tau / rays;
+
+    var glass = Circle(center, 13);
+    for (var i = 0; i < rays; i++)
+    {
+        var (length, across) = (52 + 23 * MathF.Sin(i * 2.3f), 24 + 6 * MathF.Sin(i * 3.7f));
+        glass = glass.Or(Polygon(At(i, length), At(i + 3, 2.6f), At(i + rays - 3, 2.6f)));
+        if (i % 3 != 0) glass = glass.Or(Line(At(i, across), At(i + 1, across - 3), 1));
+    }
+
+    return glass.Without(Circle(center, 6));
+}
 
 static Shape Gear(Vector2 center)
 {

@@ -13,12 +13,7 @@ public sealed class CrashScene : EffectScene
 
     public override void Build()
     {
-        var landscape = new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
-        var shore = new Vector3(-3700, 0, -1000);
-        while (landscape.SurfaceAt(shore.X, shore.Z) > 0) shore.Z -= 5;
-
-        var camera = AddCamera(shore + new Vector3(-170, 45, -30), shore + new Vector3(0, 20, 0));
-        (camera.Near, camera.FarthestNear, camera.Far) = (0.5f, 10, 30_000);
+        var shore = AddShore(camera: new Vector3(-170, 45, -30), view: new Vector3(0, 20, 0));
         new WorldObject("Explosions").AddComponent<ExplosionManager>().StartRoutine(Crash(shore));
     }
 

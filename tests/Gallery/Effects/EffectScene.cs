@@ -1,10 +1,11 @@
+using Zarn;
+
 namespace Gallery.Effects;
 
 /// <summary>Base of scenes with planes in flight.</summary>
 public abstract class EffectScene : GalleryScene
 {
     static readonly string[] engines = ["EL", "ER", "EM"];
-    static readonly string[] tips = ["TL", "TR"];
     static readonly string[] roots = ["WAL", "WAR"];
     static readonly (string Place, string Missile)[] pylons =
         [("ML0", "Short"), ("MR0", "Short"), ("ML1", "Long"), ("MR1", "Long"), ("ML2", "Ground"), ("MR2", "Ground")];
@@ -30,6 +31,18 @@ public abstract class EffectScene : GalleryScene
         return chase;
     }
 
+    /// <summary>The landscape, with a camera that looks along a beach. Returns the point of the water line to which both offsets are added.</summary>
+    protected static Vector3 AddShore(Vector3 camera, Vector3 view)
+    {
+        var landscape = new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
+        var shore = new Vector3(-3700, 0, -1000);
+        while (landscape.SurfaceAt(shore.X, shore.Z) > 0) shore.Z -= 5;
+
+        var eye = AddCamera(shore + camera, shore + view);
+        (eye.Near, eye.FarthestNear, eye.Far) = (0.5f, 10, 30_000);
+        return shore;
+    }
+
     /// <summary>A fighter that flies straight on and passes a point just when the picture is taken.</summary>
     protected WorldObject AddArriving(string name, Vector3 point, Vector3 euler, float vapour = 0, bool isArmed = true)
     {
@@ -50,12 +63,12 @@ public abstract class EffectScene : GalleryScene
         plane.Transform.Find("LZ")!.WorldObject.SetActive(false);
         foreach (var mouth in Places(plane, engines))
         {
-            var flame = Add("effect_EngineFlame", mouth).GetComponent<EngineFlame>()!;
+            var flame = Add("particle_prefab_EngineFlameV5_Attack", mouth).GetComponentInChildren<EngineFlame>()!;
             (flame.Power, flame.Size) = (power, name switch { "Monolith" => 1.2f, "Umbra" => 0.75f, "Boulder" => 0.85f, _ => 1.05f });
             flame.Nozzle = plane.Transform.Find("Skin/JL")!.GetComponent<Renderer>();
         }
 
-        foreach (var tip in Places(plane, tips)) Add("effect_WingTrail", tip);
+        AppearanceControl.EquipTrail(plane.Transform, isPlayer: false);
         foreach (var root in Places(plane, roots)) Add("effect_TurnVapour", root).GetComponent<Vapour>()!.Strength = vapour;
         foreach (var (place, missile) in pylons)
             if (isArmed && name != "Umbra") // carries them inside

@@ -7,7 +7,7 @@ public sealed class ParticlesScene : EffectScene
         [("CannonHit", 1.5f), ("GroundHit", 3), ("WaterHit", 2), ("Splash", 4), ("MissileExplosion", 5), ("PlaneExplosion", 8)];
 
     static readonly string[] fires = ["Fire", "MuzzleFlash"];
-    static readonly string[] trails = ["MissileSmoke", "Flare", "ColorSmoke", "WingTrail", "DamageSmoke"];
+    static readonly string[] trails = ["MissileSmoke", "Flare", "ColorSmoke", "DamageSmoke"];
 
     public override string Title => "Particle playground";
 

@@ -3,6 +3,7 @@ Level4 = require('scene.SceneScript'):extend()
 
 require 'battle.TextManager'
 require 'battle.BattleUIAgent'
+local HitFeedback = require 'battle.HitFeedback'
 local Keys, Time = CS.Zarn.PilotKeys, CS.Zarn.TimeEx
 
 function Level4:Update()
@@ -12,6 +13,7 @@ function Level4:Update()
         if not CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield then return end -- the loading page is still there
         self.isShown = true
         BGMController:PlayBattleMusic()
+        HitFeedback.begin()
         luaPageMgr:ShowBasePage('HUDPage')
         luaPageMgr:ShowSurfacePage('GuidePage')
     end
@@ -23,4 +25,7 @@ end
 
 function Level4:OnApplicationFocus(isFocused) self.wantsPause = not isFocused end
 
-function Level4:OnDestroy() Time.ResumeTime() end
+function Level4:OnDestroy()
+    HitFeedback.stop()
+    Time.ResumeTime()
+end

@@ -61,7 +61,7 @@ public class MirrorPlaneAction : PlaneActionBase
 
     public void HidePlaneSmoke()
     {
-        if (_planeSmokeControl.Exists()) GenericPoolManager<PlaneSmokeControl>.DestroyPooled(_planeSmokeControl);
+        if (_planeSmokeControl.Exists()) _planeSmokeControl.FadeOut();
         _planeSmokeControl = null;
     }
 

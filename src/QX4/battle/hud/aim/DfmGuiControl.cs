@@ -1,0 +1,209 @@
+namespace Zarn;
+
+/// <summary>
+/// The dog-fight ring: it flies in at the middle of the screen, follows the locked target and shows the pursuit time that is left. When the target
+/// gets too far from the middle, the ring ends the dog fight.
+/// </summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class DfmGuiControl : SceneBehaviour
+{
+    const float BringinSeconds = 0.5f;
+    const float BringoutSeconds = 0.2f;
+
+    /// <summary>Below this share of the pursuit time the inner ring blinks red.</summary>
+    const float LowTime = 0.25f;
+
+    /// <summary>How far the target may be from the middle, in pixels of a screen of <see cref="ReferenceHeight"/>.</summary>
+    const float dfmRingDis = 300;
+
+    const float ReferenceHeight = 720;
+
+    static readonly Color NormalColor = UIDataUtils.ConvertColor(255, 255, 255, 255);
+    static readonly Color RedColor = UIDataUtils.ConvertColor(255, 40, 40, 255);
+
+    /// <summary>The inner ring, whose radial fill is the time left.</summary>
+    [Stored] public Image dfmInTexture;
+
+    [Stored] public Image dfmOutTexture;
+
+    /// <summary>A spark at the end of the fill.</summary>
+    [Stored] public Image shinyImage;
+
+    /// <summary>The spark's pivot, in the middle of the ring.</summary>
+    [Stored] public Transform shinyAnchor;
+
+    DfmShinyEffet shinyEffet;
+    DfmShinyEffet circleEffet;
+    Vector3 moveVelocity;
+    Vector3 scaleVelocity;
+    float enterStatusTime;
+    float dfmFollowSustain;
+    float dfmFollowLeftTime;
+
+    public DFMRingStatus ringStatus { get; private set; }
+
+    static PlayerPlaneHierarchyKeeper? Keeper => BattleContext.PlayerUnitManager.OrNull()?.Keeper.OrNull() as PlayerPlaneHierarchyKeeper;
+
+    /// <summary>Full size within 650 metres, shrinking to 0.6 at 1850.</summary>
+    public static float ScaleAt(float distance) => Math.Clamp(1.2f - (distance - 50) / 3000, 0.6f, 1);
+
+    public static void SetAlpha(Image? image, float alpha)
+    {
+        if (image.Exists()) image.Color = image.Color.WithAlpha(alpha);
+    }
+
+    /// <summary>The circle grows with the screen, so that a large window does not end dog fights sooner than a small one.</summary>
+    public static bool IsTargetInDfmRing(Vector3 position)
+    {
+        if (EffectView.Camera.OrNull() is not { } camera) return false;
+        var point = camera.WorldToScreenPoint(position);
+        return Vector2.Distance(new Vector2(point.X, point.Y), Screen.Size / 2) < dfmRingDis * Screen.Height / ReferenceHeight;
+    }
+
+    /// <summary>While pursuit time is left, <see cref="DFMRingStatus.Bringout"/> becomes <see cref="DFMRingStatus.MoveBack"/>.</summary>
+    public void ChangeStatus(DFMRingStatus status)
+    {
+        if (status is DFMRingStatus.Idle or DFMRingStatus.Bringin or DFMRingStatus.Bringout && circleEffet.IsTweening) circleEffet.Reset();
+        ringStatus = status == DFMRingStatus.Bringout && dfmFollowLeftTime > 0 ? DFMRingStatus.MoveBack : status;
+        (enterStatusTime, moveVelocity, scaleVelocity) = (Time.Now, Vector3.Zero, Vector3.Zero);
+        shinyAnchor.WorldObject.SetActive(status != DFMRingStatus.Idle);
+        if (status == DFMRingStatus.Idle)
+        {
+            dfmFollowLeftTime = 0;
+            shinyEffet.StopEffect();
+            return;
+        }
+
+        if (status == DFMRingStatus.Bringin) PrepareBringin();
+        shinyEffet.StartEffect();
+    }
+
+    /// <param name="fill">The share of the pursuit time that is left.</param>
+    public void UpdateDfmIn(float fill)
+    {
+        var alpha = dfmInTexture.Color.A;
+        dfmInTexture.FillAmount = fill;
+        shinyAnchor.LocalRotation = Mathx.Euler(0, 0, Mathx.Clamp01(fill) * 360);
+        if (fill < LowTime)
+            circleEffet.StartEffect();
+        else if (circleEffet.IsTweening)
+            circleEffet.Reset();
+
+        dfmInTexture.Color = (fill < LowTime ? RedColor : NormalColor).WithAlpha(alpha);
+    }
+
+    public void OnForceQuitDfm()
+    {
+        if (ringStatus is DFMRingStatus.Idle or DFMRingStatus.Bringout) return;
+        dfmFollowLeftTime = 0;
+        ChangeStatus(DFMRingStatus.Bringout);
+    }
+
+    protected override void OnCreated()
+    {
+        (shinyEffet, circleEffet) = (new DfmShinyEffet(shinyImage), new DfmShinyEffet(dfmInTexture));
+        SetRingAlpha(0);
+        ChangeStatus(DFMRingStatus.Idle);
+        Messenger.AddListener("ShowDfmRing", OnShowDfmRing);
+        Messenger.AddListener("UnShowDfmRing", OnForceQuitDfm);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Messenger.RemoveListener("ShowDfmRing", OnShowDfmRing);
+        Messenger.RemoveListener("UnShowDfmRing", OnForceQuitDfm);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        switch (ringStatus)
+        {
+            case DFMRingStatus.Bringin: Bringin(); break;
+            case DFMRingStatus.Trace: Trace(); break;
+            case DFMRingStatus.MoveBack: MoveBack(); break;
+            case DFMRingStatus.Bringout: Bringout(); break;
+        }
+    }
+
+    void OnShowDfmRing() => ChangeStatus(DFMRingStatus.Bringin);
+
+    void PrepareBringin()
+    {
+        (Transform.LocalScale, Transform.LocalPosition) = (new Vector3(3), Vector3.Zero);
+        SetRingAlpha(0);
+        UpdateDfmIn(1);
+        dfmInTexture.Enabled = dfmOutTexture.Enabled = true;
+        if (Keeper.OrNull()?.PlayerPlaneAction.OrNull()?.PlaneProperty is { } plane) dfmFollowSustain = dfmFollowLeftTime = plane.DFMFollowTime;
+    }
+
+    void Bringin()
+    {
+        var progress = (Time.Now - enterStatusTime) / BringinSeconds;
+        SetRingAlpha(Mathx.Clamp01(progress));
+        if (progress < 1)
+            Transform.LocalScale = new Vector3(Mathx.Lerp(3, 0.9f, progress));
+        else
+            ChangeStatus(DFMRingStatus.Trace);
+
+        CountDown();
+    }
+
+    void Trace()
+    {
+        if (!CountDown() || !DFMStateMachine.IsRunning || Keeper.OrNull() is not { } keeper)
+        {
+            ChangeStatus(DFMRingStatus.Bringout);
+            return;
+        }
+
+        if (keeper.PlayerPlaneAction!.LockedTarget.OrNull() is not { } target || !IsTargetInDfmRing(target.Position))
+        {
+            Messenger.Broadcast("DfmExit", MessengerMode.DontRequireListener); // answered by "UnShowDfmRing"
+            return;
+        }
+
+        ScaleTowards(ScaleAt(Vector3.Distance(keeper.Model!.Position, target.Position)), seconds: 1);
+        if (((RectTransform)Transform.Parent!).PlaceOf(target.Position) is { } place) MoveTowards(place, seconds: 0.8f);
+    }
+
+    void MoveBack()
+    {
+        MoveTowards(Vector2.Zero, seconds: 0.2f);
+        ScaleTowards(1, seconds: 0.2f);
+        if (!CountDown())
+            ChangeStatus(DFMRingStatus.Bringout);
+        else if (Keeper.OrNull()?.PlayerPlaneAction.OrNull()?.CanDFM == true)
+            ChangeStatus(DFMRingStatus.Trace);
+    }
+
+    void Bringout()
+    {
+        var progress = (Time.Now - enterStatusTime) / BringoutSeconds;
+        SetRingAlpha(Mathx.Clamp01(1 - progress));
+        ScaleTowards(2, BringoutSeconds);
+        if (progress < 1) return;
+        dfmInTexture.Enabled = dfmOutTexture.Enabled = false;
+        ChangeStatus(DFMRingStatus.Idle);
+    }
+
+    /// <summary>Takes this frame off the pursuit time and shows the rest. False when it is used up.</summary>
+    bool CountDown()
+    {
+        dfmFollowLeftTime -= Time.Delta;
+        if (dfmFollowLeftTime <= 0) return false;
+        UpdateDfmIn(dfmFollowLeftTime / dfmFollowSustain);
+        return true;
+    }
+
+    void MoveTowards(Vector2 place, float seconds) =>
+        Transform.LocalPosition = Mathx.SmoothDamp(Transform.LocalPosition, new Vector3(place, 0), ref moveVelocity, seconds, Time.Delta);
+
+    void ScaleTowards(float scale, float seconds) =>
+        Transform.LocalScale = Mathx.SmoothDamp(Transform.LocalScale, new Vector3(scale), ref scaleVelocity, seconds, Time.Delta);
+
+    void SetRingAlpha(float alpha)
+    {
+        SetAlpha(dfmInTexture, alpha);
+        SetAlpha(dfmOutTexture, alpha);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Collections;
+
+namespace Zarn;
+
+/// <summary>
+/// The gun sight of the chase and orbit views: two marks on the line of the plane's cannon, a level mark, and a mark that appears when a dog fight
+/// can begin. Its rectangle covers the picture.
+/// </summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class ReticleControl : SceneBehaviour
+{
+    /// <summary>Units by which the chase view raises the near mark.</summary>
+    const float CenterLift = 22;
+
+    const float ReadinessSeconds = 0.5f;
+
+    /// <summary>Where hidden marks are parked.</summary>
+    static readonly Vector2 InvisablePoint = new(0, -10000);
+
+    /// <summary>Stays level with the horizon.</summary>
+    [Stored] public RectTransform AimLevelTrans;
+
+    /// <summary>The far mark, at <see cref="Pos1"/>.</summary>
+    [Stored] public RectTransform AimReticleTrans;
+
+    /// <summary>The readiness mark.</summary>
+    [Stored] public Image AimDFM;
+
+    /// <summary>The near mark, at <see cref="Pos2"/>.</summary>
+    [Stored] public RectTransform AimCenter;
+
+    // Points in the space of the plane's model, in metres.
+    [Stored] public Vector3 Pos1 = new(0, 0, 900);
+    [Stored] public Vector3 Pos2 = new(0, 0, 135);
+
+    bool _lastCanDFM;
+
+    RectTransform Area => (RectTransform)Transform;
+
+    /// <summary>Null while the player is dead.</summary>
+    static PlayerPlaneHierarchyKeeper? Keeper =>
+        BattleContext.PlayerUnitManager.OrNull() is { IsAlive: true } player ? player.Keeper.OrNull() as PlayerPlaneHierarchyKeeper : null;
+
+    /// <summary>Films show no marks, and the close views have their own.</summary>
+    static bool IsViewWithoutReticle =>
+        (BattleManager.Exist && BattleManager.Inst.IsInMovie)
+        || CameraManager.IsCameraActive(CameraType.ThirdCam) || CameraManager.IsCameraActive(CameraType.EngineRoomCam);
+
+    /// <summary>Brings the readiness mark in or out when the plane's readiness has changed.</summary>
+    public void RotateAim()
+    {
+        var canDfm = ProfileProxyCache.LocalUserProfile_IsOpenDFM && Keeper.OrNull()?.PlayerPlaneAction.OrNull()?.CanDFM == true;
+        if (canDfm == _lastCanDFM) return;
+        _lastCanDFM = canDfm;
+        StopRoutines();
+        StartRoutine(RotateAim_Real(canDfm));
+    }
+
+    /// <summary>The readiness mark turns a quarter while it shrinks and fades in, or grows and fades out.</summary>
+    public IEnumerator RotateAim_Real(bool canDFM)
+    {
+        AimDFM.Enabled = ProfileProxyCache.LocalUserProfile_IsOpenDFM;
+        for (var progress = 0f; progress < 1;)
+        {
+            progress = MathF.Min(progress + Time.Delta / ReadinessSeconds, 1);
+            var shown = canDFM ? progress : 1 - progress;
+            AimDFM.Transform.LocalRotation = Mathx.Euler(0, 0, (canDFM ? 0 : 90) - 90 * progress);
+            AimDFM.Transform.LocalScale = new Vector3(2 - shown);
+            AimDFM.Color = AimDFM.Color.WithAlpha(shown);
+            yield return null;
+        }
+
+        if (!canDFM) AimDFM.Enabled = false;
+    }
+
+    /// <summary>Also after the page was hidden, which ends a running animation.</summary>
+    protected override void OnEnabled() => (AimDFM.Enabled, _lastCanDFM) = (false, false);
+
+    protected override void OnLateUpdate()
+    {
+        RotateAim();
+        if (Keeper.OrNull() is not { } keeper || IsViewWithoutReticle || EffectView.Camera.OrNull() is not { } camera)
+        {
+            Area.AnchoredPosition = InvisablePoint;
+            return;
+        }
+
+        Area.AnchoredPosition = Vector2.Zero;
+        Place(AimReticleTrans, keeper, Pos1, lift: 0);
+        Place(AimCenter, keeper, Pos2, CameraManager.IsCameraActive(CameraType.SecCam) ? 0 : CenterLift);
+        AimLevelTrans.Rotation = Mathx.Euler(0, 0, -camera.Transform.Euler.Z);
+    }
+
+    void Place(RectTransform mark, PlayerPlaneHierarchyKeeper keeper, Vector3 point, float lift)
+    {
+        var place = CameraManager.IsCameraActive(CameraType.TraceCam) ? null : Area.PlaceOf(keeper.LayerX.TransformPoint(point));
+        mark.AnchoredPosition = place + new Vector2(0, lift) ?? InvisablePoint;
+        mark.LocalRotation = Mathx.Euler(0, 0, keeper.FighterRotate.LocalEuler.Z + keeper.AeroRotate.LocalEuler.Z);
+    }
+}
