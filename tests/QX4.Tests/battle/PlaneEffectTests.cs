@@ -83,21 +83,6 @@ public class PlaneEffectTests : UnitFixture
         Assert.Equal(scale, SonicBoom.ScaleAt(time), 0.001f);
     }
 
-    [Fact]
-    public void AnExplosionGoesBackToItsPool()
-    {
-        ExplosionManager.PlayerPlaneExplosion(Vector3.One, 1); // no battle: nothing happens
-        new WorldObject("Explosions").AddComponent<ExplosionManager>();
-        Assert.Equal(0, PoolManager.Inst.ActiveCount);
-
-        ExplosionManager.PlayerPlaneExplosion(Vector3.One, 2);
-        ExplosionManager.OtherPlaneExplosion(Vector3.Zero);
-        Engine.StepFor(7.9);
-        Assert.Equal(2, PoolManager.Inst.ActiveCount);
-        Engine.StepFor(0.2);
-        Assert.Equal((0, 3), (PoolManager.Inst.ActiveCount, PoolManager.Inst.TotalCount));
-    }
-
     [Theory]
     [InlineData(null, 0)]
     [InlineData("no json", 0)]

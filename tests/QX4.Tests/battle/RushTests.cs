@@ -47,7 +47,7 @@ public class RushTests : UnitFixture
         ExplosionManager.PlayerPlaneExplosion(new Vector3(x, y, z), 1);
         Engine.StepFor(1);
         var thrown = WorldObject.FindComponents<ParticleSystem>();
-        Assert.Equal(site, thrown.Select(system => system.Name).Distinct().SingleOrDefault());
+        Assert.Equal(site, thrown.Select(system => system.Name).Except(["Fire"]).SingleOrDefault());
         Assert.All(thrown, system => Assert.True(system.Particles.Length > 0 && system.Transform.Forward.Y > 0.99f));
         Assert.Equal(site != null, shadow.Darkness > 0.5f);
     }

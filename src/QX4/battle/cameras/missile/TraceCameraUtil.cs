@@ -166,7 +166,7 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
         if (NoCollision(position))
             MainTrans.Position = position;
         else
-            missile.RoundReset();
+            missile.Destroy();
     }
 
     void Linger()
