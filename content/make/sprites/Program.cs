@@ -40,8 +40,8 @@ Picture[] pictures =
     new("SightReady", new(112), Circle(Middle(112), 53).Rim(4).Without(Box(new(36, -1), new(76, 113))).Without(Box(new(-1, 36), new(113, 76))), Halo: 2),
     new("PursuitTime", new(250), Circle(Middle(250), 116).Rim(4), Halo: 1.2f),
     new("PursuitRing", new(250), Circle(Middle(250), 123).Rim(1.6f).Without(Box(new(117, -1), new(133, 251))).Without(Box(new(-1, 117), new(251, 133))), Halo: 1.1f),
-    new("BulletHole", new(160), Cracks(Middle(160)), Halo: 3),
-    new("Vignette", new(128), p => 40 - Box(new(56), new(72))(p), Softness: 34),
+    new("BulletHole", new(160), Cracks(Middle(160)), Halo: 1),
+    new("Vignette", new(128), p => 42 - Box(new(56), new(72))(p), Softness: 42),
 
     // signs
     new("Jet", new(48), Mirrored(24, new(24, 47), new(27, 38), new(28, 29), new(45, 17), new(45, 13), new(28.5f, 17), new(27.5f, 9), new(33, 4), new(33, 2), new(24, 3.5f))),
@@ -85,15 +85,16 @@ static Shape Cracks(Vector2 center)
     Vector2 At(int ray, float radius) => center + radius * new Vector2(MathF.Sin(Angle(ray)), MathF.Cos(Angle(ray)));
     float Angle(int ray) => (ray + 0.35f * MathF.Sin(ray % rays * 5.1f)) * MathF.Tau / rays;
 
-    var glass = Circle(center, 13);
+    var glass = Circle(center, 10);
     for (var i = 0; i < rays; i++)
     {
         var (length, across) = (52 + 23 * MathF.Sin(i * 2.3f), 24 + 6 * MathF.Sin(i * 3.7f));
-        glass = glass.Or(Polygon(At(i, length), At(i + 3, 2.6f), At(i + rays - 3, 2.6f)));
-        if (i % 3 != 0) glass = glass.Or(Line(At(i, across), At(i + 1, across - 3), 1));
+        glass = glass.Or(Polygon(At(i, length), At(i + 3, 2), At(i + rays - 3, 2))).Or(Polygon(center, At(i, 12 + i % 3 * 5), At(i + 1, 15)));
+        if (i % 3 != 0) glass = glass.Or(Line(At(i, across), At(i + 1, across - 3), 1.4f));
+        if (i % 4 == 1) glass = glass.Or(Line(At(i, across + 13), At(i + 1, across + 9), 1.1f));
     }
 
-    return glass.Without(Circle(center, 6));
+    return glass.Without(Circle(center, 8));
 }
 
 static Shape Gear(Vector2 center)
