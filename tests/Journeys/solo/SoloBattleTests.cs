@@ -6,7 +6,7 @@ using static QX4.Tests.Battle.Player;
 namespace QX4.Tests.Battle;
 
 /// <summary>From the hangar into a solo battle and back, with the shipped scenes and scripts.</summary>
-public sealed class SoloBattleTests : IDisposable
+public sealed partial class SoloBattleTests : IDisposable
 {
     static readonly GameMode[] modes = [GameMode.SURVIVAL, GameMode.CareerN, GameMode.CareerR];
 
