@@ -45,6 +45,18 @@ public sealed class PackageRuleTests
     }
 
     [Theory]
+    [InlineData(0, false, true)]
+    [InlineData(0, true, false)]
+    [InlineData(1, true, true)]
+    [InlineData(3, false, false)]
+    public void OnlyOfflineAndOnlinePackagesCanBeOpened(int playMode, bool isEditor, bool canOpen)
+    {
+        Engine.Reset();
+        Host.IsEditor = isEditor;
+        Assert.Equal(canOpen, ResourcePackageUtils.GetInitializationOperation(ResourcePackageUtils.PackageName, playMode) != null);
+    }
+
+    [Theory]
     [InlineData(Reachability.CarrierData, (5 << 20) - 1, false)]
     [InlineData(Reachability.CarrierData, 5 << 20, true)]
     [InlineData(Reachability.LocalNetwork, (10 << 20) - 1, false)]
