@@ -1,0 +1,107 @@
+using System.Diagnostics;
+using QX4.Tests.Battle;
+using Zarn;
+
+namespace Benchmarks;
+
+/// <summary>How well the AI pilots fight, and what their brains cost. Run it after changing the AI tables.</summary>
+static class AiBenchmark
+{
+    const int Duels = 20;
+
+    /// <param name="options">None for the whole report, or "teams", "duels", "cost", or "trace RED BLUE SEED" for one duel as CSV.</param>
+    public static int Run(string[] options)
+    {
+        AiArena.Open();
+        if (options is ["trace", var red, var blue, var seed])
+        {
+            Trace(int.Parse(red), int.Parse(blue), int.Parse(seed));
+            return 0;
+        }
+
+        if (options is [] or ["teams"]) TeamFights();
+        if (options is [] or ["duels"]) DuelTable();
+        if (options is [] or ["cost"]) Cost();
+        return 0;
+    }
+
+    static void TeamFights()
+    {
+        Console.WriteLine("Ten minutes of 4 against 4 over the mountains");
+        Console.WriteLine("seed  red lost  blue lost  crashes  longest outside  fall-back  missiles hit  cannon hits  aerobatics  decoys  errors");
+        var stateFrames = new Dictionary<AIPlaneStateType, int>();
+        for (var seed = 1; seed <= 6; seed++)
+        {
+            var fight = AiArena.TeamFight(seed, 600);
+            Console.WriteLine($"{seed,4}  {fight.ShotDown(Camp.Red),8}  {fight.ShotDown(Camp.Blue),9}  {fight.Crashes,7}  {fight.LongestSecondsOutside,13:0.0} s  " +
+                $"{fight.FallBackShare,9:P1}  {$"{fight.MissileHits.Count} of {fight.MissilesFired}",12}  {fight.CannonHits,11}  {fight.Aerobatics,10}  " +
+                $"{fight.DecoyReleases,6}  {fight.Errors.Count,6} {fight.Errors.FirstOrDefault()}");
+            foreach (var (state, frames) in fight.StateFrames) stateFrames[state] = stateFrames.GetValueOrDefault(state) + frames;
+        }
+
+        var total = (float)stateFrames.Values.Sum();
+        Console.WriteLine(string.Join(", ", stateFrames.OrderByDescending(state => state.Value).Select(state => $"{state.Key} {state.Value / total:P1}")));
+    }
+
+    static void DuelTable()
+    {
+        Console.WriteLine($"\n{Duels} duels each, of four minutes at most");
+        Console.WriteLine("  red   blue  red wins  blue wins  crashes  median  red's missile hits  with a warning under 2.5 s");
+        int[] pilots = [AiArena.Ace, AiArena.Regular, AiArena.Novice];
+        foreach (var red in pilots)
+        {
+            foreach (var blue in pilots.Where(blue => blue <= red))
+            {
+                var duels = Enumerable.Range(1, Duels).Select(seed => AiArena.Duel(seed, red, blue)).ToList();
+                var hits = duels.SelectMany(duel => duel.MissileHits).Where(hit => hit.Victim == Camp.Blue).ToList();
+                Console.WriteLine($"{red}  {blue}  {duels.Sum(duel => duel.ShotDown(Camp.Blue)),8}  {duels.Sum(duel => duel.ShotDown(Camp.Red)),9}  " +
+                    $"{duels.Sum(duel => duel.Crashes),7}  {duels.Select(duel => duel.Seconds).Order().ElementAt(Duels / 2),4:0} s  " +
+                    $"{hits.Count,18}  {hits.Count(hit => hit.Warning < 2.5f),26}");
+            }
+        }
+    }
+
+    /// <summary>Forty planes that have found their targets. Their brains are then run here instead of by their controls, to time them alone.</summary>
+    static void Cost()
+    {
+        const int Frames = 1800;
+        AiArena.TeamFight(seed: 1, seconds: 30, planesPerSide: 20);
+        var (brainTime, frameTime, brainFrames, framesThatAllocate) = (TimeSpan.Zero, TimeSpan.Zero, 0, 0);
+        foreach (var brain in BattleContext.AiPlaneEntityList) brain.Control.Enabled = false;
+        for (var frame = 0; frame < Frames; frame++)
+        {
+            var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            foreach (var brain in BattleContext.AiPlaneEntityList)
+            {
+                brain.ExecuteMachine();
+                brain.AITrans.Translate(new Vector3(0, 0, brain.CurrentSpeed * Time.Delta));
+                brainFrames++;
+            }
+
+            brainTime += Stopwatch.GetElapsedTime(start);
+            if (GC.GetAllocatedBytesForCurrentThread() > bytes) framesThatAllocate++;
+            Engine.Step();
+            frameTime += Stopwatch.GetElapsedTime(start);
+        }
+
+        Console.WriteLine($"\n40 brains with their shots: {brainTime.TotalMilliseconds / brainFrames * 40:0.000} ms a frame; they allocate in {framesThatAllocate} of {Frames} frames");
+        Console.WriteLine($"whole frame without drawing: {frameTime.TotalMilliseconds / Frames:0.00} ms with {brainFrames / Frames} planes on average");
+    }
+
+    static void Trace(int red, int blue, int seed)
+    {
+        var frame = 0;
+        Console.WriteLine("seconds,what,x,y,z,state,armour");
+        AiArena.Duel(seed, red, blue, afterFrame: () =>
+        {
+            if (++frame % 6 != 0) return;
+            foreach (var brain in BattleContext.AiPlaneEntityList)
+                Row($"{brain.Unit.Camp}", brain.AITrans.Position, $"{brain.MajorStateMachine.FlyingStateType},{brain.PlaneAction.HP:0}");
+            foreach (var missile in BattleContext.GetMissileList())
+                Row("Missile", missile.Transform.Position, ",");
+        });
+
+        void Row(string what, Vector3 position, string rest) =>
+            Console.WriteLine(FormattableString.Invariant($"{frame / 60f:0.0},{what},{position.X:0},{position.Y:0},{position.Z:0},{rest}"));
+    }
+}
