@@ -7,6 +7,7 @@ public class AIPlaneGlobalState_AvoidObstacleV5 : AIPlaneState
     const float CheckObstacleDistance = 400;
     const float FindValidWayDistance = 800;
     const float StepSeconds = 3;
+    const float OnCourseAngle = 10;
 
     // The values of Substep.
     const int Detecting = 0;
@@ -51,6 +52,9 @@ public class AIPlaneGlobalState_AvoidObstacleV5 : AIPlaneState
             case Looping:
                 Begin(Settling);
                 return false;
+            case Escaping when check.Every(detectObstacleIntervalTime) && IsEscapeBlocked():
+                Detect();
+                return true;
             case Escaping when Time.Now < stepFinishTime:
                 AIUtils.RotateTowardRotation(entity, Mathx.LookRotation(targetDir), entity.RotateSpeed);
                 entity.SpeedStatus = Time.Now < stepFinishTime - 1 ? AIPlaneSpeedStatus.down : AIPlaneSpeedStatus.up;
@@ -89,6 +93,10 @@ public class AIPlaneGlobalState_AvoidObstacleV5 : AIPlaneState
         targetDir = Plane.TransformDirection(way.Value);
         Begin(Escaping);
     }
+
+    /// <summary>The way was free from where the escape began, but the turn has carried the plane aside since.</summary>
+    bool IsEscapeBlocked() =>
+        Mathx.Angle(Plane.Forward, targetDir) < OnCourseAngle && AIObstacles.Hit(Plane, Vector3.Zero, Vector3.UnitZ, CheckObstacleDistance);
 
     bool IsFree(Vector3 way) => !AIObstacles.Hit(Plane, Vector3.Zero, way, FindValidWayDistance);
 

@@ -88,6 +88,12 @@ public class AIPlaneStateMachine : AIPlaneSimpleStateMachine
         if (AerobaticState.AerobaticType == AIAerobaticType.none) AerobaticState.StartAerobatic(aerobaticType);
     }
 
+    /// <summary>Like <see cref="StartAerobatic"/>, but leaves out a manoeuvre that would end in the ground.</summary>
+    public void StartAerobaticIfClear(AIAerobaticType aerobaticType)
+    {
+        if (AIObstacles.HasRoomFor(Entity.AITrans, aerobaticType)) StartAerobatic(aerobaticType);
+    }
+
     /// <summary>Exits every state. The machine cannot be used afterwards.</summary>
     public override void ClearAllState()
     {

@@ -105,6 +105,6 @@ public static partial class AIUtils
     public static void TryAerobaticWhenMoveAway(AIPlaneEntity entity, Vector3 targetPosition)
     {
         if (!entity.IsInAerobatic && AngleOffNose(entity.AITrans, targetPosition) > 150 && Rng.Chance(entity.GradeParam.moveAwayFlipFlopProb))
-            entity.MajorStateMachine.StartAerobatic(AIAerobaticType.back);
+            entity.MajorStateMachine.StartAerobaticIfClear(AIAerobaticType.back);
     }
 }

@@ -59,7 +59,9 @@ public partial class AIPlaneGlobalState_GlobalAerobatic : AIPlaneState
         if (Plane.Position.Y < PerceiveMissileMinHeight || entity.IsBlockTrigger(AIPlaneTriggerType.T06)) return;
         var missile = entity.FindIncomingMissile(PerceiveMissileSqrDis, onlyBehind: false);
         missileCheck.Start(missile.Exists() ? DetectMissileFreeze : DetectMissileInterval);
-        if (missile.Exists())
-            StartAerobatic(ChooseDodge(Rng.Value, entity.BehaviourParam.dodgeMissileProb, entity.GradeParam, AIUtils.IsOnRight(Plane, missile.Transform.Position)));
+        if (!missile.Exists()) return;
+
+        var dodge = ChooseDodge(Rng.Value, entity.BehaviourParam.dodgeMissileProb, entity.GradeParam, AIUtils.IsOnRight(Plane, missile.Transform.Position));
+        StartAerobatic(AIObstacles.HasRoomFor(Plane, dodge) ? dodge : top);
     }
 }

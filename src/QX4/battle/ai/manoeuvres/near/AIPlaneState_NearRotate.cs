@@ -38,7 +38,7 @@ public abstract class AIPlaneState_NearRotate : AIPlaneState_CfgState
     void TryCheckAerobatic()
     {
         if (aerobaticCheck.Every(CheckAerobaticInterval) && IsClose && Lag < RollBelowLag && Rng.Chance(entity.GradeParam.nearDisAeroProb))
-            Machine.StartAerobatic(AIUtils.IsOnRight(Plane, Target.Position) ? AIAerobaticType.right : AIAerobaticType.left);
+            Machine.StartAerobaticIfClear(AIUtils.IsOnRight(Plane, Target.Position) ? AIAerobaticType.right : AIAerobaticType.left);
     }
 
     void TryCheckSpeedUp()
