@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using Zarn.QX4;
 
 namespace QX4.Desktop;
 
@@ -7,11 +8,12 @@ namespace QX4.Desktop;
 sealed record CommandLine
 {
     public const string Usage = """
-        Usage: QX4.Desktop [--solo [--headless]] [--frames N [--screenshot FILE]]
+        Usage: QX4.Desktop [--solo [--mode N] [--headless]] [--frames N [--screenshot FILE]]
                QX4.Desktop --check-content
                QX4.Desktop --scan-scripts
 
           --solo             starts in the air, with nobody at the stick
+          --mode N           has a test pilot play game mode N instead: 0 is Survival, 8 the tutorial
           --headless         opens no window and flies as fast as it can
           --frames N         ends after that many frames
           --screenshot FILE  writes the last frame as a .png picture
@@ -25,6 +27,8 @@ sealed record CommandLine
     public string? Screenshot { get; private set; }
 
     public bool IsSolo { get; private set; }
+
+    public GameMode? Mode { get; private set; }
 
     public bool IsHeadless { get; private set; }
 
@@ -65,6 +69,11 @@ sealed record CommandLine
                         return "--frames needs a number above 0.";
                     Frames = frames;
                     break;
+                case "--mode":
+                    if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var mode) || !Enum.IsDefined((GameMode)mode))
+                        return "--mode needs the number of a game mode.";
+                    Mode = (GameMode)mode;
+                    break;
                 case "--screenshot":
                     if (value == null) return "--screenshot needs a file name.";
                     if (!Directory.Exists(Path.GetDirectoryName(Path.GetFullPath(value)))) return $"There is no folder for \"{value}\".";
@@ -78,6 +87,7 @@ sealed record CommandLine
         }
 
         if (Screenshot != null && Frames == null) return "--screenshot needs --frames: it shows the last one.";
+        if (Mode != null && !IsSolo) return "--mode needs --solo.";
         if (IsHeadless && !IsSolo) return "--headless needs --solo: there is nobody to press a button.";
         if (IsHeadless && Frames == null) return "--headless needs --frames: it has no window to close.";
         if (IsHeadless && Screenshot != null) return "--headless draws no picture.";

@@ -24,6 +24,7 @@ void Begin()
 {
     Engine.Keep(new WorldObject("Full screen").AddComponent<FullScreenKey>().WorldObject);
     Host.Dialog = AlertDialog.Ask;
+    SoloFlight.Mode = command.Mode;
     Scenes.Load(command.IsSolo ? "scene_Solo" : "scene_Level0");
     if (command.Frames is { } frames) LimitedRun.Start(frames, command);
 }

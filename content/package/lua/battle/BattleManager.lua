@@ -1,17 +1,12 @@
 -- What all solo battles share: the player flies, may be lost and comes back, and the mode says what else there is to do.
--- A mode is a table in battle/modes: start(place) tells where the player begins and begin(plane) hears of each new plane;
--- update(isFlying) and leave() are optional.
-local Flight, Guide, PlayerPlane = require 'battle.Flight', require 'battle.Guide', require 'battle.PlayerPlane'
-local Mode, Context, Time = CS.Zarn.QX4.GameMode, CS.Zarn.BattleContext, CS.OrrinEngine.Time
+-- A mode is a table in battle/modes with an entry in battle/Modes.lua: start(place) tells where the player begins and begin(plane) hears
+-- of each new plane; update(isFlying), onUnitLost(unit) and leave() are optional.
+local Flight, Guide, Modes, PlayerPlane = require 'battle.Flight', require 'battle.Guide', require 'battle.Modes', require 'battle.PlayerPlane'
+local Context, Time = CS.Zarn.BattleContext, CS.OrrinEngine.Time
 
 local SecondsToNextPlane = 3
 local SecondsToResult = 1.2
-
-local modes = {
-    [Mode.SURVIVAL] = 'FreeFlight',
-    [Mode.CareerN] = 'RingCourse',
-    [Mode.CareerR] = 'TakeOffAndLanding',
-}
+local SecondsToFightResult = 3 -- the last explosion is worth watching
 
 _BattleManager = {}
 
@@ -23,7 +18,7 @@ function _BattleManager:Start()
     CS.Zarn.HashCodeMgr.Reset()
     BattleStatusMgr:Reset()
     CS.Zarn.FightConsumeMgr.Clear()
-    self.mode = require('battle.modes.' .. modes[Context.GameMode])
+    self.mode = Modes.rulesOf(Modes.find(Context.GameMode, Flight.place))
     self:Spawn(false)
 end
 
@@ -43,18 +38,19 @@ function _BattleManager:Update()
     if self.mode.update then self.mode.update(not self.respawnTime) end
 end
 
-function _BattleManager:OnPlayerLost()
-    if self.result then return end
+function _BattleManager:OnUnitLost(unit)
+    if not self.result and self.mode.onUnitLost then self.mode.onUnitLost(unit) end
+    if self.result or not unit.IsCurrentPlayer then return end
     self.respawnTime = Time.Now + SecondsToNextPlane
     Guide.ask('TaskWaitForPlane')
 end
 
--- A course is flown. The result is what Records.judge gives, with rows of a language key and two texts.
+-- Ends the mode. The result is what Records gives, with rows of a language key and two texts; see page/ResultPage.lua for the rest.
 function _BattleManager:Finish(result)
-    self.result, self.resultTime = result, Time.Now + SecondsToResult
+    self.result, self.resultTime = result, Time.Now + (result.title and SecondsToFightResult or SecondsToResult)
     Guide.task = nil
     BGMController:FadeOut()
-    Guide.play('mission_won')
+    Guide.play(result.isLost and 'mission_lost' or 'mission_won')
 end
 
 function _BattleManager:ShowResult()

@@ -2,7 +2,7 @@
 BattlefieldTaskCache = {}
 
 function BattlefieldTaskCache:OnUnitDestroy(unit)
-    if BattleManager and unit.IsCurrentPlayer then BattleManager:OnPlayerLost() end
+    if BattleManager then BattleManager:OnUnitLost(unit) end
 end
 
 function BattlefieldTaskCache:UpdateUnitData() end

@@ -10,22 +10,41 @@ local function keysOf(...)
     return keys
 end
 
--- What can be done, in the order in which a new pilot needs it, and the keys for it.
-function FlightKeys.list()
+local function named(key) return { LanguageManager:GetValue(key) } end
+
+-- What a new pilot needs first, and the keys for it. The weapons' keys stand on their buttons.
+function FlightKeys.flying()
     local hasPad = Input.UsesGamepad
-    local list = {
-        { text = 'Steer', keys = { LanguageManager:GetValue(hasPad and 'LeftStick' or 'Mouse') } },
+    local steering = table.concat(keysOf(Action.NoseUp, Action.TurnLeft, Action.NoseDown, Action.TurnRight))
+    return {
+        { text = 'Steer', keys = hasPad and named('LeftStick') or { LanguageManager:GetValue('Mouse'), steering } },
         { text = 'SpeedUp', keys = keysOf(Action.SpeedUp) },
         { text = 'SpeedDown', keys = keysOf(Action.SpeedDown) },
         { text = 'Roll', keys = keysOf(Action.RollLeft, Action.RollRight) },
         { text = 'TurnBack', keys = keysOf(Action.TurnBack) },
         { text = 'ClimbOut', keys = keysOf(Action.ClimbOut) },
-        { text = 'ColorSmoke', keys = keysOf(Action.Smoke) },
         { text = 'OtherView', keys = keysOf(Action.SwitchCamera) },
         { text = 'Pause', keys = { hasPad and 'Start' or 'Esc' } },
     }
-    if not hasPad then table.insert(list, 2, { text = 'Steer', keys = keysOf(Action.NoseUp, Action.TurnLeft, Action.NoseDown, Action.TurnRight) }) end
-    return list
+end
+
+-- A weapon on a mouse button also has a key.
+local function triggersOf(action)
+    return Input.UsesGamepad and keysOf(action) or { Keys.NameOf(action), Keys.KeyNameOf(action) }
+end
+
+function FlightKeys.fighting()
+    return {
+        { text = 'KeyCannon', keys = triggersOf(Action.Cannon) },
+        { text = 'KeyMissile', keys = triggersOf(Action.Missile) },
+        { text = 'KeyDecoy', keys = keysOf(Action.Decoy) },
+        { text = 'KeyDogFight', keys = keysOf(Action.DogFight) },
+        { text = 'KeyNextTarget', keys = keysOf(Action.NextTarget) },
+        { text = 'KeyGroundMissile', keys = keysOf(Action.GroundMissile) },
+        { text = 'KeyMissileCamera', keys = keysOf(Action.MissileCamera) },
+        { text = 'KeyLookAround', keys = named(Input.UsesGamepad and 'RightStick' or 'MiddleMouseButton') },
+        { text = 'ColorSmoke', keys = keysOf(Action.Smoke) },
+    }
 end
 
 -- A text that names keys has a twin for the gamepad, whose language key ends in "_Pad".
@@ -42,11 +61,11 @@ function FlightKeys.areStale(page)
     return true
 end
 
--- Fills a part of a page with a line for each.
-function FlightKeys.show(page, parent)
+-- Fills a part of a page with a line for each entry of a list; the flying keys unless another is given.
+function FlightKeys.show(page, parent, list)
     local Text = CS.OrrinEngine.Text
     page.Clear(page.Host:Find(parent))
-    for _, hint in ipairs(FlightKeys.list()) do
+    for _, hint in ipairs(list or FlightKeys.flying()) do
         local line = page:Add(parent, 'KeyHint').Transform
         line:Find('Label').WorldObject:GetComponent(Text).text = LanguageManager:GetValue(hint.text)
         for _, key in ipairs(hint.keys) do

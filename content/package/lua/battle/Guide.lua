@@ -5,8 +5,8 @@ local NewsSeconds = 2.5
 
 local Guide = {
     task = nil,  -- what to do next: text (a language key), actions (whose keys do it) and endTime
-    news = nil,  -- what has just happened: text, isGood and endTime
-    board = nil, -- how far a course has come: title (a language key), done, count and seconds; its mode keeps it up to date
+    news = nil,  -- what has just happened: text, isGood (nil: neither good nor bad) and endTime
+    board = nil, -- how far a course has come: title (a language key), done and count, and maybe share (of the bar), seconds, score and lives
 }
 
 function Guide.reset() Guide.task, Guide.news, Guide.board = nil, nil, nil end
@@ -21,6 +21,11 @@ local function report(text, isGood) Guide.news = { text = text, isGood = isGood,
 function Guide.praise(text)
     report(text, true)
     Guide.play('ui_reward')
+end
+
+function Guide.announce(text)
+    report(text, nil)
+    Guide.play('ui_notify')
 end
 
 function Guide.blame(text)

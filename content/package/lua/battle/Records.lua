@@ -6,31 +6,29 @@ local Records = {}
 
 local function keyOf(course, what) return string.format('Record_%s_%d_%s', course.name, SelectPlaneManager:GetSelectedPlane(), what) end
 
--- The figure and its stars, with the chosen plane; nothing before its first go.
+-- The best figure and the most stars with the chosen plane; nothing before its first go.
 function Records.best(course)
-    local stars = Preferences.GetInt(keyOf(course, 'Stars'), 0)
-    if stars > 0 then return Preferences.GetInt(keyOf(course, 'Figure'), 0), stars end
+    if not Preferences.HasKey(keyOf(course, 'Figure')) then return end
+    return Preferences.GetInt(keyOf(course, 'Figure'), 0), Preferences.GetInt(keyOf(course, 'Stars'), 0)
 end
 
--- Judges a go and keeps it if it is the best. Marks are the figures that earn the second and the third star.
+-- Stores what a go has bettered, and returns its result.
+function Records.keep(course, figure, stars)
+    local best, mostStars = Records.best(course)
+    local isRecord = not best or course.isBetter(figure, best)
+    if isRecord then Preferences.SetInt(keyOf(course, 'Figure'), figure) end
+    Preferences.SetInt(keyOf(course, 'Stars'), math.max(stars, mostStars or 0))
+    Preferences.Save()
+    return { figure = course.format(figure), stars = stars, isRecord = isRecord, best = best and course.format(best) }
+end
+
+-- The same where the figure decides the stars: finishing earns the first, and marks are the figures for the second and the third.
 function Records.judge(course, figure, marks)
-    local best = Records.best(course)
     local stars = 1
     while marks[stars] and not course.isBetter(marks[stars], figure) do stars = stars + 1 end
-
-    local isRecord = not best or course.isBetter(figure, best)
-    if isRecord then
-        Preferences.SetInt(keyOf(course, 'Figure'), figure)
-        Preferences.SetInt(keyOf(course, 'Stars'), stars)
-        Preferences.Save()
-    end
-    return {
-        figure = course.format(figure),
-        stars = stars,
-        isRecord = isRecord,
-        best = best and course.format(best),
-        nextStar = marks[stars] and course.format(marks[stars]),
-    }
+    local result = Records.keep(course, figure, stars)
+    result.goal = marks[stars] and LanguageManager:GetValue('NextStar', course.format(marks[stars]))
+    return result
 end
 
 return Records

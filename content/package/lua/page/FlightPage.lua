@@ -1,29 +1,54 @@
--- Where to fly, and what for.
+-- What to fly: a card for each entry of battle.Modes, and below them a line about the one that is selected.
 local FlightPage = require('page.Page'):extend('FlightPage')
 
-local Flight, Records, Stars = require 'battle.Flight', require 'battle.Records', require 'page.Stars'
-local Mode = CS.Zarn.QX4.GameMode
+local Flight, Modes, Records, Stars = require 'battle.Flight', require 'battle.Modes', require 'battle.Records', require 'page.Stars'
+local UI = CS.OrrinEngine
 
-local courses = { RingCourse = Mode.CareerN, TakeOffAndLanding = Mode.CareerR }
+local function part(card, name, class) return card.Transform:Find(name).WorldObject:GetComponent(class) end
 
 function FlightPage:OnCreate()
-    for _, place in ipairs { 'Coast', 'Sea', 'Mountains', 'Town' } do
-        self:OnClick(place, function() Flight.depart(Mode.SURVIVAL, place) end)
-    end
-    for name, mode in pairs(courses) do
-        self:OnClick(name, function() Flight.depart(mode) end)
+    self.cards = {}
+    for _, row in ipairs(Modes.rows) do
+        local line = self:Add('Rows', 'ModeRow')
+        line:GetComponent(UI.LayoutElement).FlexibleHeight = row.weight
+        part(line, 'Title', UI.Text).text = LanguageManager:GetValue(row.title)
+        for _, entry in ipairs(row) do self:AddCard(line.Transform:Find('Cards'), entry) end
     end
     self:OnClick('Close', FlightPage.Close)
 end
 
--- Records are those of the plane that is chosen now.
+function FlightPage:AddCard(parent, entry)
+    local card = UI.Engine.Instantiate(CS.Zarn.Loader.UIPrefabLoader('part_ModeCard'), parent)
+    card.Name = entry.name
+    part(card, 'View/Picture', UI.RawImage).Texture = CS.Zarn.Loader.TextureLoader('flight_' .. entry.name)
+    part(card, 'Label', UI.Text).text = self.Upper(LanguageManager:GetValue(entry.name))
+    self:OnClick(entry.name, function() Flight.depart(entry.mode, entry.place) end)
+    self.cards[card] = entry
+end
+
+-- Records are those of the plane that is chosen now. Enter starts the advised flight, or else Survival.
 function FlightPage:OnBringIn()
-    for name in pairs(courses) do
-        local course = require('battle.modes.' .. name)
-        local best, stars = Records.best(course)
-        self:SetText(name .. '/Best', best and LanguageManager:GetValue('BestResult', course.format(best)) or LanguageManager:GetValue('NotFlown'))
-        Stars.show(self.Host:Find(name .. '/Stars'), stars or 0)
+    self.Host.FirstSelected = self.Host:Part('Survival', UI.Button)
+    for card, entry in pairs(self.cards) do
+        local rules = Modes.rulesOf(entry)
+        local isAdvised = rules.isAdvised ~= nil and rules.isAdvised()
+        self:SetActive(entry.name .. '/Advice', isAdvised)
+        if isAdvised then self.Host.FirstSelected = card:GetComponent(UI.Button) end
+
+        self:SetActive(entry.name .. '/Record', rules.format ~= nil)
+        if rules.format then
+            local best, stars = Records.best(rules)
+            self:SetText(entry.name .. '/Best', best and rules.format(best) or '')
+            Stars.show(self.Host:Find(entry.name .. '/Stars'), stars or 0)
+        end
     end
+end
+
+function FlightPage:Update()
+    local entry = self.cards[UI.EventSystem.Selected or false]
+    if not entry or entry == self.described then return end
+    self.described = entry
+    self:SetText('Story', LanguageManager:GetValue(entry.name .. 'Story'))
 end
 
 return FlightPage

@@ -5,7 +5,7 @@ local FlightKeys, Guide = require 'battle.FlightKeys', require 'battle.Guide'
 local GroundWarning = require 'battle.GroundWarning'
 local UI, Entry = CS.OrrinEngine, CS.Zarn.EnterAnimMgr
 
-local Good, Bad = UI.Color(0.49, 1, 0.63), UI.Color(1, 0.45, 0.36)
+local Good, Bad, Neutral = UI.Color(0.49, 1, 0.63), UI.Color(1, 0.45, 0.36), UI.Color(1, 0.75, 0.25)
 
 local function current(message)
     if message and not (message.endTime and UI.Time.Now > message.endTime) then return message end
@@ -48,27 +48,44 @@ function GuidePage:ShowNews(news)
     self:SetActive('News', news ~= nil)
     if not news then return end
     self:SetText('News', news.text)
-    self:Text('News').Color = news.isGood and Good or Bad
+    self:Text('News').Color = news.isGood == nil and Neutral or news.isGood and Good or Bad
 end
 
 -- Texts are only made when they change.
 function GuidePage:ShowBoard(board)
     if board ~= self.board then
-        self.board, self.done, self.seconds = board, nil, nil
+        self.board, self.done, self.share, self.seconds, self.score, self.lives = board, nil, nil, nil, nil, nil
         self:SetActive('Board', true)
         self:SetActive('Clock', board.seconds ~= nil)
+        self:SetActive('Score', board.score ~= nil)
+        self:SetActive('Lives', board.lives ~= nil)
         self:SetText('Board/Title', self.Upper(LanguageManager:GetValue(board.title)))
     end
     if board.done ~= self.done then
         self.done = board.done
         self:SetText('Count', board.done .. ' / ' .. board.count)
-        self:SetBar('Fill', board.done / board.count)
     end
+    local share = board.share or board.done / board.count
+    if share ~= self.share then
+        self.share = share
+        self:SetBar('Fill', share)
+    end
+    if board.score ~= self.score then
+        self.score = board.score
+        self:SetText('Score', tostring(board.score))
+    end
+    if board.lives ~= self.lives then self:ShowLives(board.lives) end
     local seconds = board.seconds and math.floor(board.seconds)
     if seconds ~= self.seconds then
         self.seconds = seconds
         CS.Zarn.Figures.Show(self.clock, seconds)
     end
+end
+
+function GuidePage:ShowLives(lives)
+    self.lives = lives
+    self.Clear(self.Host:Find('Lives'))
+    for _ = 1, lives do self:Add('Lives', 'Life') end
 end
 
 return GuidePage

@@ -23,6 +23,13 @@ function Page:Text(name) return self.Host:Part(name, UI.Text) end
 
 function Page:SetText(name, text) self:Text(name).text = text end
 
+-- Gives a text with a VistaLocalizeBinding another language key.
+function Page:SetKey(name, key)
+    local binding = self.Host:Part(name, CS.UIBinding.VistaLocalizeBinding)
+    binding.Format = '$' .. key .. '$'
+    binding:OnContextChange()
+end
+
 function Page:SetActive(name, active) self.Host:Find(name).WorldObject:SetActive(active) end
 
 -- A page on its way out has had its answer.

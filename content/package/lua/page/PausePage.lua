@@ -14,7 +14,10 @@ end
 
 -- The button that pauses also goes on. Escape does that on every page.
 function PausePage:Update()
-    if FlightKeys.areStale(self) then FlightKeys.show(self, 'Keys') end
+    if FlightKeys.areStale(self) then
+        FlightKeys.show(self, 'FlyingKeys')
+        FlightKeys.show(self, 'FightingKeys', FlightKeys.fighting())
+    end
     if self.hasPad and Keys.WasPausePressed and self.Host.IsFinishedBringIn and self:IsOnTop() then self:Close() end
 end
 

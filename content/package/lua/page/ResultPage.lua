@@ -1,4 +1,6 @@
--- How a course ended, and what the next go could bring. The flight stands still behind it, for good.
+-- How a course or a fight ended, and what the next go could bring. The flight stands still behind it, for good.
+-- BattleManager.result has figure, stars and rows, and may have title (a language key), isLost, isRecord, best, goal (what earns the next
+-- star) and next (an entry of battle.Modes, which the main button then starts instead of the same again).
 local ResultPage = require('page.Page'):extend('ResultPage')
 
 local Flight, Guide, Stars = require 'battle.Flight', require 'battle.Guide', require 'page.Stars'
@@ -7,7 +9,7 @@ local UI, Vector3 = CS.OrrinEngine, CS.System.Numerics.Vector3
 local StarSeconds = 0.35 -- from one to the next
 
 function ResultPage:OnCreate()
-    self:OnClick('FlyAgain', Flight.again)
+    self:OnClick('FlyAgain', ResultPage.FlyOn)
     self:OnClick('OtherFlight', function() luaPageMgr:ShowPopPage('FlightPage') end)
     self:OnClick('Hangar', ResultPage.OnTapClose)
 end
@@ -16,9 +18,11 @@ function ResultPage:OnBringIn()
     CS.Zarn.TimeEx.PauseTime()
     local result = BattleManager.result
     self:SetText('Figure', result.figure)
-    self:SetActive('Record', result.isRecord)
-    self:SetText('Best', result.isRecord and '' or LanguageManager:GetValue('BestResult', result.best))
-    self:SetText('Goal', result.nextStar and LanguageManager:GetValue('NextStar', result.nextStar) or LanguageManager:GetValue('AllStars'))
+    self:SetActive('Record', result.isRecord == true)
+    self:SetText('Best', result.best and not result.isRecord and LanguageManager:GetValue('BestResult', result.best) or '')
+    self:SetText('Goal', result.goal or LanguageManager:GetValue('AllStars'))
+    self:SetKey('Window/Title', result.title or 'Finished')
+    self:SetKey('FlyAgain/Label', result.next and result.next.name or 'FlyAgain')
     for _, row in ipairs(result.rows) do
         local line = self:Add('Rows', 'ResultRow').Transform
         for i, text in ipairs { LanguageManager:GetValue(row[1]), row[2], row[3] } do
@@ -43,6 +47,11 @@ function ResultPage:Update(seconds)
         local size = 1 + 0.5 * math.max(0, i + 1 - steps) ^ 2
         self.stars:Child(i - 1).LocalScale = Vector3(size, size, 1)
     end
+end
+
+function ResultPage:FlyOn()
+    local next = BattleManager.result.next
+    if next then Flight.depart(next.mode, next.place) else Flight.again() end
 end
 
 function ResultPage:OnTapClose() BattleManager:Leave() end

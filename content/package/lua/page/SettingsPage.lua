@@ -51,7 +51,8 @@ local Tabs = {
             get = function() return LocalUserProfile:GetBool('IsRevertY', false) end,
             set = function(value) LocalUserProfile:SetBool('IsRevertY', value) end,
         },
-        { 'Keys', 'KeysInFlight', list = FlightKeys.list },
+        { 'Keys', 'KeysInFight', list = FlightKeys.fighting },
+        { 'Keys', 'KeysInFlight', list = FlightKeys.flying },
         { 'Keys', 'KeysInMenus', list = menuKeys },
     },
     -- Another language makes all pages anew, and a flight would go on without its pilot.

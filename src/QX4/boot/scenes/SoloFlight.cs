@@ -1,10 +1,16 @@
 using System.Collections;
+using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Starts the game right in the air, with nobody at the stick.</summary>
+/// <summary>Starts the game right in the air, without a player: a tour of the island, or a game mode that the test pilot plays.</summary>
 public sealed class SoloFlight : SceneBehaviour
 {
+    const float SecondsForResult = 3;
+
+    /// <summary>The mode to play, set before the scene loads; null for the tour.</summary>
+    public static GameMode? Mode { get; set; }
+
     /// <summary>The plane has taken the air.</summary>
     public static bool HasBegun { get; private set; }
 
@@ -13,12 +19,39 @@ public sealed class SoloFlight : SceneBehaviour
         Engine.Keep(WorldObject);
         LanguageManager.Inst.LoadLanguage();
         LunoEnvManager.Inst.Init();
-        LunoEnvManager.Inst.Env.Run("require('battle.Flight').begin(CS.Zarn.QX4.GameMode.SURVIVAL)");
-        StartRoutine(Fly());
+        StartRoutine(Mode is { } mode ? Play(mode) : Tour());
     }
 
-    static IEnumerator Fly()
+    /// <summary>Plays the mode again whenever it ends.</summary>
+    static IEnumerator Play(GameMode mode)
     {
+        var scripts = LunoEnvManager.Inst.Env;
+        if (scripts.Run($"return require('battle.Modes').find({(int)mode}) ~= nil") is not [true])
+        {
+            Log.Error($"The game has no mode {(int)mode}.");
+            Engine.Quit(2);
+            yield break;
+        }
+
+        var hands = new ManualInput();
+        var pilot = new TestPilot(hands);
+        Input.Source = hands;
+        scripts.Run($"require('battle.Flight').begin({(int)mode})");
+        while (true)
+        {
+            HasBegun |= BattleContext.Player.Exists();
+            pilot.Step();
+            yield return null;
+            if (!BattleManager.IsGameOver) continue;
+            yield return new WaitRealSeconds(SecondsForResult);
+            scripts.Run("require('battle.Flight').again()");
+            while (BattleManager.IsGameOver) yield return null;
+        }
+    }
+
+    static IEnumerator Tour()
+    {
+        LunoEnvManager.Inst.Env.Run("require('battle.Flight').begin(CS.Zarn.QX4.GameMode.SURVIVAL, 'Coast')");
         WorldObject? plane = null;
         while (true)
         {
@@ -35,5 +68,5 @@ public sealed class SoloFlight : SceneBehaviour
     }
 
     [ResetState]
-    static void Reset() => HasBegun = false;
+    static void Reset() => (Mode, HasBegun) = (null, false);
 }

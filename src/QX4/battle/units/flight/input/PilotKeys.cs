@@ -34,6 +34,8 @@ public static class PilotKeys
 
     public static Key KeyOf(PilotAction action) => bindings[action].Main;
 
+    public static MouseButton? MouseButtonOf(PilotAction action) => bindings[action].Mouse;
+
     /// <summary>Null for the four directions, which the stick has.</summary>
     public static GamepadButton? ButtonOf(PilotAction action) => bindings[action].Button;
 

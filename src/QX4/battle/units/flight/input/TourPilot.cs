@@ -18,7 +18,8 @@ public sealed class TourPilot(FlyController controller) : InputSystemQX
 
     public override Vector2 GetInput() => output = joystickInput;
 
-    static Vector3 PlaceAhead(Vector3 position)
+    /// <summary>The point of the tour to fly to from a position.</summary>
+    public static Vector3 PlaceAhead(Vector3 position)
     {
         var angle = MathF.Atan2(position.X - centre.X, position.Z - centre.Y);
         var (place, highest) = (Vector3.Zero, 0f);

@@ -1,0 +1,44 @@
+-- Finds places for planes to appear: inside the AI's flight box and well above the ground.
+local UI, Vector3 = CS.OrrinEngine, CS.System.Numerics.Vector3
+
+local Margin = 1200               -- metres to the sides of the box
+local Clearance = 400             -- metres above the ground
+local Lowest, Highest = 800, 2000 -- AI pilots do not dodge below 600 m
+
+local Arena = {}
+
+function Arena.contains(x, z)
+    local box = CS.Zarn.BattleContext.TerrainConfig.NpcLimit
+    return x > box.MinX + Margin and x < box.MaxX - Margin and z > box.MinZ + Margin and z < box.MaxZ - Margin
+end
+
+-- The height nearest to y that is safe above a point.
+function Arena.height(x, y, z) return math.max(math.min(y, Highest), Lowest, UI.Landscape.Current:SurfaceAt(x, z) + Clearance) end
+
+local function step(x, z, bearing, metres) return x + math.sin(math.rad(bearing)) * metres, z + math.cos(math.rad(bearing)) * metres end
+
+-- A start some metres from a point and heading towards it, as a table with position and heading. It lies at the given bearing (degrees), or
+-- at the nearest one that is inside the box.
+function Arena.facing(point, bearing, metres)
+    local x, z
+    for try = 0, 12 do
+        bearing = bearing + 30 * try * (-1) ^ try -- to the left and to the right in turn, farther each time
+        x, z = step(point.X, point.Z, bearing, metres)
+        if Arena.contains(x, z) then break end
+    end
+
+    local y = point.Y
+    for ahead = 0, 1500, 250 do
+        local wayX, wayZ = step(x, z, bearing, -ahead)
+        y = math.max(Arena.height(wayX, y, wayZ), ahead > 0 and y or 0)
+    end
+    return { position = Vector3(x, y, z), heading = bearing + 180 }
+end
+
+-- A start in front of the player, some degrees to his right.
+function Arena.ahead(degrees, metres)
+    local player = CS.Zarn.BattleContext.Player.Transform
+    return Arena.facing(player.Position, player.Euler.Y + degrees, metres)
+end
+
+return Arena

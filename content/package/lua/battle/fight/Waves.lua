@@ -1,0 +1,48 @@
+-- Sends enemy planes in waves, each a few seconds after the last plane of the one before is gone.
+local Arena, NpcPlane = require 'battle.fight.Arena', require 'battle.NpcPlane'
+local Time = CS.OrrinEngine.Time
+
+local RestSeconds = 4
+local Distance = 3600 -- metres ahead of the player: he sees them come before anybody can fire
+local Stagger = 450   -- metres more for each further plane, so that their missiles do not arrive at once
+local Spread = 16     -- degrees between two planes
+
+local Waves = {}
+Waves.__index = Waves
+
+-- A wave is a list of AI ids and may have hpScale and damageScale. onWave(waves) is called when one has appeared, onCleared(waves) when
+-- its last plane is gone.
+function Waves.new(list, onWave, onCleared)
+    return setmetatable({ list = list, onWave = onWave, onCleared = onCleared, number = 0, cleared = 0, left = 0, planes = {}, nextTime = 0 }, Waves)
+end
+
+function Waves:Current() return self.list[self.number] end
+
+function Waves:IsOver() return self.cleared == #self.list end
+
+-- To be called in every frame in which the player flies.
+function Waves:Update()
+    if self.left > 0 or self:IsOver() or Time.Now < self.nextTime then return end
+    self.number, self.startTime = self.number + 1, Time.Now
+    local wave = self:Current()
+    for i, aiId in ipairs(wave) do
+        local npc = Arena.ahead((i - (#wave + 1) / 2) * Spread, Distance + (i - 1) * Stagger)
+        npc.aiId, npc.hpScale, npc.damageScale = aiId, wave.hpScale, wave.damageScale
+        self.planes[NpcPlane.create(npc).HashCode] = true
+    end
+    self.left = #wave
+    CS.Zarn.BattleContext.OnUpdateWave(self.number, #self.list)
+    self.onWave(self)
+end
+
+function Waves:Has(unit) return self.planes[unit.HashCode] ~= nil end
+
+-- One of its planes is gone.
+function Waves:Remove(unit)
+    self.planes[unit.HashCode], self.left = nil, self.left - 1
+    if self.left > 0 then return end
+    self.cleared, self.nextTime = self.number, Time.Now + RestSeconds
+    self.onCleared(self)
+end
+
+return Waves

@@ -1,0 +1,189 @@
+-- Teaches lock, missile, flares, break and cannon against two weak planes. The script flies them, and the player cannot lose.
+local Arena, Fight, Puppet = require 'battle.fight.Arena', require 'battle.fight.Fight', require 'battle.fight.Puppet'
+local Guide = require 'battle.Guide'
+local Time, Vector3 = CS.OrrinEngine.Time, CS.System.Numerics.Vector3
+local Context, Action, Source = CS.Zarn.BattleContext, CS.Zarn.PilotAction, CS.Zarn.DamageSource
+
+local Start = { position = Vector3(-5600, 900, -5600), heading = 20 }
+local Middle = Vector3(-2000, 900, -2500) -- targets circle around it
+local PauseSeconds = 2.5                  -- between two lessons
+local ChaseDistance = 1400                -- metres behind the player, from which the second plane fires
+local BreakSeconds = 2.2                  -- before the impact; with a player's reaction time the turn then begins at the best moment
+local BreakTries = 3
+
+local Tutorial = { name = 'Tutorial' }
+
+local fight, lesson, enemy
+
+local function player() return Context.Player.Transform end
+
+local function distance() return enemy:DistanceTo(player().Position) end
+
+local function hasEnemy() return enemy and enemy:IsAlive() end
+
+-- Shows a task unless it is shown already.
+local function ask(text, ...)
+    if not Guide.task or Guide.task.text ~= text then Guide.ask(text, { ... }) end
+end
+
+local function addEnemy(aiId, degrees, metres, isLeaving, hpScale)
+    local npc = Arena.ahead(degrees, metres)
+    npc.aiId, npc.hpScale, npc.damageScale = aiId, hpScale, 0.25
+    if isLeaving then npc.heading = npc.heading + 180 end
+    enemy = Puppet.new(npc)
+end
+
+-- Flies straight on, turns back before the edge, and adapts its speed so that the player stays about that far behind.
+local function flee(metres)
+    local ahead = enemy.place:TransformPoint(Vector3(0, 0, 2500))
+    local speed = fight.action:GetSpeed() + (metres - distance()) * 0.25
+    enemy:FlyTo(Arena.contains(ahead.X, ahead.Z) and ahead or Middle, math.max(90, math.min(260, speed)), 7)
+end
+
+-- Stays behind the player. Returns whether a missile from there would come from astern.
+local function chase()
+    if not hasEnemy() then addEnemy(20002, 180, ChaseDistance + 200, false, 0.4) end
+    enemy:FlyTo(player().Position, math.max(70, fight.action:GetSpeed() + (distance() - ChaseDistance) * 0.5), 60)
+    local seen = enemy.place:InverseTransformPoint(player().Position)
+    return seen.Z > 0.95 * distance() and math.abs(distance() - ChaseDistance) < 350 and player():InverseTransformPoint(enemy.place.Position).Z < 0
+end
+
+-- Seconds until the missile that follows the player hits; nil when none does.
+local function secondsToImpact()
+    for _, missile in pairs(Context.GetMissileList()) do
+        local target = missile.TargetUnitManager
+        if target and target:Exists() and target.IsCurrentPlayer then
+            return Vector3.Distance(missile.Transform.Position, player().Position) / math.max(50, missile.MissileProperty.Speed - fight.action:GetSpeed())
+        end
+    end
+end
+
+-- Has the chaser fire one missile after the other. Returns the seconds to impact while one flies, and true once when it is over.
+local function underFire(state)
+    local canFire, seconds = chase(), secondsToImpact()
+    if seconds then return seconds end
+    if state.hasFired then
+        state.hasFired, state.nextTime = false, Time.Now + PauseSeconds
+        return nil, true
+    end
+    if canFire and Time.Now > (state.nextTime or state.startTime + PauseSeconds) then
+        fight:Repair()
+        enemy.action:MissileFire(fight.action.UnitManager)
+        state.hasFired, state.tries = true, (state.tries or 0) + 1
+    end
+end
+
+-- Each lesson runs every frame with a table of its own, and returns the language key of its praise when it is learnt.
+local function lock()
+    if not hasEnemy() then addEnemy(20001, 24, 2300, true, 0.2) end
+    flee(1000)
+    ask('TaskLock')
+    return fight.action.LockedTarget and 'LessonLocked'
+end
+
+local function missile()
+    if not hasEnemy() then return 'LessonShotDown' end
+    flee(1000)
+    if fight.action.LockedTarget then ask('TaskMissile', Action.Missile) else ask('TaskLock') end
+end
+
+local function flares(state)
+    local seconds, isOver = underFire(state)
+    if state.hasFired and fight.action.IsDecoyActive then state.hasReleased = true end
+    if seconds and seconds < 3.5 and fight.action:IsDecoyReady() then
+        ask('TaskFlares', Action.Decoy)
+    elseif not state.hasReleased then
+        ask('TaskChased')
+    end
+    return isOver and state.hasReleased and 'LessonFlares'
+end
+
+local function breakAway(state)
+    local seconds, isOver = underFire(state)
+    if seconds and seconds < BreakSeconds then state.isTime = true end
+    if state.isTime then ask('TaskBreak', Action.TurnLeft, Action.TurnRight) else ask('TaskWaitToBreak') end
+    if not isOver then return end
+    state.isTime = false
+    if fight.action.HP >= fight.action.OriginalHp then return 'LessonEvaded' end
+    if state.tries >= BreakTries then return 'LessonGoOn' end
+    Guide.blame(LanguageManager:GetValue('LessonHit'))
+end
+
+local function cannon(state)
+    if not hasEnemy() then
+        if state.lastSource == Source.Cannon then return 'LessonShotDown' end
+        if state.lastSource then Guide.blame(LanguageManager:GetValue('LessonUseCannon')) end
+        addEnemy(20002, 0, 900, true, 0.4)
+    end
+
+    local isAhead = player():InverseTransformPoint(enemy.place.Position).Z > 200
+    state.hasPassed = state.hasPassed or isAhead
+    if state.hasPassed then flee(330) else enemy:FlyTo(player():TransformPoint(Vector3(60, 15, 700)), fight.action:GetSpeed() + 280, 60) end
+
+    if not state.hasPassed then
+        ask('TaskOvertaken')
+    elseif fight.action.CanDFM and not fight.action.IsDfmFollow then
+        ask('TaskDogFight', Action.DogFight)
+    else
+        ask('TaskCannon', Action.Cannon)
+    end
+end
+
+local lessons = { lock, missile, flares, breakAway, cannon }
+
+local function finish()
+    ProfileMgr.LocalUserProfile:SetBool('KnowsFighting', true)
+    local rows = {}
+    for i, name in ipairs { 'Missile', 'Cannon', 'Decoy', 'DogFight' } do rows[i] = { 'Key' .. name, '', CS.Zarn.PilotKeys.NameOf(Action[name]) } end
+    BattleManager:Finish {
+        title = 'Tutorial',
+        figure = LanguageManager:GetValue('TutorialPassed'),
+        stars = 3,
+        goal = LanguageManager:GetValue('TutorialNext'),
+        rows = rows,
+        next = require('battle.Modes').find(CS.Zarn.QX4.GameMode.SURVIVAL),
+    }
+end
+
+local function beginLesson(number)
+    local isAtOnce = lessons[number] == lock or lessons[number] == missile
+    lesson = { number = number, startTime = Time.Now + (isAtOnce and 0 or PauseSeconds) }
+    fight.board.done, fight.board.share = number, (number - 1) / #lessons
+    Guide.task = nil
+end
+
+-- The flight page marks the tutorial until it has been finished once.
+function Tutorial.isAdvised() return not ProfileMgr.LocalUserProfile:GetBool('KnowsFighting', false) end
+
+function Tutorial.start() return Fight.revivePlace(Start) end
+
+function Tutorial.begin(plane)
+    if not fight then
+        fight = Fight.new { title = 'Lesson', count = #lessons }
+        beginLesson(1)
+    end
+    fight:SetPlane(plane)
+end
+
+function Tutorial.update(isFlying)
+    if not fight:IsOn(isFlying) or Time.Now < lesson.startTime then
+        if hasEnemy() and not CS.Zarn.BattleManager.Inst.IsInMovie then enemy:FlyTo(isFlying and player().Position or Middle, 180, 30) end
+        return
+    end
+
+    local praise = lessons[lesson.number](lesson)
+    if not praise then return end
+    Guide.praise(LanguageManager:GetValue(praise))
+    fight:Repair()
+    if lessons[lesson.number + 1] then return beginLesson(lesson.number + 1) end
+    fight.board.share = 1
+    finish()
+end
+
+function Tutorial.onUnitLost(unit)
+    if not unit.IsCurrentPlayer then lesson.lastSource = unit.Action.LastDamageSource end
+end
+
+function Tutorial.leave() fight, lesson, enemy = nil, nil, nil end
+
+return Tutorial

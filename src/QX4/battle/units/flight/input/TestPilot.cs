@@ -1,0 +1,131 @@
+namespace Zarn;
+
+/// <summary>
+/// Fights without a player, for CI, tests and benchmarks. He moves the mouse and presses the keys that a player would, so everything from the
+/// input layer on is the real thing. He is an average pilot: he chases the nearest enemy, fires when he can and answers missiles late.
+/// </summary>
+public sealed class TestPilot(ManualInput hands)
+{
+    const float PixelsPerDegree = 3; // less than it takes, as with a careful hand
+    const float CannonMetres = 700;
+    const float CannonDegrees = 3;
+    const float MissileDegrees = 12;
+    const float SecondsBetweenMissiles = 2.5f;
+    const float ThreatSeconds = 2;
+    const float Clearance = 250; // metres above the ground
+
+    float nextMissileTime;
+
+    /// <summary>He never answers a missile with flares; he breaks instead.</summary>
+    public bool SavesFlares { get; set; }
+
+    /// <summary>He fights with the cannon alone.</summary>
+    public bool SavesMissiles { get; set; }
+
+    /// <summary>To be called once a frame.</summary>
+    public void Step()
+    {
+        var plane = BattleContext.Player.OrNull()?.GetComponent<PlayerPlaneAction>();
+        if (!plane.Exists() || !Input.IsPointerCaptured)
+        {
+            foreach (var action in (ReadOnlySpan<PilotAction>)[PilotAction.Cannon, PilotAction.Missile, PilotAction.Decoy, PilotAction.SpeedUp]) Hold(action, false);
+            return;
+        }
+
+        var (self, enemy, threat) = (plane.Transform, NearestEnemy(plane), Threat(plane));
+        var way = (enemy.Exists() ? Lead(plane, enemy) : TourPilot.PlaceAhead(self.Position)) - self.Position;
+        var (metres, degrees) = enemy.Exists() ? (way.Length(), Mathx.Angle(way, self.Forward)) : (float.MaxValue, 180);
+        var launches = !SavesMissiles && plane.LockedTarget.Exists() && degrees < MissileDegrees && Time.Now > nextMissileTime && plane.IsMissileReady();
+        if (launches) nextMissileTime = Time.Now + SecondsBetweenMissiles;
+
+        Hold(PilotAction.Missile, launches);
+        Hold(PilotAction.Cannon, metres < CannonMetres && degrees < CannonDegrees);
+        Hold(PilotAction.Decoy, threat.Exists() && !SavesFlares && plane.IsDecoyReady() && !PilotKeys.IsDown(PilotAction.Decoy));
+        Hold(PilotAction.SpeedUp, !FightOperateController.Inst.PlaneInAir || (enemy.Exists() && metres > 1500 && degrees < 20 && plane.GetEnergyProgress() > 0.4f));
+        Steer(plane, AboveGround(self, threat.Exists() && !plane.IsDecoyActive ? self.Right with { Y = 0 } : way));
+    }
+
+    static UnitManager? NearestEnemy(PlayerPlaneAction plane)
+    {
+        var (nearest, least) = ((UnitManager?)null, float.MaxValue);
+        foreach (var unit in BattleContext.GetAllUnits())
+        {
+            if (!BattleContext.WillAttack(plane.UnitManager, unit) || !unit.IsAlive) continue;
+            var way = unit.Transform.Position - plane.Transform.Position;
+            var effort = way.Length() + 15 * Mathx.Angle(way, plane.Transform.Forward); // a degree of turning costs as much time as 15 m
+            if (effort < least) (nearest, least) = (unit, effort);
+        }
+
+        return nearest;
+    }
+
+    /// <summary>A missile that is about to hit him.</summary>
+    static MissileTrace? Threat(PlayerPlaneAction plane)
+    {
+        foreach (var missile in BattleContext.GetMissileList())
+        {
+            if (missile.TargetUnitManager != plane.UnitManager) continue;
+            var way = plane.Transform.Position - missile.Transform.Position;
+            var closing = missile.MissileProperty.Speed - plane.GetSpeed() * Vector3.Dot(plane.Transform.Forward, Vector3.Normalize(way));
+            if (way.Length() < closing * ThreatSeconds) return missile;
+        }
+
+        return null;
+    }
+
+    /// <summary>Where his bullets would meet the enemy.</summary>
+    static Vector3 Lead(PlayerPlaneAction plane, UnitManager enemy)
+    {
+        var place = enemy.Transform;
+        var seconds = MathF.Min(Vector3.Distance(place.Position, plane.Transform.Position), CannonMetres) / plane.CannonProperty!.Speed;
+        return place.Position + place.Forward * (enemy.GetSpeed() * seconds);
+    }
+
+    /// <summary>The direction of a way, raised as far as the ground in front of him needs it.</summary>
+    static Vector3 AboveGround(Transform self, Vector3 way)
+    {
+        var direction = Vector3.Normalize(way);
+        if (Landscape.Current.OrNull() is not { } land) return direction;
+        for (var metres = 300f; metres <= 1200; metres += 300)
+        {
+            var ahead = self.Position + self.Forward * metres;
+            var slope = (land.SurfaceAt(ahead.X, ahead.Z) + Clearance - self.Position.Y) / metres;
+            direction.Y = MathF.Max(direction.Y, MathF.Min(slope, 0.7f));
+        }
+
+        return Vector3.Normalize(direction);
+    }
+
+    void Steer(PlayerPlaneAction plane, Vector3 direction)
+    {
+        var fly = plane.GetComponent<FlyController>()!;
+        if (fly.inputSystem is not DesktopInputSystem { Aim: var aim }) return;
+        var view = fly.cameraTrans;
+        hands.MovePointerBy((Bearing(view, direction) - Bearing(view, aim.Goal)) * PixelsPerDegree);
+    }
+
+    /// <summary>Degrees to the right of and above the middle of the view; to the sides no farther than the mouse can put the mark.</summary>
+    static Vector2 Bearing(Transform view, Vector3 direction)
+    {
+        var local = view.InverseTransformDirection(direction);
+        var degrees = new Vector2(MathF.Atan2(local.X, local.Z), MathF.Asin(Math.Clamp(local.Y, -1, 1))) * Mathx.RadToDeg;
+        return degrees with { X = Math.Clamp(degrees.X, -60, 60) };
+    }
+
+    void Hold(PilotAction action, bool isDown)
+    {
+        if (PilotKeys.MouseButtonOf(action) is { } button)
+        {
+            if (isDown) hands.Press(button);
+            else hands.Release(button);
+        }
+        else if (isDown)
+        {
+            hands.Press(PilotKeys.KeyOf(action));
+        }
+        else
+        {
+            hands.Release(PilotKeys.KeyOf(action));
+        }
+    }
+}
