@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Zarn;
 
 /// <summary>The running battle. Its rules are scripts, which it tells about its own life.</summary>
@@ -37,6 +39,7 @@ public partial class BattleManager : MonoSingleton<BattleManager>
     {
         rules.Tell("Start");
         AICfg.ReloadTerrain(BattleContext.TerrainName);
+        if (BattleContext.IsOnlineMode) StartRoutine(RequestPilots());
     }
 
     protected override void OnDisabled()
@@ -50,5 +53,17 @@ public partial class BattleManager : MonoSingleton<BattleManager>
         rules.Tell("OnDestroy");
         rules.Clear();
         LunoEnvManager.Inst.Env.Run("BattleManager = nil");
+    }
+
+    /// <summary>Asks the room for all pilot data as soon as the local player has a plane.</summary>
+    static IEnumerator RequestPilots()
+    {
+        while (!BattleContext.Player.Exists())
+        {
+            yield return Wait.EndOfFrame;
+            if (IsGameOver && !BattleContext.Player.Exists()) yield break;
+        }
+
+        PilotMgr.Inst.RequestSyncFullPilotData();
     }
 }

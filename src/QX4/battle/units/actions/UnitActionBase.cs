@@ -52,6 +52,9 @@ public abstract class UnitActionBase : SceneBehaviour
         _ => false,
     };
 
+    /// <summary>The unit that it attacks, as far as wingmen care: AI planes and vehicles have one, batteries that stand still do not count.</summary>
+    public virtual UnitManager? CurrentTarget => null;
+
     public AIPlaneAction? IsAIPlaneAction => this as AIPlaneAction;
 
     public UnitHierarchyKeeper? HierarchyKeeper => Keeper;

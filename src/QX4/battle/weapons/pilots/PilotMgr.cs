@@ -1,3 +1,5 @@
+using Nexo;
+
 namespace Zarn;
 
 /// <summary>Knows the pilots of all planes in a battle.</summary>
@@ -8,6 +10,12 @@ public class PilotMgr : MonoSingletonAC<PilotMgr>
 
     /// <summary>Not built yet: how a player's pilot is.</summary>
     public RuntimePilotStatus? GetRuntimePilotStatus(int playerHashCode, int pilotId) => null;
+
+    /// <summary>Has the room send all pilot data again. Does nothing offline.</summary>
+    public void RequestSyncFullPilotData()
+    {
+        if (BattleContext.IsOnlineMode) NexoClient.RaiseEvent(PlaneEventCode.ClientRequestSyncFullPilotData, null);
+    }
 
     protected override void Construct() { }
 

@@ -1,0 +1,57 @@
+using Nexo;
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>The commands that the local player gives to his campaign wingmen.</summary>
+public partial class AIPlaneAction
+{
+    const string FightCommandMessage = "Msg_OnFightCommand";
+    const int Acknowledged = 4, Attack = 19, Cover = 20, Gather = 21; // command ids
+    const float GatherSqrDis = 5000 * 5000;
+
+    public void OnFightCommand(int sendHashCode, int commandId) => HandleCampaignWingmanFightCommand(sendHashCode, commandId);
+
+    /// <summary>Obeys his own leader, and acknowledges a known command even when there is nothing to do.</summary>
+    public void HandleCampaignWingmanFightCommand(int sendHashCode, int commandId)
+    {
+        if (!IsAlive || !GameModeHelper.IsCampaignMode(BattleContext.GameMode) || commandId is not (Attack or Cover or Gather)) return;
+        if (AICfg.GetLeaderUnit(UnitManager).OrNull() is not { IsAlive: true, IsMyself: true, Action: PlayerPlaneAction plane } leader) return;
+        if (leader.HashCode != sendHashCode || UnitManager.GetAIPlaneEntity() is not { } brain) return;
+
+        var (target, state) = commandId switch
+        {
+            Attack => (Nearest([.. plane.LockAirTargets, plane.GroundMissileGlobalTarget]), AIPlaneStateType.WingmanRespAttack),
+            Cover => (SearchDangerousTargetToLeader(leader), AIPlaneStateType.WingmanRespCover),
+            _ => (null, AIPlaneStateType.WingmanRespGather),
+        };
+        if (target.Exists()) brain.SetAttackTarget(target);
+        if (target.Exists() || (commandId == Gather && SqrDistanceTo(leader) >= GatherSqrDis)) brain.MajorStateMachine.ForceState(state);
+        Invoker.InstAC.InvokeDelay(Acknowledge, (UnitManager.UnitFlag & 1) == 0 ? 1 : 2); // two wingmen answer one after the other
+    }
+
+    /// <summary>Of the units that attack the leader, the one nearest to this plane.</summary>
+    public UnitManager? SearchDangerousTargetToLeader(UnitManager leader) => Nearest(BattleContext.GetAllUnits().Where(unit =>
+        unit.Exists() && unit.IsAlive && unit != UnitManager && unit != leader && unit.Action.OrNull()?.CurrentTarget.OrNull()?.HashCode == leader.HashCode));
+
+    public override UnitManager? CurrentTarget => Control.OrNull()?.AiEntity?.AttackTargetUnit;
+
+    protected override void OnCreated() => Messenger<int, int>.AddListener(FightCommandMessage, OnFightCommand);
+
+    protected override void OnDestroyed() => Messenger<int, int>.RemoveListener(FightCommandMessage, OnFightCommand);
+
+    UnitManager? Nearest(IEnumerable<UnitManager?> units) => units.Where(unit => unit.Exists()).MinBy(unit => SqrDistanceTo(unit!));
+
+    float SqrDistanceTo(UnitManager unit) => Vector3.DistanceSquared(unit.Transform.Position, Transform.Position);
+
+    void Acknowledge()
+    {
+        if (!this.Exists() || !IsAlive) return;
+        NexoClient.RaiseEvent(PlaneEventCode.SendCommand, new Dictionary<byte, object?>
+        {
+            [CloudMsgKey.CommandId] = Acknowledged,
+            [CloudMsgKey.BattleFlag] = Acknowledged,
+            [CloudMsgKey.HashCode] = UnitManager.HashCode,
+        });
+    }
+}
