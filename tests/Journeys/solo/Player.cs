@@ -117,6 +117,36 @@ sealed class Player(ManualInput hands)
         Hold(Key.LeftControl, false);
     }
 
+    /// <summary>Does what each lesson asks for, and leaves the chase and the shooting to the test pilot.</summary>
+    public IEnumerable FlyTutorial()
+    {
+        var pilot = new TestPilot(hands);
+        foreach (var frame in Until(() => HasResult, 240))
+        {
+            var task = Task;
+            pilot.SavesMissiles = !task.Contains("Fire a missile");
+            if (task.Contains("red marker") || task.Contains("Fire a missile") || task.Contains("cannon")) pilot.Step();
+            else pilot.LetGo();
+
+            Hold(Key.X, task.StartsWith("X ", StringComparison.Ordinal));
+            Hold(Key.D, task.StartsWith("A D ", StringComparison.Ordinal));
+            Hold(Key.C, task.StartsWith("C ", StringComparison.Ordinal) && Time.FrameCount % 60 == 0);
+            yield return frame;
+        }
+    }
+
+    public IEnumerable Fight(Func<bool> isDone, float seconds = 240)
+    {
+        var pilot = new TestPilot(hands);
+        foreach (var frame in Until(isDone, seconds))
+        {
+            pilot.Step();
+            yield return frame;
+        }
+
+        pilot.LetGo();
+    }
+
     void Hold(Key key, bool isDown)
     {
         if (isDown) hands.Press(key);

@@ -27,7 +27,7 @@ public partial class AIPlaneAction
         };
         if (target.Exists()) brain.SetAttackTarget(target);
         if (target.Exists() || (commandId == Gather && SqrDistanceTo(leader) >= GatherSqrDis)) brain.MajorStateMachine.ForceState(state);
-        Invoker.InstAC.InvokeDelay(Acknowledge, (UnitManager.UnitFlag & 1) == 0 ? 1 : 2); // two wingmen answer one after the other
+        Invoker.Inst.InvokeDelay(Acknowledge, (UnitManager.UnitFlag & 1) == 0 ? 1 : 2); // two wingmen answer one after the other
     }
 
     /// <summary>Of the units that attack the leader, the one nearest to this plane.</summary>

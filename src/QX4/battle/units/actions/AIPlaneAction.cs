@@ -67,7 +67,7 @@ public partial class AIPlaneAction : MirrorPlaneAction
         MissileFire_Base(LastMissileFireId, UnitManager, MissilePropertyToAir!, startSpeed, default, Transform.Position, Transform.Rotation, target, isLocal: true, default);
         EmptyPylon(isGround: false, isLeft);
 
-        var message = Describe(MissileFireParameters, MissilePropertyToAir!.Id, LastMissileFireId);
+        var message = FillFireEvent(MissileFireParameters, MissilePropertyToAir!.Id, LastMissileFireId);
         message[CloudMsgKey.TargetHashCode] = target.OrNull()?.HashCode ?? 0;
         message[CloudMsgKey.IsLeftMissile] = isLeft;
         Game.CloudContainer.MissileFire(message);
@@ -77,25 +77,15 @@ public partial class AIPlaneAction : MirrorPlaneAction
     {
         LastDecoyFireId++;
         DecoyFire_Base();
-        Game.CloudContainer.DecoyFire(Describe(DecoyFireParameters, DecoyProperty!.Id, LastDecoyFireId));
+        Game.CloudContainer.DecoyFire(FillFireEvent(DecoyFireParameters, DecoyProperty!.Id, LastDecoyFireId));
     }
 
     void SendTrigger(bool isPressed)
     {
-        var message = Describe(CannonFireParameters, CannonProperty!.Id, LastCannonFireId);
+        var message = FillFireEvent(CannonFireParameters, CannonProperty!.Id, LastCannonFireId);
         message[CloudMsgKey.IsCannonPressed] = isPressed;
         message[CloudMsgKey.CannonLeftTime] = CannonProperty.HotTime + 1;
         message[CloudMsgKey.CannonConsumeCount] = 0;
         Game.CloudContainer.CannonFire(message);
-    }
-
-    /// <summary>Writes what every fire event carries.</summary>
-    Dictionary<byte, object?> Describe(Dictionary<byte, object?> message, int weaponId, int fireId)
-    {
-        message[CloudMsgKey.HashCode] = UnitManager.HashCode;
-        message[CloudMsgKey.WeaponId] = weaponId;
-        message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
-        message[CloudMsgKey.FireId] = fireId;
-        return message;
     }
 }

@@ -41,7 +41,8 @@ public class PilotCommands : SceneBehaviour
         var comesFromPage = wasPaused; // the button that closed it is no command
         KeepMouse();
         var listens = !TimeEx.IsPaused && !comesFromPage && !isOver && !EnterAnimMgr.IsAnimPlaying;
-        FollowTrigger(listens && PilotKeys.IsDown(PilotAction.Cannon));
+        var isCooling = GetComponent<PlayerPlaneAction>().OrNull() is { IsCannonCooling: true }; // it would ignore the press, which then comes afterwards
+        FollowTrigger(listens && !isCooling && PilotKeys.IsDown(PilotAction.Cannon));
         if (!listens) return;
 
         FollowSpeedKeys();

@@ -16,9 +16,6 @@ public sealed class TestPilot(ManualInput hands)
 
     float nextMissileTime;
 
-    /// <summary>He never answers a missile with flares; he breaks instead.</summary>
-    public bool SavesFlares { get; set; }
-
     /// <summary>He fights with the cannon alone.</summary>
     public bool SavesMissiles { get; set; }
 
@@ -28,7 +25,7 @@ public sealed class TestPilot(ManualInput hands)
         var plane = BattleContext.Player.OrNull()?.GetComponent<PlayerPlaneAction>();
         if (!plane.Exists() || !Input.IsPointerCaptured)
         {
-            foreach (var action in (ReadOnlySpan<PilotAction>)[PilotAction.Cannon, PilotAction.Missile, PilotAction.Decoy, PilotAction.SpeedUp]) Hold(action, false);
+            LetGo();
             return;
         }
 
@@ -40,9 +37,15 @@ public sealed class TestPilot(ManualInput hands)
 
         Hold(PilotAction.Missile, launches);
         Hold(PilotAction.Cannon, metres < CannonMetres && degrees < CannonDegrees);
-        Hold(PilotAction.Decoy, threat.Exists() && !SavesFlares && plane.IsDecoyReady() && !PilotKeys.IsDown(PilotAction.Decoy));
+        Hold(PilotAction.Decoy, threat.Exists() && plane.IsDecoyReady() && !PilotKeys.IsDown(PilotAction.Decoy));
         Hold(PilotAction.SpeedUp, !FightOperateController.Inst.PlaneInAir || (enemy.Exists() && metres > 1500 && degrees < 20 && plane.GetEnergyProgress() > 0.4f));
         Steer(plane, AboveGround(self, threat.Exists() && !plane.IsDecoyActive ? self.Right with { Y = 0 } : way));
+    }
+
+    /// <summary>Releases every key and button that he uses.</summary>
+    public void LetGo()
+    {
+        foreach (var action in (ReadOnlySpan<PilotAction>)[PilotAction.Cannon, PilotAction.Missile, PilotAction.Decoy, PilotAction.SpeedUp]) Hold(action, false);
     }
 
     static UnitManager? NearestEnemy(PlayerPlaneAction plane)
@@ -50,7 +53,7 @@ public sealed class TestPilot(ManualInput hands)
         var (nearest, least) = ((UnitManager?)null, float.MaxValue);
         foreach (var unit in BattleContext.GetAllUnits())
         {
-            if (!BattleContext.WillAttack(plane.UnitManager, unit) || !unit.IsAlive) continue;
+            if (unit.IsMyself || !unit.IsAlive || unit.IsInvincible || BattleContext.IsFriendCamp(plane.UnitManager.Camp, unit.Camp)) continue;
             var way = unit.Transform.Position - plane.Transform.Position;
             var effort = way.Length() + 15 * Mathx.Angle(way, plane.Transform.Forward); // a degree of turning costs as much time as 15 m
             if (effort < least) (nearest, least) = (unit, effort);
