@@ -44,7 +44,7 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Contains("All three stars", Result);
 
         Play(player.Click("ResultPage", "OtherFlight"));
-        Assert.Matches(@"Best: \d\d\.\d s.*Not flown yet", TextsOf("FlightPage"));
+        Assert.Matches(@"RING COURSE\|\d\d\.\d s", TextsOf("FlightPage"));
     }
 
     [Fact]
@@ -52,7 +52,9 @@ public sealed class FirstMinutesTests : IDisposable
     {
         Engine.StepFor(0.8);
         player.Push(GamepadButton.Down);
-        player.Push(GamepadButton.Right);
+        for (var i = 0; i < 6 && EventSystem.Selected!.Name != "TakeOffAndLanding"; i++)
+            player.Push(EventSystem.Selected.Name == "RingCourse" ? GamepadButton.Right : GamepadButton.Left);
+
         player.Push(GamepadButton.South);
         Play(Until(() => Player.Task == "LT Hold to take off."));
 
@@ -61,7 +63,7 @@ public sealed class FirstMinutesTests : IDisposable
         player.Push(GamepadButton.Start);
         Assert.False(TimeEx.IsPaused);
 
-        Play(player.Tap(Key.Z));
+        Play(player.Tap(Key.K));
         Assert.Equal("Shift Hold to take off.", Player.Task);
         Play(player.FlyRound());
         Engine.StepFor(0.8);

@@ -53,7 +53,9 @@ local function secondsToImpact()
     for _, missile in pairs(Context.GetMissileList()) do
         local target = missile.TargetUnitManager
         if target and target:Exists() and target.IsCurrentPlayer then
-            return Vector3.Distance(missile.Transform.Position, player().Position) / math.max(50, missile.MissileProperty.Speed - fight.action:GetSpeed())
+            local seen = player():InverseTransformPoint(missile.Transform.Position)
+            local metres = seen:Length()
+            return metres / math.max(50, missile.MissileProperty.Speed + fight.action:GetSpeed() * seen.Z / metres)
         end
     end
 end

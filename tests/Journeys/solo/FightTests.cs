@@ -1,0 +1,118 @@
+using Zarn;
+using Zarn.QX4;
+using static QX4.Tests.Battle.Player;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>The tutorial and Survival as a new player meets them, from the program's start.</summary>
+public sealed class FightTests : IDisposable
+{
+    readonly LogCapture log = new();
+    readonly Player player;
+
+    public FightTests()
+    {
+        Engine.Reset();
+        var hands = new ManualInput();
+        (Input.Source, player) = (hands, new Player(hands));
+        Scenes.Load("scene_Level0");
+        Play(player.Click("PopPageAgreement", "Accept"));
+        Play(player.Click("LoginPage", "PlayOffline"));
+        Play(player.Click("MainPage", "Fly"));
+        Engine.StepFor(0.5);
+        Rng.Seed(1);
+    }
+
+    static List<UnitManager> Enemies => BattleContext.GetAllUnits().FindAll(unit => unit.Camp == Camp.Red);
+
+    public void Dispose()
+    {
+        log.Dispose();
+        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void ANewPlayerIsLedThroughTheTutorialAndShootsDownAFirstWave()
+    {
+        Assert.Contains("START HERE", TextsOf("FlightPage"));
+        Play(player.Tap(Key.Enter));
+        Play(player.FlyTutorial());
+        Engine.StepFor(0.5);
+        Assert.Matches(@"COMBAT TRAINING\|Passed.*Flares\|\|X.*\|SURVIVAL", Result);
+
+        Play(player.Click("ResultPage", "FlyAgain"));
+        Play(Until(() => IsInBattle && Enemies.Count > 0 && BattleContext.GameMode == GameMode.SURVIVAL));
+        Play(player.Fight(() => Enemies.Count == 0));
+        Engine.StepFor(0.2);
+        Assert.Contains("Wave cleared", TextsOf("GuidePage"));
+
+        Play(player.Tap(Key.Escape));
+        Play(player.Click("PausePage", "OtherFlight"));
+        Engine.StepFor(0.5);
+        Assert.DoesNotContain("START HERE", TextsOf("FlightPage"));
+        Assert.Equal("Survival", EventSystem.Selected!.Name);
+    }
+
+    [Fact]
+    public void ThreeLostPlanesEndTheFightAndTheBestGoIsKept()
+    {
+        Play(player.Click("FlightPage", "Survival"));
+        ClearWaves(2);
+        Play(Until(() => Enemies.Count > 0));
+        LoseAllPlanes();
+        Assert.Matches(@"NO PLANES LEFT.*NEW RECORD.*Waves cleared\|2 / 8\|\+400\|Enemies down\|5\|\+575.*Planes left\|0 / 3.*clear wave 5", Result);
+        var record = Result.Split('|')[1];
+
+        Play(player.Click("ResultPage", "FlyAgain"));
+        Play(Until(() => !PageMgr.IsPageActive("ResultPage") && Enemies.Count == 2));
+        LoseAllPlanes();
+        Assert.Contains($"|0 pts|Best: {record}|", Result);
+        Assert.Equal(1, Preferences.GetInt("Record_Survival_101_Stars"));
+
+        Play(player.Click("ResultPage", "Hangar"));
+        Play(Until(() => PageMgr.IsPageActive("MainPage")));
+    }
+
+    [Fact]
+    public void TheLastWaveWinsAllStarsAndEachWaveRepairsThePlane()
+    {
+        Play(player.Click("FlightPage", "Survival"));
+        Play(Until(() => Enemies.Count > 0));
+        var plane = BattleContext.PlayerUnitManager!.Action!;
+        Hit(plane.UnitManager, 30);
+        ClearWaves(1);
+        Assert.Equal(plane.OriginalHp, plane.HP);
+
+        ClearWaves(7);
+        Play(Until(() => PageMgr.IsPageActive("ResultPage")));
+        Engine.StepFor(0.5);
+        Assert.Matches(@"VICTORY.*Waves cleared\|8 / 8.*All three stars", Result);
+    }
+
+    static void ClearWaves(int count)
+    {
+        for (var wave = 0; wave < count; wave++)
+        {
+            Play(Until(() => Enemies.Count > 0, 20));
+            Enemies.ForEach(enemy => Hit(enemy, 10_000));
+        }
+    }
+
+    static void LoseAllPlanes()
+    {
+        for (var life = 0; life < 3; life++)
+        {
+            Play(Until(() => BattleContext.Player.Exists()));
+            var plane = BattleContext.PlayerUnitManager!;
+            Assert.True(life == 0 || Vector3.Distance(Enemies[0].Transform.Position, plane.Transform.Position) > 3000);
+            Hit(plane, 10_000);
+            Engine.Step();
+        }
+
+        Play(Until(() => PageMgr.IsPageActive("ResultPage")));
+        Engine.StepFor(0.5);
+    }
+
+    static void Hit(UnitManager unit, float damage) =>
+        Game.CloudContainer.ApplyDamageByLua(unit.HashCode, (byte)DamageSource.Missile, 1, damage, HashCodeMgr.PlayerHashCode, 0, 0);
+}
