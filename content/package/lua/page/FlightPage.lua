@@ -38,8 +38,8 @@ function FlightPage:OnBringIn()
         self:SetActive(entry.name .. '/Record', rules.format ~= nil)
         if rules.format then
             local best, stars = Records.best(rules)
-            self:SetText(entry.name .. '/Best', best and rules.format(best) or '')
-            Stars.show(self.Host:Find(entry.name .. '/Stars'), stars or 0)
+            self:SetText(entry.name .. '/Record/Best', best and rules.format(best) or '')
+            Stars.show(self.Host:Find(entry.name .. '/Record/Stars'), stars or 0)
         end
     end
 end

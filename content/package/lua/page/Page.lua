@@ -23,9 +23,6 @@ function Page:Text(name) return self.Host:Part(name, UI.Text) end
 
 function Page:SetText(name, text) self:Text(name).text = text end
 
--- Gives a text with a VistaLocalizeBinding another language key. Only before the page's first frame, in which bindings read their key.
-function Page:SetKey(name, key) self.Host:Part(name, CS.UIBinding.VistaLocalizeBinding).Format = '$' .. key .. '$' end
-
 function Page:SetActive(name, active) self.Host:Find(name).WorldObject:SetActive(active) end
 
 -- A page on its way out has had its answer.

@@ -21,8 +21,8 @@ function ResultPage:OnBringIn()
     self:SetActive('Record', result.isRecord == true)
     self:SetText('Best', result.best and not result.isRecord and LanguageManager:GetValue('BestResult', result.best) or '')
     self:SetText('Goal', result.goal or LanguageManager:GetValue('AllStars'))
-    self:SetKey('Window/Title', result.title or 'Finished')
-    self:SetKey('FlyAgain/Label', result.next and result.next.name or 'FlyAgain')
+    if result.title then self:SetText('Window/Title', self.Upper(LanguageManager:GetValue(result.title))) end
+    if result.next then self:SetText('FlyAgain/Label', self.Upper(LanguageManager:GetValue(result.next.name))) end
     for _, row in ipairs(result.rows) do
         local line = self:Add('Rows', 'ResultRow').Transform
         for i, text in ipairs { LanguageManager:GetValue(row[1]), row[2], row[3] } do
