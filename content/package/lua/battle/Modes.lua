@@ -13,7 +13,7 @@ Modes.rows = {
     {
         title = 'Fights', weight = 1.7,
         { name = 'Tutorial', mode = Mode.TUTORIAL },
-        { name = 'Survival', mode = Mode.SURVIVAL },
+        { name = 'Survival', mode = Mode.SURVIVAL, isUsual = true },
     },
     {
         title = 'PracticeFlights', weight = 1,

@@ -26,14 +26,14 @@ function FlightPage:AddCard(parent, entry)
     self.cards[card] = entry
 end
 
--- Records are those of the plane that is chosen now. Enter starts the advised flight, or else Survival.
+-- Records are those of the plane that is chosen now. Enter starts the advised flight, or else the usual one.
 function FlightPage:OnBringIn()
-    self.Host.FirstSelected = self.Host:Part('Survival', UI.Button)
+    local advised, usual
     for card, entry in pairs(self.cards) do
         local rules = Modes.rulesOf(entry)
         local isAdvised = rules.isAdvised ~= nil and rules.isAdvised()
         self:SetActive(entry.name .. '/Advice', isAdvised)
-        if isAdvised then self.Host.FirstSelected = card:GetComponent(UI.Button) end
+        advised, usual = isAdvised and card or advised, entry.isUsual and card or usual
 
         self:SetActive(entry.name .. '/Record', rules.format ~= nil)
         if rules.format then
@@ -42,6 +42,7 @@ function FlightPage:OnBringIn()
             Stars.show(self.Host:Find(entry.name .. '/Record/Stars'), stars or 0)
         end
     end
+    self.Host.FirstSelected = (advised or usual):GetComponent(UI.Button)
 end
 
 function FlightPage:Update()
