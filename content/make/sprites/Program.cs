@@ -35,7 +35,7 @@ Picture[] pictures =
     new("Pointer", new(64), Mirrored(32, new(32, 59), new(58, 7), new(32, 19)), Halo: 3),
 
     // gun sight, dog-fight ring and damage
-    new("Sight", new(64), Circle(Middle(64), 28).Rim(3).Without(Box(new(22, -1), new(42, 65))).Or(Circle(Middle(64), 3)), Halo: 2),
+    new("Sight", new(80), Circle(Middle(80), 36).Rim(3).Without(Box(new(24, -1), new(56, 81))).Or(Circle(Middle(80), 3)), Halo: 2),
     new("SightNear", new(32, 20), Line(new(5, 5), new(16, 15), 3).Or(Line(new(16, 15), new(27, 5), 3)), Halo: 2),
     new("SightReady", new(112), Circle(Middle(112), 53).Rim(4).Without(Box(new(36, -1), new(76, 113))).Without(Box(new(-1, 36), new(113, 76))), Halo: 2),
     new("PursuitTime", new(250), Circle(Middle(250), 116).Rim(4), Halo: 1.2f),

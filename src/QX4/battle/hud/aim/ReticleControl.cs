@@ -35,6 +35,8 @@ public class ReticleControl : SceneBehaviour
 
     bool _lastCanDFM;
 
+    public bool IsShowing => IsOn && Area.AnchoredPosition != InvisablePoint;
+
     RectTransform Area => (RectTransform)Transform;
 
     /// <summary>Null while the player is dead.</summary>
@@ -88,7 +90,7 @@ public class ReticleControl : SceneBehaviour
         Area.AnchoredPosition = Vector2.Zero;
         Place(AimReticleTrans, keeper, Pos1, lift: 0);
         Place(AimCenter, keeper, Pos2, CameraManager.IsCameraActive(CameraType.SecCam) ? 0 : CenterLift);
-        AimLevelTrans.Rotation = Mathx.Euler(0, 0, -camera.Transform.Euler.Z);
+        AimLevelTrans.Rotation = Area.Rotation * Mathx.Euler(0, 0, -camera.Transform.Euler.Z);
     }
 
     void Place(RectTransform mark, PlayerPlaneHierarchyKeeper keeper, Vector3 point, float lift)

@@ -16,6 +16,9 @@ public class NoseMarks : SceneBehaviour
     /// <summary>Of the ring's picture: how much wider it is than its opening.</summary>
     [Stored] public float ZoneScale = 2;
 
+    /// <summary>Takes the place of the nose mark while it shows.</summary>
+    [Stored] public ReticleControl Reticle;
+
     RectTransform Area => (RectTransform)Transform;
 
     protected override void OnLateUpdate()
@@ -26,10 +29,12 @@ public class NoseMarks : SceneBehaviour
         Zone.SizeDelta = new Vector2(MathF.Round(zone * ZoneScale));
 
         var plane = fly.planeTrans;
-        Place(Nose, Area.PlaceOf(plane.Position + plane.Forward * Far));
+        var hasNose = !Reticle.IsShowing && !CameraManager.IsCameraActive(CameraType.TraceCam);
+        Place(Nose, hasNose ? Area.PlaceOf(plane.Position + plane.Forward * Far) : null);
 
-        // until the mouse moves, its mark waits on the nose
+        // Until the mouse moves, its mark waits on the nose mark, and is hidden with it.
         var aim = Input.IsPointerCaptured ? (fly.inputSystem as DesktopInputSystem)?.Aim : null;
+        if (!hasNose && aim is { IsActive: false }) aim = null;
         Place(Aim, aim == null ? null : Area.PlaceOf(plane.Position + (aim.IsActive ? aim.Direction : plane.Forward) * Far));
     }
 
