@@ -58,7 +58,7 @@ public sealed class Explosion : SoftRenderer
             AddSparks(batch, center, ref random);
         }
 
-        batch.Add(center, radius * 3, 0, new SpriteLook(SoftSprites.Glow, flash.WithAlpha(0.75f * MathF.Exp(-1.4f * age)), Light: 1));
+        batch.Add(center, radius * 3, 0, new SpriteLook(SoftSprites.Glow, flash.WithAlpha(0.6f * MathF.Exp(-2.2f * age)), Light: 1));
         batch.Add(center, radius * 2.6f, 0.1f, new SpriteLook(SoftSprites.Star, whiteFlash.WithAlpha(0.9f * MathF.Exp(-3 * age)), Light: 1));
     }
 
@@ -74,7 +74,7 @@ public sealed class Explosion : SoftRenderer
             var way = Vector3.Normalize(new Vector3(round * cos, height, round * sin) + random.Direction * 0.35f);
             var distance = random.Range(0.45f, 1) * (0.25f + grown);
             var place = center + way * (distance * radius) + Vector3.UnitY * (age * radius * 0.10f);
-            var heat = MathF.Min(2.1f * MathF.Exp(-age * random.Range(0.8f, 2.1f)) * (1.25f - 0.75f * distance), 0.5f + 0.12f * (i % 5));
+            var heat = MathF.Min(2.1f * MathF.Exp(-age * random.Range(0.8f, 2.1f)) * (1.25f - 0.75f * distance), 0.38f + 0.11f * (i % 5));
             var size = radius * random.Range(0.24f, 0.58f) * (0.45f + 0.75f * grown);
             var soot = Soot(random.Range(0.055f, 0.115f), 0.92f * MathF.Exp(-0.22f * age) * fade);
             batch.Add(Above(place, size), size, random.Range(0, MathF.Tau) + age * 0.15f * (i % 3 - 1), new SpriteLook(SoftSprites.Smoke(i), soot, heat));

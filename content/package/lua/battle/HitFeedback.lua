@@ -1,44 +1,44 @@
 -- Lets the player feel the hits that he takes, and hear those that he lands.
 local Zarn = CS.Zarn
-local Key, Source, Shake, Bus = Zarn.QX4.CloudMsgKey, Zarn.DamageSource, Zarn.ShakeType, CS.Messenger_1(CS.System.Int32)
-local DontRequireListener = CS.MessengerMode.DontRequireListener
+local Key, Source, Shake = Zarn.QX4.CloudMsgKey, Zarn.DamageSource, Zarn.ShakeType
+
+-- Looked up while the battle loads: binding a class at the first hit would stall that frame.
+local Victim, Attacker, DamageSource = Key.HashCode, Key.AttackerHashCode, Key.DamageSource
+local Cannon, Missile, CannonShake, MissileShake = Source.Cannon, Source.Missile, Shake.ShootByCannon, Shake.ShootByMissile
+local isPlayer, playSound = Zarn.HashCodeMgr.IsPlayer, Zarn.UnitsAudioHelper.PlayUIClip
+local broadcast, DontRequireListener = CS.Messenger_1(CS.System.Int32).Broadcast, CS.MessengerMode.DontRequireListener
 
 local HitFeedback = {}
 
-local listener
-
-local function hudEffect(name, class)
-    local page = luaPageMgr:GetPage('HUDPage')
-    return page and page.Host:Part(name, class)
-end
+local listener, holes, overlay
 
 local function onPlayerHit(source)
-    if source == Source.Missile then
-        Bus.Broadcast('ShakeCameraBegin', Shake.ShootByMissile, DontRequireListener)
-        Zarn.UnitsAudioHelper.PlayUIClip('MissileHitOwn')
-        local overlay = hudEffect('MissileDamage', Zarn.MissileDamageEffect)
-        if overlay then overlay:Enable() end
-    elseif source == Source.Cannon then
-        Bus.Broadcast('ShakeCameraBegin', Shake.ShootByCannon, DontRequireListener)
-        local holes = hudEffect('BulletHoles', Zarn.BulletHoleControl)
-        if holes then holes:ShowBulletHole() end
+    if source == Missile then
+        broadcast('ShakeCameraBegin', MissileShake, DontRequireListener)
+        playSound('MissileHitOwn')
+        overlay:Enable()
+    elseif source == Cannon then
+        broadcast('ShakeCameraBegin', CannonShake, DontRequireListener)
+        holes:ShowBulletHole()
     end
 end
 
 local function onDamage(hit)
-    local source = hit[Key.DamageSource]
-    if Zarn.HashCodeMgr.IsPlayer(hit[Key.HashCode]) then
-        onPlayerHit(source)
-    elseif source == Source.Cannon and Zarn.HashCodeMgr.IsPlayer(hit[Key.AttackerHashCode]) then
-        Zarn.UnitsAudioHelper.PlayUIClip('CannonHitTarget')
+    if isPlayer(hit[Victim]) then
+        onPlayerHit(hit[DamageSource])
+    elseif hit[DamageSource] == Cannon and isPlayer(hit[Attacker]) then
+        playSound('CannonHitTarget')
     end
 end
 
-function HitFeedback.begin() listener = listener or Zarn.MessengerExt.AddListenerWith_Dict_Byte_Object('UnitDecreaseHP', onDamage) end
+function HitFeedback.begin(hudPage)
+    holes, overlay = hudPage.Host:Part('BulletHoles', Zarn.BulletHoleControl), hudPage.Host:Part('MissileDamage', Zarn.MissileDamageEffect)
+    listener = listener or Zarn.MessengerExt.AddListenerWith_Dict_Byte_Object('UnitDecreaseHP', onDamage)
+end
 
 function HitFeedback.stop()
     if listener then Zarn.MessengerExt.RemoveListenerWith_Dict_Byte_Object('UnitDecreaseHP', listener) end
-    listener = nil
+    listener, holes, overlay = nil, nil, nil
 end
 
 return HitFeedback

@@ -13,8 +13,8 @@ function Level4:Update()
         if not CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield then return end -- the loading page is still there
         self.isShown = true
         BGMController:PlayBattleMusic()
-        HitFeedback.begin()
         luaPageMgr:ShowBasePage('HUDPage')
+        HitFeedback.begin(luaPageMgr:GetPage('HUDPage'))
         luaPageMgr:ShowSurfacePage('GuidePage')
     end
     if self.wantsPause and not Time.IsPaused then
