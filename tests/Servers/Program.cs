@@ -1,9 +1,12 @@
+using RoomServer;
 using Servers;
 
 // Starts the stand-in servers for trying things out by hand: [port [folder of a packed asset package [bytes a second]]]
 await using var server = await WebServer.Start(args.Length > 0 ? int.Parse(args[0]) : 0);
 server.PackageFolder = args.ElementAtOrDefault(1);
 server.PackageSpeed = args.Length > 2 ? int.Parse(args[2]) : 0;
+var roomPort = int.Parse(Environment.GetEnvironmentVariable("QX4_SERVER_ROOMPORT") ?? "5055");
+using var rooms = new RoomHost(TestRooms.Settings with { Log = Console.WriteLine }, roomPort);
 Console.WriteLine($"""
     {server.Url}
       /echo            sends the request back: its method, headers and body
@@ -17,6 +20,8 @@ Console.WriteLine($"""
       /socket          WebSocket: sends everything back; "close 4107 bye", "drop" and "silence" do what they say
       /console         runs each line that you type here as Lua in the game:
                        QX4_LUA_OUTSIDE=1 QX4_CONSOLE_ADDRESS={server.ConsoleUrl} dotnet run --project src/Desktop
+    The room server is on UDP port {rooms.Port}. Games meet there with:
+                       QX4_SERVER_ROOM=127.0.0.1 QX4_SERVER_ROOMPORT={rooms.Port} dotnet run --project src/Desktop
     Ctrl+C ends it.
     """);
 server.Console.Received += Console.WriteLine;

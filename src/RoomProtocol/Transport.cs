@@ -1,0 +1,50 @@
+using System.Diagnostics;
+using LiteNetLib;
+
+namespace RoomProtocol;
+
+/// <summary>The LiteNetLib settings that both ends share.</summary>
+public static class Transport
+{
+    /// <summary>Sent with the connect request; the server refuses any other.</summary>
+    public const byte Version = 1;
+
+    /// <summary>The key of the user id among the values of the connect request.</summary>
+    public const string UserIdKey = "UserId";
+
+    const int TimeoutMs = 5000;
+
+    /// <summary>Real milliseconds of this machine.</summary>
+    public static double NowMs => Stopwatch.GetElapsedTime(0).TotalMilliseconds;
+
+    /// <summary>A manager that calls its listener on the library's threads, so that a stalled frame does not end the connection.</summary>
+    public static NetManager Create(EventBasedNetListener listener, ChecksumLayer checksum)
+    {
+        NetDebug.Logger = new SilentLogger();
+        return new NetManager(listener, checksum)
+        {
+            AutoRecycle = true,
+            IPv6Enabled = false,
+            UnsyncedEvents = true,
+            DisconnectTimeout = TimeoutMs,
+            PingInterval = 500,
+            ReconnectDelay = 250,
+            MaxConnectAttempts = TimeoutMs / 250,
+            MaxFragmentsCount = 256,
+        };
+    }
+
+    /// <summary>Times resends by our own ping. Under loss the library's reads many times too high.</summary>
+    public static void PaceResends(NetPeer peer, int ping) =>
+        (peer.ResendRttMultiplier, peer.ResendFixedDelay) = (0, 25 + 1.25f * Math.Clamp(ping, 0, 1000));
+
+    /// <summary>An unreliable message that does not fit into a datagram is sent reliably.</summary>
+    public static void Send(NetPeer peer, ReadOnlySpan<byte> message, bool isReliable) =>
+        peer.Send(message, isReliable || message.Length > Message.MaxUnreliableLength ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+
+    /// <summary>The library would print a line for every stray datagram.</summary>
+    sealed class SilentLogger : INetLogger
+    {
+        public void WriteNet(NetLogLevel level, string str, params object[] args) { }
+    }
+}

@@ -1,0 +1,95 @@
+namespace RoomServer;
+
+// Hits, deaths, and who gets the credit.
+abstract partial class Battle
+{
+    const byte Collision = 4;
+    const byte Crash = 8;
+
+    /// <summary>The hit points that a reported hit takes. A kind of battle overrides it for shields and for weapons whose damage only the server knows.</summary>
+    protected virtual float DamageOf(BattleUnit victim, BattleUnit? attacker, byte source, float reported) =>
+        source is Crash or Collision || AreEnemies(victim, attacker) ? reported : 0;
+
+    protected void ReviveLater(BattleUnit unit)
+    {
+        if (unit.IsOut) return;
+        var delayMs = (int)(Rules.ReviveSeconds * 1000);
+        unit.ReviveAtMs = NowMs + delayMs;
+        unit.Set(Key.ReviveTime, delayMs);
+    }
+
+    static bool AreEnemies(BattleUnit unit, BattleUnit? other) => other != null && other != unit && (unit.Camp == Camp.Null || unit.Camp != other.Camp);
+
+    /// <summary>The shooter reports a hit, the victim a crash.</summary>
+    void OnDamage(Seat sender, Table content)
+    {
+        var source = (byte)(content.Int(Key.DamageSource) ?? 0);
+        var (victim, attacker) = source is Crash or Collision
+            ? (DrivenUnit(sender, content), Find(content.Int(Key.AttackerHashCode)))
+            : (Find(content.Int(Key.HashCode)) ?? throw new InvalidDataException("a hit on an unknown unit"), DrivenUnit(sender, content, Key.AttackerHashCode));
+        var reported = (float)Math.Min(content.Number(Key.Damage) ?? 0, float.MaxValue);
+        var critical = (float)Math.Clamp(content.Number(Key.X2Damage) ?? 0, 0, 10);
+        if (reported < 0) throw new InvalidDataException("negative damage");
+
+        var isOfAnEarlierLife = content.Int(Key.DieCount) is { } deaths && deaths != victim.Deaths;
+        if (victim.IsAlive && !isOfAnEarlierLife && DamageOf(victim, attacker, source, reported) is > 0 and var damage) Hit(victim, attacker, source, damage, critical);
+    }
+
+    void Hit(BattleUnit victim, BattleUnit? attacker, byte source, float damage, float critical)
+    {
+        var before = Math.Min(victim.TotalHP, victim.HP + victim.Recovery * (NowMs - victim.RecoveredUntilMs) / 1000);
+        damage = Math.Min(damage, before);
+        (victim.HP, victim.RecoveredUntilMs) = (before - damage, NowMs);
+        if (AreEnemies(victim, attacker))
+        {
+            victim.HitBy[attacker!] = NowMs;
+            attacker!.DamageDealt += damage;
+        }
+        else
+        {
+            // Flying into the ground does not cheat the pursuer of the kill.
+            attacker = victim.IsAlive ? null : RecentAttackers(victim).FirstOrDefault();
+        }
+
+        victim.Set(Key.AttackerHashCode, attacker?.HashCode ?? 0);
+        victim.Set(Key.DamageSource, source);
+        if (!victim.IsAlive) Destroy(victim, attacker);
+        SendUnits();
+        ReportHit(victim, attacker, source, damage, critical);
+    }
+
+    /// <summary>The latest first.</summary>
+    IEnumerable<BattleUnit> RecentAttackers(BattleUnit victim) =>
+        victim.HitBy.Where(hit => NowMs - hit.Value <= Tables.CreditSeconds * 1000).OrderByDescending(hit => hit.Value).Select(hit => hit.Key);
+
+    void Destroy(BattleUnit victim, BattleUnit? killer)
+    {
+        (victim.Deaths, victim.Lives, victim.DiedAtMs) = (victim.Deaths + 1, victim.Lives - 1, NowMs);
+        if (killer != null)
+        {
+            killer.AddKill(victim);
+            killer.Score += Tables.KillScore;
+        }
+
+        foreach (var helper in RecentAttackers(victim).Where(unit => unit != killer))
+            (helper.Assists, helper.Score) = (helper.Assists + 1, helper.Score + Tables.AssistScore);
+
+        OnDestroyed(victim, killer);
+    }
+
+    /// <summary>Everybody hears of a kill; of a mere hit only the players concerned.</summary>
+    void ReportHit(BattleUnit victim, BattleUnit? attacker, byte source, float damage, float critical)
+    {
+        var report = server.Writer.Write(MessageKind.Event, Code.UpdateDamageContent, 0, new Table
+        {
+            [Key.HashCode] = victim.HashCode,
+            [Key.AttackerHashCode] = attacker?.HashCode ?? 0,
+            [Key.DamageSource] = source,
+            [Key.Damage] = damage,
+            [Key.X2Damage] = critical,
+            [Key.Deadly] = !victim.IsAlive,
+        });
+        foreach (var seat in seats)
+            if (seat.IsPlaying && (!victim.IsAlive || seat == victim || seat == attacker)) seat.Member!.Send(report);
+    }
+}

@@ -1,0 +1,188 @@
+namespace RoomServer;
+
+// Who takes part: joining, loading, rejoining and leaving.
+abstract partial class Battle
+{
+    const int FirstHashCode = 1001;
+
+    /// <summary>The members that wait for a seat.</summary>
+    readonly OrderedDictionary<Member, Entrant> entrants = [];
+    int hashCodes;
+    int virtualActors;
+
+    /// <summary>The players that have not given up, connected or not.</summary>
+    protected IEnumerable<Seat> Present => seats.Where(seat => seat.Member != null && !seat.HasLeft);
+
+    public bool IsPlaying(Member member) => SeatOf(member) is { IsPlaying: true };
+
+    /// <returns>Null when the user may join as a new member.</returns>
+    public RefusedException? WhyNot(string userId)
+    {
+        if (match.Players.Length > 0 && Named(userId) == null) return new(RoomError.PluginRefused, "The match does not name this user.");
+        if (phase == Phase.Over || (phase != Phase.Gathering && !IsOpen)) return new(RoomError.RoomClosed, "The battle has begun.");
+        return entrants.Count + Present.Count() >= Rules.Seats || seats.Count >= Rules.Seats * 4 ? new(RoomError.RoomFull, "All seats are taken.") : null;
+    }
+
+    /// <summary>Reads what a new member brings: its entry in the match, or else its player property "Actor".</summary>
+    public void Enrol(Member member) => entrants[member] =
+        Named(member.UserId)
+        ?? (member.Properties.TryGetValue("Actor", out var actor)
+            ? JsonReading.Checked("Actor", () => new Entrant(JsonReading.Parse(actor), Tables.StockLoadout))
+            : Entrant.Stock(Tables.StockLoadout));
+
+    public void OnJoined(Member member, bool isBack)
+    {
+        if (phase == Phase.Gathering)
+        {
+            if (entrants.Count >= match.Humans) StartLoading();
+            return;
+        }
+
+        var seat = SeatOf(member) ?? SeatLatecomer(member);
+        if (phase == Phase.Over || seat.HasLeft)
+        {
+            SendResult(seat, result ?? Describe(Outcome.Draw));
+            return;
+        }
+
+        if (isBack) Broadcast(Code.PlayerJoinBattlefiled, new Table { [Key.ActorNr] = member.ActorNumber });
+        SendBattle(seat);
+    }
+
+    public void OnLeft(Member member, bool keepsPlace)
+    {
+        if (!keepsPlace) entrants.Remove(member);
+        if (SeatOf(member) is not { } seat) return;
+        seat.IsLoaded = seat.IsPlaying = false;
+        if (keepsPlace) Broadcast(Code.PlayerLeaveBattlefiled, new Table { [Key.ActorNr] = member.ActorNumber });
+        else GiveUp(seat);
+        Settle();
+    }
+
+    protected int NextHashCode() => FirstHashCode + hashCodes++;
+
+    /// <summary>The actor number of a unit that the master client drives.</summary>
+    protected int NextVirtualActor() => BattleUnit.LastRealActor + ++virtualActors;
+
+    Entrant? Named(string userId) => Array.Find(match.Players, player => player.UserId == userId);
+
+    Seat? SeatOf(Member member)
+    {
+        foreach (var seat in seats)
+            if (seat.Member == member) return seat;
+
+        return null;
+    }
+
+    void StartLoading()
+    {
+        foreach (var (member, entrant) in entrants) AddSeat(member, entrant);
+        entrants.Clear();
+        for (var bot = 0; HasBots && seats.Count < Rules.Seats; bot++)
+            AddSeat(null, match.Bots.Length > 0 ? match.Bots[bot % match.Bots.Length] : Entrant.Stock(Tables.StockLoadout));
+
+        server.BattlesStarted++;
+        weather = match.Weather ?? (Tables.StormEvery > 0 && server.BattlesStarted % Tables.StormEvery == 0 ? StormWeather : 0);
+        Enter(Phase.Loading);
+        foreach (var seat in Present) SendBattle(seat);
+    }
+
+    Seat AddSeat(Member? member, Entrant entrant)
+    {
+        var camp = ChooseCamp(entrant.Camp);
+        var name = Tables.BotNames[(server.BattlesStarted + seats.Count) % Tables.BotNames.Length];
+        var seat = new Seat(NextHashCode(), member?.ActorNumber ?? NextVirtualActor(), camp, seats.Count(other => other.Camp == camp), Rules.Lives, entrant, member, name);
+        if (member == null) seat.Set(Key.AIId, entrant.AiId ?? Tables.FirstAiId + match.Level - 1);
+        if (Rules.HasEntryAnimation) seat.Set(Key.BornAniIdx, new[] { seat.Place, seat.Place });
+        seats.Add(seat);
+        return seat;
+    }
+
+    Seat SeatLatecomer(Member member)
+    {
+        entrants.Remove(member, out var entrant);
+        var seat = AddSeat(member, entrant!);
+        if (phase == Phase.Fighting) Launch(seat);
+        return seat;
+    }
+
+    void Launch(Seat seat)
+    {
+        seat.Launch(StartOf(seat), NowMs);
+        if (seat.HasLeft) Withdraw(seat);
+        AddUnit(seat);
+    }
+
+    void SendBattle(Seat to)
+    {
+        Send(to, Code.StartLoadBattlefield, new Table
+        {
+            [Key.ActorProperties] = seats.Select(seat => seat.Actor).ToArray(),
+            [Key.GroupProperties] = new Table
+            {
+                [Key.GameMode] = match.Mode,
+                [Key.Terrain] = (byte)match.Terrain,
+                [Key.WeatherId] = weather,
+                [Key.RoomLevel] = match.RoomLevel,
+                [Key.GameTime] = Rules.Seconds,
+                [Key.OvertimeTime] = Rules.OvertimeSeconds,
+                [Key.MatchArea] = match.Level * 2,
+            },
+        });
+        Send(to, Code.UpdateLoadingState, LoadingStates());
+    }
+
+    Dictionary<string, bool> LoadingStates() => seats.DistinctBy(seat => seat.UserId).ToDictionary(seat => seat.UserId, seat => seat.Member == null || seat.IsLoaded);
+
+    void OnLoaded(Seat seat)
+    {
+        if (seat.HasLeft || phase == Phase.Over) return;
+        seat.IsLoaded = true;
+        foreach (var other in Present) Send(other, Code.UpdateLoadingState, LoadingStates());
+        if (phase == Phase.Fighting) LetPlay(seat);
+        else if (HasLoaded()) StartFighting();
+    }
+
+    /// <summary>The battle waits for the slowest player, but not for ever.</summary>
+    bool HasLoaded() =>
+        Present.Any(seat => seat.IsLoaded) && (PhaseMs >= Tables.LoadSeconds * 1000 || Present.All(seat => seat.IsLoaded || !seat.Member!.IsActive));
+
+    void StartFighting()
+    {
+        Enter(Phase.Fighting);
+        seats.ForEach(Launch);
+        OnStart();
+        foreach (var seat in Present.Where(seat => seat.IsLoaded)) LetPlay(seat);
+    }
+
+    void LetPlay(Seat seat)
+    {
+        seat.IsPlaying = true;
+        KeepMasterPlaying();
+        Send(seat, Code.UnitJoinBattlefield, units.Select(unit => unit.Describe()).ToArray());
+        Send(seat, Code.SyncTime, Clock());
+        Send(seat, Code.UpdateBattlefieldInfo, info);
+    }
+
+    /// <summary>Only a client that has the units can fly the AI planes.</summary>
+    void KeepMasterPlaying()
+    {
+        if (SeatOf(room.Master!) is not { IsLoaded: true } && seats.Find(seat => seat.IsPlaying) is { } heir) room.SetMaster(heir.Member!);
+    }
+
+    void GiveUp(Seat seat)
+    {
+        if (seat.HasLeft || phase == Phase.Over) return;
+        (seat.HasLeft, seat.IsLoaded, seat.IsPlaying) = (true, false, false);
+        Withdraw(seat);
+        KeepMasterPlaying();
+        SendResult(seat, Describe(Outcome.Draw));
+    }
+
+    void Withdraw(Seat seat)
+    {
+        if (seat.IsAlive) seat.DiedAtMs = NowMs;
+        (seat.HP, seat.Lives, seat.ReviveAtMs) = (0, 0, null);
+        seat.Set(Key.EarlyExit, 1);
+    }
+}

@@ -1,0 +1,215 @@
+using System.Text.Json;
+
+namespace RoomServer;
+
+/// <summary>
+/// What all room battles share: gathering, loading, the clock, hits, deaths and the result. A subclass is one kind of battle;
+/// it overrides the members in this file and gets a row in <see cref="kinds"/>.
+/// </summary>
+abstract partial class Battle(BattleSetup setup)
+{
+    const int StormWeather = 1;
+
+    // The time is sent by both clocks: the client's own count runs on while the battle is paused, and lags when it runs fast.
+    const int SyncRealMs = 1000;
+    const int SyncBattleMs = 3000;
+
+    static readonly Dictionary<string, Func<BattleSetup, Battle>> kinds = new()
+    {
+        [nameof(TeamFight)] = setup => new TeamFight(setup),
+        [nameof(Rounds)] = setup => new Rounds(setup),
+        [nameof(LastOneFlying)] = setup => new LastOneFlying(setup),
+        [nameof(Melee)] = setup => new Melee(setup),
+        [nameof(FreeFlight)] = setup => new FreeFlight(setup),
+    };
+
+    readonly ServerContext server = setup.Server;
+    readonly Room room = setup.Room;
+    readonly MatchData match = setup.Match;
+    readonly List<BattleUnit> units = [];
+    readonly List<Seat> seats = [];
+    readonly Dictionary<byte, int> info = new() { [Key.RedScore] = 0, [Key.BlueScore] = 0, [Key.IsInOvertime] = 0 };
+    Phase phase;
+    double phaseStartMs = setup.Server.BattleMs;
+    bool hasNewInfo;
+    int weather;
+    (double Real, int Battle) nextSyncMs;
+    string? result;
+
+    enum Phase { Gathering, Loading, Fighting, Over }
+
+    public bool IsOver => phase == Phase.Over;
+
+    protected ModeRules Rules => match.Rules;
+
+    protected TerrainLayout Terrain => Tables.Terrains[match.Terrain];
+
+    protected IReadOnlyList<Seat> Seats => seats;
+
+    /// <summary>Milliseconds since the fight began.</summary>
+    protected int NowMs => phase >= Phase.Fighting ? (int)PhaseMs : 0;
+
+    protected bool IsInOvertime => info[Key.IsInOvertime] == 1;
+
+    /// <summary>Empty seats are given to AI pilots.</summary>
+    protected virtual bool HasBots => true;
+
+    /// <summary>Players may still join after the start.</summary>
+    protected virtual bool IsOpen => false;
+
+    BattleTables Tables => server.Settings.Tables;
+
+    double PhaseMs => server.BattleMs - phaseStartMs;
+
+    public static bool IsKind(string kind) => kinds.ContainsKey(kind);
+
+    /// <exception cref="RefusedException">The room's properties describe no battle that the server knows.</exception>
+    public static Battle Create(ServerContext server, Room room, Properties properties)
+    {
+        var match = JsonReading.Checked("RoomData", () => new MatchData(JsonReading.Parse(properties.GetValueOrDefault("RoomData")), server.Settings.Tables));
+        return kinds[match.Rules.Kind](new BattleSetup(server, room, match));
+    }
+
+    public void Tick()
+    {
+        if (phase == Phase.Gathering && entrants.Count > 0 && (entrants.Count >= match.Humans || PhaseMs >= match.WaitMs)) StartLoading();
+        if (phase == Phase.Loading && HasLoaded()) StartFighting();
+        if (phase != Phase.Fighting) return;
+
+        foreach (var unit in units)
+            if (unit.ReviveAtMs <= NowMs) Revive(unit);
+
+        OnTick();
+        Settle();
+        if (phase == Phase.Fighting && (server.RealMs >= nextSyncMs.Real || NowMs >= nextSyncMs.Battle))
+        {
+            nextSyncMs = (server.RealMs + SyncRealMs, NowMs + SyncBattleMs);
+            Broadcast(Code.SyncTime, Clock());
+        }
+    }
+
+    /// <summary>The side of the next seat.</summary>
+    /// <param name="wanted">Null for any.</param>
+    protected abstract Camp ChooseCamp(Camp wanted);
+
+    /// <summary>Where a seat's next plane starts.</summary>
+    protected abstract CustomValue StartOf(Seat seat);
+
+    /// <summary>Asked after every change and tick.</summary>
+    /// <returns>Null while the battle goes on.</returns>
+    protected abstract Outcome? Decide();
+
+    /// <summary>Who wins if the battle ends now.</summary>
+    protected abstract Outcome Leader();
+
+    /// <summary>The seats are launched and the clock starts. A kind of battle adds its other units here.</summary>
+    protected virtual void OnStart() { }
+
+    protected virtual void OnTick() { }
+
+    /// <summary>Kill and assists are credited already.</summary>
+    protected virtual void OnDestroyed(BattleUnit victim, BattleUnit? killer) => ReviveLater(victim);
+
+    /// <summary>An event that only this kind of battle knows.</summary>
+    /// <returns>False when it does not know it either.</returns>
+    protected virtual bool OnOtherEvent(Seat sender, byte code, Table content) => false;
+
+    /// <summary>The best first.</summary>
+    protected virtual IEnumerable<Seat> Ranking() => seats.OrderByDescending(seat => seat.Score).ThenBy(seat => seat.Deaths).ThenByDescending(seat => seat.DamageDealt);
+
+    protected virtual void Revive(BattleUnit unit)
+    {
+        unit.ReviveAtMs = null;
+        if (unit is Seat seat) seat.Launch(StartOf(seat), NowMs);
+    }
+
+    /// <summary>A number of the battlefield information; 0 when it was never set.</summary>
+    protected int Info(byte key) => info.GetValueOrDefault(key);
+
+    protected void SetInfo(byte key, int value) => (info[key], hasNewInfo) = (value, true);
+
+    /// <param name="textKey">A key of the language tables: the clients translate it.</param>
+    protected void Announce(string textKey) => Broadcast(Code.BroadcastInfo, textKey);
+
+    protected void AddUnit(BattleUnit unit)
+    {
+        units.Add(unit);
+        unit.TakeChanges();
+        Broadcast(Code.UnitJoinBattlefield, new[] { unit.Describe() });
+    }
+
+    /// <summary>Sends the changes of all units that have any.</summary>
+    protected void SendUnits(byte code = Code.UpdateBattleState)
+    {
+        if (units.Exists(unit => unit.HasChanges)) Broadcast(code, units.Where(unit => unit.HasChanges).Select(unit => unit.TakeChanges()).ToArray());
+    }
+
+    /// <summary>To all who play.</summary>
+    protected void Broadcast(byte code, object? content) => Broadcast(server.Writer.Write(MessageKind.Event, code, 0, content), except: null);
+
+    void Broadcast(ReadOnlySpan<byte> message, Seat? except)
+    {
+        foreach (var seat in seats)
+            if (seat.IsPlaying && seat != except) seat.Member!.Send(message);
+    }
+
+    void Send(Seat to, byte code, object? content) => to.Member?.Send(server.Writer.Write(MessageKind.Event, code, 0, content));
+
+    void Enter(Phase next) => (phase, phaseStartMs) = (next, server.BattleMs);
+
+    Table Clock() => new() { [Key.GameTime] = NowMs, [Key.ServerTimestamp] = (DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + 500) / 1000 };
+
+    /// <summary>Tells the clients what has changed, and ends the battle when it is decided.</summary>
+    void Settle()
+    {
+        if (phase != Phase.Fighting) return;
+        var outcome = Decide() ?? (Present.Any() ? CheckTime() : Leader());
+        SendUnits();
+        if (hasNewInfo) Broadcast(Code.UpdateBattlefieldInfo, info);
+        hasNewInfo = false;
+        if (outcome == null) return;
+
+        result = Describe(outcome);
+        phase = Phase.Over;
+        foreach (var seat in Present) SendResult(seat, result);
+    }
+
+    Outcome? CheckTime()
+    {
+        if (Rules.Seconds == 0 || NowMs < Rules.Seconds * 1000) return null;
+        var leader = Leader();
+        if (leader != Outcome.Draw || NowMs >= (Rules.Seconds + Rules.OvertimeSeconds) * 1000) return leader;
+        if (IsInOvertime) return null;
+
+        SetInfo(Key.IsInOvertime, 1);
+        Announce("RoomOvertime");
+        return null;
+    }
+
+    void SendResult(Seat to, string content) => Send(to, Code.GameOver, new Table { [Key.GameOverContent] = content, [Key.EarlyExit] = to.HasLeft });
+
+    string Describe(Outcome outcome) => JsonSerializer.Serialize(new
+    {
+        mode = match.Mode,
+        seconds = NowMs / 1000,
+        winnerCamp = outcome.Camp,
+        winnerHashCode = outcome.Seat?.HashCode ?? 0,
+        redScore = info[Key.RedScore],
+        blueScore = info[Key.BlueScore],
+        players = Ranking().Select((seat, index) => new
+        {
+            rank = index + 1,
+            hashCode = seat.HashCode,
+            userId = seat.UserId,
+            nickName = seat.Actor[Key.NickName],
+            camp = seat.Camp,
+            isAi = seat.Member == null,
+            kills = seat.Kills,
+            deaths = seat.Deaths,
+            assists = seat.Assists,
+            damage = (int)seat.DamageDealt,
+            score = seat.Score,
+            earlyExit = seat.HasLeft,
+        }),
+    });
+}

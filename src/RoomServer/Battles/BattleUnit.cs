@@ -1,0 +1,96 @@
+namespace RoomServer;
+
+/// <summary>Anything in a battle that has hit points. It keeps its unit data as the clients know it, and which keys they have not been told yet.</summary>
+class BattleUnit
+{
+    public const byte PlaneType = 0;
+
+    /// <summary>Units of the actor numbers above are driven by the master client.</summary>
+    public const int LastRealActor = 500;
+
+    readonly Table data = [];
+    readonly Dictionary<byte, int> kills = [];
+    Table changes = [];
+    int sequence;
+
+    public BattleUnit(int hashCode, int actorNumber, byte unitType, Camp camp, int lives)
+    {
+        (HashCode, ActorNumber, UnitType, Camp) = (hashCode, actorNumber, unitType, camp);
+        Set(Key.ActorNr, actorNumber);
+        Set(Key.UnitType, unitType);
+        Set(Key.Camp, (byte)camp);
+        Set(Key.ParentHashCode, 0);
+        Set(Key.TotalLifeCount, lives);
+        (Lives, Deaths) = (lives, 0);
+    }
+
+    public int HashCode { get; }
+
+    public int ActorNumber { get; }
+
+    public byte UnitType { get; }
+
+    public Camp Camp { get; }
+
+    public bool IsAlive => HP > 0;
+
+    /// <summary>It is dead and will not come back.</summary>
+    public bool IsOut => Lives == 0;
+
+    public int Kills => kills.Values.Sum();
+
+    public float HP { get; set => Set(Key.HP, field = value); }
+
+    public float TotalHP { get; set => Set(Key.TotalHP, field = value); }
+
+    /// <summary>The current one included.</summary>
+    public int Lives { get; set => Set(Key.LifeCount, field = value); }
+
+    public int Deaths { get; set => Set(Key.DieCount, field = value); }
+
+    /// <summary>Battle time of its last death.</summary>
+    public int DiedAtMs { get; set => Set(Key.DieTime, field = value); }
+
+    public int Assists { get; set => Set(Key.AssistCount, field = value); }
+
+    public float Score { get; set => Set(Key.Score, field = value); }
+
+    public float DamageDealt { get; set => Set(Key.TotalDamage, field = value); }
+
+    /// <summary>Hit points a second.</summary>
+    public float Recovery { get; set; }
+
+    /// <summary>Battle time up to which <see cref="Recovery"/> has been added.</summary>
+    public int RecoveredUntilMs { get; set; }
+
+    /// <summary>Battle time at which it comes back; null when it is not waiting for that.</summary>
+    public int? ReviveAtMs { get; set; }
+
+    /// <summary>Who has hit it in this life, and when last.</summary>
+    public Dictionary<BattleUnit, int> HitBy { get; } = [];
+
+    public bool HasChanges => changes.Count > 0;
+
+    public void Set(byte key, object? value) => data[key] = changes[key] = value;
+
+    /// <summary>For what a client needs only when it builds the unit anew.</summary>
+    public void SetQuietly(byte key, object? value) => data[key] = value;
+
+    public void AddKill(BattleUnit victim)
+    {
+        kills[victim.UnitType] = kills.GetValueOrDefault(victim.UnitType) + 1;
+        Set(Key.KillCount, kills);
+    }
+
+    /// <summary>All of its data, for a client that does not know it yet.</summary>
+    public Table Describe() => new(data) { [Key.HashCode] = HashCode, [Key.Sequence] = sequence };
+
+    /// <summary>What has changed since the last call, under the next sequence number.</summary>
+    public Table TakeChanges()
+    {
+        var taken = changes;
+        changes = [];
+        (taken[Key.HashCode], taken[Key.Sequence]) = (HashCode, ++sequence);
+        return taken;
+    }
+}

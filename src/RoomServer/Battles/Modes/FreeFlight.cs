@@ -1,0 +1,17 @@
+namespace RoomServer;
+
+/// <summary>Friends who start from the runway and come and go as they like. It ends when the last has left.</summary>
+sealed class FreeFlight(BattleSetup setup) : Battle(setup)
+{
+    protected override bool HasBots => false;
+
+    protected override bool IsOpen => true;
+
+    protected override Camp ChooseCamp(Camp wanted) => Camp.Blue;
+
+    protected override CustomValue StartOf(Seat seat) => Terrain.OnRunway(seat.Place % Rules.Seats);
+
+    protected override Outcome? Decide() => null;
+
+    protected override Outcome Leader() => Outcome.Draw;
+}

@@ -1,0 +1,103 @@
+namespace RoomServer;
+
+/// <summary>The plane of a player, or of the AI pilot that stands in for one.</summary>
+sealed class Seat : BattleUnit
+{
+    const int RememberedEvents = 256;
+
+    static readonly byte[] shownOnThePlane = [Key.NickName, Key.Premium, Key.Strategy, Key.IsVip, Key.BadgeInfo];
+
+    readonly Entrant entrant;
+    readonly int[] used = new int[WeaponSlot.All.Length];
+    readonly Queue<(byte, int?, int?, int?, int?)> applied = [];
+
+    /// <param name="member">Null for an AI pilot.</param>
+    /// <param name="place">Its index among the seats of its camp.</param>
+    public Seat(int hashCode, int actorNumber, Camp camp, int place, int lives, Entrant entrant, Member? member, string defaultName)
+        : base(hashCode, actorNumber, PlaneType, camp, lives)
+    {
+        (this.entrant, Member, Place) = (entrant, member, place);
+        Actor = new Table(entrant.Actor)
+        {
+            [Key.UserId] = member?.UserId ?? $"ai:{hashCode}",
+            [Key.ActorNr] = actorNumber,
+            [Key.HashCode] = hashCode,
+            [Key.Camp] = (byte)camp,
+        };
+        Actor.TryAdd(Key.NickName, defaultName);
+        Actor.TryAdd(Key.IsGroupMaster, false);
+        Set(Key.IsPlayer, true);
+        Set(Key.ActorProperties, Actor);
+        foreach (var key in shownOnThePlane)
+            if (Actor.TryGetValue(key, out var value)) Set(key, value);
+    }
+
+    public Member? Member { get; }
+
+    public int Place { get; }
+
+    public Table Actor { get; }
+
+    public string UserId => (string)Actor[Key.UserId]!;
+
+    /// <summary>Its client has built the battle's scenes since it last joined.</summary>
+    public bool IsLoaded { get; set; }
+
+    /// <summary>Its client has been sent the units, and gets everything that happens to them.</summary>
+    public bool IsPlaying { get; set; }
+
+    /// <summary>Its player has given up the battle.</summary>
+    public bool HasLeft { get; set; }
+
+    Loadout Plane => entrant.Planes[Deaths % entrant.Planes.Length];
+
+    Loadout? FreeWeapons => entrant.FreeWeapons is { Length: > 0 } free ? free[Deaths % entrant.Planes.Length % free.Length] : null;
+
+    /// <summary>Puts it into its next plane.</summary>
+    public void Launch(CustomValue coord, int nowMs)
+    {
+        var plane = Plane.Plane;
+        HP = TotalHP = (float)plane["HP"];
+        (Recovery, RecoveredUntilMs, ReviveAtMs) = ((float)Math.Max(0, plane["ArmorRecoverPerSec"] + plane["ArmorRecover"]), nowMs, null);
+        HitBy.Clear();
+        Set(Key.Coord, coord);
+        Set(Key.UnitProperty, plane.Value);
+        foreach (var slot in WeaponSlot.All) Set(slot.PropertyKey, Weapon(slot));
+    }
+
+    public WeaponSlot MissileSlot(int weaponId) =>
+        weaponId != (int)Current(WeaponSlot.Missile)["Id"] && weaponId == (int)Current(WeaponSlot.GroundMissile)["Id"] ? WeaponSlot.GroundMissile : WeaponSlot.Missile;
+
+    /// <summary>Takes ammunition from the stock, which all planes of the seat share.</summary>
+    /// <returns>True when that was the last of it, so that the free weapon takes its place.</returns>
+    public bool Consume(WeaponSlot slot, int amount)
+    {
+        if (!IsCounted(slot) || HasRunOut(slot)) return false;
+        used[slot.Type] += Math.Clamp(amount, 0, ushort.MaxValue);
+        SetQuietly(slot.PropertyKey, Weapon(slot));
+        return HasRunOut(slot);
+    }
+
+    /// <summary>The weapon's values with the ammunition that is left.</summary>
+    public CustomValue Weapon(WeaponSlot slot)
+    {
+        var weapon = Current(slot);
+        return IsCounted(slot) && !HasRunOut(slot) ? weapon.With("Count", weapon["Count"] - used[slot.Type]).Value : weapon.Value;
+    }
+
+    /// <summary>Whether its client sends this event for the first time. The index alone does not tell: every plane counts its own from 1.</summary>
+    public bool IsNew(byte code, Table content)
+    {
+        var identity = (code, content.Int(Key.UniqueIndex), content.Int(Key.HashCode), content.Int(Key.DieCount), content.Int(Key.ClientTimestamp));
+        if (applied.Contains(identity)) return false;
+        if (applied.Count == RememberedEvents) applied.Dequeue();
+        applied.Enqueue(identity);
+        return true;
+    }
+
+    PropertySet Current(WeaponSlot slot) => (HasRunOut(slot) ? FreeWeapons! : Plane).Weapons[slot.Type];
+
+    bool IsCounted(WeaponSlot slot) => FreeWeapons is { } free && free.Weapons[slot.Type]["Id"] != Plane.Weapons[slot.Type]["Id"];
+
+    bool HasRunOut(WeaponSlot slot) => IsCounted(slot) && used[slot.Type] >= Plane.Weapons[slot.Type]["Count"];
+}

@@ -1,0 +1,70 @@
+using System.Text.Json;
+
+namespace RoomServer;
+
+/// <summary>What a player or an AI pilot brings into a battle. It is given as a JSON object whose names are the numbers of <see cref="Key"/>s.</summary>
+sealed class Entrant
+{
+    const int MaxPlanes = 8;
+    const int MaxNumbers = 32;
+    const int MaxTextLength = 512;
+    const int MaxPilotsLength = 2048;
+    const int MaxPilotsDepth = 4;
+
+    /// <summary>The actor properties that are passed on to the clients, each with the exact type that they expect.</summary>
+    static readonly (Func<JsonElement, object?> Read, byte[] Keys)[] passedOn =
+    [
+        (Text, [Key.UserId, Key.NickName, Key.UserAvatar, Key.TeamName, Key.TeamAvatar, Key.BadgeInfo]),
+        (json => json.Int(), [Key.Level, Key.Medal, Key.DatabaseId, Key.TeamId, Key.PlayerCountInGroup, Key.GroupIdHashCode]),
+        (json => json.GetBoolean(), [Key.IsGroupMaster, Key.IsVip]),
+        (json => JsonReading.Items(json, MaxNumbers).Select(JsonReading.Int).ToArray(), [Key.Premium, Key.Strategy]),
+        (json => json.GetRawText().Length <= MaxPilotsLength ? Tree(json.Unwrap(), MaxPilotsDepth) : throw new FormatException("The pilots are too long."), [Key.Pilots]),
+    ];
+
+    /// <param name="stock">Flown when the JSON names no planes.</param>
+    public Entrant(JsonElement json, Loadout stock)
+    {
+        JsonElement? At(byte key) => json.Find(key.ToString());
+
+        foreach (var (read, keys) in passedOn)
+            foreach (var key in keys)
+                if (At(key) is { } value) Actor[key] = read(value);
+
+        Planes = At(Key.Equipment).Items(MaxPlanes) is { Length: > 0 } planes ? [.. planes.Select(Loadout.Read)] : [stock];
+        FreeWeapons = [.. At(Key.Weapon).Items(MaxPlanes).Select(Loadout.Read)];
+        Camp = At(Key.Camp)?.Int() is { } camp and ((int)Camp.Red or (int)Camp.Blue) ? (Camp)camp : Camp.Null;
+        AiId = At(Key.AIId)?.Int();
+        Actor[Key.PlaneIds] = Planes.Select(loadout => (int)loadout.Plane["Id"]).ToArray();
+        Actor[Key.CoatIds] = Planes.Select(loadout => (int)loadout.Plane["CoatId"]).ToArray();
+    }
+
+    public Table Actor { get; } = [];
+
+    /// <summary>Flown in turn; never empty.</summary>
+    public Loadout[] Planes { get; }
+
+    /// <summary>The same planes with the weapons that never run out. When it is empty, ammunition is not counted.</summary>
+    public Loadout[] FreeWeapons { get; }
+
+    /// <summary>The side that it asks for; Null for any.</summary>
+    public Camp Camp { get; }
+
+    public int? AiId { get; }
+
+    public string? UserId => Actor.GetValueOrDefault(Key.UserId) as string;
+
+    public static Entrant Stock(Loadout stock) => new(JsonReading.Parse("{}"), stock);
+
+    static string Text(JsonElement json) => json.GetString() is { Length: <= MaxTextLength } text ? text : throw new FormatException("A text is too long.");
+
+    static object? Tree(JsonElement json, int depth) => json.ValueKind switch
+    {
+        JsonValueKind.Object or JsonValueKind.Array when depth == 0 => throw new FormatException("The pilots are nested too deeply."),
+        JsonValueKind.Object => json.EnumerateObject().ToDictionary(member => member.Name, member => Tree(member.Value, depth - 1)),
+        JsonValueKind.Array => json.EnumerateArray().Select(item => Tree(item, depth - 1)).ToArray(),
+        JsonValueKind.String => json.GetString(),
+        JsonValueKind.Number => json.TryGetInt32(out var whole) ? whole : (object)(float)Math.Clamp(json.GetDouble(), float.MinValue, float.MaxValue),
+        JsonValueKind.True or JsonValueKind.False => json.GetBoolean(),
+        _ => null,
+    };
+}

@@ -1,0 +1,54 @@
+using System.Text.Json;
+
+namespace RoomServer;
+
+/// <summary>The room property "RoomData": which battle is fought, and by whom. docs/rooms.md describes the JSON.</summary>
+sealed class MatchData
+{
+    const int MaxEntrants = 16;
+    const int MaxLevel = 10;
+
+    public MatchData(JsonElement json, BattleTables tables)
+    {
+        int? Number(string name) => json.Find(name)?.Int();
+        Entrant[] Entrants(string name) => [.. json.Find(name).Items(MaxEntrants).Select(entry => new Entrant(entry, tables.StockLoadout))];
+
+        Mode = Number("mode") ?? throw new FormatException("It names no mode.");
+        Mode = tables.ModeAliases.GetValueOrDefault(Mode, Mode);
+        Rules = tables.Modes.GetValueOrDefault(Mode) ?? throw new FormatException($"The server has no mode {Mode}.");
+        Terrain = Number("terrain") is { } wanted && tables.Terrains.ContainsKey(wanted) ? wanted : 0;
+        Level = Math.Clamp(Number("level") ?? 1, 1, MaxLevel);
+        RoomLevel = Number("roomLevel") ?? 0;
+        Weather = Number("weather");
+        Players = Entrants("players");
+        Bots = Entrants("bots");
+        Humans = Math.Clamp(Number("humans") ?? Players.Length, 1, Rules.Seats);
+        WaitMs = Math.Clamp(Number("wait") ?? tables.JoinSeconds, 0, 3600) * 1000;
+    }
+
+    public int Mode { get; }
+
+    public ModeRules Rules { get; }
+
+    /// <summary>One that the game has: any other is replaced by the island.</summary>
+    public int Terrain { get; }
+
+    /// <summary>Of the AI pilots, 1 to 10.</summary>
+    public int Level { get; }
+
+    public int RoomLevel { get; }
+
+    /// <summary>Null leaves it to the server.</summary>
+    public int? Weather { get; }
+
+    /// <summary>When it is not empty, nobody else may join.</summary>
+    public Entrant[] Players { get; }
+
+    /// <summary>They take the empty seats in turn.</summary>
+    public Entrant[] Bots { get; }
+
+    /// <summary>The battle starts when so many have joined, or after <see cref="WaitMs"/>.</summary>
+    public int Humans { get; }
+
+    public int WaitMs { get; }
+}

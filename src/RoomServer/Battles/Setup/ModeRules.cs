@@ -1,0 +1,30 @@
+namespace RoomServer;
+
+/// <summary>The numbers of one game mode.</summary>
+sealed class ModeRules
+{
+    /// <summary>The name of the class that runs it.</summary>
+    public required string Kind { get; init; }
+
+    public required int Seats { get; init; }
+
+    /// <summary>Planes for each seat. Modes with endless lives count down from 999.</summary>
+    public int Lives { get; init; } = 999;
+
+    /// <summary>The points of a side that end the battle.</summary>
+    public int ScoreToWin { get; init; }
+
+    /// <summary>0 for no limit.</summary>
+    public int Seconds { get; init; }
+
+    /// <summary>Added when the battle is level at its end; the next point then decides.</summary>
+    public int OvertimeSeconds { get; init; }
+
+    public int RoundSeconds { get; init; }
+
+    /// <summary>From a death to the next plane, or from the end of a round to the next.</summary>
+    public float ReviveSeconds { get; init; } = 5;
+
+    /// <summary>The planes come in with the entry animations of their places in the formation.</summary>
+    public bool HasEntryAnimation { get; init; }
+}

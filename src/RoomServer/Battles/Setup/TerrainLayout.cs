@@ -1,0 +1,38 @@
+namespace RoomServer;
+
+/// <summary>Where planes start on one terrain. Lengths are metres, angles degrees clockwise from north.</summary>
+sealed class TerrainLayout
+{
+    /// <summary>x, y and z of the middle of the circle on which the planes start, facing inwards.</summary>
+    public required float[] Centre { get; init; }
+
+    public required float Radius { get; init; }
+
+    /// <summary>From the centre to Red's start; Blue starts opposite.</summary>
+    public required float RedBearing { get; init; }
+
+    /// <summary>Between neighbours in a formation.</summary>
+    public required float Spacing { get; init; }
+
+    /// <summary>x, y and z of the first place on the runway.</summary>
+    public required float[] Runway { get; init; }
+
+    public required float RunwayHeading { get; init; }
+
+    public required float RunwaySpacing { get; init; }
+
+    /// <summary>A place in a V formation: 0 leads, the others fly behind it, to its right and left in turn.</summary>
+    public CustomValue InFormation(float bearing, int place)
+    {
+        var (heading, rank) = (bearing + 180, (place + 1) / 2);
+        var leader = new Vector3(Centre) + Towards(bearing) * Radius;
+        return Coord(leader + (Towards(heading + (place % 2 == 1 ? 90 : -90)) + Towards(bearing)) * (rank * Spacing), heading);
+    }
+
+    public CustomValue OnRunway(int place) => Coord(new Vector3(Runway) + Towards(RunwayHeading) * (place * RunwaySpacing), RunwayHeading);
+
+    static Vector3 Towards(float degrees) => new(float.SinPi(degrees / 180), 0, float.CosPi(degrees / 180));
+
+    static CustomValue Coord(Vector3 position, float heading) =>
+        new PropertySet(PropertyLayout.Coord) { ["X"] = position.X, ["Y"] = position.Y, ["Z"] = position.Z, ["Yaw"] = heading % 360 }.Value;
+}

@@ -1,0 +1,34 @@
+namespace RoomServer;
+
+/// <summary>A user's place in a room. It outlasts the user's connection while it is inactive.</summary>
+sealed class Member(Room room, int actorNumber, string userId)
+{
+    public Room Room { get; } = room;
+
+    public int ActorNumber { get; } = actorNumber;
+
+    public string UserId { get; } = userId;
+
+    public Properties Properties { get; } = [];
+
+    /// <summary>Null while it is inactive.</summary>
+    public Connection? Connection { get; set; }
+
+    public bool IsActive => Connection != null;
+
+    /// <summary>Real time of its last message, or of its leaving.</summary>
+    public double LastHeardMs { get; set; }
+
+    /// <summary>For how long it has kept sending since the master's last message.</summary>
+    public double MsWithoutMaster { get; set; }
+
+    public void Send(ReadOnlySpan<byte> message, bool isReliable = true) => Connection?.Send(message, isReliable);
+
+    public Table Describe() => new()
+    {
+        [Field.ActorNumber] = ActorNumber,
+        [Field.UserId] = UserId,
+        [Field.IsInactive] = !IsActive,
+        [Field.PlayerProperties] = Properties,
+    };
+}

@@ -1,0 +1,39 @@
+using System.Text;
+
+namespace RoomServer;
+
+/// <summary>The limits on room and player properties. They keep the answer to a join, which holds them all, within one message.</summary>
+static class PropertyRules
+{
+    public const int MaxPlayerBytes = 24_000;
+    public const int MaxRoomBytes = 200_000; // with those of its members
+    const int MaxEntries = 32;
+
+    /// <summary>The properties after the changes; null values remove their entries.</summary>
+    public static Properties Merged(Properties properties, Properties changes)
+    {
+        var merged = new Properties(properties);
+        Merge(changes, merged);
+        return changes.Count <= MaxEntries && merged.Count <= MaxEntries ? merged : throw new InvalidDataException("too many properties");
+    }
+
+    public static void Merge(Properties changes, Properties properties)
+    {
+        foreach (var (name, value) in changes)
+        {
+            if (value == null) properties.Remove(name);
+            else properties[name] = value;
+        }
+    }
+
+    /// <summary>An upper bound of their size on the wire.</summary>
+    public static int SizeOf(Properties properties) => properties.Sum(entry => SizeOf(entry.Key) + SizeOf(entry.Value));
+
+    static int SizeOf(object? value) => value switch
+    {
+        string text => Encoding.UTF8.GetByteCount(text) + 5,
+        byte[] bytes => bytes.Length + 5,
+        null or ValueType => 13,
+        _ => throw new InvalidDataException("a property that is not a plain value"),
+    };
+}

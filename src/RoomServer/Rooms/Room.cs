@@ -1,0 +1,218 @@
+namespace RoomServer;
+
+/// <summary>A room: its members, master and properties. With the battle plugin its events go to a <see cref="Battle"/>; without, they are passed on.</summary>
+sealed class Room
+{
+    const int MaxMembers = 32;
+    const int MaxActorNumber = 500; // the numbers above are virtual actors
+    const int MaxEmptyMs = 300_000;
+    const int ViewIdsPerActor = 10000;
+
+    // A master that hangs keeps its connection, but the AI planes would hang with it.
+    const double SilentMasterMs = 3000;
+    const double LongestGapMs = 500;
+
+    readonly ServerContext server;
+    readonly List<Member> members = [];
+    readonly Properties properties = [];
+    readonly string lobby;
+    readonly string[] lobbyProperties;
+    readonly bool isVisible;
+    readonly int maxPlayers;
+    readonly int playerTtl;
+    readonly int emptyRoomTtl;
+    readonly Battle? battle;
+    int lastActorNumber;
+    double lastLeftMs;
+
+    public Room(ServerContext server, string name, Table options)
+    {
+        (this.server, Name) = (server, name);
+        lobby = options.Optional(Field.Lobby, "");
+        lobbyProperties = options.Optional<string[]>(Field.LobbyProperties, []);
+        isVisible = options.Optional(Field.IsVisible, true);
+        maxPlayers = options.Optional(Field.MaxPlayers, 0) is > 0 and <= MaxMembers and var wanted ? wanted : MaxMembers;
+        playerTtl = options.Optional(Field.PlayerTtl, 0);
+        emptyRoomTtl = Math.Min(options.Optional(Field.EmptyRoomTtl, 0), MaxEmptyMs);
+        Change(properties, options.Optional<Properties>(Field.RoomProperties, []), PropertyRules.MaxRoomBytes);
+        battle = options.Optional<string[]>(Field.Plugins, []) switch
+        {
+            [] => null,
+            [var plugin] when plugin == server.Settings.Tables.Plugin => Battle.Create(server, this, properties),
+            _ => throw new RefusedException(RoomError.PluginRefused, "The server has no such plugin."),
+        };
+    }
+
+    public string Name { get; }
+
+    public IReadOnlyList<Member> Members => members;
+
+    /// <summary>Inactive only while all members are.</summary>
+    public Member? Master { get; private set; }
+
+    public bool IsAbandoned => IsEmpty && server.RealMs - lastLeftMs >= emptyRoomTtl;
+
+    /// <summary>It only waits for members who want to fetch the result, so a new room may take its name.</summary>
+    public bool IsSpent => IsEmpty && battle is { IsOver: true };
+
+    bool IsEmpty => !members.Exists(member => member.IsActive);
+
+    public bool IsListedIn(string name) => isVisible && lobby == name && !IsAbandoned;
+
+    public object? LobbyProperty(string name) => lobbyProperties.Contains(name) ? properties.GetValueOrDefault(name) : null;
+
+    public bool HasPlaceFor(string userId) => Find(userId) == null && WhyNot(userId) == null;
+
+    /// <summary>Gives the connection a place, or throws and changes nothing. <see cref="Announce"/> follows after the client has its answer.</summary>
+    public Member Admit(Connection connection, Properties playerProperties, bool rejoinOnly, out bool isBack)
+    {
+        var member = Find(connection.UserId);
+        isBack = member != null;
+        if (member is { IsActive: true }) throw new RefusedException(RoomError.StillActive, "The user is still an active member.");
+        if (!isBack && rejoinOnly) throw new RefusedException(RoomError.NotAMember, "The user is not a member of the room.");
+        if (!isBack && WhyNot(connection.UserId) is { } refusal) throw refusal;
+
+        member ??= new Member(this, lastActorNumber + 1, connection.UserId);
+        Change(member.Properties, playerProperties, PropertyRules.MaxPlayerBytes);
+        if (!isBack)
+        {
+            battle?.Enrol(member);
+            members.Add(member);
+            lastActorNumber++;
+        }
+
+        (member.Connection, connection.Member, member.LastHeardMs) = (connection, member, server.RealMs);
+        if (Master is not { IsActive: true }) Master = member;
+        return member;
+    }
+
+    public Table Describe(Member to, bool wasCreated) => new()
+    {
+        [Field.RoomName] = Name,
+        [Field.RoomProperties] = properties,
+        [Field.Members] = members.Select(member => member.Describe()).ToArray(),
+        [Field.ActorNumber] = to.ActorNumber,
+        [Field.Master] = Master!.ActorNumber,
+        [Field.WasCreated] = wasCreated,
+    };
+
+    public void Announce(Member member, bool isBack)
+    {
+        Notify(Notice.Joined, member.ActorNumber, member.Describe(), except: member);
+        battle?.OnJoined(member, isBack);
+    }
+
+    public void Leave(Member member, bool becomesInactive)
+    {
+        if (member.Connection is { } connection) (connection.Member, lastLeftMs) = (null, server.RealMs);
+        (member.Connection, member.LastHeardMs) = (null, server.RealMs);
+        var keepsPlace = becomesInactive && playerTtl != 0;
+        if (!keepsPlace) members.Remove(member);
+        if (member == Master && (members.Find(CanLead) ?? members.Find(other => other.IsActive)) is { } heir) SetMaster(heir);
+        Notify(Notice.Left, member.ActorNumber, new() { [Field.IsInactive] = keepsPlace });
+        battle?.OnLeft(member, keepsPlace);
+    }
+
+    public void SetMaster(Member member)
+    {
+        if (member == Master) return;
+        Master = member;
+        foreach (var other in members) other.MsWithoutMaster = 0;
+        Notify(Notice.MasterChanged, member.ActorNumber, []);
+    }
+
+    public void HandOver(Member from, int actorNumber)
+    {
+        if (from == Master && members.Find(member => member.ActorNumber == actorNumber) is { } heir && CanLead(heir)) SetMaster(heir);
+    }
+
+    public void SetProperties(Properties changes)
+    {
+        Change(properties, changes, PropertyRules.MaxRoomBytes);
+        Notify(Notice.RoomProperties, 0, new() { [Field.RoomProperties] = changes });
+    }
+
+    public void SetProperties(Member member, Properties changes)
+    {
+        Change(member.Properties, changes, PropertyRules.MaxPlayerBytes);
+        Notify(Notice.PlayerProperties, member.ActorNumber, new() { [Field.PlayerProperties] = changes });
+    }
+
+    /// <summary>Any message shows that its sender's frames run.</summary>
+    public void OnHeard(Member member)
+    {
+        var now = server.RealMs;
+        member.MsWithoutMaster += Math.Min(now - member.LastHeardMs, LongestGapMs);
+        member.LastHeardMs = now;
+        if (member == Master)
+            foreach (var other in members) other.MsWithoutMaster = 0;
+        else if (member.MsWithoutMaster > SilentMasterMs && battle != null && CanLead(member))
+            SetMaster(member);
+    }
+
+    public void OnEvent(Member from, Message message)
+    {
+        if (battle != null)
+        {
+            battle.OnEvent(from, message);
+            return;
+        }
+
+        message.ReadValue(); // only what can be read is passed on
+        var receivers = (EventReceivers)message.Number;
+        var forwarded = server.Writer.Forward(message, from.ActorNumber);
+        foreach (var member in members)
+            if (receivers == EventReceivers.MasterClient ? member == Master : receivers == EventReceivers.All || member != from)
+                member.Send(forwarded);
+    }
+
+    /// <summary>Passes on the states of the views that the sender owns.</summary>
+    public void OnState(Member from, Message message)
+    {
+        var (writer, count) = (server.Writer, 0);
+        var reader = new StateReader(message);
+        writer.BeginState(from.ActorNumber, reader.RoomTime, reader.Ping);
+        while (reader.Next(out var viewId, out var values))
+        {
+            var owner = viewId / ViewIdsPerActor;
+            if (owner == 0 && from != Master) continue; // a former master that has not heard of the switch yet
+            if (owner != 0 && owner != from.ActorNumber) throw new InvalidDataException("a state of another player's view");
+            if (!writer.AddView(viewId, values)) throw new InvalidDataException("a state that is too long");
+            count++;
+        }
+
+        if (count == 0) return;
+        foreach (var member in members)
+            if (member != from && battle?.IsPlaying(member) != false) member.Send(writer.Written, isReliable: false);
+    }
+
+    public void Tick()
+    {
+        for (var i = members.Count - 1; i >= 0 && playerTtl > 0; i--)
+            if (!members[i].IsActive && server.RealMs - members[i].LastHeardMs > playerTtl) Leave(members[i], becomesInactive: false);
+
+        battle?.Tick();
+    }
+
+    Member? Find(string userId) => members.Find(member => member.UserId == userId);
+
+    bool CanLead(Member member) => member.IsActive && battle?.IsPlaying(member) != false;
+
+    RefusedException? WhyNot(string userId) =>
+        members.Count >= maxPlayers || lastActorNumber >= MaxActorNumber ? new(RoomError.RoomFull, "The room is full.") : battle?.WhyNot(userId);
+
+    void Change(Properties target, Properties changes, int maxBytes)
+    {
+        var size = PropertyRules.SizeOf(PropertyRules.Merged(target, changes));
+        var others = members.Select(member => member.Properties).Append(properties).Where(set => set != target).Sum(PropertyRules.SizeOf);
+        if (Math.Max(size, PropertyRules.SizeOf(changes)) > maxBytes || size + others > PropertyRules.MaxRoomBytes) throw new InvalidDataException("properties that are too large");
+        PropertyRules.Merge(changes, target);
+    }
+
+    void Notify(Notice notice, int actorNumber, Table details, Member? except = null)
+    {
+        var message = server.Writer.Write(MessageKind.Notice, (byte)notice, actorNumber, details);
+        foreach (var member in members)
+            if (member != except) member.Send(message);
+    }
+}

@@ -1,0 +1,19 @@
+namespace RoomServer;
+
+/// <summary>What the host of a room server decides. The delegates are called on the server's thread.</summary>
+/// <param name="Tables">The rules of the battles.</param>
+public sealed record ServerSettings(BattleTables Tables)
+{
+    public Action<string> Log { get; init; } = Console.Error.WriteLine;
+
+    /// <summary>Real milliseconds: the shared clock of the rooms and their time-outs.</summary>
+    public Func<double> RealClock { get; init; } = () => Transport.NowMs;
+
+    /// <summary>Milliseconds by which battles advance. A single player's game passes its own time, so a pause stops the battle.</summary>
+    public Func<double> BattleClock { get; init; } = () => Transport.NowMs;
+
+    /// <summary>Gets a client's authentication values, and returns null to admit it or the reason for refusing it.</summary>
+    public Func<Properties, string?> Authenticate { get; init; } = _ => null;
+
+    public int MaxConnections { get; init; } = 2048;
+}

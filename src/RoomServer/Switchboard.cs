@@ -1,0 +1,211 @@
+using System.Buffers.Binary;
+
+namespace RoomServer;
+
+/// <summary>The server without its sockets and thread: it admits clients, carries out their operations and passes their messages to their rooms.</summary>
+/// <remarks>Not thread-safe. No message makes it throw: a bad one is counted in <see cref="Dropped"/>.</remarks>
+public sealed class Switchboard(ServerSettings settings)
+{
+    const int MaxRooms = 512;
+    const int MaxNameLength = 128;
+
+    readonly ServerContext server = new(settings);
+    readonly HashSet<Connection> connections = [];
+    readonly OrderedDictionary<string, Room> rooms = [];
+
+    /// <summary>The messages that were malformed or not allowed. Thread-safe.</summary>
+    public DropLog Dropped => server.Dropped;
+
+    /// <summary>Checks a connect request.</summary>
+    /// <returns>Null when the client may connect.</returns>
+    public (DisconnectCause Cause, string Reason)? Admit(ReadOnlySpan<byte> request, out string userId)
+    {
+        userId = "";
+        try
+        {
+            var message = new Message(request);
+            if (message.Code != Transport.Version) return (DisconnectCause.WrongVersion, "The client speaks another protocol version.");
+            if (connections.Count >= settings.MaxConnections) return (DisconnectCause.ServerFull, "The server is full.");
+            if (message.ReadValue() is not Properties values || values.GetValueOrDefault(Transport.UserIdKey) is not string { Length: > 0 and <= MaxNameLength } id)
+                throw new InvalidDataException("a connect request without a user id");
+
+            userId = id;
+            return settings.Authenticate(values) is { } reason ? (DisconnectCause.AuthenticationFailed, reason) : null;
+        }
+        catch (Exception error)
+        {
+            Report(error);
+            return (DisconnectCause.AuthenticationFailed, "The connect request is malformed.");
+        }
+    }
+
+    public void Open(Connection connection) => connections.Add(connection);
+
+    /// <summary>The connection has ended. Its member becomes inactive.</summary>
+    public void Close(Connection connection)
+    {
+        try
+        {
+            if (connections.Remove(connection) && connection.Member is { } member) member.Room.Leave(member, becomesInactive: true);
+        }
+        catch (Exception error)
+        {
+            Report(error);
+        }
+    }
+
+    public void Receive(Connection from, ReadOnlySpan<byte> bytes)
+    {
+        if (!connections.Contains(from)) return;
+        try
+        {
+            // Both clocks refill the allowance, because a game without a window runs faster than real time.
+            if (from.MaySend(bytes.Length, server.RealMs + server.BattleMs)) Route(from, new Message(bytes));
+            else Dropped.Add("too many messages");
+        }
+        catch (Exception error)
+        {
+            Report(error);
+        }
+    }
+
+    /// <summary>Advances all rooms; call it many times a second.</summary>
+    public void Tick()
+    {
+        for (var i = rooms.Count - 1; i >= 0; i--)
+        {
+            var room = rooms.GetAt(i).Value;
+            try
+            {
+                if (room.IsAbandoned) rooms.RemoveAt(i);
+                else room.Tick();
+            }
+            catch (Exception error)
+            {
+                Report(error);
+            }
+        }
+    }
+
+    void Report(Exception error)
+    {
+        if (error is InvalidDataException) Dropped.Add(error.Message);
+        else Dropped.Add($"server fault: {error.GetType().Name}", error);
+    }
+
+    void Route(Connection from, Message message)
+    {
+        var member = from.Member;
+        member?.Room.OnHeard(member);
+        switch (message.Kind)
+        {
+            case MessageKind.Clock when message.Body.Length == 16:
+                from.OnPing(message.Number);
+                from.Send(server.Writer.WriteClock(0, BinaryPrimitives.ReadDoubleLittleEndian(message.Body), server.RealMs), isReliable: false);
+                break;
+            case MessageKind.Operation:
+                Operate(from, (Operation)message.Code, message);
+                break;
+            case MessageKind.Event:
+                member?.Room.OnEvent(member, message);
+                break;
+            case MessageKind.State:
+                member?.Room.OnState(member, message);
+                break;
+            default:
+                throw new InvalidDataException("an unknown kind of message");
+        }
+    }
+
+    void Operate(Connection from, Operation operation, Message message)
+    {
+        try
+        {
+            Operate(from, operation, message.ReadTable());
+        }
+        catch (RefusedException refusal)
+        {
+            Answer(from, operation, refusal.Error, new() { [Field.Message] = refusal.Message });
+        }
+        catch (InvalidDataException error)
+        {
+            Answer(from, operation, RoomError.InvalidOperation, new() { [Field.Message] = error.Message });
+            throw;
+        }
+    }
+
+    void Operate(Connection from, Operation operation, Table request)
+    {
+        switch (operation, from.Member)
+        {
+            case (Operation.Close, _):
+                Close(from);
+                from.Disconnect();
+                break;
+            case ( <= Operation.Rejoin, null):
+                Join(from, operation, request);
+                break;
+            case (Operation.JoinLobby, null):
+                Answer(from, operation, 0, new() { [Field.Rooms] = Listed(request).Select(room => room.Name).ToArray() });
+                break;
+            case (Operation.Leave, { } member):
+                member.Room.Leave(member, request.Optional(Field.IsInactive, false));
+                Answer(from, operation, 0, []);
+                break;
+            case (Operation.SetRoomProperties, { } member):
+                member.Room.SetProperties(request.Required<Properties>(Field.RoomProperties));
+                break;
+            case (Operation.SetPlayerProperties, { } member):
+                member.Room.SetProperties(member, request.Required<Properties>(Field.PlayerProperties));
+                break;
+            case (Operation.SetMaster, { } member):
+                member.Room.HandOver(member, request.Required<int>(Field.ActorNumber));
+                break;
+            default:
+                throw new InvalidDataException("an operation that is unknown or not allowed now");
+        }
+    }
+
+    void Join(Connection from, Operation operation, Table request)
+    {
+        var found = operation == Operation.JoinRandom ? FindRandom(from, request) : FindByName(operation, request);
+        if (found == null && rooms.Count >= MaxRooms) throw new RefusedException(RoomError.ServerFull, "The server has too many rooms.");
+
+        var room = found ?? new Room(server, request.Optional(Field.RoomName, Guid.NewGuid().ToString()), request);
+        var member = room.Admit(from, request.Optional<Properties>(Field.PlayerProperties, []), rejoinOnly: operation == Operation.Rejoin, out var isBack);
+        rooms[room.Name] = room;
+        Answer(from, operation, 0, room.Describe(member, wasCreated: found == null));
+        room.Announce(member, isBack);
+    }
+
+    /// <returns>Null when the room is to be created.</returns>
+    Room? FindByName(Operation operation, Table request)
+    {
+        var name = request.Optional<string?>(Field.RoomName, null);
+        if (name is { Length: 0 or > MaxNameLength }) throw new InvalidDataException("a room name that is empty or too long");
+        var room = name != null && rooms.GetValueOrDefault(name) is { IsAbandoned: false } known ? known : null;
+        return (operation, room) switch
+        {
+            (Operation.Create or Operation.JoinOrCreate, { IsSpent: true }) => null,
+            (Operation.Create, not null) => throw new RefusedException(RoomError.RoomExists, "A room of that name exists."),
+            (Operation.Join or Operation.Rejoin, null) => throw new RefusedException(RoomError.NoSuchRoom, "There is no such room."),
+            _ => room,
+        };
+    }
+
+    Room FindRandom(Connection from, Table request)
+    {
+        var filter = new LobbyFilter(request.Optional(Field.Filter, ""));
+        return Listed(request).FirstOrDefault(room => room.HasPlaceFor(from.UserId) && filter.Matches(room.LobbyProperty))
+               ?? throw new RefusedException(RoomError.NoMatch, "No room matches.");
+    }
+
+    IEnumerable<Room> Listed(Table request)
+    {
+        var lobby = request.Optional(Field.Lobby, "");
+        return rooms.Values.Where(room => room.IsListedIn(lobby));
+    }
+
+    void Answer(Connection to, Operation operation, short error, Table answer) =>
+        to.Send(server.Writer.Write(MessageKind.Answer, (byte)operation, error, answer), isReliable: true);
+}

@@ -1,0 +1,34 @@
+using LiteNetLib;
+
+namespace RoomServer;
+
+/// <summary>A client on the network. It is disconnected when too much queues up in either direction.</summary>
+sealed class UdpConnection(NetPeer peer, string userId) : Connection(userId)
+{
+    const int MaxUnsentPackets = 8192;
+    const int MaxUnreadBytes = 2 << 20;
+    const int BytesPerEntry = 64; // so that empty messages count too
+
+    int unreadBytes;
+
+    /// <summary>Accounts for a message that waits for the server's thread. Called on the library's thread.</summary>
+    /// <returns>False when the client has sent too much.</returns>
+    public bool Reserve(int length)
+    {
+        if (Interlocked.Add(ref unreadBytes, length + BytesPerEntry) <= MaxUnreadBytes) return true;
+        Disconnect();
+        return false;
+    }
+
+    public void Release(int length) => Interlocked.Add(ref unreadBytes, -length - BytesPerEntry);
+
+    protected internal override void Send(ReadOnlySpan<byte> message, bool isReliable)
+    {
+        if (isReliable && peer.GetPacketsCountInReliableQueue(0, ordered: true) > MaxUnsentPackets) Disconnect();
+        else Transport.Send(peer, message, isReliable);
+    }
+
+    protected internal override void Disconnect() => peer.Disconnect();
+
+    protected internal override void OnPing(int milliseconds) => Transport.PaceResends(peer, milliseconds);
+}

@@ -1,0 +1,195 @@
+using System.Text.Json;
+using RoomProtocol;
+using RoomServer;
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
+
+namespace Servers;
+
+/// <summary>A scripted room client. It speaks the wire protocol and keeps what a real client would know of the battle.</summary>
+public sealed partial class Puppet : IDisposable
+{
+    readonly MessageWriter writer = new();
+    readonly ManualServer? server;
+    readonly int port;
+    RoomLink? link;
+    DirectConnection? direct;
+
+    /// <summary>Connects over UDP. Call <see cref="Pump"/> often; it reports itself loaded as soon as it is told to load.</summary>
+    public Puppet(string userId, int port)
+    {
+        (UserId, this.port) = (userId, port);
+        Reconnect();
+    }
+
+    public Puppet(string userId, ManualServer server)
+    {
+        (UserId, this.server) = (userId, server);
+        Reconnect();
+    }
+
+    public string UserId { get; }
+
+    public bool IsConnected => link?.IsConnected ?? direct != null;
+
+    /// <summary>Of the last answer; null while one is awaited.</summary>
+    public short? Error { get; private set; }
+
+    public int ActorNumber { get; private set; }
+
+    public int MasterActor { get; private set; }
+
+    public bool IsMaster => ActorNumber != 0 && ActorNumber == MasterActor;
+
+    /// <summary>Every event that it has heard, unless <see cref="KeepsEvents"/> is off.</summary>
+    public List<(byte Code, int Sender, object? Content)> Events { get; } = [];
+
+    public bool KeepsEvents { get; set; } = true;
+
+    /// <summary>The merged unit data, by hash code.</summary>
+    public SortedDictionary<int, Table> Units { get; } = [];
+
+    public Dictionary<byte, int> Info { get; private set; } = [];
+
+    public JsonElement? Result { get; private set; }
+
+    /// <summary>How many states have arrived, by view id.</summary>
+    public Dictionary<int, int> States { get; } = [];
+
+    public int Ping => link?.Clock.Ping ?? 0;
+
+    public IEnumerable<T> Heard<T>(byte code) => Events.Where(heard => heard.Code == code).Select(heard => (T)heard.Content!);
+
+    /// <summary>Drops the connection, if there is one, and opens a new one.</summary>
+    public void Reconnect()
+    {
+        Dispose();
+        if (server == null) link = new RoomLink("127.0.0.1", port, new() { [Transport.UserIdKey] = UserId });
+        else server.Switchboard.Open(direct = new DirectConnection(this));
+    }
+
+    public void Dispose()
+    {
+        link?.Dispose();
+        if (direct != null) server!.Switchboard.Close(direct);
+        (link, direct) = (null, null);
+    }
+
+    /// <summary>What a frame does: keeps the clock and reads what has arrived.</summary>
+    public void Pump()
+    {
+        if (link == null) return;
+        link.Service();
+        while (link.TryTake(out var bytes))
+            using (bytes) Handle(new Message(bytes.Span));
+
+        link.Flush();
+    }
+
+    /// <param name="actor">The player property "Actor".</param>
+    public void JoinBattle(string room, string roomData, string? actor = null) => Ask(Operation.JoinOrCreate, new()
+    {
+        [Field.RoomName] = room,
+        [Field.PlayerTtl] = -1,
+        [Field.EmptyRoomTtl] = 20_000,
+        [Field.Plugins] = new[] { TestRooms.Plugin },
+        [Field.RoomProperties] = new Dictionary<string, object?> { ["RoomData"] = roomData },
+        [Field.PlayerProperties] = new Dictionary<string, object?> { ["Actor"] = actor },
+    });
+
+    public void Rejoin(string room) => Ask(Operation.Rejoin, new() { [Field.RoomName] = room });
+
+    public void Ask(Operation operation, Table request)
+    {
+        Error = null;
+        Send(writer.Write(MessageKind.Operation, (byte)operation, 0, request));
+    }
+
+    public void Raise(byte code, object? content) => Send(writer.Write(MessageKind.Event, code, 0, content));
+
+    public void ReportLoaded() => Raise(Code.ChangeSceneState, true);
+
+    /// <summary>Sends the same values for each of the views.</summary>
+    public void SendState(ReadOnlySpan<byte> values, params ReadOnlySpan<int> viewIds)
+    {
+        writer.BeginState(0, (int)(link?.Clock.NowMs ?? 0), Ping);
+        foreach (var viewId in viewIds) writer.AddView(viewId, values);
+        Send(writer.Written, isReliable: false);
+    }
+
+    public void Send(ReadOnlySpan<byte> message, bool isReliable = true)
+    {
+        link?.Send(message, isReliable);
+        if (direct != null) server!.Switchboard.Receive(direct, message);
+    }
+
+    void Handle(Message message)
+    {
+        switch (message.Kind)
+        {
+            case MessageKind.Answer:
+                Error = message.Number;
+                if (message.ReadTable() is var answer && answer.ContainsKey(Field.Members))
+                    (ActorNumber, MasterActor) = (answer.Required<int>(Field.ActorNumber), answer.Required<int>(Field.Master));
+                break;
+            case MessageKind.Notice:
+                message.ReadTable();
+                if (message.Code == (byte)Notice.MasterChanged) MasterActor = message.Number;
+                break;
+            case MessageKind.State:
+                var states = new StateReader(message);
+                while (states.Next(out var viewId, out _)) States[viewId] = States.GetValueOrDefault(viewId) + 1;
+                break;
+            case MessageKind.Event:
+                OnEvent(message.Code, message.Number, message.ReadValue());
+                break;
+        }
+    }
+
+    void OnEvent(byte code, int sender, object? content)
+    {
+        if (KeepsEvents) Events.Add((code, sender, content));
+        if (sender != 0) return;
+        switch (code)
+        {
+            case Code.StartLoadBattlefield when link != null:
+                ReportLoaded();
+                break;
+            case Code.UnitJoinBattlefield or Code.UpdateBattleState or Code.RoundReset:
+                foreach (var entry in (Table[])content!) Merge(entry, isNew: code == Code.UnitJoinBattlefield);
+                break;
+            case Code.UpdateBattlefieldInfo:
+                Info = (Dictionary<byte, int>)content!;
+                break;
+            case Code.GameOver:
+                Result = JsonSerializer.Deserialize<JsonElement>(((Table)content!).Required<string>(Key.GameOverContent));
+                break;
+        }
+    }
+
+    /// <summary>Stricter than a real client: an update for an unknown unit, or a stale one, throws.</summary>
+    void Merge(Table entry, bool isNew)
+    {
+        var hashCode = entry.Required<int>(Key.HashCode);
+        if (isNew) Units.TryAdd(hashCode, []);
+        var unit = Units[hashCode];
+        if (!isNew && entry.Required<int>(Key.Sequence) <= unit.Required<int>(Key.Sequence)) throw new InvalidOperationException("The sequence number did not rise.");
+        foreach (var (key, value) in entry) unit[key] = value;
+    }
+
+    sealed class DirectConnection(Puppet puppet) : Connection(puppet.UserId)
+    {
+        protected override void Send(ReadOnlySpan<byte> message, bool isReliable)
+        {
+            try
+            {
+                puppet.Handle(new Message(message));
+            }
+            catch (InvalidDataException error)
+            {
+                throw new InvalidOperationException("The server sent a message that cannot be read.", error); // so that it counts as the server's fault
+            }
+        }
+
+        protected override void Disconnect() => puppet.direct = null;
+    }
+}
