@@ -68,6 +68,7 @@ static class FrameLoop
 
         StartNewcomers();
         lateUpdates.Run();
+        RoomClient.SendOutgoing();
         StartNewcomers();
         Destructions.Run();
         SoundStage.Update();

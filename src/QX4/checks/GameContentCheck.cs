@@ -1,3 +1,5 @@
+using Nexo;
+
 namespace Zarn;
 
 /// <summary>The <c>--check-content</c> command: the engine's checks together with the game's own.</summary>
@@ -10,6 +12,7 @@ public static class GameContentCheck
             CfgDataCheck.Keys,
             CfgDataCheck.Check,
             FlightTuningCheck.Check,
+            LocalRoomServer.CheckTable,
             new TextFileCheck().Check,
             TextKeyCheck.Check,
             ScriptNameCheck.Check);

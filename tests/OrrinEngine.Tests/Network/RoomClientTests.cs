@@ -1,47 +1,153 @@
+using RoomProtocol;
+using RoomServer;
+using Servers;
+
 namespace OrrinEngine.Tests;
 
-public sealed class RoomClientTests : IRoomTransport
+/// <summary>The client against a real server on this machine, in a room without a plugin. The other member is a puppet.</summary>
+public sealed class RoomClientTests : IDisposable
 {
+    const string Here = "127.0.0.1";
+
     readonly List<string> heard = [];
-    readonly List<byte> sent = [];
+    readonly RoomHost host = new(TestRooms.Settings with { Authenticate = values => values[Transport.UserIdKey] is "banned" ? "Go away." : null });
+    readonly Puppet other;
 
     public RoomClientTests()
     {
         Engine.Reset();
-        RoomClient.Transport = this;
+        other = new Puppet("other", host.Port);
+        RoomClient.AuthValues = new AuthenticationValues("me");
         RoomClient.EventReceived += (code, parameters, sender) => heard.Add($"{code} {parameters[RoomClient.ContentKey]} from {sender}");
     }
 
-    void IRoomTransport.Send(byte code, object? content, bool isReliable) => sent.Add(code);
-
-    void IRoomTransport.Disconnect() => sent.Add(0);
-
-    [Fact]
-    public void EventsWaitWhileTheQueueStands()
+    public void Dispose()
     {
-        RoomClient.Receive(1, "a", 3);
-        Assert.Empty(heard);
-        Engine.Step();
-        RoomClient.IsQueueRunning = false;
-        RoomClient.Receive(2, "b", 4);
-        RoomClient.Receive(3, "c", 4);
-        Engine.Step();
-        Assert.Equal(["1 a from 3"], heard);
-
-        RoomClient.IsQueueRunning = true;
-        Engine.Step();
-        Assert.Equal(["1 a from 3", "2 b from 4", "3 c from 4"], heard);
+        Engine.Reset();
+        other.Dispose();
+        host.Dispose();
     }
 
     [Fact]
-    public void NothingLeavesTheMachineOffline()
+    public void EventsWaitWhileTheQueueStandsAndKeepTheirOrder()
+    {
+        Meet();
+        RoomClient.IsQueueRunning = false;
+        other.Raise(2, "b");
+        other.Raise(3, "c");
+        other.Ask(Operation.Leave, []);
+        Until(() => other.Error == 0);
+        Engine.StepFor(0.2);
+        Assert.Empty(heard);
+
+        RoomClient.IsQueueRunning = true;
+        Until(() => RoomClient.Room!.Players.Count == 1);
+        Assert.Equal(["2 b from 2", "3 c from 2"], heard);
+    }
+
+    [Fact]
+    public void ViewsStreamBothWaysWithoutAllocating()
+    {
+        Meet();
+        var (own, mirror) = (AddPlane(10001, isDriven: true), AddPlane(20001, isDriven: false));
+        own.Position = new Vector3(1, 2, 3);
+        var state = new RoomStream();
+        state.BeginWriting();
+        state.Write(new Vector3(4, 5, 6));
+        Until(() => other.States.ContainsKey(10001) && mirror.Received > 0, () => other.SendState(state.Written, 20001));
+        Assert.Equal((new Vector3(4, 5, 6), 2), (mirror.Position, mirror.Info.Sender));
+        Assert.InRange(RoomClient.RoomTime - mirror.Info.Timestamp, -5, 60);
+
+        var garbage = Garbage.Of(() =>
+        {
+            for (var end = mirror.Received + 50; mirror.Received < end; Thread.Sleep(1))
+            {
+                other.SendState(state.Written, 20001);
+                Engine.Step(0.1);
+            }
+        });
+        Assert.Equal(0, garbage);
+    }
+
+    [Fact]
+    public void AStateThatIsTooShortOrNotFiniteIsDropped()
+    {
+        Meet();
+        var mirror = AddPlane(20001, isDriven: false);
+        Until(() => RoomClient.Dropped.Reasons.Length == 2, () =>
+        {
+            other.SendState(new byte[11], 20001);
+            other.SendState([.. Enumerable.Repeat((byte)255, 12)], 20001);
+        });
+        Assert.Equal((0, true), (mirror.Received, RoomClient.IsInRoom));
+    }
+
+    [Fact]
+    public void ACutLineIsReportedEvenWhileTheQueueStandsAndTheMemberComesBack()
+    {
+        using var line = new LossyRelay(host.Port);
+        Meet(line.Port);
+        RoomClient.LeftRoom += () => heard.Add("left");
+        RoomClient.ConnectionLost += cause => heard.Add($"lost {cause}");
+        RoomClient.Disconnected += () => heard.Add("gone");
+        (RoomClient.IsQueueRunning, line.Loss) = (false, 1);
+        Until(() => !RoomClient.IsConnected && other.IsMaster);
+        Assert.Equal(["left", "lost Timeout", "gone"], heard);
+
+        (RoomClient.IsQueueRunning, line.Loss) = (true, 0);
+        RoomClient.SetPlayerProperties(new() { ["CurrentScene"] = "HD" });
+        Assert.True(RoomClient.ReconnectAndRejoin());
+        Assert.True(RoomClient.ReconnectAndRejoin());
+        Until(() => RoomClient.IsInRoom);
+        Assert.Equal((1, "HD", 2), (RoomClient.LocalPlayer!.ActorNumber, RoomClient.LocalPlayer.Properties["CurrentScene"], RoomClient.Room!.MasterClient.ActorNumber));
+    }
+
+    [Fact]
+    public void MembersSeePropertiesAndTheMasterChange()
+    {
+        Meet();
+        var member = RoomClient.Room!.GetPlayer(2)!;
+        other.Ask(Operation.SetMaster, new() { [Field.ActorNumber] = 2 }); // not the master's request, so it is ignored
+        other.Ask(Operation.SetPlayerProperties, new() { [Field.PlayerProperties] = new Dictionary<string, object?> { ["Ready"] = true } });
+        RoomClient.SetRoomProperties(new() { ["Map"] = 3 });
+        Until(() => member.Properties.Count == 1 && RoomClient.Room.Properties.Count == 1);
+        Assert.True(RoomClient.IsMasterClient);
+
+        RoomClient.SetMasterClient(member);
+        Until(() => other.IsMaster && !RoomClient.IsMasterClient);
+        other.Dispose();
+        Until(() => member.IsInactive);
+        Assert.True(RoomClient.IsMasterClient);
+    }
+
+    [Fact]
+    public void WhatWasRaisedJustBeforeADisconnectStillArrives()
+    {
+        Meet();
+        RoomClient.RaiseEvent(67, "bye", isReliable: true);
+        RoomClient.Disconnect();
+        Until(() => other.IsMaster);
+        Assert.Equal(["bye"], other.Heard<string>(67));
+    }
+
+    [Fact]
+    public void ARefusedLoginIsReportedWithItsReason()
+    {
+        RoomClient.AuthValues = new AuthenticationValues("banned");
+        RoomClient.AuthenticationFailed += heard.Add;
+        RoomClient.ConnectFailed += cause => heard.Add($"{cause}");
+        RoomClient.Connect(Here, host.Port);
+        Until(() => RoomClient.State == RoomClientState.Disconnected);
+        Assert.Equal(["Go away.", "AuthenticationFailed"], heard);
+    }
+
+    [Fact]
+    public void OnlyOfflineCanARoomBeMadeWithoutAServer()
     {
         Assert.False(RoomClient.CreateRoom("mine", new RoomOptions()));
-        RoomClient.RaiseEvent(7, null, true);
         RoomClient.IsOffline = true;
         Assert.True(RoomClient.CreateRoom("mine", new RoomOptions()));
-        RoomClient.RaiseEvent(8, null, true);
-        Assert.Equal(("mine", "7"), (RoomClient.Room!.Name, string.Join(' ', sent)));
+        Assert.False(RoomClient.RaiseEvent(8, null, true));
 
         RoomClient.Disconnect();
         Assert.Equal((null, false), (RoomClient.Room, RoomClient.IsOffline));
@@ -62,6 +168,46 @@ public sealed class RoomClientTests : IRoomTransport
         RoomClient.IsOffline = false;
         RoomClient.Disconnect();
 
-        Assert.Equal(["connected ConnectedToMaster False", "joined Joined True", "left ConnectedToMaster False", "gone Disconnected False"], heard);
+        Assert.Equal(["connected ConnectedToMaster False", "joined Joined True", "left Disconnected False", "gone Disconnected False"], heard);
+    }
+
+    static Plane AddPlane(int viewId, bool isDriven)
+    {
+        var plane = new Plane(isDriven);
+        new WorldObject().AddComponent<RoomView>().Register(viewId, plane);
+        return plane;
+    }
+
+    /// <summary>The client is actor 1 and the master, the puppet actor 2.</summary>
+    void Meet(int? port = null)
+    {
+        RoomClient.Connect(Here, port ?? host.Port);
+        Until(() => RoomClient.IsConnected && other.IsConnected);
+        RoomClient.CreateRoom("room", new RoomOptions { PlayerTtl = -1 });
+        Until(() => RoomClient.IsInRoom);
+        other.Ask(Operation.Join, new() { [Field.RoomName] = "room" });
+        Until(() => other.Error == 0 && RoomClient.Room!.Players.Count == 2);
+    }
+
+    void Until(Func<bool> isDone, Action? alsoDo = null) => Pumping.Until(isDone, () =>
+    {
+        alsoDo?.Invoke();
+        other.Pump();
+        Engine.Step();
+    });
+
+    sealed class Plane(bool isDriven) : IRoomObservable
+    {
+        public Vector3 Position { get; set; }
+
+        public RoomMessageInfo Info { get; private set; }
+
+        public int Received { get; private set; }
+
+        public void OnNexoSerializeView(RoomStream stream, RoomMessageInfo info)
+        {
+            if (stream.IsReading) (Position, Info, Received) = (stream.ReadVector3(), info, Received + 1);
+            else if (isDriven) stream.Write(Position);
+        }
     }
 }

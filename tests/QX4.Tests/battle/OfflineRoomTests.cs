@@ -47,7 +47,7 @@ public sealed class OfflineRoomTests
     [Fact]
     public void ABattleOfTheWrongKindOfContentIsDropped()
     {
-        RoomClient.Receive(PlaneEventCode.StartLoadBattlefield, "text", 2);
+        RoomClient.CallEvent(PlaneEventCode.StartLoadBattlefield, new() { [RoomClient.ContentKey] = "text" }, sender: 0);
         Engine.StepFor(0.1);
         Assert.False(GameRoomMgr.Inst.GameStarted);
     }

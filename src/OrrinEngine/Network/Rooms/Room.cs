@@ -1,17 +1,23 @@
 namespace OrrinEngine;
 
-/// <summary>Where players meet.</summary>
+/// <summary>The room that the client is in.</summary>
 public sealed class Room
 {
-    internal Room(string name, RoomOptions options, RoomPlayer maker) => (Name, Options, Players, MasterClient) = (name, options, [maker], maker);
+    internal Room(string name, Dictionary<string, object?> properties, List<RoomPlayer> members, RoomPlayer master) =>
+        (Name, Properties, Members, MasterClient) = (name, properties, members, master);
 
     public string Name { get; }
 
-    public RoomOptions Options { get; }
+    /// <summary>Change them with <see cref="RoomClient.SetRoomProperties"/>.</summary>
+    public Dictionary<string, object?> Properties { get; }
 
-    /// <summary>In the order in which they came.</summary>
-    public IReadOnlyList<RoomPlayer> Players { get; }
+    /// <summary>In the order in which they came, inactive ones included.</summary>
+    public IReadOnlyList<RoomPlayer> Players => Members;
 
-    /// <summary>The one who simulates what belongs to nobody.</summary>
-    public RoomPlayer MasterClient { get; }
+    /// <summary>The member that simulates what belongs to no player.</summary>
+    public RoomPlayer MasterClient { get; internal set; }
+
+    internal List<RoomPlayer> Members { get; }
+
+    public RoomPlayer? GetPlayer(int actorNumber) => Members.Find(member => member.ActorNumber == actorNumber);
 }

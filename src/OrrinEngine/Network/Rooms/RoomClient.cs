@@ -1,136 +1,178 @@
-using System.Collections.Concurrent;
+using RoomProtocol;
 
 namespace OrrinEngine;
 
-/// <summary>This program's place in a room. Offline the room is here, the player is alone in it, and nothing leaves the machine.</summary>
-public static class RoomClient
+/// <summary>
+/// This program's connection to a room server and its place in a room. Offline the room is local, the player is alone in it, and nothing is sent.
+/// </summary>
+/// <remarks>
+/// Main thread only. An operation returns false when the current state does not allow it; otherwise an event reports its outcome:
+/// online at the start of a later frame, offline inside the call.
+/// </remarks>
+public static partial class RoomClient
 {
-    // Where an event's table has its content and the number of its sender.
-    public const byte ContentKey = 245;
-    public const byte SenderKey = 254;
-
-    const string OfflineRoomName = "offline room";
-
-    static readonly ConcurrentQueue<(byte Code, object? Content, int Sender)> received = new();
+    static RoomLink? link;
+    static (string Host, int Port)? server;
+    static string? madeUpUserId;
     static bool isOffline;
 
-    /// <summary>Hears every event: its code, its table and the number of its sender.</summary>
-    public static event Action<byte, Dictionary<byte, object?>, int>? EventReceived;
+    /// <summary>The server has accepted the connection.</summary>
+    public static event Action? Connected;
 
-    // In the order of a visit. Offline each is raised inside the call that causes it.
+    /// <summary>The client is ready to join a room: after connecting and after leaving one.</summary>
     public static event Action? ConnectedToMaster;
-    public static event Action? CreatedRoom;
-    public static event Action? JoinedRoom;
-    public static event Action? LeftRoom;
-    public static event Action? Disconnected;
 
-    /// <summary>Leads to a server. There is none offline.</summary>
-    public static IRoomTransport? Transport { get; set; }
+    public static event Action<DisconnectCause>? ConnectFailed;
+    public static event Action<string>? AuthenticationFailed;
+    public static event Action? ServerWasFull;
+
+    /// <summary>An established connection broke. <see cref="LeftRoom"/> comes before it.</summary>
+    public static event Action<DisconnectCause>? ConnectionLost;
+
+    /// <summary>The last event of every connection and of every failed attempt.</summary>
+    public static event Action? Disconnected;
 
     public static RoomClientState State { get; private set; }
 
-    public static bool IsConnected => State is RoomClientState.ConnectedToMaster or RoomClientState.Joined;
+    public static RoomConnectionState ConnectionState => State switch
+    {
+        RoomClientState.PeerCreated or RoomClientState.Disconnected => RoomConnectionState.Disconnected,
+        RoomClientState.Connecting => RoomConnectionState.Connecting,
+        _ => RoomConnectionState.Connected,
+    };
 
-    /// <summary>This machine is its own server. A change ends the connection that there was.</summary>
+    public static bool IsConnected => ConnectionState == RoomConnectionState.Connected;
+
+    /// <summary>This machine is its own server. A change ends the current connection.</summary>
     public static bool IsOffline
     {
         get => isOffline;
         set
         {
             if (value == isOffline) return;
-            if (IsConnected) Disconnect();
+            if (ConnectionState != RoomConnectionState.Disconnected) Disconnect();
             isOffline = value;
             if (value) Enter(RoomClientState.ConnectedToMaster, ConnectedToMaster);
         }
     }
 
-    /// <summary>The one that the player is in.</summary>
-    public static Room? Room { get; private set; }
+    /// <summary>Sent with the next connect. Without a user id the client makes one up and keeps it.</summary>
+    public static AuthenticationValues? AuthValues { get; set; }
 
-    /// <summary>None outside a room.</summary>
-    public static RoomPlayer? LocalPlayer { get; private set; }
+    /// <summary>Maps "host:port" to the address that is really connected to.</summary>
+    public static Func<string, string>? AddressRewriter { get; set; }
 
-    public static bool IsMasterClient => Room != null && Room.MasterClient == LocalPlayer;
+    /// <summary>"host:port" as it was given to <see cref="Connect"/>; null before the first call.</summary>
+    public static string? ServerAddress => server is var (host, port) ? $"{host}:{port}" : null;
 
-    /// <summary>Events from the server wait while this is false, and come in their order afterwards.</summary>
-    public static bool IsQueueRunning { get; set; } = true;
+    /// <summary>Logs every change of <see cref="State"/>.</summary>
+    public static RoomLogLevel LogLevel { get; set; }
 
-    /// <summary>Not built yet: milliseconds to the room server and back.</summary>
-    public static int Ping => 0;
+    /// <summary>Logs every operation and its answer.</summary>
+    public static RoomLogLevel DebugLevel { get; set; }
 
-    /// <summary>Milliseconds of the clock that all in the room share. It wraps around.</summary>
-    public static int ServerTimestamp => unchecked((int)(long)(Time.RealSinceStartup * 1000));
+    /// <summary>Milliseconds of the clock that all members share. It wraps around.</summary>
+    public static int ServerTimestamp => unchecked((int)(long)RoomMs);
 
-    /// <summary>Makes a room and joins it, inside this call.</summary>
-    /// <returns>False inside a room, and where only a server could make one.</returns>
-    public static bool CreateRoom(string? name, RoomOptions options)
+    /// <summary>The shared clock in seconds, as <see cref="RoomMessageInfo.Timestamp"/> counts them.</summary>
+    public static double RoomTime => RoomMs % (1L << 32) / 1000;
+
+    /// <summary>The round trip to the server in milliseconds.</summary>
+    public static int Ping => link?.Clock.Ping ?? 0;
+
+    static double RoomMs => link is { Clock.IsSet: true } ? link.Clock.NowMs : Time.RealSinceStartup * 1000;
+
+    static string UserId => AuthValues?.UserId is { Length: > 0 } given ? given : madeUpUserId ??= Guid.NewGuid().ToString("N");
+
+    /// <returns>False while there is a connection or an attempt.</returns>
+    public static bool Connect(string host, int port)
     {
-        if (!IsOffline || Room != null) return false;
-        LocalPlayer = new RoomPlayer(1);
-        Room = new Room(name ?? OfflineRoomName, options, LocalPlayer);
-        Enter(RoomClientState.Joined, CreatedRoom);
-        JoinedRoom?.Invoke();
+        if (ConnectionState != RoomConnectionState.Disconnected || string.IsNullOrEmpty(host) || port is < 1 or > ushort.MaxValue) return false;
+        (server, IsQueueRunning) = ((host, port), true);
+        OpenLink(rejoins: false);
         return true;
     }
 
-    /// <returns>False outside a room.</returns>
-    public static bool LeaveRoom()
+    /// <summary>Connects to the last server and rejoins the last room. It replaces an attempt that is still connecting.</summary>
+    /// <returns>False when there is no such room, or while connected.</returns>
+    public static bool ReconnectAndRejoin()
     {
-        if (Room == null) return false;
-        (Room, LocalPlayer) = (null, null);
-        received.Clear();
-        Enter(RoomClientState.ConnectedToMaster, LeftRoom);
+        if (IsConnected || lastRoomName == null) return false;
+        OpenLink(rejoins: true);
         return true;
     }
 
-    /// <summary>Leaves the room and the server, also the one on this machine.</summary>
+    /// <summary>Leaves the room and the server inside this call, and ends offline mode. Online the member stays inactive if its room allows that.</summary>
     public static void Disconnect()
     {
-        if (!IsOffline) Transport?.Disconnect();
-        LeaveRoom();
+        var wasDown = ConnectionState == RoomConnectionState.Disconnected;
         (isOffline, IsQueueRunning) = (false, true);
-        received.Clear();
-        if (IsConnected) Enter(RoomClientState.Disconnected, Disconnected);
+        if (!wasDown) Close(DisconnectCause.None);
     }
 
-    /// <summary>Tells the others in the room. Offline there is nobody.</summary>
-    public static void RaiseEvent(byte code, object? content, bool isReliable)
+    /// <summary>Measures the shared clock anew.</summary>
+    public static void FetchServerTimestamp() => link?.Clock.Refresh();
+
+    static void OpenLink(bool rejoins)
     {
-        if (!IsOffline) Transport?.Send(code, content, isReliable);
+        link?.Dispose();
+        var address = AddressRewriter?.Invoke(ServerAddress!) ?? ServerAddress!;
+        var colon = address.LastIndexOf(':');
+        var (host, port) = colon > 0 && ushort.TryParse(address.AsSpan(colon + 1), out var number) ? (address[..colon], number) : (address, server!.Value.Port);
+        link = new RoomLink(host, port, new(AuthValues?.Parameters ?? []) { [Transport.UserIdKey] = UserId });
+        rejoinsWhenConnected = rejoins;
+        Enter(RoomClientState.Connecting);
     }
 
-    /// <summary>Hands over an event as if it had come from the room.</summary>
-    /// <returns>False when nobody listens.</returns>
-    public static bool CallEvent(byte code, Dictionary<byte, object?> parameters, int sender)
+    static void OnLinkConnected()
     {
-        EventReceived?.Invoke(code, parameters, sender);
-        return EventReceived != null;
+        Enter(RoomClientState.ConnectedToMaster, Connected);
+        if (rejoinsWhenConnected)
+            RejoinRoom(lastRoomName!);
+        else if (AutoJoinLobby)
+            JoinLobby();
+        else
+            Tell(ConnectedToMaster);
     }
 
-    /// <summary>For the transport, on any thread: the event is heard in one of the next frames.</summary>
-    public static void Receive(byte code, object? content, int sender) => received.Enqueue((code, content, sender));
-
-    internal static void Deliver()
+    /// <summary>Everything is torn down before the first listener runs, so a listener may connect again.</summary>
+    static void Close(DisconnectCause cause)
     {
-        while (IsQueueRunning && received.TryDequeue(out var message))
-        {
-            var (code, content, sender) = message;
-            Callback.Run(() => CallEvent(code, new() { [ContentKey] = content, [SenderKey] = sender }, sender));
-        }
+        var (wasConnected, wasInRoom, refusal) = (IsConnected, Room != null, link?.Refusal ?? "");
+        link?.Dispose();
+        (link, Room, LocalPlayer, IsInLobby) = (null, null, null, false);
+        Enter(RoomClientState.Disconnected, wasInRoom ? LeftRoom : null);
+
+        if (cause == DisconnectCause.AuthenticationFailed) Tell(AuthenticationFailed, refusal);
+        if (cause == DisconnectCause.ServerFull) Tell(ServerWasFull);
+        if (cause != DisconnectCause.None && State == RoomClientState.Disconnected) Tell(wasConnected ? ConnectionLost : ConnectFailed, cause);
+        if (State == RoomClientState.Disconnected) Tell(Disconnected);
     }
 
-    static void Enter(RoomClientState state, Action? listeners)
+    static void Enter(RoomClientState state, Action? listeners = null)
     {
         State = state;
-        listeners?.Invoke();
+        if (LogLevel != RoomLogLevel.Off) Log.Info($"Room client: {state}");
+        Tell(listeners);
     }
+
+    static void Tell(Action? listeners)
+    {
+        if (listeners != null) Callback.Run(listeners);
+    }
+
+    static void Tell<T>(Action<T>? listeners, T argument) => Tell(() => listeners?.Invoke(argument));
+
+    static void Tell<T1, T2>(Action<T1, T2>? listeners, T1 first, T2 second) => Tell(() => listeners?.Invoke(first, second));
 
     [ResetState]
     static void Reset()
     {
-        (EventReceived, Transport, Room, LocalPlayer) = (null, null, null, null);
-        ConnectedToMaster = CreatedRoom = JoinedRoom = LeftRoom = Disconnected = null;
-        (State, isOffline, IsQueueRunning) = (RoomClientState.PeerCreated, false, true);
-        received.Clear();
+        link?.Dispose();
+        (link, server, madeUpUserId, isOffline, State) = (null, null, null, false, RoomClientState.PeerCreated);
+        (AuthValues, AddressRewriter, LogLevel, DebugLevel) = (null, null, RoomLogLevel.Off, RoomLogLevel.Off);
+        Connected = ConnectedToMaster = ServerWasFull = Disconnected = null;
+        ConnectFailed = ConnectionLost = null;
+        AuthenticationFailed = null;
     }
 }

@@ -3,12 +3,15 @@ namespace OrrinEngine;
 /// <summary>How far the <see cref="RoomClient"/> has come.</summary>
 public enum RoomClientState
 {
-    /// <summary>It has not been anywhere yet.</summary>
+    /// <summary>It has never been connected.</summary>
     PeerCreated,
 
-    /// <summary>In no room, but able to make one.</summary>
+    /// <summary>Connected and in no room.</summary>
     ConnectedToMaster,
 
     Joined,
     Disconnected,
+    Connecting,
+    Joining,
+    Leaving,
 }

@@ -1,8 +1,12 @@
 namespace Zarn;
 
-/// <summary>Where a camp's flag belongs.</summary>
+/// <summary>The home of a camp's flag.</summary>
 public class BattleFlagBase
 {
+    public BattleFlagBase() { }
+
+    public BattleFlagBase(Camp camp, Vector3 position) => (this.camp, this.position) = (camp, position);
+
     public Camp camp;
     public Vector3 position;
 }

@@ -28,6 +28,10 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     public int MaxGameTime;
     public int OvertimeTime;
 
+    // For scripts.
+    public int MaxPlayers;
+    public int GameCount;
+
     public bool GameStarted;
     public bool GameClosed;
 
@@ -62,6 +66,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     {
         RoomName = RoomClient.Room?.Name ?? RoomName;
         _gameProperties = payload.SafeGet<Dictionary<byte, object?>>(CloudMsgKey.GroupProperties) ?? [];
+        ReadActors(payload.SafeGet<Dictionary<byte, object?>[]>(CloudMsgKey.ActorProperties));
         TerrainName = _gameProperties.GetEnum(CloudMsgKey.Terrain, TerrainName.HD);
         GameMode = _gameProperties.GetEnum(CloudMsgKey.GameMode, GameMode.SURVIVAL);
         WeatherId = _gameProperties.GetInt(CloudMsgKey.WeatherId);
@@ -73,6 +78,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
         StartGame();
         while (!CanLoadBattlefield) yield return null;
 
+        (FinishLoadBattlefield, PlayerLoadingStates) = (false, null);
         if (Scenes.Find(TerrainScene) != null && !NeedReloadTerrainScene)
         {
             FinishLoadBattlefield = true;
@@ -135,6 +141,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     public void Reset()
     {
         Rematch();
+        _playerEnterGameBriefInfoDic.Clear();
         (CanLoadBattlefield, RoomName, NeedReloadTerrainScene, FinishLoadBattlefield) = (true, "", false, false);
     }
 
@@ -144,6 +151,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
         StopRoutines();
         (GameStarted, GameClosed, NeedReloadTerrainScene) = (false, false, true);
         UnitActorNrMgr.Reset();
+        if (CachedEventMgr.Exist) CachedEventMgr.Inst.Clear();
     }
 
     protected override void Construct()

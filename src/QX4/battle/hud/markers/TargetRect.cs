@@ -1,3 +1,4 @@
+using Nexo;
 using Zarn.QX4;
 
 namespace Zarn;
@@ -130,7 +131,7 @@ public partial class TargetRect : SceneBehaviour
     {
         if (!_isCampaignMode) return true;
         var distance = Vector3.Distance(camera.Transform.Position, _targetTransform!.Position);
-        if (BattleContext.GameMode == GameMode.NEXO_AirIntercept && !Nexo.BattlefieldMgr.Inst.LuaIsTargetRectVisible(UnitManager!, distance)) return false;
+        if (BattleContext.GameMode == GameMode.NEXO_AirIntercept && !BattlefieldMgr.Inst.LuaIsTargetRectVisible(UnitManager!, distance)) return false;
         return UnitManager!.UnitType != UnitType.Plane || distance <= findDistance;
     }
 

@@ -4,7 +4,7 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>Through here units tell what they do. Offline there is nobody to tell, and damage is done at once.</summary>
-public class CloudContainer
+public partial class CloudContainer
 {
     public void ApplyDamage(Dictionary<byte, object?> table)
     {
@@ -27,21 +27,6 @@ public class CloudContainer
             [CloudMsgKey.ClientTime] = clientTime,
             [CloudMsgKey.FireId] = fireId,
         });
-    }
-
-    public void CannonFire(Dictionary<byte, object?> table) => Send(PlaneEventCode.CannonFire, table);
-
-    public void MissileFire(Dictionary<byte, object?> table) => Send(PlaneEventCode.MissileFire, table);
-
-    public void DecoyFire(Dictionary<byte, object?> table) => Send(PlaneEventCode.DecoyFire, table);
-
-    public void SetMissileTargetNull(Dictionary<byte, object?> table) => Send(PlaneEventCode.SetMissileTargetNull, table);
-
-    public void ReleaseColorSmoke(Dictionary<byte, object?> table) => Send(PlaneEventCode.ReleaseColorSmoke, table);
-
-    static void Send(byte code, Dictionary<byte, object?> table)
-    {
-        if (BattleContext.IsOnlineMode) NexoClient.RaiseEvent(code, table);
     }
 
     static void ApplyHere(Dictionary<byte, object?> table)

@@ -3,8 +3,8 @@ using Zarn.QX4;
 
 namespace Nexo;
 
-/// <summary>Opens battles that need no server. They take the same way as all others.</summary>
-public static class NexoHelper
+/// <summary>Opens battles: offline ones, which take the same way as all others, and those in a room.</summary>
+public static partial class NexoHelper
 {
     /// <param name="terrainName">None for any that suits the mode.</param>
     /// <param name="groupProperties">What else the battle is about, by <see cref="CloudMsgKey"/>.</param>

@@ -1,99 +1,67 @@
 using Zarn;
+using Zarn.GameFramework;
 
 namespace Nexo;
 
-/// <summary>Brings the room's events to those who handle them. It lives as long as the program, and so do the routines that it runs.</summary>
-public sealed class NexoPlugin : MonoSingleton<NexoPlugin>
+/// <summary>
+/// Stands between the room client and the game: it dispatches the room's events and re-broadcasts the client's callbacks.
+/// It lives as long as the program, and so do the routines that it runs.
+/// </summary>
+public sealed partial class NexoPlugin : MonoSingleton<NexoPlugin>
 {
     RoomClientState _clientState;
+    RoomConnectionState _connectionState;
 
-    // What happens to the room client, for the game and its scripts.
-    public static event Action? OnConnectedToMasterEvent;
-    public static event Action? OnCreatedRoomEvent;
-    public static event Action? OnJoinedRoomEvent;
-    public static event Action? OnRoomPlayerCountChangedEvent;
-    public static event Action? OnLeftRoomEvent;
-    public static event Action? OnDisconnectedFromNexoEvent;
-    public static event Action<RoomClientState>? OnClientStateChangedEvent;
+    [Stored] public RoomLogLevel NexoLogLevel;
+    public RoomLogLevel DebugLevel;
 
-    /// <summary>An event whose content is of the wrong kind is dropped.</summary>
-    public void EventCall(byte code, Dictionary<byte, object?> parameters, int senderId)
+    /// <summary>Logs every callback and every event but unit data and the time.</summary>
+    public bool ShowLog;
+
+    public static string MasterServerAddress => RoomClient.ServerAddress ?? "<not connected>";
+
+    public void SetupLogLevel() => (RoomClient.LogLevel, RoomClient.DebugLevel) = (NexoLogLevel, DebugLevel);
+
+    /// <summary>Sets what the client tells the room server about itself. Call it before connecting.</summary>
+    public void SetAuth() => RoomClient.AuthValues = new AuthenticationValues(Identifys.UserId)
     {
-        var payload = parameters.GetValueOrDefault(RoomClient.ContentKey);
-        switch (code)
+        Parameters =
         {
-            case PlaneEventCode.StartLoadBattlefield when payload is null or Dictionary<byte, object?>:
-                StartLoadBattlefield(payload as Dictionary<byte, object?> ?? []);
-                break;
-            case PlaneEventCode.UnitJoinBattlefield when payload is null or Dictionary<byte, object?>[]:
-                UnitJoinedBattlefield(payload as Dictionary<byte, object?>[] ?? []);
-                break;
-            case PlaneEventCode.StartLoadBattlefield or PlaneEventCode.UnitJoinBattlefield:
-                Log.Warning($"Room event {code} was dropped: its content is a {payload!.GetType().Name}.");
-                break;
-        }
-    }
+            ["UserId"] = Identifys.UserId,
+            ["Version"] = GameConfig.Version,
+            ["Platform"] = GameConfig.Platform.ToString(),
+            ["ChannelId"] = GameConfig.ChannelId,
+            ["Region"] = GameConfig.Region.ToString(),
+        },
+    };
 
-    public void StartLoadBattlefield(Dictionary<byte, object?> payload) => StartRoutine(GameRoomMgr.Inst.StartLoadBattlefield(payload));
-
-    public void UnitJoinedBattlefield(Dictionary<byte, object?>[] units)
+    /// <summary>Maps an address by the reverse-proxy table of the game server, if one is chosen.</summary>
+    public string AddressRewriter(string address)
     {
-        if (BattlefieldMgr.Exist) BattlefieldMgr.Inst.UnitJoinedBattlefield(units);
-        GameRoomMgr.Inst.OnJoinedBattlefield();
+        var result = ServerConfig.ServerUrls?.GetValueOrDefault(GameConfig.ServerId ?? "")?.GetReverseProxyUrl(address) ?? address;
+        Log.Info($"Nexo AddressRewriter {address}->{result} MasterServer");
+        return result;
     }
 
     protected override void Construct()
     {
         WorldObject.Name = nameof(NexoPlugin);
         Engine.Keep(WorldObject);
-        RoomClient.EventReceived += EventCall;
-        RoomClient.ConnectedToMaster += OnConnectedToMaster;
-        RoomClient.CreatedRoom += OnCreatedRoom;
-        RoomClient.JoinedRoom += OnJoinedRoom;
-        RoomClient.LeftRoom += OnLeftRoom;
-        RoomClient.Disconnected += OnDisconnected;
+        RoomClient.AutoJoinLobby = false;
+        (DebugLevel, ShowLog) = (RoomLogLevel.Off, false);
+        SetupLogLevel();
+        CustomTypes.Register();
+        Subscribe();
+        RoomClient.AddressRewriter = AddressRewriter;
     }
 
-    protected override void Release()
-    {
-        RoomClient.EventReceived -= EventCall;
-        RoomClient.ConnectedToMaster -= OnConnectedToMaster;
-        RoomClient.CreatedRoom -= OnCreatedRoom;
-        RoomClient.JoinedRoom -= OnJoinedRoom;
-        RoomClient.LeftRoom -= OnLeftRoom;
-        RoomClient.Disconnected -= OnDisconnected;
-    }
+    protected override void Release() => Unsubscribe();
 
     protected override void OnLateUpdate()
     {
-        if (_clientState == RoomClient.State) return;
-        _clientState = RoomClient.State;
-        OnClientStateChangedEvent?.Invoke(_clientState);
-    }
-
-    static void OnConnectedToMaster() => OnConnectedToMasterEvent?.Invoke();
-
-    static void OnCreatedRoom() => OnCreatedRoomEvent?.Invoke();
-
-    static void OnJoinedRoom()
-    {
-        OnJoinedRoomEvent?.Invoke();
-        OnRoomPlayerCountChangedEvent?.Invoke();
-    }
-
-    static void OnLeftRoom() => OnLeftRoomEvent?.Invoke();
-
-    static void OnDisconnected()
-    {
-        OnDisconnectedFromNexoEvent?.Invoke();
-        OnClientStateChangedEvent?.Invoke(RoomClientState.Disconnected);
-    }
-
-    [ResetState]
-    static void Reset()
-    {
-        OnConnectedToMasterEvent = OnCreatedRoomEvent = OnJoinedRoomEvent = OnRoomPlayerCountChangedEvent = null;
-        OnLeftRoomEvent = OnDisconnectedFromNexoEvent = null;
-        OnClientStateChangedEvent = null;
+        if (_clientState != RoomClient.State) RaiseState(_clientState = RoomClient.State);
+        if (_connectionState == RoomClient.ConnectionState) return;
+        _connectionState = RoomClient.ConnectionState;
+        OnConnectionStateChangedEvent?.Invoke(_connectionState);
     }
 }

@@ -15,7 +15,7 @@ public sealed class NexoPluginServer : MonoSingleton<NexoPluginServer>
 
     public static void StartLoadBattlefield()
     {
-        var battle = RoomClient.Room?.Options.Properties.GetValueOrDefault(OfflineData) as Dictionary<byte, object?>;
+        var battle = RoomClient.Room?.Properties.GetValueOrDefault(OfflineData) as Dictionary<byte, object?>;
         BroadcastEventToAll(PlaneEventCode.StartLoadBattlefield, new() { [RoomClient.ContentKey] = battle });
     }
 

@@ -17,6 +17,12 @@ public class PilotMgr : MonoSingletonAC<PilotMgr>
         if (BattleContext.IsOnlineMode) NexoClient.RaiseEvent(PlaneEventCode.ClientRequestSyncFullPilotData, null);
     }
 
+    /// <summary>Not built yet: reads every player's pilots from the actor properties.</summary>
+    public void LoadPilot(Dictionary<byte, object?>[]? actorsProperties) { }
+
+    /// <summary>Not built yet: takes the room's messages about pilots.</summary>
+    public void OnNexoServerMiscEvent(Dictionary<byte, object?> parameters) { }
+
     protected override void Construct() { }
 
     protected override void Release() { }

@@ -1,0 +1,92 @@
+using System.Diagnostics;
+using RoomServer;
+using Servers;
+
+namespace Benchmarks;
+
+/// <summary>
+/// <c>rooms [N …]</c>: what N rooms of eight scripted players cost a server in a process of its own.
+/// <c>rooms fuzz</c>: a million bad messages against the server.
+/// </summary>
+static class RoomBenchmark
+{
+    const int Players = 8;
+    const int MeasuredSeconds = 8;
+
+    // The worst case: the highest state rate, and every player hits somebody ten times a second.
+    const int StatesPerSecond = 30;
+    const int StatesPerHit = 3;
+
+    public static int Run(string[] options)
+    {
+        if (options is ["serve"]) return Serve();
+        if (options is ["fuzz"]) return Fuzz();
+
+        Console.WriteLine("rooms  server CPU  per room  memory  to a client  states arrived  ping");
+        foreach (var rooms in options.Length > 0 ? options.Select(int.Parse) : [5, 10, 25, 50]) Measure(rooms);
+        return 0;
+    }
+
+    static int Serve()
+    {
+        using var host = new RoomHost(TestRooms.Settings with { Log = Console.Error.WriteLine });
+        Console.WriteLine(host.Port);
+        Console.ReadLine(); // until the parent closes the pipe
+        return 0;
+    }
+
+    static int Fuzz()
+    {
+        var watch = Stopwatch.StartNew();
+        var faults = ServerFuzz.Run(1_000_000, seed: 1);
+        foreach (var fault in faults) Console.WriteLine(fault);
+        Console.WriteLine($"A million messages in {watch.Elapsed.TotalSeconds:0} s: {faults.Length} faults, at most {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB.");
+        return faults.Length == 0 ? 0 : 1;
+    }
+
+    static void Measure(int rooms)
+    {
+        using var server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, "rooms serve") { RedirectStandardInput = true, RedirectStandardOutput = true })!;
+        var port = int.Parse(server.StandardOutput.ReadLine()!);
+        using var counter = new LossyRelay(port);
+        Puppet[] puppets = [.. Enumerable.Range(0, rooms * Players).Select(i => new Puppet($"p{i}", i == 0 ? counter.Port : port) { KeepsEvents = false })];
+        try
+        {
+            Pumping.Until(() => puppets.All(puppet => puppet.IsConnected), puppets);
+            for (var i = 0; i < puppets.Length; i++) puppets[i].JoinBattle($"room {i / Players}", $$"""{ "mode": 103, "humans": {{Players}} }""");
+            Pumping.Until(() => puppets.All(puppet => puppet.Units.Count == Players), puppets);
+            Fight(puppets, seconds: 4); // for the JIT
+
+            long Arrived() => puppets.Sum(puppet => puppet.States.Values.Sum());
+            var (cpu, bytes, states, watch) = (server.TotalProcessorTime, counter.BytesDown, Arrived(), Stopwatch.StartNew());
+            Fight(puppets, MeasuredSeconds);
+            server.Refresh();
+            var load = (server.TotalProcessorTime - cpu) / watch.Elapsed;
+            var sent = (double)puppets.Length * MeasuredSeconds * StatesPerSecond * (Players - 1);
+            Console.WriteLine($"{rooms,5}  {load,10:P0}  {load / rooms,8:P2}  {server.WorkingSet64 >> 20,3} MB  {(counter.BytesDown - bytes) / watch.Elapsed.TotalMilliseconds,6:0.0} kB/s"
+                              + $"  {(Arrived() - states) / sent,14:P1}  {puppets.Average(puppet => puppet.Ping):0} ms");
+        }
+        finally
+        {
+            foreach (var puppet in puppets) puppet.Dispose();
+            server.StandardInput.Close();
+            server.WaitForExit();
+        }
+    }
+
+    static void Fight(Puppet[] puppets, int seconds)
+    {
+        var (random, watch) = (new Random(1), Stopwatch.StartNew());
+        for (var step = 0; step < seconds * StatesPerSecond; step++)
+        {
+            foreach (var puppet in puppets)
+            {
+                puppet.Fly();
+                if (step % StatesPerHit == 0) puppet.Attack(damage: 0.1f, random);
+                puppet.Pump();
+            }
+
+            Thread.Sleep((int)Math.Max(0, (step + 1) * 1000 / StatesPerSecond - watch.ElapsedMilliseconds));
+        }
+    }
+}

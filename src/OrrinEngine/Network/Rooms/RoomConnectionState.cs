@@ -1,0 +1,9 @@
+namespace OrrinEngine;
+
+/// <summary>The coarse form of <see cref="RoomClientState"/>.</summary>
+public enum RoomConnectionState
+{
+    Disconnected,
+    Connecting,
+    Connected,
+}

@@ -1,0 +1,7 @@
+namespace OrrinEngine;
+
+/// <summary>Where a state comes from.</summary>
+/// <param name="Sender">The actor number.</param>
+/// <param name="Timestamp">When it was sent, in seconds of <see cref="RoomClient.RoomTime"/>.</param>
+/// <param name="Ping">The sender's round trip in milliseconds.</param>
+public readonly record struct RoomMessageInfo(int Sender, double Timestamp, int Ping);

@@ -1,0 +1,58 @@
+using System.Buffers.Binary;
+
+namespace OrrinEngine;
+
+/// <summary>The values of one view's state: at most 255 bytes, read in the order in which they were written. One instance is reused, so do not keep it.</summary>
+/// <remarks>A read past the end, or of a number that is not finite, throws; the room client then drops that state.</remarks>
+public sealed class RoomStream
+{
+    readonly byte[] bytes = new byte[byte.MaxValue];
+    int position;
+    int length;
+
+    public bool IsWriting { get; private set; }
+
+    public bool IsReading => !IsWriting;
+
+    public ReadOnlySpan<byte> Written => bytes.AsSpan(0, position);
+
+    public void BeginWriting() => (IsWriting, position, length) = (true, 0, bytes.Length);
+
+    public void BeginReading(ReadOnlySpan<byte> values)
+    {
+        values.CopyTo(bytes);
+        (IsWriting, position, length) = (false, 0, values.Length);
+    }
+
+    public void Write(byte value) => Next(1)[0] = value;
+
+    public void Write(int value) => BinaryPrimitives.WriteInt32LittleEndian(Next(4), value);
+
+    public void Write(float value) => BinaryPrimitives.WriteSingleLittleEndian(Next(4), value);
+
+    public void Write(Vector3 value)
+    {
+        Write(value.X);
+        Write(value.Y);
+        Write(value.Z);
+    }
+
+    public byte ReadByte() => Next(1)[0];
+
+    public int ReadInt() => BinaryPrimitives.ReadInt32LittleEndian(Next(4));
+
+    public float ReadFloat()
+    {
+        var value = BinaryPrimitives.ReadSingleLittleEndian(Next(4));
+        return float.IsFinite(value) ? value : throw new InvalidDataException("a number that is not finite");
+    }
+
+    public Vector3 ReadVector3() => new(ReadFloat(), ReadFloat(), ReadFloat());
+
+    Span<byte> Next(int count)
+    {
+        if (position + count > length) throw new InvalidDataException(IsWriting ? "a state of more than 255 bytes" : "the state ends early");
+        position += count;
+        return bytes.AsSpan(position - count, count);
+    }
+}

@@ -1,0 +1,103 @@
+using System.Collections;
+using Zarn;
+using Zarn.QX4;
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
+
+namespace Nexo;
+
+// The end of a battle, and keeping a match group together for the next.
+public partial class GameRoomMgr
+{
+    /// <summary>The result page reads under this key why the player does not stay with the group.</summary>
+    const string KeepMatchErrorKey = "GroupKeepMatchError";
+
+    const int OwnReputationTooLow = 0;
+    const int MasterKeptNoGroup = 1;
+    const int MasterLeftEarly = 2; // also while a member waits for the master
+
+    static bool HasEnoughReputation => ProfileAdapter.BattleLimitReputationValue <= ProfileAdapter.GetRealtimeReputation();
+
+    bool IsGroupMaster => MyActor.SafeGet<bool>(CloudMsgKey.IsGroupMaster);
+
+    int MyGroup => MyActor.GetInt(CloudMsgKey.GroupIdHashCode);
+
+    /// <summary>Hands the result to the scripts, once for each battle.</summary>
+    /// <param name="content">The room's JSON text.</param>
+    public IEnumerator CloseGame(string? content, bool isEarlyExit)
+    {
+        if (GameClosed) yield break;
+        GameClosed = true;
+        if (BattlefieldMgr.Exist) BattlefieldMgr.Inst.CloseBattlefield();
+        yield return UnloadLoadingScene();
+        if (BattleManager.Exist) BattleManager.Inst.FinishBattle_Online(content, isEarlyExit);
+        PrepareToCreateGroup(isEarlyExit);
+    }
+
+    /// <summary>The group's master passes the signed result on to the game server.</summary>
+    public IEnumerator PostResult(string? content, long resultId, string? sign)
+    {
+        if (!IsGroupMaster) yield break;
+        yield return Yielders.GetWaitForSeconds(1);
+        Log.Info(nameof(PostResult));
+        HandleNexoGameResult(content, resultId, sign);
+    }
+
+    public void PrepareToCreateGroup(bool isEarlyExit)
+    {
+        if (GameModeHelper.IsCampaignMode(GameMode)) return;
+        if (!RoomClient.IsInRoom || !BattlefieldMgr.Exist)
+        {
+            Log.Info("游戏结束,已不再房间中,不会重新进入组队房间");
+            return;
+        }
+
+        if (MyActor.GetInt(CloudMsgKey.PlayerCountInGroup, 1) < 2) return;
+        if (!IsGroupMaster)
+        {
+            if (!SGData.HasKey(KeepMatchErrorKey)) SGData.Put(KeepMatchErrorKey, MasterLeftEarly);
+        }
+        else if (isEarlyExit || !HasEnoughReputation)
+        {
+            TellGroup(new() { [CloudMsgKey.GroupId] = "", [CloudMsgKey.EarlyExit] = isEarlyExit });
+        }
+        else
+        {
+            Log.Info("游戏结束,再房间中,是房主,重新创建组队房间");
+            KeepGroup(Guid.NewGuid().ToString("N")).Forget();
+        }
+    }
+
+    /// <summary>A group's master says where the group meets again, or that it does not.</summary>
+    public void PrepareToRejoinGroup(Table data)
+    {
+        SGData.Pop(KeepMatchErrorKey);
+        var groupId = data.Get<string>(CloudMsgKey.GroupId);
+        if (!HasEnoughReputation)
+            SGData.Put(KeepMatchErrorKey, OwnReputationTooLow);
+        else if (string.IsNullOrEmpty(groupId))
+            SGData.Put(KeepMatchErrorKey, data.Get<bool>(CloudMsgKey.EarlyExit) ? MasterLeftEarly : MasterKeptNoGroup);
+        else if (data.GetInt(CloudMsgKey.GroupIdHashCode) == MyGroup)
+            JoinGroupMatch(groupId, (GameMode)data.GetInt(CloudMsgKey.GameMode));
+    }
+
+    async Task KeepGroup(string groupId)
+    {
+        if (await GroupKeepMatch(groupId, GameMode)) TellGroup(new() { [CloudMsgKey.GroupId] = groupId });
+    }
+
+    void TellGroup(Table message)
+    {
+        (message[CloudMsgKey.GroupIdHashCode], message[CloudMsgKey.GameMode]) = (MyGroup, (int)GameMode);
+        NexoClient.RaiseEvent(PlaneEventCode.PrepareToRejoinGrouop, message);
+        RoomClient.SendOutgoingCommands();
+    }
+
+    /// <summary>Not built yet: the game server's method of this name.</summary>
+    static void HandleNexoGameResult(string? content, long resultId, string? sign) => Log.Warning("The result was not posted: there is no game server.");
+
+    /// <summary>Not built yet: the group manager's command; true when its result code is 0.</summary>
+    static Task<bool> GroupKeepMatch(string groupId, GameMode mode) => Task.FromResult(false);
+
+    /// <summary>Not built yet: the group manager's command, with room level 0 and its rejoin position.</summary>
+    static void JoinGroupMatch(string groupId, GameMode mode) => Log.Warning("The group was not joined: there are no match groups.");
+}

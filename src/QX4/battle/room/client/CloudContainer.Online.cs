@@ -1,0 +1,63 @@
+using Nexo;
+using Zarn.QX4;
+
+namespace Zarn;
+
+// The commands that only a room needs to hear. In offline modes they do nothing.
+public partial class CloudContainer
+{
+    public void CannonFire(Dictionary<byte, object?> table) => SendShot(PlaneEventCode.CannonFire, table);
+
+    public void MissileFire(Dictionary<byte, object?> table) => SendShot(PlaneEventCode.MissileFire, table);
+
+    public void DecoyFire(Dictionary<byte, object?> table) => SendShot(PlaneEventCode.DecoyFire, table);
+
+    public void LaserFire(Dictionary<byte, object?> table) => SendShot(PlaneEventCode.LaserFire, table);
+
+    public void TankFire(Dictionary<byte, object?> table) => SendShot(PlaneEventCode.TankFire, table);
+
+    public void RailGunFire(Dictionary<byte, object?> table) => SendShot(PlaneEventCode.RailGunFire, table);
+
+    public void ReleaseColorSmoke(Dictionary<byte, object?> table) => Send(PlaneEventCode.ReleaseColorSmoke, table);
+
+    public void SetMissileTargetNull(Dictionary<byte, object?> table) => Send(PlaneEventCode.SetMissileTargetNull, table);
+
+    public void CaptureFlag(Dictionary<byte, object?> table) => Send(PlaneEventCode.CaptureFlag, table);
+
+    public void CompletedCaptureFlag(Dictionary<byte, object?> table) => Send(PlaneEventCode.CompletedCaptureFlag, table);
+
+    public void ReturnFlag(Dictionary<byte, object?> table) => Send(PlaneEventCode.ReturnFlag, table);
+
+    /// <summary>Gives up the battle. The room answers with the game-over event, and no rejoin is offered.</summary>
+    public void EarlyExit(Dictionary<byte, object?>? table)
+    {
+        if (!BattleContext.IsOnlineMode) return;
+        NexoClient.RaiseEvent(PlaneEventCode.EarlyExit, table);
+        GroupMgr.ClearLastNexoRoom();
+    }
+
+    /// <summary>Only campaign modes tell the room.</summary>
+    public void UpdateTeamId(int teamId)
+    {
+        if (GameModeHelper.IsCampaignMode(BattleContext.GameMode))
+            NexoClient.RaiseEvent(PlaneEventCode.UpdateActorProperty, new Dictionary<byte, object?> { [CloudMsgKey.TeamId] = teamId });
+    }
+
+    /// <summary>Sends nothing: the plane's state stream carries this.</summary>
+    public void SpeedUp(bool isSpeedUp) { }
+
+    /// <inheritdoc cref="SpeedUp"/>
+    public void Aerobatics(byte aerobaticId) { }
+
+    static void SendShot(byte code, Dictionary<byte, object?> table)
+    {
+        if (!BattleContext.IsOnlineMode) return;
+        table[CloudMsgKey.ClientTimestamp] = RoomClient.ServerTimestamp;
+        NexoClient.RaiseEvent(code, table);
+    }
+
+    static void Send(byte code, Dictionary<byte, object?> table)
+    {
+        if (BattleContext.IsOnlineMode) NexoClient.RaiseEvent(code, table);
+    }
+}

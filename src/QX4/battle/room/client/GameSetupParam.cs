@@ -1,0 +1,13 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>The choices for a battle, for scripts to pass around.</summary>
+public class GameSetupParam(GameMode gameMode)
+{
+    public GameMode GameMode { get; } = gameMode;
+
+    public TerrainName TerrainName { get; set; }
+
+    public bool IsTeamMode { get; set; }
+}

@@ -1,0 +1,41 @@
+using RoomServer;
+using Zarn;
+
+namespace Nexo;
+
+/// <summary>The room server inside the game, for a player who has no other. It listens on this machine only and lives as long as the program.</summary>
+/// <remarks>Its battles advance by game time: they stand still in a pause, and keep up with a game that runs without a window.</remarks>
+public sealed class LocalRoomServer : MonoSingletonAC<LocalRoomServer>
+{
+    public const string Address = "127.0.0.1";
+    const string TableName = "roomBattle";
+
+    RoomHost? host;
+    double gameMs;
+
+    /// <summary>Starts the server when it is first asked for.</summary>
+    public int Port => (host ??= Start()).Port;
+
+    /// <summary>A rule of the content check: the server must be able to read its table.</summary>
+    [NotForScripts]
+    public static void CheckTable(AssetFile file)
+    {
+        if (file.Key.Equals("config_" + TableName, StringComparison.OrdinalIgnoreCase)) BattleTables.Parse(file.ReadText());
+    }
+
+    protected override void Construct()
+    {
+        WorldObject.Name = nameof(LocalRoomServer);
+        Engine.Keep(WorldObject);
+    }
+
+    protected override void Release() => host?.Dispose();
+
+    protected override void OnUpdate() => Volatile.Write(ref gameMs, gameMs + Time.Delta * 1000.0);
+
+    RoomHost Start() => new(new ServerSettings(BattleTables.Parse(Loader.ConfigLoader(TableName)!.Text))
+    {
+        BattleClock = () => Volatile.Read(ref gameMs),
+        Log = line => Log.Warning($"Local room server: {line}"),
+    });
+}

@@ -1,0 +1,45 @@
+using System.Text;
+using Zarn;
+
+namespace Nexo;
+
+public static partial class NexoHelper
+{
+    const int EmptyRoomTtlMs = 20_000;
+
+    /// <summary>The current room is on the <see cref="LocalRoomServer"/>: the player is alone in it, and a pause stops the battle.</summary>
+    public static bool IsLocalRoom => RoomClient.IsInRoom && LocalRoomServer.Exist && RoomClient.ServerAddress == $"{LocalRoomServer.Address}:{LocalRoomServer.Inst.Port}";
+
+    /// <summary>Enters a battle room without a matchmaker. The room then starts the battle by its event.</summary>
+    /// <param name="roomName">Players who give the same name meet on the server of the settings. Null, or no such server, plays on the local one.</param>
+    /// <param name="roomData">The match as JSON; that of the first player counts. See docs/rooms.md.</param>
+    /// <param name="actor">This player's name and planes as JSON; null flies the server's stock plane.</param>
+    public static async Task<bool> EnterRoom(string? roomName, string roomData, string? actor = null)
+    {
+        GameRoomMgr.Inst.Reset(); // first, or leaving the old room would start a reconnect
+        RoomClient.Disconnect();
+        GameRoomMgr.Inst.NeedReloadTerrainScene = true;
+
+        // The id is new for each run, so two games on one machine are two players.
+        if (string.IsNullOrEmpty(Identifys.UserId)) Identifys.SetUserToken(Identifys.UserToken, $"guest-{Guid.NewGuid():N}");
+        NexoPlugin.Inst.SetAuth();
+        RoomClient.SetPlayerProperties(new() { ["CurrentScene"] = Scenes.Active.Name, ["Actor"] = actor });
+
+        var tuning = NexoParams.GetParams();
+        var (address, port) = roomName != null && NexoServerCfg.GetServerAddress() is { Length: > 0 } remote
+            ? (remote, tuning.Port)
+            : (LocalRoomServer.Address, LocalRoomServer.Inst.Port);
+        var options = new RoomOptions
+        {
+            IsVisible = false,
+            PlayerTtl = -1,
+            EmptyRoomTtl = EmptyRoomTtlMs,
+            Plugins = [tuning.PluginName],
+            Properties = { ["RoomData"] = Encoding.UTF8.GetBytes(roomData) },
+        };
+        return await NexoClient.ConnectToNexoAndJoinOrCreateRoomAsync(address, port, roomName ?? Guid.NewGuid().ToString(), options, lobby: null);
+    }
+
+    /// <summary>A plane and its weapons as the JSON text that the room server reads.</summary>
+    public static string DescribePlane(AttrPack values) => Json.From(values, omitDefaults: true);
+}

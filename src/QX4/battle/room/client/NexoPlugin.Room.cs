@@ -1,0 +1,118 @@
+using Zarn;
+using Zarn.QX4;
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
+
+namespace Nexo;
+
+// The handlers of the events about the room and the battle as a whole. One whose manager does not exist does nothing.
+public sealed partial class NexoPlugin
+{
+    const int DebugSetTimes = 1;
+
+    public void StartLoadBattlefield(Table payload) => StartRoutine(GameRoomMgr.Inst.StartLoadBattlefield(payload));
+
+    public void UpdateLoadingState(Dictionary<string, bool>? states) => GameRoomMgr.Inst.UpdateLoadingState(states);
+
+    public void UpdateActorProperties(Table properties) => GameRoomMgr.Inst.UpdateActorProperty(properties);
+
+    public void PlayerJoinBattlefiled(Table payload) => Battlefield.OrNull()?.PlayerJoinBattlefiled(payload);
+
+    public void PlayerLeaveBattlefiled(Table payload) => Battlefield.OrNull()?.PlayerLeaveBattlefiled(payload);
+
+    public void UpdateBattlefieldInfo(Dictionary<byte, int> info) => Battlefield.OrNull()?.UpdateBattlefieldInfo(info);
+
+    /// <summary>The age of the message is added as a number of seconds, although the game time is milliseconds.</summary>
+    public void SyncTime(Table payload)
+    {
+        if (!BattlefieldMgr.Exist) return;
+        var sentAt = payload.GetLong(CloudMsgKey.ServerTimestamp);
+        var age = sentAt > 0 && TimeManager.Exist ? TimeManager.Inst.ServerTimestamp - sentAt : 0;
+        BattlefieldMgr.Inst.GameTime = (int)(age + payload.GetInt(CloudMsgKey.GameTime));
+    }
+
+    public void EventResponse(Table payload)
+    {
+        var (code, index) = ((byte)payload[CloudMsgKey.EventCode]!, (int)payload[CloudMsgKey.UniqueIndex]!);
+        if (CachedEventMgr.Exist) CachedEventMgr.Inst.Remove(code, index);
+    }
+
+    /// <param name="text">Shown as it is, unless it is a key of the language tables: the server does not know the player's language.</param>
+    public void BroadcastInfo(string text)
+    {
+        if (TextManager.Exist) TextManager.Inst.ShowGameInfo(LanguageManager.ContainsKey(text) ? LanguageManager.GetValue(text) : text, "");
+    }
+
+    public void ChangeMasterClient(int actorNr)
+    {
+        if (RoomClient.Room is { } room && room.GetPlayer(actorNr) is { } player && player != room.MasterClient) RoomClient.SetMasterClient(player);
+    }
+
+    /// <summary>Runs the server's script and sends back its results as JSON, if the setting "lua.outside" allows that.</summary>
+    public void Lua(string chunk)
+    {
+        if (!Settings.Flag("lua.outside"))
+        {
+            RoomClient.Dropped.Add("a script from the room, which the setting \"lua.outside\" does not allow");
+            return;
+        }
+
+        try
+        {
+            var results = LunoEnvManager.Inst.Env.Run(chunk);
+            NexoClient.RaiseEvent(PlaneEventCode.Lua, Json.Write(results.Length > 0 ? results : null));
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
+
+    public void Ping(int roomTimestamp)
+    {
+        if (ShowLog) Log.Info($"Ping : {RoomClient.ServerTimestamp} {roomTimestamp}");
+        NexoClient.RaiseEvent(PlaneEventCode.Ping, new Dictionary<byte, int>
+        {
+            [CloudMsgKey.ClientTimestamp] = RoomClient.ServerTimestamp,
+            [CloudMsgKey.Ping] = RoomClient.Ping,
+            [CloudMsgKey.ServerTimestamp] = roomTimestamp,
+        });
+    }
+
+    public void FetchTimestampNow(int roomTimestamp)
+    {
+        var own = RoomClient.ServerTimestamp;
+        if (ShowLog) Log.Info($"{own} {roomTimestamp} {Math.Abs((long)own - roomTimestamp)}");
+        RoomClient.FetchServerTimestamp();
+    }
+
+    /// <param name="payload">A table, or the result's text alone.</param>
+    public void GameOver(object? payload)
+    {
+        GroupMgr.ClearLastNexoRoom();
+        if (!GameRoomMgr.Exist) return;
+        var (content, isEarlyExit) = payload is Table table
+            ? (table.Get<string>(CloudMsgKey.GameOverContent), table.Get<bool>(CloudMsgKey.EarlyExit))
+            : (payload as string, false);
+        StartRoutine(GameRoomMgr.Inst.CloseGame(content, isEarlyExit));
+    }
+
+    public void GameOverAndPostResult(object? payload)
+    {
+        GameOver(payload);
+        if (GameRoomMgr.Exist && payload is Table table)
+            StartRoutine(GameRoomMgr.Inst.PostResult(table.Get<string>(CloudMsgKey.GameOverContent), table.GetLong(CloudMsgKey.ResultId), table.Get<string>(CloudMsgKey.Sign)));
+    }
+
+    public void PrepareToRejoinGroup(Table payload)
+    {
+        if (GameRoomMgr.Exist && BattlefieldMgr.Exist) GameRoomMgr.Inst.PrepareToRejoinGroup(payload);
+    }
+
+    /// <summary>A developer's command: entry 0 says which, entry 1 holds its value.</summary>
+    public void TestEventResponse(Table payload)
+    {
+        if (payload.GetInt((byte)0) != DebugSetTimes) return;
+        var (times, room) = ((Table)payload[1]!, GameRoomMgr.Inst);
+        (room.MaxGameTime, room.OvertimeTime) = (times.GetInt(CloudMsgKey.GameTime) * 1000, times.GetInt(CloudMsgKey.OvertimeTime) * 1000);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Nexo;
+
+/// <summary>Adapts the rate of the state streams to the ping, once a second. A slow line gets more states, because it loses more.</summary>
+public class NexoSettings : SceneBehaviour
+{
+    static readonly Dictionary<int, int> _sendRateSerializeOfPing = [];
+
+    NexoParams nexoParams;
+    bool _autoAdjust = true;
+
+    /// <summary>States a second.</summary>
+    [Stored] public int SendRateOnSerialize = 10;
+
+    /// <summary>The smallest rate whose ping limit is at least the ping, and at most the maximum.</summary>
+    public static int GetSendRateOnSerialize(int ping, NexoParams nexoParams)
+    {
+        var smallest = nexoParams.MaxSendRateSerialize;
+        foreach (var (limit, rate) in _sendRateSerializeOfPing)
+            if (limit >= ping && rate < smallest) smallest = rate;
+
+        return smallest;
+    }
+
+    /// <summary>Fixes the rate: it no longer follows the ping.</summary>
+    public void SetSendRateOnSerialize(int rate)
+    {
+        (_autoAdjust, SendRateOnSerialize) = (false, rate);
+        UpdateNexoParam();
+    }
+
+    public void UpdateNexoParam() => (RoomClient.SerializationRate, RoomClient.SendRate) = (SendRateOnSerialize, nexoParams.SendRate);
+
+    protected override void OnCreated()
+    {
+        nexoParams = NexoParams.GetParams();
+        foreach (var (limit, rate) in nexoParams.SendRateSerializeOfPing) _sendRateSerializeOfPing.TryAdd(limit, rate);
+        UpdateNexoParam();
+        CallRepeating(nameof(CheckNetworkHealth), 1, 1);
+        RoomClient.CrcCheckEnabled = nexoParams.CrcCheckEnabled;
+    }
+
+    void CheckNetworkHealth()
+    {
+        if (!_autoAdjust)
+        {
+            CancelCalls();
+        }
+        else if (RoomClient.Room is { Players.Count: 1 } && nexoParams.OnePlayerSendRate > 0)
+        {
+            SetSendRateOnSerialize(nexoParams.OnePlayerSendRate);
+        }
+        else if (RoomClient.IsInRoom)
+        {
+            SendRateOnSerialize = GetSendRateOnSerialize(RoomClient.Ping, nexoParams);
+            UpdateNexoParam();
+        }
+    }
+
+    [ResetState]
+    static void Reset() => _sendRateSerializeOfPing.Clear();
+}

@@ -1,0 +1,10 @@
+namespace Zarn.Protocol;
+
+public sealed partial class Vector3Msg
+{
+    public Vector3Msg(float x, float y, float z) : this() => (X, Y, Z) = (x, y, z);
+
+    public static implicit operator Vector3(Vector3Msg message) => new(message.X, message.Y, message.Z);
+
+    public static implicit operator Vector3Msg(Vector3 vector) => new(vector.X, vector.Y, vector.Z);
+}

@@ -1,0 +1,16 @@
+namespace Zarn.Nexo;
+
+/// <summary>Hands out small virtual actor numbers.</summary>
+public class ByteUnitActorNrMgr
+{
+    public const int NullActorNr = -1;
+    public const int MinActorNr = 100;
+
+    int lastUsedActorNr = MinActorNr;
+
+    public static bool IsVirtual(int actorNr) => actorNr > MinActorNr;
+
+    public int GetActorNr() => ++lastUsedActorNr;
+
+    public void Reset() => lastUsedActorNr = MinActorNr;
+}

@@ -1,0 +1,8 @@
+namespace Zarn.Nexo;
+
+/// <summary>Makes a property part of a <see cref="NetworkData"/> record, at this position.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class NDataOrderAttribute(int order) : Attribute
+{
+    public int Order { get; } = order;
+}

@@ -1,0 +1,258 @@
+using System.Reflection;
+using Nexo;
+using RoomProtocol;
+using RoomServer;
+using Servers;
+using Zarn.QX4;
+using Key = RoomServer.Key;
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>The room server's battles, without sockets and on a clock that the test advances.</summary>
+public sealed class BattleRulesTests
+{
+    const int Red = 1;
+    const int Blue = 2;
+
+    readonly ManualServer server = new();
+
+    [Theory]
+    [InlineData(typeof(Key), typeof(CloudMsgKey))]
+    [InlineData(typeof(Code), typeof(PlaneEventCode))]
+    public void TheServerAndTheClientAgreeOnTheirNumbers(Type ours, Type theirs) =>
+        Assert.All(ours.GetFields(BindingFlags.Public | BindingFlags.Static), field => Assert.Equal(theirs.GetField(field.Name)!.GetValue(null), field.GetValue(null)));
+
+    [Theory]
+    [InlineData(100), InlineData(101), InlineData(102), InlineData(103), InlineData(104), InlineData(107)]
+    [InlineData(108), InlineData(109), InlineData(111), InlineData(112), InlineData(199)]
+    public void EveryModeFillsItsSeatsAndIsFoughtToAResult(int mode)
+    {
+        var players = server.StartBattle(mode, players: 2);
+        Assert.Equal(GameModeHelper.GetPlayerCount((GameMode)mode), players[0].Units.Count);
+
+        var random = new Random(mode);
+        for (var second = 0; second < 900 && players[0].Result == null; second++)
+        {
+            foreach (var player in players) player.Attack(damage: 15, random);
+            server.Advance(1);
+        }
+
+        var result = players[0].Result!.Value;
+        Assert.Equal(result.ToString(), players[1].Result.ToString());
+        Assert.All(result.GetProperty("players").EnumerateArray(), entry =>
+            Assert.Equal(entry.GetProperty("kills").GetInt32(), players[1].Kills(entry.GetProperty("hashCode").GetInt32())));
+        if (mode <= 107) Assert.Equal(GameModeHelper.GetMaxScore((GameMode)mode), Math.Max(players[1].Info[Key.RedScore], players[1].Info[Key.BlueScore]));
+        Assert.Empty(server.Log);
+    }
+
+    [Fact]
+    public void ABattleStartsWithItsEventsInOrderAndWaitsForTheSlowerPlayer()
+    {
+        Puppet[] players = [new("a", server), new("b", server)];
+        foreach (var player in players) player.JoinBattle("room", """{ "mode": 9, "humans": 2, "terrain": 3, "level": 4 }""");
+        players[0].ReportLoaded();
+        server.Advance(5);
+        Assert.Equal([15, 21, 21], players[0].Events.Select(heard => (int)heard.Code));
+
+        players[1].ReportLoaded();
+        Assert.Equal([15, 21, 21, 21, 20, 50, 63], players[0].Events.Select(heard => (int)heard.Code));
+        var game = players[0].Heard<Table>(Code.StartLoadBattlefield).Single().Required<Table>(Key.GroupProperties);
+        Assert.Equal<object?>([103, (byte)0, 300, 8], [game[Key.GameMode], game[Key.Terrain], game[Key.GameTime], game[Key.MatchArea]]);
+        Assert.Equal([1, 2, 501, 502, 503, 504, 505, 506], players[0].Units.Values.Select(unit => unit.Required<int>(Key.ActorNr)));
+    }
+
+    [Fact]
+    public void NobodyWaitsForEverForAPlayerWhoDoesNotComeOrDoesNotLoad()
+    {
+        Puppet[] players = [new("a", server), new("b", server), new("late", server)];
+        foreach (var player in players[..2]) player.JoinBattle("room", """{ "mode": 103, "humans": 3 }""");
+        server.Advance(31);
+        players[1].ReportLoaded();
+        server.Advance(31);
+        players[2].JoinBattle("room", "");
+        Assert.Equal((8, true, RoomError.RoomClosed), (players[1].Units.Count, players[1].IsMaster, players[2].Error));
+    }
+
+    [Fact]
+    public void AKillIsCreditedAndTheVictimComesBackUntilItsLivesAreSpent()
+    {
+        var (a, b) = Duel(103);
+        var friend = a.Driven.First(unit => unit != a.Own && a.EnemiesOf(b.Own).Contains(unit));
+        a.Hit(friend, 50);
+        a.Hit(b.Own, 30, attacker: friend);
+        a.Hit(b.Own, 500);
+        a.Hit(b.Own, 500);
+        Assert.Equal((100f, 1, 70f, 1), (b.Get<float>(friend, Key.HP), b.Kills(a.Own), b.Get<float>(a.Own, Key.TotalDamage), b.Get<int>(friend, Key.AssistCount)));
+        Assert.Equal((1, 2, 1), (b.Get<int>(b.Own, Key.DieCount), b.Get<int>(b.Own, Key.LifeCount), b.Info[Key.BlueScore]));
+
+        for (var life = 2; life >= 0; life--)
+        {
+            server.Advance(5.1);
+            Assert.Equal(life > 0, b.IsAlive(b.Own));
+            a.Hit(b.Own, 500);
+        }
+    }
+
+    [Fact]
+    public void ARepeatedEventIsAnsweredEachTimeAndCountsOnce()
+    {
+        var (a, b) = Duel(103);
+        var crash = a.Crash(a.Own, uniqueIndex: 1);
+        var scratch = new Table(b.Crash(b.Own, uniqueIndex: 1)) { [Key.Damage] = 10f };
+        b.Hit(a.Own, 1);
+        for (var copy = 0; copy < 3; copy++)
+        {
+            a.Raise(Code.ApplyDamage, crash);
+            b.Raise(Code.ApplyDamage, scratch);
+            server.Advance(6);
+        }
+
+        a.Raise(Code.ApplyDamage, new Table(crash) { [Key.UniqueIndex] = 2 }); // the same crash, reported again by a later frame
+        Assert.Equal((1, 90f, 1), (b.Get<int>(a.Own, Key.DieCount), b.Get<float>(b.Own, Key.HP), b.Kills(b.Own)));
+        Assert.Equal([1, 1, 1, 2], a.Heard<Table>(Code.EventResponse).Select(answer => answer.Required<int>(Key.UniqueIndex)));
+
+        a.Raise(Code.ApplyDamage, a.Crash(a.Own, uniqueIndex: 1)); // the next plane counts from 1 again
+        Assert.Equal(2, b.Get<int>(a.Own, Key.DieCount));
+    }
+
+    [Fact]
+    public void APlayerCannotRaiseTheServersEventsOrSpeakForOthers()
+    {
+        var (master, cheat) = Duel(103);
+        var bot = master.Driven.Last();
+        var (heard, enemy) = (master.Events.Count, master.Own);
+        byte[] serverCodes = [0, 1, 11, 12, 15, 20, 21, 50, 54, 63, 65, 70, 71, 74, 99, 100, 101, 106, 107, 109, 150];
+        foreach (var code in serverCodes) cheat.Raise(code, new Table { [Key.HashCode] = cheat.Own });
+        cheat.Raise(Code.Lua, "os.exit()");
+        foreach (var unit in new[] { enemy, bot })
+        {
+            cheat.Hit(cheat.Own, 10, attacker: unit);
+            cheat.Raise(Code.ApplyDamage, cheat.Crash(unit, uniqueIndex: unit));
+            cheat.Raise(Code.MissileFire, new Table { [Key.HashCode] = unit, [Key.FireId] = 1 });
+        }
+
+        cheat.Hit(enemy, -50);
+        cheat.Raise(Code.MissileFire, new Table { [Key.HashCode] = cheat.Own, [Key.FireId] = 1, [0] = new byte[2000] });
+        cheat.SendState(new byte[33], 10001);
+        cheat.SendState(new byte[33], 501);
+        Assert.Equal((heard, 0), (master.Events.Count, master.States.Count));
+        Assert.Equal(serverCodes.Length + 9, server.Switchboard.Dropped.Total);
+        Assert.InRange(server.Log.Count, 1, 8);
+    }
+
+    [Fact]
+    public void ALevelBattleGoesIntoOvertimeWhichTheNextPointDecides()
+    {
+        var (a, b) = Duel(103);
+        server.Advance(301);
+        Assert.Equal((1, null), (a.Info[Key.IsInOvertime], a.Result));
+        b.Hit(a.Own, 500);
+        Assert.Equal(Red, Winner(a));
+
+        var undecided = server.StartBattle(103, players: 1, "other room")[0];
+        server.Advance(361);
+        Assert.Equal(0, Winner(undecided));
+    }
+
+    [Fact]
+    public void ARoundEndsWhenASideIsDownAndBringsEverybodyBack()
+    {
+        var (a, b) = Duel(107);
+        b.Hit(a.Own, 500);
+        server.Advance(20);
+        Assert.False(a.IsAlive(a.Own));
+
+        foreach (var enemy in b.EnemiesOf(b.Own).ToArray()) b.Hit(enemy, 500);
+        server.Advance(5.1);
+        Assert.Equal((1, 0, 2), (a.Info[Key.RedScore], a.Info[Key.BlueScore], a.Info[Key.RoundIndex]));
+        Assert.Equal(8, a.Heard<Table[]>(Code.RoundReset).Single().Count(unit => unit.Required<float>(Key.HP) > 0));
+    }
+
+    [Fact]
+    public void WhenTheMasterDropsOutAnotherFliesTheAiAndARejoinGetsTheCurrentState()
+    {
+        var (a, b) = Duel(103);
+        a.Dispose();
+        b.Hit(a.Own, 40, attacker: b.Driven.First(unit => unit != b.Own && b.EnemiesOf(a.Own).Contains(unit)));
+
+        var back = new Puppet(a.UserId, server);
+        back.Rejoin("room");
+        back.ReportLoaded();
+        b.Fly();
+        Assert.Equal((a.ActorNumber, false, 60f, 7), (back.ActorNumber, back.IsMaster, back.Get<float>(back.Own, Key.HP), back.States.Count));
+
+        var twin = new Puppet(a.UserId, server);
+        twin.Rejoin("room");
+        Assert.Equal(RoomError.StillActive, twin.Error);
+    }
+
+    [Fact]
+    public void AMasterThatHangsLosesItsRole()
+    {
+        var (a, b) = Duel(103);
+        var steps = 0;
+        for (; a.IsMaster && steps < 100; steps++)
+        {
+            server.Advance(0.1);
+            b.Fly();
+        }
+
+        Assert.InRange(steps, 29, 32);
+    }
+
+    [Fact]
+    public void GivingUpEndsTheBattleForThatPlayerAndADuelForBoth()
+    {
+        var (a, b) = Duel(103);
+        a.Raise(Code.EarlyExit, null);
+        Assert.True(a.Heard<Table>(Code.GameOver).Single().Required<bool>(Key.EarlyExit));
+        Assert.Equal((true, 1, null), (b.IsMaster, b.Get<int>(a.Own, Key.EarlyExit), b.Result));
+
+        var duel = server.StartBattle(100, players: 2, "duel");
+        duel[1].Ask(Operation.Leave, []);
+        Assert.Equal(Blue, Winner(duel[0]));
+    }
+
+    [Fact]
+    public void FreeFlightHasNoBotsNoClockAndTakesLatecomers()
+    {
+        var first = server.StartBattle(110, players: 1)[0];
+        server.Advance(1000);
+        var second = new Puppet("late", server);
+        second.JoinBattle("room", "");
+        second.ReportLoaded();
+        second.Hit(first.Own, 500);
+        Assert.Equal((2, 2, true, null), (first.Units.Count, second.Units.Count, first.IsAlive(first.Own), first.Result));
+    }
+
+    [Fact]
+    public void EveryThirdBattleIsInAStorm() => Assert.Equal([0, 0, 1, 0], Enumerable.Range(0, 4).Select(battle =>
+        server.StartBattle(103, players: 1, $"room {battle}")[0].Heard<Table>(Code.StartLoadBattlefield).Single().Required<Table>(Key.GroupProperties).Required<int>(Key.WeatherId)));
+
+    [Theory]
+    [InlineData("not json", null)]
+    [InlineData("""{ "mode": 150 }""", null)]
+    [InlineData("""{ "mode": 103, "players": [{ "6": "somebody else" }] }""", null)]
+    [InlineData("""{ "mode": 103 }""", """{ "185": [{ "PlaneProperty": {} }] }""")]
+    public void AJoinThatMakesNoBattleIsRefusedAndLeavesNoRoom(string roomData, string? actor)
+    {
+        var player = new Puppet("a", server);
+        player.JoinBattle("room", roomData, actor);
+        Assert.Equal(RoomError.PluginRefused, player.Error);
+        player.Rejoin("room");
+        Assert.Equal(RoomError.NoSuchRoom, player.Error);
+    }
+
+    [Fact]
+    public void RandomAndMutatedMessagesDoNoHarm() => Assert.Empty(ServerFuzz.Run(messages: 12_000, seed: 7));
+
+    static int Winner(Puppet player) => player.Result!.Value.GetProperty("winnerCamp").GetInt32();
+
+    /// <summary>The first is Blue and the master, the second Red.</summary>
+    (Puppet, Puppet) Duel(int mode)
+    {
+        var players = server.StartBattle(mode, players: 2);
+        return (players[0], players[1]);
+    }
+}
