@@ -109,6 +109,7 @@ public class MissileTests
     public void ABatteryThatLaunchesUpwardsTurnsOntoItsTarget(GameMode mode, float away, float above)
     {
         BattleContext.GameMode = mode;
+        new WorldObject("Room").AddComponent<Nexo.NexoPluginServer>(); // air intercept is a room mode
         var target = range.AddPlane(new Vector3(0, above, away), -Vector3.UnitZ, Camp.Blue, speed: 100);
         var battery = Launcher(UnitType.MissileBattery, Vector3.UnitY);
         battery.MissileFire(target.UnitManager);

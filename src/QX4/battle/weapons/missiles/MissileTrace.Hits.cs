@@ -1,4 +1,3 @@
-using Nexo;
 using Zarn.QX4;
 
 namespace Zarn;
@@ -88,7 +87,7 @@ public partial class MissileTrace
 
     static void ExplodeAt(Vector3 point) => ExplosionManager.MissileExplosion_HitOther(point, null, "MissileExplosion_HitOther", Vector3.Zero, 3);
 
-    static bool IsReportedElsewhere(UnitManager defender) => ApplyDamageWhere != 0 && GameRoomMgr.Inst.IsOnlineGame() && ApplyDamageWhere switch
+    static bool IsReportedElsewhere(UnitManager defender) => BattleContext.IsOnlineMode && ApplyDamageWhere switch
     {
         1 => !defender.IsVirtual && !defender.IsMyself && HasActiveAgent(defender),
         2 => defender.IsMyself,

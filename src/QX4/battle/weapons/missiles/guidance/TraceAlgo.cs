@@ -1,5 +1,3 @@
-using Nexo;
-
 namespace Zarn;
 
 /// <summary>The guidance of one missile for one flight. It moves the missile's transform; a target that it has lost is never taken up again.</summary>
@@ -26,7 +24,7 @@ public abstract class TraceAlgo
     protected Vector3 TargetPoint => _target!.Position + _targetPositionOffset;
 
     /// <summary>Offline a missile is guided only while its shooter lives.</summary>
-    protected bool HasLostShooter => !(_attacker.Exists() && _attacker.IsAlive) && !GameRoomMgr.Inst.IsOnlineGame();
+    protected bool HasLostShooter => !(_attacker.Exists() && _attacker.IsAlive) && BattleContext.IsOfflineMode;
 
     /// <summary>Steers and moves for one frame.</summary>
     /// <param name="flyTime">Seconds since the launch.</param>
@@ -59,10 +57,13 @@ public abstract class TraceAlgo
         return point + (point - _lastTargetPosition) / stepTime * (Vector3.Distance(point, _transform.Position) / speed);
     }
 
+    /// <remarks>Not by <c>Mathx.RotateTowards</c>: it snaps across the last 0.16°, which at 144 frames a second is twice a slow missile's turn rate.</remarks>
     protected void TurnTowards(Vector3 point, float maxDegrees)
     {
-        var direction = Mathx.Normalize(point - _transform.Position);
-        if (direction != Vector3.Zero) _transform.Rotation = Mathx.RotateTowards(_transform.Rotation, Mathx.LookRotation(direction, _transform.Up), maxDegrees);
+        var (forward, direction) = (_transform.Forward, Mathx.Normalize(point - _transform.Position));
+        var axis = Vector3.Cross(forward, direction);
+        var angle = MathF.Atan2(axis.Length(), Vector3.Dot(forward, direction)) * Mathx.RadToDeg;
+        _transform.Rotation = Mathx.AngleAxis(MathF.Min(angle, maxDegrees), axis) * _transform.Rotation;
     }
 
     protected float AngleToTarget() => Mathx.Angle(TargetPoint - _transform.Position, _transform.Forward);
