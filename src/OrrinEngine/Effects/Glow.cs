@@ -14,6 +14,9 @@ public sealed class Glow : SoftRenderer
     /// <summary>Its least radius as a share of its distance from the camera, so that a bright light stays visible far away.</summary>
     [Stored] public float LeastSize { get; set; }
 
+    /// <summary>The share that covers the background like fire instead of adding light to it. With 0 it turns white against a bright sky.</summary>
+    [Stored] public float Cover { get; set; }
+
     /// <summary>Size of four thin rays, as a factor of <see cref="Size"/>.</summary>
     [Stored] public float Rays { get; set; }
 
@@ -39,7 +42,7 @@ public sealed class Glow : SoftRenderer
         var size = fullSize * (0.5f + 0.5f * strength);
         var color = Color * new Color(1, 1, 1, strength);
         if (Length > 0) AddStreak(batch, place, fullSize, color);
-        batch.Add(place, size, 0, new SpriteLook(SoftSprites.Glow, color, Light: 1));
+        batch.Add(place, size, 0, Halo(color));
         if (Rays > 0) batch.Add(place, size * Rays, strength * 0.6f, new SpriteLook(SoftSprites.Star, color, Light: 1));
         if (Core > 0) batch.Add(place, size * Core, 0, new SpriteLook(SoftSprites.Glow, new Color(1, 1, 0.95f, color.A), Light: 1));
     }
@@ -49,6 +52,8 @@ public sealed class Glow : SoftRenderer
         var forward = Transform.Forward;
         var width = size * MathF.Max(Core, 0.2f);
         var tail = new RibbonPoint(head - forward * Length, forward, width * 0.5f, Color.White.WithAlpha(0));
-        batch.AddRibbon(tail, new RibbonPoint(head, forward, width, Color.White), new SpriteLook(SoftSprites.Glow, color, Light: 1));
+        batch.AddRibbon(tail, new RibbonPoint(head, forward, width, Color.White), Halo(color));
     }
+
+    SpriteLook Halo(Color color) => new(SoftSprites.Glow, color, Heat: 0.4f, Light: 1 - Cover);
 }
