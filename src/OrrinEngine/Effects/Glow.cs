@@ -55,5 +55,5 @@ public sealed class Glow : SoftRenderer
         batch.AddRibbon(tail, new RibbonPoint(head, forward, width, Color.White), Halo(color));
     }
 
-    SpriteLook Halo(Color color) => new(SoftSprites.Glow, color, Heat: 0.4f, Light: 1 - Cover);
+    SpriteLook Halo(Color color) => new(SoftSprites.Glow, color, Heat: 0.25f, Light: 1 - Cover);
 }
