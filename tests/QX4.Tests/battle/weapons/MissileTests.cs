@@ -118,6 +118,23 @@ public class MissileTests
         Assert.InRange(range.StepUntil(() => Vector3.Distance(missile.Transform.Position, target.Transform.Position) < 10), 2, 8);
     }
 
+    [Fact]
+    public void AGroundMissileInAShallowDiveReachesAUnitWhoseOriginIsAtHalfItsHeight()
+    {
+        var (player, tank) = (range.AddPlayer(), range.AddPlane(new Vector3(0, -100, 2200), speed: 0));
+        tank.UnitManager.targetManager!.ChangeTargetType(TargetType.Ground, unlock: true);
+        tank.UnitManager.GodMode = 1; // or it would crash on the ground that it stands on
+        var ground = new WorldObject("Ground") { Layer = LayerMgr.Layer_Terrain };
+        ground.Transform.Position = tank.Transform.Position - Vector3.UnitY * 7;
+        ground.AddComponent<BoxCollider>().Size = new Vector3(1000, 6, 5000);
+        tank.WorldObject.GetComponentInChildren<BoxCollider>()!.Size = new Vector3(8);
+
+        range.StepUntil(() => player.GroundMissileLockedTarget.Exists());
+        player.MissileFireWithGrMissile();
+        range.StepUntil(() => FiringRange.Missiles.Count == 0);
+        Assert.Equal(40, tank.HP);
+    }
+
     [Theory]
     [InlineData(0.2f, 700, 8, 2)]
     [InlineData(0.2f, 700, 17, 1.5f)]

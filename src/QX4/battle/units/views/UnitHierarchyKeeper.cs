@@ -8,6 +8,7 @@ public abstract class UnitHierarchyKeeper : SceneBehaviour
     /// <summary>Is moved, shown and hidden as a whole.</summary>
     [Stored] public Transform? Root;
 
+    /// <summary>Missiles aim at its origin, so on a ground unit that belongs at half its height.</summary>
     [Stored] public Transform? Model;
 
     /// <summary>Of the model that stands now; a plane's id.</summary>

@@ -69,6 +69,7 @@ public class PilotCommands : SceneBehaviour
     void FollowTrigger(bool isHeld)
     {
         if (isHeld == isFiring) return;
+        if (isHeld && Controls.playerPlaneAction.OrNull() is { IsCannonCooling: true }) return; // the cannon would ignore the press: it waits
         isFiring = isHeld;
         if (isHeld)
             Controls.ShootingCannon();
