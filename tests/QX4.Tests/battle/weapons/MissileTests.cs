@@ -69,7 +69,7 @@ public class MissileTests
         enemy.MissileFire(player.UnitManager);
         range.StepFor(0.5f);
         enemy.UnitManager.DestroyUnit();
-        range.Step();
+        range.StepFor(0.1f);
         Assert.False(FiringRange.Missiles[0].TargetUnitManager.Exists());
     }
 
