@@ -78,6 +78,12 @@ public readonly struct DrawContext
     /// <summary>A copy of the picture so far, for passes that bend or blur it. The next call overwrites it.</summary>
     public RenderTexture Grab() => FrameDrawing.Grab(Gpu.GL);
 
+    /// <summary>Clears a texture to transparent black and runs a pass that draws into it, as this picture's camera sees the world.</summary>
+    public void DrawInto(RenderTexture target, DrawPass pass) => FrameDrawing.DrawInto(Gpu.GL, target, pass, this);
+
+    /// <summary>Covers the picture with a texture, through a material whose shader uses <see cref="Shader.ScreenVertex"/>.</summary>
+    public void Cover(Texture source, Material material) => FullScreen.Copy(Gpu.GL, source, material);
+
     /// <summary>Leaves out all pixels outside a rectangle, counted from the lower left corner, until called with nothing.</summary>
     public void Clip(Rect? pixels)
     {

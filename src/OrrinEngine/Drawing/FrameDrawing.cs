@@ -62,6 +62,22 @@ static class FrameDrawing
         current?.Bind(gl);
     }
 
+    /// <summary>Runs a pass with the current camera's view but another target.</summary>
+    public static void DrawInto(GL gl, RenderTexture target, DrawPass pass, in DrawContext context)
+    {
+        var view = current ?? WholeOf(null);
+        Clear(gl, target, alpha: 0);
+        (view with { Target = target, Area = new Rect(Vector2.Zero, target.Size) }).Bind(gl);
+        try
+        {
+            pass(context);
+        }
+        finally
+        {
+            view.Bind(gl);
+        }
+    }
+
     /// <summary>A copy of what the current camera has drawn so far.</summary>
     public static RenderTexture Grab(GL gl)
     {
@@ -90,11 +106,11 @@ static class FrameDrawing
         return picture;
     }
 
-    static void Clear(GL gl, RenderTexture? target)
+    static void Clear(GL gl, RenderTexture? target, float alpha = 1)
     {
         View.BindTarget(gl, target);
         gl.Disable(EnableCap.ScissorTest);
-        gl.ClearColor(0, 0, 0, 1);
+        gl.ClearColor(0, 0, 0, alpha);
         gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 

@@ -9,9 +9,9 @@ public static class Quality
         new("Fast") { RenderScale = 0.75f, Density = 0.7f, DetailBias = 0.7f },
         new("Simple"),
         new("Good") { BlendsMipmaps = true, Anisotropy = 2, TerrainErrorPixels = 2, Density = 1.2f },
-        new("Beautiful") { Samples = 2, BlendsMipmaps = true, Anisotropy = 4, TerrainErrorPixels = 1.5f, Density = 1.5f, DetailBias = 1.5f },
-        new("Fantastic") { Samples = 4, HasEdgeFilter = false, BlendsMipmaps = true, Anisotropy = 8, TerrainErrorPixels = 1, Density = 2, DetailBias = 2 },
-        new("Ultra") { Samples = 8, HasEdgeFilter = false, BlendsMipmaps = true, Anisotropy = 16, TerrainErrorPixels = 1, Density = 2.5f, DetailBias = 3 },
+        new("Beautiful") { Samples = 2, BlendsMipmaps = true, Anisotropy = 4, TerrainErrorPixels = 1.5f, Density = 1.5f, DetailBias = 1.5f, HasExtraPasses = true },
+        new("Fantastic") { Samples = 4, HasEdgeFilter = false, BlendsMipmaps = true, Anisotropy = 8, TerrainErrorPixels = 1, Density = 2, DetailBias = 2, HasExtraPasses = true },
+        new("Ultra") { Samples = 8, HasEdgeFilter = false, BlendsMipmaps = true, Anisotropy = 16, TerrainErrorPixels = 1, Density = 2.5f, DetailBias = 3, HasExtraPasses = true },
     ];
 
     const string Preference = "engine.quality";

@@ -23,6 +23,9 @@ public sealed record QualityLevel(string Name)
     /// <summary>Of trees, sprites and other things that there can be more or less of.</summary>
     public float Density { get; init; } = 1;
 
+    /// <summary>Allows effects that draw or copy the whole picture a second time, such as mirrors and heat shimmer.</summary>
+    public bool HasExtraPasses { get; init; }
+
     /// <summary>Stretches the distances at which simpler models take over.</summary>
     public float DetailBias { get; init; } = 1;
 }

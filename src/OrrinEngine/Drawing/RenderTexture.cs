@@ -39,7 +39,7 @@ public sealed class RenderTexture : Texture
     }
 
     /// <summary>Replaces a texture that hasn't the wanted size.</summary>
-    internal static void Fit([NotNull] ref RenderTexture? texture, Vector2 size, bool depth = false, int samples = 1)
+    public static void Fit([NotNull] ref RenderTexture? texture, Vector2 size, bool depth = false, int samples = 1)
     {
         var (width, height) = ((int)size.X, (int)size.Y);
         if (texture.Exists() && texture.Width == width && texture.Height == height && texture.Samples == samples) return;

@@ -10,6 +10,9 @@ namespace OrrinEngine;
 /// </summary>
 public sealed partial class Shader : EngineObject
 {
+    /// <summary>Vertex text for passes that cover the whole picture; it hands vUv to the pixels.</summary>
+    public const string ScreenVertex = ShaderSources.ScreenVertex;
+
     [KeptState("Compiled shaders last as long as the process.")]
     static readonly Dictionary<string, Shader> named = [];
 

@@ -53,6 +53,31 @@ public class PlaneEffectTests : UnitFixture
         Engine.StepFor(2);
         Assert.InRange(flames[0].meshOut!.LocalScale.Z, 2.1f, 2.3f);
         Assert.Equal(1, flames[1].meshOut!.LocalScale.Z);
+
+        Messenger.Broadcast("NormalSpeed"); // all that follows a short tap of the key
+        Engine.StepFor(2);
+        Assert.InRange(flames[0].meshOut!.LocalScale.Z, 0.9f, 1.1f);
+    }
+
+    [Theory]
+    [InlineData(3, 8, 3)]
+    [InlineData(12, 8, 10)]
+    [InlineData(1, 15, 1)] // its tail reaches into the ten metres
+    [InlineData(1, 30, 0)]
+    [InlineData(1, -20, 0)]
+    public void OnlyNearFlamesInViewShimmer(int flames, float ahead, int expected)
+    {
+        var camera = new WorldObject("Camera").AddComponent<Camera>();
+        for (var i = 0; i < flames; i++)
+        {
+            var nozzle = new WorldObject("EM", new WorldObject("Plane").Transform).Transform;
+            nozzle.Position = new Vector3(0, 0, ahead);
+            AppearanceControl.EquipEngine(101, nozzle.Parent!, "EM");
+        }
+
+        var pass = new EngineFlameDistortRenderPass(new Material(), new Material());
+        pass.UpdateSettings(farClipDistance: 10, timeFactor: 1, strength: 1);
+        Assert.Equal(expected, pass.FindVisible(new Frustum(camera.WorldToCamera * camera.Projection), camera.Transform).Length);
     }
 
     [Fact]

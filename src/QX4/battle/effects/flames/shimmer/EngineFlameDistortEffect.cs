@@ -1,0 +1,60 @@
+namespace Zarn;
+
+/// <summary>Prepares a mask camera and its texture for scripts. It draws nothing: the game's own shimmer is <see cref="EngineFlameDistortFeature"/>.</summary>
+public class EngineFlameDistortEffect : PostEffectBase
+{
+    [Stored] public float DistortTimeFactor = 0.15f;
+    [Stored] public float DistortStrength = 0.01f;
+    [Stored] public float FarClipPlane = 10;
+    [Stored] public Texture? NoiseTexture;
+    [Stored] public int LayerMask;
+
+    /// <summary>How many times the mask's size is halved.</summary>
+    [Stored] public int downSample = 1;
+
+    Camera? _maskCam;
+    RenderTexture? _maskCameraTargetTexture;
+    bool isListening;
+
+    public void CreateMaskCamera(Camera mainCam)
+    {
+        var camera = _maskCam = new WorldObject("FlameDistortCamera", mainCam.Transform).AddComponent<Camera>();
+        (camera.Orthographic, camera.Near, camera.FieldOfView) = (mainCam.Orthographic, mainCam.Near, mainCam.FieldOfView);
+        (camera.Enabled, camera.Depth, camera.ClearMode, camera.BackgroundColor) = (false, -999, ClearMode.Color, Color.Black);
+        UpdateMaskCam();
+    }
+
+    public void CreateMaskTex(Camera cam) =>
+        cam.Target = _maskCameraTargetTexture = new RenderTexture((int)cam.PixelRect.Width >> downSample, (int)cam.PixelRect.Height >> downSample, depth: false);
+
+    public void UpdateMaskCam()
+    {
+        if (_maskCam.Exists()) (_maskCam.CullingMask, _maskCam.Far) = (LayerMask, FarClipPlane);
+    }
+
+    public void SyncCameraParameter()
+    {
+        if (_maskCam.Exists() && TargetCamera.Exists()) _maskCam.FieldOfView = TargetCamera.FieldOfView;
+    }
+
+    public void OnPlaneEngineStateChanged(bool open) => ActiveEffect(open);
+
+    protected override void OnEnabled()
+    {
+        if (AppearanceControl.FlameDistortEffectDisable || !TargetCamera.Exists()) return;
+        Messenger<bool>.AddListener("PlaneEngineFlameOpen", OnPlaneEngineStateChanged);
+        isListening = true;
+        if (!_maskCam.Exists()) CreateMaskCamera(TargetCamera);
+        if (!_maskCameraTargetTexture.Exists()) CreateMaskTex(_maskCam!);
+    }
+
+    /// <summary>Undoes what <see cref="OnEnabled"/> did, also if the camera has changed since.</summary>
+    protected override void OnDisabled()
+    {
+        if (!isListening) return;
+        isListening = false;
+        Messenger<bool>.RemoveListener("PlaneEngineFlameOpen", OnPlaneEngineStateChanged);
+        if (_maskCam.Exists()) _maskCam.Target = null;
+        Engine.DestroyNow(_maskCameraTargetTexture);
+    }
+}

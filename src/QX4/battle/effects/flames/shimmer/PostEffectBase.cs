@@ -1,0 +1,17 @@
+namespace Zarn;
+
+/// <summary>Base of effects that sit on a camera's object and draw with one shader.</summary>
+public class PostEffectBase : SceneBehaviour
+{
+    [Stored] public Shader? shader;
+
+    protected bool m_ActiveEffect;
+
+    public Camera? TargetCamera => field.Exists() ? field : field = GetComponent<Camera>();
+
+    public Material? Material => field.Exists() ? field : field = GenerateMaterial(shader);
+
+    public static Material? GenerateMaterial(Shader? shader) => shader.Exists() ? new Material(shader) : null;
+
+    public void ActiveEffect(bool active) => m_ActiveEffect = active;
+}

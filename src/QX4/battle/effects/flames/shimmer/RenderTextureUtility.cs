@@ -1,0 +1,19 @@
+namespace Zarn;
+
+/// <summary>Replaces scratch render textures. The engine has one colour format and one depth format, so the camera has no say in them.</summary>
+public static class RenderTextureUtility
+{
+    public static void ReleaseRT(RenderTexture? rt) => Engine.DestroyNow(rt);
+
+    public static RenderTexture GetRT_Color(RenderTexture? rt, int width, int height, Camera cam) => Replace(rt, width, height, depth: false);
+
+    public static RenderTexture GetRT_Depth(RenderTexture? rt, int width, int height, Camera cam) => Replace(rt, width, height, depth: true);
+
+    public static RenderTexture GetRT_ColorDepth(RenderTexture? rt, int width, int height, Camera cam) => Replace(rt, width, height, depth: true);
+
+    static RenderTexture Replace(RenderTexture? old, int width, int height, bool depth)
+    {
+        ReleaseRT(old);
+        return new RenderTexture(width, height, depth) { Wrap = TextureWrap.Clamp };
+    }
+}
