@@ -4,6 +4,7 @@ namespace OrrinEngine;
 /// <remarks>
 /// Its material has _OceanWidth and _OceanHeight (1 / the metres that the map of depths covers), _WorldLightDir and the keywords SHORELINE_OFF and
 /// REFLECTION_OFF. From the global _FogStart to _FogEnd, blue in the upper row of _DynamicTexture hides the ground below the water.
+/// With the keyword MIRROR it reflects _ReflectionTex, which was drawn with the world-to-clip matrix _ReflectionMatrix.
 /// </remarks>
 public sealed class SeaRenderer : Renderer
 {
@@ -81,6 +82,22 @@ public sealed class SeaRenderer : Renderer
         uniform float _OceanHeight;
         uniform vec3 _WorldLightDir;
 
+        #ifdef MIRROR
+        uniform sampler2D _ReflectionTex;
+        uniform mat4 _ReflectionMatrix;
+
+        // The mirrored scene as light: the inverse of tone(). Waves smear it mostly up and down. Outside the picture the sky takes over.
+        vec3 mirrored(vec3 sky, vec2 slope)
+        {
+            vec4 clip = _ReflectionMatrix * vec4(vPlace.x, 0, vPlace.y, 1);
+            vec2 place = clip.xy / max(clip.w, 0.01);
+            vec3 y = min(texture(_ReflectionTex, place * 0.5 + 0.5 + slope * vec2(0.035, 0.11)).rgb, 0.96);
+            y *= y;
+            vec3 a = 2.51 - 2.43 * y, b = 0.03 - 0.59 * y;
+            return mix(sky, (sqrt(b * b + 0.56 * a * y) - b) / (1.68 * a), smoothstep(1.25, 1.0, max(abs(place.x), abs(place.y))));
+        }
+        #endif
+
         // The same waves turned and stretched three ways, so that no pattern shows.
         vec4 ripples(vec2 p) { return texture(_MainTex, mat2(0.0189, 0.0061, -0.0061, 0.0189) * p + vec2(0.030, 0.018) * uTime); }
         vec4 swell(vec2 p) { return texture(_MainTex, mat2(0.00352, -0.00291, 0.00291, 0.00352) * p - vec2(0.006, 0.010) * uTime); }
@@ -108,6 +125,9 @@ public sealed class SeaRenderer : Renderer
             vec3 sky = mix(uZenith.rgb * 1.1, vHaze.rgb, exp(-up * 4.4));
         #ifdef REFLECTION_OFF
             sky = uMiddleSky.rgb;
+        #elif defined MIRROR
+            sky = mirrored(sky, slope);
+            mirror = min(mirror * 1.25 + 0.06, 0.75);
         #endif
 
             vec3 between = toEye - _WorldLightDir;

@@ -56,6 +56,7 @@ public sealed class TerrainRenderer : Renderer
         context.DrawRanges(mesh, townMaterial, seen[..inTown]);
         context.DrawRanges(mesh, context.Material, seen[inTown..]);
 
+        if (Camera.Current.Exists() && Camera.Current.Target.Exists()) return; // small side pictures must not relax the main picture's budget
         var triangles = 0;
         foreach (var range in seen) triangles += range.Count / 3;
         strain.Step(triangles * error / AffordableTriangles);

@@ -16,6 +16,32 @@ public class SkyTests : UnitFixture
     }
 
     [Fact]
+    public void TheSeaMirrorsWhatStandsAboveItWhileTheQualityAllows()
+    {
+        var water = new WorldObject("Sea").AddComponent<WaterControl>();
+        var (sea, mirror) = (water.Mat = new Material(), water.WorldObject.AddComponent<WaterReflection>());
+        var camera = eye.GetComponent<Camera>()!;
+        eye.SetPose(new Vector3(0, 100, 0), Mathx.Euler(10, 20, 30));
+        Engine.StepFor(0.1);
+        Assert.False(sea.IsKeywordOn("MIRROR"));
+
+        Quality.Level = Quality.Levels.Count - 1;
+        foreach (var isOn in (bool[])[true, false, true])
+        {
+            mirror.Enabled = isOn;
+            Engine.StepFor(0.1);
+            Assert.Equal((isOn, isOn), (sea.IsKeywordOn("MIRROR"), sea.GetTexture("_ReflectionTex").Exists()));
+        }
+
+        var mirrored = WorldObject.Find("ReflCamera")!.GetComponent<Camera>()!;
+        var (peak, belowWater) = (new Vector3(300, 200, 2000), new Vector3(300, -200, 2000));
+        Assert.True(Vector2.Distance(camera.WorldToViewportPoint(belowWater).AsVector2(), mirrored.WorldToViewportPoint(peak).AsVector2()) < 0.001f);
+        var view = new Frustum(mirrored.WorldToCamera * mirrored.Projection);
+        Assert.True(view.MaySee(Bounds.At(peak, Vector3.One)));
+        Assert.False(view.MaySee(Bounds.At(belowWater, Vector3.One)));
+    }
+
+    [Fact]
     public void TheIslandsSkyCloudsAndSeaFollowItsControllers()
     {
         Scenes.Load("scene_HD", SceneMode.Additive);
