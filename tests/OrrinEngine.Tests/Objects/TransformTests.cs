@@ -20,6 +20,14 @@ public class TransformTests
     }
 
     [Fact]
+    public void TenMinutesOfTurningLeaveAUnitRotation()
+    {
+        var plane = new WorldObject("Plane").Transform;
+        for (var frame = 0; frame < 36_000; frame++) plane.Rotate(new Vector3(0.31f, 0.67f, 0.05f), inWorld: true);
+        Assert.Equal(1, plane.Rotation.Length(), 1e-6f);
+    }
+
+    [Fact]
     public void PitchIsNoseDownYawIsRightRollIsLeft()
     {
         var turned = new WorldObject().Transform;
