@@ -10,6 +10,7 @@ Func<Model>[] others =
     Missiles.Short, Missiles.Long, Missiles.Ramjet, Missiles.Ground, Airliner.Build, DroneCarrier.Build, Drone.Build,
     Tank.Build, MissileTruck.Build, CannonBattery.Build, MissileBattery.Build, Tower.Build, Radar.Build, Chimney.Build,
     Warship.Build, AircraftCarrier.Build, Ring.Build, Flag.Build, Hall.Build, Apron.Build,
+    () => FighterCockpit.Build(new Lettering(Path.Combine(Package(), "font", "RobotoCondensed-Bold.ttf"))),
 ];
 
 foreach (var build in fighters.Concat(others.Select(build => (Func<bool, Model>)(_ => build()))))
@@ -19,7 +20,9 @@ foreach (var build in fighters.Concat(others.Select(build => (Func<bool, Model>)
 
     var workshop = new Workshop(model, Package(), fighters.Contains(build) ? "plane_material/sd" : "coat");
     workshop.Make();
-    if (fighters.Contains(build)) workshop.MakeFar(build(true));
+    if (!fighters.Contains(build)) continue;
+    workshop.MakeFar(build(true));
+    workshop.MakeStatusPicture();
 }
 
 static string Package()

@@ -29,6 +29,13 @@ public sealed class Workshop(Model model, string output, string coatFolder)
         Report(far.Name + ", far", meshes, Save("plane_model_lod1", far.Name + ".glb", file));
     }
 
+    /// <summary>The plan view that the cockpit's left screen shows.</summary>
+    public void MakeStatusPicture()
+    {
+        var triangles = Shade.Triangles(model.ToMeshes(atlas.Uv), part => !Shade.IsRemovable(part));
+        Save("ui/texture", $"PlaneState_{model.Name}.jpg", PlanView.Draw([.. triangles]).ToJpeg(Quality));
+    }
+
     Picture[] Paint(Dictionary<Part, Mesh> meshes)
     {
         Shade.Apply(meshes, model.ShadeReach);

@@ -40,6 +40,9 @@ public sealed class Surface(string name, Func<float, float, Vector3> at)
     /// <summary>Share of the normal texture resolution.</summary>
     public float Sharpness { get; init; } = 1;
 
+    /// <summary>For painted pieces: how much the paint shines by itself, like a lit dial.</summary>
+    public float Glow { get; init; }
+
     /// <summary>Joints of moving parts and doors, painted as dark lines.</summary>
     public List<Area> Joints { get; } = [];
 
@@ -58,6 +61,7 @@ public sealed class Surface(string name, Func<float, float, Vector3> at)
             KnownSide = -KnownSide,
             Detail = Detail,
             Sharpness = Sharpness,
+            Glow = Glow,
         };
         mirrored.Joints.AddRange(Joints);
         return mirrored;
