@@ -245,7 +245,7 @@ public class Transform : Component
     public Vector3 InverseTransformDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
 
     /// <summary>From its space to that of an ancestor, untouched by where the ancestor is in the world.</summary>
-    internal Matrix4x4 MatrixTo(Transform ancestor)
+    public Matrix4x4 MatrixTo(Transform ancestor)
     {
         var matrix = Matrix4x4.Identity;
         for (var t = this; t is not null && t != ancestor; t = t.Parent)

@@ -63,6 +63,7 @@ public sealed partial class SoloBattleTests : IDisposable
     /// <summary>Whatever goes on, the pause page leads on from it, and the next flight is a sound one.</summary>
     [Theory]
     [InlineData("entry")]
+    [InlineData("cockpit")]
     [InlineData("loop")]
     [InlineData("crash in a loop")]
     [InlineData("explosion")]
@@ -72,6 +73,7 @@ public sealed partial class SoloBattleTests : IDisposable
         foreach (var button in (string[])["GoOn", "StartAgain", "Hangar"])
         {
             Begin(GameMode.SURVIVAL, waitsForEntry: moment != "entry");
+            if (moment == "cockpit") CameraManager.Inst.SwitchCamera(CameraType.EngineRoomCam);
             if (moment.Contains("loop")) Play(player.Tap(Key.R));
             Engine.StepFor(0.5);
             if (moment is "crash in a loop" or "explosion" or "next plane") Crash();
@@ -94,6 +96,7 @@ public sealed partial class SoloBattleTests : IDisposable
             }
 
             AssertItFlies();
+            Assert.Single(WorldObject.FindComponents<ThirdControl>());
         }
 
         Assert.Equal(202, BattleContext.CurrentPlaneId);
@@ -303,7 +306,7 @@ public sealed partial class SoloBattleTests : IDisposable
         var start = BattleContext.PlayerPosition;
         Engine.StepFor(1);
         Assert.InRange(Vector3.Distance(start, BattleContext.PlayerPosition), 150, 300);
-        Assert.InRange(Vector3.Distance(CameraManager.Inst.CurrentCamera!.Transform.Position, BattleContext.PlayerPosition), 5, 40);
+        Assert.InRange(Vector3.Distance(CameraManager.Inst.CurrentCamera!.Transform.Position, BattleContext.PlayerPosition), 3, 40);
         Assert.True(Input.IsPointerCaptured && !BattleManager.Inst.IsInMovie);
         Assert.Single(WorldObject.FindComponents<SpeedView>(includeInactive: true));
     }

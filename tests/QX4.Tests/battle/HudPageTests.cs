@@ -42,6 +42,25 @@ public sealed class HudPageTests : UnitFixture
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheCockpitBorrowsTheFlightHudAndGivesItBack(bool isShotDown)
+    {
+        var hud = page.Find("Flight/CloseFlight")!;
+        CameraManager.Inst.SwitchCamera(CameraType.EngineRoomCam);
+        Engine.StepFor(0.5);
+        Assert.True(hud.WorldObject.GetComponentInParent<EngineRoomDisplayCtrl>().Exists());
+        Assert.Equal("2000", hud.Find("Height/Box/Figure")!.GetComponent<Text>()!.text);
+
+        if (isShotDown) keeper.UnitManager!.DestroyUnit();
+        else CameraManager.Inst.SwitchCamera(CameraType.ThirdCam);
+        Engine.StepFor(0.5);
+        Assert.Same(hud, page.Find("Flight/CloseFlight"));
+        Assert.Equal((Vector3.One, !isShotDown), (hud.LocalScale, hud.GetComponent<ThirdControl>()!.IsHudOpen));
+        Assert.False(CameraManager.Inst.engineRoomCamCtrl!.engineCamera!.Enabled);
+    }
+
+    [Theory]
     [InlineData(Key.Z, "CRUISING")]
     [InlineData(Key.W, "CLIMBING")]
     [InlineData(Key.S, "DESCENDING")]

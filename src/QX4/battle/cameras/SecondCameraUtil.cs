@@ -43,7 +43,9 @@ public class SecondCameraUtil : SceneBehaviour
     TouchJoyStick? TouchJoyStick;
 
     /// <summary>The mouse turns the view now, not the plane: while its middle button is held.</summary>
-    public static bool HasMouse => Input.IsPointerCaptured && Input.IsDown(MouseButton.Middle) && CameraManager.IsCameraActive(CameraType.SecCam);
+    public static bool HasMouse =>
+        Input.IsPointerCaptured && Input.IsDown(MouseButton.Middle)
+        && (CameraManager.IsCameraActive(CameraType.SecCam) || CameraManager.IsCameraActive(CameraType.EngineRoomCam));
 
     public Vector3 FocusPos => planeTf!.Position + focusOffset;
 

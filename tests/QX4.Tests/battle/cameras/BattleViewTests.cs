@@ -64,18 +64,19 @@ public class BattleViewTests : UnitFixture
     {
         Build();
         var seen = new List<CameraType>();
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < 5; i++)
         {
             FightOperateController.Inst.SwitchCamera();
             Engine.StepFor(0.1);
             seen.Add(Enum.GetValues<CameraType>().Single(cameras.IsCurCam));
+            if (seen[i] == CameraType.EngineRoomCam) continue; // has three cameras, and tests of its own
             var camera = Assert.Single(Drawing);
             Assert.Equal(cameras.CurrentCamera, camera);
             var place = camera.WorldToViewportPoint(keeper.Model!.Position);
             Assert.True(place is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 0.8f, Z: > 5 and < 40 }, $"{seen[i]} has the plane at {place}.");
         }
 
-        Assert.Equal([CameraType.SecCam, CameraType.ThirdCam, CameraType.MainCam, CameraType.SecCam], seen);
+        Assert.Equal([CameraType.SecCam, CameraType.EngineRoomCam, CameraType.ThirdCam, CameraType.MainCam, CameraType.SecCam], seen);
     }
 
     [Fact]
@@ -129,7 +130,10 @@ public class BattleViewTests : UnitFixture
         controls.SwitchCamera();
         Assert.True(cameras.IsCurCam(view));
 
+        var endings = 0;
+        Messenger<AerobaticType, float>.AddListener("EndingAerobatic", (_, _) => endings++);
         Engine.StepFor(5);
+        Assert.Equal(1, endings); // the contrails wait for it
         Assert.True(controls.CanChangeCamera);
         Assert.Equal(Quaternion.Identity, keeper.AeroRotate.LocalRotation);
     }
@@ -155,6 +159,48 @@ public class BattleViewTests : UnitFixture
         control.Close();
         Engine.StepFor(0.6);
         Assert.Equal(Quaternion.Identity, head.LocalRotation);
+    }
+
+    [Fact]
+    public void TheMiddleButtonTurnsTheHeadButNeverStopsARoll()
+    {
+        var hand = new ManualInput();
+        Input.Source = hand;
+        Build();
+        cameras.SwitchCamera(CameraType.EngineRoomCam);
+        hand.Press(MouseButton.Middle);
+        for (var i = 0; i < 30; i++)
+        {
+            hand.MovePointerBy(new Vector2(20, 0));
+            Engine.Step();
+        }
+
+        Assert.InRange(cameras.engineRoomCamCtrl!.FixedTrans.LocalEuler.Y, 20, 80);
+        Assert.Equal(0, Mathx.Angle(Vector3.UnitZ, player.Transform.Forward), 0.1f);
+
+        FightOperateController.Inst.TryAerobatic(AerobaticType.RollLeft);
+        Engine.StepFor(6);
+        Assert.True(FightOperateController.Inst.CanChangeCamera);
+    }
+
+    [Fact]
+    public void TheCockpitsDialsShowCourseSpeedAndBank()
+    {
+        Build();
+        keeper.ExecuteOrder.Enabled = false;
+        player.Transform.SetPose(new Vector3(9000, 2000, -9000), Mathx.Euler(0, 120, 30));
+        keeper.FlyController.powerSystem.currentSpeed = CfgDataCollection.GetPlanePilotCfgData().PlaneSpeedDashboardMax / 4;
+        var glass = keeper.PrefabHierarchyKeeper!.PlaneMaterialLoader!.GlassRenderer!;
+        cameras.SwitchCamera(CameraType.EngineRoomCam);
+        Engine.Step();
+
+        var room = keeper.PrefabHierarchyKeeper.EngineRoomDisplayCtrl!;
+        Assert.Equal([120, 270, 330], new[] { room.Dashboard_Direction, room.Dashboard_Speed, room.Dashboard_Gyro }.Select(dial => MathF.Round(dial!.LocalEuler.Z)));
+        Assert.True(cameras.engineRoomCamCtrl!.engineCamera!.WorldToViewportPoint(room.Dashboard_Gyro!.Position) is { X: > 0.4f and < 0.6f, Y: > 0 and < 0.3f, Z: > 0 and < 1 });
+        Assert.False(glass.Enabled);
+
+        cameras.SwitchCamera(CameraType.MainCam);
+        Assert.True(glass.Enabled && !room.WorldObject.ActiveSelf);
     }
 
     [Fact]

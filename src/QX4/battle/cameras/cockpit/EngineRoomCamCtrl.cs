@@ -5,7 +5,7 @@ namespace Zarn;
 /// <summary>
 /// The view from inside the player's plane, for planes that have a cockpit: shows it while its camera is the current one, and turns the pilot's head.
 /// </summary>
-[ExecutionOrder(StepOrder.Camera)]
+[ExecutionOrder(StepOrder.Camera + 10)] // after the rig has moved
 public partial class EngineRoomCamCtrl : SceneBehaviour
 {
     [Stored] public EngineRoomCameraSystem camSystem;
@@ -13,7 +13,7 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
     /// <summary>Turns the head to the sides; the camera below it nods.</summary>
     [Stored] public Transform FixedTrans;
 
-    /// <summary>Draws the cockpit itself.</summary>
+    /// <summary>Draws the interior over the world, with clip planes of its own.</summary>
     [Stored] public Camera? engineCamera;
 
     // How far the head turns, in degrees: to either side, down, and up (counted from 360).
@@ -35,11 +35,17 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
     /// <summary>Metres that it comes forward when it looks all the way to a side.</summary>
     [Stored] public float maxCameraLocalPosZ = 0.5f;
 
+    /// <summary>The world camera's near plane with the head turned fully aside, where the one for looking ahead would slice through intakes and wings.</summary>
+    [Stored] public float nearAside = 0.9f;
+
+    Camera worldCamera;
+    float nearAhead;
     bool isWorking;
     float targetAngleX;
     float targetAngleY;
     float backingStartTime;
     float viewSpeed; // degrees a pixel
+    Vector3 engineRoomPosition;
     Vector3 engineRoomScale;
     int currentPlaneId;
     SimpleSpin? _ModelSpin; // the propeller, while it is held
@@ -89,6 +95,9 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
     protected override void OnCreated()
     {
         viewSpeed = viewSpeedRate > 0 ? MaxFovY / (viewSpeedRate * Screen.Width) : 0;
+        worldCamera = camSystem.CamTrans.GetComponent<Camera>()!;
+        worldCamera.CullingMask &= ~(1 << LayerMgr.Layer_EngineRoom);
+        nearAhead = worldCamera.Near;
         Messenger.AddListener("MSG_SwitchCamera", OnSwitchCamera);
     }
 
@@ -107,7 +116,21 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
         else if (State == EngineRoomCameraState.Backing)
             OnBacking();
 
+        worldCamera.Near = Mathx.Lerp(nearAside, nearAhead, MathF.Pow(MathF.Cos(FixedTrans.LocalEuler.Y * Mathx.DegToRad), 2));
         UpdateLookdownCameraPos(Plane.FlyController);
+        if ((Plane.PrefabHierarchyKeeper.OrNull()?.EngineRoomDisplayCtrl).OrNull() is { } room) PlaceInterior(room.Transform);
+    }
+
+    /// <summary>
+    /// Kilometres from the world's origin, floats are a millimetre apart, which makes dials at arm's length flicker and wobble.
+    /// So the interior and its camera stand at the origin, turned as the plane is.
+    /// </summary>
+    void PlaceInterior(Transform room)
+    {
+        if (!engineCamera.Exists()) return;
+        var eye = camSystem.CamTrans.MatrixTo(room.Parent!).Translation - engineRoomPosition;
+        room.Position = Vector3.Zero;
+        engineCamera.Transform.SetPose(room.Position + room.TransformDirection(eye), camSystem.CamTrans.Rotation);
     }
 
     void OnSwitchCamera()
@@ -143,7 +166,7 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
     {
         currentPlaneId = Plane!.PlaneId;
         var planes = CfgDataCollection.GetPlanePilotCfgData();
-        planes.GetEngineRoomPosAndScale(currentPlaneId, out _, out engineRoomScale);
+        planes.GetEngineRoomPosAndScale(currentPlaneId, out engineRoomPosition, out engineRoomScale);
         if (Plane.Model.Exists()) camSystem.InitPos(Plane.Model, planes.GetEngineRoomCameraLocalPos(currentPlaneId));
     }
 

@@ -33,7 +33,7 @@ public partial class ThirdControl
     public void BackToCanvas()
     {
         if (!originParent.Exists() || Transform.Parent == originParent) return;
-        Transform.SetParent(originParent);
+        Transform.SetParent(originParent, keepWorld: false);
         TransformHelper.ResetTf(Transform);
         SetAimRectPos(0, 0);
     }
@@ -49,7 +49,8 @@ public partial class ThirdControl
         if (!IsInCockpit) BackToCanvas();
         IsHudOpen = CanExecution && (!IsInCockpit || ProfileProxyCache.LocalUserProfile_IsEngineRoomHudOpen);
         if (!IsInCockpit || !Keeper.Exists()) return;
-        aimParentPos = aimRect.AnchoredPosition;
+        aimParentPos = fixedRect.AnchoredPosition = Vector2.Zero; // the nose is in the middle of the glass, wherever another view left the marks
+        Keeper.PrefabHierarchyKeeper.OrNull()?.EngineRoomDisplayCtrl.OrNull()?.SetHud(this, Transform);
         var offsets = CfgDataCollection.GetPlanePilotCfgData().GetThirdCameraAimPosY(Keeper.PlaneId);
         SetAimRectPos(offsets.X, offsets.Y);
     }

@@ -65,7 +65,7 @@ public partial class ThirdControl
     {
         angleScroll.SetScrollDistance(_unitAngleDis * -PitchOf(keeper.LayerX.Forward));
         aimRect.LocalEuler = new Vector3(0, 0, keeper.FighterRotate.LocalEuler.Z + keeper.AeroRotate.LocalEuler.Z);
-        fixedRect.LocalEuler = new Vector3(0, 0, -keeper.FighterRotate.Euler.Z);
+        fixedRect.LocalEuler = new Vector3(0, 0, -keeper.LayerX.Euler.Z);
     }
 
     /// <summary>What lies to the right of the nose stands to the right of the compass's middle.</summary>

@@ -11,6 +11,7 @@ public static class LayerMgr
     public static int Layer_Water { get; } = Find("Water");
     public static int Layer_UI { get; } = Find("UI");
     public static int Layer_Weapon { get; } = Find("Weapon");
+    public static int Layer_EngineRoom { get; } = Find("EngineRoom");
     public static int Layer_FightUnit { get; } = Find("FightUnit");
 
     /// <summary>Solid bodies of units.</summary>
@@ -37,7 +38,7 @@ public static class LayerMgr
     /// <summary>Before any template names one.</summary>
     [RunBeforeFirstScene]
     static void Define() => Layers.Define(
-        "Weapon", "FightUnit", "PZFightUnit", "FlameTracer", "Hangar", "Flag", "VirtualTrigger", "Weather", "LuckyChest", "ReflectTerrain");
+        "Weapon", "FightUnit", "PZFightUnit", "FlameTracer", "Hangar", "Flag", "VirtualTrigger", "Weather", "LuckyChest", "ReflectTerrain", "EngineRoom");
 
     static int Find(string name)
     {
