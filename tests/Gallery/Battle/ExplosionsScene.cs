@@ -1,30 +1,35 @@
 using System.Collections;
 using Gallery.Effects;
 using Zarn;
-using Zarn.QX4;
 
 namespace Gallery.Battle;
 
-/// <summary>Every pooled effect of a naval battle at a shore: land on the left, sea on the right, and what explodes in the air above them.</summary>
+/// <summary>Every pooled effect at a shore: land on the left, sea on the right, and what explodes in the air above them.</summary>
 public sealed class ExplosionsScene : EffectScene
 {
+    static readonly string[] ofOtherModes = ["GroundUnitExplosion", "BoatExplosion", "LaserExplosion_Hit", "Explosion_railGunHit"];
+
     public override string Title => "Hits and explosions in the air, on land and at sea";
 
-    public override float SecondsToPicture => 0.7f;
+    public override float SecondsToPicture => 0.55f;
 
     public override void Build()
     {
         var shore = AddShore(camera: new Vector3(-330, 70, -20), view: new Vector3(0, 60, 0));
-        BattleContext.GameMode = GameMode.LABS_NAVAL_BATTLE;
         var manager = new WorldObject("Explosions").AddComponent<ExplosionManager>();
+        foreach (var name in ofOtherModes) PoolManager.Inst.Init(name, Loader.ExplosionLoader(name)!);
         manager.StartRoutine(Explode(shore));
         manager.StartRoutine(Strafe(shore));
     }
 
     static IEnumerator Explode(Vector3 shore)
     {
+        var laserTarget = new WorldObject("Laser target").Transform;
+        laserTarget.Position = shore + new Vector3(-100, 35, -20);
         while (true)
         {
+            ExplosionManager.LaserExplosion_Hit(laserTarget);
+            ExplosionManager.MissileExplosion_HitOther(shore + new Vector3(900, 260, 700), "", "Explosion_railGunHit", new Vector3(10), 7);
             ExplosionManager.OtherPlaneExplosion(shore + new Vector3(0, 160, 0));
             ExplosionManager.MissileExplosion_HitPlayer(shore + new Vector3(0, 160, 170));
             ExplosionManager.MissileExplosion_HitTerrain(OnSurface(shore + new Vector3(0, 0, 90)));
