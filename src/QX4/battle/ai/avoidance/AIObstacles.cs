@@ -6,8 +6,8 @@ static class AIObstacles
     /// <summary>Metres from a plane's centre line at which rays start to cover its wings.</summary>
     public const float WingOffset = 10;
 
-    /// <summary>Metres: the manoeuvre itself, and the turn away from the ground after it.</summary>
-    const float AerobaticRoom = 1200;
+    /// <summary>About the metres that an aerobatic manoeuvre covers.</summary>
+    const float AerobaticLength = 600;
 
     static readonly int avoidLayer = LayerMgr.LayerMask_Terrain | LayerMgr.LayerMask_Water | LayerMgr.LayerMask_Building;
 
@@ -15,14 +15,19 @@ static class AIObstacles
     public static bool Hit(Transform plane, Vector3 origin, Vector3 direction, float distance) =>
         Physics.Raycast(plane.Position + plane.TransformDirection(origin), plane.TransformDirection(direction), distance, avoidLayer);
 
-    /// <summary>Whether the way is clear that a plane covers during an aerobatic manoeuvre, when it avoids nothing.</summary>
-    public static bool HasRoomFor(Transform plane, AIAerobaticType aerobatic) => aerobatic switch
+    /// <summary>Whether an aerobatic manoeuvre, during which a plane avoids nothing, stays clear of the ground and inside the flight box.</summary>
+    public static bool HasRoomFor(Transform plane, AIAerobaticType aerobatic)
     {
-        AIAerobaticType.left => !Hit(plane, Vector3.Zero, new Vector3(-0.5f, 0, 1), AerobaticRoom),
-        AIAerobaticType.right => !Hit(plane, Vector3.Zero, new Vector3(0.5f, 0, 1), AerobaticRoom),
-        AIAerobaticType.back => !Hit(plane, Vector3.Zero, -Vector3.UnitZ, AerobaticRoom),
-        _ => true,
-    };
+        var way = Vector3.Normalize(aerobatic switch
+        {
+            AIAerobaticType.left => new Vector3(-0.5f, 0, 1),
+            AIAerobaticType.right => new Vector3(0.5f, 0, 1),
+            AIAerobaticType.top => new Vector3(0, 1, 0.5f),
+            _ => -Vector3.UnitZ,
+        });
+        return !Hit(plane, Vector3.Zero, way, 2 * AerobaticLength) // as much again to pull away afterwards
+            && AICfg.Boundary.CheckPos(plane.Position + plane.TransformDirection(way) * AerobaticLength);
+    }
 
     /// <summary>Whether any of the rays hits.</summary>
     public static bool Hit(Transform plane, ReadOnlySpan<(Vector3 Origin, Vector3 Direction)> rays, float distance)

@@ -88,7 +88,7 @@ public class AIPlaneStateMachine : AIPlaneSimpleStateMachine
         if (AerobaticState.AerobaticType == AIAerobaticType.none) AerobaticState.StartAerobatic(aerobaticType);
     }
 
-    /// <summary>Like <see cref="StartAerobatic"/>, but leaves out a manoeuvre that would end in the ground.</summary>
+    /// <summary>Like <see cref="StartAerobatic"/>, but leaves out a manoeuvre that would end in the ground or outside the flight box.</summary>
     public void StartAerobaticIfClear(AIAerobaticType aerobaticType)
     {
         if (AIObstacles.HasRoomFor(Entity.AITrans, aerobaticType)) StartAerobatic(aerobaticType);

@@ -62,6 +62,6 @@ public partial class AIPlaneGlobalState_GlobalAerobatic : AIPlaneState
         if (!missile.Exists()) return;
 
         var dodge = ChooseDodge(Rng.Value, entity.BehaviourParam.dodgeMissileProb, entity.GradeParam, AIUtils.IsOnRight(Plane, missile.Transform.Position));
-        StartAerobatic(AIObstacles.HasRoomFor(Plane, dodge) ? dodge : top);
+        if (dodge != none) Machine.StartAerobaticIfClear(AIObstacles.HasRoomFor(Plane, dodge) ? dodge : top);
     }
 }
