@@ -66,26 +66,31 @@ static class AiBenchmark
     {
         const int Frames = 1800;
         AiArena.TeamFight(seed: 1, seconds: 30, planesPerSide: 20);
-        var (brainTime, frameTime, brainFrames, framesThatAllocate) = (TimeSpan.Zero, TimeSpan.Zero, 0, 0);
+        var (brainTime, frameTime, brainFrames) = (TimeSpan.Zero, TimeSpan.Zero, 0);
+        var bytes = new SortedDictionary<AIPlaneStateType, long>();
         foreach (var brain in BattleContext.AiPlaneEntityList) brain.Control.Enabled = false;
         for (var frame = 0; frame < Frames; frame++)
         {
-            var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            var frameStart = Stopwatch.GetTimestamp();
             foreach (var brain in BattleContext.AiPlaneEntityList)
             {
+                var weapons = brain.MajorStateMachine.FireStateMachine.CurrentStateType;
+                var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
                 brain.ExecuteMachine();
                 brain.AITrans.Translate(new Vector3(0, 0, brain.CurrentSpeed * Time.Delta));
+                var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+                brainTime += Stopwatch.GetElapsedTime(start);
+                bytes[weapons] = bytes.GetValueOrDefault(weapons) + allocated;
                 brainFrames++;
             }
 
-            brainTime += Stopwatch.GetElapsedTime(start);
-            if (GC.GetAllocatedBytesForCurrentThread() > bytes) framesThatAllocate++;
             Engine.Step();
-            frameTime += Stopwatch.GetElapsedTime(start);
+            frameTime += Stopwatch.GetElapsedTime(frameStart);
         }
 
-        Console.WriteLine($"\n40 brains with their shots: {brainTime.TotalMilliseconds / brainFrames * 40:0.000} ms a frame; they allocate in {framesThatAllocate} of {Frames} frames");
+        Console.WriteLine($"\n40 brains with their shots: {brainTime.TotalMilliseconds / brainFrames * 40:0.000} ms a frame");
         Console.WriteLine($"whole frame without drawing: {frameTime.TotalMilliseconds / Frames:0.00} ms with {brainFrames / Frames} planes on average");
+        Console.WriteLine($"bytes in {Frames} frames, by what the weapons were doing: {string.Join(", ", bytes.Select(state => $"{state.Key} {state.Value}"))}");
     }
 
     static void Trace(int red, int blue, int seed)

@@ -5,8 +5,8 @@ namespace QX4.Tests.Battle;
 /// <summary>Steps an <see cref="AiArena"/> and records what the AI planes do. It listens until it is disposed.</summary>
 sealed class AiBattleReport : IDisposable
 {
-    readonly Dictionary<AIPlaneEntity, (float Outside, bool WasInAerobatic)> pilots = [];
-    readonly Dictionary<MissileTrace, (float LaunchTime, UnitManager? Target)> missiles = [];
+    readonly Dictionary<AIPlaneEntity, (float Outside, bool WasInAerobatic, int Decoys)> pilots = [];
+    readonly Dictionary<MissileTrace, float> launchTimes = [];
     int frames;
 
     public AiBattleReport()
@@ -54,12 +54,12 @@ sealed class AiBattleReport : IDisposable
         foreach (var brain in BattleContext.AiPlaneEntityList) Watch(brain);
 
         var flying = BattleContext.GetMissileList();
-        foreach (var missile in missiles.Keys)
+        foreach (var missile in launchTimes.Keys)
             if (!flying.Contains(missile))
-                missiles.Remove(missile);
+                launchTimes.Remove(missile);
 
         foreach (var missile in flying)
-            if (missiles.TryAdd(missile, (Seconds, missile.TargetUnitManager)))
+            if (launchTimes.TryAdd(missile, Seconds))
                 MissilesFired++;
     }
 
@@ -76,26 +76,23 @@ sealed class AiBattleReport : IDisposable
         if (!float.IsFinite(position.LengthSquared())) Errors.Add($"A plane in {machine.FlyingStateType} is at {position}.");
         StateFrames[machine.FlyingStateType] = StateFrames.GetValueOrDefault(machine.FlyingStateType) + 1;
 
-        var (outside, wasInAerobatic) = pilots.GetValueOrDefault(brain);
+        var (outside, wasInAerobatic, decoys) = pilots.GetValueOrDefault(brain);
         outside = AICfg.Boundary.CheckPos(position) ? 0 : outside + AiArena.FrameSeconds;
         LongestSecondsOutside = MathF.Max(LongestSecondsOutside, outside);
         if (brain.IsInAerobatic && !wasInAerobatic) Aerobatics++;
-        pilots[brain] = (outside, brain.IsInAerobatic);
+        DecoyReleases += brain.PlaneAction.LastDecoyFireId - decoys;
+        pilots[brain] = (outside, brain.IsInAerobatic, brain.PlaneAction.LastDecoyFireId);
     }
 
-    void OnUnitDestroy(UnitManager unit)
-    {
-        Losses.Add((Seconds, unit.Camp, unit.Action!.LastDamageSource));
-        DecoyReleases += ((AIPlaneAction)unit.Action).LastDecoyFireId;
-    }
+    void OnUnitDestroy(UnitManager unit) => Losses.Add((Seconds, unit.Camp, unit.Action!.LastDamageSource));
 
     void OnDamage(int victimHashCode, int attackerHashCode)
     {
         var victim = BattleContext.GetUnit(victimHashCode)!;
         if (victim.Action!.LastDamageSource == DamageSource.Cannon) CannonHits++;
-        if (victim.Action.LastDamageSource != DamageSource.Missile || missiles.Count == 0) return;
-        var nearest = missiles.MinBy(missile => Vector3.DistanceSquared(missile.Key.Transform.Position, victim.Transform.Position));
-        MissileHits.Add((victim.Camp, Seconds - nearest.Value.LaunchTime));
+        if (victim.Action.LastDamageSource != DamageSource.Missile || launchTimes.Count == 0) return;
+        var nearest = launchTimes.MinBy(missile => Vector3.DistanceSquared(missile.Key.Transform.Position, victim.Transform.Position));
+        MissileHits.Add((victim.Camp, Seconds - nearest.Value));
     }
 
     void OnLog(LogLevel level, string line)
