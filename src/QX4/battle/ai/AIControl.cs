@@ -28,7 +28,8 @@ public class AIControl : SceneBehaviour
         && (BattlefieldMgr.Exist ? BattlefieldMgr.Inst.GameTime / 1000 : 0) < CfgDataCollection.GetEscortAirbusCfgData().BeforeStartTime;
 
     bool IsHeld =>
-        (BattleManager.Exist && BattleManager.Inst.IsInMovie) || UnitManager.OrNull()?.Keeper.OrNull() is AIPlaneHierarchyKeeper { ForbiddenAttackPlayer: true };
+        (BattleManager.Exist && BattleManager.Inst.IsInMovie)
+        || UnitManager.OrNull()?.Keeper.OrNull() is AIPlaneHierarchyKeeper { ForbiddenAttackPlayer: true };
 
     /// <summary>Gives the plane a new brain. The plane's action calls it at every build, revives included.</summary>
     public void InitOnBuild()

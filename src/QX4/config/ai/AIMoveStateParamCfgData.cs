@@ -30,7 +30,7 @@ public class AIMoveStateParamCfgData : TextCfgData
     };
 
     readonly List<AIMoveStateParam> moveParamList = [];
-    readonly Dictionary<AIMoveStateType, List<float>> stateWeightDic = []; // by grade, the first for grade 1
+    readonly Dictionary<AIMoveStateType, List<float>> stateWeightDic = new(new AIMoveStateTypeComparer()); // by grade, the first for grade 1
     readonly Dictionary<int, float> aiKeepSameDirProb = []; // these three by AI level
     readonly Dictionary<int, float> aiSustainScaleDic = [];
     readonly Dictionary<int, float> _aiAdaptiveDiffDic = [];

@@ -11,7 +11,15 @@ public abstract class AiFixture : UnitFixture
 
     int lastHashCode = 100;
 
-    protected AiFixture() => AICfg.ReloadTerrain(TerrainName.HD);
+    protected AiFixture()
+    {
+        AICfg.ReloadTerrain(TerrainName.HD);
+        GenericPoolManager<BulletMove>.Inst.Init(Loader.BulletLoader()!, 0);
+        GenericPoolManager<MissileTrace>.Inst.Init(Loader.MissileTraceLoader()!, 0);
+        GenericPoolManager<MissileChunk>.Inst.Init(Loader.MissileChunkLoader()!, 0);
+        GenericPoolManager<DecoyOne>.Inst.Init(Loader.DecoyOneLoader()!, 0);
+        Engine.Step();
+    }
 
     /// <summary>A red plane heading along z, at 200 m/s with a turn rate of 40.</summary>
     protected AIPlaneEntity Pilot(Vector3? position = null, Camp camp = Camp.Red, float heading = 0)

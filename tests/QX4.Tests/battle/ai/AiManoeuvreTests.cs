@@ -118,10 +118,15 @@ public class AiManoeuvreTests : AiFixture
     }
 
     [Fact]
-    public void BeforeAnEscortBeginsAPlaneFliesStraightWithoutThinking()
+    public void OnlyTheMasterClientFliesAPlaneAndBeforeAnEscortBeginsOnlyStraightOn()
     {
         BattleContext.GameMode = GameMode.NEXO_ESCORTAIRBUS;
         var brain = Pilot();
+        Engine.StepFor(1);
+        Assert.Equal(Start, brain.AITrans.Position);
+
+        RoomClient.IsOffline = true;
+        RoomClient.CreateRoom(name: null, new RoomOptions());
         Engine.StepFor(5);
         Assert.Equal(Init, brain.MajorStateMachine.CurrentStateType);
         Assert.InRange(brain.AITrans.Position.Z, 570, 610);

@@ -11,7 +11,7 @@ public partial class AIPlaneEntity : IAIPlaneEntity
     /// <summary>Metres.</summary>
     public const int CampaignModeMissileLockRangeAdd = 2000;
 
-    readonly Dictionary<AIPlaneTriggerType, float> blockTriggers = new(3);
+    readonly Dictionary<AIPlaneTriggerType, float> blockTriggers = new(3, new AIPlaneTriggerTypeComparer());
     readonly Dictionary<Type, IAIPlaneState> stateCacheDic = [];
     readonly float originalRotateSpeed;
 
@@ -89,7 +89,7 @@ public partial class AIPlaneEntity : IAIPlaneEntity
     public bool IsInAerobatic => AerobaticType != AIAerobaticType.none;
 
     /// <summary>For each blocked major state, the game time until which the picker skips it.</summary>
-    public Dictionary<AIPlaneStateType, float> BlockStates { get; } = [];
+    public Dictionary<AIPlaneStateType, float> BlockStates { get; } = new(new AIPlaneStateTypeComparer());
 
     public void ExecuteMachine() => MajorStateMachine.ExcuteMachine();
 

@@ -64,7 +64,7 @@ public class AIPlaneStateMachine : AIPlaneSimpleStateMachine
         if (state != null) Entity.SpeedStatus = (state as AIPlaneState_CfgState)?.SpeedStatus ?? AIPlaneSpeedStatus.regular;
     }
 
-    /// <summary>Enters a major state without asking the picker, as triggers and commands do. A type without a class gives the fall-back state.</summary>
+    /// <summary>Enters a major state without asking the picker, as triggers and commands do. A type without a class gives FallBack.</summary>
     public void ForceState(AIPlaneStateType stateType) => EnterState(majorStates.GetValueOrDefault(stateType) ?? majorStates[AIPlaneStateType.FallBack]);
 
     /// <summary>Enters the picker's next choice. States that keep ending at once lead to the fall-back state instead.</summary>

@@ -30,8 +30,9 @@ public class AIPlaneFireState_PrepareFire : AIPlaneFireState
     public bool CanSeeTarget()
     {
         var sqrDistance = entity.SqrDistanceToTarget;
-        return entity.HasTarget && sqrDistance <= entity.SqrLockDistance
-            && AIUtils.AngleOffNose(Plane, Target.Position) <= SightAngle(sqrDistance, entity.CanSeeAngle, entity.PlaneAction.MissilePropertyToAir!.MaxRotateAngle);
+        if (!entity.HasTarget || sqrDistance > entity.SqrLockDistance) return false;
+        var cone = SightAngle(sqrDistance, entity.CanSeeAngle, entity.PlaneAction.MissilePropertyToAir!.MaxRotateAngle);
+        return AIUtils.AngleOffNose(Plane, Target.Position) <= cone;
     }
 
     protected override AIPlaneFireState? Step()

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Wanders and ignores the target, as long as its distance stays the same class.</summary>
+/// <summary>Wanders and ignores the target, as long as it stays inside the distance window.</summary>
 public abstract class AIPlaneState_WithTargetFreeFly : AIPlaneState_FreeFly
 {
     protected override AIStateChecks Checks => AIStateChecks.Distance;
