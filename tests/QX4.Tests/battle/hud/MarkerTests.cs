@@ -1,0 +1,181 @@
+using Zarn;
+using Zarn.QX4;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>Where the other units are, and which one is locked.</summary>
+public sealed class MarkerTests : HudFixture
+{
+    static readonly Vector3 Ahead = new(0, 0, 1200);
+
+    [Fact]
+    public void AMarkerShowsItsUnitWhileThatIsAheadAndAnArrowOtherwise()
+    {
+        Begin();
+        var enemy = Add(Ahead + new Vector3(300, 0, 0));
+        Hit(enemy, null, 20);
+        Engine.Step();
+        var rect = RectOf(enemy);
+        Assert.Equal(("Pilot 101|1.2 km", 0.6f), (Words(rect.Transform), rect.BloodBar.FillAmount));
+        Assert.InRange(rect.Transform.LocalPosition.X, 150, 350);
+        Assert.Empty(Arrows<UnitArrow>());
+        Assert.Null(TargetRectMgr.Inst!.GetTargetRect(Me));
+
+        enemy.Transform.Position = Here + new Vector3(-900, 0, -600);
+        Engine.StepFor(2);
+        Assert.False(rect.WorldObject.ActiveSelf);
+        Assert.InRange(Mathx.Angle(Assert.Single(Arrows<UnitArrow>()).ArrowEntity.Up, -Vector3.UnitX), 0, 10);
+
+        Hit(enemy, null, 100);
+        Engine.Step();
+        Assert.Empty(Arrows<UnitArrow>());
+        Assert.Null(TargetRectMgr.Inst.GetTargetRect(enemy.HashCode));
+    }
+
+    [Theory]
+    [InlineData(GameMode.SURVIVAL, UnitType.Plane, Camp.Blue, "Mark_1", null, "Pilot 101")]
+    [InlineData(GameMode.TUTORIAL, UnitType.Plane, Camp.Red, "Mark_1", null, "Bandit")]
+    [InlineData(GameMode.SURVIVAL, UnitType.MissileBattery, Camp.Red, "Mark_3", null, "")]
+    [InlineData(GameMode.SURVIVAL, UnitType.Building, Camp.Red, "Mark_4", "Icon_Base", "Target")]
+    [InlineData(GameMode.NEXO_ESCORTAIRBUS, UnitType.Plane, Camp.Red, "Mark_20231206test1", null, "")]
+    [InlineData(GameMode.NEXO_ESCORTAIRBUS, UnitType.Airbus, Camp.Blue, "Mark_4", null, "Airliner")]
+    [InlineData(GameMode.NEXO_ESCORTAIRBUS, UnitType.DroneCarrier, Camp.Red, "Mark_5", null, "Drone carrier")]
+    [InlineData(GameMode.NEXO_ESCORTAIRBUS, UnitType.Tank, Camp.Red, "Mark_20231206test1", "Icon_targetRectTank", "")]
+    public void EachKindOfUnitHasItsMark(GameMode mode, UnitType type, Camp camp, string mark, string? icon, string name)
+    {
+        Begin(mode);
+        var rect = RectOf(Add(Ahead, type, camp));
+        Engine.Step();
+        Assert.Equal($"{mark}, {icon}, {name}", $"{SpriteOf(rect.UnlockedMark)}, {SpriteOf(rect.WhatIcon)}, {rect.AliasText.text}", ignoreCase: true);
+    }
+
+    [Fact]
+    public void ALockTakesItsOwnTimeAndIsNotHandedOnWithTheMarker()
+    {
+        Begin();
+        var enemy = Add(Ahead);
+        var (rect, calls) = (RectOf(enemy), "");
+        rect.Locking(0, 1, () => calls += "first");
+        Engine.StepFor(0.5);
+        rect.Locking(0, 2, () => calls += "second");
+        Engine.StepFor(1.9);
+        Assert.Equal("", calls);
+        Engine.StepFor(0.2);
+        Assert.Equal(("second", Vector3.One, Vector2.Zero), (calls, rect.LockRect.Transform.LocalScale, rect.LockRect.RectTransform.AnchoredPosition));
+
+        rect.Locked();
+        Assert.Contains("LOCKED", Words(rect.Transform));
+        Hit(enemy, null, 100);
+        Assert.Contains(rect, Enumerable.Range(0, 5).Select(_ => RectOf(Add(Ahead))).ToList());
+        Assert.False(rect.IsLocked || rect.LockRect.Enabled);
+    }
+
+    [Fact]
+    public void InACrowdTheLockedUnitKeepsItsLabelsOrElseTheNearest()
+    {
+        Begin();
+        var (near, far) = (RectOf(Add(Ahead)), RectOf(Add(Ahead * 2)));
+        Engine.StepFor(0.5);
+        Assert.Equal((1, 0), (near.Labels!.Alpha, far.Labels!.Alpha));
+        far.Locked();
+        Engine.StepFor(0.5);
+        Assert.Equal((0, 1), (near.Labels.Alpha, far.Labels.Alpha));
+    }
+
+    [Fact]
+    public void ANewDamageTextStartsOver()
+    {
+        Begin(GameMode.NEXO_ESCORTAIRBUS);
+        var airliner = Add(Ahead, UnitType.Airbus, Camp.Blue);
+        var label = RectOf(airliner).damageText!;
+        foreach (var text in (string[])["-1%", "-2%"])
+        {
+            Messenger<UnitManager, string>.Broadcast(MessengerName.ShowDamageText, airliner, text);
+            Engine.StepFor(1);
+            Assert.Equal((text, 1, 110), (label.text, label.Color.A, label.RectTransform.AnchoredPosition.Y));
+        }
+
+        Engine.StepFor(0.6);
+        Assert.Equal(0, label.Color.A);
+    }
+
+    [Fact]
+    public void ACampaignHasOneArrowForEachKindAndMarksItsPlaces()
+    {
+        Begin(GameMode.NEXO_ESCORTAIRBUS);
+        UnitManager[] tanks = [Add(-Ahead, UnitType.Tank), Add(-Ahead * 20, UnitType.Tank)];
+        var farPlane = Add(Ahead * 11);
+        Add(-Ahead * 11);
+        Engine.StepFor(0.1);
+        Assert.Empty(Arrows<UnitArrow>()); // not before the airliner is there
+
+        Add(-Ahead, UnitType.Airbus, Camp.Blue);
+        Engine.Step();
+        tanks[0].DestroyUnit();
+        Engine.DestroyNow(tanks[0].WorldObject);
+        Engine.StepFor(0.1);
+        Assert.Equal(["icon_radar_airbus", "icon_radar_tank"], Arrows<UnitArrow>().Select(arrow => SpriteOf(arrow.WhatIcon)?.ToLowerInvariant()));
+        Assert.False(RectOf(farPlane).WorldObject.ActiveSelf);
+        Assert.Equal(["Airport", "Air base"], Markers.WorldObject.GetComponentsInChildren<LeaderboardTargetRect>().Select(place => Words(place.Transform)));
+        Assert.True(((RectTransform)Page.Find("Flight/Combat/Status/Map/airbusLineMask/airbusLine")!).SizeDelta.X > 0);
+    }
+
+    [Theory]
+    [InlineData(BattleFlagStatus.AtTheBase, true)]
+    [InlineData(BattleFlagStatus.Idle, true)]
+    [InlineData(BattleFlagStatus.Moving, false)]
+    public void AFlagIsMarkedUnlessItIsCarried(BattleFlagStatus status, bool isMarked)
+    {
+        Begin();
+        var flag = new WorldObject("Flag").AddComponent<FlagHierarchyKeeper>();
+        (flag.FlagTop, flag.BattleFlag.flagStatus, flag.Transform.Position) = (flag.Transform, status, Here + Ahead);
+        TargetRectMgr.Inst!.RegisterFlag(flag);
+        Radar.Inst.RegisterFlag(flag);
+        MiniMapManager.Inst.RegisterFlag(flag);
+        Engine.Step();
+        Assert.Equal(isMarked, Markers.WorldObject.GetComponentInChildren<FlagTargetRect>()!.Transform.LocalPosition.Length() < 500);
+        Assert.Equal(status == BattleFlagStatus.AtTheBase ? 1 : 2, MiniMapManager.Inst.FlagPlacer.WorldObject.GetComponentsInChildren<Image>().Count(marker => marker.Enabled));
+
+        flag.Transform.Position = Here - Ahead;
+        Engine.Step();
+        Assert.Equal(isMarked, Arrows<FlagArrow>().Count == 1);
+    }
+
+    [Fact]
+    public void TheMapTurnsWithTheCameraAndPinsWhatIsFarToItsRim()
+    {
+        Begin();
+        var (map, camera) = (MiniMapManager.Inst, CameraManager.Inst.CurrentCamera!.Transform);
+        Player.Transform.Euler = new Vector3(0, 90, 0);
+        Add(default).Transform.Position = camera.Position + new Vector3(0, 900, -1500);
+        Add(default).Transform.SetPose(camera.Position + new Vector3(9000, 0, 0), Mathx.Euler(0, 180, 0));
+        Engine.Step();
+        var (near, far) = (map.OtherPlacer.Child(0), map.OtherPlacer.Child(1));
+        Assert.InRange(Vector3.Distance(near.LocalPosition, new Vector3(map.mapRadius / 2, 0, 0)), 0, 1);
+        Assert.InRange(Vector3.Distance(far.LocalPosition, new Vector3(0, map.mapRadius, 0)), 0, 1);
+        Assert.Equal((map.NormalScale, map.MinScale), (near.LocalScale, far.LocalScale));
+        Assert.Equal(-90, Mathx.DeltaAngle(0, far.LocalEuler.Z), 1f);
+
+        foreach (var radius in (float[])[1500, 3000])
+        {
+            map.GetComponent<Button>()!.OnClick.Invoke();
+            Engine.StepFor(1);
+            Assert.Equal(radius, map.DetectRadius);
+        }
+    }
+
+    [Fact]
+    public void FortyUnitsThatCircleThePlayerMakeNoGarbage()
+    {
+        Begin();
+        var units = Enumerable.Range(0, 40).Select(i => Add(default, camp: i % 2 == 0 ? Camp.Red : Camp.Blue)).ToArray();
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var frame = 0; frame < 180; frame++)
+            {
+                for (var i = 0; i < units.Length; i++) units[i].Transform.Position = Here + Vector3.Transform(Ahead * (1 + i / 20f), Mathx.Euler(0, i * 9 + frame * 2, 0));
+                Engine.Step();
+            }
+        }));
+    }
+}
