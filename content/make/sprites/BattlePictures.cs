@@ -79,7 +79,6 @@ static class BattlePictures
         Make("Icon_GroundMissile", 52, Rocket.Scaled(0.78f).UpsideDown().Moved(new(0, 5)).Or(Line(new(-17, -20), new(17, -20), 4))),
         Make("Icon_Decoy", 52, Spark(13).Moved(new(0, 9)).Or(Spark(9).Moved(new(-13, -12))).Or(Spark(9).Moved(new(13, -12)))),
         Make("Icon_DogFight", 52, Circle(default, 22).Rim(3).Or(Jet)),
-        Make("Icon_View", 52, Box(new(-20, -12), new(8, 12), 3).Or(Polygon(new(6, 0), new(21, 11), new(21, -11)))),
         Make("Endless", 52, Circle(new(9.5f, 0), 11.5f).Rim(4).Quartered()),
     ];
 
