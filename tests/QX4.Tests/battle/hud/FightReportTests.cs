@@ -98,7 +98,7 @@ public sealed class FightReportTests : HudFixture
     [Fact]
     public void AFingerOnTheButtonsFiresAndTheyShowHeatAndReload()
     {
-        Host.IsDesktop = false;
+        Host.System = HostSystem.Android;
         Begin();
         var plane = FightOperateController.Inst.playerPlaneAction!;
         (plane.CannonProperty!.HotTime, plane.CannonProperty.ColdTime, plane.CannonProperty.Count, plane.DecoyProperty!.ColdTime) = (1, 5, 500, 5);
