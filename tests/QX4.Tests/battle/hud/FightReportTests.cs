@@ -6,6 +6,8 @@ namespace QX4.Tests.Battle;
 /// <summary>That the player hit, was hit, is about to be, and why he died.</summary>
 public sealed class FightReportTests : HudFixture
 {
+    public FightReportTests() => GenericPoolManager<MissileTrace>.Inst.Init(Loader.MissileTraceLoader()!);
+
     Transform Warning => Markers.Find("Warning")!;
 
     [Theory]

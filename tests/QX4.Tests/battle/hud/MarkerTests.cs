@@ -158,7 +158,7 @@ public sealed class MarkerTests : HudFixture
 
         foreach (var radius in (float[])[1500, 3000])
         {
-            map.GetComponent<Button>()!.OnClick.Invoke();
+            map.GetComponent<Button>()!.OnClick.Raise();
             Engine.StepFor(1);
             Assert.Equal(radius, map.DetectRadius);
         }

@@ -28,7 +28,6 @@ public partial class TargetRect
     float _peakDuration;
     int? shownRank;
     Sequence? _damageAnimSeq;
-    Messegers.Callback<UnitManager, string> showDamageText; // cached: markers are switched on and off all the time
 
     public bool IsPilotHurtIconVisible
     {
@@ -90,7 +89,7 @@ public partial class TargetRect
 
     void OnShowDamageText(UnitManager unit, string text)
     {
-        if (!damageText.Exists() || unit != UnitManager) return;
+        if (unit != UnitManager || !IsOn || !damageText.Exists()) return;
         damageText.text = text;
         (_damageAnimSeq ??= BuildDamageAnimation(damageText)).Restart();
     }

@@ -120,12 +120,12 @@ public partial class TargetRect : SceneBehaviour
     {
         if (!LockRectMove.Exists()) LockRectMove = WorldObject.GetComponentInChildren<LockRectMove>();
         IsPilotHurtIconVisible = false;
-        showDamageText = OnShowDamageText;
+
+        // Once for its life: subscribing allocates, and markers are switched on and off all the time.
+        Messenger<UnitManager, string>.AddListener(MessengerName.ShowDamageText, OnShowDamageText);
     }
 
-    protected override void OnEnabled() => Messenger<UnitManager, string>.AddListener(MessengerName.ShowDamageText, showDamageText);
-
-    protected override void OnDisabled() => Messenger<UnitManager, string>.RemoveListener(MessengerName.ShowDamageText, showDamageText);
+    protected override void OnDestroyed() => Messenger<UnitManager, string>.RemoveListener(MessengerName.ShowDamageText, OnShowDamageText);
 
     bool IsInCamera(Camera camera)
     {
