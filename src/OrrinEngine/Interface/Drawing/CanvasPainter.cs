@@ -15,6 +15,7 @@ sealed class CanvasPainter(Canvas canvas)
     readonly List<Part> parts = [];
     readonly List<Group> groups = [];
     readonly List<Clip> clips = [];
+    readonly List<GraphicPlace> clipPlaces = []; // reused, because the tree is collected again whenever a part is switched
     readonly List<CanvasSegment> segments = [];
     readonly VertexMesh<InterfaceVertex> mesh = new();
     InterfaceVertex[] vertices = new InterfaceVertex[1024];
@@ -149,7 +150,8 @@ sealed class CanvasPainter(Canvas canvas)
             if (components[i] is not SceneBehaviour { IsOn: true } and (RectMask or Mask)) continue;
             if (components[i] is not (RectMask or Mask)) continue;
             if (!mask.Exists()) mask = components[i] as Mask;
-            clips.Add(new Clip { Component = (SceneBehaviour)components[i], Place = new GraphicPlace(), Parent = clip });
+            if (clipPlaces.Count < clips.Count) clipPlaces.Add(new GraphicPlace());
+            clips.Add(new Clip { Component = (SceneBehaviour)components[i], Place = clipPlaces[clips.Count - 1], Parent = clip });
             clip = clips.Count - 1;
         }
 

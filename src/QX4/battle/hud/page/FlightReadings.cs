@@ -26,6 +26,9 @@ public class FlightReadings : VistaMonoContext
     readonly BoolProperty _privateIsEnergyLowProperty = new();
     readonly IntProperty _privateDoingProperty = new();
 
+    /// <summary>In a fight plain flight goes without a word.</summary>
+    readonly BoolProperty _privateIsDoingShownProperty = new(true);
+
     /// <summary>Hidden while the close views show their own.</summary>
     readonly BoolProperty _privateHasFiguresProperty = new(true);
 
@@ -52,7 +55,9 @@ public class FlightReadings : VistaMonoContext
 
         _privateEnergyProperty.SetValue(plane!.GetEnergyProgress());
         _privateIsEnergyLowProperty.SetValue(plane.GetEnergyProgress() < LowEnergy);
-        _privateDoingProperty.SetValue((int)DoingOf(plane));
+        var doing = DoingOf(plane);
+        _privateDoingProperty.SetValue((int)doing);
+        _privateIsDoingShownProperty.SetValue(!_privateIsFightingProperty.GetValue() || doing >= FlightActivity.Accelerating);
         _privateIsLookingAroundProperty.SetValue(CameraManager.IsCameraActive(CameraType.SecCam));
         if (CombatReadings.HasEnemies(onGround: false) || CombatReadings.HasEnemies(onGround: true)) _privateIsFightingProperty.SetValue(true);
         _privateHasFiguresProperty.SetValue(!ThirdControl.CanExecution);
