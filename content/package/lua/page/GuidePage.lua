@@ -47,8 +47,8 @@ function GuidePage:ShowNews(news)
     self.news = news
     self:SetActive('News', news ~= nil)
     if not news then return end
-    self:SetText('News', news.text)
-    self:Text('News').Color = news.isGood == nil and Neutral or news.isGood and Good or Bad
+    self:SetText('News/Text', news.text)
+    self:Text('News/Text').Color = news.isGood == nil and Neutral or news.isGood and Good or Bad
 end
 
 -- Texts are only made when they change.

@@ -31,7 +31,11 @@ public sealed class FightReportTests : HudFixture
         var closingSpeed = 400 - Player.GetSpeed();
         MissileTrace[] missiles = [Launch(true, 4 * closingSpeed, 0), Launch(true, 2.5f * closingSpeed, 0)];
         Engine.StepFor(1.1);
-        Assert.Equal(("MISSILE INCOMING|2.5 s", 1), (Words(Warning), Warning.GetComponent<CanvasGroup>()!.Alpha));
+        Assert.Equal(("MISSILE FROM BEHIND|2.5 s", 1), (Words(Warning), Warning.GetComponent<CanvasGroup>()!.Alpha));
+
+        missiles[0].Transform.Position = Here - Vector3.UnitX * 400;
+        Engine.Step();
+        Assert.Equal("MISSILE FROM LEFT|1.0 s", Words(Warning));
 
         foreach (var missile in missiles) missile.Destroy();
         Engine.Step();

@@ -33,11 +33,12 @@ public class FlightReadings : VistaMonoContext
     readonly BoolProperty _privateHasFiguresProperty = new(true);
 
     readonly BoolProperty _privateIsLookingAroundProperty = new();
-
-    /// <summary>From the first enemy on the scales give way to the markers; the figures stay.</summary>
     readonly BoolProperty _privateIsFightingProperty = new();
 
     double nextFigures;
+
+    /// <summary>From the first enemy on, the scales give way to the markers. The figures stay.</summary>
+    public bool IsFighting { get => _privateIsFightingProperty.GetValue(); private set => _privateIsFightingProperty.SetValue(value); }
 
     /// <summary>Its table, pictures and letters are made ready while the battle is still black, not when it fades in.</summary>
     protected override void OnStart()
@@ -57,9 +58,9 @@ public class FlightReadings : VistaMonoContext
         _privateIsEnergyLowProperty.SetValue(plane.GetEnergyProgress() < LowEnergy);
         var doing = DoingOf(plane);
         _privateDoingProperty.SetValue((int)doing);
-        _privateIsDoingShownProperty.SetValue(!_privateIsFightingProperty.GetValue() || doing >= FlightActivity.Accelerating);
+        _privateIsDoingShownProperty.SetValue(!IsFighting || doing >= FlightActivity.Accelerating);
         _privateIsLookingAroundProperty.SetValue(CameraManager.IsCameraActive(CameraType.SecCam));
-        if (CombatReadings.HasEnemies(onGround: false) || CombatReadings.HasEnemies(onGround: true)) _privateIsFightingProperty.SetValue(true);
+        IsFighting = IsFighting || CombatReadings.HasEnemies(onGround: false) || CombatReadings.HasEnemies(onGround: true);
         _privateHasFiguresProperty.SetValue(!ThirdControl.CanExecution);
         if (!ThirdControl.CanExecution) ShowFigures(plane);
     }
@@ -86,7 +87,7 @@ public class FlightReadings : VistaMonoContext
         var speed = plane.GetSpeed() * CfgDataCollection.GetMiscCfgData().PlaneSpeedDisplayScale;
         var (height, course) = (plane.Transform.Position.Y, ThirdControl.CourseOf(plane.Transform.Forward));
         CourseTape.Show(course);
-        if (!_privateIsFightingProperty.GetValue())
+        if (!IsFighting)
         {
             SpeedTape.Show(speed);
             HeightTape.Show(height);

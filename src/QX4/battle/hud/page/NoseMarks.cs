@@ -7,6 +7,11 @@ public class NoseMarks : SceneBehaviour
     /// <summary>Metres ahead at which marks stand that mean a direction.</summary>
     public const float Far = 5000;
 
+    /// <summary>Canvas units from the nose within which the mouse's mark fades during a fight, so that it does not hide the target.</summary>
+    const float AimFadeDistance = 90;
+
+    [Stored] public FlightReadings Readings;
+    [Stored] public CanvasGroup AimGroup;
     [Stored] public RectTransform Nose;
     [Stored] public RectTransform Aim;
 
@@ -36,6 +41,7 @@ public class NoseMarks : SceneBehaviour
         var aim = Input.IsPointerCaptured ? (fly.inputSystem as DesktopInputSystem)?.Aim : null;
         if (!hasNose && aim is { IsActive: false }) aim = null;
         Place(Aim, aim == null ? null : Area.PlaceOf(plane.Position + (aim.IsActive ? aim.Direction : plane.Forward) * Far));
+        AimGroup.Alpha = Readings.IsFighting ? MathF.Max(0.2f, Vector2.Distance(Aim.AnchoredPosition, Nose.AnchoredPosition) / AimFadeDistance) : 1;
     }
 
     static void Place(RectTransform mark, Vector2? place)

@@ -55,17 +55,18 @@ public class MissileRadar : MonoSingleton<MissileRadar>
             return;
         }
 
-        MissileWarning.ShowCountdown(WatchMissiles(player));
+        WatchMissiles(player);
         foreach (var (missile, arrow) in _missileArrows)
             if (!arrow.UpdateArrow())
                 Forget(missile);
     }
 
-    /// <returns>Seconds until the first of them arrives; null when none threatens.</returns>
-    float? WatchMissiles(UnitManager player)
+    /// <summary>The banner is about the missile that will arrive first.</summary>
+    void WatchMissiles(UnitManager player)
     {
         var (position, velocity) = (player.ViewModel().Position, player.Transform.Forward * player.GetSpeed());
         float? soonest = null;
+        var toSoonest = Vector3.Zero;
         foreach (var missile in BattleContext.GetMissileList())
         {
             var toPlayer = position - missile.Transform.Position;
@@ -77,10 +78,12 @@ public class MissileRadar : MonoSingleton<MissileRadar>
 
             if (!_missileArrows.ContainsKey(missile)) Track(missile, player);
             MissileWaring(toPlayer.LengthSquared());
-            soonest = MathF.Min(soonest ?? float.PositiveInfinity, TimeToImpact(toPlayer, missile.MissileProperty.Speed, velocity));
+            var seconds = TimeToImpact(toPlayer, missile.MissileProperty.Speed, velocity);
+            if (soonest == null || seconds < soonest) (soonest, toSoonest) = (seconds, -toPlayer);
         }
 
-        return soonest;
+        MissileWarning.ShowCountdown(soonest);
+        if (soonest != null) MissileWarning.ShowSide(Vector3.Transform(toSoonest, Quaternion.Inverse(player.Transform.Rotation)));
     }
 
     bool Threatens(MissileTrace missile, UnitManager player, Vector3 toPlayer)

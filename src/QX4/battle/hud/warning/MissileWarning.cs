@@ -1,14 +1,22 @@
+using UIBinding;
+
 namespace Zarn;
 
-/// <summary>The banner that warns of a missile and counts down to its impact. It fades on real time.</summary>
+/// <summary>The banner that warns of a missile, names its side and counts down to its impact. It fades on real time.</summary>
 public class MissileWarning : SceneBehaviour
 {
     const float LeastSustain = 1;
     const float FadeInSeconds = 1;
     const float FadeOutSeconds = 0.5f;
 
+    /// <summary>Text keys, clockwise from the nose.</summary>
+    static readonly string[] sideKeys = ["HudMissileAhead", "HudMissileRight", "HudMissileBehind", "HudMissileLeft"];
+
     [Stored] public CanvasGroup cg;
     [Stored] public TwinkleUISprite twinkle;
+
+    /// <summary>Names the side from which the missile comes.</summary>
+    [Stored] public Text? Headline;
 
     [Stored] public Text? Countdown;
 
@@ -19,6 +27,7 @@ public class MissileWarning : SceneBehaviour
     [Stored] public float BarSeconds = 5;
 
     double timeToFadeout;
+    string[] headlines = [];
 
     public WarningState mainState { get; private set; }
 
@@ -37,7 +46,18 @@ public class MissileWarning : SceneBehaviour
         if (CountdownBar.Exists()) CountdownBar.FillAmount = seconds / BarSeconds ?? 0;
     }
 
-    protected override void OnCreated() => cg.Alpha = 0;
+    /// <param name="direction">Towards the missile, in the plane's own frame.</param>
+    public void ShowSide(Vector3 direction)
+    {
+        if (Headline.Exists()) Headline.text = headlines[(int)MathF.Round(ThirdControl.CourseOf(direction) / 90) & 3];
+    }
+
+    protected override void OnCreated()
+    {
+        cg.Alpha = 0;
+        headlines = [.. sideKeys.Select(key => TextBinding.ModifierText(Modifier.ToUppercase, LanguageManager.GetValue(key), null))];
+        ShowSide(-Vector3.UnitZ);
+    }
 
     protected override void OnUpdate()
     {
