@@ -143,7 +143,7 @@ public sealed class FirstMinutesTests : IDisposable
         Play(player.Click("FlightPage", "TakeOffAndLanding"));
         Play(Until(() => Player.IsInBattle));
         Play(player.FlyRound(aside: 120));
-        Play(Until(() => Player.Task.StartsWith("Crashed", StringComparison.Ordinal)));
+        Play(Until(() => Player.Task.StartsWith("A new plane", StringComparison.Ordinal)));
 
         Play(Until(() => BattleContext.Player.Exists()));
         Engine.StepFor(0.5);

@@ -22,7 +22,7 @@ local function leadsIntoGround(x, y, z, vx, vy, vz)
 end
 
 local function isFlying()
-    return Context.Player and not CS.Zarn.EnterAnimMgr.IsAnimPlaying and not CS.Zarn.TimeEx.IsPaused and CS.Zarn.FightOperateController.Inst.PlaneInAir
+    return CS.Zarn.Radar.NeedDisplayArrows() and not CS.Zarn.TimeEx.IsPaused and CS.Zarn.FightOperateController.Inst.PlaneInAir
 end
 
 -- Call once a frame. Returns whether the warning shows.
