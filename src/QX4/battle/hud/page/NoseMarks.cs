@@ -7,10 +7,9 @@ public class NoseMarks : SceneBehaviour
     /// <summary>Metres ahead at which marks stand that mean a direction.</summary>
     public const float Far = 5000;
 
-    /// <summary>Canvas units from the nose within which the mouse's mark fades during a fight, so that it does not hide the target.</summary>
+    /// <summary>Canvas units from the nose within which the mouse's mark fades while the reticle shows, so that it does not hide the target.</summary>
     const float AimFadeDistance = 90;
 
-    [Stored] public FlightReadings Readings;
     [Stored] public CanvasGroup AimGroup;
     [Stored] public RectTransform Nose;
     [Stored] public RectTransform Aim;
@@ -35,13 +34,14 @@ public class NoseMarks : SceneBehaviour
 
         var plane = fly.planeTrans;
         var hasNose = !Reticle.IsShowing && !CameraManager.IsCameraActive(CameraType.TraceCam);
-        Place(Nose, hasNose ? Area.PlaceOf(plane.Position + plane.Forward * Far) : null);
+        var nose = Area.PlaceOf(plane.Position + plane.Forward * Far);
+        Place(Nose, hasNose ? nose : null);
 
         // Until the mouse moves, its mark waits on the nose mark, and is hidden with it.
         var aim = Input.IsPointerCaptured ? (fly.inputSystem as DesktopInputSystem)?.Aim : null;
         if (!hasNose && aim is { IsActive: false }) aim = null;
         Place(Aim, aim == null ? null : Area.PlaceOf(plane.Position + (aim.IsActive ? aim.Direction : plane.Forward) * Far));
-        AimGroup.Alpha = Readings.IsFighting ? MathF.Max(0.2f, Vector2.Distance(Aim.AnchoredPosition, Nose.AnchoredPosition) / AimFadeDistance) : 1;
+        AimGroup.Alpha = hasNose || nose == null ? 1 : MathF.Max(0.2f, Vector2.Distance(Aim.AnchoredPosition, nose.Value) / AimFadeDistance);
     }
 
     static void Place(RectTransform mark, Vector2? place)
