@@ -22,7 +22,7 @@ static class RoomBenchmark
         if (options is ["serve"]) return Serve();
         if (options is ["fuzz"]) return Fuzz();
 
-        Console.WriteLine("rooms  server CPU  per room  memory  to a client  states arrived  ping");
+        Console.WriteLine("rooms  server CPU  per room  memory  to a client  states arrived  ping  clients' pace");
         foreach (var rooms in options.Length > 0 ? options.Select(int.Parse) : [5, 10, 25, 50]) Measure(rooms);
         return 0;
     }
@@ -38,10 +38,11 @@ static class RoomBenchmark
     static int Fuzz()
     {
         var watch = Stopwatch.StartNew();
-        var faults = ServerFuzz.Run(1_000_000, seed: 1);
-        foreach (var fault in faults) Console.WriteLine(fault);
-        Console.WriteLine($"A million messages in {watch.Elapsed.TotalSeconds:0} s: {faults.Length} faults, at most {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB.");
-        return faults.Length == 0 ? 0 : 1;
+        var log = ServerFuzz.Run(1_000_000, seed: 1);
+        var faults = log.Count(ServerFuzz.IsFault);
+        log.ForEach(Console.WriteLine);
+        Console.WriteLine($"A million messages in {watch.Elapsed.TotalSeconds:0} s: {faults} faults, at most {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB.");
+        return faults == 0 ? 0 : 1;
     }
 
     static void Measure(int rooms)
@@ -61,10 +62,12 @@ static class RoomBenchmark
             var (cpu, bytes, states, watch) = (server.TotalProcessorTime, counter.BytesDown, Arrived(), Stopwatch.StartNew());
             Fight(puppets, MeasuredSeconds);
             server.Refresh();
-            var load = (server.TotalProcessorTime - cpu) / watch.Elapsed;
+
+            // By the seconds of play, not of the clock: on a busy machine the clients fall behind their pace.
+            var load = (server.TotalProcessorTime - cpu).TotalSeconds / MeasuredSeconds;
             var sent = (double)puppets.Length * MeasuredSeconds * StatesPerSecond * (Players - 1);
-            Console.WriteLine($"{rooms,5}  {load,10:P0}  {load / rooms,8:P2}  {server.WorkingSet64 >> 20,3} MB  {(counter.BytesDown - bytes) / watch.Elapsed.TotalMilliseconds,6:0.0} kB/s"
-                              + $"  {(Arrived() - states) / sent,14:P1}  {puppets.Average(puppet => puppet.Ping):0} ms");
+            Console.WriteLine($"{rooms,5}  {load,10:P0}  {load / rooms,8:P2}  {server.WorkingSet64 >> 20,3} MB  {(counter.BytesDown - bytes) / 1000.0 / MeasuredSeconds,6:0.0} kB/s"
+                              + $"  {(Arrived() - states) / sent,14:P1}  {puppets.Average(puppet => puppet.Ping),4:0} ms  {MeasuredSeconds / watch.Elapsed.TotalSeconds:P0}");
         }
         finally
         {

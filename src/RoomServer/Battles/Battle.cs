@@ -59,6 +59,8 @@ abstract partial class Battle(BattleSetup setup)
 
     BattleTables Tables => server.Settings.Tables;
 
+    bool IsTimeUp => Rules.Seconds > 0 && NowMs >= (Rules.Seconds + (IsInOvertime ? Rules.OvertimeSeconds : 0)) * 1000;
+
     double PhaseMs => server.BattleMs - phaseStartMs;
 
     public static bool IsKind(string kind) => kinds.ContainsKey(kind);
@@ -80,12 +82,15 @@ abstract partial class Battle(BattleSetup setup)
             if (unit.ReviveAtMs <= NowMs) Revive(unit);
 
         OnTick();
-        Settle();
-        if (phase == Phase.Fighting && (server.RealMs >= nextSyncMs.Real || NowMs >= nextSyncMs.Battle))
+        var isSyncDue = server.RealMs >= nextSyncMs.Real || NowMs >= nextSyncMs.Battle;
+        if (isSyncDue)
         {
             nextSyncMs = (server.RealMs + SyncRealMs, NowMs + SyncBattleMs);
             Broadcast(Code.SyncTime, Clock());
         }
+
+        // An idle tick allocates nothing: inside the game, the server shares the garbage collector with the frames.
+        if (isSyncDue || IsTimeUp || hasNewInfo || units.Exists(unit => unit.HasChanges)) Settle();
     }
 
     /// <summary>The side of the next seat.</summary>
@@ -95,7 +100,7 @@ abstract partial class Battle(BattleSetup setup)
     /// <summary>Where a seat's next plane starts.</summary>
     protected abstract CustomValue StartOf(Seat seat);
 
-    /// <summary>Asked after every change and tick.</summary>
+    /// <summary>Asked after every event and change, and once a second.</summary>
     /// <returns>Null while the battle goes on.</returns>
     protected abstract Outcome? Decide();
 

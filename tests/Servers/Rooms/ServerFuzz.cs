@@ -11,8 +11,8 @@ public static class ServerFuzz
 
     static readonly int[] modes = [103, 107, 108, 109, 110, 100];
 
-    /// <returns>The server's log lines about its own faults; there should be none.</returns>
-    public static string[] Run(int messages, int seed)
+    /// <returns>The server's log, in which <see cref="IsFault"/> should hold for no line.</returns>
+    public static List<string> Run(int messages, int seed)
     {
         var (server, mutator, writer) = (new ManualServer(), new Mutator(seed), new MessageWriter());
         for (var battle = 0; battle * MessagesPerBattle < messages; battle++)
@@ -35,8 +35,10 @@ public static class ServerFuzz
             foreach (var puppet in puppets) puppet.Dispose();
         }
 
-        return [.. server.Log.Where(line => line.Contains("server fault"))];
+        return server.Log;
     }
+
+    public static bool IsFault(string logLine) => logLine.Contains("server fault");
 
     static ReadOnlySpan<byte> State(MessageWriter writer)
     {

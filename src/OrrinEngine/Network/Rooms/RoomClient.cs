@@ -12,7 +12,7 @@ namespace OrrinEngine;
 public static partial class RoomClient
 {
     static RoomLink? link;
-    static (string Host, int Port)? server;
+    static int serverPort;
     static string? madeUpUserId;
     static bool isOffline;
 
@@ -63,7 +63,7 @@ public static partial class RoomClient
     public static Func<string, string>? AddressRewriter { get; set; }
 
     /// <summary>"host:port" as it was given to <see cref="Connect"/>; null before the first call.</summary>
-    public static string? ServerAddress => server is var (host, port) ? $"{host}:{port}" : null;
+    public static string? ServerAddress { get; private set; }
 
     /// <summary>Logs every change of <see cref="State"/>.</summary>
     public static RoomLogLevel LogLevel { get; set; }
@@ -88,7 +88,7 @@ public static partial class RoomClient
     public static bool Connect(string host, int port)
     {
         if (ConnectionState != RoomConnectionState.Disconnected || string.IsNullOrEmpty(host) || port is < 1 or > ushort.MaxValue) return false;
-        (server, IsQueueRunning) = ((host, port), true);
+        (ServerAddress, serverPort, IsQueueRunning) = ($"{host}:{port}", port, true);
         OpenLink(rejoins: false);
         return true;
     }
@@ -118,7 +118,7 @@ public static partial class RoomClient
         link?.Dispose();
         var address = AddressRewriter?.Invoke(ServerAddress!) ?? ServerAddress!;
         var colon = address.LastIndexOf(':');
-        var (host, port) = colon > 0 && ushort.TryParse(address.AsSpan(colon + 1), out var number) ? (address[..colon], number) : (address, server!.Value.Port);
+        var (host, port) = colon > 0 && ushort.TryParse(address.AsSpan(colon + 1), out var number) ? (address[..colon], number) : (address, serverPort);
         link = new RoomLink(host, port, new(AuthValues?.Parameters ?? []) { [Transport.UserIdKey] = UserId });
         rejoinsWhenConnected = rejoins;
         Enter(RoomClientState.Connecting);
@@ -169,7 +169,7 @@ public static partial class RoomClient
     static void Reset()
     {
         link?.Dispose();
-        (link, server, madeUpUserId, isOffline, State) = (null, null, null, false, RoomClientState.PeerCreated);
+        (link, ServerAddress, serverPort, madeUpUserId, isOffline, State) = (null, null, 0, null, false, RoomClientState.PeerCreated);
         (AuthValues, AddressRewriter, LogLevel, DebugLevel) = (null, null, RoomLogLevel.Off, RoomLogLevel.Off);
         Connected = ConnectedToMaster = ServerWasFull = Disconnected = null;
         ConnectFailed = ConnectionLost = null;

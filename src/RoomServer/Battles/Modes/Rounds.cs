@@ -5,15 +5,27 @@ sealed class Rounds(BattleSetup setup) : TwoSides(setup)
 {
     int? nextRoundMs; // null while a round runs
 
+    bool IsRoundTimeUp => NowMs - Info(Key.RoundStartTime) >= Rules.RoundSeconds * 1000;
+
     protected override void OnStart() => CountRound();
 
-    protected override void OnDestroyed(BattleUnit victim, BattleUnit? killer) => EndRoundIfDecided();
+    /// <summary>The victim waits for the next round.</summary>
+    protected override void OnDestroyed(BattleUnit victim, BattleUnit? killer) { }
 
     protected override void OnTick()
     {
-        EndRoundIfDecided();
-        if (!(NowMs >= nextRoundMs)) return;
+        if (IsRoundTimeUp) EndRoundIfDecided();
+        if (NowMs >= nextRoundMs) StartRound();
+    }
 
+    protected override Outcome? Decide()
+    {
+        EndRoundIfDecided();
+        return base.Decide();
+    }
+
+    void StartRound()
+    {
         SendUnits(); // whatever is pending belongs to the old round
         nextRoundMs = null;
         foreach (var seat in Seats.Where(seat => !seat.IsOut)) Revive(seat);
@@ -30,9 +42,7 @@ sealed class Rounds(BattleSetup setup) : TwoSides(setup)
 
     void EndRoundIfDecided()
     {
-        if (nextRoundMs != null) return;
-        var isTimeUp = NowMs - Info(Key.RoundStartTime) >= Rules.RoundSeconds * 1000;
-        if (!isTimeUp && Flying(Camp.Red) > 0 && Flying(Camp.Blue) > 0) return;
+        if (nextRoundMs != null || (!IsRoundTimeUp && Flying(Camp.Red) > 0 && Flying(Camp.Blue) > 0)) return;
 
         var winner = Greater(camp => (Flying(camp), SeatsOf(camp).Sum(seat => seat.HP)));
         if (winner != Camp.Null) AddPoint(winner);

@@ -167,6 +167,10 @@ public sealed class BattleRulesTests
         server.Advance(5.1);
         Assert.Equal((1, 0, 2), (a.Info[Key.RedScore], a.Info[Key.BlueScore], a.Info[Key.RoundIndex]));
         Assert.Equal(8, a.Heard<Table[]>(Code.RoundReset).Single().Count(unit => unit.Required<float>(Key.HP) > 0));
+
+        a.Hit(b.Own, 1);
+        server.Advance(90.1);
+        Assert.Equal(1, a.Info[Key.BlueScore]);
     }
 
     [Fact]
@@ -227,6 +231,27 @@ public sealed class BattleRulesTests
     }
 
     [Fact]
+    public void PlanesStartWellAboveTheIslandOrOnItsRunway()
+    {
+        Engine.Reset();
+        var island = new WorldObject().AddComponent<Landscape>();
+        IEnumerable<Zarn.Coord> Starts(int mode, int players) => server.StartBattle(mode, players, $"{mode}")[0].Units.Values
+            .Select(unit => (Zarn.Coord)CoordType.DeserializeCoord(new MemoryStream(unit.Required<CustomValue>(Key.Coord).Payload), 24));
+
+        foreach (var start in Starts(104, players: 1).Concat(Starts(109, players: 1)))
+        {
+            var ahead = Vector3.Transform(Vector3.UnitZ, Mathx.Euler(0, start.Angle.Y, 0));
+            Assert.All(Enumerable.Range(0, 30).Select(step => start.Position + ahead * (step * 100)), place => Assert.True(place.Y > island.SurfaceAt(place.X, place.Z) + 300));
+        }
+
+        Assert.All(Starts(110, players: 6), start =>
+        {
+            var onRunway = island.Settings.Airfield.ToRunway(start.Position.X, start.Position.Z);
+            Assert.True(Math.Abs(onRunway.Y) < 2 && onRunway.X is > -1000 and < 0, $"{onRunway}");
+        });
+    }
+
+    [Fact]
     public void EveryThirdBattleIsInAStorm() => Assert.Equal([0, 0, 1, 0], Enumerable.Range(0, 4).Select(battle =>
         server.StartBattle(103, players: 1, $"room {battle}")[0].Heard<Table>(Code.StartLoadBattlefield).Single().Required<Table>(Key.GroupProperties).Required<int>(Key.WeatherId)));
 
@@ -244,8 +269,16 @@ public sealed class BattleRulesTests
         Assert.Equal(RoomError.NoSuchRoom, player.Error);
     }
 
+    [Theory]
+    [InlineData(103), InlineData(107), InlineData(108)]
+    public void AnIdleTickAllocatesNothing(int mode)
+    {
+        server.StartBattle(mode, players: 1);
+        Assert.Equal(0, Garbage.Of(() => server.Advance(0.3)));
+    }
+
     [Fact]
-    public void RandomAndMutatedMessagesDoNoHarm() => Assert.Empty(ServerFuzz.Run(messages: 12_000, seed: 7));
+    public void RandomAndMutatedMessagesDoNoHarm() => Assert.DoesNotContain(ServerFuzz.Run(messages: 30_000, seed: 7), ServerFuzz.IsFault);
 
     static int Winner(Puppet player) => player.Result!.Value.GetProperty("winnerCamp").GetInt32();
 

@@ -136,6 +136,18 @@ public sealed class RoomEntryTests : IDisposable
     }
 
     [Theory]
+    [InlineData("", true, 2)]
+    [InlineData("", false, 1)]
+    [InlineData("another group", false, null)]
+    public void AMemberLearnsWhyItsGroupDoesNotGoOn(string groupId, bool isEarlyExit, int? error)
+    {
+        LunoEnvManager.Inst.Init();
+        SGData.Put("GroupKeepMatchError", 2);
+        GameRoomMgr.Inst.PrepareToRejoinGroup(new() { [CloudMsgKey.GroupIdHashCode] = 7, [CloudMsgKey.GroupId] = groupId, [CloudMsgKey.EarlyExit] = isEarlyExit });
+        Assert.Equal(error, SGData.HasKey("GroupKeepMatchError") ? SGData.GetInt("GroupKeepMatchError") : null);
+    }
+
+    [Theory]
     [InlineData(0, 8), InlineData(100, 8), InlineData(101, 10), InlineData(250, 15), InlineData(500, 20), InlineData(501, 30)]
     public void TheStateRateFollowsThePing(int ping, int rate)
     {

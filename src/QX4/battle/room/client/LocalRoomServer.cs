@@ -16,6 +16,8 @@ public sealed class LocalRoomServer : MonoSingletonAC<LocalRoomServer>
     /// <summary>Starts the server when it is first asked for.</summary>
     public int Port => (host ??= Start()).Port;
 
+    internal string EndPoint => field ??= $"{Address}:{Port}";
+
     /// <summary>A rule of the content check: the server must be able to read its table.</summary>
     [NotForScripts]
     public static void CheckTable(AssetFile file)

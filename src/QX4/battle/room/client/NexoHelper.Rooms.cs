@@ -8,7 +8,7 @@ public static partial class NexoHelper
     const int EmptyRoomTtlMs = 20_000;
 
     /// <summary>The current room is on the <see cref="LocalRoomServer"/>: the player is alone in it, and a pause stops the battle.</summary>
-    public static bool IsLocalRoom => RoomClient.IsInRoom && LocalRoomServer.Exist && RoomClient.ServerAddress == $"{LocalRoomServer.Address}:{LocalRoomServer.Inst.Port}";
+    public static bool IsLocalRoom => RoomClient.IsInRoom && LocalRoomServer.Exist && RoomClient.ServerAddress == LocalRoomServer.Inst.EndPoint;
 
     /// <summary>Enters a battle room without a matchmaker. The room then starts the battle by its event.</summary>
     /// <param name="roomName">Players who give the same name meet on the server of the settings. Null, or no such server, plays on the local one.</param>
