@@ -22,6 +22,14 @@ static class AiArena
     /// <summary>Starts the game afresh and loads the battle. The player's plane is switched off.</summary>
     public static void Open()
     {
+        Boot("require('battle.Flight').begin(CS.Zarn.QX4.GameMode.SURVIVAL, 'Mountains')");
+        Engine.StepFor(4);
+        BattleContext.Player!.SetActive(false);
+    }
+
+    /// <summary>Starts the game afresh, without its first pages, and waits for the battle that the script opens.</summary>
+    public static void Boot(string script)
+    {
         Engine.Reset();
         var settings = new WorldObject("Settings");
         settings.AddComponent<LanguageManager>().LoadLanguage();
@@ -29,10 +37,8 @@ static class AiArena
         new WorldObject().AddComponent<NexoPlugin>().WorldObject.AddComponent<NexoPluginServer>();
         PageMgr.PageLoader = Loader.UIPrefabLoader;
         LunoEnvManager.Inst.Init();
-        LunoEnvManager.Inst.Env.Run("require('battle.Flight').begin(CS.Zarn.QX4.GameMode.SURVIVAL, 'Mountains')");
+        LunoEnvManager.Inst.Env.Run(script);
         Player.Play(Player.Until(() => Player.IsInBattle, 60));
-        Engine.StepFor(4);
-        BattleContext.Player!.SetActive(false);
     }
 
     /// <summary>Two equal teams of mixed levels. A plane that is lost is replaced.</summary>

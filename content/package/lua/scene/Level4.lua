@@ -3,7 +3,7 @@ Level4 = require('scene.SceneScript'):extend()
 
 require 'battle.TextManager'
 require 'battle.BattleUIAgent'
-local HitFeedback = require 'battle.HitFeedback'
+local Film, HitFeedback = require 'battle.Film', require 'battle.HitFeedback'
 local Keys, Time = CS.Zarn.PilotKeys, CS.Zarn.TimeEx
 
 function Level4:Update()
@@ -17,6 +17,7 @@ function Level4:Update()
         HitFeedback.begin(luaPageMgr:GetPage('HUDPage'))
         luaPageMgr:ShowSurfacePage('GuidePage')
     end
+    Film.update()
     if self.wantsPause and not Time.IsPaused then
         self.wantsPause = false
         luaPageMgr:ShowPopPage('PausePage')
@@ -26,6 +27,7 @@ end
 function Level4:OnApplicationFocus(isFocused) self.wantsPause = not isFocused end
 
 function Level4:OnDestroy()
+    Film.stop()
     HitFeedback.stop()
     Time.ResumeTime()
 end

@@ -68,6 +68,13 @@ public class DramaAnimationClipMgr
     /// <exception cref="KeyNotFoundException">The mode that the tables were last made for has no such clip.</exception>
     public DramaAnimClipAttr GetDramaAnimClipAttr(string clipName) => clipAttrDic[clipName];
 
+    /// <summary>Null for a clip without times in the running battle's mode.</summary>
+    public DramaAnimClipAttr? FindDramaAnimClipAttr(string clipName)
+    {
+        CheckGameMode();
+        return clipAttrDic.GetValueOrDefault(clipName);
+    }
+
     void AddCampaignLists()
     {
         nbEntryClipListDic["e"] = [.. escortAirbus];

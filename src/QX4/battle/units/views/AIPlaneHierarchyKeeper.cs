@@ -83,6 +83,8 @@ public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
         FadeFlySound();
     }
 
+    static bool IsDarkBoss(Dictionary<byte, object?> unitData) => AICfg.IsDarkBossPlane(unitData.GetInt(CloudMsgKey.AIId), unitData.GetInt(CloudMsgKey.UnitFlag));
+
     static void Strip<T>(WorldObject root) where T : SceneBehaviour
     {
         foreach (var animation in root.GetComponentsInChildren<T>(includeInactive: true))
@@ -107,12 +109,13 @@ public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
         Strip<RudderAnimation>(RootObj!);
         Strip<RotateWing>(RootObj!);
         Strip<TailpipeControl>(RootObj!);
+
+        if (IsDarkBoss(unitData)) RootObj!.GetOrAddComponent<BossAnimation>();
     }
 
     WorldObject? TemplateOf(int planeId, Dictionary<byte, object?> unitData)
     {
-        var aiId = unitData.GetInt(CloudMsgKey.AIId);
-        if (AICfg.IsDarkBossPlane(aiId, unitData.GetInt(CloudMsgKey.UnitFlag))) return Loader.OtherPlanePrefabLoader(WorldObjectCreator.GetBossPrefabName(aiId % 100) ?? "");
+        if (IsDarkBoss(unitData)) return Loader.OtherPlanePrefabLoader(WorldObjectCreator.GetBossPrefabName(unitData.GetInt(CloudMsgKey.AIId) % 100) ?? "");
         return UnitManager.Exists() && UnitManager.IsDrone()
             ? Loader.GameEctPrefabLoader(DroneTemplate)
             : Loader.OtherPlanePrefabLoader(CfgDataAdapter.GetPlanePrefabName(planeId));

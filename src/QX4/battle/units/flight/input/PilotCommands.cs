@@ -40,7 +40,8 @@ public class PilotCommands : SceneBehaviour
     {
         var comesFromPage = wasPaused; // the button that closed it is no command
         KeepMouse();
-        var listens = !TimeEx.IsPaused && !comesFromPage && !isOver && !EnterAnimMgr.IsAnimPlaying;
+        var isInFilm = EnterAnimMgr.IsAnimPlaying || (BattleManager.Exist && BattleManager.Inst.IsInMovie);
+        var listens = !TimeEx.IsPaused && !comesFromPage && !isOver && !isInFilm;
         var isCooling = GetComponent<PlayerPlaneAction>().OrNull() is { IsCannonCooling: true }; // it would ignore the press, which then comes afterwards
         FollowTrigger(listens && !isCooling && PilotKeys.IsDown(PilotAction.Cannon));
         if (!listens) return;

@@ -1,0 +1,96 @@
+-- Films in a battle. While one runs, FilmPage replaces the battle's pages with black bars, a caption and the key that skips it.
+local Bus, Int32 = CS.Zarn.MessengerExt, CS.System.Int32
+
+local CaptionCue, FadeOutCue = CS.Zarn.DramaAnimEvtType.StartDisplayMsg, CS.Zarn.DramaAnimEvtType.StartFadeout
+
+local Film = {
+    caption = nil, -- text, and maybe speaker; both are translated already
+}
+
+local running -- skip(), isOver(), and maybe onEnd() and release()
+
+function Film.isRunning() return running ~= nil end
+
+-- Frames a film that the client plays by itself. The table has skip() and isOver(), and may have onEnd().
+function Film.watch(film)
+    Film.stop()
+    running = film
+end
+
+-- Plays camera clips one after the other. The table has
+--   clips     a C# list of their names, from DramaAnimationClipMgr
+--   bind      the transform that they follow, or a function of the clip's number (from 1) that returns one; nil for the world's origin
+--   captions  a language key for each clip (optional)
+--   onClip    called with the number of each clip as it begins (optional)
+--   onEnd     called once, also after a skip, but not when the battle is left (optional)
+function Film.play(film)
+    local animator, number, isOver = CS.Zarn.MovieCameraAnimator.Inst, 0, false
+
+    local function playNext()
+        isOver = not animator:HasNext()
+        if isOver then return end
+        number, Film.caption = number + 1, nil
+        local bind = film.bind
+        if type(bind) == 'function' then bind = bind(number) end
+        animator:PlayNext(bind, nil)
+        if film.onClip then film.onClip(number) end
+    end
+
+    local function onCue(cue)
+        local key = film.captions and film.captions[number]
+        if cue == CaptionCue and key then Film.caption = { text = LanguageManager:GetValue(key) } end
+        if cue == FadeOutCue then Film.caption = nil end
+    end
+
+    Film.watch {
+        skip = function() animator:Skip() end,
+        isOver = function() return isOver end,
+        onEnd = film.onEnd,
+        release = function()
+            Bus.RemoveListener('MovieCameraAnimFinishClip', playNext)
+            Bus.RemoveListener_G1(Int32, 'DramaAnimEvt', onCue)
+        end,
+    }
+    Bus.AddListener('MovieCameraAnimFinishClip', playNext)
+    Bus.AddListener_G1(Int32, 'DramaAnimEvt', onCue)
+    animator:PrepareAnimQueue(film.clips)
+    playNext()
+end
+
+function Film.skip()
+    if not running or running.isSkipped then return end
+    running.isSkipped = true
+    running.skip()
+end
+
+-- Forgets the film without calling its onEnd.
+function Film.stop()
+    if running and running.release then running.release() end
+    running, Film.caption = nil, nil
+end
+
+local function finish()
+    local onEnd = running.onEnd
+    Film.stop()
+    luaPageMgr:Hide('FilmPage')
+    if CS.Zarn.BattleManager.IsGameOver then return end
+    luaPageMgr:ShowBasePage('HUDPage')
+    luaPageMgr:ShowSurfacePage('GuidePage')
+    if onEnd then onEnd() end
+end
+
+-- To be called in every frame once the battle's pages exist.
+function Film.update()
+    if not running then return end
+    if running.isOver() then return finish() end
+    if not running.isFramed then
+        running.isFramed = true
+        luaPageMgr:Hide('HUDPage')
+        luaPageMgr:Hide('GuidePage')
+        luaPageMgr:ShowSurfacePage('FilmPage')
+    end
+    local hasLostCamera = not CS.Zarn.CameraManager.IsCameraActive(CS.Zarn.CameraType.MovieCam) -- the player has died
+    if hasLostCamera or CS.Zarn.PilotKeys.WasSkipPressed and not CS.Zarn.TimeEx.IsPaused then Film.skip() end
+end
+
+return Film

@@ -1,0 +1,68 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>
+/// The film in which a boss enters. The boss's root stands still while one of six clips flies its "Model" up to it and moves the movie camera.
+/// </summary>
+public class BossAnimation : SceneBehaviour
+{
+    const int ClipCount = 6;
+
+    ClipPlayer anim;
+    Transform? modelTF;
+    Camera? preCam;
+    bool isShowing;
+
+    /// <summary>Ends the film in the next frame.</summary>
+    public void Skip() => anim.Stop();
+
+    protected override void OnCreated()
+    {
+        TraceCameraUtil.ExitTraceCameraIfNeed();
+        (anim, modelTF) = (WorldObject.AddComponent<ClipPlayer>(), Transform.Find("Model"));
+        for (var number = 1; number <= ClipCount; number++)
+            if (Loader.AnimationClipLoader($"BossMoveInAnim1{number}").OrNull() is { } clip)
+                anim.Clips.Add(clip);
+
+        if (anim.Clips.Count > 0) anim.Clip = anim.Clips[Rng.Range(0, anim.Clips.Count)];
+        isShowing = CameraManager.Exist && anim.Play();
+        Enabled = isShowing;
+        if (!isShowing) return;
+
+        var cameras = CameraManager.Inst;
+        cameras.movieCamera.OrNull()?.Transform.SetParent(Transform);
+        BattleManager.Inst.IsInMovie = true;
+        preCam = cameras.CurrentCamera;
+        cameras.ShowMovieCamera(true);
+        FadeControl.Inst.ToTransparent();
+        LunoEnvManager.Inst.Env.Run("""
+            local page = luaPageMgr:GetExistedPage('HUDPage')
+            if page and page.OnAnimation then page:OnAnimation() end
+            """, "chunk");
+    }
+
+    /// <summary>Also ends when another camera has taken over, as it does when a missile in flight kills the player.</summary>
+    protected override void OnUpdate()
+    {
+        if (!CameraManager.Exist || (anim.IsPlaying && CameraManager.IsCameraActive(CameraType.MovieCam))) return;
+        GivePictureBack();
+        anim.Stop();
+        Enabled = false;
+        FadeControl.Inst.ToTransparent();
+        if (modelTF.Exists()) TransformHelper.ResetTf(modelTF);
+    }
+
+    /// <summary>The movie camera is a child of the boss and would be destroyed with it.</summary>
+    protected override void OnDestroyed()
+    {
+        if (isShowing && CameraManager.Exist && BattleManager.Exist) GivePictureBack();
+    }
+
+    void GivePictureBack()
+    {
+        var cameras = CameraManager.Inst;
+        cameras.UnShowMovieCamera(!BattleManager.IsGameOver, cameras.IsCurCam(CameraType.MovieCam) ? preCam : cameras.currentCamera);
+        (preCam, isShowing, BattleManager.Inst.IsInMovie) = (null, false, false);
+    }
+}

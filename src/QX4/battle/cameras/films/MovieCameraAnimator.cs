@@ -1,0 +1,218 @@
+using System.Collections;
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>
+/// Plays a queue of camera clips for the scripts, one clip for each <see cref="PlayNext"/>. A clip moves the child "Actor", which carries the movie
+/// camera. "DramaAnimEvt" announces a clip's fades and its caption, and "MovieCameraAnimFinishClip" its end.
+/// </summary>
+public class MovieCameraAnimator : SceneBehaviour
+{
+    const int LastClipIndex = 2; // clips are numbered as if every film had three
+    const float FadeInSeconds = 1;
+
+    static MovieCameraAnimator? _inst;
+
+    readonly Queue<string> _clipQueue = [];
+    readonly List<UnitManager> hiddenPlanes = [];
+    ClipPlayer? _animation;
+    Transform? _actor;
+    Transform? _bindTrans;
+    DramaAnimClipAttr? timing; // of the playing clip; null when the table has none
+
+    /// <summary>The film shows planes of its own, so the real Blue planes are hidden from its first clip on.</summary>
+    public bool HasMovieFly;
+
+    public static MovieCameraAnimator Inst => _inst.Exists() ? _inst : new WorldObject(nameof(MovieCameraAnimator)).AddComponent<MovieCameraAnimator>();
+
+    public ClipPlayer MyAnimation => _animation.Exists() ? _animation : _animation = WorldObject.GetOrAddComponent<ClipPlayer>();
+
+    public Transform Actor => _actor.Exists() ? _actor : _actor = Transform.Find(nameof(Actor)).OrNull() ?? CreateActor();
+
+    public bool IsPlaying => MyAnimation.IsPlaying;
+
+    int ClipIndex => LastClipIndex - _clipQueue.Count;
+
+    public AnimationClip? GetAnimationClip(string name) => Loader.AnimationClipLoader(name);
+
+    /// <summary>Replaces the queue.</summary>
+    public void PrepareAnimQueue(List<string> names) => Prepare(names);
+
+    /// <inheritdoc cref="PrepareAnimQueue(List{string})"/>
+    public void PrepareAnimQueue(Queue<string> names) => Prepare(names);
+
+    /// <inheritdoc cref="PrepareAnimQueue(List{string})"/>
+    public void PrepareAnimQueue(string name) => Prepare([name]);
+
+    /// <summary>False also when the next clip cannot be loaded.</summary>
+    public bool HasNext() => _clipQueue.TryPeek(out var name) && GetAnimationClip(name).Exists();
+
+    /// <summary>Starts the next clip. One that is still playing is cut off without its end event.</summary>
+    /// <param name="bindTrans">The clip follows its position.</param>
+    /// <param name="target">The clip follows its position and rotation.</param>
+    public void PlayNext(Transform? bindTrans, UnitManager? target)
+    {
+        if (!_clipQueue.TryDequeue(out var name)) return;
+        _bindTrans = bindTrans;
+        Transform.SetPose(bindTrans.OrNull()?.Position ?? default, bindTrans.OrNull()?.Rotation ?? Quaternion.Identity);
+        if (GetAnimationClip(name).OrNull() is not { } clip)
+        {
+            Log.Warning(name + " is not config ", this);
+            return;
+        }
+
+        StopRoutines();
+        TraceCameraUtil.ExitTraceCameraIfNeed();
+        if (CameraManager.Inst.movieCamera.OrNull() is { } camera) Attach(camera.Transform, Actor);
+        BattleManager.Inst.IsInMovie = true;
+        CameraManager.Inst.ShowMovieCamera(true);
+
+        MyAnimation.AddClip(clip, name);
+        MyAnimation.Clip = clip;
+        MyAnimation.Play(name);
+        if (HasMovieFly && ClipIndex == 0) HideBluePlanes();
+        Attach(Transform, target.OrNull()?.Transform);
+        timing = DramaAnimationClipMgr.Inst.FindDramaAnimClipAttr(name);
+        StartRoutine(FollowClip(MyAnimation.Current!));
+    }
+
+    /// <summary>Fades out and ends the whole film. Does nothing between two clips.</summary>
+    public void Skip()
+    {
+        if (!IsPlaying) return;
+        _clipQueue.Clear();
+        StopRoutines();
+        StartRoutine(FadeAndEnd(timing?.fadoutSustain ?? 0));
+    }
+
+    protected override void OnCreated()
+    {
+        if (_inst.Exists())
+            Engine.Destroy(WorldObject);
+        else
+            _inst = this;
+    }
+
+    /// <summary>The animator can go down with the unit that it follows; the movie camera must not.</summary>
+    protected override void OnDestroyed()
+    {
+        if (_inst != this) return;
+        _inst = null;
+        if (!CameraManager.Exist || !BattleManager.Exist || !_actor.Exists() || CameraManager.Inst.movieCamera.OrNull()?.Transform.Parent != _actor) return;
+        BattleManager.Inst.IsInMovie = false;
+        CameraManager.Inst.UnShowMovieCamera(false, null);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (IsPlaying && _bindTrans.Exists()) Transform.Position = _bindTrans.Position;
+    }
+
+    [ResetState]
+    static void Reset() => _inst = null;
+
+    static void Attach(Transform child, Transform? parent)
+    {
+        child.SetParent(parent);
+        TransformHelper.ResetTf(child);
+    }
+
+    static void Announce(DramaAnimEvtType type) => Messenger<int>.Broadcast("DramaAnimEvt", (int)type, MessengerMode.DontRequireListener);
+
+    static void AnnounceClipEnd() => Messenger.Broadcast("MovieCameraAnimFinishClip", MessengerMode.DontRequireListener);
+
+    static List<(DramaAnimEvtType Type, float Time)> EventsOf(DramaAnimClipAttr? clip) => clip == null ? [] :
+    [
+        (DramaAnimEvtType.StartFadein, clip.startFadein),
+        (DramaAnimEvtType.FinishFadein, clip.startFadein + clip.fadeinSustain),
+        (DramaAnimEvtType.StartDisplayMsg, clip.startDisplayMsg),
+        (DramaAnimEvtType.StartFadeout, clip.startFadeout),
+        (DramaAnimEvtType.FinishFadeout, clip.startFadeout + clip.fadoutSustain),
+    ];
+
+    static void EndFilm()
+    {
+        CameraManager.Inst.UnShowMovieCamera(true, null);
+        BattleManager.Inst.IsInMovie = false;
+        FadeControl.Inst.Fadein(FadeInSeconds);
+    }
+
+    Transform CreateActor()
+    {
+        var actor = new WorldObject(nameof(Actor)).Transform;
+        Attach(actor, Transform);
+        return actor;
+    }
+
+    void Prepare(IEnumerable<string> names)
+    {
+        _clipQueue.Clear();
+        foreach (var name in names) _clipQueue.Enqueue(name);
+    }
+
+    IEnumerator FollowClip(ClipState clip)
+    {
+        var pending = EventsOf(timing);
+        while (IsPlaying)
+        {
+            FireDue(pending, clip.Time);
+            yield return null;
+        }
+
+        if (HasMovieFly)
+        {
+            Attach(Transform, null);
+            if (GameModeHelper.IsCampaignMode(BattleContext.GameMode) && ClipIndex is 1 or 2) ResetAllBluePlanes(needResetCoord: true);
+        }
+
+        if (_clipQueue.Count == 0)
+        {
+            if (hiddenPlanes.Count > 0) ResetAllBluePlanes(needResetCoord: false);
+            EndFilm();
+        }
+
+        AnnounceClipEnd();
+    }
+
+    void FireDue(List<(DramaAnimEvtType Type, float Time)> pending, float clipTime)
+    {
+        for (var i = 0; i < pending.Count; i++)
+        {
+            var (type, time) = pending[i];
+            if (time > clipTime) continue;
+            pending.RemoveAt(i--);
+            if (type == DramaAnimEvtType.StartFadein) FadeControl.Inst.Fadein(timing!.fadeinSustain);
+            if (type == DramaAnimEvtType.StartFadeout) FadeControl.Inst.Fadeout(timing!.fadoutSustain);
+            Announce(type);
+        }
+    }
+
+    IEnumerator FadeAndEnd(float seconds)
+    {
+        var end = Time.Now + seconds;
+        FadeControl.Inst.Fadeout(seconds);
+        Announce(DramaAnimEvtType.StartFadeout);
+        do yield return null; while (Time.Now < end);
+        Announce(DramaAnimEvtType.FinishFadeout);
+        yield return null;
+
+        MyAnimation.Stop();
+        ResetAllBluePlanes(needResetCoord: false);
+        EndFilm();
+        AnnounceClipEnd();
+    }
+
+    void HideBluePlanes()
+    {
+        hiddenPlanes.AddRange(BattleContext.GetAllUnits().Where(unit => unit.OrNull() is { UnitType: UnitType.Plane, Camp: Camp.Blue }));
+        foreach (var plane in hiddenPlanes) plane.WorldObject.SetActive(false);
+    }
+
+    /// <summary>Not built yet: the planes' return to their birth points, which the room knows.</summary>
+    void ResetAllBluePlanes(bool needResetCoord)
+    {
+        foreach (var plane in hiddenPlanes) plane.OrNull()?.WorldObject.SetActive(true);
+        hiddenPlanes.Clear();
+    }
+}

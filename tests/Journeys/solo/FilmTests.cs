@@ -1,0 +1,65 @@
+using Zarn;
+using Zarn.QX4;
+using static QX4.Tests.Battle.Player;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>Queues of camera clips, played through the scripts in a free flight.</summary>
+public sealed class FilmTests : IDisposable
+{
+    readonly LogCapture log = new();
+    readonly Player player;
+
+    public FilmTests()
+    {
+        AiArena.Boot("require('battle.Flight').begin(CS.Zarn.QX4.GameMode.SURVIVAL, 'Sea')");
+        var hands = new ManualInput();
+        (Input.Source, player) = (hands, new Player(hands));
+        Engine.StepFor(5);
+    }
+
+    static LuaEnv Lua => LunoEnvManager.Inst.Env;
+
+    public void Dispose()
+    {
+        log.Dispose();
+        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(false, "1 2 end ")]
+    [InlineData(true, "1 end ")]
+    public void ClipsWithoutTimesStillGiveThePictureBack(bool skips, string story)
+    {
+        Begin("'EntryDive', 'EntryDive'");
+        Assert.True(BattleManager.Inst.IsInMovie && CameraManager.IsCameraActive(CameraType.MovieCam));
+        Assert.True(PageMgr.IsPageActive("FilmPage") && !PageMgr.IsPageActive("HUDPage"));
+
+        if (skips) Play(player.Tap(Key.Enter));
+        AssertEnds(story);
+    }
+
+    static void Begin(string clips)
+    {
+        Lua.Run($$"""
+            story = ''
+            local clips = CS.System.Collections.Generic.List(CS.System.String)()
+            for _, name in ipairs { {{clips}} } do clips:Add(name) end
+            require('battle.Film').play {
+                clips = clips, bind = CS.Zarn.BattleContext.Player.Transform, captions = { 'PullUp' },
+                onClip = function(number) story = story .. number .. ' ' end,
+                onEnd = function() story = story .. 'end ' end,
+            }
+            """);
+        Engine.StepFor(1);
+    }
+
+    static void AssertEnds(string story)
+    {
+        Play(Until(() => !BattleManager.Inst.IsInMovie, 20));
+        Engine.StepFor(1.5);
+        Assert.Equal(story, Lua.Get<string>("story"));
+        Assert.True(CameraManager.IsCameraActive(CameraType.MainCam) && !FadeControl.Inst.IsBlocking);
+        Assert.True(PageMgr.IsPageActive("HUDPage") && PageMgr.IsPageActive("GuidePage") && !PageMgr.IsPageActive("FilmPage"));
+    }
+}
