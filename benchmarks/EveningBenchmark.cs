@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics;
 using QX4.Tests.Battle;
 using Zarn;
 
@@ -58,7 +57,7 @@ sealed class EveningBenchmark : SceneBehaviour
         Window.FrameSeconds = 1 / 60.0; // the same flights on any machine
         yield return ("entry", For(6));
         yield return ("straight on", For(2));
-        foreach (var (title, key) in new[] { ("speed-up", Key.LeftShift), ("roll", Key.Q), ("smoke", Key.C), ("other view", Key.V), ("climb", Key.F) })
+        foreach (var (title, key) in new[] { ("speed-up", Key.LeftShift), ("roll", Key.Q), ("smoke", Key.Z), ("other view", Key.V), ("climb", Key.F) })
             yield return ($"first {title}", Hold(key, 2.5));
 
         yield return ("first crash", Crash());
@@ -80,10 +79,10 @@ sealed class EveningBenchmark : SceneBehaviour
         {
             Scripts("BattleManager:Leave()");
             yield return (null, Player.Until(() => IsInHangar, 30));
-            Scripts("require('battle.Flight').depart(CS.Zarn.QX4.GameMode.SURVIVAL)");
+            Scripts("require('battle.Flight').depart(CS.Zarn.QX4.GameMode.SURVIVAL, 'Coast')");
             yield return (null, UntilNextBattle());
             yield return (null, For(1));
-            ReportMemory(battle);
+            MemoryReport.Print($"battle {battle,2}");
         }
     }
 
@@ -128,16 +127,5 @@ sealed class EveningBenchmark : SceneBehaviour
         var times = frames.Select(frame => frame.Milliseconds).Order().ToArray();
         Console.WriteLine($"{stretch.Title,-18}{times.Sum() / 1000,8:0.00}{times.Length,8}{times[times.Length / 2],8:0.0}{times[^1],8:0.0}"
             + $"{frames.Sum(frame => frame.Compiling),10:0.0}{frames.Sum(frame => frame.Bytes),10}  {frames.Count(frame => frame.Bytes > 0)}");
-    }
-
-    static void ReportMemory(int battle)
-    {
-        var (managed, process) = (GC.GetTotalMemory(forceFullCollection: true) >> 10, Process.GetCurrentProcess().WorkingSet64 >> 20);
-        var gl = Gpu.GL;
-        Gpu.FreeReleased();
-        Console.WriteLine($"battle {battle,2}: process {process} MB, managed {managed} KB; {Count(gl.IsTexture)} textures, {Count(gl.IsBuffer)} buffers, "
-            + $"{Count(gl.IsVertexArray)} vertex arrays, {Count(gl.IsFramebuffer) + Count(gl.IsRenderbuffer)} targets, {Count(gl.IsProgram)} programs");
-
-        static int Count(Func<uint, bool> exists) => Enumerable.Range(1, 20_000).Count(name => exists((uint)name));
     }
 }

@@ -1,6 +1,6 @@
 -- Sends enemy planes in waves, each a few seconds after the last plane of the one before is gone.
 local Arena, NpcPlane = require 'battle.fight.Arena', require 'battle.NpcPlane'
-local Time = CS.OrrinEngine.Time
+local Time, Context = CS.OrrinEngine.Time, CS.Zarn.BattleContext
 
 local RestSeconds = 4
 local Distance = 3600 -- metres ahead of the player: he sees them come before anybody can fire
@@ -28,10 +28,12 @@ function Waves:Update()
     for i, aiId in ipairs(wave) do
         local npc = Arena.ahead((i - (#wave + 1) / 2) * Spread, Distance + (i - 1) * Stagger)
         npc.aiId, npc.hpScale, npc.damageScale = aiId, wave.hpScale, wave.damageScale
-        self.planes[NpcPlane.create(npc).HashCode] = true
+        local unit = NpcPlane.create(npc)
+        unit:GetAIPlaneEntity():SetAttackTarget(Context.PlayerUnitManager) -- or it would wander until its first search
+        self.planes[unit.HashCode] = true
     end
     self.left = #wave
-    CS.Zarn.BattleContext.OnUpdateWave(self.number, #self.list)
+    Context.OnUpdateWave(self.number, #self.list)
     self.onWave(self)
 end
 

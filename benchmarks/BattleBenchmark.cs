@@ -1,0 +1,146 @@
+using System.Collections;
+using System.Diagnostics;
+using QX4.Tests.Battle;
+using Zarn;
+
+namespace Benchmarks;
+
+/// <summary>
+/// What a fight costs beside the lone flight, all in one run: the test pilot flies alone, then among 8 and among 40 planes, and at last plays
+/// ten short fights. Lost AI planes are replaced at once, and the pilot's own plane cannot be shot down.
+/// </summary>
+sealed class BattleBenchmark : SceneBehaviour
+{
+    const int WarmUpFrames = 400; // the plane's entry
+
+    const string Reinforce = """
+        local Arena, NpcPlane, Context = require 'battle.fight.Arena', require 'battle.NpcPlane', CS.Zarn.BattleContext
+        for i = Context.GetAllUnits().Count, {0} - 1 do
+            Planes = (Planes or 0) + 1
+            local npc = Arena.ahead(Planes * 37 % 120 - 60, 1500 + Planes * 410 % 1500)
+            npc.aiId, npc.camp = 20001 + Planes * 5 % 12, Planes % 2 == 0 and CS.Zarn.Camp.Blue or CS.Zarn.Camp.Red
+            NpcPlane.create(npc)
+        end
+        """;
+
+    readonly List<Frame> frames = new(20_000);
+    IEnumerator steps = null!;
+    Happenings happened;
+    Spent last;
+    long lastTime;
+    int bullets;
+    int missiles;
+    int decoys;
+
+    [Flags]
+    enum Happenings { None = 0, Shot = 1, Launch = 2, Flare = 4, Hit = 8, Kill = 16, Spawn = 32 }
+
+    public static void Begin(int frames)
+    {
+        Window.FrameSeconds = 1 / 60.0; // the same fight on any machine
+        var benchmark = new WorldObject("Benchmark").AddComponent<BattleBenchmark>();
+        Engine.Keep(benchmark.WorldObject);
+        benchmark.steps = benchmark.Run(frames).GetEnumerator();
+        SoloFlight.Mode = Zarn.QX4.GameMode.SURVIVAL;
+        Scenes.Load("scene_Solo");
+    }
+
+    protected internal override void OnCreated()
+    {
+        Messenger<int, int>.AddListener("ApplyDamage", (_, _) => happened |= Happenings.Hit);
+        Messenger<UnitManager>.AddListener("UnitDestroy", _ => happened |= Happenings.Kill);
+        Messenger<UnitManager>.AddListener("UnitInit", _ => happened |= Happenings.Spawn);
+    }
+
+    /// <summary>From here to here is one whole frame. What the benchmark itself does is not counted.</summary>
+    protected internal override void OnUpdate()
+    {
+        var (spent, whole) = (Spent.Now - last, Stopwatch.GetElapsedTime(lastTime).TotalMilliseconds);
+        NoteMore(ref bullets, GenericPoolManager<BulletMove>.Inst.ActiveCount, Happenings.Shot);
+        NoteMore(ref missiles, GenericPoolManager<MissileTrace>.Inst.ActiveCount, Happenings.Launch);
+        NoteMore(ref decoys, GenericPoolManager<DecoyOne>.Inst.ActiveCount, Happenings.Flare);
+        frames.Add(new Frame(whole, FrameLoop.Work.TotalMilliseconds, spent, happened));
+        happened = Happenings.None;
+
+        if (!steps.MoveNext()) Engine.Quit();
+        (last, lastTime) = (Spent.Now, Stopwatch.GetTimestamp());
+    }
+
+    static void Scripts(string text) => LunoEnvManager.Inst.Env.Run(text);
+
+    static double Share(IEnumerable<double> values, double share) => values.Order().ToArray() is var sorted ? sorted[(int)((sorted.Length - 1) * share)] : 0;
+
+    static IEnumerable<object?> Depart(string arguments)
+    {
+        Scripts($"require('battle.Flight').begin({arguments})");
+        var left = Player.Until(() => !Player.IsInBattle, 60).Cast<object?>();
+        return left.Concat(Player.Until(() => Player.IsInBattle, 60).Cast<object?>());
+    }
+
+    void NoteMore(ref int before, int now, Happenings happening)
+    {
+        if (now > before) happened |= happening;
+        before = now;
+    }
+
+    IEnumerable Run(int count)
+    {
+        while (!Player.IsInBattle) yield return null;
+        Console.WriteLine(Gpu.IsReady ? $"{Gpu.RendererName}, {Screen.Width} × {Screen.Height}, quality \"{Quality.Current.Name}\"" : "no window");
+        Console.WriteLine($"{"planes",6}{"whole frame",13}{"to lone",9}{"own work",10}{"95 %",7}   milliseconds, medians; steady frames that allocate");
+        var lone = 0.0;
+        foreach (var planes in (int[])[1, 8, 40])
+        {
+            foreach (var frame in Depart("0, 'Coast'").Concat(new object?[WarmUpFrames])) yield return frame;
+            Rng.Seed(1);
+            frames.Clear();
+            foreach (var frame in Fight(planes, count)) yield return frame;
+            if (planes == 1) lone = Share(frames.Select(frame => frame.Whole), 0.5);
+            Report(planes, lone);
+            if (planes == 8) ReportFirsts();
+        }
+
+        for (var fight = 0; fight <= 10; fight++)
+        {
+            foreach (var frame in Depart("0").Concat(Player.Until(() => frames[^1].Happenings.HasFlag(Happenings.Kill), 120).Cast<object?>())) yield return frame;
+            MemoryReport.Print($"fight {fight,2}");
+        }
+    }
+
+    IEnumerable Fight(int planes, int count)
+    {
+        for (var frame = 0; frame < count; frame++)
+        {
+            if (BattleContext.Player.Exists() && BattleContext.GetAllUnits().Count < planes)
+            {
+                BattleContext.PlayerUnitManager!.UpdateUnitData(new() { [Zarn.QX4.CloudMsgKey.HP] = 1e6f });
+                Scripts(string.Format(Reinforce, planes));
+            }
+
+            yield return null;
+        }
+    }
+
+    void Report(int planes, double lone)
+    {
+        var (whole, work) = (Share(frames.Select(frame => frame.Whole), 0.5), frames.ConvertAll(frame => frame.Work));
+        var steady = frames.FindAll(frame => frame.Happenings == Happenings.None);
+        Console.WriteLine($"{planes,6}{whole,13:0.00}{whole / lone,9:0.00}{Share(work, 0.5),10:0.00}{Share(work, 0.95),7:0.00}   "
+            + $"{steady.Count(frame => frame.Spent.Bytes > 0)} of {steady.Count}, {steady.Sum(frame => frame.Spent.Bytes)} bytes");
+    }
+
+    /// <summary>The main thread's time in the frame in which each thing happens first, and in the one after it.</summary>
+    void ReportFirsts()
+    {
+        var usual = Share(frames.Select(frame => frame.Spent.Milliseconds), 0.5);
+        foreach (var happening in (Happenings[])[Happenings.Shot, Happenings.Launch, Happenings.Flare, Happenings.Hit, Happenings.Kill])
+        {
+            var first = frames.FindIndex(frame => frame.Happenings.HasFlag(happening));
+            if (first < 0) continue;
+            var worst = frames.Skip(first).Take(2).MaxBy(frame => frame.Spent.Milliseconds).Spent;
+            Console.WriteLine($"{"",8}first {happening,-7}{worst.Milliseconds - usual,6:+0.0;-0.0} ms, of which compiling {worst.Compiling:0.0}");
+        }
+    }
+
+    readonly record struct Frame(double Whole, double Work, Spent Spent, Happenings Happenings);
+}
