@@ -38,6 +38,7 @@ sealed class BattleBenchmark : SceneBehaviour
     public static void Begin(int frames)
     {
         Window.FrameSeconds = 1 / 60.0; // the same fight on any machine
+        if (!Gpu.IsReady) CodeWarmUp.Start(); // as a window does
         var benchmark = new WorldObject("Benchmark").AddComponent<BattleBenchmark>();
         Engine.Keep(benchmark.WorldObject);
         benchmark.steps = benchmark.Run(frames).GetEnumerator();

@@ -3,7 +3,7 @@ local UI, Vector3 = CS.OrrinEngine, CS.System.Numerics.Vector3
 
 local Margin = 1200               -- metres to the sides of the box
 local Clearance = 400             -- metres above the ground
-local Lowest, Highest = 800, 2000 -- AI pilots do not dodge below 600 m
+local Lowest, Highest = 800, 2400 -- AI pilots do not dodge below 600 m
 
 local Arena = {}
 

@@ -4,7 +4,7 @@ local Guide, Records = require 'battle.Guide', require 'battle.Records'
 local Time, Vector3 = CS.OrrinEngine.Time, CS.System.Numerics.Vector3
 
 local Lives = 3
-local Start = { position = Vector3(-5600, 900, -4200), heading = 50 }
+local Start = { position = Vector3(-6200, 1200, -5200), heading = 58 }
 
 -- The player is outnumbered, so enemies are frailer and hit more softly than he does.
 local list = {

@@ -4,10 +4,11 @@ local Guide = require 'battle.Guide'
 local Time, Vector3 = CS.OrrinEngine.Time, CS.System.Numerics.Vector3
 local Context, Action, Source = CS.Zarn.BattleContext, CS.Zarn.PilotAction, CS.Zarn.DamageSource
 
-local Start = { position = Vector3(-5600, 900, -5600), heading = 20 }
-local Middle = Vector3(-2000, 900, -2500) -- targets circle around it
+local Start = { position = Vector3(-7200, 2200, -7200), heading = 20 } -- above the peaks: the lessons ask to fly straight on
+local Middle = Vector3(0, 2200, 0)       -- targets circle around it
 local PauseSeconds = 2.5                  -- between two lessons
 local ChaseDistance = 1400                -- metres behind the player, from which the second plane fires
+local FlareSeconds = 3.5                  -- before the impact
 local BreakSeconds = 2.2                  -- before the impact; with a player's reaction time the turn then begins at the best moment
 local BreakTries = 3
 
@@ -48,22 +49,25 @@ local function chase()
     return seen.Z > 0.95 * distance() and math.abs(distance() - ChaseDistance) < 350 and player():InverseTransformPoint(enemy.place.Position).Z < 0
 end
 
--- Seconds until the missile that follows the player hits; nil when none does.
-local function secondsToImpact()
+local function secondsToImpact(missile)
+    local seen = player():InverseTransformPoint(missile.Transform.Position)
+    local metres = seen:Length()
+    return metres / math.max(50, missile.MissileProperty.Speed + fight.action:GetSpeed() * seen.Z / metres)
+end
+
+-- The missile that follows the player, if one does.
+local function threat()
     for _, missile in pairs(Context.GetMissileList()) do
         local target = missile.TargetUnitManager
-        if target and target:Exists() and target.IsCurrentPlayer then
-            local seen = player():InverseTransformPoint(missile.Transform.Position)
-            local metres = seen:Length()
-            return metres / math.max(50, missile.MissileProperty.Speed + fight.action:GetSpeed() * seen.Z / metres)
-        end
+        if target and target:Exists() and target.IsCurrentPlayer then return missile end
     end
 end
 
 -- Has the chaser fire one missile after the other. Returns the seconds to impact while one flies, and true once when it is over.
 local function underFire(state)
-    local canFire, seconds = chase(), secondsToImpact()
-    if seconds then return seconds end
+    local canFire, missile = chase(), threat()
+    state.missile = missile or state.missile
+    if missile then return secondsToImpact(missile) end
     if state.hasFired then
         state.hasFired, state.nextTime = false, Time.Now + PauseSeconds
         return nil, true
@@ -89,15 +93,23 @@ local function missile()
     if fight.action.LockedTarget then ask('TaskMissile', Action.Missile) else ask('TaskLock') end
 end
 
+-- Here flares always work: in a fight they sometimes fail, which would teach the wrong thing.
 local function flares(state)
-    local seconds, isOver = underFire(state)
     if state.hasFired and fight.action.IsDecoyActive then state.hasReleased = true end
-    if seconds and seconds < 3.5 and fight.action:IsDecoyReady() then
-        ask('TaskFlares', Action.Decoy)
-    elseif not state.hasReleased then
-        ask('TaskChased')
+    if state.hasReleased then
+        chase()
+        Guide.task = nil
+        local incoming = state.missile
+        if not incoming or not incoming.WorldObject.ActiveSelf then return 'LessonFlares' end
+        if secondsToImpact(incoming) > 0.6 and incoming.FlyTime < 8 then return end
+        incoming:MissileExplosionLong()
+        incoming:Destroy()
+        return 'LessonFlares'
     end
-    return isOver and state.hasReleased and 'LessonFlares'
+
+    local seconds, isOver = underFire(state)
+    if isOver then Guide.blame(LanguageManager:GetValue('LessonHit')) end
+    if seconds and seconds < FlareSeconds and fight.action:IsDecoyReady() then ask('TaskFlares', Action.Decoy) else ask('TaskChased') end
 end
 
 local function breakAway(state)
