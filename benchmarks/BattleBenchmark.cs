@@ -6,8 +6,8 @@ using Zarn;
 namespace Benchmarks;
 
 /// <summary>
-/// What a fight costs beside the lone flight, all in one run: the test pilot flies alone, then among 8 and among 40 planes, and at last plays
-/// ten short fights. Lost AI planes are replaced at once, and the pilot's own plane cannot be shot down.
+/// What a fight costs beside the lone flight, all in one run. The test pilot plays a first wave of Survival, flies alone, among 8 and among
+/// 40 planes, and at last plays ten short fights. In the crowds, lost AI planes are replaced at once and his own cannot be shot down.
 /// </summary>
 sealed class BattleBenchmark : SceneBehaviour
 {
@@ -88,6 +88,10 @@ sealed class BattleBenchmark : SceneBehaviour
     {
         while (!Player.IsInBattle) yield return null;
         Console.WriteLine(Gpu.IsReady ? $"{Gpu.RendererName}, {Screen.Width} × {Screen.Height}, quality \"{Quality.Current.Name}\"" : "no window");
+        frames.Clear();
+        foreach (var frame in Player.Until(() => BattleContext.CurrentWave == 2, 300)) yield return frame;
+        ReportFirsts();
+
         Console.WriteLine($"{"planes",6}{"whole frame",13}{"to lone",9}{"own work",10}{"95 %",7}   milliseconds, medians; steady frames that allocate");
         var lone = 0.0;
         foreach (var planes in (int[])[1, 8, 40])
@@ -98,7 +102,6 @@ sealed class BattleBenchmark : SceneBehaviour
             foreach (var frame in Fight(planes, count)) yield return frame;
             if (planes == 1) lone = Share(frames.Select(frame => frame.Whole), 0.5);
             Report(planes, lone);
-            if (planes == 8) ReportFirsts();
         }
 
         for (var fight = 0; fight <= 10; fight++)
@@ -134,12 +137,12 @@ sealed class BattleBenchmark : SceneBehaviour
     void ReportFirsts()
     {
         var usual = Share(frames.Select(frame => frame.Spent.Milliseconds), 0.5);
-        foreach (var happening in (Happenings[])[Happenings.Shot, Happenings.Launch, Happenings.Flare, Happenings.Hit, Happenings.Kill])
+        foreach (var happening in (Happenings[])[Happenings.Spawn, Happenings.Shot, Happenings.Launch, Happenings.Flare, Happenings.Hit, Happenings.Kill])
         {
             var first = frames.FindIndex(frame => frame.Happenings.HasFlag(happening));
             if (first < 0) continue;
             var worst = frames.Skip(first).Take(2).MaxBy(frame => frame.Spent.Milliseconds).Spent;
-            Console.WriteLine($"{"",8}first {happening,-7}{worst.Milliseconds - usual,6:+0.0;-0.0} ms, of which compiling {worst.Compiling:0.0}");
+            Console.WriteLine($"first {happening,-7}{worst.Milliseconds - usual,6:+0.0;-0.0} ms, of which compiling {worst.Compiling:0.0}");
         }
     }
 

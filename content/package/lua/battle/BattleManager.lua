@@ -84,6 +84,7 @@ function _BattleManager:OnDisable() end
 function _BattleManager:OnDestroy()
     if self.mode and self.mode.leave then self.mode.leave() end -- no mode: it ended before its start
     Guide.reset()
+    require('battle.NpcPlane').reset()
     Context.ClearWhenLeaveBattlefield()
 end
 

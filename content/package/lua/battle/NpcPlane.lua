@@ -1,13 +1,13 @@
 -- Builds AI planes in an offline battle.
 require 'battle.WorldObjectCreator'
 local AttrPacks = require 'battle.AttrPacks'
-local Key, Vector3 = CS.Zarn.QX4.CloudMsgKey, CS.System.Numerics.Vector3
+local Key, Creator, Vector3 = CS.Zarn.QX4.CloudMsgKey, CS.Zarn.WorldObjectCreator, CS.System.Numerics.Vector3
 
 local NpcPlane = {}
 
--- Returns the new plane's UnitManager. The table has aiId (a row of aiPlaneAttr), position and heading (degrees), and may have
--- camp (Red otherwise), name, flag, hpScale and damageScale.
-function NpcPlane.create(npc)
+local reserve = {} -- lists of hidden views, by AI id
+
+local function describe(npc)
     local row = CfgDataCollection.AIPlaneAttrCfgData:GetAIPlaneAttr(npc.aiId)
     local planeId = row:GetPlaneId()
     local plane, cannon, missile = AttrPacks.plane(planeId), AttrPacks.cannon(planeId, row.CannonID), AttrPacks.missile(planeId, row.MissileID)
@@ -16,8 +16,7 @@ function NpcPlane.create(npc)
     cannon.Damage = cannon.Damage * (npc.damageScale or 1)
     missile.Damage = missile.Damage * (npc.damageScale or 1)
 
-    local unit = CS.Zarn.WorldObjectCreator.CreateNpcPlane(npc.position, Vector3(0, npc.heading, 0)).UnitManager
-    unit:BuildUnit {
+    return {
         [Key.HashCode] = CS.Zarn.HashCodeMgr.GetHashCode(),
         [Key.Camp] = npc.camp or CS.Zarn.Camp.Red,
         [Key.UnitType] = CS.Zarn.UnitType.Plane,
@@ -31,7 +30,30 @@ function NpcPlane.create(npc)
         [Key.MissileProperty] = missile,
         [Key.DecoyProperty] = AttrPacks.decoy(planeId, row.DecoyID),
     }
-    return unit
+end
+
+-- Loads and dresses the model of a plane that will be created later, and hides it. Call it while the battle loads: in flight it would
+-- stall a frame.
+function NpcPlane.prepare(aiId)
+    local keeper = Creator.CreateNpcPlane(Vector3(0, 5000, 0), Vector3.Zero)
+    keeper:BuildUnit(describe { aiId = aiId }, false)
+    keeper:ResetUnit()
+    reserve[aiId] = reserve[aiId] or {}
+    table.insert(reserve[aiId], keeper)
+end
+
+-- Forgets the prepared planes, which go with the battle's scene.
+function NpcPlane.reset() reserve = {} end
+
+-- Returns the new plane's UnitManager. The table has aiId (a row of aiPlaneAttr), position and heading (degrees), and may have
+-- camp (Red otherwise), name, flag, hpScale and damageScale.
+function NpcPlane.create(npc)
+    local angles = Vector3(0, npc.heading, 0)
+    local keeper = table.remove(reserve[npc.aiId] or {}) or Creator.CreateNpcPlane(npc.position, angles)
+    keeper.Root.Position, keeper.Root.Euler = npc.position, angles
+    keeper.RootObj:SetActive(true)
+    keeper.UnitManager:BuildUnit(describe(npc))
+    return keeper.UnitManager
 end
 
 return NpcPlane

@@ -11,8 +11,11 @@ local Waves = {}
 Waves.__index = Waves
 
 -- A wave is a list of AI ids and may have hpScale and damageScale. onWave(waves) is called when one has appeared, onCleared(waves) when
--- its last plane is gone.
+-- its last plane is gone. To be made while the battle loads.
 function Waves.new(list, onWave, onCleared)
+    for _, wave in ipairs(list) do
+        for _, aiId in ipairs(wave) do NpcPlane.prepare(aiId) end
+    end
     return setmetatable({ list = list, onWave = onWave, onCleared = onCleared, number = 0, cleared = 0, left = 0, planes = {}, nextTime = 0 }, Waves)
 end
 

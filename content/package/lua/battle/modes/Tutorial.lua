@@ -1,11 +1,12 @@
 -- Teaches lock, missile, flares, break and cannon against two weak planes. The script flies them, and the player cannot lose.
 local Arena, Fight, Puppet = require 'battle.fight.Arena', require 'battle.fight.Fight', require 'battle.fight.Puppet'
-local Guide = require 'battle.Guide'
+local Guide, NpcPlane = require 'battle.Guide', require 'battle.NpcPlane'
 local Time, Vector3 = CS.OrrinEngine.Time, CS.System.Numerics.Vector3
 local Context, Action, Source = CS.Zarn.BattleContext, CS.Zarn.PilotAction, CS.Zarn.DamageSource
 
 local Start = { position = Vector3(-7200, 2200, -7200), heading = 20 } -- above the peaks: the lessons ask to fly straight on
 local Middle = Vector3(0, 2200, 0)       -- targets circle around it
+local Target, Chaser = 20001, 20002       -- AI ids
 local PauseSeconds = 2.5                  -- between two lessons
 local ChaseDistance = 1400                -- metres behind the player, from which the second plane fires
 local FlareSeconds = 3.5                  -- before the impact
@@ -43,7 +44,7 @@ end
 
 -- Stays behind the player. Returns whether a missile from there would come from astern.
 local function chase()
-    if not hasEnemy() then addEnemy(20002, 180, ChaseDistance + 200, false, 0.4) end
+    if not hasEnemy() then addEnemy(Chaser, 180, ChaseDistance + 200, false, 0.4) end
     enemy:FlyTo(player().Position, math.max(70, fight.action:GetSpeed() + (distance() - ChaseDistance) * 0.5), 60)
     local seen = enemy.place:InverseTransformPoint(player().Position)
     return seen.Z > 0.95 * distance() and math.abs(distance() - ChaseDistance) < 350 and player():InverseTransformPoint(enemy.place.Position).Z < 0
@@ -81,7 +82,7 @@ end
 
 -- Each lesson runs every frame with a table of its own, and returns the language key of its praise when it is learnt.
 local function lock()
-    if not hasEnemy() then addEnemy(20001, 24, 2300, true, 0.2) end
+    if not hasEnemy() then addEnemy(Target, 24, 2300, true, 0.2) end
     flee(1000)
     ask('TaskLock')
     return fight.action.LockedTarget and 'LessonLocked'
@@ -127,7 +128,7 @@ local function cannon(state)
     if not hasEnemy() then
         if state.lastSource == Source.Cannon then return 'LessonShotDown' end
         if state.lastSource then Guide.blame(LanguageManager:GetValue('LessonUseCannon')) end
-        addEnemy(20002, 0, 900, true, 0.4)
+        addEnemy(Chaser, 0, 900, true, 0.4)
     end
 
     local isAhead = player():InverseTransformPoint(enemy.place.Position).Z > 200
@@ -174,6 +175,8 @@ function Tutorial.start() return Fight.revivePlace(Start) end
 function Tutorial.begin(plane)
     if not fight then
         fight = Fight.new { title = 'Lesson', count = #lessons }
+        NpcPlane.prepare(Target)
+        NpcPlane.prepare(Chaser)
         beginLesson(1)
     end
     fight:SetPlane(plane)
