@@ -37,28 +37,25 @@ public sealed partial class SoloBattleTests : IDisposable
     }
 
     [Fact]
-    public void TenBattlesInARowLeaveNothingBehind()
+    public void TenBattlesInARowLeaveNothingBehind() => AssertNothingIsLeftBy(battle =>
     {
-        var sounds = UnpackSounds();
-        var left = new List<(int Objects, double ScriptKilobytes, long Kilobytes)>();
-        for (var battle = 0; battle < 13; battle++) // the first of each mode reads what then stays
-        {
-            Begin(modes[battle % modes.Length]);
-            Crash();
-            Engine.StepFor(4);
-            Run("BattleManager:Leave()");
-            Engine.StepFor(1);
-            Assert.Equal(("Level2", false, false), (Scenes.Active.Name, BattlefieldMgr.Exist, RoomClient.IsConnected));
-            Assert.Empty(BattleContext.GetAllUnits());
-            log.Lines.RemoveAll(line => !line.StartsWith("Error", StringComparison.Ordinal));
-            Assets.UnloadUnused(); // as each change of scene does in a window
-            left.Add((WorldObject.FindComponents<Component>(includeInactive: true).Count, MeasureScripts(), GC.GetTotalMemory(true) / 1024));
-        }
+        Begin(modes[battle % modes.Length]);
+        Crash();
+        Engine.StepFor(4);
+    });
 
-        sounds.ForEach(sound => sound.Dispose());
-        var (before, after, all) = (left[3], left[^1], string.Join(' ', left));
-        Assert.True(after.Objects == before.Objects && after.ScriptKilobytes < before.ScriptKilobytes + 8 && after.Kilobytes < before.Kilobytes + 1000, all);
-    }
+    /// <summary>Each is left in mid-fight, with missiles, flares and wreckage in the air.</summary>
+    [Fact]
+    public void TenFightsInARowLeaveNothingBehind() => AssertNothingIsLeftBy(_ =>
+    {
+        Rng.Seed(1);
+        Begin(GameMode.SURVIVAL, place: "");
+        Play(player.Fight(() => BattleContext.GetMissileList().Count > 0));
+        var enemy = BattleContext.GetAllUnits()[^1];
+        ((AIPlaneAction)enemy.Action!).DecoyFire();
+        Game.CloudContainer.ApplyDamageByLua(enemy.HashCode, (byte)DamageSource.Missile, 1, 1000, HashCodeMgr.PlayerHashCode, 0, 0);
+        Engine.StepFor(0.5);
+    });
 
     /// <summary>Whatever goes on, the pause page leads on from it, and the next flight is a sound one.</summary>
     [Theory]
@@ -296,6 +293,27 @@ public sealed partial class SoloBattleTests : IDisposable
         Begin(GameMode.CareerR);
         Play(player.FlyRound());
         Assert.Contains("Rings|3 / 3", Result);
+    }
+
+    void AssertNothingIsLeftBy(Action<int> play)
+    {
+        var sounds = UnpackSounds();
+        var left = new List<(int Objects, double ScriptKilobytes, long Kilobytes)>();
+        for (var battle = 0; battle < 13; battle++) // the first of each mode reads what then stays
+        {
+            play(battle);
+            Run("BattleManager:Leave()");
+            Engine.StepFor(1);
+            Assert.Equal(("Level2", false, false), (Scenes.Active.Name, BattlefieldMgr.Exist, RoomClient.IsConnected));
+            Assert.Empty(BattleContext.GetAllUnits());
+            log.Lines.RemoveAll(line => !line.StartsWith("Error", StringComparison.Ordinal));
+            Assets.UnloadUnused(); // as each change of scene does in a window
+            left.Add((WorldObject.FindComponents<Component>(includeInactive: true).Count, MeasureScripts(), GC.GetTotalMemory(true) / 1024));
+        }
+
+        sounds.ForEach(sound => sound.Dispose());
+        var (before, after, all) = (left[3], left[^1], string.Join(' ', left));
+        Assert.True(after.Objects == before.Objects && after.ScriptKilobytes < before.ScriptKilobytes + 8 && after.Kilobytes < before.Kilobytes + 1000, all);
     }
 
     static void AssertItFlies()

@@ -27,18 +27,19 @@ function Arena.facing(point, bearing, metres)
         if Arena.contains(x, z) then break end
     end
 
-    local y = point.Y
-    for ahead = 0, 1500, 250 do
+    local y = 0
+    for ahead = 0, 1500, 250 do -- its first seconds of flight are clear of the ground too
         local wayX, wayZ = step(x, z, bearing, -ahead)
-        y = math.max(Arena.height(wayX, y, wayZ), ahead > 0 and y or 0)
+        y = math.max(y, Arena.height(wayX, point.Y, wayZ))
     end
     return { position = Vector3(x, y, z), heading = bearing + 180 }
 end
 
--- A start in front of the player, some degrees to his right.
-function Arena.ahead(degrees, metres)
+-- A start in front of the player, some degrees to his right. It is at his height, or at the given one if that is lower and the ground allows it.
+function Arena.ahead(degrees, metres, height)
     local player = CS.Zarn.BattleContext.Player.Transform
-    return Arena.facing(player.Position, player.Euler.Y + degrees, metres)
+    local here = player.Position
+    return Arena.facing(Vector3(here.X, math.min(here.Y, height or Highest), here.Z), player.Euler.Y + degrees, metres)
 end
 
 return Arena

@@ -5,6 +5,7 @@ local Time, Context = CS.OrrinEngine.Time, CS.Zarn.BattleContext
 local RestSeconds = 4
 local Distance = 3600 -- metres ahead of the player: he sees them come before anybody can fire
 local Stagger = 450   -- metres more for each further plane, so that their missiles do not arrive at once
+local Height = 1100   -- metres at most: fights drift upwards, and each wave brings them back to the landscape
 local Spread = 16     -- degrees between two planes
 
 local Waves = {}
@@ -29,7 +30,7 @@ function Waves:Update()
     self.number, self.startTime = self.number + 1, Time.Now
     local wave = self:Current()
     for i, aiId in ipairs(wave) do
-        local npc = Arena.ahead((i - (#wave + 1) / 2) * Spread, Distance + (i - 1) * Stagger)
+        local npc = Arena.ahead((i - (#wave + 1) / 2) * Spread, Distance + (i - 1) * Stagger, Height)
         npc.aiId, npc.hpScale, npc.damageScale = aiId, wave.hpScale, wave.damageScale
         local unit = NpcPlane.create(npc)
         unit:GetAIPlaneEntity():SetAttackTarget(Context.PlayerUnitManager) -- or it would wander until its first search
