@@ -36,6 +36,7 @@ public sealed class WayPointTests : UnitFixture
         var arrow = markers.GetComponentInChildren<FlyRoadArrow>()!;
         Assert.InRange(ring.TargetRect!.Transform.LocalPosition.Length(), 0, 300);
         Assert.True(arrow.Transform.LocalPosition.X > 5000);
+        Assert.Equal([ring.GetTipName()], LunoEnvManager.Inst.Env.Run("return CS.Zarn.FlyRoadRadar.Inst.NextPointRect.Name"));
 
         ring.Transform.Position = new Vector3(0, 2000, -3000);
         Engine.Step();
