@@ -50,7 +50,7 @@ public sealed class MarkerTests : HudFixture
     }
 
     [Fact]
-    public void ALockTakesItsOwnTimeAndIsNotHandedOnWithTheMarker()
+    public void ALockTakesItsOwnTimeAndAPooledMarkerKeepsNothingOfItsLastUnit()
     {
         Begin();
         var enemy = Add(Ahead);
@@ -66,8 +66,8 @@ public sealed class MarkerTests : HudFixture
         rect.Locked();
         Assert.Contains("LOCKED", Words(rect.Transform));
         Hit(enemy, null, 100);
-        Assert.Contains(rect, Enumerable.Range(0, 5).Select(_ => RectOf(Add(Ahead))).ToList());
-        Assert.False(rect.IsLocked || rect.LockRect.Enabled);
+        Assert.Contains(rect, Enumerable.Range(0, 5).Select(_ => RectOf(Add(Ahead, UnitType.Tank))).ToList());
+        Assert.Equal((false, false, ""), (rect.IsLocked, rect.LockRect.Enabled, rect.AliasText.text));
     }
 
     [Fact]

@@ -62,32 +62,37 @@ public partial class TargetRect
 
     static void Resize(Image image, Vector2 size) => (image.RectTransform.SizeDelta, image.Transform.LocalScale) = (size, Vector3.One);
 
+    /// <summary>What every style starts from, so that a pooled marker keeps nothing of its last unit.</summary>
+    void ApplyPlainStyle(UnitManager unit)
+    {
+        var isMate = BattleContext.IsPlayerTeamate(unit.Camp);
+        BloodBar.Color = isMate ? MateColor : OppoColor;
+        SetBloodScale(1);
+        SetLockSprite("Mark_1", isMate ? MateUnlockedMarkColor : OppoUnlockedMarkColor);
+        SetAlias("");
+        SetAliasColor(isMate ? MateAliasColor : OppoAliasColor);
+    }
+
     void ApplyNormalStyle(UnitManager unit)
     {
         var isMate = BattleContext.IsPlayerTeamate(unit.Camp);
-        var (markColor, aliasColor) = isMate ? (MateUnlockedMarkColor, MateAliasColor) : (OppoUnlockedMarkColor, OppoAliasColor);
-        BloodBar.Color = isMate ? MateColor : OppoColor;
+        var markColor = UnlockedMark.Color;
         switch (unit.UnitType)
         {
             case UnitType.Plane:
                 var isTutorial = BattleContext.GameMode == GameMode.TUTORIAL;
                 if (unit.IsDarkBoss()) SetLockSprite("Mark_2", OppoUnlockedMarkColor);
-                else SetLockSprite("Mark_1", markColor);
                 SetAlias(isTutorial ? LanguageManager.GetValue("EnemyPlane") : unit.NickName);
-                SetAliasColor(isTutorial ? OppoAliasColor : aliasColor);
-                SetBloodScale(1);
+                if (isTutorial) SetAliasColor(OppoAliasColor);
                 break;
             case UnitType.CannonBattery or UnitType.MissileBattery or UnitType.MissileVehicle:
                 SetLockSprite("Mark_3", BattleContext.GameMode == GameMode.LABS_NAVAL_BATTLE ? CannonBatteryColor : markColor);
-                SetAlias("");
                 SetBloodScale(0.65f);
                 break;
             case UnitType.Building:
                 SetLockSprite("Mark_4", markColor);
                 SetIcon("Icon_Base", HudSprites.BadgeOf(isMate));
                 SetAlias(isMate ? "" : LanguageManager.GetValue("Target"));
-                SetAliasColor(aliasColor);
-                SetBloodScale(1);
                 break;
         }
     }
@@ -147,7 +152,6 @@ public partial class TargetRect
         if (BloodBKG.Exists()) BloodBKG.Transform.LocalScale = new Vector3(scale);
     }
 
-    /// <summary>Always at native size first: a pooled marker may come from a vehicle, whose mark is larger.</summary>
     void SetLockSprite(string sprite, Color color)
     {
         (UnlockedMark.Sprite, UnlockedMark.Color) = (HudSprites.Get(sprite), color);

@@ -62,6 +62,7 @@ public partial class TargetRect : SceneBehaviour
         _visible = !(BattleContext.GameMode == GameMode.LABS_NAVAL_BATTLE && unit.Keeper is BatteryHierarchyKeeper { IsOnShip: true });
         _isCampaignMode = GameModeHelper.IsCampaignMode(BattleContext.GameMode);
         BindStatus(unit);
+        ApplyPlainStyle(unit);
         if (_isCampaignMode) ApplyCampaignStyle(unit);
         else ApplyNormalStyle(unit);
         RefreshBloodColor();
