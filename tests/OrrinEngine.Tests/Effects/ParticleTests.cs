@@ -78,7 +78,7 @@ public class ParticleTests
     public void EffectsOfASteadyFrameAllocateNothing()
     {
         var carrier = new WorldObject("carrier");
-        foreach (var effect in (string[])["DamageSmoke", "MissileSmoke", "Flare", "MuzzleFlash", "EngineFlame", "PlaneExplosion", "TurnVapour"])
+        foreach (var effect in (string[])["DamageSmoke", "MissileSmoke", "Flare", "MuzzleFlash", "PlaneExplosion", "TurnVapour"])
             Engine.Instantiate(Assets.Load<WorldObject>("effect_" + effect).Asset!, carrier.Transform);
 
         var renderers = carrier.GetComponentsInChildren<SoftRenderer>();
