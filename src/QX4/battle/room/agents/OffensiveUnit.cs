@@ -1,13 +1,19 @@
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
+
 namespace Nexo;
 
-/// <summary>Not built yet: passes the room's fire events on to its bridge.</summary>
+/// <summary>A unit that can fire. Fire events that arrive before its scene unit exists are lost.</summary>
 public class OffensiveUnit : Unit
 {
-    public void CannonFire(Dictionary<byte, object?> content) { }
+    public virtual OffensiveUnitBridge? OffensiveUnitBridge => Bridge as OffensiveUnitBridge;
 
-    public void MissileFire(Dictionary<byte, object?> content) { }
+    public void CannonFire(Table content) => OffensiveUnitBridge?.CannonFire(content);
 
-    public void LaserFire(Dictionary<byte, object?> content) { }
+    public void MissileFire(Table content) => OffensiveUnitBridge?.MissileFire(content);
 
-    public void TankFire(Dictionary<byte, object?> content) { }
+    public void LaserFire(Table content) => OffensiveUnitBridge?.LaserFire(content);
+
+    public void TankFire(Table content) => OffensiveUnitBridge?.TankFire(content);
+
+    public void RailGunFire(Table content) => OffensiveUnitBridge?.RailGunFire(content);
 }

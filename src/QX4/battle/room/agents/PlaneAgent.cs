@@ -1,11 +1,147 @@
+using Zarn;
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
+
 namespace Nexo;
 
-/// <summary>Not built yet: passes the room's fire events on to its bridge.</summary>
-public class PlaneAgent : OffensiveUnit
+/// <summary>Streams a plane's pose, speed and what it is doing.</summary>
+public abstract class PlaneAgent() : SyncAgent<PlaneState>(bufferLength: 60)
 {
-    public void DecoyFire(Dictionary<byte, object?> content) { }
+    /// <summary>A state with a larger coordinate is rejected.</summary>
+    public static Vector3 MaxPositionValue;
 
-    public void ReleaseColorSmoke(Dictionary<byte, object?> content) { }
+    /// <summary>Rejects states with a coordinate of exactly 0.</summary>
+    public static bool CheckPositionZero;
 
-    public void SwitchWeapon(Dictionary<byte, object?> content) { }
+    // Removes a buffered state that is farther than this from both its neighbours, once there are more states than that.
+    public static bool CheckMiddlePositionException;
+    public static Vector3 MaxDeltaPositionValue;
+    public static int MinCountForCheckPosition;
+
+    /// <summary>Real seconds without a state after which a player counts as inactive.</summary>
+    public static float CheckInactiveThreshold;
+
+    /// <summary>Logs every state that is sent.</summary>
+    public bool ShowSerializeInfo;
+
+    SerializeFlyState _serializeFlyState;
+    double _lastDataCommingTime;
+
+    static PlaneAgent() => Reset();
+
+    public PlaneBridge? PlaneBridge => Bridge as PlaneBridge;
+
+    /// <summary>Of the last state that was sent or accepted.</summary>
+    public SerializeFlyState FlyState => _serializeFlyState;
+
+    public bool IsAutoPilot { get; set; }
+
+    /// <summary>Another player's plane that has sent no state for too long.</summary>
+    public bool IsInactive => !IsVirtual(ActorNr) && IsMirror && Time.RealSinceStartup - _lastDataCommingTime > CheckInactiveThreshold;
+
+    /// <summary>Another player's plane whose states come too late.</summary>
+    public bool IsExtrapolation => !IsVirtual(ActorNr) && ContinuousExtrapolationTimes > NetworkDisplayParams.ContinuousExtrapolationTimes;
+
+    public void DecoyFire(Table content) => PlaneBridge?.DecoyFire(content);
+
+    public void ReleaseColorSmoke(Table content) => PlaneBridge?.ReleaseColorSmoke(content);
+
+    public void SwitchWeapon(Table content) => PlaneBridge?.SwitchWeapon(content);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _lastDataCommingTime = Time.RealSinceStartup;
+    }
+
+    /// <summary>A dead plane sends nothing, which must not count as silence when it comes back.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!IsAlive) _lastDataCommingTime = Time.RealSinceStartup;
+    }
+
+    protected virtual SerializeFlyState ComposeFlyState(PlaneBridge plane)
+    {
+        static SerializeFlyState If(bool isSet, SerializeFlyState bit) => isSet ? bit : SerializeFlyState.None;
+
+        var manoeuvre = plane.GetActiveAerobaticType() switch
+        {
+            AerobaticType.Climbout => SerializeFlyState.AeroClimbout,
+            AerobaticType.FlipFlop => SerializeFlyState.AeroFlipFlop,
+            AerobaticType.RollLeft => SerializeFlyState.AeroRollLeft,
+            AerobaticType.RollRight => SerializeFlyState.AeroRollRight,
+            _ => SerializeFlyState.None,
+        };
+        return manoeuvre
+               | If(plane.IsEnterAnim(), SerializeFlyState.EnterAnim)
+               | If(plane.IsAutoPilot(), SerializeFlyState.AutoPilot)
+               | If(plane.IsSpeedUp(), SerializeFlyState.SpeedUp)
+               | If(plane.IsSpeedDown(), SerializeFlyState.SpeedDown)
+               | If(plane.IsDfmFollow(), SerializeFlyState.DfmFollow)
+               | If(plane.IsLockByMissile(), SerializeFlyState.LockByMissile)
+               | If(plane.IsEnergyProgressLargeThan90(), SerializeFlyState.EnergyProgress90);
+    }
+
+    protected override void StreamSend(RoomStream stream)
+    {
+        var plane = PlaneBridge!;
+        _serializeFlyState = ComposeFlyState(plane);
+        stream.Write(plane.Position);
+        stream.Write(plane.EulerAngles);
+        stream.Write((int)_serializeFlyState);
+        stream.Write(plane.MoveSpeed);
+        if (ShowSerializeInfo) Log.Info($"Position : {plane.Position} EulerAngles : {plane.EulerAngles} flagBit : {_serializeFlyState}");
+    }
+
+    protected override PlaneState StreamGet(RoomStream stream, RoomMessageInfo info)
+    {
+        _lastDataCommingTime = Time.RealSinceStartup;
+        var state = new PlaneState(info.Timestamp, info.Ping, stream.ReadVector3(), Mathx.Euler(stream.ReadVector3()), stream.ReadInt(), stream.ReadFloat());
+        if (!IsPossible(state.position)) return state with { flag = (int)SerializeFlyState.Invalid };
+
+        _serializeFlyState = (SerializeFlyState)state.flag;
+        IsAutoPilot = (_serializeFlyState & SerializeFlyState.AutoPilot) != 0;
+        PlaneBridge!.SetAutoPilot(IsAutoPilot);
+        return state;
+    }
+
+    protected override void ApplyBufferedState(PlaneState state)
+    {
+        if (_timestampCount == 0 && IsVirtual(ActorNr)) PlaneBridge!.MoveBankToRoot();
+        base.ApplyBufferedState(state);
+        if (CheckMiddlePositionException && _timestampCount > MinCountForCheckPosition) RemoveOutlier();
+    }
+
+    protected override void Interpolation(PlaneState lhs, PlaneState rhs, float t) => Bridge!.SetPositionAndRotation(
+        Vector3.Lerp(Bridge.Position, Vector3.Lerp(lhs.position, rhs.position, t), Mathx.Clamp01(Params.InterpolationLerpValue)),
+        Quaternion.Slerp(lhs.rotation, rhs.rotation, t));
+
+    protected override void Extrapolation(PlaneState last)
+    {
+        Bridge!.SetPositionAndRotation(Vector3.Lerp(Bridge.Position, last.position, ExtrapolationStep), Quaternion.Slerp(Bridge.Rotation, last.rotation, ExtrapolationStep));
+        ContinuousExtrapolationTimes++;
+    }
+
+    static bool IsPossible(Vector3 position) =>
+        Vector3.LessThanOrEqualAll(Vector3.Abs(position), MaxPositionValue)
+        && !(CheckPositionZero && Vector3.LessThanAny(Vector3.Abs(position), new Vector3(8 * float.Epsilon)));
+
+    void RemoveOutlier()
+    {
+        for (var k = 1; k < _timestampCount - 1; k++)
+        {
+            if (!IsJump(k, k - 1) || !IsJump(k, k + 1)) continue;
+            Array.Copy(BufferedState, k + 1, BufferedState, k, --_timestampCount - k);
+            return;
+        }
+    }
+
+    bool IsJump(int a, int b) => Vector3.GreaterThanAny(Vector3.Abs(BufferedState[a].position - BufferedState[b].position), MaxDeltaPositionValue);
+
+    [ResetState]
+    static void Reset()
+    {
+        (MaxPositionValue, MaxDeltaPositionValue) = (new Vector3(50000, 10000, 50000), new Vector3(1000));
+        (CheckPositionZero, CheckMiddlePositionException, MinCountForCheckPosition, CheckInactiveThreshold) = (true, true, 5, 3);
+    }
 }

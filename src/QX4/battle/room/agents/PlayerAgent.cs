@@ -1,14 +1,94 @@
+using Zarn;
+using Zarn.QX4;
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
+
 namespace Nexo;
 
-/// <summary>A player's plane as the room knows it.</summary>
-public class PlayerAgent : Unit
+/// <summary>The plane of a seat: the local player's, another player's, or that of an AI pilot who stands in for one.</summary>
+public class PlayerAgent : PlaneAgent
 {
-    /// <summary>Its place in a battle without camps, from 1.</summary>
+    /// <summary>Compares the local player's plane with the list that they entered the battle with.</summary>
+    public static bool ToggleVerifyPlayerPlane = true;
+
+    /// <summary>Its place in a battle without camps, from 1. The scripts write it.</summary>
     public int Rank;
 
-    /// <summary>Not built yet: its player has sent no state for too long.</summary>
-    public bool IsInactive => false;
+    string? _playerTag;
 
-    /// <summary>Not built yet: its position has had to be guessed for too long.</summary>
-    public bool IsExtrapolation => false;
+    public int CaptureFlagCount { get; set; }
+
+    public int ReturnFlagCount { get; set; }
+
+    public int CompleteCaptureFlagCount { get; set; }
+
+    /// <summary>A player flies their planes in turn.</summary>
+    public int ActivePlaneIndex => DieCount;
+
+    public int Level => Actor.GetInt(CloudMsgKey.Level);
+
+    public int Medal => Actor.GetInt(CloudMsgKey.Medal);
+
+    public int TeamId => Actor.GetInt(CloudMsgKey.TeamId);
+
+    public string? NickName => Actor.SafeGet<string>(CloudMsgKey.NickName);
+
+    public string? Avatar => Actor.SafeGet<string>(CloudMsgKey.UserAvatar);
+
+    public string? TeamName => Actor.SafeGet<string>(CloudMsgKey.TeamName);
+
+    public string? TeamAvatar => Actor.SafeGet<string>(CloudMsgKey.TeamAvatar);
+
+    /// <summary>As JSON text.</summary>
+    public string Premium => Json.From(Actor.GetValueOrDefault(CloudMsgKey.Premium));
+
+    public string PlayerTag => _playerTag ??= TagUtils.Encode(Math.Max(0, Actor.GetInt(CloudMsgKey.DatabaseId)));
+
+    Table Actor => ActorProperties ?? [];
+
+    protected override void OnMerged()
+    {
+        CaptureFlagCount = UnitData.GetInt(CloudMsgKey.CaptureFlagCount);
+        ReturnFlagCount = UnitData.GetInt(CloudMsgKey.ReturnFlagCount);
+        CompleteCaptureFlagCount = UnitData.GetInt(CloudMsgKey.CompleteCaptureFlagCount);
+        if (ToggleVerifyPlayerPlane && IsMyself && IsAlive && GameRoomMgr.Exist) VerifyPlane();
+    }
+
+    protected override UnitBridge CreateBridge()
+    {
+        UnitData[CloudMsgKey.NickName] = NickName ?? "";
+        if (IsMyself) return InitBoot_LocalPlayer();
+        return IsVirtual(ActorNr) ? InitBoot_VirtualPlayer() : InitBoot_MirrorPlayer();
+    }
+
+    void VerifyPlane()
+    {
+        if (UnitData.SafeGet<PlaneProperty>(CloudMsgKey.UnitProperty) is not { } plane) return;
+        if (GameRoomMgr.Inst.VerifyPlayerPlane(HashCode, plane.Id, DieCount, out var planeId, out var coatId)) return;
+        Log.Error($"当前玩家:{HashCode} 的飞机数据出错, 飞机id:{plane.Id}, 序号:{DieCount}, 调整为:{planeId}, 涂装:{coatId}");
+        (plane.Id, plane.CoatId) = (planeId, coatId);
+    }
+
+    PlaneBridge InitBoot_LocalPlayer()
+    {
+        var plane = UnitData.SafeGet<PlaneProperty>(CloudMsgKey.UnitProperty) ?? throw new InvalidDataException("The player has no plane.");
+        UnitData[CloudMsgKey.ManType] = UnitManType.Player;
+        return new LocalPlaneBridge(this, Required(WorldObjectCreator.CreateLocalPlayerPlane(plane.Id, Coord.Position, Coord.Angle)));
+    }
+
+    PlaneBridge InitBoot_VirtualPlayer() => NamedBridge("VirtualPlayer", Required(WorldObjectCreator.CreateVirtualPlayerPlane(Coord.Position, Coord.Angle)));
+
+    PlaneBridge InitBoot_MirrorPlayer()
+    {
+        UnitData[CloudMsgKey.ManType] = UnitManType.Player;
+        return NamedBridge("MirrorPlayer", Required(WorldObjectCreator.CreateMirrorPlayerPlane(Coord.Position, Coord.Angle)));
+    }
+
+    PlaneBridge NamedBridge(string kind, UnitHierarchyKeeper keeper)
+    {
+        keeper.WorldObject.Name = $"{kind}_{ActorNr}({NickName})[{Camp}]";
+        return new PlaneBridge(this, keeper);
+    }
+
+    [ResetState]
+    static void Reset() => ToggleVerifyPlayerPlane = true;
 }

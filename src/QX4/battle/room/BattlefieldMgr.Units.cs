@@ -1,0 +1,172 @@
+using Zarn;
+using Zarn.QX4;
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
+
+namespace Nexo;
+
+// The networked units of a room battle. A unit stays listed for the whole battle, dead or alive.
+public partial class BattlefieldMgr
+{
+    const string AgentGroup = "NetAgentGroup";
+    const int MaxUnits = 1024; // far more than any battle has: it only bounds what a faulty server can make us keep
+    const int HourMs = 3_600_000;
+
+    static readonly ScriptTable taskCache = new("BattlefieldTaskCache");
+
+    /// <summary>In the order in which they came.</summary>
+    public List<Unit> AllUnits { get; set; } = [];
+
+    /// <summary>All but the local player's.</summary>
+    public List<Unit> OtherUnits { get; set; } = new(3);
+
+    /// <summary>The seats, AI pilots included; see <see cref="SortAllPlayers"/>.</summary>
+    public List<PlayerAgent> AllPlayers { get; set; } = [];
+
+    /// <summary>The local player's; null offline and until it has joined.</summary>
+    public PlayerAgent? Player { get; set; }
+
+    /// <summary>The local player has no plane left and watches a team mate who has.</summary>
+    public bool IsInWatching
+    {
+        get
+        {
+            var room = GameRoomMgr.Inst;
+            if (!GameModeHelper.ModeCanWatching(room.GameMode) || !room.IsInBattle || Player.OrNull() is not { IsAlive: false, LifeCount: 0 }) return false;
+            foreach (var unit in OtherUnits)
+                if (unit.Camp == Player!.Camp && (unit.IsAlive || unit.LifeCount >= 1)) return true;
+
+            return false;
+        }
+    }
+
+    public Unit? GetUnit(int hashCode)
+    {
+        if (hashCode == 0) return null;
+        foreach (var unit in AllUnits)
+            if (unit.HashCode == hashCode) return unit;
+
+        return null;
+    }
+
+    public PlayerAgent? GetPlayerAgent(int hashCode) => GetUnit(hashCode) as PlayerAgent;
+
+    public void PlayerJoinBattlefiled(Table payload) => MarkPlayer(payload, isInactive: false);
+
+    public void PlayerLeaveBattlefiled(Table payload) => MarkPlayer(payload, isInactive: true);
+
+    /// <summary>The room has sent its units, some perhaps for the second time. Offline there are none: scripts make them.</summary>
+    public void UnitJoinedBattlefield(Table[] entries)
+    {
+        var hashCodes = new List<int>();
+        ForEachEntry(entries, entry =>
+        {
+            var hashCode = entry.GetInt(CloudMsgKey.HashCode);
+            AddToBattlefield(entry.GetInt(CloudMsgKey.ActorNr, UnitActorNrMgr.NullActorNr), hashCode, entry);
+            hashCodes.Add(hashCode);
+        });
+        Messenger<List<int>>.Broadcast(MessengerName.UnitJoinedBattlefield, hashCodes, MessengerMode.DontRequireListener);
+    }
+
+    public void UpdateUnitDatas(Table[] entries)
+    {
+        ForEachEntry(entries, entry => UnitOf(entry).OrNull()?.UpdateUnitData(entry));
+        taskCache.Tell("UpdateUnitData");
+    }
+
+    /// <summary>Brings the units back for a new round.</summary>
+    public void RoundReset(Table[] entries) => ForEachEntry(entries, entry =>
+    {
+        if (UnitOf(entry).OrNull() is not { } unit) return;
+        unit.RoundReset();
+        unit.UpdateUnitData(entry);
+    });
+
+    /// <summary>Sorts <see cref="AllPlayers"/>, the best first.</summary>
+    /// <param name="byMelleCtrl">By score alone. Otherwise the dead come last, the latest of them first.</param>
+    public void SortAllPlayers(bool byMelleCtrl)
+    {
+        float Weight(Unit unit) => unit.IsAlive || byMelleCtrl ? MathF.Floor(unit.Score) : unit.DieTime - HourMs;
+
+        AllPlayers.Sort((x, y) =>
+            Weight(x) != Weight(y) ? Weight(y).CompareTo(Weight(x))
+            : Mathx.Approximately(x.TotalDamage, y.TotalDamage) ? x.HashCode.CompareTo(y.HashCode)
+            : x.TotalDamage.CompareTo(y.TotalDamage));
+    }
+
+    static void MarkPlayer(Table payload, bool isInactive) => RoomClient.Room?.GetPlayer(payload.GetInt(CloudMsgKey.ActorNr))?.IsInactive = isInactive;
+
+    /// <summary>A bad entry is dropped alone: the other units of its message must not miss theirs.</summary>
+    static void ForEachEntry(Table[] entries, Action<Table> apply)
+    {
+        foreach (var entry in entries)
+        {
+            try
+            {
+                UnitDataCheck.Check(entry);
+                apply(entry);
+            }
+            catch (Exception error)
+            {
+                RoomClient.Dropped.Add($"unit data: {error.GetType().Name}", error);
+            }
+        }
+    }
+
+    /// <returns>Null for a unit type that rooms do not have.</returns>
+    static Type? AgentClassOf(UnitType unitType, bool isPlayer) => isPlayer ? typeof(PlayerAgent) : unitType switch
+    {
+        UnitType.Plane => typeof(NPCPlaneAgent),
+        UnitType.Building => typeof(Building),
+        UnitType.Airbus => typeof(AirbusAgent),
+        UnitType.DroneCarrier => typeof(DroneCarrierAgent),
+        UnitType.ReliefPlanes => typeof(ReliefPlanesAgent),
+        UnitType.CannonBattery or UnitType.MissileBattery or UnitType.LaserBattery or UnitType.RailGunBattery
+            or UnitType.CannonVehicle or UnitType.MissileVehicle or UnitType.Tank => typeof(BatteryAgent),
+        _ => null,
+    };
+
+    /// <summary>Each actor has one streamed unit.</summary>
+    static void AddNexoView(Unit unit)
+    {
+        if (RoomClient.IsOffline || unit.ActorNr == UnitActorNrMgr.NullActorNr || unit is not IRoomObservable observed) return;
+        var viewId = Unit.IsVirtual(unit.ActorNr) ? unit.ActorNr : unit.ActorNr * UnitActorNrMgr.MaxViewIds + 1;
+        unit.WorldObject.GetOrAddComponent<RoomView>().Register(viewId, observed);
+    }
+
+    Unit? UnitOf(Table entry)
+    {
+        var hashCode = entry.GetInt(CloudMsgKey.HashCode);
+        var unit = GetUnit(hashCode);
+        if (!unit.Exists()) Log.Warning($"unit is null : {hashCode}");
+        return unit;
+    }
+
+    void AddToBattlefield(int actorNr, int hashCode, Table data)
+    {
+        if (hashCode == 0 || !data.ContainsKey(CloudMsgKey.UnitType) || !data.ContainsKey(CloudMsgKey.Camp))
+            throw new InvalidDataException("It lacks its hash code, type or camp.");
+
+        var unitType = data.GetEnum<UnitType, byte>(CloudMsgKey.UnitType);
+        var unit = GetUnit(hashCode).OrNull() ?? CreateNetAgent(hashCode, unitType, data);
+        if (!unit.Exists()) return;
+        unit.Init(actorNr, hashCode, data.GetEnum<Camp, byte>(CloudMsgKey.Camp), unitType, data);
+        if (unit.IsMyself && unit is PlayerAgent player) Player = player;
+        AddNexoView(unit);
+        unit.UpdateUnitData(data);
+    }
+
+    /// <summary>Lists the agent before its first update, because the markers of its scene unit look for it.</summary>
+    Unit? CreateNetAgent(int hashCode, UnitType unitType, Table data)
+    {
+        if (AgentClassOf(unitType, data.SafeGet<bool>(CloudMsgKey.IsPlayer)) is not { } agentClass) return null;
+        if (AllUnits.Count >= MaxUnits) throw new InvalidDataException("The battle has too many units.");
+
+        var holder = new WorldObject("NetAgent");
+        holder.Transform.SetParent((WorldObject.Find(AgentGroup).OrNull() ?? new WorldObject(AgentGroup)).Transform);
+        var unit = (Unit)holder.AddComponent(agentClass);
+        AllUnits.Add(unit);
+        if (unit is PlayerAgent player) AllPlayers.Add(player);
+        if (!HashCodeMgr.IsPlayer(hashCode)) OtherUnits.Add(unit);
+        return unit;
+    }
+}

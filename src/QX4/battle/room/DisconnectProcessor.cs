@@ -1,0 +1,219 @@
+using System.Collections;
+using RoomProtocol;
+using Zarn;
+
+namespace Nexo;
+
+/// <summary>
+/// Brings a player back into the battle's room after the connection was lost. The game is paused during a series of attempts; the player can ask for
+/// one more series, and after that the battle is left.
+/// </summary>
+public class DisconnectProcessor : SceneBehaviour
+{
+    const float SecondsToLeave = 2;
+
+    // Real seconds after a rejoin between which the pilots' data is asked for.
+    const float MinPilotDataWait = 1;
+    const float MaxPilotDataWait = 3;
+
+    /// <summary>Real seconds between attempts.</summary>
+    public static float ReconnectInterval = 2;
+
+    /// <summary>Scripts clear it to let a lost connection pass.</summary>
+    public bool CanReconnect = true;
+
+    // Attempts in the first series, and after "Retry".
+    int _firstReconnectTime;
+    int _secondReconnectTime;
+
+    double _lastReconnectTime;
+    bool _canReconnect; // the timer runs
+    bool hasPaused;
+
+    public bool ReconnectFailedAndOver { get; set; }
+
+    public bool Reconnecting { get; set; }
+
+    public int MaxReconnectCount { get; set; }
+
+    public int ReconnectCount { get; set; }
+
+    /// <summary>Gives up the battle and its room.</summary>
+    public static void BackToLevel1()
+    {
+        GroupMgr.ClearLastNexoRoom();
+        RoomClient.Disconnect();
+        TimeEx.ResumeTime();
+        LunoEnvManager.Inst.Env.Run("""
+            if BGMController then BGMController:FadeOut() end
+            require 'zarn.Utils'
+            Utils:Logout(false)
+            """);
+    }
+
+    public void Reset() => (Reconnecting, MaxReconnectCount, ReconnectCount) = (false, _firstReconnectTime, 0);
+
+    /// <summary>The first attempt follows in the next frame.</summary>
+    public void StartRecoonect() => (_lastReconnectTime, _canReconnect) = (double.NegativeInfinity, true);
+
+    public void StopReconnect()
+    {
+        Reset();
+        _canReconnect = false;
+    }
+
+    /// <summary>One attempt. A failure is silent: no rejoin arrives before the next.</summary>
+    public void Reconnect()
+    {
+        (_lastReconnectTime, Reconnecting) = (Time.RealSinceStartup, true);
+        Log.Info("Begin Reconnecting");
+        if (!GameRoomMgr.Inst.IsInBattle)
+        {
+            EndReconnect();
+            Unsubscribe();
+            return;
+        }
+
+        if (Scenes.Find(SceneHelper.LoadingScene) is { } loadingScene)
+        {
+            GameRoomMgr.Inst.LoadingScnenDisplyEnd = true;
+            Scenes.Unload(loadingScene).Forget();
+        }
+
+        if (ReconnectCount < MaxReconnectCount) Rejoin();
+        else EndSeries();
+    }
+
+    public IEnumerator LoadToLevel1()
+    {
+        Unsubscribe();
+        yield return Yielders.GetWaitForSecondsRealtime(SecondsToLeave);
+        BackToLevel1();
+    }
+
+    /// <summary>Asks only when the player has a plane.</summary>
+    public IEnumerator RequestSyncFullPilotData()
+    {
+        var start = Time.RealSinceStartup;
+        while (Time.RealSinceStartup - start < (BattleContext.Player.Exists() ? MinPilotDataWait : MaxPilotDataWait)) yield return Yielders.EndOfFrame;
+        if (BattleContext.Player.Exists()) PilotMgr.Inst.RequestSyncFullPilotData();
+    }
+
+    protected override void OnCreated()
+    {
+        if (!GameRoomMgr.Inst.IsOnlineGame())
+        {
+            Enabled = false;
+            Engine.Destroy(this);
+            return;
+        }
+
+        var tuning = NexoParams.GetParams();
+        (_firstReconnectTime, _secondReconnectTime) = (tuning.FirstReconnectTime, tuning.SecondReconnectTime);
+        Reset();
+        NexoPlugin.OnJoinedRoomEvent += OnJoinedRoomEvent;
+        NexoPlugin.OnLeftRoomEvent += OnLeftRoomEvent;
+        NexoPlugin.OnNexoJoinRoomFailedEvent += OnNexoJoinRoomFailedEvent;
+    }
+
+    protected override void OnStart() => StartRoutine(CatchLossWhileLoading());
+
+    protected override void OnUpdate()
+    {
+        if (_canReconnect && Time.RealSinceStartup - _lastReconnectTime > ReconnectInterval) Reconnect();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Unsubscribe();
+        Resume();
+    }
+
+    static void MarkHud(bool isOutOfRoom)
+    {
+        if (BattleUIAgent.Exist) BattleUIAgent.Inst.UpdatePingColor(isOutOfRoom);
+    }
+
+    IEnumerator CatchLossWhileLoading()
+    {
+        while (!RoomClient.IsQueueRunning) yield return null;
+        if (!RoomClient.IsConnected) OnLeftRoomEvent();
+    }
+
+    void OnLeftRoomEvent()
+    {
+        if (!CanReconnect || !GameRoomMgr.Inst.IsInBattle) return;
+        TimeEx.PauseTime();
+        hasPaused = true;
+        MarkHud(isOutOfRoom: true);
+        if (!Reconnecting) StartRecoonect();
+    }
+
+    void OnJoinedRoomEvent()
+    {
+        EndReconnect();
+        if (!GameRoomMgr.Inst.IsInBattle) return;
+        MarkHud(isOutOfRoom: false);
+        StartRoutine(RequestSyncFullPilotData());
+    }
+
+    /// <summary>While the server still counts the old connection as alive, the next attempt starts with a new one.</summary>
+    void OnNexoJoinRoomFailedEvent(object[] codeAndMessage)
+    {
+        if (Reconnecting && codeAndMessage[0] is RoomError.StillActive && RoomClient.State == RoomClientState.ConnectedToMaster) RoomClient.Disconnect();
+    }
+
+    void Rejoin()
+    {
+        PopPage_WifiBrokenProxy.ShowReconnect(++ReconnectCount, MaxReconnectCount);
+        Log.Info($"Reconnecting ... {RoomClient.State}");
+        RoomClient.SetPlayerProperties(new() { ["CurrentScene"] = Scenes.Active.Name });
+        if (RoomClient.State == RoomClientState.ConnectedToMaster) RoomClient.RejoinRoom(GameRoomMgr.Inst.RoomName);
+        else RoomClient.ReconnectAndRejoin();
+    }
+
+    void EndSeries()
+    {
+        _canReconnect = false;
+        if (MaxReconnectCount != _secondReconnectTime)
+        {
+            PopPage_WifiBrokenProxy.Show("ReconnectFailed", "Retry", Retry);
+            return;
+        }
+
+        ReconnectFailedAndOver = true;
+        PopPage_WifiBrokenProxy.ShowReconnectFailed();
+        StopReconnect();
+        StartRoutine(LoadToLevel1());
+    }
+
+    void Retry()
+    {
+        (MaxReconnectCount, ReconnectCount) = (_secondReconnectTime, 0);
+        StartRecoonect();
+    }
+
+    void EndReconnect()
+    {
+        PopPage_WifiBrokenProxy.HideReconnect();
+        StopReconnect();
+        Resume();
+    }
+
+    void Resume()
+    {
+        if (hasPaused) TimeEx.ResumeTime();
+        hasPaused = false;
+    }
+
+    void Unsubscribe()
+    {
+        _canReconnect = false;
+        NexoPlugin.OnJoinedRoomEvent -= OnJoinedRoomEvent;
+        NexoPlugin.OnLeftRoomEvent -= OnLeftRoomEvent;
+        NexoPlugin.OnNexoJoinRoomFailedEvent -= OnNexoJoinRoomFailedEvent;
+    }
+
+    [ResetState]
+    static void ResetInterval() => ReconnectInterval = 2;
+}

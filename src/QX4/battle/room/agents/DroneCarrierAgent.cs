@@ -1,0 +1,42 @@
+using Zarn;
+using Zarn.QX4;
+
+namespace Nexo;
+
+/// <summary>The drone carrier, with its engines and its energy shield.</summary>
+public class DroneCarrierAgent : PositionAgent<DroneCarrierState>
+{
+    /// <summary>By slot.</summary>
+    public Building?[] Engines { get; set; } = new Building?[6];
+
+    /// <summary>1 while the shield is open.</summary>
+    public int GodMode { get; set; }
+
+    public DroneCarrierBridge? DroneCarrierBridge => Bridge as DroneCarrierBridge;
+
+    public override void BindChild(Unit unit, UnitHierarchyKeeper keeper, int unitFlag)
+    {
+        base.BindChild(unit, keeper, unitFlag);
+        if (unit is not Building engine) return;
+        if ((uint)unitFlag < Engines.Length) Engines[unitFlag] = engine;
+        else Log.Warning($"The drone carrier has no engine slot {unitFlag}.");
+    }
+
+    /// <summary>Makes the shield follow the unit data. Without the key it stays as it is.</summary>
+    public void TryChangeEnergyShield()
+    {
+        var godMode = UnitData.GetInt(CloudMsgKey.GodMode, GodMode);
+        if (godMode == GodMode || Bridge == null) return;
+        GodMode = godMode;
+        (Bridge.Keeper as DroneCarrierHierarchyKeeper).OrNull()?.ChangeEnergyShield(godMode == 1);
+        Messenger<bool>.Broadcast("DroneCarrierChangeShield", godMode == 1, MessengerMode.DontRequireListener);
+    }
+
+    protected override void OnMerged() => TryChangeEnergyShield();
+
+    protected override void OnBooted() => TryChangeEnergyShield();
+
+    protected override UnitBridge CreateBridge() => new DroneCarrierBridge(this, CreateKeeper());
+
+    protected override DroneCarrierState StreamGet(RoomStream stream, RoomMessageInfo info) => new(info.Timestamp, info.Ping, stream.ReadVector3());
+}

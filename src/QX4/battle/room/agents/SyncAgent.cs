@@ -1,0 +1,149 @@
+using Zarn;
+
+namespace Nexo;
+
+/// <summary>
+/// A unit whose state is streamed. The client that drives it writes the states. Every other client buffers them and plays them back a little behind
+/// the room's clock, so that there is nearly always a newer state to interpolate towards.
+/// </summary>
+public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where TState : struct, ISyncState
+{
+    /// <summary>Newest first.</summary>
+    protected readonly TState[] BufferedState;
+
+    protected int _timestampCount;
+
+    /// <summary>Logs every extrapolation.</summary>
+    public bool ShowLog;
+
+    // Seconds behind the room's clock: the target, and the smoothed value that is used.
+    double _lastInterpolationDelay = 0.2;
+    double _currentInterpolationDelay;
+    float _interpolationDelayVelocity;
+
+    /// <summary>Of the last state that was extrapolated to.</summary>
+    double _lastTimestamp;
+
+    /// <summary>States that were sent before this time belong to the last round.</summary>
+    double roundStartTime;
+
+    protected SyncAgent(int bufferLength) => BufferedState = new TState[bufferLength];
+
+    /// <summary>Frames in a row in which the playback was past the newest state.</summary>
+    public int ContinuousExtrapolationTimes { get; protected set; }
+
+    /// <summary>Seconds by which a mirror is shown behind its driver.</summary>
+    public double InterpolationDelay => _currentInterpolationDelay;
+
+    protected NexoParams Params { get; private set; }
+
+    /// <summary>The share of the way to the newest state that one extrapolation covers.</summary>
+    protected float ExtrapolationStep => Mathx.Clamp01(Time.Delta * Params.ExtrapolationLerpModulus);
+
+    static bool IsBattleRunning => !TimeEx.IsPaused && GameRoomMgr.Inst.IsInBattle;
+
+    bool HasSceneUnit => Bridge != null && Bridge.Model.Exists() && Bridge.WorldObject.Exists();
+
+    /// <summary>Every state starts with the death count, so that a mirror can drop the states of another life.</summary>
+    public virtual void OnNexoSerializeView(RoomStream stream, RoomMessageInfo info)
+    {
+        if (!IsBattleRunning || !IsAlive || !HasSceneUnit || IsMirror == stream.IsWriting) return;
+        if (stream.IsReading)
+        {
+            Receive(stream, info);
+            return;
+        }
+
+        stream.Write((byte)DieCount);
+        StreamSend(stream);
+    }
+
+    /// <summary>A survivor keeps its death count, so its old states would drag it back from the new round's start.</summary>
+    public override void RoundReset()
+    {
+        base.RoundReset();
+        if (_timestampCount > 0) roundStartTime = RoomClient.RoomTime + BufferedState[0].ping / 1000.0;
+        _timestampCount = 0;
+    }
+
+    protected abstract TState StreamGet(RoomStream stream, RoomMessageInfo info);
+
+    protected abstract void StreamSend(RoomStream stream);
+
+    /// <summary>Poses the mirror between an older and a newer state.</summary>
+    /// <param name="t">From 0 to 1.</param>
+    protected abstract void Interpolation(TState lhs, TState rhs, float t);
+
+    /// <summary>Moves the mirror one step towards the newest state.</summary>
+    protected abstract void Extrapolation(TState last);
+
+    /// <summary>Inserts the newest state; the oldest falls off a full buffer.</summary>
+    protected virtual void ApplyBufferedState(TState state)
+    {
+        _timestampCount = Math.Min(_timestampCount + 1, BufferedState.Length);
+        Array.Copy(BufferedState, 0, BufferedState, 1, _timestampCount - 1);
+        BufferedState[0] = state;
+    }
+
+    protected override void OnCreated() => Params = NexoParams.GetParams();
+
+    protected override void OnUpdate()
+    {
+        if (!IsBattleRunning || RoomClient.IsOffline) return;
+        if (!IsAlive || !IsMirror) _timestampCount = 0;
+        else if (HasSceneUnit) UpdateMirrorState(RoomClient.RoomTime);
+    }
+
+    /// <summary>Poses the mirror for a time of the room's clock. When the states run out, it takes one step and then holds still.</summary>
+    protected void UpdateMirrorState(double roomTime)
+    {
+        var newest = BufferedState[0];
+        if (_timestampCount == 0 || Math.Abs(newest.timestamp) < 0.001) return;
+        _currentInterpolationDelay = Mathx.SmoothDamp(
+            (float)_currentInterpolationDelay, (float)_lastInterpolationDelay, ref _interpolationDelayVelocity, Params.InterpolationDelaySmoothTime, Time.Delta);
+
+        var playbackTime = roomTime - _currentInterpolationDelay;
+        if (newest.timestamp > playbackTime) Interpolate(playbackTime);
+        else Extrapolate(newest, playbackTime);
+    }
+
+    void Receive(RoomStream stream, RoomMessageInfo info)
+    {
+        if (info.Timestamp < (_timestampCount > 0 ? BufferedState[0].timestamp : roundStartTime) || stream.ReadByte() != (byte)DieCount) return;
+        var state = StreamGet(stream, info);
+        if (!state.IsValid) return;
+        ApplyBufferedState(state);
+        CheckNetworkHealth();
+    }
+
+    /// <summary>The delay covers both pings and keeps a few states in reserve.</summary>
+    void CheckNetworkHealth()
+    {
+        var ping = BufferedState[0].ping;
+        var rate = NexoSettings.GetSendRateOnSerialize(ping, Params);
+        _lastInterpolationDelay = Params.PlayBackPingThreshold.Clamp((ping + RoomClient.Ping) / 1000f) + Params.BaseDelay + Params.PlayBackModulus / rate;
+        if (Math.Abs(_currentInterpolationDelay) <= 0.00001) _currentInterpolationDelay = _lastInterpolationDelay;
+    }
+
+    void Interpolate(double playbackTime)
+    {
+        ContinuousExtrapolationTimes = 0;
+        var older = 0;
+        while (older < _timestampCount - 1 && BufferedState[older].timestamp > playbackTime) older++;
+        var (lhs, rhs) = (BufferedState[older], BufferedState[Math.Max(older - 1, 0)]);
+        var span = rhs.timestamp - lhs.timestamp;
+        Interpolation(lhs, rhs, span > 0.0001 ? Mathx.Clamp01((float)((playbackTime - lhs.timestamp) / span)) : 0);
+    }
+
+    void Extrapolate(TState newest, double playbackTime)
+    {
+        ContinuousExtrapolationTimes++;
+        if (newest.timestamp <= _lastTimestamp) return;
+        if (ShowLog) LogExtrapolation(playbackTime - newest.timestamp);
+        Extrapolation(newest);
+        _lastTimestamp = newest.timestamp;
+    }
+
+    void LogExtrapolation(double secondsLate) =>
+        Log.Warning($"外插 : lastInterpolationDelay : {_lastInterpolationDelay:F4} currentInterpolationDelay {_currentInterpolationDelay:F4} {secondsLate:F4}");
+}

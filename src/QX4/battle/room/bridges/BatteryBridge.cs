@@ -1,0 +1,14 @@
+using Nexo;
+using Zarn;
+
+/// <summary>The bridge of a unit with a turret.</summary>
+public class BatteryBridge(BatteryAgent batteryAgent, UnitHierarchyKeeper keeper) : OffensiveUnitBridge(batteryAgent, keeper)
+{
+    // Local Euler angles; zero without a turret.
+    public Vector3 BarrelAngle => Turret.OrNull()?.Barrel.OrNull()?.LocalEuler ?? default;
+    public Vector3 MuzzleAngle => Turret.OrNull()?.Muzzle.OrNull()?.LocalEuler ?? default;
+
+    VirtualBarrel? Turret => (Keeper as BatteryHierarchyKeeper).OrNull()?.VirtualBarrel;
+
+    public void SetRotation(Quaternion barrelRotation, Quaternion muzzleRotation) => Turret.OrNull()?.SyncRotation(barrelRotation, muzzleRotation);
+}

@@ -1,0 +1,5 @@
+using Nexo;
+using Zarn;
+
+/// <summary>The bridge of the drone carrier.</summary>
+public class DroneCarrierBridge(Unit unit, UnitHierarchyKeeper keeper) : OffensiveUnitBridge(unit, keeper);

@@ -1,0 +1,41 @@
+using Nexo;
+using Zarn;
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
+
+/// <summary>The bridge of a plane. Only the local player's plane has a flight state to report.</summary>
+public class PlaneBridge(PlaneAgent planeAgent, UnitHierarchyKeeper keeper) : OffensiveUnitBridge(planeAgent, keeper)
+{
+    public virtual bool IsAerobatic() => false;
+
+    public virtual bool IsSpeedUp() => false;
+
+    public virtual bool IsSpeedDown() => false;
+
+    public virtual bool IsAutoPilot() => false;
+
+    public virtual bool IsEnterAnim() => false;
+
+    public virtual AerobaticType GetActiveAerobaticType() => AerobaticType.None;
+
+    public virtual bool IsDfmFollow() => false;
+
+    public virtual bool IsEnergyProgressLargeThan90() => false;
+
+    public bool IsLockByMissile() => UnitManager.Exists() && UnitManager.IsLockedByMissile;
+
+    public void SetAutoPilot(bool isAutoPilot) => (Keeper as AIPlaneHierarchyKeeper).OrNull()?.SetAutoPilot(isAutoPilot);
+
+    public void DecoyFire(Table content) => Shooter.OrNull()?.DecoyFire(content);
+
+    public void ReleaseColorSmoke(Table content) => Shooter.OrNull()?.ReleaseColorSmoke(content);
+
+    public void SwitchWeapon(Table content) => UnitManager.OrNull()?.SwitchWeapon(content);
+
+    /// <summary>An AI pilot banks the model inside its root, whereas a mirror's root gets the whole rotation. A former master would show the bank twice.</summary>
+    public void MoveBankToRoot()
+    {
+        if (Model == Root) return;
+        SetRotation(Rotation);
+        Model!.LocalRotation = Quaternion.Identity;
+    }
+}

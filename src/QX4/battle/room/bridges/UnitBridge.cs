@@ -1,0 +1,152 @@
+using Nexo;
+using Zarn;
+
+/// <summary>
+/// Binds a networked <see cref="Unit"/> to its scene unit: it reads and sets the pose, and turns the room's unit data into birth, death and revival.
+/// The scene unit is destroyed after its last life; what needs it is then skipped.
+/// </summary>
+public class UnitBridge(Unit unit, UnitHierarchyKeeper keeper)
+{
+    public readonly UnitManager? UnitManager = keeper.UnitManager;
+
+    protected readonly Unit _unit = unit;
+    bool _isInited;
+    bool _isDie;
+
+    public UnitHierarchyKeeper Keeper { get; } = keeper;
+
+    public WorldObject? WorldObject => Root.OrNull()?.WorldObject;
+
+    public Transform? Model => Keeper.OrNull()?.Model;
+
+    // The model's pose in the world. It has none while Model does not exist.
+    public Vector3 Position => Model!.Position;
+    public Quaternion Rotation => Model!.Rotation;
+    public Vector3 EulerAngles => Model!.Euler;
+    public Vector3 Forward => Model!.Forward;
+
+    public float MoveSpeed => UnitManager.OrNull()?.GetSpeed() ?? 0;
+
+    protected Transform? Root => Keeper.OrNull()?.Root;
+
+    /// <summary>The client that drives a plane destroys it at once when it crashes, without waiting for the room.</summary>
+    bool HasUnconfirmedCrash => UnitManager.Exists() && UnitManager.Action.Exists() && !Keeper.IsBuild;
+
+    /// <summary>Does nothing for a unit that its parent carries.</summary>
+    public void SetCoord(Coord coord)
+    {
+        if (Keeper.Exists() && !Keeper.FreezeCoord()) SetPositionAndRotation(coord.Position, Mathx.Euler(coord.Angle));
+    }
+
+    /// <summary>A part that is not finite is left out.</summary>
+    public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
+    {
+        if (position.IsValid() && rotation.IsValid()) Root.OrNull()?.SetPose(position, rotation);
+        else if (position.IsValid()) SetPosition(position);
+        else if (rotation.IsValid()) SetRotation(rotation);
+    }
+
+    public void SetPosition(Vector3 position)
+    {
+        if (Root.Exists() && UnitManager.Exists() && UnitManager.NeedSyncPos) Root.Position = position;
+    }
+
+    public void SetRotation(Quaternion rotation)
+    {
+        if (Root.Exists()) Root.Rotation = rotation;
+    }
+
+    /// <summary>Brings the scene unit up to date with the networked one.</summary>
+    public void UpdateUnitData()
+    {
+        var hasDiedMeanwhile = UnitManager.Exists() && UnitManager.DieCount != _unit.DieCount;
+        UnitManager.OrNull()?.UpdateUnitData(_unit.UnitData);
+        if (_unit.IsEarlyExit)
+        {
+            Keeper.OrNull()?.ResetUnit();
+            return;
+        }
+
+        if (_unit.IsAlive) Live(hasDiedMeanwhile);
+        else if (!_isDie) Die(_unit.Coord);
+        _isInited = true;
+    }
+
+    public void Born(Coord coord)
+    {
+        if (_isInited) Appear(coord); // after a round reset: the entry animation starts from where the plane is
+        Build(isRevived: false);
+        Appear(coord);
+        Announce("UnitBorn");
+    }
+
+    public void Revive(Coord coord)
+    {
+        Appear(coord);
+        Build(isRevived: true);
+        Announce("UnitRevive");
+    }
+
+    public void Die(Coord coord)
+    {
+        _isDie = true;
+        UnitManager.OrNull()?.DestroyUnit(_unit.UnitData);
+        Announce("UnitDie");
+    }
+
+    /// <summary>Hides the unit without destroying it. The next update brings it back.</summary>
+    public virtual void RoundReset()
+    {
+        _isDie = true;
+        WorldObject.OrNull()?.SetActive(false);
+    }
+
+    /// <summary>For films, which move planes about.</summary>
+    public void ResetToBornCoord()
+    {
+        Root.OrNull()?.SetPose(_unit.Coord.Position, Mathx.Euler(_unit.Coord.Angle));
+        WorldObject.OrNull()?.SetActive(true);
+    }
+
+    /// <summary>Before each build of the scene unit.</summary>
+    protected virtual void OnBuilding() { }
+
+    void Live(bool hasDiedMeanwhile)
+    {
+        if (_isInited && hasDiedMeanwhile) Die(_unit.Coord);
+
+        // The room refuses a crash that a former master reports, so that plane is still flying.
+        var isShown = _isInited && !_isDie && !(_unit.IsMirror && HasUnconfirmedCrash);
+        if (!isShown && _unit.LifeCount < _unit.TotalLifeCount) Revive(_unit.Coord);
+        else if (!isShown) Born(_unit.Coord);
+        else if (_unit.UnitType is UnitType.CannonBattery or UnitType.MissileBattery or UnitType.Building) SetCoord(_unit.Coord);
+    }
+
+    void Appear(Coord coord)
+    {
+        SetCoord(coord);
+        WorldObject.OrNull()?.SetActive(true);
+    }
+
+    /// <summary>A unit whose data cannot be built, such as a plane without a model, stays out of the battle until its next update.</summary>
+    void Build(bool isRevived)
+    {
+        _isDie = false;
+        if (!UnitManager.Exists()) return;
+        try
+        {
+            OnBuilding();
+            if (isRevived) UnitManager.RebuildUnit(_unit.UnitData);
+            else UnitManager.BuildUnit(_unit.UnitData);
+        }
+        catch
+        {
+            _isDie = true;
+            BattleContext.RemoveUnitFromList(UnitManager);
+            WorldObject.OrNull()?.SetActive(false);
+            throw;
+        }
+    }
+
+    void Announce(string message) => Messenger<int, int>.Broadcast(message, _unit.ActorNr, _unit.LifeCount, MessengerMode.DontRequireListener);
+}
