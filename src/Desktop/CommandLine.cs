@@ -8,13 +8,14 @@ namespace QX4.Desktop;
 sealed record CommandLine
 {
     public const string Usage = """
-        Usage: QX4.Desktop [--solo [--mode N] [--headless]] [--frames N [--screenshot FILE]]
+        Usage: QX4.Desktop [--solo [--mode N] [--headless]] [--room NAME] [--frames N [--screenshot FILE]]
                QX4.Desktop --check-content
                QX4.Desktop --scan-scripts
 
           --solo             starts in the air, with nobody at the stick
-          --mode N           has a test pilot play game mode N instead: 0 is Survival, 8 the tutorial
-          --headless         opens no window and flies as fast as it can
+          --mode N           has a test pilot play game mode N instead: 0 is Survival, 8 the tutorial, 103 a team fight
+          --room NAME        meets another game for room battles, on the server of the setting "server.room"
+          --headless         opens no window and flies as fast as it can; with --room, in real time
           --frames N         ends after that many frames
           --screenshot FILE  writes the last frame as a .png picture
           --check-content    names every mistake in the game's files; exit code 1 if there is one
@@ -29,6 +30,8 @@ sealed record CommandLine
     public bool IsSolo { get; private set; }
 
     public GameMode? Mode { get; private set; }
+
+    public string? Room { get; private set; }
 
     public bool IsHeadless { get; private set; }
 
@@ -73,6 +76,10 @@ sealed record CommandLine
                     if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var mode) || !Enum.IsDefined((GameMode)mode))
                         return "--mode needs the number of a game mode.";
                     Mode = (GameMode)mode;
+                    break;
+                case "--room":
+                    if (value == null) return "--room needs a name.";
+                    Room = value;
                     break;
                 case "--screenshot":
                     if (value == null) return "--screenshot needs a file name.";

@@ -9,7 +9,7 @@ sealed class LimitedRun : SceneBehaviour
 {
     public static void Start(int frames, CommandLine command)
     {
-        Window.FrameSeconds = 1 / 60.0; // the picture is the same on a slow machine
+        if (command.Room == null) Window.FrameSeconds = 1 / 60.0; // the picture is the same on a slow machine
         var run = new WorldObject("LimitedRun").AddComponent<LimitedRun>();
         Engine.Keep(run.WorldObject);
         run.StartRoutine(Run(frames, command));

@@ -1,3 +1,4 @@
+using Nexo;
 using OrrinEngine;
 using QX4.Desktop;
 using Zarn;
@@ -18,13 +19,19 @@ if (command.ScansScripts)
     return 0;
 }
 
-return command.IsHeadless ? Engine.RunHeadless(Begin) : Window.Run("QX4", 1280, 720, Begin, splash: "Logo/loading_logo_EN.png");
+return command.IsHeadless ? Engine.RunHeadless(Begin, isRealTime: command.Room != null) : Window.Run("QX4", 1280, 720, Begin, splash: "Logo/loading_logo_EN.png");
 
 void Begin()
 {
     Engine.Keep(new WorldObject("Full screen").AddComponent<FullScreenKey>().WorldObject);
     Host.Dialog = AlertDialog.Ask;
-    SoloFlight.Mode = command.Mode;
+    if (command.Room != null && Settings.Text("server.room") == "")
+    {
+        Log.Error("--room needs a server: set \"server.room\", for example with QX4_SERVER_ROOM=127.0.0.1.");
+        Engine.Quit(2);
+    }
+
+    (SoloFlight.Mode, NexoHelper.MeetingRoom) = (command.Mode, command.Room);
     Scenes.Load(command.IsSolo ? "scene_Solo" : "scene_Level0");
     if (command.Frames is { } frames) LimitedRun.Start(frames, command);
 }

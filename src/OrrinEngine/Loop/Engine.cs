@@ -29,12 +29,14 @@ public static class Engine
     }
 
     /// <summary>Runs the program without a window until it quits, as fast as it goes. Each frame counts as a sixtieth of a second.</summary>
+    /// <param name="isRealTime">Runs 60 frames a second by the wall clock instead, to keep pace with other programs.</param>
     /// <returns>The exit code.</returns>
-    public static int RunHeadless(Action begin)
+    public static int RunHeadless(Action begin, bool isRealTime = false)
     {
         Reset();
         begin();
-        while (!IsQuitting) Step();
+        var pace = new RealTimePace();
+        while (!IsQuitting) Step(isRealTime ? pace.WaitForFrame() : 1 / 60.0);
         return Stop();
     }
 

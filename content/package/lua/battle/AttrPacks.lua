@@ -98,4 +98,19 @@ function AttrPacks.player(planeId, weapons)
     return pack
 end
 
+-- The same for an AI pilot's plane. The table has aiId (a row of aiPlaneAttr), and may have hpScale and damageScale.
+function AttrPacks.npc(npc)
+    local row = CfgDataCollection.AIPlaneAttrCfgData:GetAIPlaneAttr(npc.aiId)
+    local planeId, pack = row:GetPlaneId(), CS.Zarn.AttrPack()
+    pack.PlaneProperty = AttrPacks.plane(planeId)
+    pack.PlaneProperty.CoatId = row.CoatID
+    pack.PlaneProperty.HP = pack.PlaneProperty.HP * (npc.hpScale or 1)
+    pack.CannonProperty = AttrPacks.cannon(planeId, row.CannonID)
+    pack.MissileProperty = AttrPacks.missile(planeId, row.MissileID)
+    pack.MissileGrProperty = AttrPacks.missile(planeId, row.MissileGrID)
+    pack.DecoyProperty = AttrPacks.decoy(planeId, row.DecoyID)
+    for _, arm in ipairs { pack.CannonProperty, pack.MissileProperty } do arm.Damage = arm.Damage * (npc.damageScale or 1) end
+    return pack
+end
+
 return AttrPacks

@@ -10,16 +10,21 @@ local SecondsToFightResult = 3 -- the last explosion is worth watching
 
 _BattleManager = {}
 
-function _BattleManager:new() return setmetatable({}, { __index = self }) end
+-- In a room the server has the rules: battle/room/RoomBattle.lua replaces what differs.
+function _BattleManager:new() return setmetatable({}, { __index = Context.IsOnlineMode and require 'battle.room.RoomBattle' or self }) end
 
 function _BattleManager:OnEnable() CS.Zarn.FadeControl.Inst:Fadein(1) end -- battles begin black
 
 function _BattleManager:Start()
     CS.Zarn.HashCodeMgr.Reset()
+    self:Prepare()
+    self:Spawn(false)
+end
+
+function _BattleManager:Prepare()
     BattleStatusMgr:Reset()
     CS.Zarn.FightConsumeMgr.Clear()
     self.mode = Modes.rulesOf(Modes.find(Context.GameMode, Flight.place))
-    self:Spawn(false)
 end
 
 function _BattleManager:Spawn(isRevived)
@@ -58,7 +63,7 @@ function _BattleManager:ShowResult()
     self:Close()
     luaPageMgr:Hide('HUDPage')
     luaPageMgr:Hide('GuidePage')
-    luaPageMgr:ShowPopPage('ResultPage')
+    luaPageMgr:ShowPopPage(self.result.page or 'ResultPage')
 end
 
 function _BattleManager:Close()
@@ -69,6 +74,12 @@ function _BattleManager:Close()
     LuaMessenger:Broadcast('GameOver')
 end
 
+-- Another flight has been chosen.
+function _BattleManager:Abandon() end
+
+-- Whether the pause page stops the battle.
+function _BattleManager:CanPause() return true end
+
 -- Back to the hangar.
 function _BattleManager:Leave()
     self:Close()
@@ -76,8 +87,6 @@ function _BattleManager:Leave()
     _Level3.NextLevel = 'Level2'
     CS.Zarn.Loader.LoadSceneAsync('Level3')
 end
-
-function _BattleManager:FinishBattle_Online(_, _) self:Leave() end
 
 function _BattleManager:OnDisable() end
 

@@ -1,4 +1,4 @@
--- Opens solo battles.
+-- Opens battles.
 local Mode = CS.Zarn.QX4.GameMode
 
 local Flight = {
@@ -8,6 +8,8 @@ local Flight = {
 
 function Flight.begin(mode, place)
     Flight.mode, Flight.place = mode, place
+    if BattleManager then BattleManager:Abandon() end
+    if CS.Zarn.QX4.GameModeHelper.IsOnlineMode(mode) then return require('battle.room.Match').enter(mode) end
     CS.Nexo.NexoHelper.OfflineMode(mode, CS.Zarn.TerrainName.HD)
 end
 

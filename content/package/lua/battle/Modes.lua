@@ -2,6 +2,7 @@
 --
 -- An entry has a name, which is its language key, the name of its picture in ui/texture/flight and, with "Story" appended, the key of its
 -- description. Its rules are battle/modes/NAME.lua unless "script" says otherwise. Entries that share a game mode differ by "place".
+-- A room battle's card leads to RoomPage first. Its "sizes" are the game modes to choose from there; "others" play by its rules too.
 local Mode = CS.Zarn.QX4.GameMode
 
 local function freeFlight(place) return { name = place, mode = Mode.SURVIVAL, place = place, script = 'FreeFlight' } end
@@ -11,9 +12,20 @@ local Modes = {}
 -- A row's weight is its share of the page's height. Up to six cards fit into a row.
 Modes.rows = {
     {
-        title = 'Fights', weight = 1.7,
+        title = 'Fights', weight = 1.45,
         { name = 'Tutorial', mode = Mode.TUTORIAL },
         { name = 'Survival', mode = Mode.SURVIVAL, isUsual = true },
+    },
+    {
+        title = 'RoomBattles', weight = 1.25,
+        {
+            name = 'TeamFight', mode = Mode.NEXO_VER_4V4,
+            sizes = { Mode.NEXO_VER_1V1, Mode.NEXO_VER_2V2, Mode.NEXO_VER_3V3, Mode.NEXO_VER_4V4, Mode.NEXO_VER_5V5 },
+            others = { Mode.NEXO_PRACTICE_1V1, Mode.NEXO_PRACTICE_2V2, Mode.NEXO_PRACTICE_4V4 },
+        },
+        { name = 'Rounds', mode = Mode.NEXO_ACT_TSC },
+        { name = 'LastOneFlying', mode = Mode.NEXO_ACT_SC },
+        { name = 'Melee', mode = Mode.NEXO_ACT_MELEE },
     },
     {
         title = 'PracticeFlights', weight = 1,
@@ -23,13 +35,22 @@ Modes.rows = {
     },
 }
 
+-- Modes without a card: they make sense only with other players.
+local unlisted = { { name = 'FlyTogether', mode = Mode.NEXO_FREE_FLIGHT } }
+
+local function contains(list, value)
+    for _, item in ipairs(list or {}) do
+        if item == value then return true end
+    end
+end
+
 -- The entry of a game mode with that place, or else its first; nil for a mode that the game does not offer.
 function Modes.find(mode, place)
     local first
-    for _, row in ipairs(Modes.rows) do
+    for _, row in ipairs { unlisted, table.unpack(Modes.rows) } do
         for _, entry in ipairs(row) do
             if entry.mode == mode and entry.place == place then return entry end
-            if entry.mode == mode then first = first or entry end
+            if entry.mode == mode or contains(entry.sizes, mode) or contains(entry.others, mode) then first = first or entry end
         end
     end
     return first

@@ -8,14 +8,7 @@ local NpcPlane = {}
 local reserve = {} -- lists of hidden views, by AI id
 
 local function describe(npc)
-    local row = CfgDataCollection.AIPlaneAttrCfgData:GetAIPlaneAttr(npc.aiId)
-    local planeId = row:GetPlaneId()
-    local plane, cannon, missile = AttrPacks.plane(planeId), AttrPacks.cannon(planeId, row.CannonID), AttrPacks.missile(planeId, row.MissileID)
-    plane.CoatId = row.CoatID
-    plane.HP = plane.HP * (npc.hpScale or 1)
-    cannon.Damage = cannon.Damage * (npc.damageScale or 1)
-    missile.Damage = missile.Damage * (npc.damageScale or 1)
-
+    local values = AttrPacks.npc(npc)
     return {
         [Key.HashCode] = CS.Zarn.HashCodeMgr.GetHashCode(),
         [Key.Camp] = npc.camp or CS.Zarn.Camp.Red,
@@ -24,11 +17,11 @@ local function describe(npc)
         [Key.AIId] = npc.aiId,
         [Key.UnitFlag] = npc.flag,
         [Key.NickName] = npc.name,
-        [Key.HP] = plane.HP,
-        [Key.UnitProperty] = plane,
-        [Key.CannonProperty] = cannon,
-        [Key.MissileProperty] = missile,
-        [Key.DecoyProperty] = AttrPacks.decoy(planeId, row.DecoyID),
+        [Key.HP] = values.PlaneProperty.HP,
+        [Key.UnitProperty] = values.PlaneProperty,
+        [Key.CannonProperty] = values.CannonProperty,
+        [Key.MissileProperty] = values.MissileProperty,
+        [Key.DecoyProperty] = values.DecoyProperty,
     }
 end
 

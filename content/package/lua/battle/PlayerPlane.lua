@@ -6,14 +6,17 @@ local Vector3 = CS.System.Numerics.Vector3
 
 local PlayerPlane = {}
 
-local function weaponOf(kind) return ProfileMgr.LocalUserProfile:GetActiveWeapon(kind, Context.GameMode) end
+-- The AttrPack of one of the player's planes, with the weapons that are chosen for a mode.
+function PlayerPlane.values(planeId, mode)
+    local function weaponOf(kind) return ProfileMgr.LocalUserProfile:GetActiveWeapon(kind, mode) end
+    local weapons = CS.Zarn.PlaneWeaponInfo(weaponOf(Weapon.Missile), weaponOf(Weapon.MissileGr), weaponOf(Weapon.Cannon), weaponOf(Weapon.Decoy))
+    return Creator.CalcLocalPlayerPlaneAttrPack(planeId, weapons)
+end
 
 -- A new plane at a place, and its heading in degrees. The one after a lost plane comes in by another way.
 function PlayerPlane.create(position, heading, isRevived)
     local planeId = SelectPlaneManager:GetSelectedPlane()
-    local weapons = CS.Zarn.PlaneWeaponInfo(
-        weaponOf(Weapon.Missile), weaponOf(Weapon.MissileGr), weaponOf(Weapon.Cannon), weaponOf(Weapon.Decoy))
-    local values = Creator.CalcLocalPlayerPlaneAttrPack(planeId, weapons)
+    local values = PlayerPlane.values(planeId, Context.GameMode)
     local keeper = Creator.CreateLocalPlayerPlane(planeId, position, Vector3(0, heading, 0))
     Context.SetPlayer(keeper.WorldObject, planeId) -- building it asks for the plane's id
 

@@ -8,6 +8,9 @@ local function tell(text, seconds)
     if page then page:Tell(text, seconds) end
 end
 
+-- What the room announces.
+function TextManager:ShowGameInfo(text) require('battle.Guide').announce(text) end
+
 function TextManager:ShowDFMTip(text) tell(text, TipSeconds) end
 
 function TextManager:ShowSmallTip(text, seconds) tell(text, seconds) end

@@ -6,7 +6,8 @@ WorldObjectCreator = {}
 
 -- "PlayerPlaneOnGround" can take off and land; any other plane would stand still for ever with it.
 local function playerTemplate()
-    return CS.Zarn.BattleContext.GameMode == CS.Zarn.QX4.GameMode.CareerR and 'PlayerPlaneOnGround' or 'PlayerPlane'
+    local mode, Mode = CS.Zarn.BattleContext.GameMode, CS.Zarn.QX4.GameMode
+    return (mode == Mode.CareerR or mode == Mode.NEXO_FREE_FLIGHT) and 'PlayerPlaneOnGround' or 'PlayerPlane'
 end
 
 -- Gives the new unit's view; nothing, and a line in the log, where unit_prefab has no such template.

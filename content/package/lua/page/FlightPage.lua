@@ -22,7 +22,10 @@ function FlightPage:AddCard(parent, entry)
     card.Name = entry.name
     part(card, 'View/Picture', UI.RawImage).Texture = CS.Zarn.Loader.TextureLoader('flight_' .. entry.name)
     part(card, 'Label', UI.Text).text = self.Upper(LanguageManager:GetValue(entry.name))
-    self:OnClick(entry.name, function() Flight.depart(entry.mode, entry.place) end)
+    self:OnClick(entry.name, function()
+        if CS.Zarn.QX4.GameModeHelper.IsOnlineMode(entry.mode) then return require('page.RoomPage').open(entry) end
+        Flight.depart(entry.mode, entry.place)
+    end)
     self.cards[card] = entry
 end
 

@@ -1,4 +1,4 @@
--- The flight stands still while this page is there.
+-- The flight stands still while this page is there, unless other players are in it.
 local PausePage = require('page.Page'):extend('PausePage')
 
 local FlightKeys = require 'battle.FlightKeys'
@@ -23,8 +23,15 @@ end
 
 function PausePage:IsOnTop() return self.Host.WorldObject:GetComponentInParent(CS.PageKeys).Top == self.Host end
 
-function PausePage:OnBringIn() CS.Zarn.TimeEx.PauseTime() end
+function PausePage:OnBringIn()
+    self.isPausing = not BattleManager or BattleManager:CanPause()
+    self:SetActive('StartAgain', self.isPausing)
+    if self.isPausing then return CS.Zarn.TimeEx.PauseTime() end
+    self:SetText('Window/Title', self.Upper(LanguageManager:GetValue('BattleGoesOn')))
+end
 
-function PausePage:OnFinishDismiss() CS.Zarn.TimeEx.ResumeTime() end
+function PausePage:OnFinishDismiss()
+    if self.isPausing then CS.Zarn.TimeEx.ResumeTime() end
+end
 
 return PausePage

@@ -23,14 +23,18 @@ function ResultPage:OnBringIn()
     self:SetText('Goal', result.goal or LanguageManager:GetValue('AllStars'))
     if result.title then self:SetText('Window/Title', self.Upper(LanguageManager:GetValue(result.title))) end
     if result.next then self:SetText('FlyAgain/Label', self.Upper(LanguageManager:GetValue(result.next.name))) end
+    self:AddRows(result)
+    self.stars, self.earned, self.lit, self.seconds = self.Host:Find('Stars'), result.stars, 0, 0
+    Stars.show(self.stars, 0)
+end
+
+function ResultPage:AddRows(result)
     for _, row in ipairs(result.rows) do
         local line = self:Add('Rows', 'ResultRow').Transform
         for i, text in ipairs { LanguageManager:GetValue(row[1]), row[2], row[3] } do
             line:Child(i - 1).WorldObject:GetComponent(UI.Text).text = text
         end
     end
-    self.stars, self.earned, self.lit, self.seconds = self.Host:Find('Stars'), result.stars, 0, 0
-    Stars.show(self.stars, 0)
 end
 
 -- The stars light up one after the other, each with a little jump.

@@ -6,9 +6,11 @@ require 'battle.BattleUIAgent'
 local Film, HitFeedback = require 'battle.Film', require 'battle.HitFeedback'
 local Keys, Time = CS.Zarn.PilotKeys, CS.Zarn.TimeEx
 
+local function isInMenu() return Time.IsPaused or luaPageMgr:IsPageActive('PausePage') end
+
 function Level4:Update()
     BattleManager:Update()
-    if Keys.WasPausePressed and not Time.IsPaused then self.wantsPause = true end
+    if Keys.WasPausePressed and not isInMenu() then self.wantsPause = true end
     if not self.isShown then
         if not CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield then return end -- the loading page is still there
         self.isShown = true
@@ -18,13 +20,13 @@ function Level4:Update()
         luaPageMgr:ShowSurfacePage('GuidePage')
     end
     Film.update()
-    if self.wantsPause and not Time.IsPaused then
+    if self.wantsPause and not isInMenu() then
         self.wantsPause = false
         luaPageMgr:ShowPopPage('PausePage')
     end
 end
 
-function Level4:OnApplicationFocus(isFocused) self.wantsPause = not isFocused end
+function Level4:OnApplicationFocus(isFocused) self.wantsPause = not isFocused and BattleManager:CanPause() end
 
 function Level4:OnDestroy()
     Film.stop()

@@ -84,6 +84,7 @@ public static partial class RoomClient
     /// <summary>The first step of a frame.</summary>
     internal static void Deliver()
     {
+        frameMs = RoomMs;
         if (link is not { } current) return;
         current.Checksum.IsChecked = CrcCheckEnabled;
         current.Service();
@@ -162,7 +163,7 @@ public static partial class RoomClient
 
     static void SendStates(RoomLink to)
     {
-        var (sender, now, count) = (LocalPlayer!.ActorNumber, ServerTimestamp, 0);
+        var (sender, now, count) = (LocalPlayer!.ActorNumber, unchecked((int)(long)frameMs), 0);
         var info = new RoomMessageInfo(sender, RoomTime, Ping);
         stateWriter.BeginState(sender, now, Ping);
         for (var i = 0; i < views.Count; i++)

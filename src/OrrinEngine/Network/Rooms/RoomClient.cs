@@ -15,6 +15,7 @@ public static partial class RoomClient
     static int serverPort;
     static string? madeUpUserId;
     static bool isOffline;
+    static double frameMs;
 
     /// <summary>The server has accepted the connection.</summary>
     public static event Action? Connected;
@@ -75,7 +76,8 @@ public static partial class RoomClient
     public static int ServerTimestamp => unchecked((int)(long)RoomMs);
 
     /// <summary>The shared clock in seconds, as <see cref="RoomMessageInfo.Timestamp"/> counts them.</summary>
-    public static double RoomTime => RoomMs % (1L << 32) / 1000;
+    /// <remarks>It is read once at the start of a frame, like <see cref="Time.Now"/>: a frame's own work must not show as jitter in stamped or replayed motion.</remarks>
+    public static double RoomTime => frameMs % (1L << 32) / 1000;
 
     /// <summary>The round trip to the server in milliseconds.</summary>
     public static int Ping => link?.Clock.Ping ?? 0;
@@ -173,6 +175,6 @@ public static partial class RoomClient
         (AuthValues, AddressRewriter, LogLevel, DebugLevel) = (null, null, RoomLogLevel.Off, RoomLogLevel.Off);
         Connected = ConnectedToMaster = ServerWasFull = Disconnected = null;
         ConnectFailed = ConnectionLost = null;
-        AuthenticationFailed = null;
+        (AuthenticationFailed, frameMs) = (null, 0);
     }
 }

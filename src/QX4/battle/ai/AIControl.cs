@@ -27,9 +27,12 @@ public class AIControl : SceneBehaviour
         BattleContext.GameMode == GameMode.NEXO_ESCORTAIRBUS
         && (BattlefieldMgr.Exist ? BattlefieldMgr.Inst.GameTime / 1000 : 0) < CfgDataCollection.GetEscortAirbusCfgData().BeforeStartTime;
 
-    bool IsHeld =>
-        (BattleManager.Exist && BattleManager.Inst.IsInMovie)
-        || UnitManager.OrNull()?.Keeper.OrNull() is AIPlaneHierarchyKeeper { ForbiddenAttackPlayer: true };
+    /// <summary>In a room the master's own entry holds only the planes that come in with it: the other players fight on meanwhile.</summary>
+    bool IsInFilm =>
+        BattleManager.Exist && BattleManager.Inst.IsInMovie
+        && (BattleContext.IsOfflineMode || !EnterAnimMgr.IsAnimPlaying || Transform.IsChildOf(EnterAnimMgr.Inst.Transform));
+
+    bool IsHeld => IsInFilm || UnitManager.OrNull()?.Keeper.OrNull() is AIPlaneHierarchyKeeper { ForbiddenAttackPlayer: true };
 
     /// <summary>Gives the plane a new brain. The plane's action calls it at every build, revives included.</summary>
     public void InitOnBuild()

@@ -18,6 +18,9 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
 
     public bool InOvertime { get; set; }
 
+    /// <summary>By <see cref="CloudMsgKey"/>; set only while the scripts are told of it.</summary>
+    public Dictionary<byte, int>? DicForLua { get; set; }
+
     /// <summary>Milliseconds that the battle lasted.</summary>
     public int GamePlayTime { get; set; }
 
@@ -51,16 +54,23 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
 
     public void CloseBattlefield() => GamePlayTime = GameTime;
 
-    /// <summary>Not built yet: a unit as the room knows it.</summary>
-    public Unit? GetUnit(int hashCode) => null;
-
     /// <summary>Whether a unit is marked on the screen at that distance.</summary>
     public bool LuaIsTargetRectVisible(UnitManager unit, float dis) =>
         hasScript && _luaBattlefieldMgr.Ask<UnitManager, float, bool>("IsTargetRectVisible", unit, dis);
 
-    /// <summary>The room has sent its units. Offline there are none: scripts make them.</summary>
-    public void UnitJoinedBattlefield(Dictionary<byte, object?>[] entries) => Messenger<List<int>>.Broadcast(
-        MessengerName.UnitJoinedBattlefield, [.. entries.Select(entry => entry.GetInt(CloudMsgKey.HashCode))], MessengerMode.DontRequireListener);
+    /// <summary>Takes the room's scores and overtime, and lets the scripts read them from <see cref="DicForLua"/>.</summary>
+    public void UpdateBattlefieldInfo(Dictionary<byte, int> info)
+    {
+        (DicForLua, InOvertime) = (info, info.GetValueOrDefault(CloudMsgKey.IsInOvertime) == 1);
+        try
+        {
+            if (hasScript) _luaBattlefieldMgr.Tell("UpdateBattlefieldInfoByCS");
+        }
+        finally
+        {
+            DicForLua = null;
+        }
+    }
 
     protected override void Construct()
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using Nexo;
 using Zarn.QX4;
 
 namespace Zarn;
@@ -13,6 +14,9 @@ public sealed class SoloFlight : SceneBehaviour
 
     /// <summary>The plane has taken the air.</summary>
     public static bool HasBegun { get; private set; }
+
+    static bool IsWaitingForRoom =>
+        !RoomClient.IsOffline && RoomClient.ConnectionState != RoomConnectionState.Disconnected && !GameRoomMgr.Inst.FinishLoadBattlefield;
 
     protected override void OnStart()
     {
@@ -34,13 +38,14 @@ public sealed class SoloFlight : SceneBehaviour
         }
 
         var hands = new ManualInput();
-        var pilot = new TestPilot(hands);
+        var (pilot, pace) = (new TestPilot(hands), new RealTimePace());
         Input.Source = hands;
         scripts.Run($"require('battle.Flight').begin({(int)mode})");
         while (true)
         {
             HasBegun |= BattleContext.Player.Exists();
             pilot.Step();
+            if (IsWaitingForRoom) pace.WaitForFrame(); // a server answers in real time, and a headless run would use up its frames meanwhile
             yield return null;
             if (!BattleManager.IsGameOver) continue;
             yield return new WaitRealSeconds(SecondsForResult);

@@ -1,6 +1,6 @@
 namespace RoomServer;
 
-/// <summary>Friends who start from the runway and come and go as they like. It ends when the last has left.</summary>
+/// <summary>Friends who start on the approach to the runway and come and go as they like. It ends when the last has left.</summary>
 sealed class FreeFlight(BattleSetup setup) : Battle(setup)
 {
     protected override bool HasBots => false;
@@ -9,7 +9,7 @@ sealed class FreeFlight(BattleSetup setup) : Battle(setup)
 
     protected override Camp ChooseCamp(Camp wanted) => Camp.Blue;
 
-    protected override CustomValue StartOf(Seat seat) => Terrain.OnRunway(seat.Place % Rules.Seats);
+    protected override CustomValue StartOf(Seat seat) => Terrain.OnApproach(seat.Place % Rules.Seats);
 
     protected override Outcome? Decide() => null;
 

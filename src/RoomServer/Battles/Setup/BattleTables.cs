@@ -44,7 +44,7 @@ public sealed class BattleTables
             if (!Battle.IsKind(rules.Kind) || rules.Seats < 1 || rules.Lives < 1) return $"Mode {mode} has an unknown kind, no seats or no lives.";
 
         if (!Terrains.ContainsKey(0)) return "Terrain 0 is missing.";
-        if (Terrains.Values.Any(terrain => terrain.Centre.Length != 3 || terrain.Runway.Length != 3)) return "A position needs three numbers.";
+        if (Terrains.Values.Any(terrain => terrain.Centre.Length != 3 || terrain.Approach.Length != 3)) return "A position needs three numbers.";
         if (BotNames.Length == 0) return "There are no bot names.";
         try
         {

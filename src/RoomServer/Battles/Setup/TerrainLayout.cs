@@ -14,12 +14,12 @@ sealed class TerrainLayout
     /// <summary>Between neighbours in a formation.</summary>
     public required float Spacing { get; init; }
 
-    /// <summary>x, y and z of the first place on the runway.</summary>
-    public required float[] Runway { get; init; }
+    /// <summary>x, y and z of the first place in a row on the approach to the runway.</summary>
+    public required float[] Approach { get; init; }
 
-    public required float RunwayHeading { get; init; }
+    public required float ApproachHeading { get; init; }
 
-    public required float RunwaySpacing { get; init; }
+    public required float ApproachSpacing { get; init; }
 
     /// <summary>A place in a V formation: 0 leads, the others fly behind it, to its right and left in turn.</summary>
     public CustomValue InFormation(float bearing, int place)
@@ -29,7 +29,7 @@ sealed class TerrainLayout
         return Coord(leader + (Towards(heading + (place % 2 == 1 ? 90 : -90)) + Towards(bearing)) * (rank * Spacing), heading);
     }
 
-    public CustomValue OnRunway(int place) => Coord(new Vector3(Runway) + Towards(RunwayHeading) * (place * RunwaySpacing), RunwayHeading);
+    public CustomValue OnApproach(int place) => Coord(new Vector3(Approach) + Towards(ApproachHeading) * (place * ApproachSpacing), ApproachHeading);
 
     static Vector3 Towards(float degrees) => new(float.SinPi(degrees / 180), 0, float.CosPi(degrees / 180));
 

@@ -231,7 +231,7 @@ public sealed class BattleRulesTests
     }
 
     [Fact]
-    public void PlanesStartWellAboveTheIslandOrOnItsRunway()
+    public void PlanesStartWellAboveTheIslandOrOnTheApproachToItsRunway()
     {
         Engine.Reset();
         var island = new WorldObject().AddComponent<Landscape>();
@@ -247,7 +247,7 @@ public sealed class BattleRulesTests
         Assert.All(Starts(110, players: 6), start =>
         {
             var onRunway = island.Settings.Airfield.ToRunway(start.Position.X, start.Position.Z);
-            Assert.True(Math.Abs(onRunway.Y) < 2 && onRunway.X is > -1000 and < 0, $"{onRunway}");
+            Assert.True(Math.Abs(onRunway.Y) < 5 && onRunway.X < -4000 && start.Position.Y > island.SurfaceAt(start.Position.X, start.Position.Z) + 300, $"{onRunway}");
         });
     }
 

@@ -148,7 +148,7 @@ public sealed class RoomEntryTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 8), InlineData(100, 8), InlineData(101, 10), InlineData(250, 15), InlineData(500, 20), InlineData(501, 30)]
+    [InlineData(0, 20), InlineData(300, 20), InlineData(301, 25), InlineData(500, 25), InlineData(501, 30)]
     public void TheStateRateFollowsThePing(int ping, int rate)
     {
         new WorldObject().AddComponent<NexoSettings>();

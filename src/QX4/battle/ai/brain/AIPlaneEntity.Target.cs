@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Nexo;
 using Zarn.QX4;
 
 namespace Zarn;
@@ -87,6 +88,6 @@ public partial class AIPlaneEntity
         };
     }
 
-    /// <summary>Not built yet: a unit's place in the melee ranking, which needs the battlefield's player agents.</summary>
-    static int RankOf(UnitManager unit) => 1;
+    /// <summary>A unit's place in the melee ranking; 1 for one that has none.</summary>
+    static int RankOf(UnitManager unit) => BattlefieldMgr.Exist ? BattlefieldMgr.Inst.GetPlayerAgent(unit.HashCode).OrNull()?.Rank ?? 1 : 1;
 }

@@ -77,7 +77,7 @@ public class EnterAnimMgr : MonoSingleton<EnterAnimMgr>
         if (animState != AnimState.Playing || (IsPlaying && BattleContext.Player.Exists() && BattleContext.Player.ActiveInScene)) return;
 
         if (mainUnit.Exists()) mainUnit.FinishPlayerBeginAnim();
-        if (BattleContext.IsMasterClient) FinishAiPlanes();
+        FinishAiPlanes(); // also on a client that has stopped being the master meanwhile
         animState = AnimState.None;
         if (BattleManager.Exist) BattleManager.Inst.IsInMovie = false;
         if (CameraManager.Exist) CameraManager.Inst.UnShowMovieCamera(false, null);

@@ -5,8 +5,8 @@ using Zarn;
 public class BatteryBridge(BatteryAgent batteryAgent, UnitHierarchyKeeper keeper) : OffensiveUnitBridge(batteryAgent, keeper)
 {
     // Local Euler angles; zero without a turret.
-    public Vector3 BarrelAngle => Turret.OrNull()?.Barrel.OrNull()?.LocalEuler ?? default;
-    public Vector3 MuzzleAngle => Turret.OrNull()?.Muzzle.OrNull()?.LocalEuler ?? default;
+    public Vector3 BarrelAngle => Turret.OrNull()?.barrelTrans.OrNull()?.LocalEuler ?? default;
+    public Vector3 MuzzleAngle => Turret.OrNull()?.muzzleTrans.OrNull()?.LocalEuler ?? default;
 
     VirtualBarrel? Turret => (Keeper as BatteryHierarchyKeeper).OrNull()?.VirtualBarrel;
 

@@ -1,5 +1,6 @@
 using Nexo;
 using Zarn;
+using Zarn.QX4;
 
 /// <summary>
 /// Binds a networked <see cref="Unit"/> to its scene unit: it reads and sets the pose, and turns the room's unit data into birth, death and revival.
@@ -90,6 +91,7 @@ public class UnitBridge(Unit unit, UnitHierarchyKeeper keeper)
     public void Die(Coord coord)
     {
         _isDie = true;
+        Log.Info($"Unit {_unit.HashCode} is down: death {_unit.DieCount}, credited to {_unit.UnitData.GetInt(CloudMsgKey.AttackerHashCode)}");
         UnitManager.OrNull()?.DestroyUnit(_unit.UnitData);
         Announce("UnitDie");
     }

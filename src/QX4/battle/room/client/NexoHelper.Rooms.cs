@@ -7,6 +7,9 @@ public static partial class NexoHelper
 {
     const int EmptyRoomTtlMs = 20_000;
 
+    /// <summary>The room in which this game meets others for its room battles, from the command line; null to play alone.</summary>
+    public static string? MeetingRoom { get; set; }
+
     /// <summary>The current room is on the <see cref="LocalRoomServer"/>: the player is alone in it, and a pause stops the battle.</summary>
     public static bool IsLocalRoom => RoomClient.IsInRoom && LocalRoomServer.Exist && RoomClient.ServerAddress == LocalRoomServer.Inst.EndPoint;
 
@@ -40,6 +43,29 @@ public static partial class NexoHelper
         return await NexoClient.ConnectToNexoAndJoinOrCreateRoomAsync(address, port, roomName ?? Guid.NewGuid().ToString(), options, lobby: null);
     }
 
+    /// <summary>Enters the <see cref="MeetingRoom"/>, or a local room, and waits for its battle.</summary>
+    /// <param name="onFailure">Called when the room refuses the player, or is lost before the battle begins to load.</param>
+    public static void EnterBattle(string roomData, string actor, Action onFailure)
+    {
+        Enter().Forget();
+
+        async Task Enter()
+        {
+            if (await EnterRoom(MeetingRoom, roomData, actor)) await Frames.Until(() => GameRoomMgr.Inst.GameStarted || !RoomClient.IsInRoom);
+            if (!GameRoomMgr.Inst.GameStarted) onFailure();
+        }
+    }
+
+    /// <summary>Gives up the place in the room, which frees its name for the next battle, and disconnects.</summary>
+    public static void LeaveRoom()
+    {
+        RoomClient.LeaveRoom();
+        RoomClient.Disconnect();
+    }
+
     /// <summary>A plane and its weapons as the JSON text that the room server reads.</summary>
     public static string DescribePlane(AttrPack values) => Json.From(values, omitDefaults: true);
+
+    [ResetState]
+    static void Reset() => MeetingRoom = null;
 }

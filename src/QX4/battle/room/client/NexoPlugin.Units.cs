@@ -44,8 +44,10 @@ public sealed partial class NexoPlugin
             .OrNull()?.SetTaregtNullFromRemote();
     }
 
+    /// <summary>The HUD and the scripts hear of a room's hits as they do of offline ones.</summary>
     public void OnUpdateDamageContent(Table payload)
     {
+        Messenger<Table>.Broadcast(MessengerName.MSG_UnitDecreaseHP, payload, MessengerMode.DontRequireListener);
         var isOwnKill = payload.Get<bool>(CloudMsgKey.Deadly) && BattleContext.IsCurrentPlayer(payload.GetInt(CloudMsgKey.AttackerHashCode));
         if (isOwnKill && UnitOf(payload).OrNull() is { } victim) AudioUtils.OnDestroyTargetUnit(victim.UnitType);
     }

@@ -36,6 +36,8 @@ public class FighterOnTrigger : SceneBehaviour
     public void ApplyDamage(UnitManager? attacker)
     {
         if (!_unitManager.Exists() || _unitManager.IsInvincible || _unitManager.IsMirror) return;
+        var isInRoom = BattleContext.IsOnlineMode && !RoomClient.IsOffline;
+        if (isInRoom && !_unitManager.IsAlive) return; // a second contact in the same step must not take a second life
         var place = (_unitManager.Keeper.OrNull()?.Model).OrNull() ?? Transform;
         var message = _applyDamageParameters;
         message[CloudMsgKey.HashCode] = _unitManager.HashCode;
@@ -44,11 +46,18 @@ public class FighterOnTrigger : SceneBehaviour
         message[CloudMsgKey.AttackerHashCode] = attacker.OrNull()?.HashCode ?? 0;
         message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
         message[CloudMsgKey.ClientTimestamp] = RoomClient.ServerTimestamp;
+        if (isInRoom && BattlefieldMgr.Inst.GetUnit(_unitManager.HashCode).OrNull() is { } agent) message[CloudMsgKey.DieCount] = agent.DieCount;
         message[CloudMsgKey.Position] = place.Position;
         message[CloudMsgKey.Rotation] = place.Euler;
         message[CloudMsgKey.UniqueIndex] = ++_uniqIndex;
         message[CloudMsgKey.NeedResponse] = true;
         Game.CloudContainer.ApplyDamage(message);
+        if (!isInRoom) return;
+
+        // The plane must not fly on through the ground while the message is under way.
+        _unitManager.Action.OrNull()?.Crash(attacker.OrNull()?.HashCode ?? 0);
+        _unitManager.DestroyUnit();
+        CachedEventMgr.Inst.Cache(PlaneEventCode.ApplyDamage, _uniqIndex, message);
     }
 
     /// <summary>Whether the way since the last test led through ground, sea or a house.</summary>

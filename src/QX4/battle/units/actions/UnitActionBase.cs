@@ -129,6 +129,13 @@ public abstract class UnitActionBase : SceneBehaviour
         Messenger<int, int>.Broadcast(MessengerName.MSG_ApplyDamage, UnitManager.HashCode, attackerHashCode, MessengerMode.DontRequireListener);
     }
 
+    /// <summary>Takes all hit points and a life ahead of the room, whose next unit data confirms it.</summary>
+    public void Crash(int attackerHashCode)
+    {
+        (LastAttackHashCode, LastDamageSource, HP) = (attackerHashCode, DamageSource.Terrain, 0);
+        LifeCount--;
+    }
+
     /// <summary>Shows what a drone carrier's engine has lost, in per cent.</summary>
     public virtual void OnApplyDamage()
     {

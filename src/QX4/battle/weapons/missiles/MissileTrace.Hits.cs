@@ -1,3 +1,4 @@
+using Nexo;
 using Zarn.QX4;
 
 namespace Zarn;
@@ -94,8 +95,9 @@ public partial class MissileTrace
         _ => false,
     };
 
-    /// <summary>Not built yet: whether another player's state stream is current. It needs the room's player agents.</summary>
-    static bool HasActiveAgent(UnitManager player) => false;
+    /// <summary>That player's state stream is current.</summary>
+    static bool HasActiveAgent(UnitManager player) =>
+        BattlefieldMgr.Exist && BattlefieldMgr.Inst.GetPlayerAgent(player.HashCode).OrNull() is { IsInactive: false };
 
     [ResetState]
     static void Reset() => ApplyDamageWhere = 0;

@@ -27,6 +27,9 @@ public class PilotCommands : SceneBehaviour
 
     static FightOperateController Controls => FightOperateController.Inst;
 
+    /// <summary>A battle with other players goes on behind its pause page.</summary>
+    static bool IsInMenu => TimeEx.IsPaused || (BattleContext.IgnorePauseMode && PageMgr.IsPageActive("PausePage"));
+
     PilotAction? throttle; // the speed key that the plane follows
     bool isFiring;
     bool isMouseFree;
@@ -41,7 +44,7 @@ public class PilotCommands : SceneBehaviour
         var comesFromPage = wasPaused; // the button that closed it is no command
         KeepMouse();
         var isInFilm = EnterAnimMgr.IsAnimPlaying || (BattleManager.Exist && BattleManager.Inst.IsInMovie);
-        var listens = !TimeEx.IsPaused && !comesFromPage && !isOver && !isInFilm;
+        var listens = !IsInMenu && !comesFromPage && !isOver && !isInFilm;
         var isCooling = GetComponent<PlayerPlaneAction>().OrNull() is { IsCannonCooling: true }; // it would ignore the press, which then comes afterwards
         FollowTrigger(listens && !isCooling && PilotKeys.IsDown(PilotAction.Cannon));
         if (!listens) return;
@@ -95,7 +98,7 @@ public class PilotCommands : SceneBehaviour
     /// <summary>A pause and the end of the battle need the pointer; Escape frees it, and a click takes it again.</summary>
     void KeepMouse()
     {
-        var isPaused = TimeEx.IsPaused;
+        var isPaused = IsInMenu;
         if (isPaused || Input.WasPressed(MouseButton.Left) && !EventSystem.IsOverInterface())
             isMouseFree = false;
         else if (Input.WasPressed(Key.Escape) && !wasPaused)

@@ -1,0 +1,18 @@
+-- Two sides with three planes a seat. Every plane that is lost is a point for the other side.
+local Guide, RoomMode = require 'battle.Guide', require 'battle.room.RoomMode'
+
+local TeamFight = RoomMode.new { name = 'TeamFight', task = 'TaskTeamFight' }
+
+function TeamFight.board(standing, player)
+    local board = RoomMode.sidesBoard(LanguageManager:GetValue('FirstTo', RoomMode.scoreToWin()), standing)
+    board.lives = player.LifeCount
+    return board
+end
+
+function TeamFight.onStanding(now, before)
+    local matchPoint = RoomMode.scoreToWin() - 1
+    if now.own == matchPoint and before.own < matchPoint then Guide.praise(LanguageManager:GetValue('OneMoreToWin')) end
+    if now.rival == matchPoint and before.rival < matchPoint then Guide.blame(LanguageManager:GetValue('OneMoreToLose')) end
+end
+
+return TeamFight

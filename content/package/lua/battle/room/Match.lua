@@ -1,0 +1,58 @@
+-- Enters a room battle without a matchmaker: tells the room what to fight, with which planes, and who takes the empty seats.
+local AttrPacks, PlayerPlane, Json = require 'battle.AttrPacks', require 'battle.PlayerPlane', require 'rapidjson'
+local Key, Rooms, Preferences = CS.Zarn.QX4.CloudMsgKey, CS.Nexo.NexoHelper, CS.OrrinEngine.Preferences
+
+local Match = {}
+
+-- The AI pilots of both sides. Their skill is from 1 to 10; their planes are frailer than the player's, so that a battle ends within its time.
+Match.levels = {
+    { name = 'LevelEasy', skill = 2, pilots = { 20001, 20002, 20003, 20004 }, hpScale = 0.5, damageScale = 0.7 },
+    { name = 'LevelNormal', skill = 5, pilots = { 20005, 20006, 20007, 20008 }, hpScale = 0.65, damageScale = 0.85 },
+    { name = 'LevelHard', skill = 9, pilots = { 20009, 20010, 20011, 20012 }, hpScale = 0.8, damageScale = 1 },
+}
+
+-- The index of the chosen level.
+function Match.level() return math.max(1, math.min(#Match.levels, Preferences.GetInt('RoomLevel', 1))) end
+
+function Match.setLevel(index) Preferences.SetInt('RoomLevel', index) end
+
+-- The room wants an entrant's keys as texts.
+local function entrant(values)
+    local object = {}
+    for key, value in pairs(values) do object[tostring(key)] = value end
+    return object
+end
+
+local function player(mode)
+    local planes = {}
+    for i, planeId in ipairs(SelectPlaneManager:GetPlaneList(mode)) do planes[i] = Rooms.DescribePlane(PlayerPlane.values(planeId, mode)) end
+    return entrant { [Key.NickName] = UserProfile.UserAlias, [Key.Equipment] = planes }
+end
+
+-- Seats go to the two sides in turn, so each pilot comes twice.
+local function bots(level)
+    local list = {}
+    for i, aiId in ipairs(level.pilots) do
+        local plane = AttrPacks.npc { aiId = aiId, hpScale = level.hpScale, damageScale = level.damageScale }
+        local bot = entrant { [Key.AIId] = aiId, [Key.Equipment] = { Rooms.DescribePlane(plane) } }
+        list[2 * i - 1], list[2 * i] = bot, bot
+    end
+    return list
+end
+
+local function onFailure()
+    CS.OrrinEngine.Log.Warning('The room could not be entered.')
+    luaPageMgr:Hide('CurtainPage')
+    local function leave() if BattleManager then BattleManager:Leave() else BGMController:PlayInGameMusic() end end
+    require('page.ConfirmPage'):ShowWithAll('Tip', 'RoomNotEntered', 'Ok', leave, nil, nil, nil, nil, false, false)
+end
+
+function Match.enter(mode)
+    local level, hasCompany = Match.levels[Match.level()], Rooms.MeetingRoom ~= nil
+    local roomData = { mode = mode, level = level.skill, humans = hasCompany and 2 or 1, bots = bots(level) }
+    local curtain = hasCompany and luaPageMgr:GetPage('CurtainPage')
+    if curtain then curtain:ResumeLoadProgress(nil, 'WaitingForPlayers', 0.3) end
+    Rooms.EnterBattle(Json.encode(roomData), Json.encode(player(mode)), onFailure)
+end
+
+return Match

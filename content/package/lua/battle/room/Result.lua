@@ -1,0 +1,51 @@
+-- Turns the room's result into what RoomResultPage shows. docs/rooms.md describes the JSON.
+local Json, Match, Records = require 'rapidjson', require 'battle.room.Match', require 'battle.Records'
+local Context, Camp = CS.Zarn.BattleContext, CS.Zarn.Camp
+
+local ScoreFactor = 10 -- as a unit's Score
+
+local Result = {}
+
+-- The player's side first.
+function Result.bySide(red, blue)
+    if Context.PlayerCamp == Camp.Red then return red, blue end
+    return blue, red
+end
+
+local function readPlayer(entry)
+    local isOwn = CS.Zarn.HashCodeMgr.IsPlayer(entry.hashCode)
+    return {
+        rank = checkint(entry.rank), name = tostring(entry.nickName), isOwn = isOwn, isFriend = Context.IsPlayerTeamate(entry.camp),
+        kills = checkint(entry.kills), assists = checkint(entry.assists), deaths = checkint(entry.deaths), score = checkint(entry.score * ScoreFactor),
+    }
+end
+
+-- A win earns as many stars as its level's number.
+local function read(outcome, mode)
+    local players, own = {}, nil
+    for i, entry in ipairs(outcome.players) do
+        players[i] = readPlayer(entry)
+        own = players[i].isOwn and players[i] or own
+    end
+
+    local hasSides = Context.PlayerCamp ~= Camp.Null
+    local isDraw = outcome.winnerCamp == Camp.Null and outcome.winnerHashCode == 0
+    local isWon = hasSides and outcome.winnerCamp == Context.PlayerCamp or CS.Zarn.HashCodeMgr.IsPlayer(outcome.winnerHashCode)
+    local result = Records.keep(mode, own.score, isWon and Match.level() or 0)
+    local nextLevel = Match.levels[select(2, Records.best(mode)) + 1]
+
+    result.page, result.players, result.isLost = 'RoomResultPage', players, not isWon
+    result.title = isWon and 'FightWon' or isDraw and (hasSides or own.rank <= 2) and 'BattleDrawn' or 'BattleLost'
+    result.figure = hasSides and string.format('%d : %d', Result.bySide(outcome.redScore, outcome.blueScore)) or LanguageManager:GetValue('RankOf', own.rank, #players)
+    result.goal = nextLevel and LanguageManager:GetValue('NextStarLevel', LanguageManager:GetValue(nextLevel.name))
+    return result
+end
+
+-- Nil for a text that is no result, or that does not name the player.
+function Result.read(content, mode)
+    local isValid, result = pcall(function() return read(Json.decode(content), mode) end)
+    if isValid then return result end
+    CS.OrrinEngine.Log.Warning('The room sent no valid result: ' .. tostring(result))
+end
+
+return Result

@@ -1,0 +1,88 @@
+-- The BattleManager of a room. The server decides everything and the client's agents bring the planes; this tells the player how it stands.
+-- Its modes are made by battle/room/RoomMode.lua.
+local Guide, Result = require 'battle.Guide', require 'battle.room.Result'
+local Key, Context, Rooms = CS.Zarn.QX4.CloudMsgKey, CS.Zarn.BattleContext, CS.Nexo.NexoHelper
+
+local TaskSeconds = 13 -- the plane's entry included
+
+local RoomBattle = setmetatable({}, { __index = require 'battle.BattleManager' })
+
+function RoomBattle:Start()
+    self:Prepare()
+    self.battlefield, self.isLocal = CS.Nexo.BattlefieldMgr.Inst, Rooms.IsLocalRoom
+    self.standing = { own = 0, rival = 0, round = 0 } -- the points of the player's side and of the other one
+end
+
+function RoomBattle:Update()
+    if self.result then
+        if self.resultTime and CS.OrrinEngine.Time.Now >= self.resultTime then self:ShowResult() end
+    elseif not self.hasBegun and self.battlefield.Player and CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield then
+        self:Begin()
+    end
+end
+
+function RoomBattle:Begin()
+    self.hasBegun, self.isFlying = true, true
+    Guide.ask(self.mode.task, nil, TaskSeconds)
+    self:OnUnitData()
+    if self.board then luaPageMgr:ShowSurfacePage('ScorePage') end
+end
+
+-- The room tells of deaths by its unit data.
+function RoomBattle:OnUnitLost() end
+
+function RoomBattle:OnUnitData()
+    local player = self.battlefield.Player
+    if not self.hasBegun or self.result then return end
+    if self.mode.ranksBy then self:Rank() end
+    self.board = self.mode.board(self.standing, player, self.battlefield.AllPlayers)
+
+    if player.IsAlive == self.isFlying then return end
+    self.isFlying = player.IsAlive
+    if self.isFlying then Guide.task = nil else Guide.ask(player.LifeCount > 0 and self.mode.waitTask or 'TaskOutOfPlanes') end
+end
+
+-- Markers show the ranks, and AI pilots hunt the leader.
+function RoomBattle:Rank()
+    self.battlefield:SortAllPlayers(self.mode.ranksBy == 'score')
+    for index, player in pairs(self.battlefield.AllPlayers) do player.Rank = index + 1 end
+end
+
+function RoomBattle:OnBattlefieldInfo(info)
+    local function read(key) return info:ContainsKey(key) and info[key] or 0 end
+    local before, own, rival = self.standing, Result.bySide(read(Key.RedScore), read(Key.BlueScore))
+    self.standing = { own = own, rival = rival, round = read(Key.RoundIndex) }
+    if self.hasBegun and self.mode.onStanding then self.mode.onStanding(self.standing, before) end
+    self:OnUnitData()
+end
+
+function RoomBattle:FinishBattle_Online(content, isEarlyExit)
+    local result = not isEarlyExit and Result.read(content, self.mode)
+    if not result then return self:Leave() end
+    CS.OrrinEngine.Log.Info(string.format('The battle is over at %d : %d for camp %d', self.standing.own, self.standing.rival, Context.PlayerCamp))
+    self:Finish(result)
+    Rooms.LeaveRoom()
+end
+
+function RoomBattle:ShowResult()
+    luaPageMgr:HideAllPopPage()
+    luaPageMgr:Hide('ScorePage')
+    _BattleManager.ShowResult(self)
+end
+
+function RoomBattle:CanPause() return self.isLocal end
+
+-- The battle is closed first, or leaving its room would start a reconnect.
+function RoomBattle:Abandon()
+    if CS.Nexo.GameRoomMgr.Inst.IsInBattle then CS.Zarn.Game.CloudContainer:EarlyExit({}) end
+    self.resultTime = nil
+    self:Close()
+    Rooms.LeaveRoom()
+end
+
+function RoomBattle:Leave()
+    self:Abandon()
+    _BattleManager.Leave(self)
+end
+
+return RoomBattle

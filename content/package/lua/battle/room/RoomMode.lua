@@ -1,0 +1,32 @@
+-- What the modes of room battles share. Their rules are the server's (config/roomBattle.json); a mode here says only what the player is shown.
+--
+-- A mode has name, task (a language key, told at the start) and board(standing, player, players), which returns what ScorePage shows: title, own and
+-- rival (points), and maybe goal and lives. It may have waitTask (told after a death), ranksBy ('score' or 'survival') and onStanding(now, before).
+local RoomMode = { waitTask = 'TaskWaitForPlane' }
+
+function RoomMode.new(mode) return setmetatable(mode, { __index = RoomMode }) end
+
+function RoomMode.isBetter(a, b) return a > b end
+
+function RoomMode.format(points) return LanguageManager:GetValue('Points', points) end
+
+-- The board of two sides that race to the mode's score.
+function RoomMode.sidesBoard(title, standing)
+    return { title = title, own = standing.own, rival = standing.rival, goal = RoomMode.scoreToWin() }
+end
+
+function RoomMode.scoreToWin()
+    local Helper, mode = CS.Zarn.QX4.GameModeHelper, CS.Zarn.BattleContext.GameMode
+    return Helper.IsPracticeMode(mode) and Helper.GetPracticeMaxScore(Helper.GetSingleCampPlayerCnt(mode)) or Helper.GetMaxScore(mode)
+end
+
+-- The board without sides: the player's score against the best of the others.
+function RoomMode.rivalsBoard(title, player, players)
+    local best = 0
+    for _, other in pairs(players) do
+        if other ~= player then best = math.max(best, other.Score) end
+    end
+    return { title = title, own = checkint(player.Score), rival = checkint(best) }
+end
+
+return RoomMode
