@@ -60,7 +60,7 @@ public sealed class FightTests : IDisposable
         ClearWaves(2);
         Play(Until(() => Enemies.Count > 0));
         LoseAllPlanes();
-        Assert.Matches(@"NO PLANES LEFT.*NEW RECORD.*Waves cleared\|2 / 8\|\+400\|Enemies down\|5\|\+575.*Planes left\|0 / 3.*clear wave 5", Result);
+        Assert.Matches(@"NO PLANES LEFT.*NEW RECORD.*Waves cleared\|2 / 8\|\+400\|Enemies down\|4\|\+450.*Planes left\|0 / 3.*clear wave 5", Result);
         var record = Result.Split('|')[1];
 
         Play(player.Click("ResultPage", "FlyAgain"));

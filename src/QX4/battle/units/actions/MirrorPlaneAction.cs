@@ -34,6 +34,7 @@ public class MirrorPlaneAction : PlaneActionBase
     public override void DestroyUnit()
     {
         base.DestroyUnit();
+        _smokeThresholdHP = 0; // its object may be updated once more, with hit points left
         HidePlaneSmoke();
     }
 
