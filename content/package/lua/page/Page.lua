@@ -1,5 +1,7 @@
 -- Base of all pages. A page's module returns Page:extend(name); the client makes an object of it for the page it shows and calls
 -- OnCreate (once), OnBringIn, OnFinishBringIn, OnRefresh, OnDismiss, OnFinishDismiss, OnTapClose, Update(seconds) and OnDestroy.
+-- It fills self.model (page/Model.lua), and the bindings of its template show that and call its methods.
+local Model = require 'page.Model'
 local UI = CS.OrrinEngine
 
 local Page = {}
@@ -11,12 +13,29 @@ function Page:extend(name)
     return class
 end
 
-function Page:new(host) return setmetatable({ Host = host, heard = {} }, { __index = self }) end
+function Page:new(host)
+    local page = setmetatable({ Host = host, heard = {} }, { __index = self })
+    page.model = Model.new(page, host.View)
+    return page
+end
 
 -- What the page was shown with.
 function Page:Param(key) return self.Host.Param:get_Item(key) end
 
 function Page:Close() self.Host:Hide(true) end
+
+local function report(ok, ...)
+    if ok then return ... end
+    UI.Log.Error(...)
+    CS.ErrorPage.Show(...)
+end
+
+-- Runs what the player has asked for, and shows him a mistake in it. A page on its way out has had its answer.
+function Page:Act(action, ...)
+    if not self.Host.Dismissing then return report(pcall(action, ...)) end
+end
+
+-- The rest reaches widgets directly, for what no binding can do.
 
 -- Parts are found by their name in the template, however deep they lie.
 function Page:Text(name) return self.Host:Part(name, UI.Text) end
@@ -25,20 +44,12 @@ function Page:SetText(name, text) self:Text(name).text = text end
 
 function Page:SetActive(name, active) self.Host:Find(name).WorldObject:SetActive(active) end
 
--- A page on its way out has had its answer.
-function Page:OnClick(name, action)
-    self:Listen(self.Host:Part(name, UI.Button).OnClick, function() if not self.Host.Dismissing then action(self) end end)
-end
+function Page:OnClick(name, action) self:Listen(self.Host:Part(name, UI.Button).OnClick, function() self:Act(action, self) end) end
 
--- Hears an event of a widget. A mistake is shown to the player: nobody else would notice it.
+-- Hears an event of a widget.
 function Page:Listen(event, action)
     self.heard[#self.heard + 1] = event
-    event:AddListener(function(...)
-        local ok, mistake = pcall(action, ...)
-        if ok then return end
-        UI.Log.Error(mistake)
-        CS.ErrorPage.Show(mistake)
-    end)
+    event:AddListener(function(...) report(pcall(action, ...)) end)
 end
 
 -- A listener knows its page, and would keep it for ever.

@@ -10,6 +10,7 @@ public static partial class Loader
     {
         TextBinding.I18NModifier = LanguageManager.GetValue;
         PageMgr.PageLoader = UIPrefabLoader;
+        VistaItemCollectionBinding.PrefabLoader = UIPrefabLoader;
         VistaImageBinding.SpriteLoader = SpriteLoader;
         VistaRawImageBinding.TextureLoader = TextureLoader;
         VistaRawImageBinding.TextureSizeLoader = TextureSizeLoader;

@@ -22,6 +22,7 @@ public abstract partial class BaseBinding
         Property<long> number => number.GetValue(),
         Property<short> number => number.GetValue(),
         Property<byte> number => number.GetValue(),
+        ScriptProperty any => any.GetValue(),
         _ => null,
     };
 
@@ -35,6 +36,7 @@ public abstract partial class BaseBinding
         else if (property is Property<long> l) Parse(l, val, NumberStyles.Integer);
         else if (property is Property<short> s) Parse(s, val, NumberStyles.Integer);
         else if (property is Property<byte> b) Parse(b, val, NumberStyles.Integer);
+        else if (property is ScriptProperty any) any.SetText(val);
     }
 
     /// <summary>The number that a member holds; 0 for other kinds.</summary>
@@ -46,6 +48,7 @@ public abstract partial class BaseBinding
         Property<long> number => number.GetValue(),
         Property<short> number => number.GetValue(),
         Property<byte> number => number.GetValue(),
+        ScriptProperty any => any.Number,
         _ => 0,
     };
 
@@ -58,6 +61,7 @@ public abstract partial class BaseBinding
         else if (property is Property<long> l) l.SetValue((long)val);
         else if (property is Property<short> s) s.SetValue(unchecked((short)(int)val));
         else if (property is Property<byte> b) b.SetValue(unchecked((byte)(int)val));
+        else if (property is ScriptProperty any) any.SetValue(val);
     }
 
     static void Parse<T>(Property<T> property, string text, NumberStyles style) where T : INumber<T>
@@ -68,7 +72,7 @@ public abstract partial class BaseBinding
     Property? Fill(ref string path, string? processedPath, bool allowText, string complaint)
     {
         var found = GetModelView(ref path).OrNull()?.FindProperty(path, processedPath);
-        if (found is null or Property<int> or Property<float> or Property<double> or Property<long> or Property<short> or Property<byte>) return found;
+        if (found is null or ScriptProperty or Property<int> or Property<float> or Property<double> or Property<long> or Property<short> or Property<byte>) return found;
         if (allowText && found is Property<string>) return found;
         Log.Error(string.Format(complaint, path, processedPath, found.GetType().Name), WorldObject);
         return null;

@@ -16,7 +16,12 @@ public abstract partial class BaseBinding : SceneBehaviour, IBinding
 
     protected RootModelView? RootModelView;
 
+    bool hasClimbed;
+
     internal bool Binded { get; private set; }
+
+    /// <summary>Its path began with '/', so the nearest model view is not its own.</summary>
+    internal bool Climbs => hasClimbed || this is SingleBinding { Path: ['/', ..] } or CommandBinding { Path: ['/', ..] };
 
     public virtual void OnContextChange() => UpdateBinding();
 
@@ -36,6 +41,8 @@ public abstract partial class BaseBinding : SceneBehaviour, IBinding
         OnChange(false);
         Binded = true;
     }
+
+    internal void Validate() => OnValidate();
 
     protected override void OnCreated()
     {
@@ -100,6 +107,7 @@ public abstract partial class BaseBinding : SceneBehaviour, IBinding
         if (!ModelView.Exists())
         {
             ModelView = GetComponentInParent<ModelView>(includeInactive: true);
+            hasClimbed = path.StartsWith('/');
             for (; ModelView.Exists() && path.StartsWith('/'); path = path[1..]) ModelView = Utils.GetParentComponent<ModelView>(ModelView.Transform);
         }
 

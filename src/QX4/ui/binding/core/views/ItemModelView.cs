@@ -15,6 +15,7 @@ public sealed class ItemModelView : ModelView
         if (CachedBindings.Length == 0) CacheBinding();
         foreach (var binding in CachedBindings)
         {
+            if (!binding.Exists() || binding.Climbs) continue;
             binding.ModelView = this;
             binding.UpdateBinding();
         }

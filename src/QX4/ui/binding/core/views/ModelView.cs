@@ -14,17 +14,22 @@ public abstract class ModelView : SceneBehaviour
 
     internal IContext? Context { get; private protected set; }
 
-    public Property? FindProperty(string path, string? processedPath) =>
+    /// <summary>A script's model answers from its own tables, so nothing is cached for it.</summary>
+    ScriptModel? Script => Context as ScriptModel;
+
+    public Property? FindProperty(string path, string? processedPath) => Script?.FindProperty(path, processedPath) ??
         Find(_cacheProperties, path, static (context, path, processed) => BindingCore.FindProperty(context, path, processed), "property", processedPath);
 
-    public Action? FindAction(string path) => Find(_cacheActions, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToAction));
+    public Action? FindAction(string path) => Script?.CommandAt(path).Action ??
+        Find(_cacheActions, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToAction));
 
-    public Func<bool>? FindFunc(string path) => Find(_cacheFuncs, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToFunc));
+    public Func<bool>? FindFunc(string path) => Script?.CommandAt(path).Func ??
+        Find(_cacheFuncs, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToFunc));
 
-    public Action<object[]>? FindParamsAction(string path) =>
+    public Action<object[]>? FindParamsAction(string path) => Script?.CommandAt(path).ParamsAction ??
         Find(_cacheParamsActions, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToParamsAction));
 
-    public Collection? FindCollection(string path) =>
+    public Collection? FindCollection(string path) => Script?.ListAt(path) ??
         Find(_cacheCollections, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToCollection), "collection");
 
     /// <summary>To be called when a context has new members, or other items under the same indices.</summary>

@@ -34,7 +34,7 @@ public sealed class RootModelView : ModelView
     public void SetValueInEditor()
     {
         foreach (var binding in GetBindings(WorldObject))
-            if (binding is not (SingleBinding { Path: ['/', ..] } or CommandBinding { Path: ['/', ..] }))
+            if (!binding.Climbs)
                 binding.ModelView = binding.Enabled ? this : null;
     }
 

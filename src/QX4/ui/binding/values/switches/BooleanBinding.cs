@@ -23,13 +23,22 @@ public abstract partial class BooleanBinding : ValueBinding<bool>
         if (CheckType == CHECK_TYPE.Boolean && BoundProperty is Property<bool> property) property.SetValue(inputValue != Invert);
     }
 
-    protected override Property? FindProperty() =>
-        GetModelView(ref Path).OrNull()?.FindProperty(Path, ProcessedPath) is { } found and
-            (Property<bool> or Property<int> or Property<float> or Property<double> or Property<long> or Property<byte> or Property<string>)
-            ? found
-            : null;
+    protected override Property? FindProperty()
+    {
+        var found = GetModelView(ref Path).OrNull()?.FindProperty(Path, ProcessedPath);
+        if (found is ScriptProperty any) return AsChecked(any);
+        return found is Property<bool> or Property<int> or Property<float> or Property<double> or Property<long> or Property<byte> or Property<string> ? found : null;
+    }
 
     protected override bool Read(Property? property) => (property == null ? DefaultValue : Check(property)) != Invert;
+
+    Property AsChecked(ScriptProperty any) => CheckType switch
+    {
+        CHECK_TYPE.Boolean => any.As<bool>(),
+        CHECK_TYPE.EqualToString or CHECK_TYPE.IsEmpty => any.As<string>(),
+        CHECK_TYPE.IsEven => any.As<int>(),
+        _ => any,
+    };
 
     bool Check(Property property) => CheckType switch
     {

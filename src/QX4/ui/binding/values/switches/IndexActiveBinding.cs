@@ -10,7 +10,7 @@ public abstract class IndexActiveBinding : ValueBinding<int>
 
     /// <summary>Members of other kinds count as missing.</summary>
     protected Property<int>? FillIntProperty(ref string path, string? processedPath) =>
-        GetModelView(ref path).OrNull()?.FindProperty(path, processedPath) as Property<int>;
+        GetModelView(ref path).OrNull()?.FindProperty(path, processedPath)?.As<int>();
 
     protected override int Read(Property? property) => Math.Max(0, GetValue());
 

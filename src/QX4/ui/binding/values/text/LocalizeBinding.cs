@@ -10,8 +10,11 @@ public abstract class LocalizeBinding : SceneBehaviour
 
     [Stored] public Modifier Modifier;
 
-    protected override void OnCreated() =>
-        ApplyNewValue(TextBinding.ModifierText(Modifier, TextBinding.LocalizeFormat(Format, TextBinding.I18NModifier), CustomModifier));
+    /// <summary>Without a format it leaves the label to another binding.</summary>
+    protected override void OnCreated()
+    {
+        if (Format != "") ApplyNewValue(TextBinding.ModifierText(Modifier, TextBinding.LocalizeFormat(Format, TextBinding.I18NModifier), CustomModifier));
+    }
 
     protected abstract void ApplyNewValue(string nv);
 }

@@ -34,7 +34,8 @@ public abstract partial class TextBinding : ValueBinding<string>
 
     protected override Property? FindProperty() => FillTextProperties(ref Path, ProcessedPath);
 
-    protected override string Read(Property? property) => Localize(GetTextValue(property));
+    /// <summary>A script's nil shows nothing, not even the format.</summary>
+    protected override string Read(Property? property) => property is ScriptProperty any && any.GetValue() == null ? "" : Localize(GetTextValue(property));
 
     protected override void OnValidate()
     {

@@ -15,7 +15,7 @@ public abstract class PlainBinding<T> : ValueBinding<T>
     /// <summary>Writes what the player has chosen, without showing it again.</summary>
     protected void SetValue(T value) => WriteBack(() => (BoundProperty as Property<T>)?.SetValue(value));
 
-    protected override Property? FindProperty() => GetModelView(ref Path).OrNull()?.FindProperty(Path, ProcessedPath) as Property<T>;
+    protected override Property? FindProperty() => GetModelView(ref Path).OrNull()?.FindProperty(Path, ProcessedPath)?.As<T>();
 
     protected override T Read(Property? property) => property is Property<T> known ? known.GetValue() : Fallback;
 }

@@ -1,0 +1,24 @@
+namespace UIBinding;
+
+/// <summary>Shows each item of a list as one child of its object, which must have no other children.</summary>
+public abstract class ChildPerItemBinding : ItemCollectionBinding
+{
+    protected override void OnItemRemove(int position)
+    {
+        if (position >= 0 && position < Transform.ChildCount) Engine.DestroyNow(Transform.Child(position).WorldObject);
+    }
+
+    protected override void OnItemsClear()
+    {
+        for (var position = Transform.ChildCount - 1; position >= 0; position--) OnItemRemove(position);
+    }
+
+    /// <summary>Makes the last child. It has no context yet.</summary>
+    protected ItemModelView AddView(WorldObject template, int position)
+    {
+        template.GetOrAddComponent<ItemModelView>(); // before the copy's bindings look for their model view
+        var copy = Engine.Instantiate(template, Transform);
+        copy.Name = $"{template.Name}_{position}";
+        return copy.GetComponent<ItemModelView>()!;
+    }
+}

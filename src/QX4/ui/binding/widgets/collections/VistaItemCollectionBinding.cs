@@ -1,0 +1,37 @@
+namespace UIBinding;
+
+/// <summary>Copies a template for each item of a list. A layout group on the same object places the copies.</summary>
+public class VistaItemCollectionBinding : ChildPerItemBinding
+{
+    /// <summary>Where a new view waits for the layout.</summary>
+    static readonly Vector3 OutOfSight = new(50000, 50000, 0);
+
+    /// <summary>Loads the template that <see cref="TemplatePath"/> names.</summary>
+    public static Func<string, WorldObject?>? PrefabLoader;
+
+    [Stored] public Vector3 LocalScale = Vector3.One;
+    [Stored] public WorldObject? Template;
+
+    /// <summary>Used when there is no <see cref="Template"/>.</summary>
+    [Stored] public string? TemplatePath;
+
+    /// <summary>A note for authors.</summary>
+    [Stored] public string? ClassName;
+
+    protected override void OnItemInsert(int position, ItemContext item)
+    {
+        if (!Template.Exists() && !string.IsNullOrEmpty(TemplatePath)) Template = PrefabLoader?.Invoke(TemplatePath);
+        if (!Template.Exists())
+        {
+            Log.Error("Template is Null", WorldObject);
+            return;
+        }
+
+        var view = AddView(Template, position);
+        (view.Transform.LocalScale, view.Transform.LocalPosition, view.Transform.SiblingIndex) = (LocalScale, OutOfSight, position);
+        view.SetContext(item, position);
+    }
+
+    [ResetState]
+    static void Reset() => PrefabLoader = null;
+}
