@@ -22,6 +22,14 @@ public static partial class Tweens
     public static ValueTween<float> TweenAlpha(this CanvasGroup target, float end, float duration) =>
         To(() => target.Alpha, value => target.Alpha = value, end, duration, target);
 
+    public static ValueTween<Vector2> TweenNormalizedPosition(this ScrollRect target, Vector2 end, float duration) =>
+        To(() => target.NormalizedPosition, value => target.NormalizedPosition = value, end, duration, target);
+
+    /// <summary>Scrolls along x or y and leaves the other alone.</summary>
+    public static ValueTween<float> TweenNormalizedPosition(this ScrollRect target, Axis axis, float end, float duration) => axis == Axis.X
+        ? To(() => target.HorizontalNormalizedPosition, value => target.HorizontalNormalizedPosition = value, end, duration, target)
+        : To(() => target.VerticalNormalizedPosition, value => target.VerticalNormalizedPosition = value, end, duration, target);
+
     static Vector2 With(Vector2 vector, Axis axis, float value)
     {
         vector[(int)axis] = value;

@@ -80,11 +80,7 @@ public class EndlessLayoutGroup : LayoutGroup
         if (!scrollRect.Exists()) throw new InvalidOperationException($"{Name} lies in no scroll view.");
 
         scrollRect.Movement = ScrollMovement.Unrestricted; // there is no end to spring back from
-        var corner = viewport.OffsetMin;
-        viewport.Pivot = content.Pivot = new Vector2(0, 1);
-        viewport.AnchoredPosition = corner + viewport.SizeDelta * viewport.Pivot; // it stays where it is
-        (content.AnchorMin, content.AnchorMax) = IsHorizontal ? (Vector2.Zero, Vector2.UnitY) : (Vector2.UnitY, Vector2.One);
-        content.OffsetMin = content.OffsetMax = Vector2.Zero;
+        ScrollRectExtend.AnchorAtStart(content, viewport, IsHorizontal);
         CalcBestFitInitCnt();
     }
 

@@ -1,0 +1,37 @@
+/// <summary>The header line of a chat message: team, sender and time.</summary>
+public class ChatHeaderInfoLayout : SceneBehaviour
+{
+    [Stored] public Text? Text;
+    [Stored] public float MaxTeamNameWidth = 400;
+    [Stored] public float MaxUserAliasWidth = 400;
+
+    /// <param name="time">Milliseconds since the start of the year 1, in UTC.</param>
+    /// <param name="teamTitle">Not shown.</param>
+    public void Set(string? teamName, string? userAlias, long time, int teamTitle)
+    {
+        if (!Text.Exists()) return;
+        var (team, alias) = (Fit(teamName, MaxTeamNameWidth), Fit(userAlias, MaxUserAliasWidth));
+        var ticks = Math.Clamp(time, 0, DateTime.MaxValue.Ticks / TimeSpan.TicksPerMillisecond) * TimeSpan.TicksPerMillisecond;
+        var moment = new DateTime(ticks, DateTimeKind.Utc).ToLocalTime();
+        Text.text = (team == "" ? "" : $"<color=#ECCA42FF>【{team}】</color> ") + FormattableString.Invariant($"{alias} <color=#B2BBC8FF>{moment:HH:mm:ss}</color>");
+    }
+
+    public float GetPreferredWidth(string text) => TextComponentUtils.GetPreferredWidth(Text, text);
+
+    /// <summary>Drops characters from the end until the text fits, but keeps the first one.</summary>
+    public string GetTruncateText(string? text, float maxWidth, out float preferredWidth)
+    {
+        preferredWidth = 0;
+        if (!Text.Exists() || string.IsNullOrEmpty(text)) return "";
+        while ((preferredWidth = GetPreferredWidth(text)) > maxWidth && TextComponentUtils.StartOf(text, text.Length - 1) is { Length: > 0 } shorter) text = shorter;
+        return text;
+    }
+
+    protected override void OnValidate()
+    {
+        if (!Text.Exists()) Text = GetComponent<Text>();
+    }
+
+    /// <summary>Names come from other players, so their tags must not take effect.</summary>
+    string Fit(string? name, float width) => TextComponentUtils.GetTextEllipsis(Text, (name ?? "").Replace('<', '‹').Replace('>', '›'), width);
+}
