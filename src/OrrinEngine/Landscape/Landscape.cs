@@ -18,6 +18,9 @@ public sealed class Landscape : SceneBehaviour
     /// <summary>Off where somebody else shows <see cref="LandscapeShape.Clouds"/>, or other weather.</summary>
     [Stored] public bool HasClouds = true;
 
+    /// <summary>Off leaves the open sea, under the map's sky and clouds.</summary>
+    [Stored] public bool HasLand = true;
+
     /// <summary>The one in the scene.</summary>
     public static Landscape? Current { get; private set; }
 
@@ -40,10 +43,10 @@ public sealed class Landscape : SceneBehaviour
     protected internal override void OnCreated()
     {
         if (LandscapeFiles.Of(Map) is not { Land.Result: var (shape, mesh, forest) } files) return;
-        (Settings, Shape, Current) = (files.Settings, shape, this);
+        (Settings, Shape, Current) = (files.Settings, HasLand ? shape : shape.Flooded(), this);
         Light(Settings);
-        Show(shape, mesh, forest, files.Pictures);
-        AddColliders(shape);
+        if (HasLand) AddLand(shape, mesh, forest, files.Pictures);
+        AddSeaAndSky(files.Pictures.Result);
     }
 
     protected internal override void OnDestroyed()
@@ -62,23 +65,32 @@ public sealed class Landscape : SceneBehaviour
     }
 
     /// <summary>What needs no picture is made while the pictures are decoded.</summary>
-    void Show(LandscapeShape shape, TerrainMesh mesh, TreeRenderer.Forest forest, Task<LandscapePictures> loading)
+    void AddLand(LandscapeShape shape, TerrainMesh mesh, TreeRenderer.Forest forest, Task<LandscapePictures> loading)
     {
         var terrain = Add<TerrainRenderer>("Terrain");
         terrain.Shape(shape.Land, mesh);
         Add<HouseRenderer>("Building").Show(shape.Houses);
-        foreach (var cloud in HasClouds ? shape.Clouds : []) Add<CloudSprite>("Default").Show(cloud);
         AddAirfield(Settings.Airfield, shape.Land);
-        Add<SunGlare>("Default");
         Add<TreeRenderer>("Terrain").Show(forest);
+        AddColliders(shape);
 
         var pictures = loading.Result;
-        Shader.Globals.SetTexture("_Sea", pictures.Sea); // all parts of the landscape look up depth, sun and streets
-        Shader.Globals.SetFloat("_Half", shape.Land.Half);
         terrain.Paint(pictures.Ground, pictures.CloseUp, Settings.Town);
         Add<AirfieldRenderer>("Terrain").Show(Settings.Airfield, pictures.CloseUp);
-        (Sea.OrNull() ?? Add<SeaRenderer>("Water")).Show(pictures.Waves, 2 * shape.Land.Half);
+    }
+
+    void AddSeaAndSky(LandscapePictures pictures)
+    {
+        foreach (var cloud in HasClouds ? Shape.Clouds : []) Add<CloudSprite>("Default").Show(cloud);
+        Add<SunGlare>("Default");
+        Shader.Globals.SetTexture("_Sea", HasLand ? pictures.Sea : Texture2D.White); // depth, sun and streets; white is deep and sunny
+        Shader.Globals.SetFloat("_Half", Shape.Land.Half);
+        (Sea.OrNull() ?? Add<SeaRenderer>("Water")).Show(pictures.Waves, 2 * Shape.Land.Half);
         (Sky.OrNull() ?? Add<SkyRenderer>("Default")).Show(pictures.Sky);
+
+        var sea = Add<BoxCollider>("Water");
+        sea.Size = new Vector3(100_000, 100, 100_000);
+        sea.Transform.Position = new Vector3(0, -50, 0);
     }
 
     void AddAirfield(Airfield field, HeightMap land)
@@ -99,10 +111,6 @@ public sealed class Landscape : SceneBehaviour
         var ground = Add<HeightField>("Terrain");
         ground.SetHeights(land.Heights, land.Side, land.CellSize);
         ground.Transform.Position = new Vector3(-land.Half, 0, -land.Half);
-
-        var sea = Add<BoxCollider>("Water");
-        sea.Size = new Vector3(100_000, 100, 100_000);
-        sea.Transform.Position = new Vector3(0, -50, 0);
 
         foreach (var house in shape.Houses)
         {

@@ -17,6 +17,14 @@ public sealed class LandscapeShape(HeightMap land, House[] houses, Tree[] trees,
 
     public Cloud[] Clouds { get; } = clouds;
 
+    /// <summary>The same area and clouds over a deep sea.</summary>
+    public LandscapeShape Flooded()
+    {
+        var floor = new HeightMap(1, 2 * Land.Half);
+        Array.Fill(floor.Heights, Lowest);
+        return new LandscapeShape(floor, [], [], Clouds);
+    }
+
     public static LandscapeShape Read(Stream file)
     {
         using var unpacked = new MemoryStream(); // many small reads are slow on a packed stream

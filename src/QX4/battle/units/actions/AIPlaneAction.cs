@@ -79,13 +79,4 @@ public partial class AIPlaneAction : MirrorPlaneAction
         DecoyFire_Base();
         Game.CloudContainer.DecoyFire(FillFireEvent(DecoyFireParameters, DecoyProperty!.Id, LastDecoyFireId));
     }
-
-    void SendTrigger(bool isPressed)
-    {
-        var message = FillFireEvent(CannonFireParameters, CannonProperty!.Id, LastCannonFireId);
-        message[CloudMsgKey.IsCannonPressed] = isPressed;
-        message[CloudMsgKey.CannonLeftTime] = CannonProperty.HotTime + 1;
-        message[CloudMsgKey.CannonConsumeCount] = 0;
-        Game.CloudContainer.CannonFire(message);
-    }
 }

@@ -39,6 +39,16 @@ public abstract class OffensiveUnitActionBase : UnitActionBase
         return message;
     }
 
+    /// <summary>Tells the room that a burst of an NPC starts or ends.</summary>
+    protected void SendTrigger(bool isPressed)
+    {
+        var message = FillFireEvent(CannonFireParameters, CannonProperty!.Id, LastCannonFireId);
+        message[CloudMsgKey.IsCannonPressed] = isPressed;
+        message[CloudMsgKey.CannonLeftTime] = CannonProperty.HotTime + 1;
+        message[CloudMsgKey.CannonConsumeCount] = 0;
+        Game.CloudContainer.CannonFire(message);
+    }
+
     /// <summary>One bullet, up to a degree off its way.</summary>
     /// <param name="isLocal">This client reports its hits.</param>
     protected void CannonFire_Base(UnitManager attacker, CannonProperty cannonProperty, Vector3 position, Quaternion rotation, int fireId, bool isLocal)

@@ -1,4 +1,90 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>A missile launcher on the ground or on a ship.</summary>
-public class MissileBatteryAction : BatteryActionBase;
+/// <summary>A missile launcher on the ground or on a ship. After each reload it fires at a random enemy within its lock range.</summary>
+public class MissileBatteryAction : BatteryActionBase
+{
+    /// <summary>The share of a reload for which the launcher is shown empty.</summary>
+    const float EmptyShare = 0.6f;
+
+    readonly List<UnitManager> _cacheTargets = [];
+    UnitManager? targetUnitMnager;
+    float lastFireMissileTime;
+    float reloadTime;
+    float minInterval;
+    float maxInterval;
+
+    public UnitManager? AttackTargetUnit => targetUnitMnager;
+
+    /// <summary>The missile's lock range; it cannot be set.</summary>
+    public override float AttackRange { get => MissilePropertyToAir?.LockDistance ?? 0; set { } }
+
+    public override Vector3 GetMissileFirePosition(int weaponId, bool isLeft) => VirtualBarrel.muzzleTrans.Position;
+
+    public override Quaternion GetMissileFireRotation(int weaponId, bool isLeft) => VirtualBarrel.muzzleTrans.Rotation;
+
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        base.BuildUnit(unitData, revive);
+        MissilePropertyToAir = unitData.Get<MissileProperty>(CloudMsgKey.MissileProperty) ?? throw new FormatException("A missile battery without a missile.");
+        ScheduleObstacleCheck(nameof(CheckObstacleBetweenTarget));
+        (minInterval, maxInterval) = (0.75f * MissilePropertyToAir.ReloadTime, 1.25f * MissilePropertyToAir.ReloadTime);
+        reloadTime = Rng.Range(minInterval, maxInterval);
+        Enabled = true;
+    }
+
+    /// <summary>Launches one missile at the present target.</summary>
+    public void MissileFire()
+    {
+        var (missile, target) = (MissilePropertyToAir!, targetUnitMnager.OrNull());
+        MissileFire_Base(++LastMissileFireId, UnitManager, missile, 0, default, VirtualBarrel.GetFirePosition(), VirtualBarrel.GetFireRotation(target), target, isLocal: true, default);
+
+        var message = FillFireEvent(MissileFireParameters, missile.Id, LastMissileFireId);
+        message[CloudMsgKey.TargetHashCode] = target.OrNull()?.HashCode ?? 0;
+        message[CloudMsgKey.IsLeftMissile] = true;
+        Game.CloudContainer.MissileFire(message);
+        BatteryHierarchyKeeper!.ReloadModel(EmptyShare * reloadTime);
+    }
+
+    /// <summary>Drops a target that terrain hides.</summary>
+    public void CheckObstacleBetweenTarget()
+    {
+        if (targetUnitMnager.Exists() && HasObstacle(targetUnitMnager.Transform)) targetUnitMnager = null;
+    }
+
+    protected override void OnCreated() => Enabled = false;
+
+    protected override void OnUpdate()
+    {
+        if (!CanAct) return;
+        if (targetUnitMnager.Exists())
+            TryFire(targetUnitMnager);
+        else
+            SearchTarget();
+    }
+
+    void SearchTarget()
+    {
+        _cacheTargets.Clear();
+        foreach (var unit in BattleContext.GetAllUnits())
+            if (IsFairGame(unit) && CheckAttackRange(unit) && !HasObstacle(unit.Transform))
+                _cacheTargets.Add(unit);
+
+        if (_cacheTargets.Count > 0) targetUnitMnager = _cacheTargets[Rng.Range(0, _cacheTargets.Count)];
+    }
+
+    bool CheckAttackRange(UnitManager unit) => Vector3.Distance(VirtualBarrel.muzzleTrans.Position, unit.ViewRoot().Position) <= AttackRange;
+
+    void TryFire(UnitManager target)
+    {
+        if (!VirtualBarrel.TryAimAt(target.ViewRoot().Position) || Time.Now <= lastFireMissileTime + reloadTime) return;
+        if (target.IsAlive)
+        {
+            MissileFire();
+            (reloadTime, lastFireMissileTime) = (Rng.Range(minInterval, maxInterval), Time.Now);
+        }
+
+        targetUnitMnager = null;
+    }
+}

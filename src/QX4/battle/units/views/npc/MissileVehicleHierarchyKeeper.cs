@@ -1,4 +1,4 @@
 namespace Zarn;
 
-/// <summary>What one sees of a vehicle with missiles.</summary>
-public class MissileVehicleHierarchyKeeper : BatteryHierarchyKeeper;
+/// <summary>The view of a vehicle with missiles.</summary>
+public class MissileVehicleHierarchyKeeper : DustyVehicleHierarchyKeeper;

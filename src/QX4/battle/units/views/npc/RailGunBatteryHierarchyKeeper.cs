@@ -1,4 +1,21 @@
 namespace Zarn;
 
-/// <summary>What one sees of a rail gun.</summary>
-public class RailGunBatteryHierarchyKeeper : BatteryHierarchyKeeper;
+/// <summary>The view of a rail gun, which flashes at its muzzle.</summary>
+public class RailGunBatteryHierarchyKeeper : BatteryHierarchyKeeper
+{
+    const float FlashScale = 20;
+
+    ParticleSystem? _fireParticle;
+
+    public void Fire() => _fireParticle.OrNull()?.Play();
+
+    public override void BindVirtualBarrel(VirtualBarrel barrel)
+    {
+        base.BindVirtualBarrel(barrel);
+        if (_fireParticle.OrNull()?.Transform is not { } flash) return;
+        flash.SetParent(barrel.muzzleTrans);
+        (flash.LocalPosition, flash.LocalRotation, flash.LocalScale) = (Vector3.Zero, Quaternion.Identity, new Vector3(FlashScale));
+    }
+
+    protected override void OnCreated() => _fireParticle = AddStopped(Loader.ExplosionLoader("RailGunFiring"), Transform, Vector3.Zero);
+}

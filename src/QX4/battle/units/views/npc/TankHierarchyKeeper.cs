@@ -1,4 +1,20 @@
 namespace Zarn;
 
-/// <summary>What one sees of a tank.</summary>
-public class TankHierarchyKeeper : BatteryHierarchyKeeper;
+/// <summary>The view of a tank. Its template brings the model.</summary>
+public class TankHierarchyKeeper : DustyVehicleHierarchyKeeper
+{
+    ParticleSystem? firePs;
+
+    /// <summary>The muzzle fire: a template with a particle system at its root.</summary>
+    [Stored] public WorldObject? fireTemplate;
+
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        Model = ModelObj!.Transform;
+        ModelObj.GetComponent<CannonBatteryModelHierarchyKeeper>().OrNull()?.SetUp(VirtualBarrel);
+        if (!firePs.Exists()) firePs = AddStopped(fireTemplate, Model.Find("MainGunGroup/MainBarrel/Barrel_Out"), Vector3.Zero);
+        base.BuildUnit(unitData, revive);
+    }
+
+    public void PlayFireEffect() => firePs.OrNull()?.Play();
+}

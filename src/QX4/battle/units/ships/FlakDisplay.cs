@@ -1,0 +1,41 @@
+namespace Zarn;
+
+/// <summary>While a cannon battery fires, shows its muzzle flash and black bursts around its target. The bursts do no damage.</summary>
+public class FlakDisplay : SceneBehaviour
+{
+    const int PuffsOfBurst = 5;
+
+    LookRandom random;
+    float nextBurstTime;
+
+    [Stored] public UnitManager Battery;
+    [Stored] public WorldObject MuzzleFlash;
+
+    /// <summary>Moved to each burst; its particles have to stay in the world.</summary>
+    [Stored] public ParticleSystem Bursts;
+
+    /// <summary>Mean seconds between two bursts.</summary>
+    [Stored] public float Interval = 0.3f;
+
+    /// <summary>Metres from the target's flight path.</summary>
+    [Stored] public float Scatter = 70;
+
+    protected override void OnCreated() => random = new LookRandom(InstanceId);
+
+    protected override void OnLateUpdate()
+    {
+        var cannon = Battery.Action as CannonBatteryAction;
+        var isFiring = cannon.Exists() && cannon.IsFiring && Battery.CanLocalUpdate;
+        MuzzleFlash.SetActive(isFiring);
+        if (!isFiring || Time.Now < nextBurstTime) return;
+        nextBurstTime = Time.Now + random.Around(Interval, 0.5f);
+
+        // Ahead of the target, where its pilot sees them and flies through their smoke.
+        var target = cannon!.Target!;
+        var place = target.Transform.Position + target.Transform.Forward * (target.GetSpeed() * random.Range(0.6f, 2)) + random.Direction * (Scatter * random.Range(0.4f, 1));
+        Bursts.Transform.Position = place;
+        Bursts.Emit(PuffsOfBurst);
+        UnitsAudioHelper.PlayClip("ShipGun", Transform.Position);
+        if (target.IsMyself) UnitsAudioHelper.PlayClip("FlakBurst", place);
+    }
+}

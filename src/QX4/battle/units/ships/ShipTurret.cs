@@ -1,0 +1,53 @@
+namespace Zarn;
+
+/// <summary>Ties a battery to a turret of its ship's model: the turret follows the virtual barrel, and burns once the battery is destroyed.</summary>
+public class ShipTurret : SceneBehaviour
+{
+    /// <summary>Degrees by which the barrel of a destroyed turret hangs down.</summary>
+    const float Droop = 14;
+
+    Transform yawPart;
+    Transform pitchPart;
+
+    /// <summary>The turret's node in the ship's model. The battery moves there.</summary>
+    [Stored] public Transform Mount;
+
+    [Stored] public VirtualBarrel Barrel;
+
+    /// <summary>A template that stays on the mount.</summary>
+    [Stored] public WorldObject Fire;
+
+    /// <summary>Metres above the mount. Missiles aim there, and would hit the deck if it were lower.</summary>
+    [Stored] public float Height;
+
+    /// <summary>Enlarges the turret, so that a pilot sees it turn.</summary>
+    [Stored] public float Scale = 1;
+
+    protected override void OnCreated()
+    {
+        (yawPart, pitchPart) = (Mount.Find("MainGunGroup")!, Mount.Find("MainGunGroup/MainBarrel")!);
+        Mount.LocalScale = new Vector3(Scale);
+        Transform.SetPose(Mount.Position + Vector3.UnitY * Height, Mount.Rotation);
+        Barrel.Transform.Position = pitchPart.Position;
+        Barrel.muzzleTrans.Position = pitchPart.Find("Barrel_Out")!.Position;
+        Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var aim = Barrel.barrelTrans!;
+        yawPart.Rotation = Mathx.Euler(0, aim.Euler.Y, 0);
+        pitchPart.Rotation = aim.Rotation;
+    }
+
+    protected override void OnDestroyed() => Messenger<UnitManager>.RemoveListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+
+    void OnUnitDestroy(UnitManager unit)
+    {
+        if (unit.WorldObject != WorldObject) return;
+        pitchPart.LocalEuler = new Vector3(Droop, 0, 0);
+        ExplosionManager.GroundUnitExplosion(Transform.Position);
+        UnitsAudioHelper.PlayClip("BombExplosion", Transform.Position);
+        Engine.Instantiate(Fire, pitchPart.Position, Mathx.Euler(-90, 0, 0)).Transform.SetParent(Mount);
+    }
+}
