@@ -7,7 +7,8 @@ namespace Benchmarks;
 
 /// <summary>
 /// What a fight costs beside the lone flight, all in one run. The test pilot plays a first wave of Survival, flies alone, among 8 and among
-/// 40 planes, and at last plays ten short fights. In the crowds, lost AI planes are replaced at once and his own cannot be shot down.
+/// 40 planes, fights the naval battle with 40 units, and at last plays ten short fights.
+/// In the crowds, lost AI planes are replaced at once and his own cannot be shot down.
 /// </summary>
 sealed class BattleBenchmark : SceneBehaviour
 {
@@ -21,6 +22,12 @@ sealed class BattleBenchmark : SceneBehaviour
             npc.aiId, npc.camp = 20001 + Planes * 5 % 12, Planes % 2 == 0 and CS.Zarn.Camp.Blue or CS.Zarn.Camp.Red
             NpcPlane.create(npc)
         end
+        """;
+
+    // The ships of the later tasks too: 20 batteries in all, which outlast the run.
+    const string AllFleets = """
+        for task = 2, 3 do require('battle.naval.Fleet').new(require('battle.naval.Mission'):GetSubtaskBean(task)) end
+        for _, unit in pairs(CS.Zarn.BattleContext.GetAllUnits()) do unit:UpdateUnitData { [CS.Zarn.QX4.CloudMsgKey.HP] = 1e6 } end
         """;
 
     readonly List<Frame> frames = new(20_000);
@@ -104,6 +111,13 @@ sealed class BattleBenchmark : SceneBehaviour
             Report(planes, lone);
         }
 
+        Scripts("require('battle.Flight').begin(7)");
+        foreach (var frame in Player.Until(() => BattleMiscProxy.IsNavalBattleCreatedEnemyNPC, 120)) yield return frame;
+        Scripts(AllFleets);
+        frames.Clear();
+        foreach (var frame in Fight(40, count)) yield return frame;
+        Report(40, lone, " (units at sea)");
+
         for (var fight = 0; fight <= 10; fight++)
         {
             foreach (var frame in Depart("0").Concat(Player.Until(() => frames[^1].Happenings.HasFlag(Happenings.Kill), 120).Cast<object?>())) yield return frame;
@@ -125,12 +139,12 @@ sealed class BattleBenchmark : SceneBehaviour
         }
     }
 
-    void Report(int planes, double lone)
+    void Report(int planes, double lone, string remark = "")
     {
         var (whole, work) = (Share(frames.Select(frame => frame.Whole), 0.5), frames.ConvertAll(frame => frame.Work));
         var steady = frames.FindAll(frame => frame.Happenings == Happenings.None);
         Console.WriteLine($"{planes,6}{whole,13:0.00}{whole / lone,9:0.00}{Share(work, 0.5),10:0.00}{Share(work, 0.95),7:0.00}   "
-            + $"{steady.Count(frame => frame.Spent.Bytes > 0)} of {steady.Count}, {steady.Sum(frame => frame.Spent.Bytes)} bytes");
+            + $"{steady.Count(frame => frame.Spent.Bytes > 0)} of {steady.Count}, {steady.Sum(frame => frame.Spent.Bytes)} bytes{remark}");
     }
 
     /// <summary>The main thread's time in the frame in which each thing happens first, and in the one after it.</summary>

@@ -1,6 +1,7 @@
 -- What all solo battles share: the player flies, may be lost and comes back, and the mode says what else there is to do.
 -- A mode is a table in battle/modes with an entry in battle/Modes.lua: start(place) tells where the player begins and begin(plane) hears
--- of each new plane; update(isFlying), onUnitLost(unit) and leave() are optional.
+-- of each new plane; update(isFlying), onUnitLost(unit) and leave() are optional. So are load(), which runs behind the loading page,
+-- and intro(onEnd), which plays a film before the player has a plane.
 local Flight, Guide, Modes, PlayerPlane = require 'battle.Flight', require 'battle.Guide', require 'battle.Modes', require 'battle.PlayerPlane'
 local Context, Time = CS.Zarn.BattleContext, CS.OrrinEngine.Time
 
@@ -18,7 +19,8 @@ function _BattleManager:OnEnable() CS.Zarn.FadeControl.Inst:Fadein(1) end -- bat
 function _BattleManager:Start()
     CS.Zarn.HashCodeMgr.Reset()
     self:Prepare()
-    self:Spawn(false)
+    if self.mode.load then self.mode.load() end
+    if not self.mode.intro then self:Spawn(false) end
 end
 
 function _BattleManager:Prepare()
@@ -34,11 +36,19 @@ function _BattleManager:Spawn(isRevived)
     self.mode.begin(self.player)
 end
 
+-- The intro waits for the HUD, with which the units in it register.
+function _BattleManager:PlayIntro()
+    if self.hasIntroBegun or not CS.Zarn.MiniMapManager.Exist then return end
+    self.hasIntroBegun = true
+    self.mode.intro(function() self:Spawn(false) end)
+end
+
 function _BattleManager:Update()
     if self.result then
         if self.resultTime and Time.Now >= self.resultTime then self:ShowResult() end
         return
     end
+    if not self.player then return self:PlayIntro() end
     if self.respawnTime and Time.Now >= self.respawnTime then self:Spawn(true) end
     if self.mode.update then self.mode.update(not self.respawnTime) end
 end

@@ -10,7 +10,8 @@ function Flight.begin(mode, place)
     Flight.mode, Flight.place = mode, place
     if BattleManager then BattleManager:Abandon() end
     if CS.Zarn.QX4.GameModeHelper.IsOnlineMode(mode) then return require('battle.room.Match').enter(mode) end
-    CS.Nexo.NexoHelper.OfflineMode(mode, CS.Zarn.TerrainName.HD)
+    local entry = require('battle.Modes').find(mode, place) or {}
+    CS.Nexo.NexoHelper.OfflineMode(mode, entry.terrain or CS.Zarn.TerrainName.HD, { [CS.Zarn.QX4.CloudMsgKey.MissionId] = entry.missionId })
 end
 
 -- The same from a page: the loading page covers it at once, while the room has still to answer.

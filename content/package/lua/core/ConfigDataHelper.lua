@@ -34,6 +34,10 @@ ConfigDataHelper.SwitchAirMissile = switcher(Weapon.Missile, 'MissileProperty', 
 ConfigDataHelper.SwitchGroundMissile = switcher(Weapon.MissileGr, 'MissileGrProperty', AttrPacks.playerMissile)
 ConfigDataHelper.SwitchDecoy = switcher(Weapon.Decoy, 'DecoyProperty', AttrPacks.decoy)
 
+function ConfigDataHelper:InitCannonBattery(grade, ship) require('battle.naval.Batteries').addGuns(grade, ship) end
+
+function ConfigDataHelper:InitMissileBattery(grade, ship) require('battle.naval.Batteries').addLaunchers(grade, ship) end
+
 -- The values of weapons by id and attribute, for those who fly with the player.
 function ConfigDataHelper:GetWeaponJson(...)
     local weapons = {}

@@ -29,6 +29,7 @@ sealed class FiringRange
         (RoomClient.IsOffline, HashCodeMgr.PlayerHashCode) = (true, 1);
         new WorldObject("Cameras").AddComponent<CameraManager>();
         GenericPoolManager<BulletMove>.Inst.Init(Loader.BulletLoader()!);
+        GenericPoolManager<FakeBullet>.Inst.Init(Loader.FakeBulletLoader()!);
         GenericPoolManager<MissileTrace>.Inst.Init(Loader.MissileTraceLoader()!);
         GenericPoolManager<MissileChunk>.Inst.Init(Loader.MissileChunkLoader()!);
         GenericPoolManager<DecoyOne>.Inst.Init(Loader.DecoyOneLoader()!);

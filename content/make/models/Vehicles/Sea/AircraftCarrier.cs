@@ -58,6 +58,7 @@ public static class AircraftCarrier
         for (int i = 0; i < start.Length; i++) model.Mount($"TakeOff{i}", 7, Deck + start[i].height, start[i].z);
 
         model.Coats.Add(new("Grey", [.. NavyPaint.Paint, .. DeckPaint(), OnSides("Island", new(0, Deck + 5.2f, 6), 6, Number("71", White))]));
+        model.Coats.Add(Wreck);
         return model;
     }
 

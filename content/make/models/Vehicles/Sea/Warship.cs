@@ -48,8 +48,9 @@ public static class Warship
         Ship.AddLauncher(ship, "Missile1", new(0, 11.4f, -20), 1.1f, facing: 180);
         model.Mount("WaterWave", 0, 0, 72);
 
-        model.Coats.Add(new("Grey", [.. NavyPaint.Paint, OnSides("Hull", new(0, 5.4f, 60), 3.4f, Number("27", White)),
+        model.Coats.Add(new("Grey", [.. NavyPaint.Paint, OnSides("Hull", new(0, 5.4f, 60), 3.4f, Number("08", White)),
             OnTop("Hull", new(0, 0, -58), 15, Markings.Ring(White, 0.05f)), OnTop("Hull", new(0, 0, -58), 7, LetterH)]));
+        model.Coats.Add(Wreck);
         return model;
     }
 

@@ -15,6 +15,13 @@ function Fight.new(rules)
     return setmetatable({ board = board, timeLimit = rules.timeLimit or -1, earned = {}, kills = 0 }, Fight)
 end
 
+-- Replaces the board by one for the next task, and returns it. Lives and score carry over.
+function Fight:NewBoard(title, count)
+    self.board = { title = title, done = 0, count = count, lives = self.board.lives, score = self.board.score }
+    Guide.board = self.board
+    return self.board
+end
+
 -- True while the player is in control, which also means that enemies may appear. The clock starts the first time.
 function Fight:IsOn(isFlying)
     if not isFlying or not CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield or not self.entry.IsFinished then return false end

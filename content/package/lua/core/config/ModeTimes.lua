@@ -5,6 +5,6 @@ return {
     default = { time = 300, overTime = 5 },
     [Mode.DUEL] = { time = 180, overTime = 5 },
     [Mode.BOSS] = { time = 420, overTime = 6 },
-    [Mode.LABS_NAVAL_BATTLE] = { time = 600, overTime = 8 },
+    [Mode.LABS_NAVAL_BATTLE] = { time = 480, overTime = 8 },
     [Mode.NEXO_FREE_FLIGHT] = { time = 3600, overTime = 0 },
 }

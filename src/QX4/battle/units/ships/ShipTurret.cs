@@ -25,11 +25,11 @@ public class ShipTurret : SceneBehaviour
 
     protected override void OnCreated()
     {
-        (yawPart, pitchPart) = (Mount.Find("MainGunGroup")!, Mount.Find("MainGunGroup/MainBarrel")!);
+        (yawPart, pitchPart) = (PartOfMount("MainGunGroup"), PartOfMount("MainBarrel"));
         Mount.LocalScale = new Vector3(Scale);
         Transform.SetPose(Mount.Position + Vector3.UnitY * Height, Mount.Rotation);
         Barrel.Transform.Position = pitchPart.Position;
-        Barrel.muzzleTrans.Position = pitchPart.Find("Barrel_Out")!.Position;
+        Barrel.muzzleTrans.Position = PartOfMount("Barrel_Out").Position;
         Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
     }
 
@@ -41,6 +41,9 @@ public class ShipTurret : SceneBehaviour
     }
 
     protected override void OnDestroyed() => Messenger<UnitManager>.RemoveListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+
+    /// <summary>By name alone, because a turret that faces sideways has hinge nodes in between.</summary>
+    Transform PartOfMount(string name) => TransformHelper.FindChild(Mount, name)!;
 
     void OnUnitDestroy(UnitManager unit)
     {

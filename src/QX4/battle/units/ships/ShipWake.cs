@@ -20,7 +20,7 @@ public sealed class ShipWake : SoftRenderer
 
     [Stored] public float Lifetime = 30;
 
-    public override Bounds Bounds => Bounds.At(Transform.Position, new Vector3(2 * (Capacity * Spacing + Length)));
+    protected override Bounds LocalBounds => Bounds.At(Vector3.Zero, new Vector3(2 * (Capacity * Spacing + Length)));
 
     float Spacing => Beam * 0.5f;
 
@@ -45,12 +45,12 @@ public sealed class ShipWake : SoftRenderer
             if (age >= 1) continue;
 
             var aside = new Vector3(forward.Z, 0, -forward.X);
-            var (fade, young) = ((1 - age) * (1 - age), Mathx.Clamp01(age * 60));
+            var (fade, young) = ((1 - age) * (1 - age), Mathx.Clamp01(0.4f + age * 60));
             AddFoam(batch, bow - forward * (Length * 0.9f), forward, aside, Beam * (0.62f + 0.9f * age), 0.75f * fade, ref random);
             for (var side = -1; side <= 1; side += 2)
             {
-                var spread = side * Beam * (0.95f * MathF.Sqrt(age) + 3.2f * age);
-                AddFoam(batch, bow + aside * spread, forward, aside, Beam * (0.2f + 0.55f * age), 0.85f * fade * fade * young, ref random);
+                var spread = side * Beam * (1.3f * MathF.Sqrt(age) + 3 * age);
+                AddFoam(batch, bow + aside * spread, forward, aside, Beam * (0.3f + 0.55f * age), fade * fade * young, ref random);
             }
         }
     }

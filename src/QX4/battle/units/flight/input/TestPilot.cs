@@ -4,7 +4,7 @@ namespace Zarn;
 /// Fights without a player, for CI, tests and benchmarks. He moves the mouse and presses the keys that a player would, so everything from the
 /// input layer on is the real thing. He is an average pilot: he chases the nearest enemy, fires when he can and answers missiles late.
 /// </summary>
-public sealed class TestPilot(ManualInput hands)
+public sealed partial class TestPilot(ManualInput hands)
 {
     const float PixelsPerDegree = 3; // less than it takes, as with a careful hand
     const float CannonMetres = 700;
@@ -32,20 +32,25 @@ public sealed class TestPilot(ManualInput hands)
         var (self, enemy, threat) = (plane.Transform, NearestEnemy(plane), Threat(plane));
         var way = (enemy.Exists() ? Lead(plane, enemy) : TourPilot.PlaceAhead(self.Position)) - self.Position;
         var (metres, degrees) = enemy.Exists() ? (way.Length(), Mathx.Angle(way, self.Forward)) : (float.MaxValue, 180);
+        var isStrafing = enemy.Exists() && enemy.IsGroundOrSeaUnit;
         var launches = !SavesMissiles && plane.LockedTarget.Exists() && degrees < MissileDegrees && Time.Now > nextMissileTime && plane.IsMissileReady();
         if (launches) nextMissileTime = Time.Now + SecondsBetweenMissiles;
 
         Hold(PilotAction.Missile, launches);
-        Hold(PilotAction.Cannon, metres < CannonMetres && degrees < CannonDegrees);
+        Hold(PilotAction.GroundMissile, LaunchesAtGround(plane));
+        Hold(PilotAction.Cannon, metres < (isStrafing ? plane.CannonProperty!.Distance : CannonMetres) && degrees < CannonDegrees);
         Hold(PilotAction.Decoy, threat.Exists() && plane.IsDecoyReady() && !PilotKeys.IsDown(PilotAction.Decoy));
         Hold(PilotAction.SpeedUp, !FightOperateController.Inst.PlaneInAir || (enemy.Exists() && metres > 1500 && degrees < 20 && plane.GetEnergyProgress() > 0.4f));
-        Steer(plane, AboveGround(self, threat.Exists() && !plane.IsDecoyActive ? self.Right with { Y = 0 } : way));
+
+        var breaks = threat.Exists() && !plane.IsDecoyActive;
+        Steer(plane, isStrafing && !breaks ? AttackRun(self, way) : AboveGround(self, breaks ? self.Right with { Y = 0 } : way));
     }
 
     /// <summary>Releases every key and button that he uses.</summary>
     public void LetGo()
     {
-        foreach (var action in (ReadOnlySpan<PilotAction>)[PilotAction.Cannon, PilotAction.Missile, PilotAction.Decoy, PilotAction.SpeedUp]) Hold(action, false);
+        foreach (var action in (ReadOnlySpan<PilotAction>)[PilotAction.Cannon, PilotAction.Missile, PilotAction.GroundMissile, PilotAction.Decoy, PilotAction.SpeedUp])
+            Hold(action, false);
     }
 
     static UnitManager? NearestEnemy(PlayerPlaneAction plane)

@@ -12,7 +12,8 @@ public class RailGunBatteryHierarchyKeeper : BatteryHierarchyKeeper
     public override void BindVirtualBarrel(VirtualBarrel barrel)
     {
         base.BindVirtualBarrel(barrel);
-        if (_fireParticle.OrNull()?.Transform is not { } flash) return;
+        if (!_fireParticle.Exists()) return;
+        var flash = _fireParticle.Transform;
         flash.SetParent(barrel.muzzleTrans);
         (flash.LocalPosition, flash.LocalRotation, flash.LocalScale) = (Vector3.Zero, Quaternion.Identity, new Vector3(FlashScale));
     }
