@@ -21,10 +21,10 @@ public sealed class WarshipTests
         ship.OnUnitDestroy(last);
         range.StepFor(ship.sinkDelay + 2);
         Assert.Equal((1, false), (losses, ship.IsAlive));
-        Assert.Equal(-2 * ship.sinkSpeed, ship.Transform.Position.Y, 0.5f);
+        Assert.Equal(-2 * ship.sinkSpeed, ship.Transform.Position.Y, 0.2f);
 
         Time.Scale = 0.00001f;
-        Engine.Step(30);
+        Engine.Step(100);
         Time.Scale = 1;
         Assert.True(ship.Exists());
         range.StepFor(ship.height / ship.sinkSpeed);

@@ -32,7 +32,7 @@ public class FlakDisplay : SceneBehaviour
 
         // Ahead of the target, where its pilot sees them and flies through their smoke.
         var target = cannon!.Target!;
-        var place = target.Transform.Position + target.Transform.Forward * (target.GetSpeed() * random.Range(0.6f, 2)) + random.Direction * (Scatter * random.Range(0.4f, 1));
+        var place = target.Transform.Position + target.Transform.Forward * (target.GetSpeed() * random.Range(0.6f, 2)) + random.Direction * (Scatter * random.Range(0.6f, 1.4f));
         Bursts.Transform.Position = place;
         Bursts.Emit(PuffsOfBurst);
         UnitsAudioHelper.PlayClip("ShipGun", Transform.Position);

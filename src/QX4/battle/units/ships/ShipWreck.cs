@@ -1,8 +1,9 @@
 namespace Zarn;
 
-/// <summary>Lets the model of a lost ship roll over and go down by the stern while <see cref="Warship"/> sinks it.</summary>
+/// <summary>Lets the model of a lost ship roll over and go down by the stern while <see cref="Warship"/> sinks it. The sea puts its fires out.</summary>
 public class ShipWreck : SceneBehaviour
 {
+    readonly List<ParticleSystem> fires = [];
     float progress;
     bool wasAlive;
 
@@ -10,13 +11,15 @@ public class ShipWreck : SceneBehaviour
     [Stored] public Transform Model;
 
     /// <summary>The model's Euler angles at the end.</summary>
-    [Stored] public Vector3 List = new(-11, 0, 32);
+    [Stored] public Vector3 List = new(-14, 0, 34);
 
     protected override void OnUpdate()
     {
         wasAlive |= Ship.IsAlive;
         if (Ship.IsAlive || !wasAlive) return;
+        if (progress == 0) WorldObject.GetComponentsInChildren(fires);
         progress += Time.Delta / (Ship.sinkDelay + Ship.height / Ship.sinkSpeed);
         Model.LocalEuler = List * Ease.OutQuad.At(Mathx.Clamp01(progress));
+        foreach (var fire in fires) fire.Emits = fire.Transform.Position.Y > 0;
     }
 }
