@@ -97,4 +97,10 @@ public sealed partial class ParticleSystem
 
     /// <summary>Which frame shows, from 0 the first to 1 the last; without it each particle keeps one.</summary>
     [Stored] public AnimationCurve? FrameOverLife { get; set; }
+
+    /// <summary>How often the frames run through in one life.</summary>
+    [Stored] public int FrameCycles { get; set; } = 1;
+
+    /// <summary>The one row whose frames are shown; -1 for all rows.</summary>
+    [Stored] public int FrameRow { get; set; } = -1;
 }

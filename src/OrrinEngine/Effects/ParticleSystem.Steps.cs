@@ -155,7 +155,7 @@ public sealed partial class ParticleSystem
         }
 
         var frames = Columns * Rows;
-        var frame = FrameOverLife == null ? particle.Kind % frames : (int)(Math.Clamp(FrameOverLife.Evaluate(particle.Progress), 0, 0.9999f) * frames);
+        var frame = FrameOverLife == null ? particle.Kind % frames : FrameAt(particle.Progress);
         var size = new Vector2(1f / Columns, 1f / Rows);
         return new Rect(new Vector2(frame % Columns, Rows - 1 - frame / Columns) * size, size);
     }

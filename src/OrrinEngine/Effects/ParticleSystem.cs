@@ -68,6 +68,13 @@ public sealed partial class ParticleSystem : SoftRenderer
         if (withChildren) ForChildren(Transform, child => child.Simulate(seconds, withChildren: false, restart));
     }
 
+    /// <summary>The frame of the texture sheet at a share of a particle's life.</summary>
+    public int FrameAt(float progress)
+    {
+        var share = Math.Clamp(FrameOverLife?.Evaluate(progress) ?? progress, 0, 0.9999f) * FrameCycles % 1;
+        return FrameRow < 0 ? (int)(share * Columns * Rows) : (int)(share * Columns) + FrameRow % Rows * Columns;
+    }
+
     protected internal override void OnEnabled()
     {
         MakeRoom();

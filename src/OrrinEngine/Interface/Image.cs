@@ -176,7 +176,8 @@ public class Image : Graphic
         MarkAllDirty();
     }
 
-    void Set<T>(ref T field, T value)
+    /// <summary>Stores a setting, and has the mesh rebuilt when it changed.</summary>
+    protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;

@@ -100,7 +100,7 @@ public class Text : Graphic
         get
         {
             var wanted = GetGenerationSettings(Vector2.Zero);
-            return measuring.GetPreferredWidth(text, wanted) / wanted.ScaleFactor;
+            return measuring.GetPreferredWidth(ShownText, wanted) / wanted.ScaleFactor;
         }
     }
 
@@ -109,11 +109,14 @@ public class Text : Graphic
         get
         {
             var wanted = GetGenerationSettings(new Vector2(GetPixelAdjustedRect().Width, 0));
-            return measuring.GetPreferredHeight(text, wanted) / wanted.ScaleFactor;
+            return measuring.GetPreferredHeight(ShownText, wanted) / wanted.ScaleFactor;
         }
     }
 
     internal override bool HasSharpEdges => false;
+
+    /// <summary>What is laid out and measured. A subclass with markup of its own returns its rewritten text.</summary>
+    protected virtual string ShownText => text;
 
     /// <summary>How its text is laid out in a rectangle of that size in units.</summary>
     public TextSettings GetGenerationSettings(Vector2 extents)
@@ -133,7 +136,14 @@ public class Text : Graphic
     protected override void BuildMesh(MeshBuilder mesh)
     {
         var wanted = GetGenerationSettings(GetPixelAdjustedRect().Size);
-        if (generator.Populate(text, wanted)) generator.AddTo(mesh, 1 / wanted.ScaleFactor);
+        if (generator.Populate(ShownText, wanted)) generator.AddTo(mesh, 1 / wanted.ScaleFactor);
+    }
+
+    /// <summary>Adds a solid bar, such as an underline, to a mesh of glyphs.</summary>
+    protected static void AddRule(MeshBuilder mesh, Rect rect, Color32 color)
+    {
+        var white = InterfaceAtlas.White / InterfaceAtlas.Span;
+        mesh.AddQuad(rect.Min, rect.Max, color, white, white);
     }
 
     void Set(in TextSettings value)

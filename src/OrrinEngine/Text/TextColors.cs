@@ -1,7 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>Colours by name, as tags in texts use them.</summary>
-static class TextColors
+public static class TextColors
 {
     static readonly Dictionary<string, Color32>.AlternateLookup<ReadOnlySpan<char>> names = new Dictionary<string, Color32>(StringComparer.OrdinalIgnoreCase)
     {

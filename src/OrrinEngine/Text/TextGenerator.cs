@@ -19,6 +19,7 @@ public sealed class TextGenerator
     readonly List<TextPiece> pieces = [];
     readonly List<TextLine> lines = [];
     readonly List<TextCharacter> characters = [];
+    readonly List<int> quadSources = [];
     readonly MeshBuilder mesh = new();
     readonly LineBreaker breaker = new();
     string? text;
@@ -41,6 +42,9 @@ public sealed class TextGenerator
 
     public UiVertex GetVertex(int index) => mesh[index];
 
+    /// <summary>The index in the source text of what a quad draws; past the last quad, the end of what is visible.</summary>
+    public int SourceOfQuad(int quad) => quad < quadSources.Count ? quadSources[quad] : VisibleCharacterCount;
+
     /// <summary>Makes the quads of a text; false when it has none. The same text with the same settings is not laid out again.</summary>
     public bool Populate(string? text, in TextSettings settings)
     {
@@ -53,6 +57,7 @@ public sealed class TextGenerator
         mesh.Clear();
         lines.Clear();
         characters.Clear();
+        quadSources.Clear();
         VisibleCharacterCount = 0;
         if (!settings.Font.Exists()) return false;
 
@@ -99,7 +104,7 @@ public sealed class TextGenerator
     }
 
     /// <summary>Marks that follow their letter (as in decomposed Vietnamese) become one character with it.</summary>
-    internal static string Compose(string? text)
+    public static string Compose(string? text)
     {
         text ??= "";
         if (!text.AsSpan().ContainsAny(marks)) return text;
@@ -180,6 +185,7 @@ public sealed class TextGenerator
         FillCharacters(piece.Source, new TextCharacter(x, 0));
         characters.Add(new TextCharacter(x, piece.Advance));
         if (!piece.HasQuad) return;
+        quadSources.Add(piece.Source);
         if (piece.IsQuad)
         {
             AddQuad(piece with { Color = default }, new Vector2(x, baseline), new Vector2(x + piece.Advance, baseline + piece.Size), default, default, baseline);

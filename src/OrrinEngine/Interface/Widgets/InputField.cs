@@ -18,7 +18,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
     int focus;
 
     /// <summary>Shows what is typed.</summary>
-    [Stored] public Text? TextComponent { get; set; }
+    [Stored] public virtual Text? TextComponent { get; set; }
 
     /// <summary>Is seen while the field is empty.</summary>
     [Stored] public Graphic? Placeholder { get; set; }

@@ -30,6 +30,12 @@ public class CustomText : Text
     /// <summary>True while dots stand for the end of the text.</summary>
     public bool EllipsisActive => UseEllipsis && _isOverEdge && replacedWithEllipsisCharacterCount > 0;
 
+    /// <summary>How many characters of the shown text are in the mesh, markup included.</summary>
+    protected int ShownLength => EllipsisActive ? Generator.SourceOfQuad(KeptQuads) : Generator.VisibleCharacterCount;
+
+    /// <summary>How many stand before the dots.</summary>
+    int KeptQuads => Math.Max(1, Generator.VertexCount / 4 - replacedWithEllipsisCharacterCount);
+
     /// <summary>Where the right edge is, in the generator's pixels.</summary>
     float RightEdge => GetPixelAdjustedRect().Max.X * PixelsPerUnit;
 
@@ -55,11 +61,11 @@ public class CustomText : Text
     {
         for (; minSize + 1 < tempSize; tempSize = (tempSize + minSize) / 2)
         {
-            if (!Generator.Populate(text, settings with { MinSize = tempSize })) break;
+            if (!Generator.Populate(ShownText, settings with { MinSize = tempSize })) break;
             if (!IsAllSeen) continue;
 
             var more = 0;
-            while (2 * more + 1 < maxSize - tempSize && Generator.Populate(text, settings with { MinSize = tempSize + more + 1 }) && IsAllSeen) more++;
+            while (2 * more + 1 < maxSize - tempSize && Generator.Populate(ShownText, settings with { MinSize = tempSize + more + 1 }) && IsAllSeen) more++;
             return tempSize + more;
         }
 
@@ -68,8 +74,7 @@ public class CustomText : Text
 
     protected override void BuildMesh(MeshBuilder mesh)
     {
-        var settings = GetGenerationSettings(GetPixelAdjustedRect().Size);
-        if (UseEllipsis) settings.HorizontalOverflow = HorizontalOverflow.Overflow;
+        var settings = GetMeshSettings();
         if (settings is { BestFit: true, HorizontalOverflow: HorizontalOverflow.Wrap, VerticalOverflow: VerticalOverflow.Truncate })
         {
             var (minSize, maxSize) = (settings.MinSize, settings.MaxSize);
@@ -78,21 +83,36 @@ public class CustomText : Text
 
         // a line that is cut begins at the left edge: a centred one would begin outside
         var fromLeft = settings with { Alignment = settings.Alignment - (int)settings.Alignment % 3 };
-        _isOverEdge = UseEllipsis && Generator.Populate(text, fromLeft) && IsOverEdge(Generator.GetVertex(Generator.VertexCount - 2));
+        _isOverEdge = UseEllipsis && Generator.Populate(ShownText, fromLeft) && IsOverEdge(Generator.GetVertex(Generator.VertexCount - 2));
         replacedWithEllipsisCharacterCount = _isOverEdge ? CalcNeedReplaceWithEllipsisCharacterCount(fromLeft, Generator) : 0;
         if (EllipsisActive)
         {
-            var kept = Math.Max(4, Generator.VertexCount - 4 * replacedWithEllipsisCharacterCount);
-            Copy(Generator, kept, 0, mesh);
-            PopulateEllipsis(Generator.GetVertex(kept - 2), mesh);
+            Copy(Generator, 4 * KeptQuads, 0, mesh);
+            PopulateEllipsis(Generator.GetVertex(4 * KeptQuads - 2), mesh);
         }
-        else if (Generator.Populate(text, settings))
+        else if (Generator.Populate(ShownText, settings))
         {
             Generator.AddTo(mesh, 1 / settings.ScaleFactor);
         }
     }
 
-    bool IsAllSeen => Generator.VisibleCharacterCount >= text.Length;
+    protected virtual TextSettings GetMeshSettings()
+    {
+        var settings = GetGenerationSettings(GetPixelAdjustedRect().Size);
+        return UseEllipsis ? settings with { HorizontalOverflow = HorizontalOverflow.Overflow } : settings;
+    }
+
+    /// <summary>The lower left corner and the width of the quad tag at an index of the shown text, in units; null when it was cut off.</summary>
+    protected (Vector2 Corner, float Width)? FindPlaceholder(int index)
+    {
+        if (index >= ShownLength) return null;
+        var line = Generator.Lines.Count - 1;
+        while (Generator.Lines[line].Start > index && line > 0) line--;
+        var (x, width) = Generator.Characters[index];
+        return (new Vector2(x, Generator.Lines[line].Baseline) / PixelsPerUnit, width / PixelsPerUnit);
+    }
+
+    bool IsAllSeen => Generator.VisibleCharacterCount >= ShownText.Length;
 
     void Copy(TextGenerator source, int count, float shift, MeshBuilder mesh)
     {

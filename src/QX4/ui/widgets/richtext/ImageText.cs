@@ -1,2 +1,124 @@
-/// <summary>A text with pictures in it.</summary>
-public class ImageText : CustomText;
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Zarn;
+
+/// <summary>A text with pictures between its words, written as <c>&lt;sprite name=Icon_Gold /&gt;</c>.</summary>
+public class ImageText : CustomText
+{
+    static readonly Regex spriteRegex = new(@"<sprite\sname=(.+?)\s/>", RegexOptions.Singleline | RegexOptions.NonBacktracking);
+
+    readonly List<Image> m_TargetImages = [];
+    readonly Dictionary<string, Sprite> _spritesPools = [];
+    readonly List<(int Index, string Name)> tags = []; // the index is that of the placeholder in the output
+    (string Source, float QuadScale, string Output) parsed = ("", 0, "");
+    bool areImagesStale;
+
+    /// <summary>Moves the pictures up, in pixels.</summary>
+    [Stored] public float OffsetY { get; set; } = -5;
+
+    /// <summary>The room for a picture, in font sizes.</summary>
+    [Stored] public float QuadScale { get; set; } = 1.5f;
+
+    /// <summary>Pixels of that room that stay empty.</summary>
+    [Stored] public float SpacingX { get; set; }
+
+    /// <summary>The text that is laid out: a placeholder for each sprite tag.</summary>
+    public string m_OutputText
+    {
+        get
+        {
+            Parse();
+            return parsed.Output;
+        }
+    }
+
+    protected override string ShownText => m_OutputText;
+
+    string QuadTag => string.Create(CultureInfo.InvariantCulture, $"<quad width={QuadScale} />");
+
+    public static string ParseSpriteName(string tag) => string.Concat(spriteRegex.Match(tag).Groups[1].Value.TakeWhile(letter => !char.IsWhiteSpace(letter)));
+
+    public string GetRenderText(string sourceText) => spriteRegex.Replace(sourceText, QuadTag);
+
+    public Sprite? GetSprite(string spName)
+    {
+        if (_spritesPools.GetValueOrDefault(spName).OrNull() is { } known) return known;
+        return Loader.SpriteLoader(spName).OrNull() is { } loaded ? _spritesPools[spName] = loaded : null;
+    }
+
+    public Image GetImage(int index)
+    {
+        while (m_TargetImages.Count <= index) m_TargetImages.Add(CreateImage());
+        return m_TargetImages[index].OrNull() ?? (m_TargetImages[index] = CreateImage());
+    }
+
+    public Image CreateImage()
+    {
+        var icon = new WorldObject($"Icon_{Transform.ChildCount}", Transform) { Layer = WorldObject.Layer };
+        icon.AddComponent<RectTransform>();
+        return icon.AddComponent<CustomImage>();
+    }
+
+    /// <summary>Destroys the pictures and creates them again.</summary>
+    public void ReloadImageText()
+    {
+        foreach (var image in m_TargetImages) Engine.DestroyNow(image.OrNull()?.WorldObject);
+        m_TargetImages.Clear();
+        areImagesStale = true;
+        MarkVerticesDirty();
+    }
+
+    public override void MarkVerticesDirty()
+    {
+        if (IsOn) CollectImageInfo();
+        base.MarkVerticesDirty();
+    }
+
+    protected override void BuildMesh(MeshBuilder mesh)
+    {
+        CollectImageInfo();
+        base.BuildMesh(mesh);
+        for (var i = 0; i < tags.Count; i++)
+        {
+            var image = GetImage(i);
+            image.IsCulled = true;
+            if (image.Sprite.OrNull() is not { } sprite || FindPlaceholder(tags[i].Index) is not var (corner, room)) continue;
+            var width = room - SpacingX / PixelsPerUnit;
+            image.IsCulled = false;
+            image.RectTransform.SizeDelta = new Vector2(width, width * sprite.Size.Y / sprite.Size.X);
+            image.RectTransform.AnchoredPosition = corner + new Vector2(room / 2, room / QuadScale / 2 + OffsetY / PixelsPerUnit);
+        }
+    }
+
+    void Parse()
+    {
+        if (parsed.Source == text && parsed.QuadScale == QuadScale) return;
+        var source = TextGenerator.Compose(text); // as the generator will, so that both count the same characters
+        (parsed, areImagesStale) = ((text, QuadScale, GetRenderText(source)), true);
+        tags.Clear();
+        var removed = 0;
+        foreach (Match tag in spriteRegex.Matches(source))
+        {
+            tags.Add((tag.Index - removed, ParseSpriteName(tag.Value)));
+            removed += tag.Length - QuadTag.Length;
+        }
+    }
+
+    /// <summary>Gives each sprite tag an image and disables the spare ones.</summary>
+    void CollectImageInfo()
+    {
+        Parse();
+        if (!areImagesStale) return;
+        areImagesStale = false;
+        for (var i = 0; i < tags.Count; i++)
+        {
+            var image = GetImage(i);
+            (image.Sprite, image.Enabled, image.RaycastTarget) = (GetSprite(tags[i].Name), true, false);
+            image.RectTransform.AnchorMin = image.RectTransform.AnchorMax = RectTransform.Pivot;
+        }
+
+        foreach (var spare in m_TargetImages.Skip(tags.Count))
+            if (spare.Exists())
+                spare.Enabled = false;
+    }
+}

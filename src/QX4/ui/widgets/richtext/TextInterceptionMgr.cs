@@ -5,7 +5,9 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
 {
     public static readonly string ELLIPSIS = CustomText.Ellipsis;
 
-    static readonly (string Name, string Font)[] labels = [("Normal", "Zarn-Regular"), ("Medium", "Zarn-Bold")];
+    const int LinkLabel = 2;
+
+    static readonly (string Name, string Font)[] labels = [("Normal", "Zarn-Regular"), ("Medium", "Zarn-Bold"), ("LinkText", "Zarn-Regular")];
 
     Text[] Label = [];
 
@@ -53,12 +55,20 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
         return GetTextPreferredRectSize(str, Math.Min(lmitWidth, GetPreferredWidth(str, textType)), fontSize, textType, lineSpace);
     }
 
+    /// <summary>The box that a chat line with links and emoji needs, with the chat's emoji sizes.</summary>
+    public Vector2 GetLinkTextPreferredRectSize(string str, float rectWidth, int fontSize, float lineSpace) =>
+        MeasureLinkText(str, rectWidth, fontSize, lineSpace, emojiSize: 50, aniEmojiSize: 150);
+
+    /// <summary>The box that a text would need in that label.</summary>
+    public Vector2 GetLinkTextPreferredRectSize(LinkImageText targetText, string str, float limitWidth) =>
+        MeasureLinkText(str, limitWidth, (int)targetText.Size, targetText.LineSpacing, targetText.EmojiSize, targetText.aniEmojiSize);
+
     /// <param name="curFont">-1 for the label that was used last.</param>
     public float GetPreferredWidth(string str, int curFont)
     {
         var label = Label[curFont < 0 ? font : curFont];
         var settings = SettingsOf(label, 0);
-        return label.LayoutGenerator.GetPreferredWidth(str, settings) / settings.ScaleFactor;
+        return label.LayoutGenerator.GetPreferredWidth(OutputOf(label, str), settings) / settings.ScaleFactor;
     }
 
     /// <inheritdoc cref="GetPreferredWidth"/>
@@ -66,7 +76,7 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
     {
         var label = Label[curFont < 0 ? font : curFont];
         var settings = SettingsOf(label, width);
-        return label.LayoutGenerator.GetPreferredHeight(str, settings) / settings.ScaleFactor;
+        return label.LayoutGenerator.GetPreferredHeight(OutputOf(label, str), settings) / settings.ScaleFactor;
     }
 
     public bool NeedsEllipsis(Text text) => IsOverSize(text.RectTransform.Rect.Width, text.PreferredWidth);
@@ -100,7 +110,8 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
         var root = new WorldObject(nameof(TextInterceptionMgr));
         foreach (var (name, font) in labels)
         {
-            var text = new WorldObject(name, root.Transform).AddComponent<Text>();
+            var holder = new WorldObject(name, root.Transform);
+            var text = name == labels[LinkLabel].Name ? holder.AddComponent<LinkImageText>() : holder.AddComponent<Text>();
             (text.Font, text.RaycastTarget) = (Loader.FontLoader(font), false);
         }
 
@@ -114,6 +125,15 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
         var canvas = ScreenHelper.Exist ? ScreenHelper.Inst.RootCanvas.OrNull() : null;
         var scale = canvas.Exists() ? canvas.ScaleFactor : label.PixelsPerUnit;
         return label.GetGenerationSettings(Vector2.Zero) with { ScaleFactor = scale, Extents = new Vector2(width * scale, 0) };
+    }
+
+    static string OutputOf(Text label, string str) => label is LinkImageText link ? new LinkMarkup(str, link.EmojiSize, link.AniEmojiSize).Output : str;
+
+    Vector2 MeasureLinkText(string str, float limitWidth, int fontSize, float lineSpace, float emojiSize, float aniEmojiSize)
+    {
+        var label = (LinkImageText)Label[LinkLabel];
+        (label.Size, label.EmojiSize, label.aniEmojiSize) = (fontSize, emojiSize, aniEmojiSize);
+        return GetTextPreferredRectSize2(str, limitWidth, fontSize, LinkLabel, lineSpace);
     }
 
     bool IsTooWide(string str) => IsOverSize(Label[font].RectTransform.Rect.Width, GetPreferredWidth(str, -1));

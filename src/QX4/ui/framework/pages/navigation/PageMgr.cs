@@ -4,9 +4,6 @@ public static partial class PageMgr
     /// <summary>Gives the template of a page.</summary>
     public static Func<string, WorldObject?>? PageLoader;
 
-    /// <summary>The camera that draws the pages, for those who need it.</summary>
-    public static Camera? UICam;
-
     public static bool ShowLog;
 
     static readonly Dictionary<PageType, string> pageRootParentDic = new()
@@ -30,6 +27,13 @@ public static partial class PageMgr
             return _uiParent;
         }
         set => _uiParent = value;
+    }
+
+    /// <summary>The camera that draws the pages: that of their canvas, unless another one was set.</summary>
+    public static Camera? UICam
+    {
+        get => field.OrNull() ?? UIParent.OrNull()?.GetComponentInParent<Canvas>().OrNull()?.Camera;
+        set;
     }
 
     public static AbstractPage? CurrentBasePage => PageCache.Exist ? PageCache.Inst.GetPage(PageCache.Inst.CurrentPathPoint.basePageName) : null;

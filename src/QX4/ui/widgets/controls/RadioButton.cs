@@ -1,0 +1,56 @@
+namespace VistaExtend;
+
+/// <summary>Keeps exactly one of the toggles among its direct children on. Toggles added later get no index.</summary>
+public class RadioButton : ToggleGroup
+{
+    public RadioEvent onValueChanged = new();
+
+    /// <summary>For the page's own use.</summary>
+    [Stored] public Button? button;
+
+    readonly List<Toggle> _toggles = [];
+
+    /// <summary>-1 while none is on. Setting an index that does not exist does nothing.</summary>
+    public int ActiveIndex
+    {
+        get => _toggles.FindIndex(static toggle => toggle.IsChecked);
+        set
+        {
+            if (value < 0 || value >= _toggles.Count) return;
+            var chosen = _toggles[value];
+            chosen.IsChecked = true;
+
+            // The group itself only reaches toggles that are shown.
+            if (chosen.IsOn) return;
+            foreach (var toggle in _toggles) toggle.IsChecked = toggle == chosen;
+        }
+    }
+
+    public void OnSelect(int index, bool select)
+    {
+        if (select) onValueChanged.Raise(index);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.Child(i).GetComponent<Toggle>().OrNull() is { } toggle)
+                _toggles.Add(toggle);
+
+        foreach (var toggle in _toggles) toggle.IsChecked = toggle == _toggles[0];
+        foreach (var (index, toggle) in _toggles.Index())
+        {
+            toggle.Group = this;
+            toggle.OnValueChanged.AddListener(isOn => OnSelect(index, isOn));
+        }
+
+        AllowSwitchOff = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        onValueChanged.RemoveAllListeners();
+    }
+}

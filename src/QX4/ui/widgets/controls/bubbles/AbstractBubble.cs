@@ -1,0 +1,38 @@
+using UIBinding;
+
+/// <summary>The page of a bubble. Its root stands on the caller's edge; its body lies beside that, pushed back inside the screen.</summary>
+public class AbstractBubble : AbstractPage
+{
+    /// <summary>Room between the caller and the body.</summary>
+    protected const float ArrowLength = 11.5f;
+
+    [Stored] public RectTransform? bodyRect;
+
+    readonly Property<string> _privateTipProperty = new();
+    BubbleDirection _direction;
+
+    public string Tip { get => _privateTipProperty.GetValue() ?? ""; set => _privateTipProperty.SetValue(value); }
+
+    /// <summary>From the caller to the body.</summary>
+    protected Vector2 Outward => BubbleManager.WayOf(_direction);
+
+    public virtual void PlaceArrowAndBody() => PlaceBody();
+
+    protected override void OnCreate() { }
+
+    protected override void OnBringIn()
+    {
+        Tip = Param.PopGet("tip", "")!;
+        _direction = Param.PopGet("direction", BubbleDirection.Top);
+    }
+
+    protected virtual void PlaceBody()
+    {
+        if (!bodyRect.Exists()) return;
+        LayoutRebuilder.RebuildNow(bodyRect); // its size may follow the new tip
+        bodyRect.Pivot = (Vector2.One - Outward) / 2;
+        var offset = Outward * ArrowLength + Param.PopGet("extraOffset", Vector2.Zero);
+        var root = PageMgr.UICam.OrNull()?.WorldToScreenPoint(Transform.Position) ?? Transform.Position;
+        bodyRect.AnchoredPosition = offset + BubbleManager.CalcBodyAdjustScreenOffset(offset, root.AsVector2(), bodyRect.Rect.Size, bodyRect.Pivot);
+    }
+}

@@ -1,0 +1,11 @@
+/// <summary>The side of its caller on which a bubble opens.</summary>
+public enum BubbleDirection
+{
+    Left = 0,
+    Bottom = 1,
+    Right = 2,
+    Top = 3,
+
+    /// <summary>Towards the middle of the screen.</summary>
+    Auto = 4,
+}

@@ -1,0 +1,80 @@
+namespace EmojiUI;
+
+/// <summary>The chat's input: one line of plain text, into which a picker inserts emoji codes where the caret last was.</summary>
+public class EmojiInputField : InputField
+{
+    // The selection when the field lost the focus to the picker; 0 is none.
+    int caretPositionBeforeDeactive;
+    int caretSelectionPositionBeforeDeactive;
+
+    public override string Text
+    {
+        get => base.Text;
+        set
+        {
+            if (string.IsNullOrEmpty(value)) caretPositionBeforeDeactive = caretSelectionPositionBeforeDeactive = 0;
+            base.Text = value;
+        }
+    }
+
+    [Stored]
+    public override Text? TextComponent
+    {
+        get => base.TextComponent;
+        set
+        {
+            base.TextComponent = value;
+            if (IsOn) ForceSingleLine();
+        }
+    }
+
+    public override ContentType ContentType { get => base.ContentType; set => ForceSingleLine(); }
+
+    public override LineType LineType { get => base.LineType; set => ForceSingleLine(); }
+
+    /// <summary>Rejects surrogates, so the keyboard's own emoji never enter the text.</summary>
+    public static char MyOnValidateInput(string text, int charIndex, char addedChar) => char.IsSurrogate(addedChar) ? '\0' : addedChar;
+
+    /// <summary>Inserts the whole code, or nothing when there is no room for it.</summary>
+    public void InsertEmoji(int emojiIndex)
+    {
+        var code = EmojiSetting.GetEmojiText(emojiIndex);
+        if (ReadOnly || CharacterLimit > 0 && Text.Length + code.Length > CharacterLimit) return;
+        if (caretPositionBeforeDeactive > 0) SelectionAnchorPosition = caretPositionBeforeDeactive;
+        if (caretSelectionPositionBeforeDeactive > 0) SelectionFocusPosition = caretSelectionPositionBeforeDeactive;
+        caretPositionBeforeDeactive = caretSelectionPositionBeforeDeactive = 0;
+        Append(code);
+    }
+
+    public void InsertAniEmoji(int emojiId) => InsertEmoji(emojiId);
+
+    public bool CheckHavAnyAniEmoji() => EmojiSetting.AnimatedRegex.IsMatch(Text);
+
+    /// <summary>-2 for more than one animated emoji, -1 for one that the player does not own, else 0.</summary>
+    public int CheckEmojiOwned(Func<int, bool> checkFunc) => EmojiSetting.AnimatedRegex.Matches(Text) switch
+    {
+        { Count: > 1 } => -2,
+        [var code] when !checkFunc(EmojiSetting.NumberOf(code.Value)) => -1,
+        _ => 0,
+    };
+
+    public override void DeactivateInputField()
+    {
+        if (IsFocused) (caretPositionBeforeDeactive, caretSelectionPositionBeforeDeactive) = (SelectionAnchorPosition, SelectionFocusPosition);
+        base.DeactivateInputField();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        OnValidateInput = MyOnValidateInput;
+        ForceSingleLine();
+    }
+
+    void ForceSingleLine()
+    {
+        if (TextComponent.OrNull() is { } label) (label.Alignment, label.HorizontalOverflow, label.RichText) = (Alignment.MiddleLeft, HorizontalOverflow.Overflow, false);
+        base.LineType = LineType.SingleLine;
+        base.ContentType = ContentType.Standard;
+    }
+}

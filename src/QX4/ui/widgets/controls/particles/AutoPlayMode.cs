@@ -1,0 +1,8 @@
+public enum AutoPlayMode : byte
+{
+    /// <summary>The particle system emits by itself.</summary>
+    Default = 0,
+
+    /// <summary>The <see cref="UIParticleSystem"/> emits a fixed count at fixed intervals.</summary>
+    Customize = 1,
+}

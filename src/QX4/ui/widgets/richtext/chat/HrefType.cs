@@ -1,0 +1,5 @@
+public enum HrefType
+{
+    Plane = 0,
+    TeamInvite = 1,
+}
