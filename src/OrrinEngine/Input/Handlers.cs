@@ -45,7 +45,7 @@ static class Handlers
     {
         var components = target.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is T && IsOn(components[i]))
+            if (components[i] is T && IsOn(components[i]) && (components[i] is not EventTrigger trigger || trigger.Takes(typeof(T))))
                 return true;
 
         return false;

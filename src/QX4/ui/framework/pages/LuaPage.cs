@@ -43,8 +43,8 @@ public class LuaPage : AbstractPage
         base.OnCreated();
         Try(() =>
         {
-            var module = LunoEnvManager.Inst.Env.Get<Func<string, LuaTable>>("require")!($"page.{Name}");
-            Script = module.Get<Func<LuaTable, LuaPage, LuaTable>>("new")!(module, this);
+            Script = NewScript(Name, this);
+            LuaBindingBase.HandOut(WorldObject, Script);
             update = Script.Get<Action<LuaTable, float>>("Update");
         });
     }
@@ -74,6 +74,13 @@ public class LuaPage : AbstractPage
     }
 
     string PageNameOrOwn => PageName == "" ? Name : PageName;
+
+    /// <summary>Makes an object of the class that the module "page." + name returns.</summary>
+    internal static LuaTable NewScript(string name, Component host)
+    {
+        var module = LunoEnvManager.Inst.Env.Get<Func<string, LuaTable>>("require")!($"page.{name}");
+        return module.Get<Func<LuaTable, Component, LuaTable>>("new")!(module, host);
+    }
 
     internal static Transform? FindBelow(Transform place, string name)
     {

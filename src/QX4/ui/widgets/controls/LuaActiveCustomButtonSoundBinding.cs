@@ -1,5 +1,10 @@
 using UIBinding;
 
-/// <summary>For scripts: whether a <see cref="CustomButton"/> clicks.</summary>
+/// <summary>Switches the click sound of its <see cref="CustomButton"/> on or off.</summary>
 [LuaPatch]
-public class LuaActiveCustomButtonSoundBinding : LuaBoolBinding;
+public class LuaActiveCustomButtonSoundBinding : LuaBoolBinding, IShows<bool>
+{
+    protected override Type TwinType => typeof(BoolRelay);
+
+    public void Show(bool value) => GetComponent<CustomButton>().OrNull()?.ActivateSound(value);
+}

@@ -1,13 +1,78 @@
 namespace UIBinding;
 
-/// <summary>Tells a page's script which member of it a widget shows. The script does the binding.</summary>
+/// <summary>
+/// A declaration in the template of a Lua page: which member of the page's model a widget shows, and how. It does not bind by
+/// itself. When the template is loaded it adds its twin, the compiled binding for the same job, and gives it its settings.
+/// </summary>
 public abstract class LuaBindingBase : SceneBehaviour
 {
     [Stored] public string? Path;
 
-    /// <summary>The member of the page's script that gets the widget.</summary>
+    /// <summary>The member of the page's script that gets the <see cref="Widget"/>.</summary>
     [Stored] public string luaMemberName = "";
 
-    /// <summary>The script that declares the member.</summary>
+    /// <summary>Tells authors which script has that member: the nearest one above.</summary>
     [Stored] public string luaScriptPath = "";
+
+    /// <summary>Copies of the template have it already.</summary>
+    [Stored] public SceneBehaviour? Twin { get; private set; }
+
+    /// <summary>The control or else the graphic on its object, or else the object.</summary>
+    public virtual object? Widget => (object?)GetComponent<Selectable>().OrNull() ?? (object?)GetComponent<Graphic>().OrNull() ?? WorldObject;
+
+    /// <summary>The commands that it calls without a twin.</summary>
+    internal virtual IEnumerable<string> Commands => [];
+
+    /// <summary>It gets every stored member that has the name, or the second name, of one of its own.</summary>
+    protected virtual Type? TwinType => null;
+
+    /// <summary>Gives a script the widgets that are declared for it on and below an object.</summary>
+    internal static void HandOut(WorldObject root, LuaTable script)
+    {
+        foreach (var component in root.Components)
+        {
+            if (component is LuaBindingBase { luaMemberName: not "" } declaration) script.Set(declaration.luaMemberName, declaration.Widget);
+            if (component is LuaInterfaceBinding list) list.BindObjects.ForEach(part => script.Set(part.Name, part));
+        }
+
+        if (root.GetComponent<LuaPartBinding>().OrNull()?.HasScript != true) HandOutBelow(root.Transform, script);
+    }
+
+    private protected static void HandOutBelow(Transform parent, LuaTable script)
+    {
+        for (var i = 0; i < parent.ChildCount; i++) HandOut(parent.Child(i).WorldObject, script);
+    }
+
+    /// <summary>Sets what the twin has under another type or meaning.</summary>
+    protected virtual void Configure(SceneBehaviour twin) { }
+
+    protected override void OnValidate()
+    {
+        var needsPath = typeof(SingleBinding).IsAssignableFrom(TwinType) || typeof(CommandBinding).IsAssignableFrom(TwinType);
+        if (TwinType == null || needsPath && string.IsNullOrEmpty(Path)) return;
+        if (!Twin.Exists()) Twin = (SceneBehaviour)WorldObject.AddComponent(TwinType);
+        CopySettingsTo(Twin);
+        Configure(Twin);
+        (Twin as BaseBinding).OrNull()?.Validate();
+    }
+
+    protected void CopySettingsTo(SceneBehaviour twin)
+    {
+        foreach (var own in StoredMember.Of(GetType()))
+            if (StoredMember.Find(twin.GetType(), own.ShortName ?? own.Name) is { } theirs && Converted(own.Get(this), theirs.Type) is { } value)
+                theirs.Set(twin, value);
+    }
+
+    /// <summary>Calls a command of the nearest model.</summary>
+    protected void Run(string command) => GetComponentInParent<ModelView>(includeInactive: true).OrNull()?.FindAction(command)?.Invoke();
+
+    /// <summary>Null leaves the twin's default.</summary>
+    static object? Converted(object? value, Type type) => value switch
+    {
+        _ when type.IsInstanceOfType(value) => value,
+        Enum when type.IsEnum => Enum.ToObject(type, value),
+        double number when type == typeof(float) => (float)number,
+        Array when type.IsGenericType => Activator.CreateInstance(type, value),
+        _ => null,
+    };
 }

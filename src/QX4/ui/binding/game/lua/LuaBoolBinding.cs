@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>For scripts: how a value becomes yes or no, as in <see cref="BooleanBinding"/>.</summary>
+/// <summary>The settings by which a value becomes yes or no, as in <see cref="BooleanBinding"/>.</summary>
 public abstract partial class LuaBoolBinding : LuaBindingBase
 {
     [Stored] public CHECK_TYPE CheckType;

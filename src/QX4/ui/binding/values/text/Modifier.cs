@@ -6,5 +6,6 @@ public enum Modifier
     None = 0,
     ToUppercase = 1,
     ToLowercase = 2,
+    UppercaseTitle = 3,
     Custom = 255,
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace UIBinding;
@@ -26,6 +27,7 @@ public abstract partial class TextBinding
     {
         Modifier.ToUppercase => value.ToUpper(),
         Modifier.ToLowercase => value.ToLower(),
+        Modifier.UppercaseTitle => CultureInfo.CurrentCulture.TextInfo.ToTitleCase(value),
         Modifier.Custom => customModifier?.Invoke(value) ?? value,
         _ => value,
     };

@@ -13,6 +13,9 @@ public partial class VistaRawImageBinding : StringBinding
 
     [Stored] public bool UseCustomSize;
 
+    /// <summary>Without it and without a custom size, the image keeps its rect.</summary>
+    [Stored] public bool MakePixelPerfect = true;
+
     string finalTexturePath = "";
 
     public static void SetNativeSize(RawImage rawImage, Vector2 scale)
@@ -67,7 +70,7 @@ public partial class VistaRawImageBinding : StringBinding
 
     void Resize(Vector2 recordedSize)
     {
-        if (!RawImage.Exists()) return;
+        if (!RawImage.Exists() || !UseCustomSize && !MakePixelPerfect) return;
         if (UseCustomSize) RawImage.RectTransform.SizeDelta = CustomSize * Scale;
         else if (recordedSize.LengthSquared() < 1e-10f) SetNativeSize(RawImage, Scale);
         else RawImage.RectTransform.SizeDelta = recordedSize * Scale;

@@ -1,0 +1,55 @@
+namespace UIBinding;
+
+/// <summary>Works out which items are around the viewport and gives the missing ones free views, so a jump of any length is shown at once.</summary>
+public abstract class LoopItemWrapperExtend : LoopItemWrapper
+{
+    readonly Queue<int> unusedQu = [];
+
+    /// <summary>The items within half a pool length of the viewport's centre: the first, and the one after the last.</summary>
+    public virtual void GetStartEndIndex(float childSize, out int startIndex, out int endIndex)
+    {
+        var step = childSize + Spacing;
+        if (step == 0 || InitialCount < 1)
+        {
+            (startIndex, endIndex) = (0, int.MaxValue);
+            return;
+        }
+
+        var centre = CenterofViewport[Axis] * Direction;
+        (startIndex, endIndex) = (ItemsBefore(centre - Extents), Math.Min(ItemsBefore(centre + Extents), MaxIndex));
+
+        // A row that ends exactly there counts in a vertical list only.
+        int ItemsBefore(float place)
+        {
+            var rows = (place - childSize) / step;
+            return Columns * (int)Math.Max(0, IsHorizontal ? MathF.Ceiling(rows) : MathF.Floor(rows) + 1);
+        }
+    }
+
+    public override void WrapContent()
+    {
+        GetStartEndIndex(ItemSize[Axis], out var start, out var end);
+        end = Math.Min(Math.Min(end, MaxIndex), start + Children.Count);
+        unusedQu.Clear();
+        for (var child = 0; child < Children.Count; child++)
+            if (_childrenRealIndexs[child] < start || _childrenRealIndexs[child] >= end)
+                unusedQu.Enqueue(child);
+
+        for (var item = start; item < end; item++)
+            if (!_childrenRealIndexs.Contains(item) && unusedQu.TryDequeue(out var child))
+                Place(child, item, (item - start) / Columns * Columns);
+    }
+
+    /// <summary>Stays where the player has scrolled to, as far as the list still reaches.</summary>
+    internal override void Refit(int count)
+    {
+        var before = Content.OrNull()?.AnchoredPosition[Axis] ?? 0;
+        base.Refit(count);
+        if (!Content.Exists()) return;
+        var position = Content.AnchoredPosition;
+        var hidden = Math.Max(0, Content.Rect.Size[Axis] - Viewport!.Rect.Size[Axis]);
+        position[Axis] -= Direction * Math.Clamp((position[Axis] - before) * Direction, 0, hidden);
+        Content.AnchoredPosition = position;
+        WrapContent();
+    }
+}

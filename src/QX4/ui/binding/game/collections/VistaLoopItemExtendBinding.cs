@@ -1,0 +1,4 @@
+namespace UIBinding;
+
+/// <inheritdoc/>
+public class VistaLoopItemExtendBinding : LoopItemCollectionExtendBinding;

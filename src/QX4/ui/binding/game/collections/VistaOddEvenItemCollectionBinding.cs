@@ -1,0 +1,17 @@
+namespace UIBinding;
+
+/// <summary>A list whose rows alternate between two templates. A new row is always the last.</summary>
+public class VistaOddEvenItemCollectionBinding : ChildPerItemBinding
+{
+    [Stored] public string? oddTemplate;
+    [Stored] public string? evenTemplate;
+
+    protected override void OnItemInsert(int position, ItemContext item)
+    {
+        if (oddTemplate == null || evenTemplate == null) return;
+        if (PageMgr.PageLoader?.Invoke(position % 2 == 0 ? evenTemplate : oddTemplate).OrNull() is not { } template) return;
+        var view = AddView(template, position);
+        (view.Transform.LocalPosition, view.Transform.LocalRotation, view.Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        view.SetContext(item, position);
+    }
+}

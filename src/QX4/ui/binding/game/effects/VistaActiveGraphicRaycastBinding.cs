@@ -1,0 +1,14 @@
+namespace UIBinding;
+
+/// <summary>Lets a graphic take pointer hits or not.</summary>
+public class VistaActiveGraphicRaycastBinding : BooleanBinding
+{
+    [Stored] public Graphic? _graphic;
+
+    protected override void FindWidgets() => FindWidget(ref _graphic);
+
+    protected override void ApplyNewValue(bool newValue)
+    {
+        if (_graphic.Exists()) _graphic.RaycastTarget = newValue;
+    }
+}

@@ -1,0 +1,35 @@
+namespace UIBinding;
+
+/// <summary>Draws a graphic in shades of grey while its value is true. The graphic then costs a draw call of its own.</summary>
+public class VistaActiveGrayBinding : BooleanBinding
+{
+    const string Switch = "_GrayEnable";
+
+    static readonly Shader GrayShader = InterfaceShader.Make("UI/CustomGray", """
+        uniform float _GrayEnable;
+
+        void main()
+        {
+            vec4 color = picture();
+            outColor = vec4(mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), _GrayEnable), color.a) * inside();
+        }
+        """);
+
+    [Stored] public Graphic? _graphic;
+
+    Material? _grayMat;
+
+    protected override void FindWidgets() => FindWidget(ref _graphic);
+
+    protected override void ApplyNewValue(bool newValue)
+    {
+        if (!_graphic.Exists()) return;
+        if (!_grayMat.Exists())
+        {
+            _graphic.Material = _grayMat = InterfaceShader.MakeMaterial(GrayShader);
+            _grayMat.SetFloat(Switch, 0);
+        }
+
+        if (Enabled) _grayMat.SetFloat(Switch, newValue ? 1 : 0);
+    }
+}

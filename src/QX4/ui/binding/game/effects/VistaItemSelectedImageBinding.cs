@@ -1,0 +1,25 @@
+using Zarn;
+
+namespace UIBinding;
+
+/// <summary>Shows an image behind its object's other children while its value is true. The image is made when it is first needed.</summary>
+public class VistaItemSelectedImageBinding : BooleanBinding
+{
+    [Stored] public string? imgPrefabName;
+
+    /// <summary>Zero leaves the template's size.</summary>
+    [Stored] public Vector2 rectSize;
+
+    [Stored] public int SiblingIndex;
+
+    WorldObject? selection;
+
+    protected override void ApplyNewValue(bool newValue)
+    {
+        if (string.IsNullOrEmpty(imgPrefabName)) return;
+        if (newValue && !selection.Exists())
+            selection = new Placement(SiblingIndex, Vector3.Zero, Quaternion.Identity, Vector3.One, rectSize).Copy(Loader.UIPrefabLoader(imgPrefabName), Transform);
+
+        selection.OrNull()?.GetComponent<Image>().OrNull()?.Enabled = newValue;
+    }
+}

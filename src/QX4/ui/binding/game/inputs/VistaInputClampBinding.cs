@@ -1,0 +1,64 @@
+using System.Globalization;
+
+namespace UIBinding;
+
+/// <summary>Keeps a typed number within bounds, which may come from the model. Other text passes unchanged.</summary>
+public class VistaInputClampBinding : TextBinding
+{
+    [Stored] public double Min;
+    [Stored] public double Max;
+    [Stored] public string MinPath = "";
+    [Stored] public string MaxPath = "";
+    [Stored] public InputField? InputField;
+
+    Property? _minProperty;
+    Property? _maxProperty;
+
+    public override void Bind()
+    {
+        base.Bind();
+        (_minProperty, _maxProperty) = (FillNumericProperties(ref MinPath, null), FillNumericProperties(ref MaxPath, null));
+        _minProperty?.OnChange += OnChange;
+        _maxProperty?.OnChange += OnChange;
+    }
+
+    public override void Unbind()
+    {
+        base.Unbind();
+        _minProperty?.OnChange -= OnChange;
+        _maxProperty?.OnChange -= OnChange;
+        (_minProperty, _maxProperty) = (null, null);
+    }
+
+    public void SetBoundValue(string val)
+    {
+        if (double.TryParse(val, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && !double.IsNaN(number))
+        {
+            if (MinPath != "") Min = GetNumericValue(_minProperty);
+            if (MaxPath != "") Max = GetNumericValue(_maxProperty);
+            val = (number > Max ? Max : Math.Max(number, Min)).ToString(CultureInfo.InvariantCulture);
+        }
+
+        SetValue(val);
+        ApplyNewValue(val);
+    }
+
+    protected override void FindWidgets() => FindWidget(ref InputField);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (InputField.Exists()) InputField.OnValueChanged.AddListener(SetBoundValue);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (InputField.Exists()) InputField.OnValueChanged.RemoveListener(SetBoundValue);
+    }
+
+    protected override void ApplyNewValue(string nv)
+    {
+        if (InputField.Exists()) InputField.Text = nv;
+    }
+}

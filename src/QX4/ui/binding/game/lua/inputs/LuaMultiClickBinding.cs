@@ -1,0 +1,105 @@
+namespace UIBinding;
+
+/// <summary>
+/// Tells a click on a button from a long press, and passes drags on to the scroll view around it. Unless a script sets the
+/// actions, a click calls the command at its path and a long press the one whose name has "LongPress" added.
+/// </summary>
+public class LuaMultiClickBinding : LuaBindingBase, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, ISubmitHandler
+{
+    [Stored] public string? parentLua;
+
+    /// <summary>While it is set, neither action runs.</summary>
+    [Stored] public bool Block;
+
+    /// <summary>Real seconds between two actions.</summary>
+    [Stored] public float ClickInterval = 0.5f;
+
+    /// <summary>Seconds of game time.</summary>
+    [Stored] public float longPressThreshold = 0.4f;
+
+    [Stored] public UIBtnMultiStatus uiBtnMultiStatus = UIBtnMultiStatus.Click | UIBtnMultiStatus.LongPressClick;
+
+    public Action? ClickAction;
+    public Action? LongPressAction;
+    public Button? Button;
+    public ScrollRect? ScrollRect;
+
+    double _lastClickTime = double.NegativeInfinity;
+    double _pressTime;
+    bool _isPressing;
+    bool _dragging;
+    bool _longPressTriggered;
+
+    internal override IEnumerable<string> Commands =>
+        from action in new[] { (Kind: UIBtnMultiStatus.Click, Name: Path), (Kind: UIBtnMultiStatus.LongPressClick, Name: LongPressPath) }
+        where !string.IsNullOrEmpty(Path) && uiBtnMultiStatus.HasFlag(action.Kind)
+        select action.Name;
+
+    string LongPressPath => $"{Path}LongPress";
+
+    bool IsLong => Time.Now - _pressTime >= longPressThreshold;
+
+    bool IsUsable => !Button.Exists() || Button.IsOn && Button.IsInteractable();
+
+    public void OnPointerDown(PointerEvent pointer) => (_isPressing, _pressTime, _dragging, _longPressTriggered) = (true, Time.Now, false, false);
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        if (!_dragging && !_longPressTriggered && pointer.Button == MouseButton.Left && IsUsable) Act(IsLong ? UIBtnMultiStatus.LongPressClick : UIBtnMultiStatus.Click);
+        _isPressing = _dragging = _longPressTriggered = false;
+    }
+
+    /// <summary>Keyboard and gamepad can click.</summary>
+    public void OnSubmit()
+    {
+        if (IsUsable) Act(UIBtnMultiStatus.Click);
+    }
+
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+        ScrollRect.OrNull()?.OnBeginDrag(pointer);
+        _dragging = !_longPressTriggered;
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        ScrollRect.OrNull()?.OnDrag(pointer);
+        _dragging = !_longPressTriggered;
+    }
+
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        ScrollRect.OrNull()?.OnEndDrag(pointer);
+        _dragging = false;
+    }
+
+    protected override void OnCreated()
+    {
+        (Button, ScrollRect) = (GetComponent<Button>(), GetComponentInParent<ScrollRect>());
+        if (string.IsNullOrEmpty(Path)) return;
+        ClickAction ??= () => Run(Path);
+        LongPressAction ??= () => Run(LongPressPath);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_isPressing || _dragging || _longPressTriggered || !IsLong || !uiBtnMultiStatus.HasFlag(UIBtnMultiStatus.LongPressClick)) return;
+        _longPressTriggered = true;
+        Act(UIBtnMultiStatus.LongPressClick);
+    }
+
+    void Act(UIBtnMultiStatus kind)
+    {
+        var action = kind == UIBtnMultiStatus.Click ? ClickAction : LongPressAction;
+        if (action == null || Block || !uiBtnMultiStatus.HasFlag(kind) || Time.RealSinceStartup - _lastClickTime < ClickInterval) return;
+        _lastClickTime = Time.RealSinceStartup;
+        try
+        {
+            action();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, WorldObject);
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace UIBinding;
+
+static class Relay
+{
+    /// <summary>Hands a value to the declaration whose twin a binding is.</summary>
+    public static void Send<T>(BaseBinding twin, T value)
+    {
+        var components = twin.WorldObject.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is LuaBindingBase declaration and IShows<T> target && declaration.Twin == twin)
+                target.Show(value);
+    }
+}

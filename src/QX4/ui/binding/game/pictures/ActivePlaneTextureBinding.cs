@@ -1,0 +1,88 @@
+namespace UIBinding;
+
+/// <summary>
+/// Shows the name at <see cref="iconPath"/> as a plane's picture while its value is true, and as an icon otherwise. It swaps the
+/// graphic of its object and the bindings that fill it.
+/// </summary>
+public class ActivePlaneTextureBinding : BooleanBinding
+{
+    [Stored] public string iconPath = "";
+    [Stored] public float imgScale = 1;
+    [Stored] public float planeScale = 1;
+    [Stored] public bool scaleBindingExist;
+    [Stored] public string scaleBindingPath = "";
+
+    public void AddRawImage()
+    {
+        WorldObject.GetOrAddComponent<RawImage>().RaycastTarget = false;
+        var picture = WorldObject.GetOrAddComponent<PlaneDisplayTextureBinding>();
+        picture.UpdateScale(planeScale);
+        BindTo(picture, iconPath);
+    }
+
+    public void AddImage()
+    {
+        WorldObject.GetOrAddComponent<Image>().RaycastTarget = false;
+        var icon = WorldObject.GetOrAddComponent<VistaImageBinding>();
+        icon.MakePixelPerfect = !scaleBindingExist;
+        icon.UpdateScale(imgScale);
+        BindTo(icon, iconPath);
+    }
+
+    public void AddScaleBinding()
+    {
+        if (!scaleBindingExist) return;
+        var scale = WorldObject.GetOrAddComponent<VistaLocalScaleBinding>();
+        (scale.Direction, scale.InitialValue) = (BindingDirection.ModelToViewOnly, BindingInitialValue.TakeFromModel);
+        if (scale.ModifyRectSize) Transform.LocalScale = Vector3.One;
+        BindTo(scale, scaleBindingPath);
+    }
+
+    public void RemoveRawImage() => Remove(GetComponent<PlaneDisplayTextureBinding>(), GetComponent<RawImage>());
+
+    public void RemoveImage() => Remove(GetComponent<VistaImageBinding>(), GetComponent<Image>());
+
+    public void RemoveScaleBinding()
+    {
+        if (scaleBindingExist) Remove(GetComponent<VistaLocalScaleBinding>());
+    }
+
+    /// <summary>A button would lose its graphic in the swap, so on one this component removes itself.</summary>
+    protected override void OnValidate()
+    {
+        base.OnValidate();
+        scaleBindingPath = GetComponent<VistaLocalScaleBinding>().OrNull()?.Path ?? "";
+        scaleBindingExist = GetComponent<VistaLocalScaleBinding>().Exists();
+        if (GetComponent<VistaOnClickBinding>().Exists() || GetComponent<VistaOnClickParamsBinding>().Exists()) Remove(this);
+    }
+
+    protected override void ApplyNewValue(bool isPlane)
+    {
+        RemoveScaleBinding();
+        if (isPlane)
+        {
+            RemoveImage();
+            AddRawImage();
+        }
+        else
+        {
+            RemoveRawImage();
+            AddImage();
+        }
+
+        AddScaleBinding();
+    }
+
+    static void BindTo(SingleBinding binding, string path)
+    {
+        binding.Path = path;
+        binding.UpdateBinding();
+    }
+
+    static void Remove(params ReadOnlySpan<Component?> components)
+    {
+        foreach (var component in components)
+            if (component.Exists())
+                Engine.DestroyNow(component);
+    }
+}

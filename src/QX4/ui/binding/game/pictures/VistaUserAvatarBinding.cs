@@ -1,0 +1,27 @@
+using Zarn;
+
+namespace UIBinding;
+
+/// <summary>Shows a player's avatar in its frame.</summary>
+public class VistaUserAvatarBinding : LayeredPictureBinding
+{
+    /// <summary>The first avatar, and no frame.</summary>
+    const string DefaultId = "1001";
+
+    [Stored] public Image? Avatar;
+    [Stored] public Image? AvatarBox;
+
+    protected override (Image?, Image?) Layers => (AvatarBox, Avatar);
+
+    /// <summary>Four characters name an avatar; eight name a frame and an avatar.</summary>
+    /// <param name="backIndex">The frame.</param>
+    /// <param name="frontIndex">The avatar.</param>
+    public static void ParseAvatar(string value, out string backIndex, out string frontIndex) =>
+        (backIndex, frontIndex) = value.Length switch { 4 => (DefaultId, value), 8 => (value[..4], value[4..]), _ => (DefaultId, DefaultId) };
+
+    protected override void ApplyNewValue(string nv)
+    {
+        ParseAvatar(nv, out var frame, out var avatar);
+        if (nv != "" && TryShow($"Avatar_Box_{frame}", UIDataUtils.GetAvatarSprite(avatar))) AvatarBox!.Enabled = frame != DefaultId;
+    }
+}

@@ -1,0 +1,29 @@
+namespace ZarnGUI;
+
+/// <summary>Fades a canvas group, the one on its object when none is set.</summary>
+public class VistaAlphaCurve : CurveBinding<float>
+{
+    [Stored] public CanvasGroup? CanvasGroup;
+    [Stored] public float ActiveAlpha = 1;
+    [Stored] public float DeactiveAlpha = 1;
+
+    protected override float Value
+    {
+        get => CanvasGroup.OrNull()?.Alpha ?? 1;
+        set => CanvasGroup.OrNull()?.Alpha = value;
+    }
+
+    protected override (float, float) Ends => (ActiveAlpha, DeactiveAlpha);
+
+    public bool SetAlpha(int Status) => Jump(Status);
+
+    public float GetAlpha(bool active) => End(active);
+
+    protected override float Blend(float from, float to, float share) => float.Lerp(from, to, share);
+
+    protected override void FindWidgets()
+    {
+        FindWidget(ref CanvasGroup);
+        base.FindWidgets();
+    }
+}

@@ -1,0 +1,66 @@
+using System.Collections;
+
+namespace UIBinding;
+
+/// <summary>Moves its object, a highlight, into the list item with the bound index. 999 and above mean that none is selected.</summary>
+public class VistaItemSelectedBinding : NumericBinding
+{
+    const int NoSelection = 999;
+
+    /// <summary>How long it waits for a list that is still being filled.</summary>
+    const int WaitFrames = 30;
+
+    /// <summary>The list.</summary>
+    [Stored] public RectTransform? parentRect;
+
+    /// <summary>Where the highlight waits, hidden.</summary>
+    [Stored] public RectTransform? tempRect;
+
+    [Stored] public Vector3 anchorPos;
+    [Stored] public bool defaultShow = true;
+
+    /// <summary>Adds <see cref="evenOffset"/> in items 0, 2, 4 …</summary>
+    [Stored] public bool oddDiffEven;
+
+    [Stored] public Vector3 evenOffset;
+
+    /// <summary>Its place among the item's children.</summary>
+    [Stored] public int sibling;
+
+    Graphic? _graphic;
+
+    protected override void ApplyNewValue(double val)
+    {
+        StopRoutines();
+        FindWidget(ref _graphic);
+        Park();
+        var index = (int)val;
+        if (index >= NoSelection || !parentRect.Exists()) return;
+        if (WorldObject.ActiveInScene) StartRoutine(PlaceOnceThere(index));
+        else Place(index);
+    }
+
+    IEnumerator PlaceOnceThere(int index)
+    {
+        for (var last = Time.FrameCount + WaitFrames; parentRect!.ChildCount <= index && Time.FrameCount <= last;) yield return null;
+        Place(index);
+    }
+
+    void Park()
+    {
+        if (!tempRect.Exists()) return;
+        Transform.SetParent(tempRect);
+        if (_graphic.Exists()) _graphic.Enabled = false;
+    }
+
+    void Place(int index)
+    {
+        if (index < 0 || index >= parentRect!.ChildCount) return;
+        var rect = RectTransform.Of(this);
+        rect.SetParent(parentRect.Child(index));
+        rect.SiblingIndex = sibling;
+        rect.AnchoredPosition3 = oddDiffEven && index % 2 == 0 ? anchorPos + evenOffset : anchorPos;
+        (rect.LocalScale, rect.LocalRotation) = (Vector3.One, Quaternion.Identity);
+        if (_graphic.Exists()) _graphic.Enabled = true;
+    }
+}
