@@ -9,7 +9,8 @@ public class VistaOddEvenItemCollectionBinding : ChildPerItemBinding
     protected override void OnItemInsert(int position, ItemContext item)
     {
         if (oddTemplate == null || evenTemplate == null) return;
-        if (PageMgr.PageLoader?.Invoke(position % 2 == 0 ? evenTemplate : oddTemplate).OrNull() is not { } template) return;
+        var template = PageMgr.PageLoader?.Invoke(position % 2 == 0 ? evenTemplate : oddTemplate);
+        if (!template.Exists()) return;
         var view = AddView(template, position);
         (view.Transform.LocalPosition, view.Transform.LocalRotation, view.Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
         view.SetContext(item, position);

@@ -1,0 +1,7 @@
+namespace UIBinding;
+
+/// <summary>Declares a <see cref="VistaToggleBinding"/>.</summary>
+public class LuaToggleBinding : LuaBoolBinding
+{
+    protected override Type TwinType => typeof(VistaToggleBinding);
+}

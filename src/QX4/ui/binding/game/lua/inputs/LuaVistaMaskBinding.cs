@@ -1,0 +1,16 @@
+namespace UIBinding;
+
+/// <summary>Makes the graphic on its object catch clicks and call a command, as the veil behind a pop-up does.</summary>
+public class LuaVistaMaskBinding : LuaBindingBase
+{
+    [Stored] public bool Block;
+    [Stored] public double ClickInterval = 0.5;
+
+    protected override Type TwinType => typeof(VistaOnClickBinding);
+
+    protected override void Configure(SceneBehaviour twin)
+    {
+        var button = WorldObject.GetOrAddComponent<Button>();
+        (button.Transition, button.Navigable) = (WidgetTransition.None, false);
+    }
+}

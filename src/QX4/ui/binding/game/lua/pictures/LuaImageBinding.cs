@@ -1,0 +1,23 @@
+namespace UIBinding;
+
+/// <summary>Declares a <see cref="VistaImageBinding"/>.</summary>
+public class LuaImageBinding : LuaBindingBase
+{
+    [Stored] public Image? Image;
+    [Stored] public string AssetBundleName = "";
+    [Stored] public bool MakePixelPerfect = true;
+    [Stored] public bool UseCustomSize;
+    [Stored] public Vector2 CustomSize = new(100, 100);
+    [Stored] public bool UseFixedProportion;
+    [Stored] public Vector2 FixedSize = new(100, 100);
+    [Stored] public Vector2 Scale = Vector2.One;
+
+    protected override Type TwinType => typeof(VistaImageBinding);
+
+    /// <summary>With <see cref="UseFixedProportion"/> the picture is as wide as <see cref="FixedSize"/> and keeps its proportions.</summary>
+    protected override void Configure(SceneBehaviour twin)
+    {
+        if (UseFixedProportion && twin is VistaImageBinding image)
+            (image.MakePixelPerfect, image.UseCustomSize, image.FixedLength, image.CustomSize) = (false, true, true, FixedSize);
+    }
+}

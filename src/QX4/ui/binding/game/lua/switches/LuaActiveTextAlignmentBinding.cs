@@ -1,0 +1,12 @@
+namespace UIBinding;
+
+/// <summary>Aligns its label in one of two ways.</summary>
+public class LuaActiveTextAlignmentBinding : LuaBoolBinding, IShows<bool>
+{
+    [Stored] public Alignment ActiveAlignment;
+    [Stored] public Alignment InactiveAlignment;
+
+    protected override Type TwinType => typeof(BoolRelay);
+
+    public void Show(bool value) => GetComponent<Text>().OrNull()?.Alignment = value ? ActiveAlignment : InactiveAlignment;
+}

@@ -1,0 +1,9 @@
+namespace UIBinding;
+
+/// <summary>Declares a <see cref="VistaTextInterceptionBinding"/>.</summary>
+public class LuaTextInterceptionBinding : LuaBindingBase
+{
+    [Stored] public string Format = "{0}";
+
+    protected override Type TwinType => typeof(VistaTextInterceptionBinding);
+}

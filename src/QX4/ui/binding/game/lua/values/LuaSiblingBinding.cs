@@ -1,0 +1,7 @@
+namespace UIBinding;
+
+/// <summary>Declares a <see cref="SiblingBinding"/>.</summary>
+public class LuaSiblingBinding : LuaBindingBase
+{
+    protected override Type TwinType => typeof(SiblingBinding);
+}
