@@ -7,7 +7,7 @@ namespace Benchmarks;
 
 /// <summary>
 /// What a fight costs beside the lone flight, all in one run. The test pilot plays a first wave of Survival, flies alone, among 8 and among
-/// 40 planes, fights the naval battle with 40 units, and at last plays ten short fights.
+/// 40 planes, fights the naval battle with 40 units and a room battle of 8, and at last plays ten short fights.
 /// In the crowds, lost AI planes are replaced at once and his own cannot be shot down.
 /// </summary>
 sealed class BattleBenchmark : SceneBehaviour
@@ -40,7 +40,7 @@ sealed class BattleBenchmark : SceneBehaviour
     int decoys;
 
     [Flags]
-    enum Happenings { None = 0, Shot = 1, Launch = 2, Flare = 4, Hit = 8, Kill = 16, Spawn = 32 }
+    enum Happenings { None = 0, Shot = 1, Launch = 2, Flare = 4, Hit = 8, Kill = 16, Spawn = 32, RoomEvent = 64 }
 
     public static void Begin(int frames)
     {
@@ -56,6 +56,7 @@ sealed class BattleBenchmark : SceneBehaviour
     protected internal override void OnCreated()
     {
         Messenger<int, int>.AddListener("ApplyDamage", (_, _) => happened |= Happenings.Hit);
+        RoomClient.EventReceived += (_, _, _) => happened |= Happenings.RoomEvent;
         Messenger<UnitManager>.AddListener("UnitDestroy", _ => happened |= Happenings.Kill);
         Messenger<UnitManager>.AddListener("UnitInit", _ => happened |= Happenings.Spawn);
     }
@@ -117,6 +118,11 @@ sealed class BattleBenchmark : SceneBehaviour
         frames.Clear();
         foreach (var frame in Fight(40, count)) yield return frame;
         Report(40, lone, " (units at sea)");
+
+        foreach (var frame in Depart("103").Concat(new object?[WarmUpFrames])) yield return frame;
+        frames.Clear();
+        for (var frame = 0; frame < count && !BattleManager.IsGameOver; frame++) yield return null;
+        Report(8, lone, " (in a room)");
 
         for (var fight = 0; fight <= 10; fight++)
         {

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using QX4.Tests.Battle;
 using RoomServer;
 using Servers;
 
@@ -6,7 +7,7 @@ namespace Benchmarks;
 
 /// <summary>
 /// <c>rooms [N …]</c>: what N rooms of eight scripted players cost a server in a process of its own.
-/// <c>rooms fuzz</c>: a million bad messages against the server.
+/// <c>rooms fuzz</c>: a million bad messages against the server; <c>rooms fuzz client</c>: as many against a game in a battle.
 /// </summary>
 static class RoomBenchmark
 {
@@ -21,10 +22,21 @@ static class RoomBenchmark
     {
         if (options is ["serve"]) return Serve();
         if (options is ["fuzz"]) return Fuzz();
+        if (options is ["fuzz", "client"]) return FuzzClient();
 
         Console.WriteLine("rooms  server CPU  per room  memory  to a client  states arrived  ping  clients' pace");
         foreach (var rooms in options.Length > 0 ? options.Select(int.Parse) : [5, 10, 25, 50]) Measure(rooms);
         return 0;
+    }
+
+    static int FuzzClient()
+    {
+        RoomGame.StartInHangar();
+        var (fuzz, watch) = (new ClientFuzz(seed: 2), Stopwatch.StartNew());
+        fuzz.Run(events: 1_000_000, sent => MemoryReport.Print($"{sent,7} events, {watch.Elapsed.TotalSeconds,4:0} s"));
+        Console.WriteLine($"{RoomClient.Dropped.Total} dropped for {RoomClient.Dropped.Reasons.Length} reasons; {fuzz.Failures.Count} different failures in frames");
+        foreach (var failure in fuzz.Failures) Console.WriteLine(failure);
+        return fuzz.Failures.Count == 0 ? 0 : 1;
     }
 
     static int Serve()

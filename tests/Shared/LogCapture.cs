@@ -9,5 +9,8 @@ sealed class LogCapture : IDisposable
 
     public void Dispose() => Log.Written -= Add;
 
-    void Add(LogLevel level, string line) => Lines.Add($"{level}: {line}");
+    void Add(LogLevel level, string line)
+    {
+        lock (Lines) Lines.Add($"{level}: {line}"); // the local room server logs from its own thread
+    }
 }

@@ -86,11 +86,11 @@ public sealed partial class Puppet : IDisposable
     }
 
     /// <param name="actor">The player property "Actor".</param>
-    public void JoinBattle(string room, string roomData, string? actor = null) => Ask(Operation.JoinOrCreate, new()
+    public void JoinBattle(string room, string roomData, string? actor = null, int emptyRoomTtl = 20_000) => Ask(Operation.JoinOrCreate, new()
     {
         [Field.RoomName] = room,
         [Field.PlayerTtl] = -1,
-        [Field.EmptyRoomTtl] = 20_000,
+        [Field.EmptyRoomTtl] = emptyRoomTtl,
         [Field.Plugins] = new[] { TestRooms.Plugin },
         [Field.RoomProperties] = new Dictionary<string, object?> { ["RoomData"] = roomData },
         [Field.PlayerProperties] = new Dictionary<string, object?> { ["Actor"] = actor },

@@ -7,11 +7,16 @@ local TaskSeconds = 13 -- the plane's entry included
 
 local RoomBattle = setmetatable({}, { __index = require 'battle.BattleManager' })
 
-function RoomBattle:Start()
+-- The room's first events can arrive before Start.
+function RoomBattle:OnEnable()
+    _BattleManager.OnEnable(self)
     self:Prepare()
     self.battlefield, self.isLocal = CS.Nexo.BattlefieldMgr.Inst, Rooms.IsLocalRoom
     self.standing = { own = 0, rival = 0, round = 0 } -- the points of the player's side and of the other one
 end
+
+-- The room has given out the hash codes, and sends the planes.
+function RoomBattle:Start() end
 
 function RoomBattle:Update()
     if self.result then

@@ -1,0 +1,134 @@
+using Nexo;
+using Zarn;
+using Zarn.QX4;
+using static QX4.Tests.Battle.RoomGame;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>Room battles of one player, against AI pilots on the server inside the game.</summary>
+public sealed class LocalRoomTests : IDisposable
+{
+    readonly LogCapture log = new();
+    readonly Player player = StartInHangar();
+
+    static string Board => Player.TextsOf("ScorePage");
+
+    public void Dispose()
+    {
+        log.Dispose();
+        Engine.Reset();
+    }
+
+    [Fact]
+    public void ThreePlanesAreFlownInTurnAndAPauseStopsTheBattle()
+    {
+        Player.Play(player.Click("MainPage", "Fly"));
+        Player.Play(player.Click("FlightPage", "TeamFight"));
+        Engine.StepFor(0.5);
+        Player.Play(player.Click(((LuaPage)PageMgr.GetExistedPage("RoomPage")!).Find("Size/Options").Child(0)));
+        Player.Play(player.Click("RoomPage", "Start"));
+        Until(() => IsFlying);
+        Assert.Equal(2, BattleContext.GetAllUnits().Count);
+
+        Player.Play(player.Tap(Key.Escape));
+        Until(() => TimeEx.IsPaused);
+        var pausedAt = NextServerTime();
+        Engine.StepFor(20);
+        Assert.InRange(NextServerTime() - pausedAt, 0, 100);
+        Player.Play(player.Click("PausePage", "GoOn"));
+
+        var planes = new HashSet<int>();
+        for (var life = 3; life > 0; life--)
+        {
+            Until(() => IsFlying && Own.LifeCount == life);
+            planes.Add(BattleContext.CurrentPlaneId);
+            var body = BattleContext.Player!.GetComponentInChildren<FighterOnTrigger>()!;
+            body.ApplyDamage(null);
+            body.ApplyDamage(null);
+            Assert.False(IsFlying, "a crash does not wait for the room");
+        }
+
+        Until(() => PageMgr.IsPageActive("RoomResultPage"));
+        Assert.Equal(3, planes.Count);
+        Assert.Matches(@"^DEFEAT\|\d : 3\|.*\|You\|\d\|0\|3\|", Player.TextsOf("RoomResultPage"));
+
+        Player.Play(player.Click("RoomResultPage", "FlyAgain"));
+        Until(() => IsFlying);
+        Assert.Matches(@"FIRST TO 3\|0\|\d:\d\d\|0", Board);
+        Player.Play(player.Tap(Key.Escape));
+        Player.Play(player.Click("PausePage", "Hangar"));
+        Until(() => PageMgr.IsPageActive("MainPage"));
+        Assert.False(TimeEx.IsPaused || RoomClient.IsConnected);
+        AssertNoComplaints();
+    }
+
+    [Fact]
+    public void ANewRoundBringsEverybodyBackToTheStart()
+    {
+        Enter(GameMode.NEXO_ACT_TSC);
+        foreach (var enemy in Battlefield.OtherUnits.Where(unit => unit.Camp != Own.Camp)) ShootDown(enemy, Own);
+        Until(() => Board.StartsWith("ROUND 2|1|", StringComparison.Ordinal));
+
+        Assert.All(Battlefield.AllUnits, unit => Assert.InRange(Vector3.Distance(unit.Bridge!.Position, unit.Coord.Position), 0, 400));
+        Until(() => IsFlying);
+        Assert.Equal(8, BattleContext.GetAllUnits().Count(unit => unit.IsAlive));
+        Assert.Equal(7, WorldObject.FindComponents<TargetRect>(includeInactive: true).Count(marker => marker.UnitManager.Exists()));
+        AssertNoComplaints();
+    }
+
+    [Fact]
+    public void WithoutSidesTheBestScoreLeadsAndTheLastOneFlyingWins()
+    {
+        Enter(GameMode.NEXO_ACT_MELEE);
+        var hunter = (PlayerAgent)Battlefield.OtherUnits[^1];
+        ShootDown(Own, hunter);
+        ShootDown(Battlefield.OtherUnits[0], hunter);
+        Until(() => hunter.KillPlaneCount >= 2);
+        Assert.Equal(1, hunter.Rank);
+        Until(() => IsFlying);
+
+        Enter(GameMode.NEXO_ACT_SC);
+        Battlefield.OtherUnits.ForEach(unit => ShootDown(unit, Own));
+        Until(() => PageMgr.IsPageActive("RoomResultPage"));
+        Assert.StartsWith("VICTORY|Rank 1 of 8", Player.TextsOf("RoomResultPage"));
+        AssertNoComplaints();
+    }
+
+    [Fact]
+    public void TheOtherModesStartWithTheirSeats()
+    {
+        foreach (var (mode, seats) in new[] { (GameMode.NEXO_VER_5V5, 10), (GameMode.NEXO_PRACTICE_2V2, 4), (GameMode.NEXO_FREE_FLIGHT, 1) })
+        {
+            Enter(mode);
+            Assert.Equal(seats, BattleContext.GetAllUnits().Count);
+        }
+
+        Assert.True(AirportRunwayCollider.Exist);
+        AssertNoComplaints();
+    }
+
+    [Fact]
+    public void BadEventsDoNotBreakTheClient()
+    {
+        var fuzz = new ClientFuzz(seed: 1);
+        fuzz.Run(events: 10_000);
+        Assert.Empty(fuzz.Failures);
+        Assert.True(RoomClient.Dropped.Total > 1000);
+
+        Enter(GameMode.NEXO_VER_1V1);
+        Assert.Equal(2, BattleContext.GetAllUnits().Count);
+    }
+
+    /// <summary>The battle time of the room's second message from now: the first may have been under way.</summary>
+    static int NextServerTime()
+    {
+        var heard = 0;
+        void Count(byte code, Dictionary<byte, object?> parameters, int sender) => heard += code == PlaneEventCode.SyncTime ? 1 : 0;
+        RoomClient.EventReceived += Count;
+        Until(() => heard >= 2);
+        RoomClient.EventReceived -= Count;
+        return Battlefield.GameTimeFromServer;
+    }
+
+    void AssertNoComplaints() => Assert.DoesNotContain(log.Lines.ToArray(), line => !line.StartsWith("Info", StringComparison.Ordinal));
+}

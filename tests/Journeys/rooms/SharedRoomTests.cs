@@ -1,0 +1,206 @@
+using Nexo;
+using RoomProtocol;
+using RoomServer;
+using Servers;
+using Zarn;
+using Zarn.QX4;
+using static QX4.Tests.Battle.RoomGame;
+using Puppet = Servers.Puppet;
+using ServerKey = RoomServer.Key;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>The game and a scripted rival fight two against two on a server, the game over a line of 40 ms each way. All in real time.</summary>
+public sealed class SharedRoomTests : IDisposable
+{
+    const float Radius = 500; // of the rival's circle, flown at 200 m/s
+    const double StallSeconds = 6; // longer than a dead line takes to be noticed
+
+    static readonly Vector3 centre = new(-3000, 2500, -2000);
+
+    readonly LogCapture log = new();
+    readonly RoomHost server = new(TestRooms.Settings with { Tables = BattleTables.Parse(TestRooms.TableText.Replace("\"hasEntryAnimation\": true", "\"reviveSeconds\": 1")) });
+    readonly RealTimePace pace = new();
+    readonly RoomStream state = new();
+    readonly LossyRelay relay;
+    readonly Puppet rival;
+    readonly Player player;
+
+    public SharedRoomTests()
+    {
+        relay = new LossyRelay(server.Port) { DelayMs = 40, JitterMs = 10, Loss = 0.05 };
+        rival = new Puppet("rival", server.Port);
+        player = StartInHangar();
+        Settings.Set("server.room", "127.0.0.1");
+        Settings.Set("server.roomPort", $"{relay.Port}");
+        NexoHelper.MeetingRoom = "meeting";
+        Pumping.Until(() => rival.IsConnected, rival);
+    }
+
+    PlayerAgent Rival => Battlefield.GetPlayerAgent(rival.Own)!;
+
+    static Unit Bot => Battlefield.AllUnits[^1];
+
+    public void Dispose()
+    {
+        log.Dispose();
+        Engine.Reset();
+        rival.Dispose();
+        relay.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void AnotherPlayerIsReplayedWithoutGarbageAndAiPlanesGoOnWhenTheMasterLeaves()
+    {
+        Meet(isRivalMaster: true);
+        Run(() => Rival.InterpolationDelay > 0 && OffCircle() < 5);
+        var (offsets, cleanFrames) = (new List<float>(), 0);
+        Run(() => offsets.Count > 120 && cleanFrames > 12, bytes =>
+        {
+            offsets.Add(OffCircle());
+            cleanFrames = bytes == 0 || cleanFrames > 12 ? cleanFrames + 1 : 0; // several states each way
+        });
+        Assert.InRange(offsets.Order().ElementAt(offsets.Count / 2), 0, 5);
+        Assert.True(rival.States[Own.ActorNr * RoomView.IdsPerActor + 1] > 0);
+
+        rival.Raise(Code.MissileFire, new Dictionary<byte, object?> { [ServerKey.HashCode] = rival.Own, [ServerKey.FireId] = 7, [ServerKey.WeaponId] = 1, [ServerKey.TargetHashCode] = Own.HashCode });
+        Run(() => BattleContext.GetMissileList().Exists(missile => missile.FireId == 7 && missile.TargetUnitManager == BattleContext.PlayerUnitManager));
+
+        var parked = Bot.Bridge!.Position;
+        rival.Raise(Code.EarlyExit, null);
+        Run(() => Vector3.Distance(Bot.Bridge.Position, parked) > 100 && rival.States.Count > 0);
+        Assert.False(Bot.IsMirror || Rival.Bridge!.WorldObject!.ActiveSelf);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void ACutLineRejoinsWithWhatHappenedMeanwhile()
+    {
+        Meet(isRivalMaster: false);
+        relay.Loss = 1;
+        Crash(Own);
+        rival.Hit(rival.EnemiesOf(rival.Own).Last(), 1e4f);
+        Run(() => PageMgr.IsPageActive("PopPageWifiBroken"));
+        Assert.True(TimeEx.IsPaused);
+
+        relay.Loss = 0.05;
+        Run(() => RoomClient.IsInRoom && Own.DieCount == 1 && AgreesWithRival() && !PageMgr.IsPageActive("PopPageWifiBroken"));
+        Assert.False(TimeEx.IsPaused);
+        Assert.Equal((4, 1), (Battlefield.AllUnits.Count, Rival.KillCount));
+        Assert.True(Bot.IsMirror);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void AStallLosesNothingAndAVeryBadLineStillEndsTheBattle()
+    {
+        Meet(isRivalMaster: false);
+        var end = Transport.NowMs + StallSeconds * 1000;
+        rival.Hit(Own.HashCode, 1e4f);
+        Pumping.Until(() => Transport.NowMs > end && rival.IsMaster && rival.IsAlive(Own.HashCode), StepRival);
+
+        relay.Loss = 0.2;
+        Run(() => IsFlying && Own.DieCount == 1 && AgreesWithRival() && Bot.IsMirror);
+        Assert.DoesNotContain("Info: Begin Reconnecting", log.Lines.ToArray());
+
+        // The battle goes on behind the pause page.
+        Player.Play(player.Tap(OrrinEngine.Key.Escape));
+        Run(() => PageMgr.IsPageActive("PausePage"));
+        Assert.False(TimeEx.IsPaused || Input.IsPointerCaptured);
+
+        rival.Raise(Code.EarlyExit, null);
+        var enemy = Battlefield.OtherUnits.Single(unit => unit.Camp != Own.Camp && unit != Rival);
+        Run(() => PageMgr.IsPageActive("RoomResultPage"), _ =>
+        {
+            if (enemy.IsAlive && Time.FrameCount % 30 == 0) ShootDown(enemy, Own);
+        });
+        Assert.StartsWith("VICTORY|", Player.TextsOf("RoomResultPage"));
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void ALineThatStaysDownLeadsBackToTheHangar()
+    {
+        Meet(isRivalMaster: false);
+        relay.Loss = 1;
+        RoomClient.Disconnect();
+        Until(() => PageMgr.IsPageActive("PopPageWifiBroken") && Player.TextsOf("PopPageWifiBroken").Contains("RETRY"));
+        Assert.Equal(3, log.Lines.ToArray().Count(line => line.StartsWith("Info: Reconnecting", StringComparison.Ordinal)));
+
+        Player.Play(player.Click("PopPageWifiBroken", "Right"));
+        Until(() => PageMgr.IsPageActive("PopPageWifiBroken") && Player.TextsOf("PopPageWifiBroken").Contains(LanguageManager.GetValue("ReturnToHangar")));
+        Until(() => PageMgr.IsPageActive("MainPage"));
+        Assert.False(TimeEx.IsPaused);
+
+        Depart(GameMode.NEXO_VER_2V2);
+        RoomClient.Disconnect();
+        Until(() => PageMgr.IsPageActive("ConfirmPage") && !PageMgr.IsPageActive("CurtainPage"));
+        AssertNoErrors();
+    }
+
+    static Vector3 OnCircle(double seconds) => centre + Vector3.Transform(Vector3.UnitX * Radius, Mathx.Euler(0, (float)(seconds * 23 % 360), 0));
+
+    /// <summary>Metres from where the rival was one playback delay and one frame of smoothing ago.</summary>
+    float OffCircle() => Vector3.Distance(Rival.Bridge!.Position, OnCircle(RoomClient.RoomTime - Rival.InterpolationDelay - Time.Delta));
+
+    void Meet(bool isRivalMaster)
+    {
+        if (!isRivalMaster)
+        {
+            Depart(GameMode.NEXO_VER_2V2);
+            Until(() => RoomClient.IsInRoom);
+        }
+
+        rival.JoinBattle("meeting", """{ "mode": 101, "humans": 2 }""");
+        Pumping.Until(() => rival.ActorNumber != 0, rival);
+        if (isRivalMaster) Depart(GameMode.NEXO_VER_2V2);
+        Pumping.Until(() => rival.Events.Exists(heard => heard.Code == Code.StartLoadBattlefield), () =>
+        {
+            rival.Pump();
+            Engine.Step();
+        });
+
+        // The rival is ready last, or the room would give it the role of a master whose loading frames are long.
+        Until(() => Scenes.Find("HD") != null && RoomClient.IsQueueRunning);
+        rival.ReportLoaded();
+        Pumping.Until(() => IsFlying && rival.Units.Count > 0, () =>
+        {
+            rival.Pump();
+            Engine.Step();
+        });
+    }
+
+    /// <param name="afterFrame">Gets the bytes that the game's frame allocated.</param>
+    void Run(Func<bool> isDone, Action<long>? afterFrame = null) => Pumping.Until(isDone, () =>
+    {
+        var seconds = pace.WaitForFrame();
+        StepRival();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Engine.Step(seconds);
+        afterFrame?.Invoke(GC.GetAllocatedBytesForCurrentThread() - before);
+    });
+
+    void StepRival()
+    {
+        state.BeginWriting();
+        state.Write((byte)rival.Get<int>(rival.Own, ServerKey.DieCount));
+        state.Write(OnCircle(Transport.NowMs / 1000));
+        state.Write(Vector3.Zero);
+        state.Write(0);
+        state.Write(200f);
+        rival.SendState(state.Written, rival.ActorNumber * RoomView.IdsPerActor + 1);
+        rival.Pump();
+    }
+
+    /// <summary>Also in what the scene shows.</summary>
+    bool AgreesWithRival() => Battlefield.AllUnits.TrueForAll(unit =>
+        (unit.HP, unit.DieCount, unit.KillCount, unit.Bridge!.UnitManager!.IsAlive)
+        == (rival.Get<float>(unit.HashCode, ServerKey.HP), rival.Get<int>(unit.HashCode, ServerKey.DieCount), rival.Kills(unit.HashCode), rival.IsAlive(unit.HashCode)));
+
+    void AssertNoErrors()
+    {
+        Assert.DoesNotContain(log.Lines.ToArray(), line => line.StartsWith("Error", StringComparison.Ordinal));
+        Assert.Empty(RoomClient.Dropped.Reasons);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Text.RegularExpressions;
+using RoomProtocol;
+using RoomServer;
+using Servers;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>Two real games, each a process with its test pilot, meet on one server over bad lines.</summary>
+public sealed class TwoGamesTests
+{
+    const string Room = "meeting";
+    const int PointsToWin = 3;
+
+    [Fact]
+    public void TheyFightAWholeBattleAndAgreeOnEveryKillAndTheScore()
+    {
+        using var server = new RoomHost(TestRooms.Settings with { Tables = ShortBattle() });
+        OpenRoom(server);
+        using var one = new RunningGame(server, seed: 1);
+        using var other = new RunningGame(server, seed: 2);
+        for (var watch = Stopwatch.StartNew(); one.Score == null || other.Score == null; Thread.Sleep(100))
+            Assert.True(watch.Elapsed.TotalMinutes < 4 && one.IsRunning && other.IsRunning, $"{one}\n\n{other}");
+
+        var (own, rival) = one.Score!.Value;
+        Assert.Equal((rival, own), other.Score);
+        Assert.Equal(one.Kills, other.Kills);
+        Assert.True(own + rival > 0 && one.Kills.Length == own + rival, one.ToString());
+        Assert.DoesNotMatch(" (ERR|WRN) ", $"{one}{other}");
+        Assert.Empty(server.Dropped.Reasons);
+    }
+
+    /// <summary>The sides start within missile range, and the stock plane of the AI pilots takes one hit.</summary>
+    static BattleTables ShortBattle()
+    {
+        var table = TestRooms.TableText.Replace("\"HP\": 100", "\"HP\": 5").Replace("\"hasEntryAnimation\": true", "\"reviveSeconds\": 1");
+        return BattleTables.Parse(Regex.Replace(table, "\"radius\": \\d+", "\"radius\": 1100").Replace("\"scoreToWin\": 12, \"seconds\": 300", $"\"scoreToWin\": {PointsToWin}, \"seconds\": 60"));
+    }
+
+    /// <summary>The first member describes the match. This one names no AI planes, so that they fly the stock plane, and leaves again.</summary>
+    static void OpenRoom(RoomHost server)
+    {
+        using var opener = new Puppet("opener", server.Port);
+        Pumping.Until(() => opener.IsConnected, opener);
+        opener.JoinBattle(Room, """{ "mode": 103, "humans": 2, "wait": 240, "level": 8, "weather": 0 }""", emptyRoomTtl: 240_000);
+        Pumping.Until(() => opener.Error == 0, opener);
+        opener.Ask(Operation.Leave, []);
+        Pumping.Until(() => opener.Error == 0, opener);
+    }
+
+    sealed class RunningGame : IDisposable
+    {
+        readonly DirectoryInfo data = Directory.CreateTempSubdirectory("game");
+        readonly ConcurrentQueue<string> log = [];
+        readonly LossyRelay line;
+        readonly Process process;
+
+        public RunningGame(RoomHost server, int seed)
+        {
+            line = new LossyRelay(server.Port, seed) { DelayMs = 40, JitterMs = 10, Loss = 0.05 };
+            string[] arguments = [Program, "--solo", "--mode", "103", "--room", Room, "--headless", "--frames", "18000"];
+            process = Process.Start(new ProcessStartInfo("dotnet", arguments)
+            {
+                Environment = { ["QX4_SERVER_ROOM"] = "127.0.0.1", ["QX4_SERVER_ROOMPORT"] = $"{line.Port}", ["QX4_DATAFOLDER"] = data.FullName },
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            })!;
+            process.OutputDataReceived += Keep;
+            process.ErrorDataReceived += Keep;
+            process.BeginOutputReadLine();
+            process.BeginErrorReadLine();
+        }
+
+        public bool IsRunning => !process.HasExited;
+
+        /// <summary>Its own side's first; null until the battle is over.</summary>
+        public (int Own, int Rival)? Score =>
+            Regex.Match(ToString(), @"The battle is over at (\d+) : (\d+)") is { Success: true, Groups: var groups } ? (int.Parse(groups[1].Value), int.Parse(groups[2].Value)) : null;
+
+        /// <summary>Victim, life and killer. Planes that fall while a game is still loading are listed in another order.</summary>
+        public string[] Kills => [.. Regex.Matches(ToString(), @"Unit \d+ is down.*").Select(match => match.Value).Order()];
+
+        /// <summary>The desktop program of the same build.</summary>
+        static string Program => Path.Combine(
+            AppContext.BaseDirectory.Replace(Path.Combine("tests", "Journeys"), Path.Combine("src", "Desktop")), "QX4.Desktop.dll");
+
+        public override string ToString() => string.Join('\n', log);
+
+        public void Dispose()
+        {
+            process.Kill();
+            process.WaitForExit();
+            process.Dispose();
+            line.Dispose();
+            data.Delete(recursive: true);
+        }
+
+        void Keep(object sender, DataReceivedEventArgs output) => log.Enqueue(output.Data ?? "");
+    }
+}
