@@ -19,6 +19,7 @@ function _BattleManager:OnEnable() CS.Zarn.FadeControl.Inst:Fadein(1) end -- bat
 function _BattleManager:Start()
     CS.Zarn.HashCodeMgr.Reset()
     self:Prepare()
+    self.mode = Modes.rulesOf(Modes.find(Context.GameMode, Flight.place))
     if self.mode.load then self.mode.load() end
     if not self.mode.intro then self:Spawn(false) end
 end
@@ -26,7 +27,6 @@ end
 function _BattleManager:Prepare()
     BattleStatusMgr:Reset()
     CS.Zarn.FightConsumeMgr.Clear()
-    self.mode = Modes.rulesOf(Modes.find(Context.GameMode, Flight.place))
 end
 
 function _BattleManager:Spawn(isRevived)
@@ -97,6 +97,8 @@ function _BattleManager:Leave()
     _Level3.NextLevel = 'Level2'
     CS.Zarn.Loader.LoadSceneAsync('Level3')
 end
+
+function _BattleManager:FinishBattle_Online(_, _) self:Leave() end
 
 function _BattleManager:OnDisable() end
 

@@ -1,6 +1,6 @@
 -- The BattleManager of a room. The server decides everything and the client's agents bring the planes; this tells the player how it stands.
 -- Its modes are made by battle/room/RoomMode.lua.
-local Guide, Result = require 'battle.Guide', require 'battle.room.Result'
+local Guide, Modes, Result = require 'battle.Guide', require 'battle.Modes', require 'battle.room.Result'
 local Key, Context, Rooms = CS.Zarn.QX4.CloudMsgKey, CS.Zarn.BattleContext, CS.Nexo.NexoHelper
 
 local TaskSeconds = 13 -- the plane's entry included
@@ -11,6 +11,7 @@ local RoomBattle = setmetatable({}, { __index = require 'battle.BattleManager' }
 function RoomBattle:OnEnable()
     _BattleManager.OnEnable(self)
     self:Prepare()
+    self.mode = Modes.rulesOf(Modes.find(Context.GameMode) or { name = 'TeamFight' }) -- a mode without rules of its own here is shown as one
     self.battlefield, self.isLocal = CS.Nexo.BattlefieldMgr.Inst, Rooms.IsLocalRoom
     self.standing = { own = 0, rival = 0, round = 0 } -- the points of the player's side and of the other one
 end

@@ -9,7 +9,13 @@ public sealed partial class NexoPlugin
 {
     const int DebugSetTimes = 1;
 
-    public void StartLoadBattlefield(Table payload) => StartRoutine(GameRoomMgr.Inst.StartLoadBattlefield(payload));
+    /// <exception cref="InvalidDataException">A server names a mode whose rules are the client's.</exception>
+    public void StartLoadBattlefield(Table payload)
+    {
+        var mode = payload.SafeGet<Table>(CloudMsgKey.GroupProperties)?.GetEnum<GameMode, byte>(CloudMsgKey.GameMode) ?? default;
+        if (!RoomClient.IsOffline && !GameModeHelper.IsOnlineMode(mode)) throw new InvalidDataException($"Mode {mode} is not played in a room.");
+        StartRoutine(GameRoomMgr.Inst.StartLoadBattlefield(payload));
+    }
 
     public void UpdateLoadingState(Dictionary<string, bool>? states) => GameRoomMgr.Inst.UpdateLoadingState(states);
 
