@@ -51,7 +51,7 @@ public sealed class TwoGamesTests
 
     sealed class RunningGame : IDisposable
     {
-        readonly DirectoryInfo data = Directory.CreateTempSubdirectory("game");
+        readonly DirectoryInfo data = Directory.CreateTempSubdirectory("game"); // a game that is killed leaves its files behind
         readonly ConcurrentQueue<string> log = [];
         readonly LossyRelay line;
         readonly Process process;
@@ -62,7 +62,7 @@ public sealed class TwoGamesTests
             string[] arguments = [Program, "--solo", "--mode", "103", "--room", Room, "--headless", "--frames", "18000"];
             process = Process.Start(new ProcessStartInfo("dotnet", arguments)
             {
-                Environment = { ["QX4_SERVER_ROOM"] = "127.0.0.1", ["QX4_SERVER_ROOMPORT"] = $"{line.Port}", ["QX4_DATAFOLDER"] = data.FullName },
+                Environment = { ["QX4_SERVER_ROOM"] = "127.0.0.1", ["QX4_SERVER_ROOMPORT"] = $"{line.Port}", ["TMPDIR"] = data.FullName },
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
             })!;
