@@ -10,11 +10,12 @@ namespace Zarn;
 public class AIControl : SceneBehaviour
 {
     const float OpeningSpeed = 120;
+    const int FirstNewerBrainId = 20001;
 
     [Stored] public UnitManager? UnitManager;
 
     /// <summary>A boss's entry animation. While it is enabled it moves the plane instead of this component.</summary>
-    public SceneBehaviour? bossAnim;
+    public BossAnimation? bossAnim;
 
     bool _isFlyingInMovie;
 
@@ -39,13 +40,20 @@ public class AIControl : SceneBehaviour
     {
         UnitManager = UnitManager.OrNull() ?? GetComponent<UnitManager>();
         PlaneAction = (AIPlaneAction)UnitManager!.Action!;
+        bossAnim = GetComponent<BossAnimation>();
         InitAiEntity(PlaneAction.AiID);
     }
 
-    /// <summary>Not built yet: the legacy brain for ids below 20001. Until then they get the newer one.</summary>
+    /// <summary>Ids below 20001 get the legacy brain.</summary>
     public void InitAiEntity(int aiID)
     {
         ClearEntity();
+        if (aiID < FirstNewerBrainId)
+        {
+            AiEntity = new AIEntity(PlaneAction!);
+            return;
+        }
+
         var entity = new AIPlaneEntity(PlaneAction!, this);
         BattleContext.AddAiPlaneEntity(entity);
         AiEntity = entity;

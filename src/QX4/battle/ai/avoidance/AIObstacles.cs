@@ -12,8 +12,8 @@ static class AIObstacles
     static readonly int avoidLayer = LayerMgr.LayerMask_Terrain | LayerMgr.LayerMask_Water | LayerMgr.LayerMask_Building;
 
     /// <summary>Casts a ray whose origin and direction are given in the plane's own axes.</summary>
-    public static bool Hit(Transform plane, Vector3 origin, Vector3 direction, float distance) =>
-        Physics.Raycast(plane.Position + plane.TransformDirection(origin), plane.TransformDirection(direction), distance, avoidLayer);
+    public static bool Hit(Transform plane, Vector3 origin, Vector3 direction, float distance, int moreLayers = 0) =>
+        Physics.Raycast(plane.Position + plane.TransformDirection(origin), plane.TransformDirection(direction), distance, avoidLayer | moreLayers);
 
     /// <summary>Whether an aerobatic manoeuvre, during which a plane avoids nothing, stays clear of the ground and inside the flight box.</summary>
     public static bool HasRoomFor(Transform plane, AIAerobaticType aerobatic)
@@ -30,10 +30,10 @@ static class AIObstacles
     }
 
     /// <summary>Whether any of the rays hits.</summary>
-    public static bool Hit(Transform plane, ReadOnlySpan<(Vector3 Origin, Vector3 Direction)> rays, float distance)
+    public static bool Hit(Transform plane, ReadOnlySpan<(Vector3 Origin, Vector3 Direction)> rays, float distance, int moreLayers = 0)
     {
         foreach (var (origin, direction) in rays)
-            if (Hit(plane, origin, direction, distance))
+            if (Hit(plane, origin, direction, distance, moreLayers))
                 return true;
 
         return false;

@@ -19,5 +19,5 @@ public class AIPlaneGlobalState_AvoidOutRange : AIPlaneGlobalState_TimedTurn
         _boundary = AICfg.Boundary;
     }
 
-    protected override Quaternion? FindEscape() => _boundary.CheckPos(Plane.Position) ? null : Mathx.LookRotation(_boundary.CenterPos - Plane.Position);
+    protected override Quaternion? FindEscape() => AITimedTurn.EscapeFromOutside(Plane, _boundary);
 }

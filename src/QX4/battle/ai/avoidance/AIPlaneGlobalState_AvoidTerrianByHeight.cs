@@ -3,8 +3,6 @@ namespace Zarn;
 /// <summary>Pulls straight up below a fixed height, whatever lies below. No brain uses it by default.</summary>
 public class AIPlaneGlobalState_AvoidTerrianByHeight : AIPlaneGlobalState_TimedTurn
 {
-    const float awareHeight = 500;
-
     public override AIPlaneStateType StateType => AIPlaneStateType.AvoidTerrianByHeight;
 
     protected override float Duration => 2;
@@ -13,5 +11,5 @@ public class AIPlaneGlobalState_AvoidTerrianByHeight : AIPlaneGlobalState_TimedT
 
     protected override bool StandsAside => AIUtils.IsCloseToRecaptureFlag(entity);
 
-    protected override Quaternion? FindEscape() => Plane.Position.Y < awareHeight ? Mathx.Euler(Plane.Euler with { X = -90 }) : null;
+    protected override Quaternion? FindEscape() => AITimedTurn.EscapeFromLow(Plane);
 }

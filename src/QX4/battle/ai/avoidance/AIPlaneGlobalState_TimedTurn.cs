@@ -3,9 +3,7 @@ namespace Zarn;
 /// <summary>Turns toward a fixed attitude for a fixed time whenever the plane is where it should not be, then picks a new major state.</summary>
 public abstract class AIPlaneGlobalState_TimedTurn : AIPlaneState
 {
-    Quaternion targetRotation;
-    AITimer turn;
-    bool isAvoiding;
+    AITimedTurn turn;
 
     protected abstract float Duration { get; }
 
@@ -18,22 +16,9 @@ public abstract class AIPlaneGlobalState_TimedTurn : AIPlaneState
     public override bool Excute()
     {
         if (StandsAside) return false;
-        if (isAvoiding && !turn.IsDue)
-        {
-            AIUtils.RotateTowardRotation(entity, targetRotation, RotateSpeed);
-            return true;
-        }
-
-        if (FindEscape() is { } escape)
-        {
-            (targetRotation, isAvoiding) = (escape, true);
-            turn.Start(Duration);
-            return true;
-        }
-
-        if (isAvoiding) Machine.ReselectState();
-        isAvoiding = false;
-        return false;
+        var avoidance = turn.Step(entity, FindEscape(), Duration, RotateSpeed);
+        if (avoidance == AIAvoidance.Ended) Machine.ReselectState();
+        return avoidance == AIAvoidance.Steering;
     }
 
     /// <summary>The attitude to turn to; null while the plane is safe.</summary>

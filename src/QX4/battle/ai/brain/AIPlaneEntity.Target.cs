@@ -56,17 +56,7 @@ public partial class AIPlaneEntity
     }
 
     /// <summary>The first missile that is guided at this plane and nearer than the limit.</summary>
-    public MissileTrace? FindIncomingMissile(float maxSqrDistance, bool onlyBehind)
-    {
-        foreach (var missile in BattleContext.GetMissileList())
-        {
-            if (!missile.TargetUnitManager.Exists() || missile.TargetUnitManager.HashCode != Unit.HashCode) continue;
-            var toMissile = missile.Transform.Position - AITrans.Position;
-            if (toMissile.LengthSquared() < maxSqrDistance && (!onlyBehind || Vector3.Dot(toMissile, AITrans.Forward) < 0)) return missile;
-        }
-
-        return null;
-    }
+    public MissileTrace? FindIncomingMissile(float maxSqrDistance, bool onlyBehind) => AIUtils.FindIncomingMissile(Unit, maxSqrDistance, onlyBehind);
 
     float ModeWeight(UnitManager target)
     {

@@ -20,6 +20,19 @@ public static partial class AIUtils
 
     public static bool IsOnRight(Transform plane, Vector3 point) => Vector3.Dot(point - plane.Position, plane.Right) > 0;
 
+    /// <summary>The first missile in flight that chases a plane and is nearer than the squared distance.</summary>
+    public static MissileTrace? FindIncomingMissile(UnitManager unit, float maxSqrDistance, bool onlyBehind)
+    {
+        foreach (var missile in BattleContext.GetMissileList())
+        {
+            if (!missile.TargetUnitManager.Exists() || missile.TargetUnitManager.HashCode != unit.HashCode) continue;
+            var toMissile = missile.Transform.Position - unit.Transform.Position;
+            if (toMissile.LengthSquared() < maxSqrDistance && (!onlyBehind || Vector3.Dot(toMissile, unit.Transform.Forward) < 0)) return missile;
+        }
+
+        return null;
+    }
+
     /// <summary>The horizontal 45° sector in which a viewer sees a point: 1 is ahead on the right, then clockwise to 8, ahead on the left.</summary>
     public static int CalcRelativeArea(Transform? viewerTrans, Vector3 point)
     {

@@ -3,13 +3,14 @@ using static Zarn.AIAerobaticType;
 namespace Zarn;
 
 /// <summary>Flies the aerobatic manoeuvres, and starts one to dodge a missile. While one runs, no other state steers.</summary>
-public partial class AIPlaneGlobalState_GlobalAerobatic : AIPlaneState
+public class AIPlaneGlobalState_GlobalAerobatic : AIPlaneState
 {
     const float DetectMissileInterval = 1;
     const float DetectMissileFreeze = 3;
     const float PerceiveMissileSqrDis = 800 * 800;
     const float PerceiveMissileMinHeight = 600;
 
+    AIAerobaticFlight flight;
     AITimer missileCheck;
 
     public override AIPlaneStateType StateType => AIPlaneStateType.GlobalAerobatic;
@@ -26,6 +27,7 @@ public partial class AIPlaneGlobalState_GlobalAerobatic : AIPlaneState
     public override void Enter(AIPlaneEntity entity)
     {
         base.Enter(entity);
+        flight = new AIAerobaticFlight(entity);
         missileCheck.Start(DetectMissileInterval);
     }
 
@@ -33,25 +35,14 @@ public partial class AIPlaneGlobalState_GlobalAerobatic : AIPlaneState
     {
         if (AerobaticType == none && missileCheck.IsDue) DetectMissile();
         if (AerobaticType == none) return false;
-
-        var goesOn = AerobaticType switch
-        {
-            top => DoTop(),
-            left => HorizRoll(-1),
-            right => HorizRoll(1),
-            back => DoBack(),
-            rapidBack => DoRapidBack(),
-            _ => false,
-        };
-        if (!goesOn) AerobaticType = none;
+        if (!flight.Step(AerobaticType)) AerobaticType = none;
         return true;
     }
 
     public void StartAerobatic(AIAerobaticType aerobaticType)
     {
         AerobaticType = aerobaticType;
-        reverseRotation = Plane.Rotation * Mathx.Euler(180, 0, 180);
-        (sweep, slideVelocity, levelVelocity) = (default, 0, 0);
+        flight.Begin();
     }
 
     void DetectMissile()

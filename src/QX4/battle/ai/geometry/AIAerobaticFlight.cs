@@ -1,7 +1,7 @@
 namespace Zarn;
 
-// Each manoeuvre flies one frame and returns false when it is over.
-public partial class AIPlaneGlobalState_GlobalAerobatic
+/// <summary>Flies the aerobatic manoeuvres of both brains. It keeps state from one manoeuvre to the next, so each brain has its own.</summary>
+sealed class AIAerobaticFlight(IAIPlaneEntity entity)
 {
     const float HoldSeconds = 1;
     const float SlideSpeed = 200;
@@ -15,6 +15,25 @@ public partial class AIPlaneGlobalState_GlobalAerobatic
     float slideVelocity;
     float levelVelocity;
 
+    Transform Plane => entity.AITrans;
+
+    /// <summary>To be called before a manoeuvre's first frame.</summary>
+    public void Begin()
+    {
+        reverseRotation = Plane.Rotation * Mathx.Euler(180, 0, 180);
+        (sweep, slideVelocity, levelVelocity) = (default, 0, 0);
+    }
+
+    /// <summary>Flies one frame; false when the manoeuvre is over.</summary>
+    public bool Step(AIAerobaticType type) => type switch
+    {
+        AIAerobaticType.left => HorizRoll(-1),
+        AIAerobaticType.right => HorizRoll(1),
+        AIAerobaticType.back => DoBack(),
+        AIAerobaticType.rapidBack => DoRapidBack(),
+        _ => DoTop(),
+    };
+
     bool DoTop() => PitchUp(limit: 70, goal: 90, smoothTime: 0.5f) || !hold.IsDue;
 
     bool DoBack() => PitchUp(limit: 180, goal: 270, smoothTime: 1) || !hold.IsDue || LevelOut();
@@ -23,7 +42,7 @@ public partial class AIPlaneGlobalState_GlobalAerobatic
     {
         if (!entity.AttackTarget.Exists()) return false;
         if (!PitchUp(limit: 235, goal: 325, smoothTime: 2.5f)) return LevelOut();
-        if (AIUtils.AngleOffNose(Plane, Target.Position) < 10) sweep.IsDone = true;
+        if (AIUtils.AngleOffNose(Plane, entity.AttackTarget.Position) < 10) sweep.IsDone = true;
         return true;
     }
 

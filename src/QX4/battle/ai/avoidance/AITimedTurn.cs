@@ -1,0 +1,39 @@
+namespace Zarn;
+
+/// <summary>Turns toward a fixed attitude for a fixed time, again and again until the plane is safe. Both brains use it.</summary>
+struct AITimedTurn
+{
+    const float awareHeight = 500;
+
+    Quaternion targetRotation;
+    AITimer turn;
+    bool isAvoiding;
+
+    /// <summary>Nose straight up below a fixed height, whatever lies below; else null.</summary>
+    public static Quaternion? EscapeFromLow(Transform plane) => plane.Position.Y < awareHeight ? Mathx.Euler(plane.Euler with { X = -90 }) : null;
+
+    /// <summary>Toward the centre of a box that the plane has left; else null.</summary>
+    public static Quaternion? EscapeFromOutside(Transform plane, TerrainBoundaryItem box) =>
+        box.CheckPos(plane.Position) ? null : Mathx.LookRotation(box.CenterPos - plane.Position);
+
+    /// <param name="escape">The attitude for a turn that begins now; null while the plane is safe.</param>
+    public AIAvoidance Step(IAIPlaneEntity entity, Quaternion? escape, float seconds, float rotateSpeed)
+    {
+        if (isAvoiding && !turn.IsDue)
+        {
+            AIUtils.RotateTowardRotation(entity, targetRotation, rotateSpeed);
+            return AIAvoidance.Steering;
+        }
+
+        if (escape is { } attitude)
+        {
+            (targetRotation, isAvoiding) = (attitude, true);
+            turn.Start(seconds);
+            return AIAvoidance.Steering;
+        }
+
+        if (!isAvoiding) return AIAvoidance.Idle;
+        isAvoiding = false;
+        return AIAvoidance.Ended;
+    }
+}

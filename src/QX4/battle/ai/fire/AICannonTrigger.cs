@@ -1,0 +1,25 @@
+namespace Zarn;
+
+/// <summary>A cannon's trigger, as both brains work it: a fixed rate of fire, and the burst announced before its first shot.</summary>
+struct AICannonTrigger
+{
+    const float cannonFireRateTime = 0.2f;
+
+    AITimer nextShot;
+    bool isFiring;
+
+    /// <summary>To be called in every frame of a burst.</summary>
+    public void Hold(AIPlaneAction plane)
+    {
+        if (!nextShot.Every(cannonFireRateTime)) return;
+        if (!isFiring) plane.CannonFireStart(plane.CannonProperty!.HotTime, cannonFireRateTime);
+        isFiring = true;
+        plane.CannonFire();
+    }
+
+    public void Release(AIPlaneAction plane)
+    {
+        if (isFiring) plane.CannonFireStop();
+        this = default;
+    }
+}

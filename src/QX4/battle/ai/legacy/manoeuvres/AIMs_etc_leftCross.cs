@@ -1,0 +1,47 @@
+namespace Zarn;
+
+/// <summary>Overtakes the target on its left at high speed, then cuts across its nose.</summary>
+public class AIMs_etc_leftCross : AIMoveStateGen
+{
+    const float STATGE1_SUSTAIN = 12;
+    const float STATGE2_SUSTAIN = 4;
+    const float MetresAside = 300;
+    const float CrossingAngle = 45;
+
+    int stage;
+    float stageSustain;
+
+    protected virtual bool leftSide => true;
+
+    /// <summary>The plane has drawn level with the target.</summary>
+    public bool IsAreaToStage2(int area) => area == (leftSide ? 7 : 2);
+
+    /// <summary>The plane has ended up in front of the target, or on its other side.</summary>
+    public bool IsAreaToBreak(int area) => area is 1 or 8 || area == (leftSide ? 2 : 7);
+
+    public override void AIEnter(AIEntity entity)
+    {
+        base.AIEnter(entity);
+        (stage, stageSustain) = (1, 0);
+    }
+
+    protected override void Fly(AIEntity entity)
+    {
+        Steer(entity, entity.lastRunAwayQuaternion = AttitudeFor(entity));
+        stageSustain += Time.Delta;
+        var area = DetectTargetArea(entity);
+        if (stage == 1 && IsAreaToStage2(area))
+            (stage, stageSustain) = (2, 0);
+        else if (stage == 1 ? stageSustain > STATGE1_SUSTAIN || IsAreaToBreak(area) : stageSustain > STATGE2_SUSTAIN)
+            SwitchState(entity);
+    }
+
+    Quaternion AttitudeFor(AIEntity entity)
+    {
+        if (entity.AttackTarget.OrNull() is not { } target) return Quaternion.Identity;
+        var side = leftSide ? -1 : 1;
+        return stage == 1
+            ? LookAt(entity, target.Position + target.Right * (side * MetresAside))
+            : Mathx.LookRotation(AIUtils.Yaw(target.Forward, -side * CrossingAngle));
+    }
+}

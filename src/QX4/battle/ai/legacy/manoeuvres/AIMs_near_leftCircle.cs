@@ -1,0 +1,64 @@
+namespace Zarn;
+
+/// <summary>Flies round a hexagon that lies between the plane and its target, then breaks off toward the row's attitude.</summary>
+public class AIMs_near_leftCircle : AIMs_near
+{
+    const float STEP_ONE_SUSTAIN = 8;
+    const float STEP_TWO_SUSTAIN = 8;
+    const float aiRhombusEdge = 400;
+    const float pickNextWaypointDistance = 150 * 150;
+    const float changeRotateTime = 0.3f;
+
+    readonly Vector3[] nearCirclePoints = new Vector3[6];
+    int currentNearIndex;
+    bool isStepTwoStart;
+
+    Vector3 Destination => nearCirclePoints[(currentNearIndex + 1) % nearCirclePoints.Length];
+
+    /// <summary>True for a left turn.</summary>
+    public virtual bool GetDirection() => true;
+
+    public override void AIEnter(AIEntity entity)
+    {
+        (entity.lastEnterStateTime, isStepTwoStart, currentNearIndex) = (Time.Now, false, 0);
+        if (entity.AttackTarget.Exists()) getCirclePoints(entity.AITrans.Position, entity.AttackTarget.Position);
+    }
+
+    protected override void Fly(AIEntity entity)
+    {
+        if (entity.StateAge <= STEP_ONE_SUSTAIN)
+            doStepOne(entity);
+        else if (entity.StateAge <= STEP_ONE_SUSTAIN + STEP_TWO_SUSTAIN)
+            doStepTwo(entity);
+        else
+            SwitchState(entity);
+    }
+
+    void getCirclePoints(Vector3 plane, Vector3 target)
+    {
+        var radius = Mathx.Normalized((plane - target) with { Y = 0 }) * aiRhombusEdge;
+        var centre = (plane - radius) with { Y = (plane.Y + target.Y) / 2 };
+        for (var i = 0; i < nearCirclePoints.Length; i++) nearCirclePoints[i] = centre + AIUtils.Yaw(radius, (GetDirection() ? -60 : 60) * i);
+    }
+
+    void doStepOne(AIEntity entity)
+    {
+        if (Vector3.DistanceSquared(entity.AITrans.Position, Destination) < pickNextWaypointDistance)
+        {
+            currentNearIndex = (currentNearIndex + 1) % nearCirclePoints.Length;
+            AimAtDestination(entity);
+        }
+
+        Steer(entity, entity.lastRunAwayQuaternion);
+        if (Time.Now > entity.lastRotateTime + changeRotateTime) AimAtDestination(entity);
+    }
+
+    void doStepTwo(AIEntity entity)
+    {
+        if (!isStepTwoStart) entity.lastRunAwayQuaternion = GetRotationByMoveStateType(entity);
+        isStepTwoStart = true;
+        Steer(entity, entity.lastRunAwayQuaternion);
+    }
+
+    void AimAtDestination(AIEntity entity) => (entity.lastRunAwayQuaternion, entity.lastRotateTime) = (LookAt(entity, Destination), Time.Now);
+}

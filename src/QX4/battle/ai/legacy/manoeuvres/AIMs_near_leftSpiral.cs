@@ -1,0 +1,30 @@
+namespace Zarn;
+
+/// <summary>Turns in on the target, then spirals around it by following the row's attitude.</summary>
+public class AIMs_near_leftSpiral : AIMs_near
+{
+    const float stepOneSustain = 3;
+    const float stepTwoSustain = 5;
+    const int robotFixedRotateThreshold = 16;
+
+    /// <summary>The best pilots fly the second step straight, on the attitude of the first step's end.</summary>
+    public static bool UseFixedRotation(AIEntity entity) => entity.isRobotAI && entity.intelligent >= robotFixedRotateThreshold;
+
+    protected override void Fly(AIEntity entity)
+    {
+        if (entity.StateAge <= stepOneSustain)
+        {
+            AIUtils.setRotateDirection_new2(entity, entity.otherRotateSpeed);
+            if (UseFixedRotation(entity)) entity.lastRunAwayQuaternion = GetRotationByMoveStateType(entity);
+        }
+        else if (entity.StateAge <= stepOneSustain + stepTwoSustain)
+        {
+            if (!UseFixedRotation(entity)) entity.lastRunAwayQuaternion = GetRotationByMoveStateType(entity);
+            Steer(entity, entity.lastRunAwayQuaternion);
+        }
+        else
+        {
+            SwitchState(entity);
+        }
+    }
+}
