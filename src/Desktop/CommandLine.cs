@@ -13,7 +13,7 @@ sealed record CommandLine
                QX4.Desktop --scan-scripts
 
           --solo             starts in the air, with nobody at the stick
-          --mode N           has a test pilot play game mode N instead: 0 is Survival, 8 the tutorial, 103 a team fight
+          --mode N           has a test pilot play game mode N instead: 0 is Survival, 1 a boss, 8 the tutorial, 103 a team fight
           --room NAME        meets another game for room battles, on the server of the setting "server.room"
           --headless         opens no window and flies as fast as it can; with --room, in real time
           --frames N         ends after that many frames

@@ -22,7 +22,7 @@ end
 --   bind      the transform that they follow, or a function of the clip's number (from 1) that returns one; nil for the world's origin
 --   captions  a language key for each clip (optional)
 --   onClip    called with the number of each clip as it begins (optional)
---   onEnd     called once, also after a skip, but not when the battle is left (optional)
+--   onEnd     called once, also after a skip, but not when the battle has ended meanwhile (optional)
 function Film.play(film)
     local animator, number, isOver = CS.Zarn.MovieCameraAnimator.Inst, 0, false
 
@@ -76,7 +76,7 @@ local function finish()
     if CS.Zarn.BattleManager.IsGameOver then return end
     luaPageMgr:ShowBasePage('HUDPage')
     luaPageMgr:ShowSurfacePage('GuidePage')
-    if onEnd then onEnd() end
+    if onEnd and not BattleManager.result then onEnd() end
 end
 
 -- To be called in every frame once the battle's pages exist.

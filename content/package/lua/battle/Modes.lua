@@ -2,6 +2,7 @@
 --
 -- An entry has a name, which is its language key, the name of its picture in ui/texture/flight and, with "Story" appended, the key of its
 -- description. Its rules are battle/modes/NAME.lua unless "script" says otherwise. Entries that share a game mode differ by "place".
+-- A card with a "page" leads to that page, which chooses the place.
 -- It is flown over the island unless it names a "terrain"; "missionId" is passed on to the room.
 -- A room battle's card leads to RoomPage first. Its "sizes" are the game modes to choose from there; "others" play by its rules too.
 local Mode = CS.Zarn.QX4.GameMode
@@ -16,6 +17,7 @@ Modes.rows = {
         title = 'Fights', weight = 1.45,
         { name = 'Tutorial', mode = Mode.TUTORIAL },
         { name = 'Survival', mode = Mode.SURVIVAL, isUsual = true },
+        { name = 'Boss', mode = Mode.BOSS, page = 'BossPage' },
         { name = 'Naval', mode = Mode.LABS_NAVAL_BATTLE, terrain = CS.Zarn.TerrainName.HY, missionId = 1 },
     },
     {

@@ -24,11 +24,8 @@ function WorldObjectCreator:GetKeeper(x, y, z, pitch, yaw, roll, kind) return cr
 
 function WorldObjectCreator:GetUnitKeeper(x, y, z, pitch, yaw, roll, unitType) return create(unitType, x, y, z, pitch, yaw, roll) end
 
--- Bosses fly the hangar's fighters, in turn.
-function WorldObjectCreator:GetBossPrefabName(bossId)
-    local planes = CS.Zarn.CfgDataCollection.GetPlaneEtcInfoCfgData():GetPlaneList()
-    return CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData():GetPlanePrefabName(planes[bossId % planes.Count])
-end
+-- The template in plane_prefab; the number is the last two digits of the boss's AI id.
+function WorldObjectCreator:GetBossPrefabName(bossId) return 'Boss' .. bossId end
 
 function WorldObjectCreator:CalcLocalPlayerPlaneAttrPack(planeId, weapons) return AttrPacks.player(planeId, weapons) end
 

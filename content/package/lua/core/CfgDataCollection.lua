@@ -25,6 +25,7 @@ CfgDataCollection = {
     WeaponPriceCfgData = forward(Client.GetWeaponPriceCfgData),
     WeaponAttrCfgData = forward(Client.GetWeaponAttrCfgData),
     AIPlaneAttrCfgData = forward(function() return Client.GetTextCfg(CS.Zarn.AIPlaneAttrCfgData) end),
+    AIActionParaCfgData = require 'core.config.LegacyPilots',
     CoatCfgData = {},
     PlaneParameterCfgData = {},
     GameModeTimeCfgData = {},

@@ -24,6 +24,7 @@ function FlightPage:AddCard(parent, entry)
     part(card, 'Label', UI.Text).text = self.Upper(LanguageManager:GetValue(entry.name))
     self:OnClick(entry.name, function()
         if CS.Zarn.QX4.GameModeHelper.IsOnlineMode(entry.mode) then return require('page.RoomPage').open(entry) end
+        if entry.page then return luaPageMgr:ShowPopPage(entry.page) end
         Flight.depart(entry.mode, entry.place)
     end)
     self.cards[card] = entry

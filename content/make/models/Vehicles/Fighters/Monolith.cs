@@ -85,6 +85,8 @@ public static class Monolith
         plane.Coats.Add(Paint("Iron", 0xb02a1c, 0x25282b, "34", All(Rgb(0x70777c)), On("Trunk Tail", All(Rgb(0x62696e))),
             Belly(Rgb(0x8b9297), softness: 0.8f), On("Fin", All(Rgb(0x2b2f33)))));
         plane.Coats.Add(Paint("Canyon", 0x2c3a45, 0x3a3732, "40", All(Rgb(0x9a7c55)), Splinter(Rgb(0x63452f), 4.4f, seed: 2), Belly(Rgb(0xa3abaa))));
+        plane.Coats.Add(Paint("Boss", 0xf07a14, 0xf07a14, "01", All(Rgb(0x26282c)), Along(-1.5f, 0.2f, Rgb(0xf07a14), slant: -0.9f),
+            Along(-3.4f, -2.7f, Rgb(0xf07a14), slant: -0.9f), On("Wing Fin Tail", LeadingEdge(0.12f, Rgb(0xf07a14)))));
         return plane;
     }
 }

@@ -77,6 +77,8 @@ public static class Scythe
             Digital(Rgb(0x8b8a5e), 2.2f, 0.34f, seed: 5), Belly(Rgb(0x7f8a86))));
         plane.Coats.Add(Paint("Ivory", 0xc22a20, 0x23272c, 0x23272c, "08", All(Rgb(0xcfd0ca)),
             On("Wing Canard Tail", LeadingEdge(0.16f, Rgb(0x23272c))), Belly(Rgb(0x9aa1a6))));
+        plane.Coats.Add(Paint("Boss", 0x141416, 0xe8c43a, 0x141416, "02", All(Rgb(0xb81418)), Splinter(Rgb(0x18161a), 2.4f, seed: 3),
+            On("Wing Canard Tail", LeadingEdge(0.14f, Rgb(0xe8c43a)))));
         return plane;
     }
 }

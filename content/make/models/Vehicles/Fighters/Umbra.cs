@@ -73,6 +73,7 @@ public static class Umbra
         plane.Coats.Add(Paint("Void", 0x59616d, 0x2f86b8, All(Rgb(0x343942)), Splinter(Rgb(0x262a31), 4.6f), Belly(Rgb(0x2b2f36))));
         plane.Coats.Add(Paint("Pearl", 0x3f5f7d, 0x2f86b8, All(Rgb(0xc6cbcd)), Splinter(Rgb(0x9fa9af), 4.2f, seed: 6), Belly(Rgb(0x8d979e))));
         plane.Coats.Add(Paint("Signal", 0xc9b51f, 0xc9b51f, All(Rgb(0x3a3d3f)), Digital(Rgb(0x2a2c2e), 3.4f, 0.45f), Belly(Rgb(0x2a2c2e))));
+        plane.Coats.Add(Paint("Boss", 0xc04cff, 0xc04cff, All(Rgb(0x17151d)), Splinter(Rgb(0x3a1a5c), 3.0f, seed: 2), Along(1.4f, 1.8f, Rgb(0xc04cff), slant: -1.2f)));
         return plane;
     }
 }

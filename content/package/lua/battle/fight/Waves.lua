@@ -33,7 +33,8 @@ function Waves:Update()
         local npc = Arena.ahead((i - (#wave + 1) / 2) * Spread, Distance + (i - 1) * Stagger, Height)
         npc.aiId, npc.hpScale, npc.damageScale = aiId, wave.hpScale, wave.damageScale
         local unit = NpcPlane.create(npc)
-        unit:GetAIPlaneEntity():SetAttackTarget(Context.PlayerUnitManager) -- or it would wander until its first search
+        local brain = unit:GetAIPlaneEntity() -- nil for a legacy brain, which finds the player by itself
+        if brain then brain:SetAttackTarget(Context.PlayerUnitManager) end -- or it would wander until its first search
         self.planes[unit.HashCode] = true
     end
     self.left = #wave

@@ -50,7 +50,7 @@ public class BossAnimation : SceneBehaviour
         anim.Stop();
         Enabled = false;
         FadeControl.Inst.ToTransparent();
-        if (modelTF.Exists()) TransformHelper.ResetTf(modelTF);
+        if (modelTF.Exists()) (modelTF.LocalPosition, modelTF.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
     }
 
     /// <summary>The movie camera is a child of the boss and would be destroyed with it.</summary>

@@ -36,7 +36,7 @@ public class AIMs_near_leftCircle : AIMs_near
 
     void getCirclePoints(Vector3 plane, Vector3 target)
     {
-        var radius = Mathx.Normalized((plane - target) with { Y = 0 }) * aiRhombusEdge;
+        var radius = Mathx.Normalize((plane - target) with { Y = 0 }) * aiRhombusEdge;
         var centre = (plane - radius) with { Y = (plane.Y + target.Y) / 2 };
         for (var i = 0; i < nearCirclePoints.Length; i++) nearCirclePoints[i] = centre + AIUtils.Yaw(radius, (GetDirection() ? -60 : 60) * i);
     }

@@ -1,0 +1,130 @@
+using Zarn;
+using Zarn.QX4;
+using static QX4.Tests.Battle.Player;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>The Boss mode, with the legacy brain and the boss's film.</summary>
+public sealed class BossTests : IDisposable
+{
+    readonly LogCapture log = new();
+    readonly Player player;
+
+    public BossTests()
+    {
+        AiArena.Boot("require('battle.Flight').begin(CS.Zarn.QX4.GameMode.BOSS)");
+        var hands = new ManualInput();
+        (Input.Source, player) = (hands, new Player(hands));
+        Rng.Seed(1);
+    }
+
+    static List<UnitManager> Enemies => BattleContext.GetAllUnits().FindAll(unit => unit.Camp == Camp.Red);
+
+    static bool HasResult => PageMgr.IsPageActive("ResultPage");
+
+    public void Dispose()
+    {
+        log.Dispose();
+        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void TheTestPilotBeatsTheFirstBossAndGoesOnToTheSecond()
+    {
+        Play(player.Fight(() => HasResult, 480));
+        Engine.StepFor(0.5);
+        Assert.Matches(@"VICTORY.*NEW RECORD.*Damage to the boss\|100 %", Result);
+        Assert.Equal(1, Preferences.GetInt("Record_Boss_101_Figure"));
+
+        Play(player.Click("ResultPage", "FlyAgain"));
+        Play(Until(() => !HasResult && Enemies.Count == 2));
+        Assert.Equal((2, 1, 4), (BattleContext.MissionIndex, BattleContext.CurrentWave, BattleContext.MaxWave));
+    }
+
+    [Fact]
+    public void APilotWhoDoesNothingIsShotDownAndSetsNoRecord()
+    {
+        Play(Until(() => HasResult, 480));
+        Engine.StepFor(0.5);
+        Assert.Contains("NO PLANES LEFT", Result);
+        Assert.False(Preferences.HasKey("Record_Boss1_101_Figure"));
+    }
+
+    [Fact]
+    public void TheFightIsLostWhenItsTimeIsUp()
+    {
+        Play(Until(() => Enemies.Count > 0));
+        FightTimeMgr.Inst.Timing(1);
+        Play(Until(() => HasResult));
+        Engine.StepFor(0.5);
+        Assert.Contains("TIME IS UP", Result);
+    }
+
+    [Fact]
+    public void TheFilmStopsTheClockAndCanBeSkipped()
+    {
+        var boss = ReachFilm();
+        var (time, place) = (FightTimeMgr.Inst.GameTime, boss.Transform.Position);
+        Engine.StepFor(1);
+        Assert.Equal((time, place), (FightTimeMgr.Inst.GameTime, boss.Transform.Position));
+        Assert.Matches("Enter.*ANVIL.*pupils", TextsOf("FilmPage"));
+        Assert.InRange(CameraManager.Inst.CurrentCamera!.WorldToViewportPoint(boss.Keeper!.Model!.Position).X, 0.4f, 0.6f);
+
+        Play(player.Tap(Key.Enter));
+        AssertFightGoesOn(boss, seconds: 1.5);
+        Assert.Contains("Hold still", TextsOf("BossHudPage"));
+    }
+
+    [Fact]
+    public void APlayerWhoDiesInTheFilmComesBackToTheBoss()
+    {
+        var boss = ReachFilm();
+        Hit(BattleContext.PlayerUnitManager!);
+        AssertFightGoesOn(boss, seconds: 9);
+    }
+
+    [Fact]
+    public void ABossWhoDiesInHisFilmLeavesTheCameraBehind()
+    {
+        Hit(ReachFilm());
+        Play(Until(() => HasResult));
+        Assert.True(CameraManager.Inst.movieCamera.Exists() && CameraManager.IsCameraActive(CameraType.MainCam));
+        Assert.False(PageMgr.IsPageActive("FilmPage") || PageMgr.IsPageActive("BossHudPage"));
+    }
+
+    [Fact]
+    public void StartingAgainInTheFilmGivesAFreshFight()
+    {
+        ReachFilm();
+        Play(player.Tap(Key.Escape));
+        Play(player.Click("PausePage", "StartAgain"));
+        Play(Until(() => Enemies.Count == 2, 20));
+        Assert.True(PageMgr.IsPageActive("HUDPage") && !PageMgr.IsPageActive("FilmPage") && !PageMgr.IsPageActive("BossHudPage"));
+        AssertFightGoesOn(ReachFilm(), seconds: 6);
+    }
+
+    static UnitManager ReachFilm()
+    {
+        foreach (var _ in Until(() => PageMgr.IsPageActive("FilmPage"), 40))
+        {
+            if (BattleContext.CurrentWave < 4) Enemies.ForEach(Hit);
+            Engine.Step();
+        }
+
+        Engine.StepFor(0.5);
+        return Assert.Single(Enemies);
+    }
+
+    static void AssertFightGoesOn(UnitManager boss, double seconds)
+    {
+        var place = boss.Transform.Position;
+        Engine.StepFor(seconds);
+        Assert.True(CameraManager.IsCameraActive(CameraType.MainCam) && !BattleManager.Inst.IsInMovie && !FadeControl.Inst.IsBlocking);
+        Assert.True(PageMgr.IsPageActive("HUDPage") && PageMgr.IsPageActive("BossHudPage") && !PageMgr.IsPageActive("FilmPage"));
+        Assert.Equal(Vector3.Zero, boss.Keeper!.Model!.LocalPosition);
+        Assert.NotEqual(place, boss.Transform.Position);
+    }
+
+    static void Hit(UnitManager unit) =>
+        Game.CloudContainer.ApplyDamageByLua(unit.HashCode, (byte)DamageSource.Missile, 1, 10_000, HashCodeMgr.PlayerHashCode, 0, 0);
+}
