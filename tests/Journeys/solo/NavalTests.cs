@@ -117,6 +117,19 @@ public sealed class NavalTests : IDisposable
     }
 
     [Fact]
+    public void GunsThatTrackAndFireAllocateNothing()
+    {
+        SkipFilm();
+        BattleContext.GetAllUnits().FindAll(unit => !unit.IsMyself && unit.UnitType != UnitType.CannonBattery).ForEach(unit => Hit(unit, 10_000));
+        var guns = BattleContext.GetAllUnits().Select(unit => unit.Action).OfType<CannonBatteryAction>().ToList();
+        foreach (var cannon in guns.Select(gun => gun.CannonProperty!)) (cannon.Distance, cannon.HotTime, cannon.Speed, cannon.ColliderSize) = (9000, 100, 3000, 0); // one long burst that misses
+        Engine.StepFor(9);
+
+        Assert.All(guns, gun => Assert.True(gun.IsFiring));
+        Assert.Equal(0, Garbage.Of(() => Engine.StepFor(1)));
+    }
+
+    [Fact]
     public void LeavingOrRestartingDuringTheFilmLeavesNothingBehind()
     {
         Play(Until(() => WorldObject.FindComponent<CGPlane>().Exists(), 20));

@@ -26,15 +26,19 @@ public class FlakDisplay : SceneBehaviour
     {
         var cannon = Battery.Action as CannonBatteryAction;
         var isFiring = cannon.Exists() && cannon.IsFiring && Battery.CanLocalUpdate;
+        var opensFire = isFiring && !MuzzleFlash.ActiveSelf;
         MuzzleFlash.SetActive(isFiring);
-        if (!isFiring || Time.Now < nextBurstTime) return;
+        if (!isFiring) return;
+        MuzzleFlash.Transform.Position = cannon!.GetCannonFirePosition();
+        if (Time.Now < nextBurstTime && !opensFire) return;
         nextBurstTime = Time.Now + random.Around(Interval, 0.5f);
 
         // Ahead of the target, where its pilot sees them and flies through their smoke.
-        var target = cannon!.Target!;
+        var target = cannon.Target!;
         var place = target.Transform.Position + target.Transform.Forward * (target.GetSpeed() * random.Range(0.6f, 2)) + random.Direction * (Scatter * random.Range(0.6f, 1.4f));
         Bursts.Transform.Position = place;
         Bursts.Emit(PuffsOfBurst);
+        if (!opensFire) return; // the flash has a sound loop; a new sound for every shell would cut the last ones off
         UnitsAudioHelper.PlayClip("ShipGun", Transform.Position);
         if (target.IsMyself) UnitsAudioHelper.PlayClip("FlakBurst", place);
     }
