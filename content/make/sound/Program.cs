@@ -13,7 +13,7 @@ if (names is ["--font", var font, ..])
 var all = new[]
 {
     Engines.Clips(), Air.Clips(), Weapons.Clips(), Explosions.Clips(), Cockpit.Clips(), Voice.Clips(), Interface.Clips(), MusicHangar.Clips(),
-    MusicBattle.Clips(),
+    MusicBattle.Clips(), Voice.PilotClips(),
 }.SelectMany(clips => clips).ToList();
 var wanted = all.Where(clip => names.Count == 0 || names.Exists(clip.Name.Contains)).ToList();
 var made = new Measured[wanted.Count];

@@ -63,6 +63,7 @@ Picture[] pictures =
     new("Icon_Radar_C", new(24), Circle(Middle(24), 10).Rim(3).Without(Box(new(15, 7), new(24, 17)))),
 
     .. BattlePictures.All,
+    .. SkillIcons.All,
 ];
 
 var folder = Path.Combine(ContentFolder.Package, "ui", "sprite");
@@ -72,6 +73,7 @@ foreach (var picture in pictures)
 
 var lines = pictures.Select(picture => $"  \"ui_sprite_{picture.Name}\": {{ \"border\": {picture.Border * Picture.PixelsPerUnit}, \"pixelsPerUnit\": {100 * Picture.PixelsPerUnit} }}");
 File.WriteAllText(Path.Combine(ContentFolder.Package, "ui", "sprites.json"), "{\n" + string.Join(",\n", lines) + "\n}\n");
+Parallel.ForEach(Portrait.All, portrait => File.WriteAllBytes(Path.Combine(folder, $"Pilot_{portrait.Id}.png"), portrait.Draw().EncodePng()));
 Console.WriteLine($"{pictures.Length} sprites in {folder}");
 
 static Shape Star(Vector2 center, float outer, float inner) => Polygon(Enumerable.Range(0, 10)

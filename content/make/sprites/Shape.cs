@@ -55,6 +55,16 @@ static class Shapes
 
     public static Shape Or(this Shape a, Shape b) => p => Math.Min(a(p), b(p));
 
+    /// <summary>Like <see cref="Or"/>, with a fillet of about that size where the two meet.</summary>
+    public static Shape Blend(this Shape a, Shape b, float fillet) => p =>
+    {
+        var (toA, toB) = (a(p), b(p));
+        var overlap = Math.Max(fillet - Math.Abs(toA - toB), 0);
+        return Math.Min(toA, toB) - overlap * overlap / (4 * fillet);
+    };
+
+    public static Shape Grown(this Shape shape, float units) => p => shape(p) - units;
+
     public static Shape And(this Shape a, Shape b) => p => Math.Max(a(p), b(p));
 
     public static Shape Without(this Shape a, Shape b) => p => Math.Max(a(p), -b(p));

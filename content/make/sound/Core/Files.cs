@@ -76,12 +76,12 @@ static class Files
     }
 
     /// <summary>A sentence as spoken by the synthesiser, and its sample rate.</summary>
-    public static (double[][] sound, int rate) Speech(string text)
+    public static (double[][] sound, int rate) Speech(string text, string voice)
     {
         string wav = Path.GetTempFileName();
         try
         {
-            Run("flite", "-voice", "slt", "--setf", "duration_stretch=0.95", "-t", text, "-o", wav);
+            Run("flite", "-voice", voice, "--setf", "duration_stretch=0.95", "-t", text, "-o", wav);
             return (ReadWav(wav), BitConverter.ToInt32(File.ReadAllBytes(wav), 24));
         }
         finally { File.Delete(wav); }

@@ -1,4 +1,5 @@
 -- The values of planes and weapons in battle, as the config tables and the plane's own offsets make them.
+-- The optional bonus is what a pilot adds to those offsets, by ParameterType.
 local Planes = require 'core.config.PlaneParameters'
 local Type, Client = CS.Zarn.ParameterType, CS.Zarn.CfgDataCollection
 
@@ -9,6 +10,12 @@ local planeMembers = {
     HP = 'armor', NormalSpeed = 'planeSpeed', RotateSpeed = 'agility', MaxEnergy = 'totalEnergy', EnergyAddPerSec = 'energyRegeneration',
     DamageReduce = 'reducedDamage', MotionConsumeReduce = 'motionConsumption', DFMFollowTime = 'dfmMaxTraceTime', AntiInterference = 'o_DZGR',
     InterferMissileAngle = 'o_missileTraceAngle', InterferLockSpeed = 'o_missileLockSpeed', InterferLockDistance = 'o_missileLockRange',
+    DDSHJM = 'DDSHJM', JPSHJM = 'JPSHJM', FromSurfDDSHJM = 'fromSurfDDSHJM', FromSurfJPSHJM = 'fromSurfJPSHJM', ArmorRecover = 'armorRecover',
+    JSXHNLJSBL = 'JSXHNLJSBL', EnergyConsumeReduce = 'energyConsumeReduce',
+    PilotProtection = 'pilotProtection', HurtPilotAbility = 'hurtPilotAbility', PilotRecoverSpeedAdd = 'pilotRecoverSpeedAdd',
+    FriendMissileTraceAngle = 'friendMissileTraceAngle', FriendCannonPrecision = 'friendCannonPrecision',
+    ToAirMissileDamageAdd = 'toAirMissileDamageAdd', ToGrMissileDamageAdd = 'toGrMissileDamageAdd',
+    ToSurfExtAirMissileDamageAdd = 'toSurfExtAirMissileDamageAdd', ToSurfExtCannonDamageAdd = 'toSurfExtCannonDamageAdd',
 }
 
 local missileMembers = {
@@ -29,27 +36,33 @@ local MissileLiveTime = 10 -- seconds; enough to catch a plane from astern at th
 
 local isPoints = { missileDamage = true, cannonDamage = true } -- other offsets are relative
 
+local function offsetOf(planeId, name, bonus)
+    return Planes.valuesOf(planeId):GetOffsetAttrOrDefault(Type[name]) + (bonus and bonus[Type[name]] or 0)
+end
+
+local function planeValue(planeId, name, bonus)
+    return Planes.valuesOf(planeId):GetAttrWithOffset(Type[name], offsetOf(planeId, name, bonus), Client.GetPlaneCommonAttrCfgData())
+end
+
 -- A weapon's value on a plane.
-local function weaponValue(planeId, weapon, name)
+local function weaponValue(planeId, weapon, name, bonus)
     local value = weapon:GetAttrValueOrDefault(Type[name], 0)
-    local offset = Planes.valuesOf(planeId):GetOffsetAttrOrDefault(Type[name])
+    local offset = offsetOf(planeId, name, bonus)
     return isPoints[name] and value + offset or value * (1 + offset)
 end
 
-local function weapon(planeId, weaponId, property, members)
+local function weapon(planeId, weaponId, property, members, bonus)
     local attributes = Client.GetWeaponAttrCfgData():GetWeaponAttr(weaponId)
     property.Id = weaponId
     property.Count = ProfileMgr.WeaponProfile:GetAmount(weaponId)
-    for member, name in pairs(members) do property[member] = weaponValue(planeId, attributes, name) end
+    for member, name in pairs(members) do property[member] = weaponValue(planeId, attributes, name, bonus) end
     return property, attributes
 end
 
-function AttrPacks.plane(planeId)
+function AttrPacks.plane(planeId, bonus)
     local plane = CS.Zarn.PlaneProperty()
     local common = Client.GetPlaneCommonAttrCfgData()
-    for member, name in pairs(planeMembers) do
-        plane[member] = CfgDataCollection.PlaneParameterCfgData:GetAttrValue(planeId, Type[name])
-    end
+    for member, name in pairs(planeMembers) do plane[member] = planeValue(planeId, name, bonus) end
     plane.Id = planeId
     plane.CoatId = ProfileMgr.CoatProfile:GetActiveCoat(planeId)
     plane.MaxSpeed = plane.NormalSpeed * common.MaxSpeedParam
@@ -58,10 +71,10 @@ function AttrPacks.plane(planeId)
     return plane
 end
 
-function AttrPacks.missile(planeId, weaponId)
-    local missile, attributes = weapon(planeId, weaponId, CS.Zarn.MissileProperty(), missileMembers)
-    missile.LockTime = 1 / weaponValue(planeId, attributes, 'missileLockSpeed')
-    missile.ReloadTime = 1 / weaponValue(planeId, attributes, 'reloadMissileTime')
+function AttrPacks.missile(planeId, weaponId, bonus)
+    local missile, attributes = weapon(planeId, weaponId, CS.Zarn.MissileProperty(), missileMembers, bonus)
+    missile.LockTime = 1 / weaponValue(planeId, attributes, 'missileLockSpeed', bonus)
+    missile.ReloadTime = 1 / weaponValue(planeId, attributes, 'reloadMissileTime', bonus)
     missile.TransmitCntOnce, missile.LookCntOnce = 1, 1
     missile.LiveTime = MissileLiveTime
     missile.ColliderSize = Client.GetPlaneCommonAttrCfgData().MissilePrecision
@@ -70,31 +83,31 @@ function AttrPacks.missile(planeId, weaponId)
 end
 
 -- Only the player's missiles have a chance of a critical hit.
-function AttrPacks.playerMissile(planeId, weaponId)
-    local missile = AttrPacks.missile(planeId, weaponId)
-    missile.X2DamageProbability = CfgDataCollection.PlaneParameterCfgData:GetAttrValue(planeId, Type.criticalStrike)
+function AttrPacks.playerMissile(planeId, weaponId, bonus)
+    local missile = AttrPacks.missile(planeId, weaponId, bonus)
+    missile.X2DamageProbability = planeValue(planeId, 'criticalStrike', bonus)
     return missile
 end
 
-function AttrPacks.cannon(planeId, weaponId)
-    local cannon, attributes = weapon(planeId, weaponId, CS.Zarn.CannonProperty(), cannonMembers)
-    cannon.SparkInterval = 1 / weaponValue(planeId, attributes, 'cannonFrequency')
+function AttrPacks.cannon(planeId, weaponId, bonus)
+    local cannon, attributes = weapon(planeId, weaponId, CS.Zarn.CannonProperty(), cannonMembers, bonus)
+    cannon.SparkInterval = 1 / weaponValue(planeId, attributes, 'cannonFrequency', bonus)
     return cannon
 end
 
-function AttrPacks.decoy(planeId, weaponId) return (weapon(planeId, weaponId, CS.Zarn.DecoyProperty(), decoyMembers)) end
+function AttrPacks.decoy(planeId, weaponId, bonus) return (weapon(planeId, weaponId, CS.Zarn.DecoyProperty(), decoyMembers, bonus)) end
 
 -- Everything about the player's plane with these weapons, a PlaneWeaponInfo.
-function AttrPacks.player(planeId, weapons)
+function AttrPacks.player(planeId, weapons, bonus)
     local pack = CS.Zarn.AttrPack()
-    pack.PlaneProperty = AttrPacks.plane(planeId)
-    pack.CannonProperty = AttrPacks.cannon(planeId, weapons.CannonId)
-    pack.MissileProperty = AttrPacks.playerMissile(planeId, weapons.AirMissileId)
-    pack.MissileGrProperty = AttrPacks.playerMissile(planeId, weapons.GroundMissileId)
-    pack.DecoyProperty = AttrPacks.decoy(planeId, weapons.DecoyId)
+    pack.PlaneProperty = AttrPacks.plane(planeId, bonus)
+    pack.CannonProperty = AttrPacks.cannon(planeId, weapons.CannonId, bonus)
+    pack.MissileProperty = AttrPacks.playerMissile(planeId, weapons.AirMissileId, bonus)
+    pack.MissileGrProperty = AttrPacks.playerMissile(planeId, weapons.GroundMissileId, bonus)
+    pack.DecoyProperty = AttrPacks.decoy(planeId, weapons.DecoyId, bonus)
 
     local airMissile = Client.GetWeaponAttrCfgData():GetWeaponAttr(weapons.AirMissileId)
-    pack.PlaneProperty.DFMMissileAngleAdd = weaponValue(planeId, airMissile, 'dfmMissileTraceAngle')
+    pack.PlaneProperty.DFMMissileAngleAdd = weaponValue(planeId, airMissile, 'dfmMissileTraceAngle', bonus)
     return pack
 end
 

@@ -3,6 +3,7 @@
 -- of each new plane; update(isFlying), onUnitLost(unit) and leave() are optional. So are load(), which runs behind the loading page,
 -- and intro(onEnd), which plays a film before the player has a plane.
 local Flight, Guide, Modes, PlayerPlane = require 'battle.Flight', require 'battle.Guide', require 'battle.Modes', require 'battle.PlayerPlane'
+local Crew = require 'battle.Crew'
 local Context, Time = CS.Zarn.BattleContext, CS.OrrinEngine.Time
 
 local SecondsToNextPlane = 3
@@ -20,6 +21,7 @@ function _BattleManager:Start()
     CS.Zarn.HashCodeMgr.Reset()
     self:Prepare()
     self.mode = Modes.rulesOf(Modes.find(Context.GameMode, Flight.place))
+    if Crew.fliesIn(Context.GameMode, Flight.place) then Crew.board(SelectPlaneManager:GetSelectedPlane()) end
     if self.mode.load then self.mode.load() end
     if not self.mode.intro then self:Spawn(false) end
 end
@@ -66,6 +68,7 @@ function _BattleManager:Finish(result)
     Guide.task = nil
     BGMController:FadeOut()
     Guide.play(result.isLost and 'mission_lost' or 'mission_won')
+    CS.Zarn.AudioUtils.OnBattleFinish(Context.GameMode, result.isDraw and 0 or result.isLost and -1 or 1, 0)
 end
 
 function _BattleManager:ShowResult()
@@ -105,6 +108,7 @@ function _BattleManager:OnDisable() end
 function _BattleManager:OnDestroy()
     if self.mode and self.mode.leave then self.mode.leave() end -- no mode: it ended before its start
     Guide.reset()
+    Crew.leave()
     require('battle.NpcPlane').reset()
     Context.ClearWhenLeaveBattlefield()
 end

@@ -1,5 +1,5 @@
 -- Builds the objects of a battle's units, and says what the player's plane can do.
-local AttrPacks = require 'battle.AttrPacks'
+local AttrPacks, Crew = require 'battle.AttrPacks', require 'battle.Crew'
 local Engine, Mathx, Vector3 = CS.OrrinEngine.Engine, CS.OrrinEngine.Mathx, CS.System.Numerics.Vector3
 
 WorldObjectCreator = {}
@@ -27,6 +27,6 @@ function WorldObjectCreator:GetUnitKeeper(x, y, z, pitch, yaw, roll, unitType) r
 -- The template in plane_prefab; the number is the last two digits of the boss's AI id.
 function WorldObjectCreator:GetBossPrefabName(bossId) return 'Boss' .. bossId end
 
-function WorldObjectCreator:CalcLocalPlayerPlaneAttrPack(planeId, weapons) return AttrPacks.player(planeId, weapons) end
+function WorldObjectCreator:CalcLocalPlayerPlaneAttrPack(planeId, weapons) return AttrPacks.player(planeId, weapons, Crew.bonus(planeId)) end
 
 return WorldObjectCreator

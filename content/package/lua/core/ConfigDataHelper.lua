@@ -1,6 +1,6 @@
 -- What follows from several config tables.
 local json = require 'rapidjson'
-local AttrPacks = require 'battle.AttrPacks'
+local AttrPacks, Crew = require 'battle.AttrPacks', require 'battle.Crew'
 local Client, Weapon = CS.Zarn.CfgDataCollection, CS.Zarn.WeaponType
 
 ConfigDataHelper = {}
@@ -24,7 +24,7 @@ local function switcher(kind, member, make)
     return function(self, planeId, currentId)
         local id = ProfileMgr.WeaponProfile:GetAmount(currentId) > 0 and currentId or self:GetSwitchWeaponId(kind, currentId)
         local pack = CS.Zarn.AttrPack()
-        pack[member] = make(planeId, id)
+        pack[member] = make(planeId, id, Crew.bonus(planeId))
         return pack
     end
 end

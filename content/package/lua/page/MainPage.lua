@@ -3,12 +3,14 @@ local MainPage = require('page.Page'):extend('MainPage')
 
 require 'page.ConfirmPage'
 local Hangar = require 'page.hangar.Hangar'
+local Pilots = require 'profile.Pilots'
 local Values = require 'page.hangar.PlaneValues'
 local UI = CS.OrrinEngine
 
 function MainPage:OnCreate()
     self:OnClick('Fly', MainPage.Fly)
     self:OnClick('Settings', function() luaPageMgr:ShowPopPage('SettingsPage') end)
+    self:OnClick('Pilot', function() luaPageMgr:ShowPopPage('PilotPage', { onChosen = function() self:ShowPilot() end }) end)
     self:OnClick('Quit', MainPage.AskToQuit)
     self:Listen(self.Host:Part('Turn', CS.DragArea).OnDragged, function(way) Hangar:Drag(way.X) end)
 
@@ -20,7 +22,10 @@ function MainPage:OnCreate()
 
     Hangar:Open()
     self:AddPlanes()
+    self:ShowPilot()
 end
+
+function MainPage:ShowPilot() self.Host:Part('Portrait', UI.Image).Sprite = Pilots.portraitOf(Pilots.chosen()) end
 
 function MainPage:OnBringIn() BGMController:PlayInGameMusic() end
 

@@ -8,6 +8,9 @@ namespace Zarn;
 /// </summary>
 public class UnitManager : SceneBehaviour
 {
+    /// <summary>Offline, a player's plane that is built later than this does not count as the start of the battle.</summary>
+    const int GameStartSeconds = 5;
+
     bool _isDestroy;
 
     /// <summary>Chosen by kind and driver when the unit is first built, and kept.</summary>
@@ -78,8 +81,7 @@ public class UnitManager : SceneBehaviour
 
     public bool NeedSyncPos => !HasParent || UnitType == UnitType.Plane || (Parent.Exists() && Parent.UnitType == UnitType.DroneCarrier);
 
-    public bool IsGroundOrSeaUnit => UnitType
-        is UnitType.CannonBattery or UnitType.MissileBattery or UnitType.Building or UnitType.MissileVehicle or UnitType.CannonVehicle or UnitType.Tank;
+    public bool IsGroundOrSeaUnit => UnitUtils.IsGroundOrSea(UnitType);
 
     /// <summary>The hub on a component's object or the nearest one above.</summary>
     public static UnitManager? GetUnitManager(Component component) => component.WorldObject.GetComponentInParent<UnitManager>(includeInactive: true);
@@ -115,7 +117,12 @@ public class UnitManager : SceneBehaviour
     public void BuildUnit(Dictionary<byte, object?> unitData)
     {
         Build(unitData, revive: false);
-        if (Action is PlayerPlaneAction plane) BattleContext.AddPlayerHistoryPlane(plane.PlaneId);
+        if (Action is not PlayerPlaneAction plane) return;
+
+        BattleContext.AddPlayerHistoryPlane(plane.PlaneId);
+        if (BattleContext.IsOfflineMode && FightTimeMgr.Exist && FightTimeMgr.Inst.GameTime >= GameStartSeconds) return;
+        plane.SkillTriggerMgr?.OnGameStart();
+        AudioUtils.OnStartBattle();
     }
 
     /// <summary>A new life.</summary>

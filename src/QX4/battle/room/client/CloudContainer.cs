@@ -32,14 +32,32 @@ public partial class CloudContainer
     static void ApplyHere(Dictionary<byte, object?> table)
     {
         var unit = BattleContext.GetUnit(table.GetInt(CloudMsgKey.HashCode));
-        if (unit.Exists() && unit.IsAlive)
+        if (unit.Exists() && unit.IsAlive) Hurt(unit, table);
+        Messenger<Dictionary<byte, object?>>.Broadcast("UnitDecreaseHP", table, MessengerMode.DontRequireListener);
+    }
+
+    /// <summary>Applies the damage, and tells the local player's plane when it is the one that dealt or took it.</summary>
+    static void Hurt(UnitManager unit, Dictionary<byte, object?> table)
+    {
+        var (attackerHashCode, damage) = (table.GetInt(CloudMsgKey.AttackerHashCode), table.GetFloat(CloudMsgKey.Damage));
+        var source = table.GetEnum(CloudMsgKey.DamageSource, DamageSource.Unknown);
+        var attacker = BattleContext.GetUnit(attackerHashCode);
+        var shooter = attacker.OrNull()?.Action as PlayerPlaneAction;
+        shooter.OrNull()?.OnOutputDamage(damage, source, unit);
+        if (table.GetFloat(CloudMsgKey.X2Damage) > 1) shooter.OrNull()?.OnCriticalHit();
+
+        unit.ApplyDamage(attackerHashCode, damage, source, out var damageReduce);
+        table[CloudMsgKey.DamageReduce] = damageReduce;
+        if (unit.IsAlive)
         {
-            var source = table.GetEnum(CloudMsgKey.DamageSource, DamageSource.Unknown);
-            unit.ApplyDamage(table.GetInt(CloudMsgKey.AttackerHashCode), table.GetFloat(CloudMsgKey.Damage), source, out var damageReduce);
-            table[CloudMsgKey.DamageReduce] = damageReduce;
-            if (!unit.IsAlive) unit.DestroyUnit();
+            (unit.Action as PlayerPlaneAction).OrNull()?.OnApplyDamage(damage, source, attacker);
+            return;
         }
 
-        Messenger<Dictionary<byte, object?>>.Broadcast("UnitDecreaseHP", table, MessengerMode.DontRequireListener);
+        unit.DestroyUnit();
+        if (!shooter.Exists() || unit == attacker) return; // a crash is no kill
+        AudioUtils.OnDestroyTargetUnit(unit.UnitType);
+        if (source == DamageSource.Cannon) shooter.OnSkillTriggerEvtDestroyTargetByCannon();
+        if (source == DamageSource.Missile) shooter.OnSkillTriggerEvtDestroyTargetByMissile();
     }
 }

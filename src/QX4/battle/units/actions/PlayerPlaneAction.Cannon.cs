@@ -106,6 +106,7 @@ public partial class PlayerPlaneAction
         _lastCannonLanchTime = Time.Now;
         var muzzle = NextMuzzle();
         CannonFire_Base(UnitManager, cannon, muzzle.Position, muzzle.Rotation, LastCannonFireId, isLocal: true);
+        SkillTriggerMgr?.OnFireCannon();
         Messenger<int>.Broadcast("PlayerFireCannon", cannon.Id, MessengerMode.DontRequireListener);
         DoConsumeWeapon(cannon.Id);
         _consumeCannonAmount++;

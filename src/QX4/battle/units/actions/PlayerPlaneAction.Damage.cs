@@ -5,9 +5,10 @@ public partial class PlayerPlaneAction
 {
     public override void ApplyDamage(int attackerHashCode, float damage, DamageSource damageSource, out float damageReduce)
     {
-        var attackerType = BattleContext.GetUnit(attackerHashCode).OrNull()?.UnitType ?? UnitType.Plane;
-        damage = ModifyDamage(damage, attackerType, damageSource, out damageReduce);
+        var attacker = BattleContext.GetUnit(attackerHashCode);
+        damage = ModifyDamage(damage, attacker.OrNull()?.UnitType ?? UnitType.Plane, damageSource, out damageReduce);
         base.ApplyDamage(attackerHashCode, damage, damageSource, out _);
+        RollForInjury(attacker, damageSource);
     }
 
     /// <summary>The damage after all that protects the plane.</summary>

@@ -19,6 +19,7 @@ public partial class PlayerPlaneAction
         _lastFireDecoyTime = Time.Now;
         decoy.Count--;
         Game.CloudContainer.DecoyFire(FillFireEvent(DecoyFireParameters, decoy.Id, ++LastDecoyFireId));
+        SkillTriggerMgr?.OnFireDecoy();
         DoConsumeWeapon(decoy.Id);
         if (decoy.Count < 1 && TakesWeaponsFromStock && !IsInTutorial && !CfgDataAdapter.IsFreeWeapon(decoy.Id)) SwitchDecoy();
     }

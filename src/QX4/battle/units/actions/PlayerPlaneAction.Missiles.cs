@@ -117,6 +117,7 @@ public partial class PlayerPlaneAction
         message[CloudMsgKey.MissileId] = pylon == GroundPylon ? 0 : pylon;
         message[CloudMsgKey.IsLeftMissile] = isLeft;
         Game.CloudContainer.MissileFire(message);
+        SkillTriggerMgr?.OnFireMissile();
     }
 
     /// <returns>Whether the stock is used up and the plane has to take its next missile.</returns>

@@ -69,8 +69,7 @@ public partial class PlayerPlaneAction
     /// <summary>To be called whenever a missile has changed.</summary>
     public void RefreshTargetLockerManagerPara()
     {
-        airMissileLockDisSqr = MathF.Pow(MissilePropertyToAir?.LockDistance ?? 0, 2);
-        groundMissileLockDisSqr = MathF.Pow(MissilePropertyToGround?.LockDistance ?? 0, 2);
+        RefreshLockValues();
         targetLockerManager.OrNull()?.SetPara(this, MissilePropertyToAir, MissilePropertyToGround);
     }
 
@@ -79,6 +78,14 @@ public partial class PlayerPlaneAction
         foreach (var unit in source)
             if (list.Count < maxCount && !list.Contains(unit))
                 list.Add(unit);
+    }
+
+    /// <summary>For a missile whose values have changed; running locks go on.</summary>
+    void RefreshLockValues()
+    {
+        airMissileLockDisSqr = MathF.Pow(MissilePropertyToAir?.LockDistance ?? 0, 2);
+        groundMissileLockDisSqr = MathF.Pow(MissilePropertyToGround?.LockDistance ?? 0, 2);
+        targetLockerManager.OrNull()?.SetLockValues(MissilePropertyToAir, MissilePropertyToGround);
     }
 
     void SearchTargetLikeLocker()

@@ -55,6 +55,7 @@ public partial class PlayerPlaneAction : PlaneActionBase
         SwitchWeapon();
         ResetCannonHeat();
         _lastFireDecoyTime = LongAgo;
+        BoardPilot();
     }
 
     public override void DestroyUnit()
@@ -94,6 +95,7 @@ public partial class PlayerPlaneAction : PlaneActionBase
         RecoverArmor();
         UpdateEnergyBar();
         ReloadMissile();
+        UpdatePilot();
         RefreshFlightValues();
     }
 

@@ -180,7 +180,8 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
 
         var prefabKeeper = model.GetComponent<PlayerPlanePrefabHierarchyKeeper>()!;
         var badges = unitData.Get<string>(CloudMsgKey.BadgeInfo);
-        prefabKeeper.SetUp(plane.Id, plane.CoatId, badges, inHangar: false, highQualityTexture: true, showPilot: false, combineMesh: false);
+        var showPilot = PilotMgr.Exist && PilotMgr.Inst.IsPilotMemberSet(UnitManager!.HashCode, plane.Id);
+        prefabKeeper.SetUp(plane.Id, plane.CoatId, badges, inHangar: false, highQualityTexture: true, showPilot, combineMesh: false);
         SetUp(
             plane.Id,
             unitData.Get<CannonProperty>(CloudMsgKey.CannonProperty)!.Id,

@@ -21,6 +21,9 @@ public class TargetLocker
         AllUnlock();
     }
 
+    /// <summary>For the locks that begin from now on.</summary>
+    public void SetLockTime(float lockTime) => _lockTime = lockTime;
+
     /// <summary>The live list of locked targets, oldest lock first. A salvo takes its targets out; the next search puts them back.</summary>
     public List<MissileTarget> GetTargets() => _lockedTargetLists;
 

@@ -23,9 +23,17 @@ public class TargetLockerManager : SceneBehaviour
     public void SetPara(PlayerPlaneAction planeAction, MissileProperty? airMissileProperty, MissileProperty? groundMissileProperty)
     {
         playerPlaneAction = planeAction;
-        (_lockDistance, _lockDistanceGr) = (airMissileProperty?.LockDistance ?? 0, groundMissileProperty?.LockDistance ?? 0);
+        SetLockValues(airMissileProperty, groundMissileProperty);
         _airTargetLocker.SetPara(this, WeaponType.Missile, airMissileProperty?.TargetType ?? TargetType.Air, airMissileProperty?.LockTime ?? 1);
         _groundTargetLocker.SetPara(this, WeaponType.MissileGr, groundMissileProperty?.TargetType ?? TargetType.Ground, groundMissileProperty?.LockTime ?? 1);
+    }
+
+    /// <summary>Takes over the missiles' lock distances and times without dropping a lock.</summary>
+    public void SetLockValues(MissileProperty? airMissileProperty, MissileProperty? groundMissileProperty)
+    {
+        (_lockDistance, _lockDistanceGr) = (airMissileProperty?.LockDistance ?? 0, groundMissileProperty?.LockDistance ?? 0);
+        _airTargetLocker.SetLockTime(airMissileProperty?.LockTime ?? 1);
+        _groundTargetLocker.SetLockTime(groundMissileProperty?.LockTime ?? 1);
     }
 
     /// <inheritdoc cref="TargetLocker.GetTargets"/>

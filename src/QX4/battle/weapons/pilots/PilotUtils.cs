@@ -31,6 +31,18 @@ public static class PilotUtils
         return bonuses;
     }
 
+    /// <summary>What the active skills add: each by its level and stacks, and all by the pilot's proficiency in percent.</summary>
+    public static Dictionary<ParameterType, float> GetPilotSkillAddAttr(SkillTriggerMgr skillTriggerMgr, int pilotProf, GameContext gameContext)
+    {
+        var bonuses = new Dictionary<ParameterType, float>();
+        var share = Mathx.Clamp01(pilotProf * 0.01f);
+        foreach (var skill in skillTriggerMgr.Skills.Where(skill => skill.Active && skill.IsPilotWorking()))
+            foreach (var item in gameContext.GetPilotSkillCfgData().GetPilotSkillCfgItem(skill.SkillId)?.AddAttr ?? [])
+                bonuses[item.AttrType] = bonuses.GetValueOrDefault(item.AttrType) + share * (item.AttrValue + item.AddValue * skill.SkillLevel) * skill.OverlayCount;
+
+        return bonuses;
+    }
+
     /// <summary>The chance that a hit hurts the pilot; above 1 it always does.</summary>
     /// <param name="hurtPilotAbility">Of who fired.</param>
     /// <param name="pilotProtection">Of who was hit.</param>

@@ -1,11 +1,33 @@
+using static RoomProtocol.BoxedPrimitives;
+
 namespace Zarn;
 
-/// <summary>How a pilot is in the running battle.</summary>
+/// <summary>Whether a pilot is injured. <see cref="PilotMgr"/> updates it in place, so a reference stays valid for the whole battle.</summary>
 public class RuntimePilotStatus
 {
+    public int PlayerHashCode;
+
+    /// <summary>The pilot's id in the player's roster.</summary>
+    public int Id;
+
     // Of the injury, in milliseconds of the battle's logic time.
     public int StartTime;
     public int Duration;
 
     public bool IsInjured;
+
+    /// <exception cref="FormatException">The blob is damaged; nothing has changed.</exception>
+    public void Deserialize(byte[] data)
+    {
+        ReadOnlySpan<byte> blob = data;
+        (Id, PlayerHashCode, StartTime, Duration, IsInjured) =
+            (ReadInt32(ref blob), ReadInt32(ref blob), ReadInt32(ref blob), ReadInt32(ref blob), ReadBoolean(ref blob));
+    }
+
+    public byte[] Serialize() => Write(Id, PlayerHashCode, StartTime, Duration, IsInjured);
+
+    public void CopyTo(RuntimePilotStatus other) =>
+        (other.PlayerHashCode, other.Id, other.StartTime, other.Duration, other.IsInjured) = (PlayerHashCode, Id, StartTime, Duration, IsInjured);
+
+    public string ToLogStr() => $"PlayerHashCode:{PlayerHashCode}, Id:{Id}, StartTime:{StartTime}, Duration:{Duration}, IsInjured:{IsInjured}";
 }

@@ -1,4 +1,122 @@
+using Nexo;
+
 namespace Zarn;
 
-/// <summary>Sets off the skills of the player's pilot.</summary>
-public class SkillTriggerMgr;
+/// <summary>
+/// Runs the skills of the local player's pilot in an offline battle: it passes the plane's events on to their triggers and answers their questions.
+/// The questions are virtual so that a test can stand in for the plane.
+/// </summary>
+public partial class SkillTriggerMgr
+{
+    /// <summary>Milliseconds between two looks at the other units.</summary>
+    public const int RefreshStatusInterval = 1000;
+
+    readonly GameContext _gameContext = GameContext.Context;
+    readonly List<PilotSkillBase> _skills = [];
+    PlayerPlaneAction _playerPlaneAction;
+    int _nextRefreshStatusTime;
+    float nearestEnemySqrDistance = float.MaxValue;
+    int _aliveTeammateCount;
+    int _destroyTeammateCount;
+
+    /// <param name="pilotMember">Null makes a manager that does nothing.</param>
+    public SkillTriggerMgr(PlayerPlaneAction playerPlaneAction, PilotMember? pilotMember)
+    {
+        _playerPlaneAction = playerPlaneAction;
+        if (pilotMember == null) return;
+
+        _skills.AddRange(pilotMember.Skill.Select(skill => InstantiateSkill(pilotMember, skill)).OfType<PilotSkillBase>());
+        foreach (var skill in _skills) skill.Init();
+        PilotStatus = PilotMgr.Inst.GetRuntimePilotStatus(GetPlayerHashCode(), pilotMember.Id);
+    }
+
+    public List<PilotSkillBase> Skills => _skills;
+
+    public RuntimePilotStatus? PilotStatus { get; }
+
+    public bool HasPilot => PilotStatus != null;
+
+    public void SetPlayerPlaneAction(PlayerPlaneAction playerPlaneAction) => _playerPlaneAction = playerPlaneAction;
+
+    /// <summary>Null for a skill that the table lacks, or whose trigger id is unknown.</summary>
+    public PilotSkillBase? InstantiateSkill(PilotMember pilotMember, PilotMemberSkill? memberSkill)
+    {
+        if (memberSkill == null || _gameContext.GetPilotSkillCfgData().GetPilotSkillCfgItem(memberSkill.SkillId) is not { } row) return null;
+        if (SkillTriggers.Create(row.TriggerId, this) is not { } skill) return null;
+        (skill.PilotId, skill.SkillId, skill.SkillLevel, skill.SkillCfgItem) = (pilotMember.Id, memberSkill.SkillId, memberSkill.SkillLevel, row);
+        return skill;
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Update()
+    {
+        if (!HasPilot) return;
+        var now = GetLogicGameTime();
+        if (_nextRefreshStatusTime <= now)
+        {
+            _nextRefreshStatusTime = now + RefreshStatusInterval;
+            RefreshStatus();
+        }
+
+        foreach (var skill in _skills) skill.IntervalUpdate();
+    }
+
+    /// <summary>Finds the nearest enemy and counts the friendly planes. A unit without a camp is an enemy.</summary>
+    public void RefreshStatus()
+    {
+        var own = _playerPlaneAction.UnitManager;
+        (nearestEnemySqrDistance, _aliveTeammateCount, _destroyTeammateCount) = (float.MaxValue, 0, 0);
+        foreach (var unit in BattleContext.GetAllUnits())
+        {
+            if (!unit.Exists() || unit.HashCode == own.HashCode) continue;
+            var isTeammate = CampHelper.IsTeammate(own.Camp, unit.Camp);
+            if (isTeammate && unit.Action is PlaneActionBase)
+                (unit.IsAlive ? ref _aliveTeammateCount : ref _destroyTeammateCount)++;
+            else if (!isTeammate && unit.IsAlive)
+                nearestEnemySqrDistance = MathF.Min(nearestEnemySqrDistance, Vector3.DistanceSquared(own.Transform.Position, unit.Transform.Position));
+        }
+    }
+
+    /// <summary>Has the plane's values computed anew from the skills that are active now.</summary>
+    public virtual void AffectAttr() => _playerPlaneAction.RefreshPilotAndSkillAttrEfx();
+
+    public bool IsPilotWorking(int pilotId) => PilotStatus is { IsInjured: false } status && status.Id == pilotId;
+
+    public virtual int GetPlayerHashCode() => _playerPlaneAction.UnitManager.HashCode;
+
+    /// <summary>Milliseconds.</summary>
+    public virtual int GetLogicGameTime() => BattlefieldMgr.Exist ? BattlefieldMgr.Inst.LogicGameTime : 0;
+
+    /// <summary>Milliseconds of the battle clock, in whole seconds.</summary>
+    public virtual int GetPlayGameTime() => FightTimeMgr.Exist ? (int)FightTimeMgr.Inst.GameTime * 1000 : GetLogicGameTime();
+
+    /// <summary>Metres a second.</summary>
+    public virtual float GetCurrentSpeed() => _playerPlaneAction.GetSpeed();
+
+    public virtual float GetCurrentFlyHeight() => _playerPlaneAction.GetPosition().Y;
+
+    public virtual float GetHpProgress() => _playerPlaneAction.GetHpProgress();
+
+    public virtual bool IsEnergyProgressLargeThan90() => _playerPlaneAction.GetEnergyProgress() >= 0.9f;
+
+    public virtual bool IsNormalSpeed() => !_playerPlaneAction.InSpeedUp && !_playerPlaneAction.InSpeedDown;
+
+    public virtual bool IsDfmFollow() => _playerPlaneAction.IsDfmFollow;
+
+    public virtual bool IsLockedByMissile() => _playerPlaneAction.UnitManager.OrNull()?.IsLockedByMissile ?? false;
+
+    public virtual AerobaticType GetAerobatic() => _playerPlaneAction.GetActiveAerobaticType();
+
+    public bool InAerobatic() => GetAerobatic() != AerobaticType.None;
+
+    // As of the last RefreshStatus.
+    public bool HasEnemyNearby2000() => nearestEnemySqrDistance < 2000 * 2000;
+
+    public bool HasEnemyNearby1500() => nearestEnemySqrDistance < 1500 * 1500;
+
+    public bool HasEnemyNearby600() => nearestEnemySqrDistance < 600 * 600;
+
+    public int GetAliveTeammateCount() => _aliveTeammateCount;
+
+    public virtual int GetDestroyTeammateCount() => _destroyTeammateCount;
+}

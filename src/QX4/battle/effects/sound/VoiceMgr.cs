@@ -1,0 +1,128 @@
+namespace Zarn;
+
+/// <summary>
+/// Decides which voices are heard. A voice waits a moment, in which a more important one of its group may take its place. It runs on real time,
+/// so it goes on in a pause. Scripts fill the three tables.
+/// </summary>
+public class VoiceMgr : MonoSingletonAC<VoiceMgr>
+{
+    /// <summary>Broadcast with the clip id and its seconds when a pilot begins to speak.</summary>
+    public const string PilotSpeaks = "PilotSpeaks";
+
+    /// <summary>Seconds that a voice waits in a battle.</summary>
+    public const float VoicePlayDelay = 0.1f;
+
+    /// <summary>By voice name. Periods with the same hundreds form a group, in which the lowest wins; 0 is in no group.</summary>
+    public static readonly Dictionary<string, int> VoicePeriod = [];
+
+    /// <summary>The chance that a voice is played at all; 1 when absent.</summary>
+    public static readonly Dictionary<string, float> SpecialPlayProb = [];
+
+    public static readonly Dictionary<string, bool> DonotPlayWhileOtherIsPlaying = [];
+
+    /// <summary>These may sound at the same time.</summary>
+    readonly List<PendingVoice> _pendingList = [];
+
+    /// <summary>These play one after another, and only while the pending list is silent.</summary>
+    readonly List<PendingVoice> voiceQueue = [];
+
+    public bool AnyOnePlaying => _pendingList.Exists(static voice => voice.isPlaying);
+
+    public static int GetPeriod(string voiceName) => VoicePeriod.GetValueOrDefault(voiceName);
+
+    public static bool IsSameGroup(int period1, int period2) => period1 / 100 == period2 / 100;
+
+    public static float GetGameTime() => (float)Time.RealSinceStartup;
+
+    public void PlayVoice(string voiceName, bool queue, VoiceType voiceType)
+    {
+        var voice = new PendingVoice { voiceName = voiceName, period = GetPeriod(voiceName), enterTime = GetGameTime(), voiceType = voiceType };
+        var rival = _pendingList.FindIndex(other => voice.period > 0 && other.Age < VoicePlayDelay && IsSameGroup(voice.period, other.period));
+        if (queue) voiceQueue.Add(voice);
+        else if (rival < 0) _pendingList.Add(voice);
+        else if (voice.period < _pendingList[rival].period) _pendingList[rival] = voice;
+    }
+
+    /// <summary>Cuts off what sounds and forgets what waits.</summary>
+    public void StopVoice()
+    {
+        _pendingList.Clear();
+        voiceQueue.Clear();
+        if (!AudioManager.Exist) return;
+        AudioManager.Inst.StopVoice(VoiceType.Common);
+        AudioManager.Inst.StopVoice(VoiceType.Pilot);
+    }
+
+    protected override void Construct() => WorldObject.Name = nameof(VoiceMgr);
+
+    protected override void Release() { }
+
+    protected override void OnUpdate()
+    {
+        TryPlayPendingVoice();
+        PruneCompleteVoice(_pendingList);
+        PruneCompleteVoice(voiceQueue);
+    }
+
+    static void PruneCompleteVoice(List<PendingVoice> voices) => voices.RemoveAll(static voice => voice.isPlaying && voice.length < voice.Age);
+
+    void TryPlayPendingVoice()
+    {
+        var wasPlaying = AnyOnePlaying;
+        foreach (var voice in _pendingList)
+            if (voice.IsDue)
+                PlayPendingVoice(voice);
+
+        if (!wasPlaying && voiceQueue is [{ IsDue: true } next, ..]) PlayPendingVoice(next);
+    }
+
+    /// <summary>A voice that is not played counts as started, with no length.</summary>
+    void PlayPendingVoice(PendingVoice voice)
+    {
+        voice.enterTime = GetGameTime();
+        try
+        {
+            var clipId = CfgDataCollection.GetVoiceCfgData().GetClipId(voice.voiceName);
+            var yields = DonotPlayWhileOtherIsPlaying.GetValueOrDefault(voice.voiceName) && AnyOnePlaying;
+            if (yields || !AudioUtils.IsAudioExist(clipId) || !Rng.Chance(SpecialPlayProb.GetValueOrDefault(voice.voiceName, 1))) return;
+
+            voice.length = (float)(AudioUtils.PlayVoiceClip(clipId, voice.voiceType).OrNull()?.Length ?? 0);
+            if (voice.voiceType == VoiceType.Pilot) Messenger<string, float>.Broadcast(PilotSpeaks, clipId, voice.length, MessengerMode.DontRequireListener);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            Debugger.LogError($"播放音效错误,请检查:{error.StackTrace}");
+            Debugger.LogError($"voiceName = {voice.voiceName}");
+        }
+        finally
+        {
+            voice.isPlaying = true;
+        }
+    }
+
+    [ResetState]
+    static void Reset()
+    {
+        VoicePeriod.Clear();
+        SpecialPlayProb.Clear();
+        DonotPlayWhileOtherIsPlaying.Clear();
+    }
+
+    sealed class PendingVoice
+    {
+        public bool isPlaying;
+        public required string voiceName;
+        public int period;
+
+        /// <summary>When it was queued; once it plays, when it started.</summary>
+        public float enterTime;
+
+        public float length;
+        public VoiceType voiceType;
+
+        public float Age => GetGameTime() - enterTime;
+
+        public bool IsDue => !isPlaying && (!BattleManager.Exist || Age >= VoicePlayDelay);
+    }
+}

@@ -1,0 +1,41 @@
+using UIBinding;
+
+namespace Zarn;
+
+/// <summary>Tells what an active skill does and how long it lasts. Its parameters are "position", "skillCfg" and "skillStatus".</summary>
+public class HudPilotSkillBubble : HudPilotBubble
+{
+    readonly Property<string> _privateSkillNameProperty = new("");
+    readonly Property<string> _privateSkillDescProperty = new("");
+    readonly Property<string> _privateSkillIconProperty = new("");
+    readonly IntProperty _privateLevelProperty = new();
+
+    RuntimePilotSkillStatus? _skillStatus;
+
+    public string? SkillLeftTime => LeftTime;
+
+    public int SkillLevel => _privateLevelProperty.GetValue();
+
+    public static void Hide() => HideIfActive(nameof(HudPilotSkillBubble));
+
+    protected override void OnBringIn()
+    {
+        base.OnBringIn();
+        _skillStatus = Param["skillStatus"] as RuntimePilotSkillStatus;
+        if (Param["skillCfg"] is not PilotSkillCfgItem skillCfg || _skillStatus == null) return;
+
+        _privateLevelProperty.SetValue(PilotMgr.Inst.GetSkillLevel(BattleContext.PlayerUnitManager.OrNull()?.HashCode ?? 0, _skillStatus.PilotId, skillCfg.Id));
+        _privateSkillNameProperty.SetValue($"《{LocalizeUtils.GetPilotSkillName(skillCfg.Id)}》");
+        _privateSkillDescProperty.SetValue(LocalizeUtils.GetPilotSkillDesc(skillCfg, SkillLevel, overlayCount: 1));
+        _privateSkillIconProperty.SetValue(HudPilotSkillStatusItem.GetPilotSkillIcon(skillCfg.Id));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_skillStatus == null) return;
+        ShowLeftTime(_skillStatus.StartTime, _skillStatus.Duration);
+        if (!_skillStatus.IsActive) Hide();
+    }
+
+    protected override string DescribeLeftTime(string time) => LanguageManager.GetAddColonValue("LeftIn") + time;
+}

@@ -1,0 +1,57 @@
+namespace Zarn;
+
+/// <summary>The icon of an active skill, with its stacks and the elapsed part of its duration. Holding it opens the skill's bubble.</summary>
+public class HudPilotSkillStatusItem : SceneBehaviour
+{
+    // It swells when it lights up or gains a stack, and shrinks back.
+    const float PulseScale = 0.5f;
+    const float PulseSeconds = 0.35f;
+
+    [Stored] public Image iconImg;
+    [Stored] public Image progressImg;
+    [Stored] public Text overlayText;
+
+    PilotSkillCfgItem? _skillCfg;
+    RuntimePilotSkillStatus? _skillStatus;
+
+    public bool IsActive { get => WorldObject.ActiveSelf; set => WorldObject.SetActive(value); }
+
+    public float ProgressValue { get => progressImg.FillAmount; set => progressImg.FillAmount = value; }
+
+    public int OverlayCount
+    {
+        get;
+        set
+        {
+            if (field != value) (field, overlayText.text, LitTime) = (value, value >= 2 ? $"x{value}" : "", Time.Now);
+        }
+    }
+
+    /// <summary>The name of the icon's sprite.</summary>
+    public string IconImgSprite { get; set => iconImg.Sprite = Loader.SpriteLoader(field = value); } = "";
+
+    /// <summary>In the player's language.</summary>
+    public string SkillName { get; private set; } = "";
+
+    /// <summary>The game time at which it last lit up or its stacks changed.</summary>
+    public float LitTime { get; private set; }
+
+    public static string GetPilotSkillIcon(int skillId) => $"JN_{skillId}";
+
+    public void BindSkillData(PilotSkillCfgItem skillCfg, RuntimePilotSkillStatus skillStatus)
+    {
+        if (skillCfg.Id != _skillCfg?.Id) (IconImgSprite, SkillName) = (GetPilotSkillIcon(skillCfg.Id), LocalizeUtils.GetPilotSkillName(skillCfg.Id));
+        (OverlayCount, _skillCfg, _skillStatus) = (skillStatus.OverlayCount, skillCfg, skillStatus);
+    }
+
+    public void ShowBubble() => PageMgr.ShowPopPage(
+        nameof(HudPilotSkillBubble), new() { ["position"] = Transform.TransformPoint(new Vector3(0, 50, 0)), ["skillCfg"] = _skillCfg, ["skillStatus"] = _skillStatus });
+
+    public void HideBubble() => HudPilotSkillBubble.Hide();
+
+    protected override void OnCreated() => WorldObject.GetOrAddComponent<HoldArea>().Held = isHeld => (isHeld ? (Action)ShowBubble : HideBubble)();
+
+    protected override void OnEnabled() => LitTime = Time.Now;
+
+    protected override void OnUpdate() => Transform.LocalScale = new Vector3(1 + PulseScale * Mathx.Clamp01(1 - (Time.Now - LitTime) / PulseSeconds));
+}

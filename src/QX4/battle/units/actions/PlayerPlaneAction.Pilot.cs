@@ -1,0 +1,101 @@
+namespace Zarn;
+
+/// <summary>The pilot: injuries, the events that skills hear, and the values that both give the plane. In a room the server decides all this.</summary>
+public partial class PlayerPlaneAction
+{
+    /// <summary>Null until the plane is built.</summary>
+    public SkillTriggerMgr? SkillTriggerMgr { get; private set; }
+
+    /// <summary>The plane has survived a hit.</summary>
+    public void OnApplyDamage(float damage, DamageSource damageSource, UnitManager? attacker)
+    {
+        if (SkillTriggerMgr is not { } skills) return;
+        skills.OnBeHit();
+        if (!attacker.Exists()) return;
+
+        if (UnitUtils.IsFromGroundOrSea(attacker.UnitType, damageSource)) skills.OnBeHitFromGroundOrSea();
+        if (damageSource == DamageSource.Missile) skills.OnBeHitByMissileWithSqrDistance(SqrDistanceTo(attacker.Transform));
+        if (damageSource == DamageSource.Cannon) skills.OnBeHitByCannonWithSqrDistance(SqrDistanceTo(attacker.Transform));
+    }
+
+    /// <summary>The plane is about to deal damage.</summary>
+    public void OnOutputDamage(float damage, DamageSource damageSource, UnitManager target) => SkillTriggerMgr?.OnOutputDamage(
+        damageSource, target.UnitType, target.WorldObject.GetComponentInParent<Warship>().Exists() ? UnitFlag.Warship : UnitFlag.Default);
+
+    public void OnCriticalHit() => SkillTriggerMgr?.OnCriticalHit();
+
+    public void OnSkillTriggerEvtDestroyTargetByMissile() => SkillTriggerMgr?.OnDestroyTargetByMissile();
+
+    public void OnSkillTriggerEvtDestroyTargetByCannon() => SkillTriggerMgr?.OnDestroyTargetByCannon();
+
+    // Only scripts raise these two.
+    public void OnSkillTriggerEvtAssistTeammateDestroyTarget() => SkillTriggerMgr?.OnAssistTeammateDestroyTarget();
+
+    public void OnSkillTriggerEvtHitOtherPilot() => SkillTriggerMgr?.OnHitOtherPilot();
+
+    /// <summary>Takes the pilot's bonus and skills away until the injury has healed.</summary>
+    public void InjurePilot()
+    {
+        if (SkillTriggerMgr is not { PilotStatus: { IsInjured: false } status } skills) return;
+        var seconds = (1 - PlaneProperty!.PilotRecoverSpeedAdd) * Costs.PilotInjureDuration;
+        (status.IsInjured, status.StartTime, status.Duration) = (true, skills.GetLogicGameTime(), (int)MathF.Ceiling(seconds * 1000));
+        RefreshPilotAndSkillAttrEfx();
+        AudioUtils.OnPilotInjured(AudioUtils.GetPlayerPilotCfgId(UnitManager.HashCode, PlaneId));
+    }
+
+    public void RecoverPilot()
+    {
+        if (SkillTriggerMgr?.PilotStatus is not { } status) return;
+        (status.IsInjured, status.StartTime, status.Duration) = (false, 0, 0);
+        RefreshPilotAndSkillAttrEfx();
+    }
+
+    /// <summary>Has the scripts compute all values anew, with what the pilot and the active skills add. The plane keeps its share of hit points.</summary>
+    public void RefreshPilotAndSkillAttrEfx()
+    {
+        if (WorldObjectCreator.CalcLocalPlayerPlaneAttrPack(PlaneId, GetPlaneWeaponInfo()) is not { } pack) return;
+        var oldFullHp = OriginalHp;
+        PlaneProperty?.CopyDynamicAttrFrom(pack.PlaneProperty!);
+        MissilePropertyToAir?.CopyDynamicAttrFrom(pack.MissileProperty!);
+        MissilePropertyToGround?.CopyDynamicAttrFrom(pack.MissileGrProperty!);
+        CannonProperty?.CopyDynamicAttrFrom(pack.CannonProperty!);
+        DecoyProperty?.CopyDynamicAttrFrom(pack.DecoyProperty!);
+        if (HP > 0 && oldFullHp > 0 && OriginalHp > 0) HP *= OriginalHp / oldFullHp;
+        RefreshLockValues();
+    }
+
+    /// <summary>Takes new values from the room; see <see cref="EfxAttrUtils"/>.</summary>
+    public void MergeEfxAttrPack(Dictionary<int, object?> pack)
+    {
+        PlaneProperty?.MergeDiff(pack, EfxAttrUtils.AttrSeg_Plane);
+        MissilePropertyToAir?.MergeDiff(pack, EfxAttrUtils.AttrSeg_AirMissile);
+        MissilePropertyToGround?.MergeDiff(pack, EfxAttrUtils.AttrSeg_GroundMissile);
+        CannonProperty?.MergeDiff(pack, EfxAttrUtils.AttrSeg_Cannon);
+        DecoyProperty?.MergeDiff(pack, EfxAttrUtils.AttrSeg_Decoy);
+        if (pack.GetValueOrDefault(EfxAttrUtils.MakeAttrKey(EfxAttrUtils.AttrSeg_Plane, EfxAttrUtils.CurHp)) is float hp) HP = hp;
+        RefreshLockValues();
+    }
+
+    void BoardPilot()
+    {
+        SkillTriggerMgr = PilotMgr.Inst.SpawnSkillMgr(this);
+
+        // A skill that has stayed active since the last life reports no change, so the new plane would never get its bonus.
+        if (SkillTriggerMgr.HasPilot) RefreshPilotAndSkillAttrEfx();
+    }
+
+    void UpdatePilot()
+    {
+        if (SkillTriggerMgr is not { PilotStatus: { } status } skills) return;
+        skills.Update();
+        if (status.IsInjured && skills.GetLogicGameTime() >= status.StartTime + status.Duration) RecoverPilot();
+    }
+
+    void RollForInjury(UnitManager? attacker, DamageSource damageSource)
+    {
+        if (SkillTriggerMgr?.PilotStatus is not { IsInjured: false }) return;
+        var ability = (attacker.OrNull()?.Action as PlaneActionBase).OrNull()?.PlaneProperty?.HurtPilotAbility ?? 0;
+        var rate = PilotUtils.CalcHitPilotRate(damageSource, ability, PlaneProperty!.PilotProtection, GameContext.Context);
+        if (rate > 0 && rate > Rng.Value) InjurePilot();
+    }
+}

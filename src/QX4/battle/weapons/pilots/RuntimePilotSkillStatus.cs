@@ -1,0 +1,35 @@
+using static RoomProtocol.BoxedPrimitives;
+
+namespace Zarn;
+
+/// <summary>Whether a pilot's skill is active. <see cref="PilotMgr"/> updates it in place, so a reference stays valid for the whole battle.</summary>
+public class RuntimePilotSkillStatus
+{
+    public int PlayerHashCode;
+    public int PilotId;
+    public int SkillId;
+    public bool IsActive;
+
+    /// <summary>Stacks: how many times the skill's bonus counts.</summary>
+    public int OverlayCount;
+
+    // In milliseconds of the battle's logic time. The duration is 0 for a skill that has no end in sight.
+    public int StartTime;
+    public int Duration;
+
+    /// <exception cref="FormatException">The blob is damaged; nothing has changed.</exception>
+    public void Deserialize(byte[] data)
+    {
+        ReadOnlySpan<byte> blob = data;
+        (PlayerHashCode, PilotId, SkillId, IsActive, OverlayCount, StartTime, Duration) =
+            (ReadInt32(ref blob), ReadInt32(ref blob), ReadInt32(ref blob), ReadBoolean(ref blob), ReadInt32(ref blob), ReadInt32(ref blob), ReadInt32(ref blob));
+    }
+
+    public byte[] Serialize() => Write(PlayerHashCode, PilotId, SkillId, IsActive, OverlayCount, StartTime, Duration);
+
+    public void CopyTo(RuntimePilotSkillStatus target)
+    {
+        (target.PlayerHashCode, target.PilotId, target.SkillId) = (PlayerHashCode, PilotId, SkillId);
+        (target.IsActive, target.OverlayCount, target.StartTime, target.Duration) = (IsActive, OverlayCount, StartTime, Duration);
+    }
+}

@@ -1,0 +1,9 @@
+/// <summary>Reports when the pointer presses its graphic (true) and when it lets go (false).</summary>
+public class HoldArea : SceneBehaviour, IPointerDownHandler, IPointerUpHandler
+{
+    public Action<bool>? Held;
+
+    public void OnPointerDown(PointerEvent pointer) => Held?.Invoke(true);
+
+    public void OnPointerUp(PointerEvent pointer) => Held?.Invoke(false);
+}
