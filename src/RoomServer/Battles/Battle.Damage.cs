@@ -8,7 +8,7 @@ abstract partial class Battle
 
     /// <summary>The hit points that a reported hit takes. A kind of battle overrides it for shields and for weapons whose damage only the server knows.</summary>
     protected virtual float DamageOf(BattleUnit victim, BattleUnit? attacker, byte source, float reported) =>
-        source is Crash or Collision || AreEnemies(victim, attacker) ? reported : 0;
+        source is Crash or Collision || AreEnemies(victim, attacker) ? reported * ShareTaken(victim, source) : 0;
 
     protected void ReviveLater(BattleUnit unit)
     {
@@ -56,6 +56,7 @@ abstract partial class Battle
         if (!victim.IsAlive) Destroy(victim, attacker);
         SendUnits();
         ReportHit(victim, attacker, source, damage, critical);
+        AffectPilots(victim, attacker, source);
     }
 
     /// <summary>The latest first.</summary>

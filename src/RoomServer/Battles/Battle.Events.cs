@@ -18,8 +18,11 @@ abstract partial class Battle
             case Code.ChangeSceneState:
                 if (!sender.IsLoaded) OnLoaded(sender);
                 break;
-            case Code.LoadingSceneUnloaded or Code.ClientRequestSyncFullPilotData:
-                break; // a rejoin is sent all there is without being asked
+            case Code.LoadingSceneUnloaded:
+                break;
+            case Code.ClientRequestSyncFullPilotData:
+                if (sender.IsPlaying) SendAllPilots(sender);
+                break;
             case Code.UpdateActorProperty:
                 ChangeTeam(sender, content.Int(Key.TeamId) ?? 0);
                 break;

@@ -162,6 +162,7 @@ abstract partial class Battle
         Send(seat, Code.UnitJoinBattlefield, units.Select(unit => unit.Describe()).ToArray());
         Send(seat, Code.SyncTime, Clock());
         Send(seat, Code.UpdateBattlefieldInfo, info);
+        SendAllPilots(seat);
     }
 
     /// <summary>Only a client that has the units can fly the AI planes.</summary>

@@ -91,6 +91,7 @@ abstract partial class Battle(BattleSetup setup)
 
         // An idle tick allocates nothing: inside the game, the server shares the garbage collector with the frames.
         if (isSyncDue || IsTimeUp || hasNewInfo || units.Exists(unit => unit.HasChanges)) Settle();
+        else UpdatePilots();
     }
 
     /// <summary>The side of the next seat.</summary>
@@ -170,6 +171,7 @@ abstract partial class Battle(BattleSetup setup)
         if (phase != Phase.Fighting) return;
         var outcome = Decide() ?? (Present.Any() ? CheckTime() : Leader());
         SendUnits();
+        UpdatePilots();
         if (hasNewInfo) Broadcast(Code.UpdateBattlefieldInfo, info);
         hasNewInfo = false;
         if (outcome == null) return;

@@ -34,5 +34,7 @@ public static class Code
     public const byte LaserFire = 103;
     public const byte RailGunFire = 104;
     public const byte TankFire = 105;
+    public const byte Misc = 106;
+    public const byte PilotBeHit = 107;
     public const byte ClientRequestSyncFullPilotData = 108;
 }

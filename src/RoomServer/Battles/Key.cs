@@ -23,6 +23,7 @@ public static class Key
     public const byte DamageSource = 113;
     public const byte Medal = 118;
     public const byte UnitType = 119;
+    public const byte PilotCfgId = 119;
     public const byte WeaponId = 120;
     public const byte IsCannonPressed = 127;
     public const byte CannonLeftTime = 128;

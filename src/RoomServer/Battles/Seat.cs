@@ -49,6 +49,9 @@ sealed class Seat : BattleUnit
     /// <summary>Its player has given up the battle.</summary>
     public bool HasLeft { get; set; }
 
+    /// <summary>Of the present life; null when the roster has none for this plane.</summary>
+    public Pilot? Pilot { get; private set; }
+
     Loadout Plane => entrant.Planes[Deaths % entrant.Planes.Length];
 
     Loadout? FreeWeapons => entrant.FreeWeapons is { Length: > 0 } free ? free[Deaths % entrant.Planes.Length % free.Length] : null;
@@ -57,6 +60,9 @@ sealed class Seat : BattleUnit
     public void Launch(CustomValue coord, int nowMs)
     {
         var plane = Plane.Plane;
+        var member = (Actor.GetValueOrDefault(Key.Pilots) as Dictionary<string, object?>)?.GetValueOrDefault($"{(int)plane["Id"]}");
+        var skills = entrant.Skills.ElementAtOrDefault(Deaths % entrant.Planes.Length) ?? [];
+        Pilot = member is Dictionary<string, object?> fields ? new Pilot(this, fields, skills, nowMs, isRevived: TotalHP > 0) : null;
         HP = TotalHP = (float)plane["HP"];
         (Recovery, RecoveredUntilMs, ReviveAtMs) = ((float)Math.Max(0, plane["ArmorRecoverPerSec"] + plane["ArmorRecover"]), nowMs, null);
         HitBy.Clear();
@@ -64,6 +70,9 @@ sealed class Seat : BattleUnit
         Set(Key.UnitProperty, plane.Value);
         foreach (var slot in WeaponSlot.All) Set(slot.PropertyKey, Weapon(slot));
     }
+
+    /// <summary>A value of its plane, with what the pilot's skills add now.</summary>
+    public float PlaneValue(string name, int effectKey) => (float)Plane.Plane[name] + (Pilot?.Bonus(effectKey) ?? 0);
 
     public WeaponSlot MissileSlot(int weaponId) =>
         weaponId != (int)Current(WeaponSlot.Missile)["Id"] && weaponId == (int)Current(WeaponSlot.GroundMissile)["Id"] ? WeaponSlot.GroundMissile : WeaponSlot.Missile;
@@ -75,6 +84,7 @@ sealed class Seat : BattleUnit
         if (!IsCounted(slot) || HasRunOut(slot)) return false;
         used[slot.Type] += Math.Clamp(amount, 0, ushort.MaxValue);
         SetQuietly(slot.PropertyKey, Weapon(slot));
+        if (HasRunOut(slot)) Pilot?.HasChanges = true; // the free weapon comes without the skills' effects
         return HasRunOut(slot);
     }
 

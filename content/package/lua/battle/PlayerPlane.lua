@@ -1,16 +1,17 @@
 -- Brings the player into the battle.
 require 'battle.WorldObjectCreator'
+local AttrPacks = require 'battle.AttrPacks'
 local Key, Weapon = CS.Zarn.QX4.CloudMsgKey, CS.Zarn.WeaponType
 local Creator, Context, Numbers = CS.Zarn.WorldObjectCreator, CS.Zarn.BattleContext, CS.Zarn.HashCodeMgr
 local Vector3 = CS.System.Numerics.Vector3
 
 local PlayerPlane = {}
 
--- The AttrPack of one of the player's planes, with the weapons that are chosen for a mode.
-function PlayerPlane.values(planeId, mode)
+-- The AttrPack of one of the player's planes, with the weapons that are chosen for a mode. Without a bonus it has what the pilot adds now.
+function PlayerPlane.values(planeId, mode, bonus)
     local function weaponOf(kind) return ProfileMgr.LocalUserProfile:GetActiveWeapon(kind, mode) end
     local weapons = CS.Zarn.PlaneWeaponInfo(weaponOf(Weapon.Missile), weaponOf(Weapon.MissileGr), weaponOf(Weapon.Cannon), weaponOf(Weapon.Decoy))
-    return Creator.CalcLocalPlayerPlaneAttrPack(planeId, weapons)
+    return bonus and AttrPacks.player(planeId, weapons, bonus) or Creator.CalcLocalPlayerPlaneAttrPack(planeId, weapons)
 end
 
 -- A new plane at a place, and its heading in degrees. The one after a lost plane comes in by another way.

@@ -39,6 +39,10 @@ GameRuntime.Events[CS.CsInvokeLuaEvt.PlaneProfile_ContainsPlane] = function(cont
     context.OutputContainsPlane = ProfileMgr.PlaneProfile:ContainsPlane(context.InputPlaneId)
 end
 
+GameRuntime.Events[CS.CsInvokeLuaEvt.TextManagerPage_ShowHitEnemyPilotInfo] = function(context)
+    require('battle.TextManager'):ShowSmallTip(context.HitEnemyPilotTips, 2)
+end
+
 -- Where the loading scene comes from, and where it leads: to a battle, unless somebody says otherwise.
 _Level3 = { FromLevel = '', NextLevel = 'Level4' }
 

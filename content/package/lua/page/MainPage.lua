@@ -25,7 +25,7 @@ function MainPage:OnCreate()
     self:ShowPilot()
 end
 
-function MainPage:ShowPilot() self.Host:Part('Portrait', UI.Image).Sprite = Pilots.portraitOf(Pilots.chosen()) end
+function MainPage:ShowPilot() self.Host:Part('Portrait', UI.Image).Sprite = CS.Zarn.Loader.SpriteLoader(Pilots.portraitOf(Pilots.chosen())) end
 
 function MainPage:OnBringIn() BGMController:PlayInGameMusic() end
 

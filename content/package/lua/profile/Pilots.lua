@@ -30,7 +30,8 @@ end
 
 function Pilots.choose(pilot) Preferences.SetInt('SelectedPilot', pilot.id) end
 
-function Pilots.portraitOf(pilot) return CS.Zarn.Loader.SpriteLoader('Pilot_' .. pilot.id) end
+-- The name of its sprite.
+function Pilots.portraitOf(pilot) return 'Pilot_' .. pilot.id end
 
 -- Rows of the skill table, the exclusive skill first.
 function Pilots.skillsOf(pilot)

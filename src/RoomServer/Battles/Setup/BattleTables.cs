@@ -21,6 +21,9 @@ public sealed class BattleTables
     [JsonInclude] internal int CreditSeconds { get; init; }
     [JsonInclude] internal float KillScore { get; init; }
     [JsonInclude] internal float AssistScore { get; init; }
+    [JsonInclude] internal float CannonInjuryRate { get; init; }
+    [JsonInclude] internal float MissileInjuryRate { get; init; }
+    [JsonInclude] internal int InjurySeconds { get; init; }
     [JsonInclude] internal int StormEvery { get; init; }
     [JsonInclude] internal int FirstAiId { get; init; }
     [JsonInclude] internal string[] BotNames { get; init; } = [];

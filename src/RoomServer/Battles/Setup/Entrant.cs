@@ -32,6 +32,7 @@ sealed class Entrant
 
         Planes = At(Key.Equipment).Items(MaxPlanes) is { Length: > 0 } planes ? [.. planes.Select(Loadout.Read)] : [stock];
         FreeWeapons = [.. At(Key.Weapon).Items(MaxPlanes).Select(Loadout.Read)];
+        Skills = [.. json.Find("skills").Items(MaxPlanes).Select(SkillRule.ReadAll)];
         Camp = At(Key.Camp)?.Int() is { } camp and ((int)Camp.Red or (int)Camp.Blue) ? (Camp)camp : Camp.Null;
         AiId = At(Key.AIId)?.Int();
         Actor[Key.PlaneIds] = Planes.Select(loadout => (int)loadout.Plane["Id"]).ToArray();
@@ -45,6 +46,9 @@ sealed class Entrant
 
     /// <summary>The same planes with the weapons that never run out. When it is empty, ammunition is not counted.</summary>
     public Loadout[] FreeWeapons { get; }
+
+    /// <summary>The skills of each plane's pilot, in the order of <see cref="Planes"/>; it may be shorter.</summary>
+    public SkillRule[][] Skills { get; }
 
     /// <summary>The side that it asks for; Null for any.</summary>
     public Camp Camp { get; }

@@ -158,7 +158,7 @@ public class SkillTriggerTests
         }
         else if (name == "enemy")
         {
-            var enemy = BattleContext.GetAllUnits().FirstOrDefault(unit => unit.Camp == Camp.Red) ?? range.AddPlane(default, speed: 0).UnitManager;
+            var enemy = BattleContext.GetAllUnits().FirstOrDefault(unit => unit.Camp == Camp.Red).OrNull() ?? range.AddPlane(default, speed: 0).UnitManager;
             enemy.Transform.Position = range.Player.Transform.Position + Vector3.UnitX * value;
         }
         else if (name != ".")

@@ -1,5 +1,5 @@
 -- Enters a room battle without a matchmaker: tells the room what to fight, with which planes, and who takes the empty seats.
-local AttrPacks, PlayerPlane, Json = require 'battle.AttrPacks', require 'battle.PlayerPlane', require 'rapidjson'
+local AttrPacks, Crew, Pilots, Json = require 'battle.AttrPacks', require 'battle.room.RoomCrew', require 'profile.Pilots', require 'rapidjson'
 local Key, Rooms, Preferences = CS.Zarn.QX4.CloudMsgKey, CS.Nexo.NexoHelper, CS.OrrinEngine.Preferences
 
 local Match = {}
@@ -23,10 +23,13 @@ local function entrant(values)
     return object
 end
 
-local function player(mode)
-    local planes = {}
-    for i, planeId in ipairs(SelectPlaneManager:GetPlaneList(mode)) do planes[i] = Rooms.DescribePlane(PlayerPlane.values(planeId, mode)) end
-    return entrant { [Key.NickName] = UserProfile.UserAlias, [Key.Equipment] = planes }
+-- The player as an entrant.
+function Match.player(mode)
+    local pilot, planeIds, planes, skills = Pilots.chosen(), SelectPlaneManager:GetPlaneList(mode), {}, {}
+    for i, planeId in ipairs(planeIds) do
+        planes[i], skills[i] = Rooms.DescribePlane(Crew.values(pilot, planeId, mode)), Crew.skills(pilot, planeId, mode)
+    end
+    return entrant { [Key.NickName] = UserProfile.UserAlias, [Key.Equipment] = planes, [Key.Pilots] = Crew.roster(pilot, planeIds), skills = skills }
 end
 
 -- Seats go to the two sides in turn, so each pilot comes twice.
@@ -34,7 +37,8 @@ local function bots(level)
     local list = {}
     for i, aiId in ipairs(level.pilots) do
         local plane = AttrPacks.npc { aiId = aiId, hpScale = level.hpScale, damageScale = level.damageScale }
-        local bot = entrant { [Key.AIId] = aiId, [Key.Equipment] = { Rooms.DescribePlane(plane) } }
+        local roster = Crew.roster(Pilots.all[i], { plane.PlaneProperty.Id }) -- without skills, but it can be wounded
+        local bot = entrant { [Key.AIId] = aiId, [Key.Equipment] = { Rooms.DescribePlane(plane) }, [Key.Pilots] = roster }
         list[2 * i - 1], list[2 * i] = bot, bot
     end
     return list
@@ -52,7 +56,7 @@ function Match.enter(mode)
     local roomData = { mode = mode, level = level.skill, humans = hasCompany and 2 or 1, bots = bots(level) }
     local curtain = hasCompany and luaPageMgr:GetPage('CurtainPage')
     if curtain then curtain:ResumeLoadProgress(nil, 'WaitingForPlayers', 0.3) end
-    Rooms.EnterBattle(Json.encode(roomData), Json.encode(player(mode)), onFailure)
+    Rooms.EnterBattle(Json.encode(roomData), Json.encode(Match.player(mode)), onFailure)
 end
 
 return Match

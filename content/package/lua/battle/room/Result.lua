@@ -36,6 +36,7 @@ local function read(outcome, mode)
 
     result.page, result.players, result.isLost = 'RoomResultPage', players, not isWon
     result.title = isWon and 'FightWon' or isDraw and (hasSides or own.rank <= 2) and 'BattleDrawn' or 'BattleLost'
+    result.isDraw = result.title == 'BattleDrawn'
     result.figure = hasSides and string.format('%d : %d', Result.bySide(outcome.redScore, outcome.blueScore)) or LanguageManager:GetValue('RankOf', own.rank, #players)
     result.goal = nextLevel and LanguageManager:GetValue('NextStarLevel', LanguageManager:GetValue(nextLevel.name))
     return result

@@ -76,7 +76,8 @@ public partial class PlayerPlaneAction
         RefreshLockValues();
     }
 
-    void BoardPilot()
+    /// <summary>Takes over the pilot that the roster has for this plane; the last step of a build.</summary>
+    public void BoardPilot()
     {
         SkillTriggerMgr = PilotMgr.Inst.SpawnSkillMgr(this);
 

@@ -1,0 +1,3 @@
+namespace Gallery.Pages;
+
+public sealed class PilotChoiceScene() : PageScene("PilotPage", "Who flies");
