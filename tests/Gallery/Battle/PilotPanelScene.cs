@@ -28,7 +28,6 @@ public sealed class PilotPanelScene : EffectScene
         keeper.StartRoutine(Fight(keeper.PlayerPlaneAction!));
     }
 
-    /// <summary>Skills and injuries run on real time.</summary>
     static IEnumerator Fight(PlayerPlaneAction plane)
     {
         PilotMgr.Inst.OnLoadPilot(); // the plane was built without a pilot
@@ -38,11 +37,11 @@ public sealed class PilotPanelScene : EffectScene
         for (var kills = 0; kills < 3; kills++) plane.OnSkillTriggerEvtDestroyTargetByMissile();
         plane.ApplyDamage(0, 75, DamageSource.Terrain, out _);
         AudioUtils.OnDestroyTargetUnit(UnitType.Plane);
-        yield return new WaitRealSeconds(3);
-        HudPilotStatusMgr.Inst.GetSkillItem(2).ShowBubble();
-        yield return new WaitRealSeconds(2);
+        yield return new WaitSeconds(1.5f);
+        HudPilotStatusMgr.Inst.GetSkillItem(1).ShowBubble();
+        yield return new WaitSeconds(3);
         plane.InjurePilot();
-        yield return new WaitRealSeconds(4);
+        yield return new WaitSeconds(4);
         HudPilotStatusMgr.Inst.ShowPilotSkillStatusBubble();
     }
 }
