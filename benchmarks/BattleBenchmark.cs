@@ -35,6 +35,7 @@ sealed class BattleBenchmark : SceneBehaviour
     Happenings happened;
     Spent last;
     long lastTime;
+    TimeSpan lastCpu;
     int bullets;
     int missiles;
     int decoys;
@@ -68,11 +69,11 @@ sealed class BattleBenchmark : SceneBehaviour
         NoteMore(ref bullets, GenericPoolManager<BulletMove>.Inst.ActiveCount, Happenings.Shot);
         NoteMore(ref missiles, GenericPoolManager<MissileTrace>.Inst.ActiveCount, Happenings.Launch);
         NoteMore(ref decoys, GenericPoolManager<DecoyOne>.Inst.ActiveCount, Happenings.Flare);
-        frames.Add(new Frame(whole, FrameLoop.Work.TotalMilliseconds, spent, happened));
+        frames.Add(new Frame(whole, (Environment.CpuUsage.TotalTime - lastCpu).TotalMilliseconds, FrameLoop.Work.TotalMilliseconds, spent, happened));
         happened = Happenings.None;
 
         if (!steps.MoveNext()) Engine.Quit();
-        (last, lastTime) = (Spent.Now, Stopwatch.GetTimestamp());
+        (lastCpu, last, lastTime) = (Environment.CpuUsage.TotalTime, Spent.Now, Stopwatch.GetTimestamp());
     }
 
     static void Scripts(string text) => LunoEnvManager.Inst.Env.Run(text);
@@ -100,15 +101,15 @@ sealed class BattleBenchmark : SceneBehaviour
         foreach (var frame in Player.Until(() => BattleContext.CurrentWave == 2, 300)) yield return frame;
         ReportFirsts();
 
-        Console.WriteLine($"{"planes",6}{"whole frame",13}{"to lone",9}{"own work",10}{"95 %",7}   milliseconds, medians; steady frames that allocate");
-        var lone = 0.0;
+        Console.WriteLine($"{"planes",6}{"whole frame",13}{"to lone",9}{"CPU to lone",13}{"own work",10}{"95 %",7}   milliseconds, medians; steady frames that allocate");
+        (double Whole, double Cpu) lone = default;
         foreach (var planes in (int[])[1, 8, 40])
         {
             foreach (var frame in Depart("0, 'Coast'").Concat(new object?[WarmUpFrames])) yield return frame;
             Rng.Seed(1);
             frames.Clear();
             foreach (var frame in Fight(planes, count)) yield return frame;
-            if (planes == 1) lone = Share(frames.Select(frame => frame.Whole), 0.5);
+            if (planes == 1) lone = (Median(frame => frame.Whole), Median(frame => frame.Cpu));
             Report(planes, lone);
         }
 
@@ -145,26 +146,29 @@ sealed class BattleBenchmark : SceneBehaviour
         }
     }
 
-    void Report(int planes, double lone, string remark = "")
+    double Median(Func<Frame, double> figure) => Share(frames.Select(figure), 0.5);
+
+    void Report(int planes, (double Whole, double Cpu) lone, string remark = "")
     {
-        var (whole, work) = (Share(frames.Select(frame => frame.Whole), 0.5), frames.ConvertAll(frame => frame.Work));
+        var (whole, work) = (Median(frame => frame.Whole), frames.ConvertAll(frame => frame.Work));
         var steady = frames.FindAll(frame => frame.Happenings == Happenings.None);
-        Console.WriteLine($"{planes,6}{whole,13:0.00}{whole / lone,9:0.00}{Share(work, 0.5),10:0.00}{Share(work, 0.95),7:0.00}   "
+        Console.WriteLine($"{planes,6}{whole,13:0.00}{whole / lone.Whole,9:0.00}{Median(frame => frame.Cpu) / lone.Cpu,13:0.00}{Share(work, 0.5),10:0.00}{Share(work, 0.95),7:0.00}   "
             + $"{steady.Count(frame => frame.Spent.Bytes > 0)} of {steady.Count}, {steady.Sum(frame => frame.Spent.Bytes)} bytes{remark}");
     }
 
-    /// <summary>The main thread's time in the frame in which each thing happens first, and in the one after it.</summary>
+    /// <summary>The worse of the frame in which each thing happens first and the one after it.</summary>
     void ReportFirsts()
     {
-        var usual = Share(frames.Select(frame => frame.Spent.Milliseconds), 0.5);
         foreach (var happening in (Happenings[])[Happenings.Spawn, Happenings.Shot, Happenings.Launch, Happenings.Flare, Happenings.Hit, Happenings.Kill])
         {
             var first = frames.FindIndex(frame => frame.Happenings.HasFlag(happening));
             if (first < 0) continue;
-            var worst = frames.Skip(first).Take(2).MaxBy(frame => frame.Spent.Milliseconds).Spent;
-            Console.WriteLine($"first {happening,-7}{worst.Milliseconds - usual,6:+0.0;-0.0} ms, of which compiling {worst.Compiling:0.0}");
+            var worst = frames.Skip(first).Take(2).MaxBy(frame => frame.Work);
+            Console.WriteLine($"first {happening,-7}own work {worst.Work,5:0.0} ms, of which compiling {worst.Spent.Compiling,4:0.0}; "
+                + $"whole frame {worst.Whole:0} ms, the one before {frames[Math.Max(0, first - 1)].Whole:0}");
         }
     }
 
-    readonly record struct Frame(double Whole, double Work, Spent Spent, Happenings Happenings);
+    /// <param name="Cpu">Of all threads, a software renderer's included. Unlike the whole frame's time it hardly depends on what else the machine does.</param>
+    readonly record struct Frame(double Whole, double Cpu, double Work, Spent Spent, Happenings Happenings);
 }
