@@ -21,6 +21,7 @@ public abstract class PageScene(string page, string title) : GalleryScene
         UIBinding.TextBinding.I18NModifier = LanguageManager.GetValue;
         PageMgr.PageLoader = Loader.UIPrefabLoader;
         UIBinding.VistaImageBinding.SpriteLoader = Loader.SpriteLoader;
+        UIBinding.VistaRawImageBinding.TextureLoader = Loader.TextureLoader;
         new WorldObject("Language").AddComponent<LanguageManager>().LoadLanguage();
         Engine.Instantiate(Loader.UIPrefabLoader("UIRoot")!);
         LunoEnvManager.Inst.Init();

@@ -51,7 +51,7 @@ public sealed class FirstMinutesTests : IDisposable
     public void AGamepadWorksThePagesAndIsToldItsOwnButtons()
     {
         Engine.StepFor(0.8);
-        player.Push(GamepadButton.Down);
+        for (var row = 1; row < 3; row++) player.Push(GamepadButton.Down);
         for (var i = 0; i < 6 && EventSystem.Selected!.Name != "TakeOffAndLanding"; i++)
             player.Push(EventSystem.Selected.Name == "RingCourse" ? GamepadButton.Right : GamepadButton.Left);
 

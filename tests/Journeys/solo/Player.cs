@@ -25,7 +25,16 @@ sealed class Player(ManualInput hands)
 
     public static bool IsInBattle => BattlefieldMgr.Exist && GameRoomMgr.Inst.FinishLoadBattlefield && PageMgr.IsPageActive("GuidePage");
 
-    public static string Result => TextsOf("ResultPage");
+    /// <summary>Waits until the score has been counted up.</summary>
+    public static string Result
+    {
+        get
+        {
+            var texts = "";
+            while (texts != (texts = TextsOf("ResultPage"))) Engine.StepFor(0.1);
+            return texts;
+        }
+    }
 
     static bool HasResult => PageMgr.IsPageActive("ResultPage");
 

@@ -51,6 +51,7 @@ public sealed class LuaPageTests : IDisposable
         Run("luaPageMgr:ShowBasePage('LoginPage') luaPageMgr:ShowPopPage('SettingsPage')");
         var sliders = OpenTab(0).GetComponentsInChildren<Slider>();
         (sliders[0].Value, sliders[1].Value, sliders[2].Value) = (0.1f, 0.2f, 0.3f);
+        Engine.Step();
         OpenTab(1).GetComponentInChildren<Dropdown>()!.Value = 0;
         OpenTab(2).GetComponentInChildren<Toggle>()!.IsChecked = true;
         OpenTab(3).GetComponentsInChildren<Toggle>()[1].IsChecked = true;

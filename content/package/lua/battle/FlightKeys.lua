@@ -61,18 +61,11 @@ function FlightKeys.areStale(page)
     return true
 end
 
--- Fills a part of a page with a line for each entry of a list; the flying keys unless another is given.
-function FlightKeys.show(page, parent, list)
-    local Text = CS.OrrinEngine.Text
-    page.Clear(page.Host:Find(parent))
-    for _, hint in ipairs(list or FlightKeys.flying()) do
-        local line = page:Add(parent, 'KeyHint').Transform
-        line:Find('Label').WorldObject:GetComponent(Text).text = LanguageManager:GetValue(hint.text)
-        for _, key in ipairs(hint.keys) do
-            local cap = CS.OrrinEngine.Engine.Instantiate(CS.Zarn.Loader.UIPrefabLoader('part_KeyCap'), line:Find('Keys'))
-            cap.Transform:Find('Label').WorldObject:GetComponent(Text).text = key
-        end
-    end
+-- One of the lists above as items of a page's model, for part/KeyHint or part/KeyRow.
+function FlightKeys.items(list)
+    local items = {}
+    for i, hint in ipairs(list) do items[i] = { Text = hint.text, Keys = hint.keys } end
+    return items
 end
 
 return FlightKeys

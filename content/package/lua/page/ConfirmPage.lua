@@ -18,34 +18,25 @@ end
 
 function ConfirmPage:Tell(title, msg) self:ShowWithAll(title, msg, 'Ok', nil, nil, nil, nil, nil, true, false) end
 
-function ConfirmPage:OnCreate()
-    self:OnClick('Left', function(page) page:Answer(page.question.leftEvent) end)
-    self:OnClick('Right', function(page) page:Answer(page.question.rightEvent) end)
-    self:OnClick('Close', ConfirmPage.Close)
-end
+local function button(text, event) return { IsShown = text ~= nil, Text = text and LanguageManager:GetValue(text), event = event } end
 
 function ConfirmPage:OnBringIn()
-    local question = self.question
-    self:SetText('Title', self.Upper(LanguageManager:GetValue(question.title)))
-    self:SetText('Message', LanguageManager:GetValue(question.msg))
-    self:SetButton('Left', question.left)
-    self:SetButton('Right', question.right)
-    self:SetActive('Close', question.closeable == true)
+    local question, model = self.question, self.model
+    model.Title = LanguageManager:GetValue(question.title)
+    model.Message = LanguageManager:GetValue(question.msg)
+    model.Left = button(question.left, question.leftEvent)
+    model.Right = button(question.right, question.rightEvent)
+    model.CanClose = question.closeable
 end
 
 function ConfirmPage:OnTapClose()
     if self.question.cancelable or self.question.closeable then self:Close() end
 end
 
-function ConfirmPage:SetButton(name, text)
-    self:SetActive(name, text ~= nil)
-    if text then self.Host:Part(name .. '/Label', CS.OrrinEngine.Text).text = self.Upper(LanguageManager:GetValue(text)) end
-end
-
 -- The page has to be gone before the answer: it may ask the next question.
-function ConfirmPage:Answer(event)
+function ConfirmPage:Answer(pressed)
     self:Close()
-    if event then event() end
+    if pressed.event then pressed.event() end
 end
 
 return ConfirmPage

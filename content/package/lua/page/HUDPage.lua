@@ -35,7 +35,7 @@ end
 function HUDPage:ShowKeys()
     self:SetText('LookAround', FlightKeys.text('LookAroundTip'))
     self:SetActive('Steering', not self.hasPad)
-    if self.hintsLeft > 0 then FlightKeys.show(self, 'Hints') end
+    if self.hintsLeft > 0 then self.model.Hints = FlightKeys.items(FlightKeys.flying()) end
 end
 
 function HUDPage:CountHints(seconds)

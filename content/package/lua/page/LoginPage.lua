@@ -4,16 +4,18 @@ local LoginPage = require('page.Page'):extend('LoginPage')
 require 'page.ConfirmPage'
 require 'page.hangar.Hangar'
 
-function LoginPage:OnCreate()
-    self:OnClick('PlayOffline', function()
-        self:SetText('Hint', LanguageManager:GetValue('Loading'))
-        CS.Zarn.Loader.LoadSceneAsync('Level2')
-    end)
-    self:OnClick('SignIn', function() ConfirmPage:Tell('SignIn', 'SignInNeedsServer') end)
-    self:OnClick('Settings', function() luaPageMgr:ShowPopPage('SettingsPage') end)
-    self:OnClick('Quit', function() CS.OrrinEngine.Engine.Quit() end)
-    self:SetText('Version', 'QX4 ' .. CS.OrrinEngine.Host.AppVersion)
+function LoginPage:OnCreate() self.model.Version = CS.OrrinEngine.Host.AppVersion end
+
+function LoginPage:PlayOffline()
+    self.model.IsLoading = true
+    CS.Zarn.Loader.LoadSceneAsync('Level2')
 end
+
+function LoginPage:SignIn() ConfirmPage:Tell('SignIn', 'SignInNeedsServer') end
+
+function LoginPage:OpenSettings() luaPageMgr:ShowPopPage('SettingsPage') end
+
+function LoginPage:Quit() CS.OrrinEngine.Engine.Quit() end
 
 function LoginPage:OnBringIn() BGMController:PlayInGameMusic() end
 

@@ -23,12 +23,12 @@ local function resolve(context, path)
     return model, path:match('[^.]*$')
 end
 
--- A page's method gets the item as its first argument, when the widget belongs to one.
+-- A page's method gets the item or the group as its first argument, when the command belongs to one.
 local function invoke(model, name, ...)
     local state = stateOf(model)
     if type(model[name]) == 'function' then return model[name](model, ...) end
     local method = state.page[name] or error(('%s has no command "%s".'):format(state.page.Name, name), 0)
-    if state.isItem then return method(state.page, model, ...) end
+    if state.isInner then return method(state.page, model, ...) end
     return method(state.page, ...)
 end
 
@@ -50,11 +50,11 @@ end
 
 local set
 
-local function newGroup(page, context, prefix, isItem)
+local function newGroup(page, context, prefix, isInner)
     local values = {}
     return setmetatable({}, {
         __index = values, __newindex = set, __pairs = function() return next, values end,
-        page = page, context = context, prefix = prefix, isItem = isItem,
+        page = page, context = context, prefix = prefix, isInner = isInner,
     })
 end
 
@@ -139,7 +139,7 @@ local function setTable(state, name, source)
     local wasList = type(target) == 'table' and stateOf(target).items ~= nil
     local isList = source[1] ~= nil or isEmpty(source) and (wasList or type(target) ~= 'table')
     if type(target) ~= 'table' or isList ~= wasList then
-        target = isList and newList(state.page, state.context, path) or newGroup(state.page, state.context, path .. '.', state.isItem)
+        target = isList and newList(state.page, state.context, path) or newGroup(state.page, state.context, path .. '.', true)
         state.__index[name] = target
     end
     if isList then return fillList(target, source) end

@@ -1,19 +1,19 @@
 -- The user agreement, before anything leaves the machine. The client waits until it is accepted.
 local PopPageAgreement = require('page.Page'):extend('PopPageAgreement')
 
-function PopPageAgreement:OnCreate()
-    self:OnClick('Accept', function(page)
-        CS.Zarn.UserAgreementMgr.IsUserAgreed = true
-        page:Close()
-    end)
-    self:OnClick('Decline', function() CS.OrrinEngine.Engine.Quit() end)
-end
+local Agreements = CS.Zarn.UserAgreementMgr
 
 function PopPageAgreement:OnBringIn()
-    local agreement = CS.Zarn.UserAgreementMgr
-    self:SetText('Content', LanguageManager:GetValue(agreement.GetUserAgreementContentKey())
-        .. '\n\n' .. LanguageManager:GetValue(agreement.GetPrivacyPolicyContentKey()))
+    self.model.Agreement = LanguageManager:GetValue(Agreements.GetUserAgreementContentKey())
+    self.model.Privacy = LanguageManager:GetValue(Agreements.GetPrivacyPolicyContentKey())
 end
+
+function PopPageAgreement:Accept()
+    Agreements.IsUserAgreed = true
+    self:Close()
+end
+
+function PopPageAgreement:Decline() CS.OrrinEngine.Engine.Quit() end
 
 -- There is no way past it.
 function PopPageAgreement:OnTapClose() end

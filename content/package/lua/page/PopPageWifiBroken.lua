@@ -5,8 +5,8 @@ local PopPageWifiBroken = ConfirmPage:extend('PopPageWifiBroken')
 PopPageWifiBroken.question = { title = 'ConnectFailed', msg = 'ReconnectFailed' }
 
 local setters = {
-    Tip = function(page, text) page:SetText('Message', text) end,
-    BtnVisible = function(page, visible) page:SetActive('Right', visible) end,
+    Tip = function(page, text) page.model.Message = text end,
+    BtnVisible = function(page, visible) page.model.Right.IsShown = visible end,
 }
 
 function PopPageWifiBroken:new(host)

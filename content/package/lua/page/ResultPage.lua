@@ -3,54 +3,49 @@
 -- star) and next (an entry of battle.Modes, which the main button then starts instead of the same again).
 local ResultPage = require('page.Page'):extend('ResultPage')
 
-local Flight, Guide, Stars = require 'battle.Flight', require 'battle.Guide', require 'page.Stars'
-local UI, Vector3 = CS.OrrinEngine, CS.System.Numerics.Vector3
+local Flight, Guide = require 'battle.Flight', require 'battle.Guide'
 
 local StarSeconds = 0.35 -- from one to the next
 
-function ResultPage:OnCreate()
-    self:OnClick('FlyAgain', ResultPage.FlyOn)
-    self:OnClick('OtherFlight', function() luaPageMgr:ShowPopPage('FlightPage') end)
-    self:OnClick('Hangar', ResultPage.OnTapClose)
+-- The number of a figure like "1200 pts"; nil for times, ranks and words.
+local function pointsOf(figure)
+    local points = tonumber(figure:match('%d+') or '')
+    return points and figure == LanguageManager:GetValue('Points', points) and points or nil
 end
 
 function ResultPage:OnBringIn()
     CS.Zarn.TimeEx.PauseTime()
-    local result = BattleManager.result
-    self:SetText('Figure', result.figure)
-    self:SetActive('Record', result.isRecord == true)
-    self:SetText('Best', result.best and not result.isRecord and LanguageManager:GetValue('BestResult', result.best) or '')
-    self:SetText('Goal', result.goal or LanguageManager:GetValue('AllStars'))
-    if result.title then self:SetText('Window/Title', self.Upper(LanguageManager:GetValue(result.title))) end
-    if result.next then self:SetText('FlyAgain/Label', self.Upper(LanguageManager:GetValue(result.next.name))) end
-    self:AddRows(result)
-    self.stars, self.earned, self.lit, self.seconds = self.Host:Find('Stars'), result.stars, 0, 0
-    Stars.show(self.stars, 0)
-end
+    local result, model = BattleManager.result, self.model
+    model.Title = result.title or 'Finished'
+    model.IsRecord = result.isRecord
+    model.Best = not result.isRecord and result.best or nil
+    model.Goal = result.goal or LanguageManager:GetValue('AllStars')
+    model.NextFlight = result.next and result.next.name or 'FlyAgain'
+    model.Rows = self:RowsOf(result)
+    model.Stars, self.earned, self.seconds = 0, result.stars, 0
 
-function ResultPage:AddRows(result)
-    for _, row in ipairs(result.rows) do
-        local line = self:Add('Rows', 'ResultRow').Transform
-        for i, text in ipairs { LanguageManager:GetValue(row[1]), row[2], row[3] } do
-            line:Child(i - 1).WorldObject:GetComponent(UI.Text).text = text
-        end
+    local points = pointsOf(result.figure)
+    if points then
+        model.Points = 0 -- a counter shows its first value at once, and counts from there
+        model.Points = points
+    else
+        model.Figure = result.figure
     end
 end
 
--- The stars light up one after the other, each with a little jump.
+function ResultPage:RowsOf(result)
+    local rows = {}
+    for i, row in ipairs(result.rows) do rows[i] = { Label = row[1], Value = row[2], Worth = row[3] } end
+    return rows
+end
+
+-- The stars light up one after the other.
 function ResultPage:Update(seconds)
-    if self.seconds >= StarSeconds * (self.earned + 1) then return end
+    local model = self.model
     self.seconds = self.seconds + seconds
-    local steps = self.seconds / StarSeconds
-    if self.lit < math.min(math.floor(steps), self.earned) then
-        self.lit = self.lit + 1
-        Stars.show(self.stars, self.lit)
-        Guide.play('ui_notify', 0.8 + 0.2 * self.lit)
-    end
-    for i = 1, self.lit do
-        local size = 1 + 0.5 * math.max(0, i + 1 - steps) ^ 2
-        self.stars:Child(i - 1).LocalScale = Vector3(size, size, 1)
-    end
+    if model.Stars >= math.min(self.seconds // StarSeconds, self.earned) then return end
+    model.Stars = model.Stars + 1
+    Guide.play('ui_notify', 0.8 + 0.2 * model.Stars)
 end
 
 function ResultPage:FlyOn()
@@ -58,6 +53,10 @@ function ResultPage:FlyOn()
     if next then Flight.depart(next.mode, next.place) else Flight.again() end
 end
 
-function ResultPage:OnTapClose() BattleManager:Leave() end
+function ResultPage:ChooseFlight() luaPageMgr:ShowPopPage('FlightPage') end
+
+function ResultPage:Leave() BattleManager:Leave() end
+
+ResultPage.OnTapClose = ResultPage.Leave
 
 return ResultPage

@@ -2,12 +2,11 @@
 local TipPage = require('page.Page'):extend('TipPage')
 
 local ShowSeconds = 2.6
-local Plain, Warning = CS.OrrinEngine.Color(0.22, 0.84, 1), CS.OrrinEngine.Color(1, 0.75, 0.25)
 
 function TipPage:OnBringIn()
     self.left = ShowSeconds
-    self:SetText('Text', self:Param('Text'))
-    self.Host:Part('Mark', CS.OrrinEngine.Image).Color = self:Param('Kind') == TipsType.Warning and Warning or Plain
+    self.model.Text = self:Param('Text')
+    self.model.IsWarning = self:Param('Kind') == TipsType.Warning
 end
 
 TipPage.OnRefresh = TipPage.OnBringIn

@@ -6,6 +6,13 @@ public class TabToggle : Toggle
     [Stored] public Color OffColor = Color.Gray;
     [Stored] public Color OnColor = Color.White;
 
+    /// <summary>As an item of a list it joins the group on the list's object.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (!Group.Exists()) Group = Transform.Parent.OrNull()?.GetComponent<ToggleGroup>();
+    }
+
     protected override void ShowValue(bool isInstant)
     {
         base.ShowValue(isInstant);
