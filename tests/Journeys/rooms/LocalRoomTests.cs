@@ -97,13 +97,32 @@ public sealed class LocalRoomTests : IDisposable
     [Fact]
     public void TheOtherModesStartWithTheirSeats()
     {
-        foreach (var (mode, seats) in new[] { (GameMode.NEXO_VER_5V5, 10), (GameMode.NEXO_PRACTICE_2V2, 4), (GameMode.NEXO_FREE_FLIGHT, 1) })
+        foreach (var (mode, seats) in new[] { (GameMode.NEXO_VER_5V5, 10), (GameMode.NEXO_PRACTICE_2V2, 4) })
         {
             Enter(mode);
             Assert.Equal(seats, BattleContext.GetAllUnits().Count);
         }
 
-        Assert.True(AirportRunwayCollider.Exist);
+        AssertNoComplaints();
+    }
+
+    [Fact]
+    public void InFreeFlightAPlaneLandsOnTheRunwayAndTakesOffAgain()
+    {
+        Enter(GameMode.NEXO_FREE_FLIGHT);
+        var (airfield, hands) = (Landscape.Current!.Settings.Airfield!, (ManualInput)Input.Source);
+        var ground = BattleContext.Player!.GetComponent<TakeOffAndLandController>()!;
+        ground.Transform.SetPose(airfield.ToWorld(-1100, 0) with { Y = 45 }, Mathx.Euler(3, airfield.Heading, 0));
+
+        hands.Press(Key.LeftControl);
+        Player.Play(Player.Until(() => ground.State == TakeOffState.Stop || !IsFlying, 40));
+        hands.Release(Key.LeftControl);
+        Engine.StepFor(0.5);
+        Assert.Contains("take off", Player.Task);
+
+        hands.Press(Key.LeftShift);
+        Player.Play(Player.Until(() => Player.Task == "", 40));
+        Assert.True(IsFlying && Own.DieCount == 0);
         AssertNoComplaints();
     }
 

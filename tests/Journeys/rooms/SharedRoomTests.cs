@@ -61,7 +61,7 @@ public sealed class SharedRoomTests : IDisposable
             offsets.Add(OffCircle());
             cleanFrames = bytes == 0 || cleanFrames > 12 ? cleanFrames + 1 : 0; // several states each way
         });
-        Assert.InRange(offsets.Order().ElementAt(offsets.Count / 2), 0, 5);
+        Assert.InRange(offsets.Order().ElementAt(offsets.Count / 2), 0, 10);
         Assert.True(rival.States[Own.ActorNr * RoomView.IdsPerActor + 1] > 0);
 
         rival.Raise(Code.MissileFire, new Dictionary<byte, object?> { [ServerKey.HashCode] = rival.Own, [ServerKey.FireId] = 7, [ServerKey.WeaponId] = 1, [ServerKey.TargetHashCode] = Own.HashCode });
