@@ -2,7 +2,7 @@
 local RoomPage = require('page.Page'):extend('RoomPage')
 
 local Flight, Match = require 'battle.Flight', require 'battle.room.Match'
-local UI, Helper = CS.OrrinEngine, CS.Zarn.QX4.GameModeHelper
+local Preferences, Helper = CS.OrrinEngine.Preferences, CS.Zarn.QX4.GameModeHelper
 
 local entry -- of battle.Modes
 
@@ -11,43 +11,27 @@ function RoomPage.open(chosen)
     luaPageMgr:ShowPopPage('RoomPage')
 end
 
-function RoomPage:OnCreate()
-    self:OnClick('Start', RoomPage.Depart)
-    self:OnClick('Back', RoomPage.Close)
-end
-
 function RoomPage:OnBringIn()
-    self:SetText('Window/Title', self.Upper(LanguageManager:GetValue(entry.name)))
-    self:SetText('Story', LanguageManager:GetValue(entry.name .. 'Story'))
+    local sizes, levels = {}, {}
     self.mode = entry.mode
-    self:SetActive('Size', entry.sizes ~= nil)
-    self:ShowSizes(entry.sizes or {})
-
-    self.Clear(self.Host:Find('Level/Options'))
-    for index, level in ipairs(Match.levels) do
-        self:AddOption('Level', LanguageManager:GetValue(level.name), index == Match.level(), function() Match.setLevel(index) end)
+    for i, mode in ipairs(entry.sizes or {}) do
+        local isChosen = mode == Preferences.GetInt('RoomSize', entry.mode)
+        sizes[i] = { Name = LanguageManager:GetValue('SeatsASide', Helper.GetSingleCampPlayerCnt(mode)), IsChosen = isChosen, mode = mode }
+        self.mode = isChosen and mode or self.mode
     end
+    for i, level in ipairs(Match.levels) do levels[i] = { Name = LanguageManager:GetValue(level.name), IsChosen = i == Match.level(), level = i } end
+
+    self.model.Title = entry.name
+    self.model.HasSizes = #sizes > 0
+    self.model.Sizes = sizes
+    self.model.Levels = levels
 end
 
-function RoomPage:ShowSizes(sizes)
-    local kept = UI.Preferences.GetInt('RoomSize', entry.mode)
-    self.Clear(self.Host:Find('Size/Options'))
-    for _, mode in ipairs(sizes) do
-        local seats = Helper.GetSingleCampPlayerCnt(mode)
-        self:AddOption('Size', LanguageManager:GetValue('SeatsASide', seats), mode == kept, function()
-            self.mode = mode
-            UI.Preferences.SetInt('RoomSize', mode)
-        end)
-    end
-end
-
-function RoomPage:AddOption(row, text, isChosen, choose)
-    local option = self:Add(row .. '/Options', 'Option')
-    option.Transform:Find('Label').WorldObject:GetComponent(UI.Text).text = text
-    local toggle = option:GetComponent(CS.TabToggle)
-    toggle.Group = self.Host:Part(row .. '/Options', UI.ToggleGroup)
-    self:Listen(toggle.OnValueChanged, function(on) if on then choose() end end)
-    if isChosen then toggle.IsChecked = true end
+function RoomPage:OnIsChosenChanged(option, isChosen)
+    if not isChosen then return end
+    if option.level then return Match.setLevel(option.level) end
+    self.mode = option.mode
+    Preferences.SetInt('RoomSize', option.mode)
 end
 
 function RoomPage:Depart() Flight.depart(self.mode) end

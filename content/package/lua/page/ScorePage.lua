@@ -1,10 +1,8 @@
 -- How a room battle stands: BattleManager.board and the room's clock.
 local ScorePage = require('page.Page'):extend('ScorePage')
 
-local Palette = CS.OrrinEngine.Palette
-
 local HurrySeconds = 30
-local MostLives = 5 -- icons that fit
+local MostLives = 3 -- icons that fit
 
 function ScorePage:OnCreate() self.battlefield = CS.Nexo.BattlefieldMgr.Inst end
 
@@ -14,18 +12,16 @@ function ScorePage:Update()
 end
 
 function ScorePage:ShowBoard(board)
+    local model, full = self.model, board.goal or math.max(board.own, board.rival, 1)
+    model.Title = board.title
+    model.Own, model.OwnShare = board.own, board.own / full
+    model.Rival, model.RivalShare = board.rival, board.rival / full
+    if not self.board or board.lives ~= self.board.lives then
+        local lives = {}
+        for i = 1, math.min(board.lives or 0, MostLives) do lives[i] = i end
+        model.Lives = lives
+    end
     self.board = board
-    self:SetText('Title', self.Upper(board.title))
-    self:SetText('Own', tostring(board.own))
-    self:SetText('Rival', tostring(board.rival))
-    local full = board.goal or math.max(board.own, board.rival, 1)
-    self:SetBar('OwnTrack/Fill', board.own / full)
-    self:SetBar('RivalTrack/Fill', board.rival / full)
-
-    if board.lives == self.lives then return end
-    self.lives = board.lives
-    self.Clear(self.Host:Find('Lives'))
-    for _ = 1, math.min(board.lives or 0, MostLives) do self:Add('Lives', 'Life') end
 end
 
 -- The room corrects the clock every second; a correction of one second upwards would only flicker.
@@ -33,8 +29,8 @@ function ScorePage:ShowClock(milliseconds)
     local seconds = math.max(0, (milliseconds + 999) // 1000)
     if seconds == self.seconds or seconds - 1 == self.seconds then return end
     self.seconds = seconds
-    self:SetText('Clock', string.format('%d:%02d', seconds // 60, seconds % 60))
-    self:Text('Clock').Color = Palette.Get((seconds <= HurrySeconds or self.battlefield.InOvertime) and 'warning' or 'text')
+    self.model.Clock = string.format('%d:%02d', seconds // 60, seconds % 60)
+    self.model.IsEnding = seconds <= HurrySeconds or self.battlefield.InOvertime
 end
 
 return ScorePage
