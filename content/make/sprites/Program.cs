@@ -62,6 +62,12 @@ Picture[] pictures =
     new("Icon_Radar_B", new(24), Box(new(6, 2), new(19, 13.5f), 5).Rim(3).Or(Box(new(6, 10.5f), new(18, 22), 5).Rim(3)).Or(Box(new(6, 2), new(9, 22)))),
     new("Icon_Radar_C", new(24), Circle(Middle(24), 10).Rim(3).Without(Box(new(15, 7), new(24, 17)))),
 
+    // red dots, the guide's pointer and the busy wheel
+    new("Prompt", new(32), Circle(Middle(32), 13), Halo: 2.5f) { Color = new(1, 0.25f, 0.2f) },
+    new("PromptGreen", new(32), Circle(Middle(32), 13), Halo: 2.5f) { Color = new(0.2f, 0.8f, 0.4f) },
+    new("GuideArrow", new(96), Mirrored(48, new(48, 52), new(84, 84), new(84, 58), new(48, 26)).Moved(new(0, -18)).Or(Mirrored(48, new(48, 66), new(72, 88), new(72, 72), new(48, 50))), Halo: 3),
+    .. Enumerable.Range(0, 12).Select(frame => new Picture($"tx_00{frame:00}", new(48), BusyWheel(Middle(48), frame))),
+
     .. BattlePictures.All,
     .. SkillIcons.All,
 ];
@@ -98,6 +104,11 @@ static Shape Cracks(Vector2 center)
 
     return glass.Without(Circle(center, 8));
 }
+
+// Twelve dots that shrink behind the leading one, which moves clockwise.
+static Shape BusyWheel(Vector2 center, int frame) => Enumerable.Range(0, 12)
+    .Select(behind => Circle(center + 19 * new Vector2(MathF.Sin((frame - behind) * MathF.Tau / 12), MathF.Cos((frame - behind) * MathF.Tau / 12)), 4.4f - 0.3f * behind))
+    .Aggregate(Shapes.Or);
 
 static Shape Gear(Vector2 center)
 {

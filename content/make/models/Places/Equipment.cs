@@ -26,6 +26,12 @@ public static class Equipment
         foreach (float x in (float[])[-11.5f, -8.5f, 8.5f, 11.5f])
             part.Add(Shapes.Lathe("Cone", orange, new(x, 0.02f, 24.5f), Y, [(0, 0.28f), (0.05f, 0.19f), (0.75f, 0.03f)], facets: 8));
 
+        foreach (float z in (float[])[-4, -2, -16]) AddChest(part, new(17.3f, 0, z));
+        foreach (var at in (Vector3[])[new(13, 0, -29), new(15.1f, 0, -29.2f), new(14, 0.9f, -29.1f), new(-12.5f, 0, -29), new(-17, 0, -11), new(17, 0, 7), new(17, 0.9f, 7.1f)])
+            part.Add(Shapes.Box("Crate", null, at + Y * 0.45f, new(1.9f, 0.88f, 1.3f), 0.05f));
+
+        AddTractor(part, new(-11, 0, -22));
+        AddStairs(part, new(12.5f, 0, -21));
         AddStairs(part, new(-13.6f, 0, 8.2f));
         AddTractor(part, new(9.5f, 0, 18));
     }

@@ -60,7 +60,7 @@ public static class Site
     /// <summary>A drawing on what looks back from the gate, towards the player.</summary>
     public static Layer Sign(float x, float y, float size, Markings.Drawing drawing) => (in Spot spot, Vector3 colour) =>
     {
-        if (spot.Normal.Z > -0.5f) return colour;
+        if (MathF.Abs(spot.Normal.Z) < 0.5f) return colour;
         var (paint, cover) = drawing(new Vector2(spot.Position.X - x, spot.Position.Y - y) * 2 / size, spot.Texel / size * 1.4f);
         return Vector3.Lerp(colour, paint, cover);
     };

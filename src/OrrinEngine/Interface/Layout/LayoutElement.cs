@@ -41,7 +41,8 @@ public class LayoutElement : SceneBehaviour, ILayoutElement, ILayoutIgnorer
 
     protected void MarkDirty() => LayoutRebuilder.MarkDirty(Transform as RectTransform);
 
-    void Set<T>(ref T field, T value)
+    /// <summary>Stores a setting and asks for a new layout if it changed.</summary>
+    protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;

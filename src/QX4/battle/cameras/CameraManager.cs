@@ -100,6 +100,7 @@ public partial class CameraManager : MonoSingleton<CameraManager>
         if (newCamera == mainCamera || newCamera == engineRoomCamera || newCamera == thirdCamera || newCamera == secCamera) newCamera.Far = FarClip;
         currentCamera = newCamera;
         EnableCurrentOnly();
+        if (LightGroupMgr.Exist && LightGroupOf(newCamera) is { } lights) LightGroupMgr.Inst.EnableGroup(lights);
         newCamera.Enabled = true; // also the interface's and one that is not known here
         AppearanceControl.FlameDistortEffectDisable = newCamera != mainCamera;
         Messenger.Broadcast("MSG_SwitchCamera", MessengerMode.DontRequireListener);
@@ -158,4 +159,8 @@ public partial class CameraManager : MonoSingleton<CameraManager>
 
     [ResetState]
     static void Reset() => (farClipPlane, farClipPlane_Dubai, normalFieldView, nearClipPlane) = (20000, 48000, 55, 5);
+
+    /// <summary>Null for a camera that leaves the lights as they are.</summary>
+    string? LightGroupOf(Camera camera) =>
+        camera == luckyCamera ? "LuckyChestLight" : camera == mainCamera ? "PlaneLight" : camera == mapCamera ? "WorldMapLight" : null;
 }

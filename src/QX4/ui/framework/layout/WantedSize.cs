@@ -7,6 +7,9 @@ public readonly record struct WantedSize(float Min, float Preferred, float Flexi
 
     public static WantedSize Exactly(float size) => new(size, size, 0);
 
+    /// <summary>The size that a fitter gives it.</summary>
+    public float For(FitMode mode) => mode == FitMode.MinSize ? Min : Preferred;
+
     /// <summary>Its length in a group that wants <paramref name="total"/>: the minimum, then as much of the preferred size as fits, then a share of the rest.</summary>
     public float ShareOf(float room, WantedSize total)
     {

@@ -1,0 +1,9 @@
+namespace VistaExtend;
+
+/// <summary>Tells a script when its rectangle changes.</summary>
+public class RectTransformListener : SceneBehaviour
+{
+    public Action? rectSizeChanged;
+
+    protected override void OnRectChanged() => rectSizeChanged?.Invoke();
+}

@@ -1,0 +1,25 @@
+namespace VistaExtend;
+
+/// <summary>A size fitter for a scroll view's content. The view springs only while the content is larger than the viewport.</summary>
+public class ScrollViewMoveTypeFitter : ContentSizeFitter
+{
+    ScrollRect? m_Scroll;
+
+    public ScrollRect? Scroll => m_Scroll.Exists() ? m_Scroll : m_Scroll = GetComponentInParent<ScrollRect>();
+
+    /// <summary>A view that scrolls both ways is judged by its width.</summary>
+    public void CheckInteractable()
+    {
+        if (Scroll.OrNull() is not { } scroll || !scroll.Horizontal && !scroll.Vertical) return;
+        var axis = scroll.Horizontal ? 0 : 1;
+        scroll.Movement = RectTransform.Rect.Size[axis] > scroll.ViewRect.Rect.Size[axis] + 1 ? ScrollMovement.Elastic : ScrollMovement.Clamped;
+    }
+
+    protected override void OnStart() => CheckInteractable();
+
+    protected override void OnRectChanged()
+    {
+        base.OnRectChanged();
+        CheckInteractable();
+    }
+}

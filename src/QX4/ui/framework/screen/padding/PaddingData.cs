@@ -1,0 +1,44 @@
+namespace ZarnGUI;
+
+/// <summary>One rectangle of a <see cref="ScreenPadding"/>. A stretched one shrinks by its insets; one anchored at a point moves.</summary>
+public class PaddingData
+{
+    [Stored] public RectTransform? rectTf;
+    [Stored] public PaddingMode orgMode;
+
+    /// <summary>Moves outward instead, as a background does.</summary>
+    [Stored] public bool invert;
+
+    Vector2 tfSizeDelta, orgPos, orgAnchorMin, orgAnchorMax;
+
+    /// <summary>Records the rectangle as designed.</summary>
+    public void Init()
+    {
+        if (rectTf.Exists()) (tfSizeDelta, orgPos, orgAnchorMin, orgAnchorMax) = (rectTf.SizeDelta, rectTf.AnchoredPosition, rectTf.AnchorMin, rectTf.AnchorMax);
+    }
+
+    public void Reset()
+    {
+        if (rectTf.Exists()) (rectTf.SizeDelta, rectTf.AnchoredPosition, rectTf.AnchorMin, rectTf.AnchorMax) = (tfSizeDelta, orgPos, orgAnchorMin, orgAnchorMax);
+    }
+
+    /// <summary>Applies insets in the landscape orientations; in the others it only restores the rectangle.</summary>
+    public void PaddingSet(RectOffset orgPadding)
+    {
+        Reset();
+        if (!rectTf.Exists() || !CanvasPaddingHelper.IsLandscape) return;
+
+        var isTurned = Screen.Orientation == ScreenOrientation.LandscapeRight;
+        var (left, right) = isTurned ? (orgPadding.Right, orgPadding.Left) : (orgPadding.Left, orgPadding.Right);
+        var (l, r) = Shifts(0, Inset(PaddingMode.Left, left), -Inset(PaddingMode.Right, right));
+        var (t, b) = Shifts(1, -Inset(PaddingMode.Top, orgPadding.Top), Inset(PaddingMode.Bottom, orgPadding.Bottom));
+        (rectTf.OffsetMin, rectTf.OffsetMax) = (rectTf.OffsetMin + new Vector2(l, b), rectTf.OffsetMax + new Vector2(r, t));
+    }
+
+    float? Inset(PaddingMode side, int inset) => orgMode.HasFlag(side) ? invert ? -inset : inset : null;
+
+    /// <summary>How far two opposite edges move. Where the anchors coincide, both follow the first one that is inset.</summary>
+    (float First, float Second) Shifts(int axis, float? first, float? second) => MathF.Abs(orgAnchorMin[axis] - orgAnchorMax[axis]) < 0.01f
+        ? (first ?? second ?? 0, first ?? second ?? 0)
+        : (first ?? 0, second ?? 0);
+}

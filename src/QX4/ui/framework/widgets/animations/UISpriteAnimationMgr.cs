@@ -1,0 +1,127 @@
+using Zarn;
+
+/// <summary>
+/// Renders one animated template at a time into a texture that pages share. The page on top chooses the animation; a page that it
+/// covers keeps a still copy of its last frame.
+/// </summary>
+public class UISpriteAnimationMgr : MonoSingleton<UISpriteAnimationMgr>
+{
+    const string ChangeMessage = "MSG_ChangeUISpriteAnimation", HideMessage = "MSG_HideUISpriteAnimationPage";
+    const string PreloadedAnimation = "3001";
+
+    [Stored] public Vector2 TextureSize = new(1024, 1024);
+
+    /// <summary>Multiplies <see cref="TextureSize"/>.</summary>
+    [Stored] public float Scale = 1;
+
+    /// <summary>The pages, from bottom to top.</summary>
+    readonly List<UISpriteData> _recordList = [];
+
+    readonly Dictionary<string, WorldObject?> _animationGos = [];
+    readonly Dictionary<RawImage, Texture> stills = [];
+    Camera? _camera;
+    RenderTexture? _renderTexture;
+    string _curAnimationName = "";
+    WorldObject? _animationGo;
+
+    /// <summary>Puts a page on top, unless it is there already, and shows the live texture in its image.</summary>
+    public void SetRawImage(string pageName, RawImage image)
+    {
+        var top = _recordList.LastOrDefault();
+        if (top?.PageName != pageName)
+        {
+            if (top != null) SetStaticImage(top.Image);
+            _recordList.Add(new UISpriteData(pageName, image));
+        }
+
+        SetImageTexture(image, show: true);
+    }
+
+    public void UnsetRawImage(RawImage image) => SetImageTexture(image, show: false);
+
+    public void SetImageTexture(RawImage image, bool show)
+    {
+        if (stills.Remove(image, out var still)) Engine.Destroy(still);
+        if (image.Exists()) image.Texture = show ? _renderTexture : null;
+    }
+
+    /// <summary>Replaces the live texture in an image with a copy of its current frame.</summary>
+    public void SetStaticImage(RawImage image)
+    {
+        if (image.Exists() && image.Texture is RenderTexture live) image.Texture = stills[image] = live.Read();
+    }
+
+    /// <summary>Shows an animation. The empty name, or one without a template, shows nothing and stops the camera.</summary>
+    public void LoadAnimation(string name, bool showShadow)
+    {
+        if (name != _curAnimationName)
+        {
+            _animationGo.OrNull()?.SetActive(false);
+            (_curAnimationName, _animationGo) = (name, name == "" ? null : InstanceOf(name));
+            _animationGo.OrNull()?.SetActive(true);
+            if (_camera.Exists()) _camera.Enabled = _animationGo.Exists();
+        }
+
+        _animationGo.OrNull()?.GetComponent<UISpriteAnimationItem>().OrNull()?.ShowShadow(showShadow);
+    }
+
+    /// <summary>Ignored unless the page is on top.</summary>
+    public void OnChangeAnimation(string pageName, string? animationName, bool showShadow)
+    {
+        if (_recordList is not [.., var top] || top.PageName != pageName || (top.AnimationName, top.ShowShadow) == (animationName, showShadow)) return;
+        (top.AnimationName, top.ShowShadow) = (animationName, showShadow);
+        Show(top);
+    }
+
+    public void OnPageHide(string pageName)
+    {
+        _recordList.RemoveAll(record => record.PageName == pageName);
+        if (_recordList is [.., var top]) Show(top);
+        else LoadAnimation("", showShadow: false);
+    }
+
+    protected override void Construct()
+    {
+        var size = Vector2.Round(TextureSize * Scale);
+        _renderTexture = new RenderTexture((int)size.X, (int)size.Y, depth: false);
+        _camera = GetComponent<Camera>();
+        if (_camera.Exists())
+        {
+            (_camera.Enabled, _camera.Target) = (false, _renderTexture);
+            _camera.Render();
+        }
+
+        Messenger<string, string?, bool>.AddListener(ChangeMessage, OnChangeAnimation);
+        Messenger<string>.AddListener(HideMessage, OnPageHide);
+        LoadAnimation(PreloadedAnimation, showShadow: false);
+        LoadAnimation("", showShadow: false);
+    }
+
+    protected override void Release()
+    {
+        Messenger<string, string?, bool>.RemoveListener(ChangeMessage, OnChangeAnimation);
+        Messenger<string>.RemoveListener(HideMessage, OnPageHide);
+        foreach (var still in stills.Values) Engine.Destroy(still);
+        if (_renderTexture.Exists()) Engine.Destroy(_renderTexture);
+    }
+
+    void Show(UISpriteData page)
+    {
+        LoadAnimation(page.AnimationName ?? "", page.ShowShadow);
+        SetImageTexture(page.Image, _animationGo.Exists());
+    }
+
+    WorldObject? InstanceOf(string name)
+    {
+        if (_animationGos.TryGetValue(name, out var known)) return known;
+        var template = Loader.UIPrefabLoader(name);
+        return _animationGos[name] = template.Exists() ? Engine.Instantiate(template, Transform) : null;
+    }
+
+    sealed record UISpriteData(string PageName, RawImage Image)
+    {
+        public string? AnimationName { get; set; }
+
+        public bool ShowShadow { get; set; }
+    }
+}
