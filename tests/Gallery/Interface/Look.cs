@@ -62,6 +62,16 @@ static class Look
         return text;
     }
 
+    /// <summary>Adds a component that has its settings before it is created, as one from a template has.</summary>
+    public static T Add<T>(this Component part, Action<T>? configure = null) where T : Component
+    {
+        part.WorldObject.SetActive(false);
+        var component = part.WorldObject.AddComponent<T>();
+        configure?.Invoke(component);
+        part.WorldObject.SetActive(true);
+        return component;
+    }
+
     /// <summary>Keeps a text or an image readable over a bright sky.</summary>
     public static T Outlined<T>(this T graphic, float width = 2.25f) where T : Graphic
     {

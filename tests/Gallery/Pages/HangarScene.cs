@@ -2,6 +2,8 @@ namespace Gallery.Pages;
 
 public sealed class HangarScene() : PageScene("MainPage", "The hangar")
 {
+    public override float SecondsToPicture => 2.4f;
+
     protected override void Show(string page)
     {
         new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();

@@ -76,9 +76,9 @@ public sealed class LuaPageTests : IDisposable
             Run("ConfirmPage:Tell('SignIn', 'SignInNeedsServer')");
             Check();
             Run("luaPageMgr:ShowBasePage('MainPage')");
-            foreach (var card in ((LuaPage)PageMgr.CurrentBasePage!).Find("Planes").WorldObject.GetComponentsInChildren<Toggle>())
+            foreach (var card in ((LuaPage)PageMgr.CurrentBasePage!).Find("Planes").WorldObject.GetComponentsInChildren<Button>())
             {
-                card.IsChecked = true;
+                card.OnClick.Raise();
                 Check();
             }
 

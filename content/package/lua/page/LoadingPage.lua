@@ -14,8 +14,7 @@ end
 function LoadingPage:OnBringIn()
     local before = LoadingPage.handedOver or { tip = require('battle.FlightKeys').text(CS.LanguageManager.GetRandomLoadingTipKey()), progress = self.progress }
     self.tip, self.progress, LoadingPage.handedOver = before.tip, before.progress, nil
-    self:SetText('Tip', self.tip)
-    self:SetText('Status', LanguageManager:GetValue('Loading'))
+    self.model.Tip, self.model.Status = self.tip, LanguageManager:GetValue('Loading')
     self:Show()
 end
 
@@ -26,12 +25,12 @@ function LoadingPage:ResumeLoadProgress(from, stage, to)
     self.isRunning = true
     self.progress = from or self.progress
     self.goal = to or 0.95
-    self:SetText('Status', LanguageManager:GetValue(stage or 'Loading'))
+    self.model.Status = LanguageManager:GetValue(stage or 'Loading')
 end
 
 function LoadingPage:SetDownloadProgress(share, text)
     self.isRunning, self.progress = false, share
-    self:SetText('Status', text)
+    self.model.Status = text
     self:Show()
 end
 
@@ -41,9 +40,6 @@ function LoadingPage:Update(seconds)
     self:Show()
 end
 
-function LoadingPage:Show()
-    self:SetBar('Fill', self.progress)
-    self:SetText('Percent', string.format('%d%%', math.floor(self.progress * 100)))
-end
+function LoadingPage:Show() self.model.Progress, self.model.Percent = self.progress, math.floor(self.progress * 100) end
 
 return LoadingPage

@@ -1,94 +1,82 @@
--- The hangar: choose a fighter and its coat, then fly.
-local MainPage = require('page.Page'):extend('MainPage')
+-- The hangar: choose a fighter, its coat and a pilot, then fly.
+local Page = require 'page.Page'
+local MainPage = Page:extend('MainPage')
 
 require 'page.ConfirmPage'
-local Hangar = require 'page.hangar.Hangar'
-local Pilots = require 'profile.Pilots'
-local Values = require 'page.hangar.PlaneValues'
+local FlightKeys, Marks, Pilots = require 'battle.FlightKeys', require 'core.Marks', require 'profile.Pilots'
+local Hangar, Values = require 'page.hangar.Hangar', require 'page.hangar.PlaneValues'
 local UI = CS.OrrinEngine
 
-function MainPage:OnCreate()
-    self:OnClick('Fly', MainPage.Fly)
-    self:OnClick('Settings', function() luaPageMgr:ShowPopPage('SettingsPage') end)
-    self:OnClick('Pilot', function() luaPageMgr:ShowPopPage('PilotPage', { onChosen = function() self:ShowPilot() end }) end)
-    self:OnClick('Quit', MainPage.AskToQuit)
-    self:Listen(self.Host:Part('Turn', CS.DragArea).OnDragged, function(way) Hangar:Drag(way.X) end)
+local GuideSeconds = 8
 
-    self.bars = {}
-    for i, name in ipairs(Values.Names) do
-        self.bars[i] = self:Add('Values', 'StatBar').Transform
-        self.bars[i]:Find('Label').WorldObject:GetComponent(UI.Text).text = LanguageManager:GetValue(name)
+function MainPage:new(host)
+    Marks.open()
+    return Page.new(self, host)
+end
+
+function MainPage:OnCreate()
+    local planes = {}
+    for _, id in pairs(CS.Zarn.CfgDataCollection.GetPlaneEtcInfoCfgData():GetPlaneList()) do
+        planes[#planes + 1] = { Id = id, Mark = CS.UIMark.ConstMark.ItemPlane .. ':' .. id }
     end
+    self.model.Planes = planes
+    self.model.ShowsGuide, self.guideSeconds = Marks.isNew('StartBtn'), GuideSeconds
 
     Hangar:Open()
-    self:AddPlanes()
+    self:ShowPlane(SelectPlaneManager:GetSelectedPlane())
     self:ShowPilot()
 end
 
-function MainPage:ShowPilot() self.Host:Part('Portrait', UI.Image).Sprite = CS.Zarn.Loader.SpriteLoader(Pilots.portraitOf(Pilots.chosen())) end
-
 function MainPage:OnBringIn() BGMController:PlayInGameMusic() end
 
-function MainPage:AddPlanes()
-    local group = self.Host:Part('Planes', UI.ToggleGroup)
-    local ids = CS.Zarn.CfgDataCollection.GetPlaneEtcInfoCfgData():GetPlaneList()
-    local chosen = SelectPlaneManager:GetSelectedPlane()
-    for i = 0, ids.Count - 1 do
-        local id = ids:get_Item(i)
-        local card = self:Add('Planes', 'PlaneCard')
-        card.Transform:Find('Label').WorldObject:GetComponent(UI.Text).text = LanguageManager:GetValue('PlaneName_' .. id)
-        card.Transform:Find('Role').WorldObject:GetComponent(UI.Text).text = LanguageManager:GetValue('PlaneRole_' .. id)
-        local toggle = card:GetComponent(CS.TabToggle)
-        toggle.Group = group
-        self:Listen(toggle.OnValueChanged, function(on) if on then self:ChoosePlane(id) end end)
-        if id == chosen then toggle.IsChecked = true end
-    end
+function MainPage:ChoosePlane(card)
+    SelectPlaneManager:Select(card.Id)
+    self:ShowPlane(card.Id)
 end
 
-function MainPage:ChoosePlane(id)
-    SelectPlaneManager:Select(id)
-    self.planeId = id
-    self:SetText('Name', LanguageManager:GetValue('PlaneName_' .. id))
-    self:SetText('Story', LanguageManager:GetValue('PlaneStory_' .. id))
-    for i, value in ipairs(Values.of(id)) do self:ShowValue(self.bars[i], value) end
-    self:AddCoats(id)
+function MainPage:ChooseCoat(card)
+    ProfileMgr.CoatProfile:SetActiveCoat(self.planeId, card.Id)
+    self:ShowCoats()
 end
 
--- Bars run to their new value.
-function MainPage:ShowValue(bar, value)
-    local fill = bar:Find('Track/Fill')
-    bar:Find('Value').WorldObject:GetComponent(UI.Text).text = tostring(value)
-    UI.Tweens.Kill(fill)
-    UI.Tweens.To(function() return fill.AnchorMax.X end, function(share) fill.AnchorMax = CS.System.Numerics.Vector2(share, 1) end,
-        value / 100, 0.35, fill)
+function MainPage:ShowPlane(id)
+    for _, card in ipairs(self.model.Planes) do card.IsChosen = card.Id == id end
+    local bars = {}
+    for i, value in ipairs(Values.of(id)) do bars[i] = { Label = Values.Names[i], Value = value } end
+    self.planeId, self.model.Values = id, bars
+    self.model.Name, self.model.Story = 'PlaneName_' .. id, 'PlaneStory_' .. id
+    Marks.see('ItemPlane', id)
+    self:ShowCoats()
 end
 
-function MainPage:AddCoats(planeId)
-    local parent = self.Host:Find('Coats')
-    self.Clear(parent)
-    local group = self.Host:Part('Coats', UI.ToggleGroup)
+function MainPage:ShowCoats()
+    local planeId, coats = self.planeId, {}
     local chosen = ProfileMgr.CoatProfile:GetActiveCoat(planeId)
-    for i = 0, Hangar.Coats - 1 do
-        local coatId = planeId * 100 + i
-        local card = self:Add('Coats', 'CoatCard')
-        local paint = card.Transform:Find('Paint').WorldObject:GetComponent(UI.RawImage)
-        paint.Texture = Hangar:Paint(coatId).Texture
-        paint.UvRect = UI.Rect(0.1, 0.81, 0.28, 0.178) -- the wing, with emblem and stripe
-        local toggle = card:GetComponent(CS.TabToggle)
-        toggle.Group = group
-        self:Listen(toggle.OnValueChanged, function(on) if on then self:ChooseCoat(coatId) end end)
-        if coatId == chosen then toggle.IsChecked = true end
-    end
+    for id = planeId * 100, planeId * 100 + Hangar.Coats - 1 do coats[#coats + 1] = { Id = id, IsChosen = id == chosen } end
+    self.model.Coats = coats
+    Hangar:Show(planeId, chosen)
 end
 
-function MainPage:ChooseCoat(coatId)
-    ProfileMgr.CoatProfile:SetActiveCoat(self.planeId, coatId)
-    Hangar:Show(self.planeId, coatId)
+function MainPage:ShowPilot() self.model.Portrait = Pilots.portraitOf(Pilots.chosen()) end
+
+function MainPage:Update(seconds)
+    Hangar:Update(seconds)
+    if self.usesGamepad ~= UI.Input.UsesGamepad then self.usesGamepad, self.model.Hint = UI.Input.UsesGamepad, FlightKeys.text('HangarTip') end
+
+    -- The guide only advises: it takes no clicks, and leaves at the first one.
+    self.guideSeconds = self.guideSeconds - seconds
+    if self.model.ShowsGuide and (self.guideSeconds < 0 or UI.Input.WasPressed(UI.MouseButton.Left)) then self.model.ShowsGuide = false end
 end
 
-function MainPage:Update(seconds) Hangar:Update(seconds) end
+function MainPage:Fly()
+    self.model.ShowsGuide = false
+    Marks.see('StartBtn')
+    luaPageMgr:ShowPopPage('FlightPage')
+end
 
-function MainPage:Fly() luaPageMgr:ShowPopPage('FlightPage') end
+function MainPage:OpenPilots() luaPageMgr:ShowPopPage('PilotPage', { onChosen = function() self:ShowPilot() end }) end
+
+function MainPage:OpenSettings() luaPageMgr:ShowPopPage('SettingsPage') end
 
 function MainPage:AskToQuit()
     ConfirmPage:ShowWithAll('QuitGame', 'QuitGameTip', nil, nil, 'Cancel', nil, 'QuitGame', function() UI.Engine.Quit() end, true, false)

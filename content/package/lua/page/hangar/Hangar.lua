@@ -1,7 +1,6 @@
--- The place behind the main page: a fighter on a turntable that turns slowly, and at once when it is dragged.
+-- The place behind the main page: a fighter on a turntable that turns slowly, and a camera that orbits it.
 local UI, Vector3 = CS.OrrinEngine, CS.System.Numerics.Vector3
 local IdleSpeed = 3 -- degrees a second
-local DragDegrees = 0.25 -- for each unit of the canvas
 local Arrival = { angle = 160, speed = 70 } -- a fighter swings round to its best side
 
 Hangar = { speed = IdleSpeed, angle = 0, Coats = 3 } -- coats of each fighter
@@ -33,17 +32,25 @@ function Hangar:Show(planeId, coatId)
         self.plane.Transform.LocalScale = Vector3(scale, scale, scale)
         self.plane.Transform.LocalPosition = Vector3(0, (planes:GetPlaneDisplayPosition(planeId).Y + 2) * scale, 0)
         self.plane:AddComponent(CS.Zarn.ParkedPlane)
+        self:Focus()
     end
     UI.Coats.Wear(self.plane, self:Paint(coatId))
+end
+
+-- For the first fighter, the camera comes in from the back of the hall.
+function Hangar:Focus()
+    if not CS.Zarn.CameraCloseUp.Exist then return end
+    local closeUp = CS.Zarn.CameraCloseUp.Inst
+    closeUp.focusPlane, self.view = self.plane, closeUp.vc
+    closeUp:Action()
 end
 
 function Hangar:Paint(coatId)
     return CS.Zarn.Loader.PlaneMaterialLoader(CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData():GetPlaneMaterialName(coatId), false)
 end
 
-function Hangar:Drag(way) self.angle, self.speed = self.angle - way * DragDegrees, 0 end
-
 function Hangar:Update(seconds)
+    if self.view and self.view:Exists() and self.view.IsDraging then self.speed = 0 end
     self.angle = self.angle + self.speed * seconds
     self.speed = self.speed + (IdleSpeed - self.speed) * math.min(1, seconds * 2.5)
     self.Stand.LocalEuler = Vector3(0, self.angle % 360, 0)

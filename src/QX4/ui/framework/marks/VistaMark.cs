@@ -125,7 +125,7 @@ public class VistaMark : SceneBehaviour, IMark
         {
             DropEntity();
             entity = CreatePoint(MarkMgr.GetMarkGo(typ, status));
-            if (status == MarkStatus.Green && entity.OrNull()?.GetComponent<Image>().OrNull() is { } dot) dot.Sprite = MarkMgr.GetMarkSprite(status);
+            if (status == MarkStatus.Green && entity.Exists() && entity.GetComponent<Image>().OrNull() is { } dot) dot.Sprite = MarkMgr.GetMarkSprite(status);
         }
 
         Active(false);

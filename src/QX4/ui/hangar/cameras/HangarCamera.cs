@@ -1,47 +1,74 @@
 namespace Zarn;
 
-/// <summary>Shows the fighter at its parent's zero point as large as the page leaves room for, and never stands quite still.</summary>
+/// <summary>Fits the orbit of a <see cref="ViewControl"/> to the fighter and the hall, and adds zoom, keys and gamepad to its drags.</summary>
 public class HangarCamera : SceneBehaviour
 {
     const float WideScreen = 16f / 9;
-    const float SwayDegrees = 2.5f, SwaySeconds = 30;
-    const float GlideSeconds = 0.35f;
+    const float GlideSeconds = 0.25f;
+    const float TurnSpeed = 90; // degrees a second
+    const float ZoomSpeed = 1.2f, ZoomPerNotch = 0.15f;
+    const float DeadZone = 0.2f;
 
     [Stored] public Camera? Camera;
+    [Stored] public ViewControl? View;
 
     /// <summary>Vertical, in degrees, on a screen of 16:9. Narrower ones see as much to the sides.</summary>
-    [Stored] public float FieldOfView = 36;
+    [Stored] public float FieldOfView = 48;
 
-    /// <summary>Degrees to the right of the parent's forward axis in which it sees the fighter.</summary>
-    [Stored] public float Bearing;
-
-    /// <summary>Its distance and its height for each metre of the fighter's reach.</summary>
-    [Stored] public Vector2 Place = new(2.5f, 0.5f);
-
-    /// <summary>Degrees that it looks down, and to the right of the fighter.</summary>
-    [Stored] public Vector2 Look;
+    /// <summary>The distance in the close-up and in the whole view, for each metre of the fighter's reach.</summary>
+    [Stored] public Vector2 Distances = new(1.25f, 1.95f);
 
     float reach = 8;
-    float wantedReach;
     float glide;
 
-    /// <summary>Glides to where a fighter fits, given the metres from its middle to its farthest tip. The first one is framed at once.</summary>
+    /// <summary>0 shows the whole fighter, 1 is the close-up.</summary>
+    public float Zoom { get; private set; }
+
+    /// <summary>The view's limits keep the camera within the hall.</summary>
+    float Distance => Math.Clamp(reach * Mathx.Lerp(Distances.Y, Distances.X, Zoom), View!.minFocusDistance, View.maxFocusDistance);
+
+    /// <summary>False while a pop-up covers the hangar.</summary>
+    static bool TakesInput => !EventSystem.IsTyping && PageMgr.UIParent.OrNull()?.GetComponent<PageKeys>().OrNull()?.Top.OrNull()?.PageType == PageType.BasePage;
+
+    /// <summary>Glides to where a fighter fits, given the metres from its middle to its farthest tip.</summary>
     public void Frame(float fightersReach)
     {
-        if (wantedReach == 0) reach = fightersReach;
-        wantedReach = fightersReach;
+        reach = fightersReach;
+        if (View.Exists()) View.focusDistance = Distance;
     }
+
+    protected override void OnEnabled() => ExtTapsmith.OnDoubleTapEvt += OnDoubleTap;
+
+    protected override void OnDisabled() => ExtTapsmith.OnDoubleTapEvt -= OnDoubleTap;
 
     protected override void OnUpdate()
     {
-        if (wantedReach > 0) reach = Mathx.SmoothDamp(reach, wantedReach, ref glide, GlideSeconds, Time.Delta);
-        var bearing = Bearing + SwayDegrees * MathF.Sin(Time.Now * MathF.Tau / SwaySeconds);
-        var (sin, cos) = MathF.SinCos(bearing * Mathx.DegToRad);
-        Transform.LocalPosition = new Vector3(-sin * Place.X, Place.Y, -cos * Place.X) * reach;
-        Transform.LocalEuler = new Vector3(Look.X, bearing + Look.Y, 0);
-        if (!Camera.Exists()) return;
-
+        if (!Camera.Exists() || !View.Exists()) return;
         var halfHeight = MathF.Tan(FieldOfView / 2 * Mathx.DegToRad) * MathF.Max(1, WideScreen / Camera.Aspect);
         Camera.FieldOfView = 2 * MathF.Atan(halfHeight) / Mathx.DegToRad;
+        if (View.vStatus != ViewControl.ViewStatus.Focused || View.isViewBadge) return;
+
+        if (TakesInput) ReadInput(View);
+        View.targetDistance = Mathx.SmoothDamp(View.targetDistance, Distance, ref glide, GlideSeconds, Time.Delta);
     }
+
+    void ReadInput(ViewControl view)
+    {
+        // Keys and stick move the camera, whereas a drag moves the scene.
+        var way = new Vector2(Keys(Key.A, Key.D) + Stick(GamepadAxis.RightX), (Keys(Key.S, Key.W) + Stick(GamepadAxis.RightY)) / 2);
+        view.Turn(-way * TurnSpeed * Time.Delta);
+
+        var closer = Keys(Key.Q, Key.E) + Stick(GamepadAxis.RightTrigger) - Stick(GamepadAxis.LeftTrigger);
+        var notches = EventSystem.IsOverInterface() ? 0 : Input.Wheel.Y;
+        Zoom = Mathx.Clamp01(Zoom + closer * ZoomSpeed * Time.Delta + notches * ZoomPerNotch);
+        if (Input.WasPressed(Key.C) || Input.WasPressed(GamepadButton.North)) ToggleCloseUp();
+    }
+
+    void OnDoubleTap(TapGesture gesture) => ToggleCloseUp();
+
+    void ToggleCloseUp() => Zoom = Zoom < 0.5f ? 1 : 0;
+
+    static float Keys(Key less, Key more) => (Input.IsDown(more) ? 1 : 0) - (Input.IsDown(less) ? 1 : 0);
+
+    static float Stick(GamepadAxis axis) => Input.Axis(axis) is var value && MathF.Abs(value) > DeadZone ? value : 0;
 }

@@ -37,7 +37,8 @@ public partial class ViewControl
     public void MoveCameraToLookAt(Transform badge)
     {
         (Target, cameraOribitParams.yMaxLimit) = (badge, 90);
-        if (badge.GetComponent<MeshRenderer>().OrNull()?.Mesh.OrNull() is not { } mesh) return;
+        var mesh = badge.GetComponent<MeshRenderer>().OrNull()?.Mesh;
+        if (!mesh.Exists()) return;
         var normal = Mathx.Normalize(mesh.Normals.Aggregate(Vector3.Zero, Vector3.Add));
         FocusSpecialPosAndEuler(minFocusBadgeDistance, EulerFacing(Vector3.Transform(normal, badge.Rotation)));
     }

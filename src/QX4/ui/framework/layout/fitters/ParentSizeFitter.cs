@@ -21,7 +21,7 @@ public class ParentSizeFitter : SceneBehaviour, ILayoutSelfController
     public RectTransform? ParentRect => Transform.Parent as RectTransform;
 
     /// <summary>The nearest layout group on its object or above; else its own rectangle.</summary>
-    public RectTransform layoutRootRect => GetComponentInParent<LayoutGroup>().OrNull()?.RectTransform ?? Rect;
+    public RectTransform layoutRootRect => RectTransform.Of(GetComponentInParent<LayoutGroup>().OrNull() ?? (Component)this);
 
     RectTransform Rect => RectTransform.Of(this);
 

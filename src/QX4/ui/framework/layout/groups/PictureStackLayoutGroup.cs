@@ -2,7 +2,7 @@
 public abstract class PictureStackLayoutGroup : StackLayoutGroup
 {
     /// <summary>Children with a component of exactly one of these types are only moved.</summary>
-    public List<Type> types = [typeof(Image)];
+    public List<Type> types = [typeof(Image), typeof(VistaExtend.AdvancedImage)];
 
     /// <summary>Whether the group sets a child's size.</summary>
     public bool IsNeedLockTransform(RectTransform child)

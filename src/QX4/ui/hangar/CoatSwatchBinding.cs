@@ -1,0 +1,18 @@
+using UIBinding;
+
+namespace Zarn;
+
+/// <summary>Shows the paint of the coat whose id is bound, on the raw image of its object.</summary>
+public class CoatSwatchBinding : NumericBinding
+{
+    RawImage? swatch;
+
+    protected override void FindWidgets() => FindWidget(ref swatch);
+
+    protected override void ApplyNewValue(double coatId)
+    {
+        var planes = CfgDataCollection.GetPlaneMiscCfgData();
+        if (!swatch.Exists() || !planes.HasCoat((int)coatId)) return;
+        swatch.Texture = Loader.PlaneMaterialLoader(planes.GetPlaneMaterialName((int)coatId), highQualityTexture: false).OrNull()?.Texture;
+    }
+}
