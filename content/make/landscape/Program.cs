@@ -28,7 +28,7 @@ void BakeGround()
     var airfield = new AirfieldPlan(settings.Airfield);
     var land = Land.Shape(settings, town, airfield);
     var clouds = CloudField.Scatter(settings);
-    var light = new Light(settings, land, clouds);
+    var light = new LandscapeMaker.Light(settings, land, clouds);
     var houses = Buildings.Build(settings, land, town, airfield);
     var painter = new GroundPainter(settings, land, light, new GroundCover(settings, town, airfield), town, new Footprints(settings, houses));
     var ground = painter.Paint();
