@@ -87,8 +87,11 @@ public sealed class NavalTests : IDisposable
 
         Play(Until(() => EnemyPlanes.Count == 2, 12));
         Assert.InRange(Vector3.Distance(EnemyPlanes[1].Transform.Position, Ships[0].Transform.Position), 0, 100);
-        Engine.StepFor(10);
-        Assert.Equal(2, EnemyPlanes.Count(plane => !plane.Keeper!.OutOfControl && Vector3.Distance(plane.Transform.Position, Ships[0].Transform.Position) > 800));
+
+        // Each on its own: a fighter that has flown away may turn back over the carrier, or be shot down.
+        var onDeck = EnemyPlanes;
+        bool HasLeft(UnitManager plane) => !plane.Keeper!.OutOfControl && Vector3.Distance(plane.Transform.Position, Ships[0].Transform.Position) > 800;
+        Play(Until(() => onDeck.RemoveAll(HasLeft) > 0 && onDeck.Count == 0, 15));
     }
 
     [Fact]

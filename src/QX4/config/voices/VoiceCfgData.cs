@@ -3,6 +3,10 @@ namespace Zarn;
 /// <summary>The clips for each line that is spoken in battle, in Chinese and for everybody else.</summary>
 public class VoiceCfgData : TextCfgData
 {
+    /// <summary>Not <see cref="Rng"/>: voices run on real time, and must not change how a seeded battle goes.</summary>
+    [KeptState("No result depends on it.")]
+    internal static readonly RandomSource Dice = new(Environment.TickCount);
+
     readonly Dictionary<string, string[]> chinaVoiceDic = [];
     readonly Dictionary<string, string[]> globalVoiceDic = [];
 
@@ -24,7 +28,7 @@ public class VoiceCfgData : TextCfgData
     public static bool IsChinese(SystemLanguage language) =>
         language is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional;
 
-    public static T RandomChoose<T>(T[] array) => array[Rng.Range(0, array.Length)];
+    public static T RandomChoose<T>(T[] array) => array[Dice.Range(0, array.Length)];
 
     /// <summary>Those that have Chinese clips.</summary>
     public IEnumerable<string> GetAllVoiceNames() => chinaVoiceDic.Keys;

@@ -84,7 +84,7 @@ public class VoiceMgr : MonoSingletonAC<VoiceMgr>
         {
             var clipId = CfgDataCollection.GetVoiceCfgData().GetClipId(voice.voiceName);
             var yields = DonotPlayWhileOtherIsPlaying.GetValueOrDefault(voice.voiceName) && AnyOnePlaying;
-            if (yields || !AudioUtils.IsAudioExist(clipId) || !Rng.Chance(SpecialPlayProb.GetValueOrDefault(voice.voiceName, 1))) return;
+            if (yields || !AudioUtils.IsAudioExist(clipId) || !VoiceCfgData.Dice.Chance(SpecialPlayProb.GetValueOrDefault(voice.voiceName, 1))) return;
 
             voice.length = (float)(AudioUtils.PlayVoiceClip(clipId, voice.voiceType).OrNull()?.Length ?? 0);
             if (voice.voiceType == VoiceType.Pilot) Messenger<string, float>.Broadcast(PilotSpeaks, clipId, voice.length, MessengerMode.DontRequireListener);
