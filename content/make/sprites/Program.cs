@@ -24,6 +24,10 @@ Picture[] pictures =
     new("Corner", new(20), Box(new(0, 17), new(20, 20)).Or(Box(Vector2.Zero, new(3, 20)))),
     new("Glow", new(96), Circle(Middle(96), 48), Softness: 48),
 
+    // halos behind glyphs and images
+    new("Glow_Round", new(48), Circle(Middle(48), 24), Softness: 24),
+    new("Glow_Frame", new(48), Box(Vector2.Zero, new(48), 22), Border: 22, Softness: 30),
+
     // over the sky; a rung is its right half
     new("Nose", new(128, 96), Line(new(94, 48), new(122, 48), 4).Or(Line(new(6, 48), new(34, 48), 4)).Or(Line(new(64, 78), new(64, 90), 4)), Halo: 2.2f),
     new("Zone", new(30), Circle(Middle(30), 11.5f).Rim(4), Halo: 2.6f),
@@ -80,11 +84,8 @@ foreach (var picture in pictures)
 var lines = pictures.Select(picture => $"  \"ui_sprite_{picture.Name}\": {{ \"border\": {picture.Border * Picture.PixelsPerUnit}, \"pixelsPerUnit\": {100 * Picture.PixelsPerUnit} }}");
 File.WriteAllText(Path.Combine(ContentFolder.Package, "ui", "sprites.json"), "{\n" + string.Join(",\n", lines) + "\n}\n");
 Parallel.ForEach(Portrait.All, portrait => File.WriteAllBytes(Path.Combine(folder, $"Pilot_{portrait.Id}.png"), portrait.Draw().EncodePng()));
+EmojiPictures.Write(Path.Combine(ContentFolder.Package, "ui"));
 Console.WriteLine($"{pictures.Length} sprites in {folder}");
-
-static Shape Star(Vector2 center, float outer, float inner) => Polygon(Enumerable.Range(0, 10)
-    .Select(i => center + (i % 2 == 0 ? outer : inner) * new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)))
-    .ToArray());
 
 // Splintered glass round a hole: rays of uneven length, some joined by cross cracks.
 static Shape Cracks(Vector2 center)

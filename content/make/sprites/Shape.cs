@@ -38,6 +38,10 @@ static class Shapes
         return isInside ? -nearest : nearest;
     };
 
+    public static Shape Star(Vector2 center, float outer, float inner) => Polygon(Enumerable.Range(0, 10)
+        .Select(i => center + (i % 2 == 0 ? outer : inner) * new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)))
+        .ToArray());
+
     /// <summary>A polygon and its mirror image left of the middle.</summary>
     public static Shape Mirrored(float middle, params Vector2[] right) =>
         Polygon([.. right, .. right.Reverse().Select(p => new Vector2(2 * middle - p.X, p.Y))]);

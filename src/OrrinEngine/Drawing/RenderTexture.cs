@@ -23,6 +23,9 @@ public sealed class RenderTexture : Texture
 
     public int Samples { get; }
 
+    /// <summary>Keeps values above 1. Not for multisampled textures.</summary>
+    public bool IsHalfFloat { get; init; }
+
     /// <summary>A still copy of its pixels; without a window they are clear.</summary>
     public unsafe Texture2D Read()
     {
@@ -39,12 +42,12 @@ public sealed class RenderTexture : Texture
     }
 
     /// <summary>Replaces a texture that hasn't the wanted size.</summary>
-    public static void Fit([NotNull] ref RenderTexture? texture, Vector2 size, bool depth = false, int samples = 1)
+    public static void Fit([NotNull] ref RenderTexture? texture, Vector2 size, bool depth = false, int samples = 1, bool halfFloat = false)
     {
         var (width, height) = ((int)size.X, (int)size.Y);
-        if (texture.Exists() && texture.Width == width && texture.Height == height && texture.Samples == samples) return;
+        if (texture.Exists() && texture.Width == width && texture.Height == height && texture.Samples == samples && texture.IsHalfFloat == halfFloat) return;
         Engine.DestroyNow(texture);
-        texture = new RenderTexture(width, height, depth, samples);
+        texture = new RenderTexture(width, height, depth, samples) { IsHalfFloat = halfFloat };
     }
 
     /// <summary>Takes over some pixels of another target, or of the window.</summary>
@@ -96,7 +99,7 @@ public sealed class RenderTexture : Texture
     {
         Handle = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Handle);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, IsHalfFloat ? InternalFormat.Rgba16f : InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
         MarkSamplingStale();
 

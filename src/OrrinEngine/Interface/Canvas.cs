@@ -114,8 +114,8 @@ public sealed class Canvas : SceneBehaviour
 
     CanvasPainter Painter => painter ??= new CanvasPainter(this);
 
-    /// <summary>Places all canvases and makes changed meshes anew: once a frame, around the layout step.</summary>
-    internal static void Update()
+    /// <summary>Places all canvases, lays them out and rebuilds changed meshes. The loop does it once a frame; call it before rendering a camera by hand.</summary>
+    public static void Update()
     {
         for (var i = 0; i < All.Count; i++) roots[i].Follow();
         LayoutRebuilder.Run();
@@ -134,11 +134,14 @@ public sealed class Canvas : SceneBehaviour
     }
 
     /// <summary>Draws what a camera sees; without one, what lies over the whole picture.</summary>
+    /// <remarks>A camera that draws into a texture and leaves out a canvas's layer still gets the nested canvases on its own layers.</remarks>
     internal static void DrawAll(Camera? camera, in DrawContext context)
     {
         foreach (var canvas in roots)
-            if (canvas.IsShownBy(camera))
-                canvas.Painter.Draw(context);
+        {
+            if (canvas.IsShownBy(camera)) canvas.Painter.Draw(context);
+            else if (camera.Exists() && camera.Target.Exists() && canvas.Mode == CanvasMode.Camera && canvas.Camera == camera) canvas.Painter.DrawNested(context, camera.CullingMask);
+        }
     }
 
     protected internal override void OnCreated() => Follow();

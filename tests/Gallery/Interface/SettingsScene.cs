@@ -200,14 +200,14 @@ public sealed class SettingsScene : GalleryScene
 
     void AddChoice(Transform page, string name, string hint, params string[] options)
     {
-        var dropdown = AddDropdown(AddRow(page, name, hint), Right, 0, 0, 390, options);
+        var dropdown = AddDropdown<Dropdown>(AddRow(page, name, hint), Right, 0, 0, 390, options);
         dropdown.OnValueChanged.AddListener(now => Tell(name, options[now]));
         resets.Add(() => dropdown.Value = 0);
     }
 
     InputField AddText(Transform page, string name, string hint, float height)
     {
-        var input = AddInput(AddRow(page, name, hint, height + 33), Right, 0, 0, 600, height, "Click to type");
+        var input = AddInput<InputField>(AddRow(page, name, hint, height + 33), Right, 0, 0, 600, height, "Click to type");
         input.OnEndEdit.AddListener(text => Tell(name, input.InputType == InputType.Password ? "changed" : text));
         resets.Add(() => input.Text = "");
         return input;

@@ -60,10 +60,10 @@ static class WidgetParts
         return toggle;
     }
 
-    public static Dropdown AddDropdown(Transform parent, Vector2 corner, float x, float y, float width, params string[] options)
+    public static T AddDropdown<T>(Transform parent, Vector2 corner, float x, float y, float width, params string[] options) where T : Dropdown, new()
     {
         var plate = AddField(parent, corner, x, y, width, 51);
-        var dropdown = plate.WorldObject.AddComponent<Dropdown>();
+        var dropdown = plate.WorldObject.AddComponent<T>();
         dropdown.CaptionText = plate.Transform.Label("", 27, Ink, Left, 21, 0);
         AddTurned(plate.Transform, "Triangle", Accent, Right, -30, 0, 18, 15, 180);
         dropdown.Template = AddList(plate.Transform);
@@ -71,13 +71,13 @@ static class WidgetParts
         return dropdown;
     }
 
-    public static InputField AddInput(Transform parent, Vector2 corner, float x, float y, float width, float height, string hint)
+    public static T AddInput<T>(Transform parent, Vector2 corner, float x, float y, float width, float height, string hint) where T : InputField, new()
     {
         var plate = AddField(parent, corner, x, y, width, height);
         var area = plate.Transform.Area(Middle, 0, 0, 0, 0);
         area.SizeDelta = new Vector2(-36, -12);
         area.WorldObject.AddComponent<RectMask>();
-        var input = plate.WorldObject.AddComponent<InputField>();
+        var input = plate.WorldObject.AddComponent<T>();
         input.Placeholder = AddLine(area, hint, Muted);
         input.TextComponent = AddLine(area, "", Ink);
         (input.CaretColor, input.SelectionColor, input.CaretWidth) = (Accent, Accent.WithAlpha(0.35f), 2);

@@ -112,6 +112,14 @@ sealed class CanvasPainter(Canvas canvas)
         for (var i = 0; i < segmentCount; i++) segments[i].Draw(context, mesh, material, toClip);
     }
 
+    /// <summary>Draws only the graphics of nested canvases on some layers.</summary>
+    public void DrawNested(in DrawContext context, int layers)
+    {
+        FillMesh(layers);
+        Draw(context);
+        isChanged = true;
+    }
+
     static Material MakeWorldMaterial()
     {
         var material = InterfaceShader.MakeMaterial(InterfaceShader.Standard);
@@ -278,13 +286,13 @@ sealed class CanvasPainter(Canvas canvas)
         return Math.Min(texels.X / Math.Max(MathF.Abs(way.X) * scale, 0.01f), texels.Y / Math.Max(MathF.Abs(way.Y) * scale, 0.01f));
     }
 
-    void FillMesh()
+    void FillMesh(int layers = Layers.All)
     {
         isChanged = false;
         vertexCount = indexCount = segmentCount = 0;
         foreach (ref var clip in CollectionsMarshal.AsSpan(clips)) clip.Segment = null;
         foreach (ref readonly var part in CollectionsMarshal.AsSpan(parts))
-            if (part.IsVisible)
+            if (part.IsVisible && (layers == Layers.All || (layers & 1 << part.Graphic.Canvas!.WorldObject.Layer) != 0))
                 Add(part);
 
         mesh.SetVertices(vertices.AsSpan(0, vertexCount));

@@ -1,0 +1,14 @@
+namespace Zarn;
+
+/// <summary>Keeps the camera on its object in step with a far one, and drawing right after it.</summary>
+[ExecutionOrder(StepOrder.Camera + 1)]
+public class NearCameraControl : SceneBehaviour
+{
+    [Stored] public Camera? farCamera;
+
+    protected override void OnLateUpdate()
+    {
+        if (farCamera.Exists() && GetComponent<Camera>().OrNull() is { } near)
+            (near.Enabled, near.FieldOfView, near.Depth) = (farCamera.Enabled, farCamera.FieldOfView, farCamera.Depth + 1);
+    }
+}
