@@ -11,13 +11,13 @@ public sealed class BloomScene : GalleryScene
         var camera = AddCamera(new Vector3(0, 2, -6), Vector3.Zero);
         (camera.ClearMode, camera.BackgroundColor) = (ClearMode.Color, Palette.Get("shade"));
         var bloom = camera.WorldObject.AddComponent<UIBloom>();
-        (bloom.intensity, bloom.threshold) = (5, 0.6f);
+        (bloom.intensity, bloom.threshold) = (2.5f, 0.5f);
         foreach (var (i, color) in new[] { "danger", "accent", "good" }.Index())
         {
             var box = AddMesh(Meshes.Box(new Vector3(1.4f)), new Material { Color = Palette.Get("track") }, new Vector3(i * 3 - 3, 0, 0)).WorldObject;
             box.AddComponent<PlaneSpin>();
             var glint = box.AddComponent<Tarsel_Glinting>();
-            (glint.color, glint.maxBrightness) = (Palette.Get(color), 1);
+            (glint.color, glint.maxBrightness) = (Palette.Get(color), 0.7f);
             glint.StartGlinting();
         }
     }

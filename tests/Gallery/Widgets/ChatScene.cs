@@ -98,13 +98,14 @@ public sealed class ChatScene : WidgetScene
     sealed class ChatModel : VistaMonoContext
     {
         readonly Property<string> _privateDraftProperty = new("");
-        readonly Collection<ItemContext> _privateEmojiProperty = new();
 
         public Property<string> Draft => _privateDraftProperty;
 
+        public Collection<ItemContext> Emoji { get; } = new();
+
         protected override void OnStart()
         {
-            for (var i = 0; i < EmojiSetting.MaxEmojiCount; i++) _privateEmojiProperty.Add(new ItemContext());
+            for (var i = 0; i < EmojiSetting.MaxEmojiCount; i++) Emoji.Add(new ItemContext());
         }
     }
 }
