@@ -124,9 +124,9 @@ public class ControlTests : WidgetFixture
     public void AScriptCanSetUpATween()
     {
         var tweener = Add<VistaUnitTweener>(tweener => tweener.MoveTweenEnable = true);
-        Zarn.LunoEnvManager.Inst.Init();
-        Zarn.LunoEnvManager.Inst.Env.Set("tweener", tweener);
-        Zarn.LunoEnvManager.Inst.Env.Run("tweener:MoveTo(nil, CS.VistaUnitTweener.Encode(CS.TweenerEnum.From, CS.System.Numerics.Vector2(3, 4), CS.TweenerEnum.Immediately, true))");
+        LunoEnvManager.Inst.Init();
+        LunoEnvManager.Inst.Env.Set("tweener", tweener);
+        LunoEnvManager.Inst.Env.Run("tweener:MoveTo(nil, CS.VistaUnitTweener.Encode(CS.TweenerEnum.From, CS.System.Numerics.Vector2(3, 4), CS.TweenerEnum.Immediately, true))");
         Engine.StepFor(0.3);
         Assert.Equal(new Vector3(3, 4, 0), tweener.Transform.LocalPosition);
     }

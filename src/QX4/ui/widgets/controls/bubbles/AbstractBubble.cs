@@ -8,7 +8,9 @@ public class AbstractBubble : AbstractPage
 
     [Stored] public RectTransform? bodyRect;
 
-    readonly Property<string> _privateTipProperty = new();
+    /// <summary>Not private: bindings would not find it on a subclass.</summary>
+    protected readonly Property<string> _privateTipProperty = new();
+
     BubbleDirection _direction;
 
     public string Tip { get => _privateTipProperty.GetValue() ?? ""; set => _privateTipProperty.SetValue(value); }
