@@ -60,7 +60,7 @@ public static partial class ScriptNameCheck
     private static partial Regex DottedName { get; }
 
     [GeneratedRegex("""\brequire\s*\(?\s*['"](?<name>[\w.]+)['"](?!\s*\.\.)""")]
-    private static partial Regex Require { get; }
+    internal static partial Regex Require { get; }
 
     [GeneratedRegex("""\bself(?:\.Host:(?:Find|Part)|:(?:OnClick|Text|SetText|SetActive|SetBar|Add))\(['"](?<name>[^'"]+)['"]\s*[,)]""")]
     private static partial Regex PartLookUp { get; }

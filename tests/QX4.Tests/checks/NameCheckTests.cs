@@ -25,6 +25,29 @@ public class NameCheckTests
     [InlineData("language/texts/b.json", """{ "Of": { "en": "{0} {1}", "de": "{0} {2}" } }""", "1: \"Of\" has the placeholders [{0} {2}] in \"de\", but [{0} {1}] in \"en\".")]
     public void AWrongTextIsNamedWithItsLine(string path, string content, string mistakes) => Assert.Equal(mistakes, Check(path, content));
 
+    [Theory]
+    [InlineData("self.model.Title, self.model.Rows = 'a', { { Label = 1 } } function Page:Pick() end", "")]
+    [InlineData("self.model.Title, self.model.Rows = 'a', { { Lable = 1 } } function Page:Pick() end -- Label", "ui_prefab/Row.json 2: The script of Shop has no \"Label\".")]
+    [InlineData("self.model.Title, self.model.Rows = 'a', { { Label = 1 } } function Page:Pik() end", "ui_prefab/Row.json 1: The script of Shop has no \"Pick\".")]
+    [InlineData("model.Title, model.Rows = 'a', { { Label = 1, Pick = f } }\nmodel.Titel = 'b'", "lua/page/Shop.lua 2: No binding of Shop shows \"Titel\".")]
+    public void AWrongBindingPathIsNamedWithItsLine(string script, string mistake)
+    {
+        Engine.Reset();
+        TestContent.Use(
+            ("lua/page/Shop.lua", script),
+            ("ui_prefab/Row.json", """
+                { "components": [{ "is": "LuaOnClickBinding", "Path": "Pick" },
+                  { "is": "VistaMultiTextBinding", "Paths": ["Label", "/Title"] }] }
+                """),
+            ("ui_prefab/Shop.json", """
+                { "components": [{ "is": "RootModelView" }, { "is": "LuaPage" }, { "is": "VistaItemCollectionBinding", "Path": "Rows", "Template": "ui_prefab_Row" }],
+                  "children": [{ "components": [{ "is": "RootModelView" }, { "is": "ActiveBinding", "Path": "OfAnotherModel" }] }] }
+                """));
+        var file = Assets.Package.Files.Single(file => file.Ending == ".lua");
+        new BindingPathCheck().Check(file);
+        Assert.Equal(mistake, string.Join('\n', file.Mistakes.Select(found => $"{found.File} {found.Line}: {found.Text.Split(" Names")[0]}")));
+    }
+
     static string Check(string path, string content)
     {
         Engine.Reset();

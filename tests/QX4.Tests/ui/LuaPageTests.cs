@@ -34,6 +34,8 @@ public sealed class LuaPageTests : IDisposable
     [InlineData("LoginPage")]
     [InlineData("MainPage")]
     [InlineData("SettingsPage")]
+    [InlineData("FlightPage")]
+    [InlineData("SamplePage")]
     public void EveryPageComesAndGoesWithoutAMistake(string name)
     {
         Run($"luaPageMgr:ShowBasePage('{name}')");

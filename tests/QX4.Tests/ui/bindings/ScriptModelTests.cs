@@ -25,7 +25,7 @@ public class ScriptModelTests
         using var page = new ScriptedPage($$"""{ "is": "Text" }, { "is": "VistaTextBinding", "Path": "{{path}}", "Format": "({0})" }""");
         page.Run(script);
         Assert.Equal(shown, page.Texts);
-        Assert.Empty(page.Errors);
+        Assert.Equal("", page.Errors);
     }
 
     [Theory]
@@ -41,7 +41,7 @@ public class ScriptModelTests
         using var page = new ScriptedPage(List);
         page.Run(ThreeRows + script);
         Assert.Equal(shown, page.Texts);
-        Assert.Empty(page.Errors);
+        Assert.Equal("", page.Errors);
     }
 
     [Fact]

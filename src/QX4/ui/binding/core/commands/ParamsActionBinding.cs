@@ -25,6 +25,18 @@ public class ParamsActionBinding : CommandBinding
     /// <summary>Takes the place of the template's arguments for good.</summary>
     public void SetParams(object[] ps) => (Args, _paramsSeted) = (ps, true);
 
+    protected void InvokeAndLogErrors()
+    {
+        try
+        {
+            Action?.Invoke(Args ?? []);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, WorldObject);
+        }
+    }
+
     static object? Convert(Parameter parameter) => parameter.Type switch
     {
         SupportType.Int => System.Convert.ToInt32(parameter.Value, CultureInfo.InvariantCulture),

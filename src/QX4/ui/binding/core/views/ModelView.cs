@@ -8,25 +8,26 @@ public abstract class ModelView : SceneBehaviour
     readonly Dictionary<int, Dictionary<string, Func<bool>?>> _cacheFuncs = [];
     readonly Dictionary<int, Dictionary<string, Action<object[]>?>> _cacheParamsActions = [];
     readonly Dictionary<int, Dictionary<string, Property?>> _cacheProperties = [];
+    readonly Dictionary<string, ScriptCommand> scriptCommands = [];
 
     /// <summary>What is remembered apart: the item's index, -1 without items.</summary>
     protected int CachePathPrefix = -1;
 
     internal IContext? Context { get; private protected set; }
 
-    /// <summary>A script's model answers from its own tables, so nothing is cached for it.</summary>
+    /// <summary>A script's model answers from its own tables, so its members are not cached.</summary>
     ScriptModel? Script => Context as ScriptModel;
 
     public Property? FindProperty(string path, string? processedPath) => Script?.FindProperty(path, processedPath) ??
         Find(_cacheProperties, path, static (context, path, processed) => BindingCore.FindProperty(context, path, processed), "property", processedPath);
 
-    public Action? FindAction(string path) => Script?.CommandAt(path).Action ??
+    public Action? FindAction(string path) => ScriptCommandAt(path)?.Action ??
         Find(_cacheActions, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToAction));
 
-    public Func<bool>? FindFunc(string path) => Script?.CommandAt(path).Func ??
+    public Func<bool>? FindFunc(string path) => ScriptCommandAt(path)?.Func ??
         Find(_cacheFuncs, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToFunc));
 
-    public Action<object[]>? FindParamsAction(string path) => Script?.CommandAt(path).ParamsAction ??
+    public Action<object[]>? FindParamsAction(string path) => ScriptCommandAt(path)?.ParamsAction ??
         Find(_cacheParamsActions, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToParamsAction));
 
     public Collection? FindCollection(string path) => Script?.ListAt(path) ??
@@ -40,6 +41,12 @@ public abstract class ModelView : SceneBehaviour
         _cacheFuncs.Clear();
         _cacheParamsActions.Clear();
         _cacheProperties.Clear();
+    }
+
+    ScriptCommand? ScriptCommandAt(string path)
+    {
+        if (Script == null) return null;
+        return scriptCommands.TryGetValue(path, out var command) ? command : scriptCommands[path] = new(this, path);
     }
 
     /// <param name="kind">Names what is missing in the log; commands fail silently.</param>

@@ -1,11 +1,13 @@
 namespace UIBinding;
 
-/// <summary>A script's function in the three forms that command bindings ask for. The script looks it up at each call.</summary>
-sealed class ScriptCommand(ScriptModel model, string name)
+/// <summary>A script's function in the three forms that command bindings ask for. It runs on whichever model its view shows at the time.</summary>
+sealed class ScriptCommand(ModelView view, string name)
 {
-    public Action Action => field ??= () => model.Run(name, []);
+    public Action Action => field ??= () => Run([]);
 
-    public Func<bool> Func => field ??= () => model.Run(name, []) is not (null or false);
+    public Func<bool> Func => field ??= () => Run([]) is not (null or false);
 
-    public Action<object[]> ParamsAction => field ??= arguments => model.Run(name, arguments);
+    public Action<object[]> ParamsAction => field ??= arguments => Run(arguments);
+
+    object? Run(object[] arguments) => (view.Context as ScriptModel)?.Run(name, arguments);
 }

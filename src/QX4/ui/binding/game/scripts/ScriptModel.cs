@@ -12,7 +12,6 @@ public sealed class ScriptModel(LuaFunction runCommand, LuaFunction takeEdit) : 
 {
     readonly Dictionary<string, ScriptProperty> properties = [];
     Dictionary<string, Collection<ScriptModel>>? lists;
-    Dictionary<string, ScriptCommand>? commands;
 
     public void Set(string name, object? value) => PropertyAt(name).Assign(value);
 
@@ -24,9 +23,6 @@ public sealed class ScriptModel(LuaFunction runCommand, LuaFunction takeEdit) : 
 
     internal Collection<ScriptModel> ListAt(string name) =>
         (lists ??= []).TryGetValue(name, out var list) ? list : lists[name] = new();
-
-    internal ScriptCommand CommandAt(string name) =>
-        (commands ??= []).TryGetValue(name, out var command) ? command : commands[name] = new(this, name);
 
     internal object? Run(string name, object[] arguments) => runCommand.Call([this, name, .. arguments]) is [var result, ..] ? result : null;
 

@@ -23,13 +23,6 @@ public class VistaOnClickParamsBinding : ParamsActionBinding
     {
         if (Action == null || Block || Time.RealSinceStartup - _lastClickTime < ClickInterval) return;
         _lastClickTime = Time.RealSinceStartup;
-        try
-        {
-            Action(Args ?? []);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, WorldObject);
-        }
+        InvokeAndLogErrors();
     }
 }

@@ -1,0 +1,29 @@
+namespace UIBinding;
+
+/// <summary>Calls a command with the name of the link that was clicked in a rich text.</summary>
+public class LinkTextOnClickBinding : ParamsActionBinding
+{
+    /// <summary>While it is set, clicks do nothing.</summary>
+    [Stored] public bool Block;
+
+    /// <summary>Seconds until the next click counts.</summary>
+    [Stored] public float ClickInterval = 0.5f;
+
+    [Stored] public LinkImageText? linkText;
+
+    double _lastClickTime = double.NegativeInfinity;
+
+    public void OnClick(string clickArgs, string text)
+    {
+        if (Action == null || Block || Time.RealSinceStartup - _lastClickTime < ClickInterval) return;
+        _lastClickTime = Time.RealSinceStartup;
+        SetParams([clickArgs]);
+        InvokeAndLogErrors();
+    }
+
+    protected override void FindWidgets()
+    {
+        FindWidget(ref linkText);
+        if (linkText.Exists()) linkText.onHrefClick.AddListener(OnClick);
+    }
+}

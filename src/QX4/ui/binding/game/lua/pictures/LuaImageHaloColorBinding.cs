@@ -1,0 +1,12 @@
+namespace UIBinding;
+
+/// <summary>Colours the halo of its image.</summary>
+public class LuaImageHaloColorBinding : LuaBindingBase, IShows<Color>
+{
+    protected override Type TwinType => typeof(ColorRelay);
+
+    public void Show(Color value)
+    {
+        if (GetComponent<UIEffect.ImageHalo>().OrNull() is { } halo) halo.SetColorAndSize(value.R, value.G, value.B, value.A, halo.expandSize.X, halo.expandSize.Y);
+    }
+}

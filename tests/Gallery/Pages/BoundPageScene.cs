@@ -1,0 +1,3 @@
+namespace Gallery.Pages;
+
+public sealed class BoundPageScene() : PageScene("SamplePage", "A list of 10,000 and other bindings on a Lua page");
