@@ -11,7 +11,7 @@ function SamplePage:OnCreate()
         pilots[rank] = { Rank = rank, Name = Callsigns[(rank - 1) % #Callsigns + 1], Portrait = 'Pilot_' .. 1001 + rank % Portraits, Score = 3 * (Pilots + 1 - rank) }
     end
     self.model.Pilots = pilots
-    self.model.Volume = 0.7
+    self.model.Volume, self.model.IsGrey = 0.7, false
     self.model.Medals = { 'Icon_Cannon', 'Icon_Decoy', 'Icon_DogFight' }
     self:Choose(self.model.Pilots[2])
 end
