@@ -16,6 +16,8 @@ static class Explosions
         new("explosion_near_3", Kind.Once, -11, 5, "The same, the heaviest", () => [Near(5300, 1.35, 1.2, 5)]),
         new("explosion_far_1", Kind.Once, -17, 4, "Explosion far away (beyond some 800 m)", () => [Far(5400, 1)]),
         new("explosion_far_2", Kind.Once, -17, 4, "The same, another one", () => [Far(5500, 0.75)]),
+        new("thunder_1", Kind.Once, -16, 4, "Lightning strikes in a storm; pick one of two", () => [Thunder(5950)]),
+        new("thunder_2", Kind.Once, -16, 4, "The same, another one", () => [Thunder(5970)]),
         new("explosion_missile", Kind.Once, -12, 5, "Warhead goes off in the air", () => [AirBurst(5600, 1)]),
         new("flak_burst", Kind.Once, -15, 4, "Shell bursts in the air", () => [AirBurst(5700, 0.4)]),
         new("hit_own_1", Kind.Once, -20, 5, "Rounds strike the own plane; pick one of four", () => [Hit1(5810)]),
@@ -111,6 +113,16 @@ static class Explosions
         late.Add(y.Lowpass(220), 0.47 * size, -10);
         return late.LowpassMoving(Glide((0, 1500), (0.3, 750), (1.5, 380), (4, 220))).Lowpass(1900).Times(t => 1 - Math.Exp(-t / 0.012))
             .In(Space.Outdoors, -3, s + 0.6);
+    }
+
+    /// <summary>A crack, then the rumble of ever farther parts of the bolt.</summary>
+    static double[] Thunder(int seed)
+    {
+        var r = new Random(seed);
+        var y = new double[Samples(9)];
+        y.Add(Fireball(Samples(4), r, 0.35).Lowpass(2600).UnitPeak(), 0, -3);
+        for (var i = 0; i < 7; i++) y.Add(Far(seed + i, 1).Lowpass(900 - 100 * i).UnitPeak(), 0.08 + 0.45 * i + 0.3 * r.NextDouble(), -2.2 * i - 3 * r.NextDouble());
+        return y;
     }
 
     static double[] AirBurst(int seed, double size)

@@ -48,7 +48,7 @@ struct FrameValues
         HorizonBelow = new Vector4(colors.HorizonBelowSun, 1);
         Glow = new Vector4(colors.Glow, 1);
         var thickness = MathF.Exp(-MathF.Max(context.Eye.Y, 0) / SkyShader.AirHeight);
-        Air = new Vector4(Lighting.HazeDistance > 0 ? 1 / Lighting.HazeDistance : 0, thickness, 0, 0);
+        Air = new Vector4(Lighting.HazeDistance > 0 ? 1 / Lighting.HazeDistance : 0, thickness, 0.84f * Lighting.Exposure, 0);
         Screen = new Vector4(context.Size, 1 / context.Size.X, 1 / context.Size.Y);
         Haze = Lighting.Haze;
     }

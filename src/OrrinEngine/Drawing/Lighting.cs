@@ -21,6 +21,9 @@ public static class Lighting
     /// <summary>How the haze grows with distance, and its tint.</summary>
     public static HazeLook Haze { get; set; }
 
+    /// <summary>Factor on all light before tone mapping, baked light included.</summary>
+    public static float Exposure { get; set; }
+
     /// <summary>How much darker the picture's rim is; 0 is not at all.</summary>
     public static float Vignette { get; set; }
 
@@ -39,6 +42,7 @@ public static class Lighting
         GroundLight = new Color(0.36f, 0.38f, 0.38f);
         HazeDistance = 15500;
         Haze = HazeLook.Clear;
+        Exposure = 1;
         Vignette = 1;
         Contrast = 1;
         Sky = FullScreen.DefaultSky();

@@ -20,7 +20,7 @@ static class ShaderSources
             vec4 uHorizonAway;
             vec4 uHorizonBelow;
             vec4 uGlow;
-            vec4 uAir;         // 1 / distance at which about two thirds are haze; how thick the air is at the eye
+            vec4 uAir;         // 1 / distance at which about two thirds are haze; how thick the air is at the eye; exposure
             vec4 uScreen;      // width and height of the target in pixels, and one pixel's share of them
             vec4 uHazeNear;    // tint and share of the haze at the eye
             mat4 uHazeSteps;   // how they change over each quarter of the way until it is complete

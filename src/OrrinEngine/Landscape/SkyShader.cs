@@ -62,7 +62,7 @@ static class SkyShader
 
         vec3 tone(vec3 light)
         {
-            light *= 0.84;
+            light *= uAir.z;
             return sqrt(clamp(light * (2.51 * light + 0.03) / (light * (2.43 * light + 0.59) + 0.14), 0, 1));
         }
 

@@ -2,7 +2,7 @@
 local HUDPage = require('page.Page'):extend('HUDPage')
 
 local UI = CS.OrrinEngine
-local FlightKeys = require 'battle.FlightKeys'
+local FlightKeys, Spectator = require 'battle.FlightKeys', require 'battle.room.Spectator'
 local Profile = ProfileMgr.LocalUserProfile
 
 local HintSeconds = 90 -- of flight, until a new pilot knows the keys
@@ -30,6 +30,7 @@ function HUDPage:Update(seconds)
     if isPaused then return end
     if self.hintsLeft > 0 then self:CountHints(seconds) end
     if self.tipLeft then self:CountTip(seconds) end
+    if self.isWatching then Spectator.update(self) end
 end
 
 function HUDPage:ShowKeys()
@@ -62,6 +63,18 @@ function HUDPage:EnableEnergyAnim(enabled) self:Flash('Warning', enabled and 1 o
 
 -- Called by the client when a film takes the page away under the player's finger.
 function HUDPage:CannonBtnRelease() self.Host:Part('Weapons/Cannon', CS.Zarn.BattleButton):Release() end
+
+-- Called by the client in a room, while the player has no plane. "Long time" means that he gets no other.
+function HUDPage:SetInWatching(isWatching)
+    self.isWatching = isWatching
+    Spectator.show(self, nil)
+end
+
+function HUDPage:GetInWatching() return self.isWatching == true end
+
+function HUDPage:SetInLongTimeWatching(isOut) self.isOut = isOut end
+
+function HUDPage:GetInLongTimeWatching() return self.isOut == true end
 
 function HUDPage:ShowDamage() self:Flash('Damage', 0.35, 0.4) end
 

@@ -40,7 +40,7 @@ public class SecondCameraUtil : SceneBehaviour
     int fingerId = NoDrag;
     FlyController? _flyController;
     Camera? secCamera;
-    TouchJoyStick? TouchJoyStick;
+    TouchJoyStick? touchJoyStick;
 
     /// <summary>The mouse turns the view now, not the plane: while its middle button is held.</summary>
     public static bool HasMouse =>
@@ -149,7 +149,7 @@ public class SecondCameraUtil : SceneBehaviour
 
     void OnFingerDrag(DragGesture gesture)
     {
-        if (IsOnStick(gesture.StartPosition) || !BattleContext.Player.Exists() || Time.Scale < 1) return;
+        if (TouchJoyStick.Covers(ref touchJoyStick, gesture.StartPosition) || !BattleContext.Player.Exists() || Time.Scale < 1) return;
         if (BattleManager.Exist && BattleManager.Inst.IsInMovie || EnterAnimMgr.IsAnimPlaying) return;
 
         gesture.ClusterId = 0;
@@ -162,13 +162,6 @@ public class SecondCameraUtil : SceneBehaviour
             TapsmithUpdated(gesture.DeltaMove);
         else
             fingerId = NoDrag;
-    }
-
-    bool IsOnStick(Vector2 position)
-    {
-        if (!ProfileProxyCache.LocalUserProfile_IsControlPad) return false;
-        if (!TouchJoyStick.Exists()) TouchJoyStick = WorldObject.FindComponent<TouchJoyStick>();
-        return TouchJoyStick.Exists() && TouchJoyStick.RestrictRect.Contains(position);
     }
 
     Quaternion RotationAt(float pitch, float yaw) => rotateTf!.Rotation * Mathx.Euler(pitch, yaw, 0);

@@ -1,4 +1,5 @@
 using System.Collections;
+using Nexo;
 using Zarn.QX4;
 
 namespace Zarn;
@@ -209,10 +210,17 @@ public class MovieCameraAnimator : SceneBehaviour
         foreach (var plane in hiddenPlanes) plane.WorldObject.SetActive(false);
     }
 
-    /// <summary>Not built yet: the planes' return to their birth points, which the room knows.</summary>
+    /// <summary>Offline planes have no birth points, and come back where they were hidden.</summary>
     void ResetAllBluePlanes(bool needResetCoord)
     {
-        foreach (var plane in hiddenPlanes) plane.OrNull()?.WorldObject.SetActive(true);
+        foreach (var unit in BattlefieldMgr.Exist ? BattlefieldMgr.Inst.AllUnits : [])
+            if (needResetCoord && unit.OrNull() is { UnitType: UnitType.Plane, Camp: Camp.Blue, IsAlive: true })
+                unit.Bridge?.ResetToBornCoord();
+
+        foreach (var plane in hiddenPlanes)
+            if (plane.Exists() && plane.Action!.HP > 0)
+                plane.WorldObject.SetActive(true);
+
         hiddenPlanes.Clear();
     }
 }

@@ -1,8 +1,6 @@
-using Zarn.QX4;
-
 namespace Zarn;
 
-/// <summary>Draws the watch camera back from where the player's plane has burst, in battles without others to watch: left there it would stand in the fire.</summary>
+/// <summary>Draws the watch camera out of the fire where the player's plane has burst, and circles it until the spectator's camera takes over.</summary>
 [ExecutionOrder(StepOrder.Camera)]
 public class CrashView : SceneBehaviour
 {
@@ -27,7 +25,7 @@ public class CrashView : SceneBehaviour
 
     protected override void OnLateUpdate()
     {
-        if (!CameraManager.IsCameraActive(CameraType.WatchCam)) wreck = null;
+        if (!CameraManager.IsCameraActive(CameraType.WatchCam) || (WatchFightMgr.Exist && WatchFightMgr.Inst.WhetherExecute(false))) wreck = null;
         if (wreck is not { } place) return;
 
         away = Vector3.Transform(away, Mathx.Euler(0, Circling * Time.Delta, 0));
@@ -39,7 +37,7 @@ public class CrashView : SceneBehaviour
 
     void Begin()
     {
-        if (!RoomClient.IsOffline || BattleContext.Player.OrNull() is not { } player) return;
+        if (BattleContext.Player.OrNull() is not { } player) return;
         var back = Mathx.Normalize(-player.Transform.Forward with { Y = 0 });
         (wreck, away, velocity) = (player.Transform.Position, back == Vector3.Zero ? Vector3.UnitZ : back, Vector3.Zero);
     }

@@ -1,0 +1,243 @@
+using static Zarn.WatchFightMode;
+
+namespace Zarn;
+
+// The camera orbits a focus point near the main target. Each mode gives its angles, its distance and the point's offset.
+public partial class WatchFightMgr
+{
+    const int NoFinger = int.MinValue;
+
+    // Seconds of the blends.
+    const float FoucsTime = 0.5f;
+    const float SwitchSubTime = 1;
+    const float WatchingBackTime = 1.5f;
+
+    static readonly int obstacles = LayerMgr.LayerMask_Terrain | LayerMgr.LayerMask_Building | LayerMgr.LayerMask_Water;
+    static readonly AnimationCurve fastStart = new(new Keyframe(0, 0, 3.245f, 3.245f), new Keyframe(1, 1, 0, 0));
+    static readonly AnimationCurve easeInOut = new(new Keyframe(0, 0, 0, 0), new Keyframe(1, 1, 0, 0));
+
+    /// <summary>x is for tilting, y for turning.</summary>
+    [Stored] Vector2 _speedScale = Vector2.One;
+
+    // The placement of this frame.
+    Vector3 _offsetEuler;
+    float _offsetDis;
+    Vector3 _focusOffset;
+
+    // Where it rests.
+    Vector3 _initEuler;
+    float _initDistance = 25;
+
+    // Where the running blend began.
+    Vector3 _recordCamPos;
+    Vector3 _recordCamEuler;
+    float _recordCamDis;
+    float _smoothTime;
+
+    CamStatus _camFocusStatus;
+    bool _focusOn; // the camera has turned to this target
+    int _fingerId = NoFinger;
+    TouchJoyStick? _touchJoyStick;
+
+    static WatchUnitConfig DefaultConfig => BattleContext.TerrainConfig.DefaultWatchUnitConfig;
+
+    Vector3 FocusPos => MainTargetTrans!.Position + _focusOffset;
+
+    WatchUnitConfig? UnitConfig => MainTarget.Exists() && BattleContext.TerrainConfig.WatchCamera.Unit.TryGetValue(MainTarget.UnitType, out var config) ? config : null;
+
+    float DefaultDistance => (MainTarget.OrNull()?.targetManager).OrNull() is { } target
+        ? (UnitConfig ?? DefaultConfig).Distance + (target.targetType == TargetType.Air ? 0 : UnitConfig?.GroundDistanceAdd ?? 0)
+        : DefaultConfig.Distance;
+
+    Vector3 DefaultOffset => Vector3.UnitY * (IsLandedAirliner ? 50 : DefaultConfig.OffsetY);
+
+    /// <summary>Not built yet: whether the airliner of the escort mode has landed.</summary>
+    bool IsLandedAirliner => false;
+
+    Vector3 EulerBehindTarget => (UnitConfig ?? DefaultConfig).Euler + MainTargetTrans!.Euler;
+
+    Vector3 EulerToSubTarget => Vec2Euler(SubTargetTrans!.Position - MainTargetTrans!.Position - DefaultOffset);
+
+    public static bool IsTouchedGUI() => EventSystem.IsOverInterface();
+
+    /// <summary>Pitch and yaw from -180 to 180. An attitude with a roll of 180 is written without roll.</summary>
+    public static Vector3 NormalizeEuler(Vector3 euler)
+    {
+        var (pitch, yaw) = (Mathfx.NormalizeAngleHalf(euler.X), Mathfx.NormalizeAngleHalf(euler.Y));
+        return Mathx.Approximately(euler.Z, 180) ? new Vector3(180 - pitch, yaw + 180, 0) : new Vector3(pitch, yaw, euler.Z);
+    }
+
+    /// <summary>Rewrites both so that interpolating pitch and yaw goes the short way round.</summary>
+    public static void ShortestEuler(ref Vector3 start, ref Vector3 end)
+    {
+        (start, end) = (NormalizeEuler(start), NormalizeEuler(end));
+        for (var axis = 0; axis < 2; axis++)
+        {
+            if (start[axis] - end[axis] > 180) end[axis] += 360;
+            if (start[axis] - end[axis] < -180) start[axis] += 360;
+        }
+    }
+
+    /// <summary>The angles of a camera that looks along a vector.</summary>
+    public static Vector3 Vec2Euler(Vector3 vector) => NormalizeEuler(Mathx.ToEuler(Mathx.LookRotation(vector)));
+
+    /// <summary>From the focus point to a camera that looks at it with these angles.</summary>
+    public static Vector3 Euler2Vec(Vector3 euler, float distance) => SecondCameraUtil.Euler2Vec(euler, distance);
+
+    /// <summary>Whether the camera may move now.</summary>
+    /// <param name="isClick">A drag is about to begin, which it must not do on a widget.</param>
+    public bool WhetherExecute(bool isClick) =>
+        CameraManager.IsCameraActive(CameraType.WatchCam) && MainTarget.Exists() && _watchCamera.Exists() && !(isClick && IsTouchedGUI()) && !ForcePause;
+
+    /// <summary>Makes the camera's present place its resting place.</summary>
+    public void AdjustDisAndEuler()
+    {
+        if (!MainTarget.Exists() || !_watchCamera.Exists()) return;
+        var toFocus = FocusPos - Transform.Position;
+        (_initEuler, _initDistance) = (Mathx.ToEuler(Mathx.LookRotation(toFocus)), toFocus.Length());
+    }
+
+    /// <summary>Puts the camera at its resting place; angles other than zero name a new one.</summary>
+    public void ResetPos(Vector3 euler, float distance)
+    {
+        if (euler.LengthSquared() > 1e-10f) (_initEuler, _initDistance) = (euler, distance);
+        if (MainTarget.Exists() && _watchCamera.Exists())
+        {
+            _offsetEuler = _initEuler;
+            Transform.SetPose(FocusPos + Euler2Vec(_initEuler, _initDistance), Mathx.Euler(_initEuler));
+        }
+
+        (_offsetDis, _focusOffset) = (_initDistance, Vector3.Zero);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!WhetherExecute(false)) return;
+        var hasSubTarget = SubTarget.Exists();
+        if (_camFocusStatus == CamStatus.Focused && _fingerId == NoFinger && _keepWatchMode == (hasSubTarget ? WatchSubBack : WatchBack))
+            Place(hasSubTarget ? WatchMainSubTarget : WatchMainTarget);
+
+        if (_keepWatchMode is WatchBack or WatchSubBack) _keepWatchMode = hasSubTarget ? WatchSubBack : WatchBack;
+        if (_keepWatchMode != None) Focus();
+        Apply();
+    }
+
+    void CutToTarget(bool hasNewSubTarget)
+    {
+        if (!hasNewSubTarget) _focusOn = false;
+        if (CameraManager.IsCameraActive(CameraType.WatchCam) && _keepWatchMode is WatchBack or WatchSubBack) return; // blends from where the camera is
+        if (_keepWatchMode == WatchMainTarget && !SubTarget.Exists())
+            (_offsetEuler, _offsetDis, _focusOffset) = (NormalizeEuler(EulerBehindTarget), DefaultDistance, Vector3.Zero);
+        else
+            Place(_keepWatchMode);
+
+        Apply();
+    }
+
+    void Focus()
+    {
+        if (_fingerId != NoFinger)
+        {
+            if (_camFocusStatus == CamStatus.Focused) _camFocusStatus = CamStatus.Normal;
+            else RecordCamera();
+            return;
+        }
+
+        if (_camFocusStatus == CamStatus.Focused) return;
+        if (_camFocusStatus == CamStatus.Normal) RecordCamera();
+        _camFocusStatus = CamStatus.Focusing;
+        if (!_focusOn)
+        {
+            if (!LooksAtFocus() && Place(TurnToEnemy) < 1) return;
+            _focusOn = true;
+            RecordCamera();
+        }
+
+        if (Place(_keepWatchMode) < 1) return;
+        (_camFocusStatus, _keepWatchMode) = (CamStatus.Focused, SubTarget.Exists() ? WatchSubBack : WatchBack);
+        (_initEuler, _initDistance) = (Transform.Euler - MainTargetTrans!.Euler, Vector3.Distance(FocusPos, Transform.Position));
+    }
+
+    /// <summary>Within about half a degree. During the turn the focus point is at the camera, so the target itself is asked.</summary>
+    bool LooksAtFocus() => Vector3.DistanceSquared(Transform.Forward, Mathx.Normalize(MainTargetTrans!.Position - Transform.Position)) < 0.0001f;
+
+    void RecordCamera()
+    {
+        (_smoothTime, _recordCamPos, _recordCamEuler) = (0, Transform.Position, Transform.Euler);
+        _recordCamDis = (MainTargetTrans!.Position - _recordCamPos + (SubTarget.Exists() ? DefaultOffset : default)).Length();
+    }
+
+    /// <summary>Computes this frame's placement, and returns how far its blend has come.</summary>
+    float Place(WatchFightMode mode)
+    {
+        _smoothTime += Time.Delta;
+        var progress = 1f;
+        switch (mode)
+        {
+            case TurnToEnemy:
+                var look = Vec2Euler(MainTargetTrans!.Position - _recordCamPos);
+                progress = Blend(_recordCamEuler, look, FoucsTime, fastStart);
+                (_focusOffset, _offsetDis) = (Euler2Vec(look, _recordCamDis), 0);
+                break;
+            case WatchBack or WatchSubBack when !SubTarget.Exists():
+                progress = Blend(_recordCamEuler, EulerBehindTarget, WatchingBackTime, fastStart);
+                _focusOffset = DefaultOffset * (mode == WatchBack ? 0 : 1 - progress);
+                break;
+            case WatchBack or WatchSubBack:
+                progress = Blend(Transform.Euler, EulerToSubTarget, SwitchSubTime, easeInOut);
+                _focusOffset = DefaultOffset * (mode == WatchBack ? progress : 1);
+                break;
+            case WatchMainSubTarget when SubTarget.Exists():
+                (_offsetEuler, _offsetDis, _focusOffset) = (EulerToSubTarget, DefaultDistance, DefaultOffset);
+                break;
+            default:
+                (_offsetEuler, _offsetDis, _focusOffset) = (ClampPitch(NormalizeEuler(Transform.Euler)), DefaultDistance, Vector3.Zero);
+                break;
+        }
+
+        return progress;
+    }
+
+    /// <summary>Sets angles and distance, and returns the progress.</summary>
+    float Blend(Vector3 from, Vector3 to, float seconds, AnimationCurve curve)
+    {
+        var progress = _smoothTime >= seconds ? 1 : Mathx.Clamp01(curve.Evaluate(_smoothTime / seconds));
+        ShortestEuler(ref from, ref to);
+        (_offsetEuler, _offsetDis) = (Vector3.Lerp(from, to, progress), float.Lerp(_recordCamDis, DefaultDistance, progress));
+        return progress;
+    }
+
+    /// <summary>The camera stays on the focus point's side of terrain, buildings and water.</summary>
+    void Apply()
+    {
+        var euler = _offsetEuler with { Z = 0 };
+        var back = Euler2Vec(euler, 1);
+        var isBlocked = Physics.Raycast(FocusPos, back, out var hit, _offsetDis, obstacles) && hit.Distance > 0;
+        Transform.SetPose(FocusPos + back * (isBlocked ? hit.Distance : _offsetDis), Mathx.Euler(euler));
+    }
+
+    Vector3 ClampPitch(Vector3 euler)
+    {
+        var range = (UnitConfig ?? DefaultConfig).EulerRangeX;
+        var isFree = range == Vector2.Zero || (MainTarget!.UnitType == UnitType.Airbus && !IsLandedAirliner);
+        return isFree ? euler : euler with { X = Math.Clamp(euler.X, range.X, range.Y) };
+    }
+
+    void OnFingerDrag(DragGesture gesture)
+    {
+        if (TouchJoyStick.Covers(ref _touchJoyStick, gesture.StartPosition)) return;
+        if (_keepWatchMode is TurnToEnemy or WatchMainTarget or WatchMainSubTarget || gesture.Phase == GesturePhase.Ended)
+        {
+            _fingerId = NoFinger;
+            return;
+        }
+
+        if (EnterAnimMgr.IsAnimPlaying || Time.Scale < 1 || !WhetherExecute(isClick: gesture.Phase == GesturePhase.Started)) return;
+        gesture.ClusterId = 0;
+        if (gesture.Phase == GesturePhase.Started) _fingerId = gesture.ClusterId;
+        if (gesture.Phase != GesturePhase.Updated || gesture.ClusterId != _fingerId) return;
+
+        var degrees = new Vector2(-gesture.DeltaMove.Y / Screen.Width, gesture.DeltaMove.X / Screen.Height) * _speedScale * 360;
+        _offsetEuler = ClampPitch(_offsetEuler + new Vector3(degrees, 0));
+    }
+}

@@ -1,0 +1,223 @@
+using Zarn.QX4;
+using static Zarn.WatchFightMode;
+
+namespace Zarn;
+
+/// <summary>
+/// Drives the watch camera after the player's death in a room. While he has lives left it shows his killer; after that a team mate facing an enemy,
+/// or an enemy where there are no teams. This file chooses the targets. The component removes itself in offline battles.
+/// </summary>
+[ExecutionOrder(StepOrder.Camera)]
+public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
+{
+    const float ReSelectDuration = 2;
+    const float PauseDuration = 1.2f;
+
+    readonly Queue<UnitManager> _enemies = [];
+    readonly Queue<UnitManager> _friends = [];
+    Camera? _watchCamera; // null until the first frame
+    WatchFightMode _keepWatchMode;
+    float _reSelectTime;
+    float _pauseTime;
+    bool _needSubTarget;
+    bool _needReselect; // even though the main target is alive
+    bool _hideHudWatch;
+    Transform? _lastPlaneTf; // shows its engine flames
+
+    public UnitManager? MainTarget { get; private set; }
+
+    /// <summary>The camera looks past the main target at this one.</summary>
+    public UnitManager? SubTarget { get; private set; }
+
+    public Transform? MainTargetTrans => MainTarget.OrNull()?.Transform;
+
+    public Transform? SubTargetTrans => SubTarget.OrNull()?.Transform;
+
+    /// <summary>The camera waits for a moment, so that the player sees his own plane go down.</summary>
+    public bool ForcePause { get; set => (field, _pauseTime) = (value, 0); }
+
+    static bool IsCampaign => GameModeHelper.IsCampaignMode(BattleContext.GameMode);
+
+    static bool HasNoCamps => GameModeHelper.IsNullCampMode(BattleContext.GameMode);
+
+    bool IsCameraOn => _watchCamera.Exists() && _watchCamera.Enabled;
+
+    /// <summary>The next living team mate or enemy, in turn.</summary>
+    public Transform? GetTarget(bool isTeammate)
+    {
+        var queue = isTeammate ? _friends : _enemies;
+        while (queue.TryDequeue(out var unit))
+        {
+            if (!IsAlive(unit)) continue;
+            queue.Enqueue(unit);
+            return unit.Transform;
+        }
+
+        return null;
+    }
+
+    /// <summary>Chooses what to watch after the player's death.</summary>
+    public void DetermineMove(int lastAttackHashCode, DamageSource damageSource)
+    {
+        var killer = BattleContext.GetUnit(damageSource == DamageSource.Terrain ? 0 : lastAttackHashCode).OrNull()?.Transform;
+        var comesBack = BattleContext.GameMode is GameMode.DUEL or GameMode.SCUFFLE || BattleContext.PlayerUnitManager.OrNull()?.Action.OrNull()?.LifeCount > 0;
+        HUDPageProxy.InLongTimeWatching = !comesBack;
+        if (comesBack)
+        {
+            StartWatch(killer, null, killer.Exists() ? WatchBack : None);
+        }
+        else if (_needSubTarget)
+        {
+            _needReselect = true;
+            StartWatch(GetTarget(true), GetTarget(false), WatchSubBack);
+        }
+        else
+        {
+            _needReselect = IsCampaign;
+            StartWatch(killer.OrNull() ?? GetTarget(false), null, WatchBack);
+        }
+    }
+
+    /// <summary>False without the targets that the mode needs. Without a sub target the present one stays.</summary>
+    public bool StartWatch(Transform? mainTrans, Transform? subTrans, WatchFightMode mode)
+    {
+        _keepWatchMode = mode;
+        if (!mainTrans.Exists() || (mode is WatchSubBack or WatchMainSubTarget && !subTrans.Exists())) return false;
+        var previous = MainTarget;
+        if (mode == WatchMainSubTarget && mainTrans == MainTargetTrans) _keepWatchMode = WatchSubBack;
+        MainTarget = mainTrans.GetComponent<UnitManager>();
+        if (subTrans.Exists()) SubTarget = subTrans.GetComponent<UnitManager>();
+
+        (_fingerId, _camFocusStatus) = (NoFinger, CamStatus.Normal);
+        var swingsOver = _keepWatchMode == WatchSubBack && previous.Exists() && BattleContext.IsPlayerTeamate(previous.Camp);
+        if (!swingsOver && MainTarget.Exists() && _watchCamera.Exists()) CutToTarget(hasNewSubTarget: subTrans.Exists());
+        return true;
+    }
+
+    /// <summary>Moves on to the next candidate; with <see cref="WatchSubBack"/> a living team mate is kept. False when there is nobody to watch.</summary>
+    public bool OnSwitchWatchTarget(WatchFightMode mode)
+    {
+        if (!CameraManager.IsCameraActive(CameraType.WatchCam)) return false;
+        var keepsMate = _needSubTarget && mode == WatchSubBack && IsAlive(MainTarget) && BattleContext.IsPlayerTeamate(MainTarget!.Camp);
+        var main = keepsMate ? MainTargetTrans : GetTarget(isTeammate: _needSubTarget || !HasNoCamps);
+        var sub = _needSubTarget ? GetTarget(false) : null;
+        if (main.Exists() && main == MainTargetTrans) return true;
+        if (main.Exists() && StartWatch(main, sub, !_needSubTarget && mode == WatchMainSubTarget ? WatchMainTarget : mode)) return true;
+        Log.Info("暂时没有其它可观战目标");
+        return false;
+    }
+
+    public void PrintParams() { }
+
+    protected override void Construct() => AdjustDisAndEuler();
+
+    protected override void Release() { }
+
+    protected override void OnEnabled()
+    {
+        _enemies.Clear();
+        _friends.Clear();
+        foreach (var unit in BattleContext.GetAllUnits()) OnUnitInit(unit);
+        Messenger.AddListener("MSG_SwitchCamera", OnSwitchToMainCamera);
+        Messenger.AddListener("MSG_SwitchWatchCamera", OnSwitchWatchCamera); // after CameraManager, which listens from its creation on
+        Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitInit, OnUnitInit);
+        Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+        ExtTapsmith.OnDragEvt += OnFingerDrag;
+    }
+
+    protected override void OnDisabled()
+    {
+        Messenger.RemoveListener("MSG_SwitchCamera", OnSwitchToMainCamera);
+        Messenger.RemoveListener("MSG_SwitchWatchCamera", OnSwitchWatchCamera);
+        Messenger<UnitManager>.RemoveListener(MessengerName.MSG_UnitInit, OnUnitInit);
+        Messenger<UnitManager>.RemoveListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+        ExtTapsmith.OnDragEvt -= OnFingerDrag;
+    }
+
+    protected override void OnStart()
+    {
+        _watchCamera = GetComponent<Camera>()!;
+        _watchCamera.Far = CfgDataCollection.GetTerrainCfgData().GetConfig(BattleContext.TerrainName).WatchCamera.Far;
+        if (!BattleContext.IsOnlineMode) Engine.DestroyNow(this);
+    }
+
+    protected override void OnUpdate()
+    {
+        var watched = IsCameraOn ? MainTargetTrans : null;
+        if (ReferenceEquals(watched, _lastPlaneTf)) return;
+        ShowFlames(_lastPlaneTf, false);
+        ShowFlames(_lastPlaneTf = watched, true);
+    }
+
+    protected override void OnFixedUpdate()
+    {
+        if (!IsCameraOn)
+        {
+            if (_hideHudWatch) HUDPageProxy.InWatching = false;
+            (_hideHudWatch, _reSelectTime, _pauseTime) = (false, 0, 0);
+            return;
+        }
+
+        if (_keepWatchMode == None) return;
+        if (_needReselect || !IsAlive(MainTarget)) _reSelectTime += Time.FixedDelta;
+        if (_reSelectTime > ReSelectDuration)
+        {
+            (_needReselect, _reSelectTime) = (false, 0);
+            OnSwitchWatchTarget(IsCampaign ? WatchMainTarget : _keepWatchMode);
+        }
+
+        if (ForcePause && (_pauseTime += Time.FixedDelta) > PauseDuration) ForcePause = false;
+    }
+
+    static bool IsAlive(UnitManager? unit) => unit.Exists() && unit.IsAlive;
+
+    static void ShowFlames(Transform? plane, bool show)
+    {
+        if (!plane.Exists()) return;
+        if (plane.GetComponent<UnitManager>().OrNull() is { IsMyself: false, Keeper: PlaneHierarchyKeeper keeper }) keeper.DisplayCurrentPlaneEngineFlame(show);
+    }
+
+    void OnUnitInit(UnitManager unit)
+    {
+        if (unit.IsMyself)
+        {
+            ForcePause = true;
+            return;
+        }
+
+        var queue = BattleContext.IsEnemyCampCur(BattleContext.PlayerCamp, unit.Camp) ? _enemies : _friends;
+        if (IsAlive(unit) && unit.UnitType is UnitType.Plane or UnitType.Airbus && !queue.Contains(unit)) queue.Enqueue(unit);
+    }
+
+    void OnUnitDestroy(UnitManager unit)
+    {
+        if (unit == MainTarget) MainTarget = null;
+        if (unit == SubTarget) SubTarget = null;
+        if (BattleManager.IsGameOver) return;
+
+        _needSubTarget = !IsCampaign && !HasNoCamps;
+        var player = BattleContext.PlayerUnitManager.OrNull();
+        if (player.Exists() && player.Action.Exists() && player.HashCode == unit.HashCode)
+        {
+            ForcePause = true;
+            DetermineMove(unit.Action!.LastAttackHashCode, unit.Action.LastDamageSource);
+            HUDPageProxy.ResetBtnClickMask();
+        }
+        else if (!player.Exists() && !HUDPageProxy.InLongTimeWatching)
+        {
+            HUDPageProxy.InLongTimeWatching = true;
+        }
+    }
+
+    void OnSwitchWatchCamera()
+    {
+        if (CameraManager.IsCameraActive(CameraType.WatchCam) && !ProfileAdapter.GetTutorialMgrIsWork()) HUDPageProxy.InWatching = _hideHudWatch = true;
+    }
+
+    void OnSwitchToMainCamera()
+    {
+        if (!WhetherExecute(false)) return;
+        ResetPos(Vector3.Zero, 0);
+        (_fingerId, ForcePause) = (NoFinger, true);
+    }
+}
