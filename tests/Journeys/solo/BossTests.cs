@@ -35,6 +35,7 @@ public sealed class BossTests : IDisposable
         Engine.StepFor(0.5);
         Assert.Matches(@"VICTORY.*NEW RECORD.*Damage to the boss\|100 %", Result);
         Assert.Equal(1, Preferences.GetInt("Record_Boss_101_Figure"));
+        Assert.Matches($@"Used: [1-9]\d* rounds · [1-9]\d* missiles.*Power crystals \+{Preferences.GetInt("PowerCrystals")} ", Result);
 
         Play(player.Click("ResultPage", "FlyAgain"));
         Play(Until(() => !HasResult && Enemies.Count == 2));
@@ -78,7 +79,7 @@ public sealed class BossTests : IDisposable
     [Fact]
     public void APlayerWhoDiesInTheFilmComesBackToTheBoss()
     {
-        var boss = ReachFilm();
+        var boss = ReachFilm(seconds: 0); // the HUD is still fading out
         Hit(BattleContext.PlayerUnitManager!);
         AssertFightGoesOn(boss, seconds: 9);
     }
@@ -103,7 +104,7 @@ public sealed class BossTests : IDisposable
         AssertFightGoesOn(ReachFilm(), seconds: 6);
     }
 
-    static UnitManager ReachFilm()
+    static UnitManager ReachFilm(double seconds = 0.5)
     {
         foreach (var _ in Until(() => PageMgr.IsPageActive("FilmPage"), 40))
         {
@@ -111,7 +112,7 @@ public sealed class BossTests : IDisposable
             Engine.Step();
         }
 
-        Engine.StepFor(0.5);
+        Engine.StepFor(seconds);
         return Assert.Single(Enemies);
     }
 
@@ -120,7 +121,7 @@ public sealed class BossTests : IDisposable
         var place = boss.Transform.Position;
         Engine.StepFor(seconds);
         Assert.True(CameraManager.IsCameraActive(CameraType.MainCam) && !BattleManager.Inst.IsInMovie && !FadeControl.Inst.IsBlocking);
-        Assert.True(PageMgr.IsPageActive("HUDPage") && PageMgr.IsPageActive("BossHudPage") && !PageMgr.IsPageActive("FilmPage"));
+        Assert.True(PageMgr.IsPageActive("HUDPage") && PageMgr.IsPageActive("GuidePage") && PageMgr.IsPageActive("BossHudPage") && !PageMgr.IsPageActive("FilmPage"));
         Assert.Equal(Vector3.Zero, boss.Keeper!.Model!.LocalPosition);
         Assert.NotEqual(place, boss.Transform.Position);
     }

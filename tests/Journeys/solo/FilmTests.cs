@@ -23,7 +23,7 @@ public sealed class FilmTests : IDisposable
     public void Dispose()
     {
         log.Dispose();
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal) && !line.Contains("NoSuchClip", StringComparison.OrdinalIgnoreCase));
     }
 
     [Theory]
@@ -37,6 +37,20 @@ public sealed class FilmTests : IDisposable
 
         if (skips) Play(player.Tap(Key.Enter));
         AssertEnds(story);
+    }
+
+    [Fact]
+    public void AClipsTimesCueItsCaptionAndAMissingClipEndsTheFilm()
+    {
+        var cues = new List<int>();
+        Messenger<int>.AddListener("DramaAnimEvt", cues.Add);
+        Begin("'DramaAnim_a1', 'NoSuchClip'");
+        Assert.Equal([0, 1], cues);
+        Engine.StepFor(1);
+        Assert.Contains(LanguageManager.GetValue("PullUp"), TextsOf("FilmPage"));
+
+        AssertEnds("1 end ");
+        Assert.Equal([0, 1, 4, 2], cues.Take(4));
     }
 
     static void Begin(string clips)

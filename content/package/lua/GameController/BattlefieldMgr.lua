@@ -11,7 +11,7 @@ function _BattlefieldMgr:UpdateBattlefieldInfoByCS()
     if BattleManager.OnBattlefieldInfo then BattleManager:OnBattlefieldInfo(CS.Nexo.BattlefieldMgr.Inst.DicForLua) end
 end
 
--- Whether a unit is marked on the screen at that distance. The marker of the plane that a spectator follows would cover it.
-function _BattlefieldMgr:IsTargetRectVisible(unit, distance) return distance < 6000 and unit ~= self.watchedUnit end
+-- Whether a unit is marked on the screen at that distance.
+function _BattlefieldMgr:IsTargetRectVisible(_, distance) return distance < 6000 end
 
 return _BattlefieldMgr

@@ -17,6 +17,15 @@ function Film.watch(film)
     running = film
 end
 
+-- The client does this after the queue's last clip, but not when a clip is missing.
+local function giveCameraBack()
+    local battle = CS.Zarn.BattleManager.Inst
+    if not battle.IsInMovie then return end
+    battle.IsInMovie = false
+    CS.Zarn.CameraManager.Inst:UnShowMovieCamera(false, nil)
+    CS.Zarn.FadeControl.Inst:Fadein(1)
+end
+
 -- Plays camera clips one after the other. The table has
 --   clips     a C# list of their names, from DramaAnimationClipMgr
 --   bind      the transform that they follow, or a function of the clip's number (from 1) that returns one; nil for the world's origin
@@ -28,7 +37,7 @@ function Film.play(film)
 
     local function playNext()
         isOver = not animator:HasNext()
-        if isOver then return end
+        if isOver then return giveCameraBack() end
         number, Film.caption = number + 1, nil
         local bind = film.bind
         if type(bind) == 'function' then bind = bind(number) end
@@ -69,7 +78,14 @@ function Film.stop()
     running, Film.caption = nil, nil
 end
 
+-- A page that is shown while it fades out disappears all the same.
+local function isFadingOut(name)
+    local page = luaPageMgr:GetPage(name)
+    return page and page.Host.Dismissing
+end
+
 local function finish()
+    if isFadingOut('HUDPage') or isFadingOut('GuidePage') then return end
     local onEnd = running.onEnd
     Film.stop()
     luaPageMgr:Hide('FilmPage')

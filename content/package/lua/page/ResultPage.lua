@@ -3,7 +3,7 @@
 -- star) and next (an entry of battle.Modes, which the main button then starts instead of the same again).
 local ResultPage = require('page.Page'):extend('ResultPage')
 
-local Flight, Guide = require 'battle.Flight', require 'battle.Guide'
+local Flight, Guide, Spoils = require 'battle.Flight', require 'battle.Guide', require 'battle.Spoils'
 
 local StarSeconds = 0.35 -- from one to the next
 
@@ -23,6 +23,7 @@ function ResultPage:OnBringIn()
     model.NextFlight = result.next and result.next.name or 'FlyAgain'
     model.Rows = self:RowsOf(result)
     model.Stars, self.earned, self.seconds = 0, result.stars, 0
+    if result.title then self:ShowSpoils(result) end
 
     local points = pointsOf(result.figure)
     if points then
@@ -33,19 +34,27 @@ function ResultPage:OnBringIn()
     end
 end
 
+-- Only fights have a title. Their reward is granted once, however often the page is shown.
+function ResultPage:ShowSpoils(result)
+    result.reward = result.reward or LanguageManager:GetValue('CrystalsEarned', Spoils.grant(result.stars))
+    self.model.Reward = result.reward
+    self.model.Used = LanguageManager:GetValue('AmmunitionUsed', Spoils.used())
+end
+
 function ResultPage:RowsOf(result)
     local rows = {}
     for i, row in ipairs(result.rows) do rows[i] = { Label = row[1], Value = row[2], Worth = row[3] } end
     return rows
 end
 
--- The stars light up one after the other.
+-- The stars light up one after the other, and a record bursts from the last.
 function ResultPage:Update(seconds)
     local model = self.model
     self.seconds = self.seconds + seconds
     if model.Stars >= math.min(self.seconds // StarSeconds, self.earned) then return end
     model.Stars = model.Stars + 1
     Guide.play('ui_notify', 0.8 + 0.2 * model.Stars)
+    if model.IsRecord and model.Stars == self.earned then CS.Zarn.ParticleUnit.Play('GoldHelmetParticle', nil) end
 end
 
 function ResultPage:FlyOn()

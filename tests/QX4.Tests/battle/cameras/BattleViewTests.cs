@@ -90,7 +90,7 @@ public class BattleViewTests : UnitFixture
         Engine.StepFor(0.2);
 
         Assert.True(cameras.IsCurCam(CameraType.WatchCam));
-        Assert.Equal(eye, Assert.Single(Drawing).Transform.Position);
+        Assert.InRange(Vector3.Distance(eye, Assert.Single(Drawing).Transform.Position), 0, 30); // it has begun to draw back from the fire
         Assert.True(cameras.thirdCamera.Exists()); // it didn't go down with the plane
 
         AddPlayer();

@@ -11,7 +11,7 @@ end
 
 -- The unit is nil while nobody is watched.
 function Spectator.show(page, unit)
-    LuaBattlefieldMgr.watchedUnit = unit
+    page.watched = unit
     page:Tell(unit and describe(unit, page.isOut) or '')
 end
 
@@ -20,7 +20,7 @@ function Spectator.update(page)
     local camera = Camera.Inst
     if page.isOut and Keys.WasPressed(NextTarget) then camera:OnSwitchWatchTarget(Cut) end
     local unit = not camera.ForcePause and camera.MainTarget or nil
-    if unit ~= LuaBattlefieldMgr.watchedUnit then Spectator.show(page, unit) end
+    if unit ~= page.watched then Spectator.show(page, unit) end
 end
 
 return Spectator
