@@ -3,7 +3,7 @@ using QX4.Tests.UI;
 
 namespace Benchmarks;
 
-/// <summary>The long run of <see cref="HostileChat"/>, with the slowest message.</summary>
+/// <summary>The long run of <see cref="HostileChat"/>, with the slowest message. The log's lines about made-up sprite names are expected.</summary>
 static class ChatBenchmark
 {
     const int WarmUp = 500;

@@ -69,7 +69,7 @@ static class EmojiPictures
 
     static Sticker Salute(float t)
     {
-        var hand = Turned(Line(new(0, 0), new(27, 0), 15), 28).Moved(new(-40, Math.Min(11, -40 + 80 * MathF.Sin(MathF.PI * (t + 0.06f)))));
+        var hand = Turned(Line(new(0, 0), new(27, 0), 15), 28 + 50 * Math.Max(0, -Wave(t))).Moved(new(-42, 13));
         return Face.With((Eyes, Ink), (Line(new(-12, -20), new(12, -20), 5), Ink), (p => hand(p) - 2.5f, "#B86E00"), (hand, Yellow)).Changed(shape => shape.Scaled(0.92f));
     }
 

@@ -17,6 +17,7 @@ public sealed class ChatScene : WidgetScene
         var model = board.WorldObject.AddComponent<ChatModel>();
         var chat = AddCard(board, Say("SQUADRON", "中队频道"), -280, 0, 1240, 980);
         var log = WidgetParts.AddScrollView(chat.Area(Top, 0, -70, 1180, 790));
+        log.Content!.GetComponent<VerticalLayoutGroup>()!.Spacing = 10;
         string[] messages =
         [
             Say("Good hunting, everyone /00E/15E", "祝大家好运 /00E/15E"),

@@ -142,6 +142,27 @@ public class PageEffectTests : WidgetFixture
     }
 
     [Fact]
+    public void TheNearCameraFollowsTheFarOne()
+    {
+        var (far, near) = (new WorldObject("Far").AddComponent<Camera>(), new WorldObject("Near").AddComponent<Camera>());
+        near.WorldObject.AddComponent<NearCameraControl>().farCamera = far;
+        (far.Enabled, far.FieldOfView, far.Depth) = (false, 33, 4);
+        Engine.Step();
+        Assert.Equal((false, 33, 5), (near.Enabled, near.FieldOfView, near.Depth));
+    }
+
+    [Theory]
+    [InlineData(true, "Own")]
+    [InlineData(false, "AirFlowNew")]
+    public void AParticleTemplateIsLoadedOnce(bool hasTemplate, string name)
+    {
+        var loader = Add<UIParticleLoader>(loader => (loader.Prefab, loader.PrefabPath) = (hasTemplate ? new WorldObject("Own") : null, "AirFlowNew"));
+        Assert.Equal((name, 1), (loader.LoadPrefab()!.Name, loader.Transform.ChildCount));
+        loader.DestroyPrefab();
+        Assert.Equal(0, loader.Transform.ChildCount);
+    }
+
+    [Fact]
     public void PulseAndFlashLeaveTheMaterialAsItWas()
     {
         MissileChangeColorAnim.CanShowTwn = true;
