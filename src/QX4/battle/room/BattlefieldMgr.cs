@@ -31,9 +31,9 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
         set => (GameTimeFromServer, _timeResetTime, _isTimeInit) = (value, Time.RealSinceStartup, true);
     }
 
-    /// <summary>Milliseconds. Offline they count from the program's start.</summary>
+    /// <summary>Milliseconds. Offline they are game time since the program's start, so a pause stops skills and injuries.</summary>
     public int LogicGameTime =>
-        BattleContext.IsOfflineMode ? (int)(Time.RealSinceStartup * 1000)
+        BattleContext.IsOfflineMode ? (int)(Time.Now * 1000.0)
         : _isTimeInit ? GameTimeFromServer + (int)(SecondsSinceReset * 1000)
         : 0;
 

@@ -23,6 +23,50 @@ public class PilotFlightTests
     }
 
     [Fact]
+    public void APauseStopsSkillsAndInjuries()
+    {
+        Board("Wisp");
+        Player.OnDecoyFire();
+        range.Step();
+        var speed = Player.PlaneProperty!.NormalSpeed;
+        PauseFor(7);
+        Assert.Equal(speed, Player.PlaneProperty.NormalSpeed);
+
+        CfgDataCollection.GetPlaneCommonAttrCfgData().PilotInjureDuration = 2;
+        Player.InjurePilot();
+        PauseFor(3);
+        Assert.True(Player.SkillTriggerMgr!.PilotStatus!.IsInjured);
+
+        void PauseFor(double seconds)
+        {
+            TimeEx.PauseTime();
+            Engine.StepFor(seconds);
+            TimeEx.ResumeTime();
+            range.Step();
+        }
+    }
+
+    /// <summary>A skill whose attribute the scripts do not read would light up and do nothing.</summary>
+    [Fact]
+    public void EverySkillChangesAValueOfThePlane()
+    {
+        Board("Nova");
+        var skill = Player.SkillTriggerMgr!.Skills.Single(skill => skill.Active);
+        var ids = Enumerable.Range(2000, 100).Where(id => CfgDataCollection.GetPilotSkillCfgData().GetPilotSkillCfgItem(id) != null).ToList();
+        var plain = ValuesWith(0);
+        Assert.NotEmpty(ids);
+        Assert.All(ids, id => Assert.NotEqual(plain, ValuesWith(id)));
+
+        List<object?> ValuesWith(int skillId)
+        {
+            skill.SkillId = skillId;
+            Player.RefreshPilotAndSkillAttrEfx();
+            object[] sets = [Player.PlaneProperty!, Player.MissilePropertyToAir!, Player.CannonProperty!, Player.DecoyProperty!];
+            return [.. sets.SelectMany(set => set.GetType().GetProperties().Select(property => property.GetValue(set)))];
+        }
+    }
+
+    [Fact]
     public void ARevivalTakesTheStacksAndKeepsWhatIsAlwaysActive()
     {
         Board("Nova");
