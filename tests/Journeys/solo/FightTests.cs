@@ -54,6 +54,17 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void ALessonStopsWhenItsBattleIsClosed()
+    {
+        Play(player.Click("FlightPage", "Tutorial"));
+        Play(Until(() => IsInBattle && Enemies.Count > 0));
+        LunoEnvManager.Inst.Env.Run("BattleManager:Close()"); // as on leaving, when the next scene takes some frames to load
+        var place = Enemies[0].Transform.Position;
+        Engine.StepFor(0.2);
+        Assert.Equal(place, Enemies[0].Transform.Position);
+    }
+
+    [Fact]
     public void ThreeLostPlanesEndTheFightAndTheBestGoIsKept()
     {
         Play(player.Click("FlightPage", "Survival"));

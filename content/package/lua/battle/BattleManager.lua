@@ -20,7 +20,8 @@ function _BattleManager:OnEnable() CS.Zarn.FadeControl.Inst:Fadein(1) end -- bat
 function _BattleManager:Start()
     CS.Zarn.HashCodeMgr.Reset()
     self:Prepare()
-    self.mode = Modes.rulesOf(Modes.find(Context.GameMode, Flight.place))
+    self.place = Flight.place -- which changes as soon as another flight is chosen
+    self.mode = Modes.rulesOf(Modes.find(Context.GameMode, self.place))
     if Crew.fliesIn(Context.GameMode, Flight.place) then Crew.board(SelectPlaneManager:GetSelectedPlane()) end
     if self.mode.load then self.mode.load() end
     if not self.mode.intro then self:Spawn(false) end
@@ -33,7 +34,7 @@ end
 
 function _BattleManager:Spawn(isRevived)
     self.respawnTime = nil
-    local start = self.mode.start(Flight.place)
+    local start = self.mode.start(self.place)
     self.player = PlayerPlane.create(start.position, start.heading, isRevived)
     self.mode.begin(self.player)
 end
@@ -50,6 +51,7 @@ function _BattleManager:Update()
         if self.resultTime and Time.Now >= self.resultTime then self:ShowResult() end
         return
     end
+    if CS.Zarn.BattleManager.IsGameOver then return end -- the player has left, but the scene lives until the next one has loaded
     if not self.player then return self:PlayIntro() end
     if self.respawnTime and Time.Now >= self.respawnTime then self:Spawn(true) end
     if self.mode.update then self.mode.update(not self.respawnTime) end

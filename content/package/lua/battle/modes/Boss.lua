@@ -100,7 +100,7 @@ local function followClock(fight)
     if left == 0 then finish(defeat('BossTimeUp')) end
 end
 
-function Boss.start() return Fight.revivePlace(Stages[Flight.place or 1].start) end
+function Boss.start(place) return Fight.revivePlace(Stages[place or 1].start) end
 
 function Boss.begin(plane)
     battle = battle or newBattle()
