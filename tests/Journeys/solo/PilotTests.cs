@@ -82,6 +82,42 @@ public sealed class PilotTests : IDisposable
         Assert.False(PageMgr.IsPageActive("HudPilotStatusBubble"));
     }
 
+    [Fact]
+    public void AFingerOnASkillOpensItsBubble()
+    {
+        Begin(GameMode.SURVIVAL);
+        var icon = HudPilotStatusMgr.Inst.GetSkillItem(1).Transform;
+        Engine.StepFor(0.5);
+        var point = icon.WorldObject.GetComponentInParent<Canvas>()!.Camera!.WorldToScreenPoint(icon.Position);
+        var hands = (ManualInput)Input.Source;
+        hands.Touch(0, new Vector2(point.X, point.Y));
+        Engine.StepFor(0.3);
+        Assert.Contains("Quick Hands", TextsOf("HudPilotSkillBubble"));
+
+        hands.Lift(0);
+        Engine.StepFor(0.3);
+        Assert.False(PageMgr.IsPageActive("HudPilotSkillBubble"));
+    }
+
+    [Fact]
+    public void StartingAgainGivesAFreshPilotAndTheTutorialNone()
+    {
+        Begin(GameMode.SURVIVAL);
+        Plane.InjurePilot();
+        Restart(GameMode.SURVIVAL);
+        Assert.Contains("Quick Hands", TextsOf("HUDPage"));
+        Restart(GameMode.TUTORIAL);
+        Assert.False(HudPilotStatusMgr.Inst.HasPilot || Plane.SkillTriggerMgr!.HasPilot);
+
+        static void Restart(GameMode mode)
+        {
+            var last = Plane;
+            RoomGame.Depart(mode);
+            RoomGame.Until(() => !last.Exists() && IsInBattle && Enemies.Count > 0);
+            Engine.StepFor(0.5);
+        }
+    }
+
     static void Begin(GameMode mode)
     {
         RoomGame.Depart(mode);
