@@ -67,6 +67,30 @@ public sealed class LuaPageTests : IDisposable
     }
 
     [Fact]
+    public void AGamepadWorksTheSettings()
+    {
+        var hands = new ManualInput { HasGamepad = true };
+        Input.Source = hands;
+        Run("luaPageMgr:ShowBasePage('LoginPage') luaPageMgr:ShowPopPage('SettingsPage')");
+        Engine.StepFor(0.5);
+        Push(GamepadButton.Down, GamepadButton.Down, GamepadButton.South, GamepadButton.Right);
+        for (var i = 0; i < 3 && EventSystem.Selected!.Name != "Switch"; i++) Push(GamepadButton.Down);
+        Push(GamepadButton.South, GamepadButton.East);
+        Assert.Equal((true, false), (ProfileAdapter.IsRevertY, PageMgr.IsPageActive("SettingsPage")));
+
+        void Push(params GamepadButton[] buttons)
+        {
+            foreach (var button in buttons)
+            {
+                hands.Press(button);
+                Engine.Step();
+                hands.Release(button);
+                Engine.StepFor(0.4);
+            }
+        }
+    }
+
+    [Fact]
     public void EveryTextOfTheMenusHasRoomInEveryLanguage()
     {
         List<string> cramped = [];

@@ -2,7 +2,7 @@ using UIBinding;
 
 namespace QX4.Tests.UI;
 
-/// <summary>Bindings that animate, count, or follow a press.</summary>
+/// <summary>Bindings that animate, count, follow a press or make objects.</summary>
 public class TimedBindingTests
 {
     const string Button = """{ "is": "Image" }, { "is": "Button" }, """;
@@ -103,6 +103,28 @@ public class TimedBindingTests
         page.Run("model.Most = 10");
         page.Get<InputField>().Text = typed;
         Assert.Equal((kept, kept), (page.Get<InputField>().Text, page.Eval("model.X")));
+    }
+
+    [Theory]
+    [InlineData("5", "5")]
+    [InlineData("'new'", "new")]
+    [InlineData("5 model.X = 0", "")]
+    [InlineData("-3", "")]
+    public void ARedDotShowsACountOrAWord(string value, string shown)
+    {
+        using var page = new ScriptedPage("""{ "is": "RedPointCreatorBinding", "Path": "X", "Template": "ui_prefab_Dot" }""", "",
+            ("ui_prefab/Dot.json", """{ "components": [{ "is": "Text" }] }"""));
+        page.Run($"model.X = {value}");
+        Assert.Equal(shown, page.Texts);
+    }
+
+    [Fact]
+    public void ALinkCallsItsCommandOncePerInterval()
+    {
+        using var page = new ScriptedPage("""{ "is": "LinkImageText" }, { "is": "LuaLinkTextOnClickBinding", "Path": "Note" }""");
+        page.Get<LinkTextOnClickBinding>().OnClick("first", "");
+        page.Get<LinkTextOnClickBinding>().OnClick("second", "");
+        Assert.Equal("(first)", page.Eval("calls"));
     }
 
     [Fact]
