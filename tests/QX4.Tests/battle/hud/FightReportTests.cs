@@ -30,7 +30,7 @@ public sealed class FightReportTests : HudFixture
         Begin();
         var closingSpeed = 400 - Player.GetSpeed();
         MissileTrace[] missiles = [Launch(true, 4 * closingSpeed, 0), Launch(true, 2.5f * closingSpeed, 0)];
-        Engine.StepFor(1.1);
+        Engine.StepFor(0.3);
         Assert.Equal(("MISSILE FROM BEHIND|2.5 s", 1), (Words(Warning), Warning.GetComponent<CanvasGroup>()!.Alpha));
 
         missiles[0].Transform.Position = Here - Vector3.UnitX * 400;
@@ -40,7 +40,7 @@ public sealed class FightReportTests : HudFixture
         foreach (var missile in missiles) missile.Destroy();
         Engine.Step();
         Assert.Empty(Arrows<MissileArrow>());
-        Engine.StepFor(1.6);
+        Engine.StepFor(0.6);
         Assert.Equal(0, Warning.GetComponent<CanvasGroup>()!.Alpha);
     }
 

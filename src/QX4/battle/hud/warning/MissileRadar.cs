@@ -7,6 +7,7 @@ namespace Zarn;
 public class MissileRadar : MonoSingleton<MissileRadar>
 {
     const int PreInitSize = 5;
+    const float LeastAlertSeconds = 0.1f;
 
     // An enemy's unguided missile threatens within this range (squared) and these degrees off its course.
     const float WarningDistance = 3000f * 3000;
@@ -20,7 +21,7 @@ public class MissileRadar : MonoSingleton<MissileRadar>
     MissileArrow template;
     float warningAngle = WarningAngleBig;
     float _lastAlertTime;
-    float _lastAlertIntevalTime = 0.1f;
+    float _lastAlertIntevalTime = LeastAlertSeconds;
 
     /// <summary>Seconds until a missile at full speed reaches a plane that keeps its course; infinite when the plane is faster.</summary>
     /// <param name="toPlane">From the missile to the plane.</param>
@@ -52,6 +53,7 @@ public class MissileRadar : MonoSingleton<MissileRadar>
         {
             foreach (var arrow in _missileArrows.Values) arrow.Park();
             MissileWarning.ShowCountdown(null);
+            EndWarning();
             return;
         }
 
@@ -83,7 +85,14 @@ public class MissileRadar : MonoSingleton<MissileRadar>
         }
 
         MissileWarning.ShowCountdown(soonest);
-        if (soonest != null) MissileWarning.ShowSide(Vector3.Transform(toSoonest, Quaternion.Inverse(player.Transform.Rotation)));
+        if (soonest == null) EndWarning();
+        else MissileWarning.ShowSide(Vector3.Transform(toSoonest, Quaternion.Inverse(player.Transform.Rotation)));
+    }
+
+    void EndWarning()
+    {
+        MissileWarning.Dismiss();
+        _lastAlertIntevalTime = LeastAlertSeconds; // the next missile is announced at once
     }
 
     bool Threatens(MissileTrace missile, UnitManager player, Vector3 toPlayer)
@@ -97,7 +106,7 @@ public class MissileRadar : MonoSingleton<MissileRadar>
     void MissileWaring(float sqrDistance)
     {
         if (Time.Now - _lastAlertTime <= _lastAlertIntevalTime) return;
-        (_lastAlertTime, _lastAlertIntevalTime) = (Time.Now, Math.Clamp(sqrDistance * 0.000001f, 0.1f, 1));
+        (_lastAlertTime, _lastAlertIntevalTime) = (Time.Now, Math.Clamp(sqrDistance * 0.000001f, LeastAlertSeconds, 1));
         UnitsAudioHelper.PlayUIClip("MissileIncomming");
         MissileWarning.ShowWarning(_lastAlertIntevalTime);
     }

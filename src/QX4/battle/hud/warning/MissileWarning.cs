@@ -6,7 +6,7 @@ namespace Zarn;
 public class MissileWarning : SceneBehaviour
 {
     const float LeastSustain = 1;
-    const float FadeInSeconds = 1;
+    const float FadeInSeconds = 0.1f; // a missile from ahead leaves only two seconds to react
     const float FadeOutSeconds = 0.5f;
 
     /// <summary>Text keys, clockwise from the nose.</summary>
@@ -37,6 +37,12 @@ public class MissileWarning : SceneBehaviour
         timeToFadeout = Math.Max(timeToFadeout, Time.RealSinceStartup + MathF.Max(sustain, LeastSustain));
         mainState = WarningState.Fadein;
         twinkle.Twinkle();
+    }
+
+    /// <summary>Starts to fade out now, however long it was asked to stay.</summary>
+    public void Dismiss()
+    {
+        if (mainState != WarningState.Wait) mainState = WarningState.Fadeout;
     }
 
     /// <param name="seconds">Until the first missile arrives; null when none is coming any more.</param>
