@@ -40,6 +40,7 @@ public sealed class BossTests : IDisposable
         Play(player.Click("ResultPage", "FlyAgain"));
         Play(Until(() => !HasResult && Enemies.Count == 2));
         Assert.Equal((2, 1, 4), (BattleContext.MissionIndex, BattleContext.CurrentWave, BattleContext.MaxWave));
+        Assert.True(HudPilotStatusMgr.Inst.HasPilot);
     }
 
     [Fact]

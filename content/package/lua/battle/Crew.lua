@@ -16,8 +16,11 @@ for rank, line in ipairs(chatter) do
     end
 end
 
--- Pilots take part in fights only: lessons and the records of courses are the same for everybody. Only a free flight has a place.
-function Crew.fliesIn(mode, place) return not place and mode ~= Mode.TUTORIAL and mode ~= Mode.CareerN and mode ~= Mode.CareerR end
+-- Pilots take part in fights only: lessons and the records of courses are the same for everybody.
+function Crew.fliesIn(mode, place)
+    local isFreeFlight = mode == Mode.SURVIVAL and place
+    return not isFreeFlight and mode ~= Mode.TUTORIAL and mode ~= Mode.CareerN and mode ~= Mode.CareerR
+end
 
 -- Call it once the player has a hash code, and before the plane is built.
 function Crew.board(planeId)

@@ -8,7 +8,7 @@ local Pilots = {
     all = {
         { id = 1001, callSign = 'Skimmer', skills = { 2003, 2015 } },
         { id = 1002, callSign = 'Spark', skills = { 2002, 2023 } },
-        { id = 1003, callSign = 'Anvil', skills = { 2013, 2015 } },
+        { id = 1003, callSign = 'Granite', skills = { 2013, 2015 } },
         { id = 1004, callSign = 'Comet', skills = { 2003, 2025 } },
         { id = 1005, callSign = 'Mantis', skills = { 2002, 2025 } },
         { id = 1006, callSign = 'Wisp', skills = { 2014, 2016 } },

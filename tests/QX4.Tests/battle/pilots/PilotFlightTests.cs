@@ -86,7 +86,7 @@ public class PilotFlightTests
     [Fact]
     public void AnInjuryTakesBonusAndSkillsAwayUntilItHasHealed()
     {
-        Board("Anvil");
+        Board("Granite");
         var (enemy, armour) = (range.AddPlane(new(0, 0, -900)), Player.OriginalHp);
         CfgDataCollection.GetPlaneCommonAttrCfgData().PilotInjureDuration = 2;
         Player.ApplyDamage(0, 0.8f * armour, DamageSource.Terrain, out _);
