@@ -100,6 +100,33 @@ public sealed class FightTests : IDisposable
         Assert.Matches(@"VICTORY.*Waves cleared\|8 / 8.*All three stars", Result);
     }
 
+    [Theory]
+    [InlineData(1, CameraType.MainCam)]
+    [InlineData(2, CameraType.EngineRoomCam)]
+    [InlineData(3, CameraType.ThirdCam)]
+    public void ANewPlaneIsFlownInTheViewOfTheLostOne(int presses, CameraType view)
+    {
+        Play(player.Click("FlightPage", "Survival"));
+        Play(Until(() => Enemies.Count > 0));
+        for (var i = 0; i < presses; i++) Play(player.Tap(Key.V));
+        Hit(BattleContext.PlayerUnitManager!, 10_000);
+        Play(Until(() => EnterAnimMgr.IsAnimPlaying));
+        Play(Until(() => !EnterAnimMgr.IsAnimPlaying));
+        Engine.StepFor(1);
+
+        Assert.True(CameraManager.IsCameraActive(view));
+        Assert.InRange(Mathx.Angle(CameraManager.Inst.CurrentCamera!.Transform.Forward, BattleContext.Player!.Transform.Forward), 0, 15);
+    }
+
+    [Fact]
+    public void AFirstGoWithoutPointsIsNoRecord()
+    {
+        Play(player.Click("FlightPage", "Survival"));
+        Play(Until(() => Enemies.Count > 0));
+        LoseAllPlanes();
+        Assert.DoesNotContain("NEW RECORD", Result);
+    }
+
     static void ClearWaves(int count)
     {
         for (var wave = 0; wave < count; wave++)

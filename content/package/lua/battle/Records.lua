@@ -15,7 +15,8 @@ end
 -- Stores what a go has bettered, and returns its result.
 function Records.keep(course, figure, stars)
     local best, mostStars = Records.best(course)
-    local isRecord = not best or course.isBetter(figure, best)
+    local hasScored = figure > 0 or stars > 0
+    local isRecord = hasScored and (not best or course.isBetter(figure, best))
     if isRecord then Preferences.SetInt(keyOf(course, 'Figure'), figure) end
     Preferences.SetInt(keyOf(course, 'Stars'), math.max(stars, mostStars or 0))
     Preferences.Save()

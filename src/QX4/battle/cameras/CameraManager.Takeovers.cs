@@ -8,6 +8,9 @@ public partial class CameraManager
     /// <summary>Near distance of the dog fight's camera, in metres.</summary>
     public static float nearClipPlaneForDfm => CfgDataAdapter.GetAppCfgData_DfmCameraNCP_Android();
 
+    /// <summary>The view in which the player flies. Films and the entry of a new plane return to it.</summary>
+    public CameraType ChosenView { get; set; } = CameraType.MainCam;
+
     static bool IsInDogFight => DFMStateMachine.dfmStateEnum != DfmStateEnum.None;
 
     /// <summary>Whether the temp camera took over from that one.</summary>
@@ -45,7 +48,7 @@ public partial class CameraManager
     }
 
     /// <param name="bringInHUD">Shows the battle's page again.</param>
-    /// <param name="backToCamera">The main camera when there is none.</param>
+    /// <param name="backToCamera">The chosen view when there is none.</param>
     public void UnShowMovieCamera(bool bringInHUD, Camera? backToCamera)
     {
         if (movieCamera.Exists())
@@ -54,7 +57,7 @@ public partial class CameraManager
             movieCamera.Transform.SetParent(Transform);
         }
 
-        var back = backToCamera.OrNull() ?? mainCamera;
+        var back = backToCamera.OrNull() ?? (BattleContext.Player.Exists() ? GetCamera(ChosenView) : mainCamera);
         if (back.Exists() && back.WorldObject.ActiveInScene) ChangToCamera(back);
         if (FadeControl.Exist) FadeControl.Inst.ChangeCanvasMode(false);
         if (bringInHUD) BattleUIAgent.BringInHUD();

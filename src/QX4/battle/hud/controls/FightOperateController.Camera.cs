@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The way round the views: from behind, all around, from inside, close behind.</summary>
+/// <summary>The cycle of views: chase, orbit, cockpit, close chase.</summary>
 public partial class FightOperateController
 {
     SecondCameraUtil? secCamUtil;
@@ -25,14 +25,17 @@ public partial class FightOperateController
     {
         if (!CameraManager.Exist || !CanChangeCamera) return;
         var cameras = CameraManager.Inst;
-        if (cameras.IsCurCam(CameraType.MainCam))
-            cameras.SwitchCamera(CameraType.SecCam);
-        else if (cameras.IsCurCam(CameraType.SecCam))
-            cameras.SwitchCamera(cameras.engineRoomCamCtrl.OrNull()?.IsPlaneSuport == true ? CameraType.EngineRoomCam : CameraType.ThirdCam);
-        else if (cameras.IsCurCam(CameraType.EngineRoomCam))
-            cameras.SwitchCamera(CameraType.ThirdCam);
-        else if (cameras.IsCurCam(CameraType.ThirdCam))
-            cameras.SwitchCamera(CameraType.MainCam);
+        if (NextView(cameras) is not { } view) return;
+        cameras.SwitchCamera(view);
+        cameras.ChosenView = view == CameraType.SecCam ? CameraType.MainCam : view; // nobody can aim from the orbiting camera
+    }
+
+    static CameraType? NextView(CameraManager cameras)
+    {
+        if (cameras.IsCurCam(CameraType.MainCam)) return CameraType.SecCam;
+        if (cameras.IsCurCam(CameraType.SecCam)) return cameras.engineRoomCamCtrl.OrNull()?.IsPlaneSuport == true ? CameraType.EngineRoomCam : CameraType.ThirdCam;
+        if (cameras.IsCurCam(CameraType.EngineRoomCam)) return CameraType.ThirdCam;
+        return cameras.IsCurCam(CameraType.ThirdCam) ? CameraType.MainCam : null;
     }
 
     void BindSecondCamera(WorldObject player)
