@@ -12,6 +12,7 @@ local ChaseDistance = 1400                -- metres behind the player, from whic
 local FlareSeconds = 3.5                  -- before the impact
 local BreakSeconds = 2.2                  -- before the impact; with a player's reaction time the turn then begins at the best moment
 local BreakTries = 3
+local AheadDegrees = 15                   -- off the nose; the lock alone would come without steering
 
 local Tutorial = { name = 'Tutorial' }
 
@@ -76,7 +77,7 @@ local function underFire(state)
     if canFire and Time.Now > (state.nextTime or state.startTime + PauseSeconds) then
         fight:Repair()
         enemy.action:MissileFire(fight.action.UnitManager)
-        state.hasFired, state.tries = true, (state.tries or 0) + 1
+        state.hasFired, state.missile, state.tries = true, nil, (state.tries or 0) + 1
     end
 end
 
@@ -85,7 +86,8 @@ local function lock()
     if not hasEnemy() then addEnemy(Target, 24, 2300, true, 0.2) end
     flee(1000)
     ask('TaskLock')
-    return fight.action.LockedTarget and 'LessonLocked'
+    local isAhead = player():InverseTransformPoint(enemy.place.Position).Z > math.cos(math.rad(AheadDegrees)) * distance()
+    return isAhead and fight.action.LockedTarget and 'LessonLocked'
 end
 
 local function missile()
@@ -96,12 +98,12 @@ end
 
 -- Here flares always work: in a fight they sometimes fail, which would teach the wrong thing.
 local function flares(state)
-    if state.hasFired and fight.action.IsDecoyActive then state.hasReleased = true end
+    if state.hasFired and state.missile and fight.action.IsDecoyActive then state.hasReleased = true end
     if state.hasReleased then
         chase()
         Guide.task = nil
         local incoming = state.missile
-        if not incoming or not incoming.WorldObject.ActiveSelf then return 'LessonFlares' end
+        if not incoming.WorldObject.ActiveSelf then return 'LessonFlares' end
         if secondsToImpact(incoming) > 0.6 and incoming.FlyTime < 8 then return end
         incoming:MissileExplosionLong()
         incoming:Destroy()
