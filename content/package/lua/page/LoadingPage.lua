@@ -2,7 +2,10 @@
 local LoadingPage = require('page.Page'):extend('LoadingPage')
 
 local Speed = 0.9 -- of the bar each second while nothing better is known
-local TipKeys = { 'LoadingTip_1', 'LoadingTip_2', 'LoadingTip_3', 'LoadingTip_4', 'LoadingTip_5' }
+local TipKeys = {
+    'LoadingTip_1', 'LoadingTip_2', 'LoadingTip_3', 'LoadingTip_4', 'LoadingTip_5',  -- flying
+    'LoadingTip_6', 'LoadingTip_7', 'LoadingTip_8', 'LoadingTip_9', 'LoadingTip_10', -- fighting
+}
 
 function LoadingPage:OnCreate()
     local keys = CS.LanguageManager.LoadingTipKeys
