@@ -15,7 +15,6 @@ function GuidePage:OnCreate()
     for _, part in ipairs { 'Task', 'News', 'Board', 'PullUp' } do self:SetActive(part, false) end
     self.groundWarning = GroundWarning.new()
     self.clock = self:Text('Clock')
-    self:SetText('Clock/Unit', LanguageManager:GetValue('Seconds', ''))
 end
 
 function GuidePage:Update()
@@ -78,7 +77,7 @@ function GuidePage:ShowBoard(board)
     local seconds = board.seconds and math.floor(board.seconds)
     if seconds ~= self.seconds then
         self.seconds = seconds
-        CS.Zarn.Figures.Show(self.clock, seconds)
+        CS.Zarn.Figures.ShowClock(self.clock, seconds)
     end
 end
 

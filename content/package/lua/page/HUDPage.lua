@@ -5,7 +5,10 @@ local UI = CS.OrrinEngine
 local FlightKeys, Spectator = require 'battle.FlightKeys', require 'battle.room.Spectator'
 local Profile = ProfileMgr.LocalUserProfile
 
-local HintSeconds = 90 -- of flight, until a new pilot knows the keys
+local HintSeconds = 90     -- of flight, until a new pilot knows the keys
+local SteeringSeconds = 25 -- the same for the note on the mouse
+
+local secondsFlown = 0 -- with hints, over all battles
 
 HUDPage.IsOutOfNexoRoom = false -- set by the client while the battle's room can't be reached
 
@@ -13,7 +16,7 @@ function HUDPage:OnCreate()
     self:Tell('')
     local hasKeys = UI.Host.IsDesktop
     self:SetActive('Stick', not hasKeys and Profile:GetBool('IsControlPad', false))
-    self.hintsLeft = hasKeys and not Profile:GetBool('KnowsFlightKeys', false) and HintSeconds or 0
+    self.hintsLeft = hasKeys and not Profile:GetBool('KnowsFlightKeys', false) and HintSeconds - secondsFlown or 0
     self:SetActive('Help', self.hintsLeft > 0)
     self.help, self.instruments = self.Host:Part('Help', UI.CanvasGroup), self.Host:Part('Flight', UI.CanvasGroup)
 end
@@ -35,12 +38,18 @@ end
 
 function HUDPage:ShowKeys()
     self:SetText('LookAround', FlightKeys.text('LookAroundTip'))
-    self:SetActive('Steering', not self.hasPad)
+    self:ShowSteering()
     if self.hintsLeft > 0 then self.model.Hints = FlightKeys.items(FlightKeys.flying()) end
 end
 
+function HUDPage:ShowSteering()
+    self.hasSteering = not self.hasPad and secondsFlown < SteeringSeconds
+    self:SetActive('Steering', self.hasSteering)
+end
+
 function HUDPage:CountHints(seconds)
-    self.hintsLeft = self.hintsLeft - seconds
+    self.hintsLeft, secondsFlown = self.hintsLeft - seconds, secondsFlown + seconds
+    if self.hasSteering and secondsFlown >= SteeringSeconds then self:ShowSteering() end
     if self.hintsLeft > 0 then return end
     self:SetActive('Help', false)
     Profile:SetBool('KnowsFlightKeys', true)

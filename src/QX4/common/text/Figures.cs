@@ -12,6 +12,7 @@ public static class Figures
     static readonly string[] courses = [.. Enumerable.Range(0, 360).Select(degrees => $"{degrees:000}")];
     static readonly string[] kilometres = Tenths(400, " km");
     static readonly string[] seconds = Tenths(100, " s");
+    static readonly string[] clocks = [.. Enumerable.Range(0, 600).Select(WriteClock)];
 
     public static string Of(int number) => number is >= Lowest and <= Highest ? plain[number - Lowest] : Write(number);
 
@@ -24,8 +25,13 @@ public static class Figures
     /// <summary>From "0.0 s" to "9.9 s".</summary>
     public static string OfSeconds(float time) => seconds[(int)Math.Clamp(time * 10 + 0.5f, 0, seconds.Length - 1)];
 
-    /// <summary>For scripts: a text that passes through them is made anew.</summary>
+    /// <summary>For scripts: a string that passed through Lua would be allocated again.</summary>
     public static void Show(Text label, int number) => label.text = Of(number);
+
+    /// <summary>The same for a time, as "7:05".</summary>
+    public static void ShowClock(Text label, int time) => label.text = time < clocks.Length ? clocks[Math.Max(time, 0)] : WriteClock(time);
+
+    static string WriteClock(int time) => $"{time / 60}:{time % 60:00}";
 
     static string[] Tenths(int count, string unit) => [.. Enumerable.Range(0, count).Select(tenths => $"{tenths / 10}.{tenths % 10}{unit}")];
 
