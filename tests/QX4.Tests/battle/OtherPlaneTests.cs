@@ -33,12 +33,15 @@ public class OtherPlaneTests
         Assert.Equal((true, false), Pylons(plane.AiKeeper));
     }
 
-    [Fact]
-    public void ABadlyDamagedPlaneSmokesUntilItIsHealedOrGone()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)] // a boss
+    public void ABadlyDamagedPlaneSmokesUntilItIsHealedOrGone(float hpScale)
     {
         var smokes = GenericPoolManager<PlaneSmokeControl>.Inst;
         smokes.Init(Loader.PlaneSmokeLoader()!);
         var plane = range.AddPlane(default);
+        plane.SetHpScale(hpScale);
         foreach (var (share, count) in ((float, int)[])[(0.31f, 0), (0.29f, 1), (0.5f, 0), (0.1f, 1)])
         {
             plane.UnitManager.UpdateUnitData(new() { [CloudMsgKey.HP] = share * plane.OriginalHp });

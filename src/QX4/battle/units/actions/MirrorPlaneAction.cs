@@ -14,7 +14,7 @@ public class MirrorPlaneAction : PlaneActionBase
 
     PlaneSmokeControl? _planeSmokeControl;
     PlaneHierarchyKeeper? _planeHierarchyKeeper;
-    float _smokeThresholdHP;
+    bool canSmoke;
     float _nowSpeed;
     float _lastMeasureSpeedTime;
     Vector3 _lastPosition;
@@ -28,13 +28,13 @@ public class MirrorPlaneAction : PlaneActionBase
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
     {
         base.BuildUnit(unitData, revive);
-        _smokeThresholdHP = SmokeShare * OriginalHp;
+        canSmoke = true;
     }
 
     public override void DestroyUnit()
     {
         base.DestroyUnit();
-        _smokeThresholdHP = 0; // its object may be updated once more, with hit points left
+        canSmoke = false; // its object may be updated once more, with hit points left
         HidePlaneSmoke();
     }
 
@@ -102,8 +102,9 @@ public class MirrorPlaneAction : PlaneActionBase
 
     void ShowDamage()
     {
-        if (HP > _smokeThresholdHP) HidePlaneSmoke();
-        if (HP >= _smokeThresholdHP || _planeSmokeControl.Exists() || !IsAlive) return;
+        var threshold = SmokeShare * OriginalHp; // not cached: scripts scale the hit points after the build
+        if (HP > threshold) HidePlaneSmoke();
+        if (HP >= threshold || !canSmoke || _planeSmokeControl.Exists() || !IsAlive) return;
         _planeSmokeControl = GenericPoolManager<PlaneSmokeControl>.CreatePooled(Transform.Position, Quaternion.Identity);
         if (_planeSmokeControl.Exists()) _planeSmokeControl.Target = Keeper.OrNull()?.Model;
     }
