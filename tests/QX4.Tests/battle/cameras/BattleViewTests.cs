@@ -159,6 +159,9 @@ public class BattleViewTests : UnitFixture
         control.Close();
         Engine.StepFor(0.6);
         Assert.Equal(Quaternion.Identity, head.LocalRotation);
+
+        control.Close(); // as at any unit's death; a head that turns back would halt a roll
+        Assert.Equal(EngineRoomCameraState.None, cameras.engineRoomCamCtrl.State);
     }
 
     [Fact]

@@ -44,7 +44,6 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
     float targetAngleX;
     float targetAngleY;
     float backingStartTime;
-    float viewSpeed; // degrees a pixel
     Vector3 engineRoomPosition;
     Vector3 engineRoomScale;
     int currentPlaneId;
@@ -70,12 +69,15 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
     /// <summary>Turns the head by a way of the finger, in pixels.</summary>
     public void ViewFreely(Vector2 screenMove)
     {
+        var viewSpeed = viewSpeedRate > 0 ? MaxFovY / (viewSpeedRate * Screen.Width) : 0; // degrees a pixel
         targetAngleY = Look(FixedTrans.LocalEuler.Y, screenMove.X * viewSpeed, MaxFovY, 360 - MaxFovY, targetAngleY);
         targetAngleX = Look(camSystem.CamTrans.LocalEuler.X, -screenMove.Y * viewSpeed, LimitLookDownAngleX, LimitLookUpAngleX, targetAngleX);
     }
 
     public void SetCameraState(EngineRoomCameraState state)
     {
+        // Any unit's death closes the free look, open or not. A head that looks ahead has no way back, and turning would halt a roll.
+        if (state == EngineRoomCameraState.Backing && State == EngineRoomCameraState.None) return;
         State = state;
         if (state == EngineRoomCameraState.Backing) backingStartTime = Time.Now;
     }
@@ -94,7 +96,6 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
 
     protected override void OnCreated()
     {
-        viewSpeed = viewSpeedRate > 0 ? MaxFovY / (viewSpeedRate * Screen.Width) : 0;
         worldCamera = camSystem.CamTrans.GetComponent<Camera>()!;
         worldCamera.CullingMask &= ~(1 << LayerMgr.Layer_EngineRoom);
         nearAhead = worldCamera.Near;
