@@ -3,6 +3,8 @@ using UIBinding;
 /// <summary>One screen, pop-up, tip or bubble: the component on the root of its template. Its bindings show it.</summary>
 public abstract class AbstractPage : SceneBehaviourContext
 {
+    static readonly List<AbstractPage> existing = [];
+
     public static bool ShowLog;
 
     /// <summary>Where tab pages go.</summary>
@@ -177,13 +179,28 @@ public abstract class AbstractPage : SceneBehaviourContext
         FinishDissmissEvent.Raise(this);
     }
 
+    /// <summary>The active page of that name, whoever made it. It is asked for in every frame, so it does not search the scene.</summary>
+    internal static AbstractPage? FindActive(string name)
+    {
+        foreach (var page in existing)
+            if (page.WorldObject.ActiveInScene && page.Name == name)
+                return page;
+
+        return null;
+    }
+
+    [ResetState]
+    static void ForgetPages() => existing.Clear();
+
     protected override void OnCreated()
     {
+        existing.Add(this);
         if (View.Exists()) View.SetContext(this);
     }
 
     protected override void OnDestroyed()
     {
+        existing.Remove(this);
         if (!_inited || !Shown) return;
         AllowTweenOnDismiss = false; // nothing is left to move
         if (!Dismissing) Dismiss();

@@ -22,7 +22,7 @@ public class PageCache : MonoSingleton<PageCache>
             _caches.Remove(pageName);
         }
 
-        page = WorldObject.Find(pageName).OrNull()?.GetComponent<AbstractPage>();
+        page = AbstractPage.FindActive(pageName);
         if (page.Exists()) Add(pageName, page);
         return page;
     }
