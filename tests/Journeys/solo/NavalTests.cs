@@ -42,8 +42,8 @@ public sealed class NavalTests : IDisposable
     [Fact]
     public void TheTestPilotWatchesTheFilmAndWins()
     {
-        Play(Until(() => TextsOf("FilmPage").Contains("last gun"), 20));
-        Play(player.Fight(() => HasResult, 520));
+        Play(Until(() => TextsOf("FilmPage").Contains("last gun"), 20), framesPerSecond: 10);
+        Play(player.Fight(() => HasResult, 520), framesPerSecond: 30);
         Engine.StepFor(0.5);
         Assert.Matches(@"VICTORY.*NEW RECORD.*Ships sunk\|5 / 5", Result);
         Assert.InRange(Preferences.GetInt("Record_Naval_101_Stars"), 1, 3);
@@ -53,7 +53,7 @@ public sealed class NavalTests : IDisposable
     public void APlayerWhoDoesNothingLosesAndSetsNoRecord()
     {
         SkipFilm();
-        Play(Until(() => HasResult, 520));
+        Play(Until(() => HasResult, 520), framesPerSecond: 20);
         Engine.StepFor(0.5);
         Assert.DoesNotContain("VICTORY", Result);
         Assert.False(Preferences.HasKey("Record_Naval_101_Figure"));
@@ -69,7 +69,7 @@ public sealed class NavalTests : IDisposable
         BattleContext.GetAllUnits().FindAll(unit => unit.IsGroundOrSeaUnit).ForEach(battery => battery.GodMode = 1);
         var start = Time.Now;
 
-        Play(Until(() => HasResult, 160));
+        Play(Until(() => HasResult, 160), framesPerSecond: 10);
         Engine.StepFor(0.5);
         Assert.InRange(Time.Now - start, 150, 155);
         Assert.Matches(@"THE CRUISER GOT THROUGH.*Ships sunk\|3 / 5", Result);
@@ -135,7 +135,7 @@ public sealed class NavalTests : IDisposable
     [Fact]
     public void LeavingOrRestartingDuringTheFilmLeavesNothingBehind()
     {
-        Play(Until(() => WorldObject.FindComponent<CGPlane>().Exists(), 20));
+        Play(Until(() => WorldObject.FindComponent<CGPlane>().Exists(), 20), framesPerSecond: 10);
         Play(player.Tap(Key.Escape));
         Play(player.Click("PausePage", "StartAgain"));
         Play(Until(() => !WorldObject.FindComponent<CGPlane>().Exists() && IsInFilm));

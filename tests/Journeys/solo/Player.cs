@@ -46,6 +46,12 @@ sealed class Player(ManualInput hands)
         foreach (var _ in frames) Engine.Step();
     }
 
+    /// <summary>Plays at a lower frame rate: for long stretches in which only the outcome matters.</summary>
+    public static void Play(IEnumerable frames, int framesPerSecond)
+    {
+        foreach (var _ in frames) Engine.Step(1.0 / framesPerSecond);
+    }
+
     public static IEnumerable Until(Func<bool> isDone, float seconds = 10)
     {
         for (var end = Time.UnscaledNow + seconds; !isDone();)
