@@ -12,7 +12,11 @@ public static class Rehearsal
     internal static bool IsAskedFor { get; private set; }
 
     /// <summary>The next picture of the world goes through every renderer, also those that are switched off, and the interface makes what is faded out.</summary>
-    public static void AskFor() => IsAskedFor = Gpu.IsReady;
+    public static void AskFor()
+    {
+        IsAskedFor = Gpu.IsReady;
+        InterfaceAtlas.Reserve();
+    }
 
     internal static void Run(in DrawContext context)
     {

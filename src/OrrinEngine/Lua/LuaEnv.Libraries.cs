@@ -132,6 +132,7 @@ public sealed unsafe partial class LuaEnv
         foreach (var loader in loaders)
         {
             if (loader(name) is not { } text) continue;
+            NoteMemberNames(text);
             Load(L, text, name);
             PushText(L, name);
             return 2;

@@ -45,6 +45,19 @@ static class LuaMembers
         return readers[(type, name, isStatic)] = member;
     }
 
+    /// <summary>Compiles the constructor, the indexer and the readers of those members that have one of the names.</summary>
+    public static void Prepare(Type type, IReadOnlySet<string> names)
+    {
+        Constructor(type);
+        foreach (var isStatic in (ReadOnlySpan<bool>)[false, true])
+            foreach (var member in type.GetMembers(Where(isStatic)))
+                if ((names.Contains(member.Name) || member.Name is "get_Item" or "set_Item") && IsReadable(member) && !IsHidden(member))
+                    Reader(type, member.Name, isStatic);
+
+        static bool IsReadable(MemberInfo member) => member is MethodInfo or FieldInfo { IsLiteral: false }
+            || (member is PropertyInfo { GetMethod.IsPublic: true } property && property.GetIndexParameters().Length == 0);
+    }
+
     public static int Writer(Type type, string name, bool isStatic)
     {
         if (writers.TryGetValue((type, name, isStatic), out var known)) return known;

@@ -10,7 +10,7 @@ static class CodeWarmUp
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
     /// <summary>How many calls deep generic and physics code is followed.</summary>
-    const int Depth = 4;
+    const int Depth = 7;
 
     static readonly Assembly physics = typeof(Jitter2.Collision.NarrowPhase).Assembly;
 

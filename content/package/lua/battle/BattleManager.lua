@@ -4,6 +4,7 @@
 -- and intro(onEnd), which plays a film before the player has a plane.
 local Flight, Guide, Modes, PlayerPlane = require 'battle.Flight', require 'battle.Guide', require 'battle.Modes', require 'battle.PlayerPlane'
 local Crew = require 'battle.Crew'
+require 'battle.FightConsumeMgr' -- now, not at the first shot
 local Context, Time = CS.Zarn.BattleContext, CS.OrrinEngine.Time
 
 local SecondsToNextPlane = 3

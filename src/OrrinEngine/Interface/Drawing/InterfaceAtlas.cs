@@ -10,6 +10,7 @@ static class InterfaceAtlas
     const int FirstHeight = 512;
     const int LargestHeight = 4096;
     const int LargestPicture = 512;
+    const int ReservedRows = 512;
 
     /// <summary>Texture coordinates of glyphs are shares of this size, however high the texture is at the moment.</summary>
     public static readonly Vector2 Span = new(Width, LargestHeight);
@@ -19,6 +20,7 @@ static class InterfaceAtlas
     static readonly Dictionary<(int Content, int Width, int Height, int Halvings), Rect> pictures = []; // one that is loaded again finds its old place
     static SkylinePacker packer = null!;
     static bool isFull;
+    static int usedHeight;
 
     public static Texture2D Texture { get; private set; } = null!;
 
@@ -37,6 +39,12 @@ static class InterfaceAtlas
     public static void MakeRoom()
     {
         if (isFull) Clear();
+    }
+
+    /// <summary>Grows the texture now if little of it is free: copying and uploading it later would stall a frame.</summary>
+    public static void Reserve()
+    {
+        while (Texture.Height < Math.Min(usedHeight + ReservedRows, LargestHeight)) Grow();
     }
 
     /// <summary>Has all texts made anew, because their letters come from other fonts now.</summary>
@@ -120,7 +128,8 @@ static class InterfaceAtlas
         }
 
         (x, y) = (x + 1, y + 1);
-        while (y + height + 1 > Texture.Height) Grow();
+        usedHeight = Math.Max(usedHeight, y + height + 1);
+        while (usedHeight > Texture.Height) Grow();
         return true;
     }
 
@@ -138,7 +147,7 @@ static class InterfaceAtlas
         places.Clear();
         pictures.Clear();
         packer = new SkylinePacker(Width, LargestHeight);
-        isFull = false;
+        (isFull, usedHeight) = (false, 0);
         Version++;
         Engine.DestroyNow(Texture);
         Texture = new Texture2D(Width, FirstHeight) { Name = "Interface" };

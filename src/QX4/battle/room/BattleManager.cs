@@ -38,6 +38,7 @@ public partial class BattleManager : MonoSingleton<BattleManager>
     protected override void OnStart()
     {
         rules.Tell("Start");
+        BattleWarmUp.Run(); // after the start, which loads the mode's scripts
         AICfg.ReloadTerrain(BattleContext.TerrainName);
         if (BattleContext.IsOnlineMode) StartRoutine(RequestPilots());
     }

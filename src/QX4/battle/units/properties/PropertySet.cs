@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Zarn;
@@ -39,17 +40,35 @@ static class PropertySet
     }
 
     /// <summary>Copies all but what names or counts what the unit carries.</summary>
-    public static void CopyDynamic<T>(T from, T to) where T : notnull
+    public static void CopyDynamic<T>(T from, T to) where T : notnull => Copier<T>.Copy(from, to);
+
+    /// <summary>Compiles the copiers, so that a pilot's first skill does not stall a frame.</summary>
+    public static void Prepare()
     {
-        foreach (var (property, _) in MembersOf(to))
-            if (property.Name is not ("Id" or "CoatId" or "Count"))
-                property.SetValue(to, property.GetValue(from));
+        CopyDynamic(new PlaneProperty(), new());
+        CopyDynamic(new MissileProperty(), new());
+        CopyDynamic(new CannonProperty(), new());
+        CopyDynamic(new DecoyProperty(), new());
     }
 
     static Member[] MembersOf(object set) => members.GetOrAdd(set.GetType(), type =>
         [.. type.GetProperties().Select(property => new Member(property, property.GetCustomAttribute<EfxAttrAttribute>()?.Number))]);
 
     static object ToIntegral(int value, Type type) => type.IsEnum ? Enum.ToObject(type, value) : value;
+
+    /// <summary>Compiled, because skills copy all values whenever they start or end, and reflection would box each one.</summary>
+    static class Copier<T>
+    {
+        public static readonly Action<T, T> Copy = Compile();
+
+        static Action<T, T> Compile()
+        {
+            var (from, to) = (Expression.Parameter(typeof(T)), Expression.Parameter(typeof(T)));
+            var assignments = typeof(T).GetProperties().Where(property => property.Name is not ("Id" or "CoatId" or "Count"))
+                .Select(property => Expression.Assign(Expression.Property(to, property), Expression.Property(from, property)));
+            return Expression.Lambda<Action<T, T>>(Expression.Block(assignments), from, to).Compile();
+        }
+    }
 
     /// <param name="Number">None for values that never change in battle.</param>
     readonly record struct Member(PropertyInfo Property, int? Number);
