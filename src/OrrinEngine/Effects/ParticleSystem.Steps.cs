@@ -28,11 +28,13 @@ public sealed partial class ParticleSystem
         owed = (owed + due) % 1;
     }
 
-    /// <summary>For as many as will live at once, so that the list need not grow in flight.</summary>
+    /// <summary>For as many as will live at once, so that the list need not grow in flight. A system that only emits on request gets its limit.</summary>
     void MakeRoom()
     {
         const float fastest = 600; // metres a second
-        var most = (int)MathF.Min(MaxCount, (Rate + RatePerMetre * fastest) * StartLifetime * (1 + Variation) + 1);
+        const int mostOnRequest = 128;
+        var most = (int)MathF.Min(MaxCount, (Rate + RatePerMetre * fastest) * StartLifetime * (1 + Variation) + Burst + 1);
+        if (Rate + RatePerMetre + Burst == 0) most = Math.Min(MaxCount, mostOnRequest);
         if (most > particles.Length) Array.Resize(ref particles, most);
     }
 

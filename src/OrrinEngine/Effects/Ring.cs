@@ -12,7 +12,7 @@ sealed class Ring<T>(int room) where T : struct
 
     public void Add(in T item)
     {
-        if (Count == items.Length) MakeRoom();
+        if (Count == items.Length) Reserve(Count * 2);
         items[(first + Count++) % items.Length] = item;
     }
 
@@ -24,9 +24,10 @@ sealed class Ring<T>(int room) where T : struct
 
     public void Clear() => (first, Count) = (0, 0);
 
-    void MakeRoom()
+    public void Reserve(int capacity)
     {
-        var larger = new T[items.Length * 2];
+        if (capacity <= items.Length) return;
+        var larger = new T[capacity];
         for (var i = 0; i < Count; i++) larger[i] = this[i];
         (items, first) = (larger, 0);
     }

@@ -8,8 +8,12 @@ public sealed class TrailRenderer : SoftRenderer
     const float Coarseness = 0.035f;
 
     const int CoarsestLevel = 3;
+    const float LongestReserve = 30; // seconds
 
-    readonly Ring<Mark> marks = new(64); // from the oldest to the newest
+    /// <summary>A trail gains at most one point a frame. Room is reserved for this frame rate; beyond it the list grows once.</summary>
+    const int UsualFrameRate = 60;
+
+    readonly Ring<Mark> marks = new(1); // from the oldest to the newest
     Vector3 tip;
     bool isGrowing;
     int lastNumber;
@@ -52,7 +56,11 @@ public sealed class TrailRenderer : SoftRenderer
         box = Bounds.Empty;
     }
 
-    protected internal override void OnEnabled() => Clear();
+    protected internal override void OnEnabled()
+    {
+        Clear();
+        marks.Reserve((int)(MathF.Min(Lifetime, LongestReserve) * UsualFrameRate) + 2);
+    }
 
     protected internal override void OnLateUpdate()
     {

@@ -1,9 +1,11 @@
+using System.Runtime.InteropServices;
+
 namespace OrrinEngine;
 
 /// <summary>Calls by name that wait for their game time. They go on while their component is off or inactive.</summary>
 static class DelayedCalls
 {
-    static readonly List<Entry> waiting = [];
+    static readonly List<Entry> waiting = new(64);
 
     public static void Add(SceneBehaviour owner, string method, float seconds, float? interval)
     {
@@ -22,7 +24,7 @@ static class DelayedCalls
 
     public static void Cancel(SceneBehaviour owner, string? method)
     {
-        foreach (var entry in waiting)
+        foreach (ref var entry in CollectionsMarshal.AsSpan(waiting))
             if (entry.IsOf(owner, method))
                 entry.IsOver = true;
     }
@@ -41,7 +43,7 @@ static class DelayedCalls
         var count = waiting.Count;
         for (var i = 0; i < count; i++)
         {
-            var entry = waiting[i];
+            ref var entry = ref CollectionsMarshal.AsSpan(waiting)[i]; // taken anew: a call may add entries
             if (entry.IsOver || entry.Due > Time.PreciseNow || entry.NotBeforeFrame > Time.FrameCount) continue;
             if (entry.Interval is { } interval)
                 entry.Due += interval;
@@ -57,7 +59,7 @@ static class DelayedCalls
     [ResetInOrder]
     public static void Reset() => waiting.Clear();
 
-    sealed class Entry(SceneBehaviour owner, string method, Action<SceneBehaviour> call, float? interval)
+    struct Entry(SceneBehaviour owner, string method, Action<SceneBehaviour> call, float? interval)
     {
         public readonly SceneBehaviour Owner = owner;
         public readonly Action<SceneBehaviour> Call = call;
@@ -66,6 +68,6 @@ static class DelayedCalls
         public int NotBeforeFrame;
         public bool IsOver;
 
-        public bool IsOf(SceneBehaviour behaviour, string? name) => behaviour == Owner && (name == null || name == method);
+        public readonly bool IsOf(SceneBehaviour behaviour, string? name) => behaviour == Owner && (name == null || name == method);
     }
 }

@@ -7,6 +7,13 @@ public sealed class Animator : SceneBehaviour
 
     public bool GetBool(string name) => on.Contains(name);
 
+    /// <summary>Binds a switch's clip now, so that its first use allocates nothing.</summary>
+    public void Prepare(string name)
+    {
+        on.EnsureCapacity(1);
+        _ = GetComponent<ClipPlayer>().OrNull()?[name];
+    }
+
     public void SetBool(string name, bool value)
     {
         if (!(value ? on.Add(name) : on.Remove(name))) return;

@@ -13,15 +13,15 @@ public sealed class Level4 : MonoSingleton<Level4>
     protected override void OnStart()
     {
         SceneHandOver.ToScript(this);
-        InitPool(Loader.BulletLoader(), 40);
-        InitPool(Loader.FakeBulletLoader(), 0, isHidden: true);
-        InitPool(Loader.MissileTraceLoader(), 8);
-        InitPool(Loader.MissileChunkLoader(), 12);
+        InitPool(Loader.BulletLoader(), 128);
+        InitPool(Loader.FakeBulletLoader(), 16, isHidden: true);
+        InitPool(Loader.MissileTraceLoader(), 24);
+        InitPool(Loader.MissileChunkLoader(), 48);
         InitPool(Loader.ColorSmokeLoader(), 2);
         InitPool(Loader.LaserLoader(), 3);
         InitPool(Loader.RailGunProjectileLoader(), 1);
-        InitPool(Loader.PlaneSmokeLoader(), 1);
-        InitPool(Loader.DecoyOneLoader(), 15);
+        InitPool(Loader.PlaneSmokeLoader(), 6);
+        InitPool(Loader.DecoyOneLoader(), 40);
     }
 
     static void InitPool<T>(T? template, int count, bool isHidden = false) where T : SceneBehaviour =>

@@ -12,6 +12,7 @@ public class CrashSite : SceneBehaviour
     /// <summary>Metres above the surface up to which it is hit.</summary>
     [Stored] public float Reach = 30;
 
+    readonly List<Explosion> fires = new(4);
     bool isPlaced;
 
     protected override void OnEnabled()
@@ -28,7 +29,9 @@ public class CrashSite : SceneBehaviour
         isPlaced = true;
         var place = Transform.Position;
         var surface = landscape.SurfaceAt(place.X, place.Z);
-        foreach (var fire in WorldObject.GetComponentsInChildren<Explosion>()) fire.Floor = surface;
+        fires.Clear();
+        WorldObject.GetComponentsInChildren(fires);
+        foreach (var fire in fires) fire.Floor = surface;
         if (place.Y > surface + Reach) return;
 
         var site = surface > 0 ? OnLand : AtSea;

@@ -7,24 +7,24 @@ namespace Zarn;
 /// <param name="Count">Copies made while the battle loads. The pool grows when they are all out.</param>
 /// <param name="Seconds">Game time until a copy returns to the pool.</param>
 /// <param name="Modes">The only game modes that have the pool; null for all.</param>
-sealed record ExplosionKind(string Name, int Count, float Seconds, CameraFacing Facing = CameraFacing.Never, GameMode[]? Modes = null)
+readonly record struct ExplosionKind(string Name, int Count, float Seconds, CameraFacing Facing = CameraFacing.Never, GameMode[]? Modes = null)
 {
-    public static readonly ExplosionKind OtherPlane = new("OtherPlaneExplosion", 2, 8, CameraFacing.Always);
+    public static readonly ExplosionKind OtherPlane = new("OtherPlaneExplosion", 6, 8, CameraFacing.Always);
     public static readonly ExplosionKind PlayerPlane = new("PlayerPlaneExplosion", 1, 8, CameraFacing.Once);
-    public static readonly ExplosionKind MissileOnOther = new("MissileExplosion_HitOther", 2, 3);
+    public static readonly ExplosionKind MissileOnOther = new("MissileExplosion_HitOther", 10, 3);
     public static readonly ExplosionKind MissileOnPlayer = new("MissileExplosion_HitPlayer", 2, 3);
-    public static readonly ExplosionKind MissileOnWater = new("MissileExplosion_HitWater", 2, 2);
-    public static readonly ExplosionKind CannonOnWater = new("CannonExplosion_HitWater", 8, 1);
-    public static readonly ExplosionKind CannonOnOther = new("CannonExplosion_HitOther", 4, 1);
+    public static readonly ExplosionKind MissileOnWater = new("MissileExplosion_HitWater", 4, 2);
+    public static readonly ExplosionKind CannonOnWater = new("CannonExplosion_HitWater", 16, 1);
+    public static readonly ExplosionKind CannonOnOther = new("CannonExplosion_HitOther", 24, 1);
 
     /// <summary>Returns by itself, after the time that its template sets.</summary>
-    public static readonly ExplosionKind CannonOnTerrain = new("CannonExplosion_HitTerrain", 4, 0);
+    public static readonly ExplosionKind CannonOnTerrain = new("CannonExplosion_HitTerrain", 16, 0);
 
     public static readonly ExplosionKind Laser = new("LaserExplosion_Hit", 4, 1, Modes: [GameMode.NEXO_AirIntercept]);
     public static readonly ExplosionKind RailGun = new("Explosion_railGunHit", 4, 7, Modes: [GameMode.NEXO_AirIntercept]);
     public static readonly ExplosionKind Boat = new("BoatExplosion", 1, 6, Modes: [GameMode.LABS_NAVAL_BATTLE]);
 
-    public static readonly ExplosionKind GroundUnit = new("GroundUnitExplosion", 2, 5, Modes:
+    public static readonly ExplosionKind GroundUnit = new("GroundUnitExplosion", 4, 5, Modes:
         [GameMode.LABS_NAVAL_BATTLE, GameMode.NEXO_ACT_BDB, GameMode.Demo_BDB, GameMode.CareerN, GameMode.NEXO_ESCORTAIRBUS]);
 
     public static readonly IReadOnlyList<ExplosionKind> All =

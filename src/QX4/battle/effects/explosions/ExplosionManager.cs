@@ -8,15 +8,13 @@ namespace Zarn;
 /// </summary>
 public class ExplosionManager : MonoSingleton<ExplosionManager>
 {
-    /// <summary>The <see cref="Invoker"/> group of all delayed returns to the pools.</summary>
-    const int DelayInvokerGroup = 20190726;
-
     /// <summary>Metres from the player within which an exploding plane has the near sound.</summary>
     const float NearDistance = 500;
 
     const string MissileSound = "Missile_exp";
 
     readonly HashSet<string> reportedMissing = [];
+    readonly List<(string Pool, WorldObject Effect, float ReturnTime)> showing = new(128);
 
     Vector3 boatScale = Vector3.One;
 
@@ -81,7 +79,7 @@ public class ExplosionManager : MonoSingleton<ExplosionManager>
     /// <summary>Effects that are showing then never return to their pools.</summary>
     public static void CancelDelayInvokerGroup()
     {
-        if (Exist) CancelReturns();
+        if (Exist) Inst.showing.Clear();
     }
 
     protected override void Construct()
@@ -99,7 +97,18 @@ public class ExplosionManager : MonoSingleton<ExplosionManager>
         Scenes.Active = active;
     }
 
-    protected override void Release() => CancelReturns();
+    protected override void Release() { }
+
+    protected override void OnUpdate()
+    {
+        for (var i = showing.Count - 1; i >= 0; i--)
+        {
+            var (pool, effect, returnTime) = showing[i];
+            if (Time.Now <= returnTime) continue;
+            showing.RemoveAt(i);
+            if (effect.Exists()) PoolManager.DestroyPooled(pool, effect);
+        }
+    }
 
     static WorldObject? Show(ExplosionKind kind, Vector3 position, string sound = "", Vector3? scale = null, Quaternion? rotation = null)
     {
@@ -108,7 +117,7 @@ public class ExplosionManager : MonoSingleton<ExplosionManager>
 
         Start(effect, kind.Facing);
         if (sound != "") UnitsAudioHelper.PlayClip(sound, position);
-        Invoker.Inst.InvokeDelay(() => PoolManager.DestroyPooled(kind.Name, effect), kind.Seconds, DelayInvokerGroup);
+        Inst.showing.Add((kind.Name, effect, Time.Now + kind.Seconds));
         return effect;
     }
 
@@ -121,11 +130,6 @@ public class ExplosionManager : MonoSingleton<ExplosionManager>
     }
 
     static void Start(WorldObject effect, CameraFacing facing) => effect.GetComponent<ExplosionParticleSystem>().OrNull()?.MakeEffect((int)facing);
-
-    static void CancelReturns()
-    {
-        if (Invoker.Exist) Invoker.Inst.CancelInvokeEventByGroupId(DelayInvokerGroup);
-    }
 
     void ReportMissing(string name)
     {

@@ -12,5 +12,9 @@ public class SpriteAnimationControl : SceneBehaviour
 
     public void Stop() => animator.SetBool(state_enable, false);
 
-    protected override void OnCreated() => (animator, renderer) = (GetComponent<Animator>()!, GetComponent<SpriteRenderer>()!);
+    protected override void OnCreated()
+    {
+        (animator, renderer) = (GetComponent<Animator>()!, GetComponent<SpriteRenderer>()!);
+        if (animator.Exists()) animator.Prepare(state_enable);
+    }
 }

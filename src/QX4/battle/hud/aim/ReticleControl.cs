@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Zarn;
 
 /// <summary>
@@ -34,6 +32,7 @@ public class ReticleControl : SceneBehaviour
     [Stored] public Vector3 Pos2 = new(0, 0, 135);
 
     bool _lastCanDFM;
+    float readinessProgress = 1;
 
     public bool IsShowing => IsOn && Area.AnchoredPosition != InvisablePoint;
 
@@ -53,34 +52,16 @@ public class ReticleControl : SceneBehaviour
     {
         var canDfm = ProfileProxyCache.LocalUserProfile_IsOpenDFM && Keeper.OrNull()?.PlayerPlaneAction.OrNull()?.CanDFM == true;
         if (canDfm == _lastCanDFM) return;
-        _lastCanDFM = canDfm;
-        StopRoutines();
-        StartRoutine(RotateAim_Real(canDfm));
-    }
-
-    /// <summary>The readiness mark turns a quarter while it shrinks and fades in, or grows and fades out.</summary>
-    public IEnumerator RotateAim_Real(bool canDFM)
-    {
-        AimDFM.Enabled = ProfileProxyCache.LocalUserProfile_IsOpenDFM;
-        for (var progress = 0f; progress < 1;)
-        {
-            progress = MathF.Min(progress + Time.Delta / ReadinessSeconds, 1);
-            var shown = canDFM ? progress : 1 - progress;
-            AimDFM.Transform.LocalRotation = Mathx.Euler(0, 0, (canDFM ? 0 : 90) - 90 * progress);
-            AimDFM.Transform.LocalScale = new Vector3(2 - shown);
-            AimDFM.Color = AimDFM.Color.WithAlpha(shown);
-            yield return null;
-        }
-
-        if (!canDFM) AimDFM.Enabled = false;
+        (_lastCanDFM, readinessProgress, AimDFM.Enabled) = (canDfm, 0, ProfileProxyCache.LocalUserProfile_IsOpenDFM);
     }
 
     /// <summary>Also after the page was hidden, which ends a running animation.</summary>
-    protected override void OnEnabled() => (AimDFM.Enabled, _lastCanDFM) = (false, false);
+    protected override void OnEnabled() => (AimDFM.Enabled, _lastCanDFM, readinessProgress) = (false, false, 1);
 
     protected override void OnLateUpdate()
     {
         RotateAim();
+        if (readinessProgress < 1) RotateAim_Real(_lastCanDFM);
         if (Keeper.OrNull() is not { } keeper || IsViewWithoutReticle || EffectView.Camera.OrNull() is not { } camera)
         {
             Area.AnchoredPosition = InvisablePoint;
@@ -91,6 +72,17 @@ public class ReticleControl : SceneBehaviour
         Place(AimReticleTrans, keeper, Pos1, lift: 0);
         Place(AimCenter, keeper, Pos2, CameraManager.IsCameraActive(CameraType.SecCam) ? 0 : CenterLift);
         AimLevelTrans.Rotation = Area.Rotation * Mathx.Euler(0, 0, -camera.Transform.Euler.Z);
+    }
+
+    /// <summary>One frame in which the readiness mark turns while it shrinks and fades in, or grows and fades out.</summary>
+    void RotateAim_Real(bool canDFM)
+    {
+        readinessProgress = MathF.Min(readinessProgress + Time.Delta / ReadinessSeconds, 1);
+        var shown = canDFM ? readinessProgress : 1 - readinessProgress;
+        AimDFM.Transform.LocalRotation = Mathx.Euler(0, 0, (canDFM ? 0 : 90) - 90 * readinessProgress);
+        AimDFM.Transform.LocalScale = new Vector3(2 - shown);
+        AimDFM.Color = AimDFM.Color.WithAlpha(shown);
+        if (shown == 0) AimDFM.Enabled = false;
     }
 
     void Place(RectTransform mark, PlayerPlaneHierarchyKeeper keeper, Vector3 point, float lift)

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Zarn;
 
 /// <summary>Weapons.</summary>
@@ -7,6 +5,8 @@ public partial class FightOperateController
 {
     /// <summary>Of the plane's entry, in which its missiles stay where they are.</summary>
     const float SafeEntrySeconds = 2;
+
+    readonly Queue<(string Message, int Frame)> presses = new(4);
 
     public void ShootingCannon()
     {
@@ -31,14 +31,13 @@ public partial class FightOperateController
         if (!EnterAnimMgr.IsAnimPlaying) Tell("DfmBtn");
     }
 
+    protected override void OnUpdate()
+    {
+        while (presses.TryPeek(out var press) && press.Frame < Time.FrameCount) Tell(presses.Dequeue().Message);
+    }
+
     void TellInNextFrame(string message)
     {
-        if (!TimeEx.IsPaused) StartRoutine(Delay());
-
-        IEnumerator Delay()
-        {
-            yield return null;
-            Tell(message);
-        }
+        if (!TimeEx.IsPaused) presses.Enqueue((message, Time.FrameCount));
     }
 }

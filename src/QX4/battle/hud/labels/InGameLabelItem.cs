@@ -1,4 +1,3 @@
-using System.Collections;
 using UIBinding;
 using Zarn.QX4;
 
@@ -20,6 +19,8 @@ public class InGameLabelItem : VistaMonoContext
     readonly Property<string> _privateBossTalkProperty = new("");
     readonly BoolProperty _privateVisibleHintProperty = new();
     readonly FloatProperty _privateAlphaProperty = new();
+    Course? course;
+    double beginTime;
 
     public string Hint { get => _privateHintProperty.GetValue()!; set => _privateHintProperty.SetValue(value); }
 
@@ -40,55 +41,44 @@ public class InGameLabelItem : VistaMonoContext
     /// <summary>Replaces the text that is showing. An inactive label shows nothing.</summary>
     public void ShowText(float fadeInTime, float fadeOutTime, float showTime, string text, float initScale, string subText)
     {
-        StopRoutines();
         if (!WorldObject.ActiveInScene) return;
         (VisibleHint, Hint, SubHint) = (true, text, subText);
         SetBossTalk();
-        StartRoutine(Show(fadeInTime, fadeOutTime, showTime, initScale));
+        Play(new Course(fadeInTime, showTime, fadeOutTime, initScale, Opacity: 1, Hides: true));
     }
 
     /// <summary>Fades the text out now. <see cref="VisibleHint"/> stays set.</summary>
     public void DismissText()
     {
-        StopRoutines();
-        if (WorldObject.ActiveInScene) StartRoutine(FadeOut(DismissSeconds).GetEnumerator());
+        if (WorldObject.ActiveInScene) Play(new Course(0, 0, DismissSeconds, SCALE_FADEOUT, Alpha, Hides: false));
     }
 
     public void SetBossTalk() => BossTalk = BattleContext.GameMode == GameMode.BOSS ? LanguageManager.GetValue($"BossTalk_{BattleContext.MissionIndex}") : "";
 
-    /// <summary>Deactivation ends the routine, which would leave the text standing for ever.</summary>
-    protected override void OnDisabled() => VisibleHint = false;
+    /// <summary>A hidden label does not step, so its text would otherwise stand for ever.</summary>
+    protected override void OnDisabled() => (VisibleHint, course) = (false, null);
 
-    /// <summary>One step a frame, with the progress from 0 to 1. Ends at once for no time.</summary>
-    static IEnumerable Animate(float seconds, Action<float>? step = null)
+    protected override void OnUpdate()
     {
-        for (var begin = Time.RealSinceStartup; Time.RealSinceStartup - begin is var elapsed && elapsed < seconds;)
-        {
-            step?.Invoke((float)elapsed / seconds);
-            yield return null;
-        }
-
-        step?.Invoke(1);
+        if (course is not { } now) return;
+        var elapsed = (float)(Time.RealSinceStartup - beginTime);
+        var fadedIn = easeTypeFadein.At(Progress(elapsed, now.FadeIn));
+        var fadeOutProgress = Progress(elapsed - now.FadeIn - now.Hold, now.FadeOut);
+        Alpha = now.Opacity * fadedIn * (1 - easeTypeFadeout.At(fadeOutProgress));
+        Transform.LocalScale = new Vector3(float.Lerp(now.StartScale, SCALE_FADEOUT, fadedIn));
+        if (fadeOutProgress < 1) return;
+        course = null;
+        if (now.Hides) VisibleHint = false;
     }
 
-    IEnumerator Show(float fadeInTime, float fadeOutTime, float showTime, float initScale)
-    {
-        foreach (var frame in Animate(fadeInTime, FadeIn)) yield return frame;
-        foreach (var frame in Animate(showTime)) yield return frame;
-        foreach (var frame in FadeOut(fadeOutTime)) yield return frame;
-        VisibleHint = false;
+    static float Progress(float elapsed, float seconds) => elapsed >= seconds ? 1 : elapsed <= 0 ? 0 : elapsed / seconds;
 
-        void FadeIn(float progress)
-        {
-            Alpha = easeTypeFadein.At(progress);
-            Transform.LocalScale = new Vector3(float.Lerp(initScale, 1, Alpha));
-        }
+    void Play(Course next)
+    {
+        (course, beginTime) = (next, Time.RealSinceStartup);
+        OnUpdate();
     }
 
-    IEnumerable FadeOut(float seconds)
-    {
-        var from = Alpha;
-        Transform.LocalScale = new Vector3(SCALE_FADEOUT);
-        return Animate(seconds, progress => Alpha = from * (1 - easeTypeFadeout.At(progress)));
-    }
+    /// <summary>The seconds of a text's three phases, and how it starts and ends.</summary>
+    readonly record struct Course(float FadeIn, float Hold, float FadeOut, float StartScale, float Opacity, bool Hides);
 }

@@ -66,17 +66,13 @@ public partial class AIPlaneAction : MirrorPlaneAction
         var startSpeed = CfgDataCollection.GetPlaneCommonAttrCfgData().AiMissileInitSpeed;
         MissileFire_Base(LastMissileFireId, UnitManager, MissilePropertyToAir!, startSpeed, default, Transform.Position, Transform.Rotation, target, isLocal: true, default);
         EmptyPylon(isGround: false, isLeft);
-
-        var message = FillFireEvent(MissileFireParameters, MissilePropertyToAir!.Id, LastMissileFireId);
-        message[CloudMsgKey.TargetHashCode] = target.OrNull()?.HashCode ?? 0;
-        message[CloudMsgKey.IsLeftMissile] = isLeft;
-        Game.CloudContainer.MissileFire(message);
+        SendLaunch(target, isLeft);
     }
 
     public void DecoyFire()
     {
         LastDecoyFireId++;
         DecoyFire_Base();
-        Game.CloudContainer.DecoyFire(FillFireEvent(DecoyFireParameters, DecoyProperty!.Id, LastDecoyFireId));
+        if (SendsFireEvents) Game.CloudContainer.DecoyFire(FillFireEvent(DecoyFireParameters, DecoyProperty!.Id, LastDecoyFireId));
     }
 }

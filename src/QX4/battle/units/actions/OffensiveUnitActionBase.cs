@@ -29,6 +29,9 @@ public abstract class OffensiveUnitActionBase : UnitActionBase
         LastMissileGrFireId = unitData.GetInt(CloudMsgKey.MissileGrFireId);
     }
 
+    /// <summary>Only a room hears fire events. Offline they are not even filled, because every row boxes its value.</summary>
+    protected static bool SendsFireEvents => BattleContext.IsOnlineMode;
+
     /// <summary>Writes the rows that the events of cannon, missiles and decoys all have.</summary>
     protected Dictionary<byte, object?> FillFireEvent(Dictionary<byte, object?> message, int weaponId, int fireId)
     {
@@ -42,11 +45,22 @@ public abstract class OffensiveUnitActionBase : UnitActionBase
     /// <summary>Tells the room that a burst of an NPC starts or ends.</summary>
     protected void SendTrigger(bool isPressed)
     {
+        if (!SendsFireEvents) return;
         var message = FillFireEvent(CannonFireParameters, CannonProperty!.Id, LastCannonFireId);
         message[CloudMsgKey.IsCannonPressed] = isPressed;
         message[CloudMsgKey.CannonLeftTime] = CannonProperty.HotTime + 1;
         message[CloudMsgKey.CannonConsumeCount] = 0;
         Game.CloudContainer.CannonFire(message);
+    }
+
+    /// <summary>Tells the room that an NPC has launched an air missile.</summary>
+    protected void SendLaunch(UnitManager? target, bool isLeft)
+    {
+        if (!SendsFireEvents) return;
+        var message = FillFireEvent(MissileFireParameters, MissilePropertyToAir!.Id, LastMissileFireId);
+        message[CloudMsgKey.TargetHashCode] = target.OrNull()?.HashCode ?? 0;
+        message[CloudMsgKey.IsLeftMissile] = isLeft;
+        Game.CloudContainer.MissileFire(message);
     }
 
     /// <summary>One bullet, up to a degree off its way.</summary>

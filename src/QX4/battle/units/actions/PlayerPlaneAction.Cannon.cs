@@ -127,6 +127,7 @@ public partial class PlayerPlaneAction
 
     void SendCannonEvent(bool isPressed)
     {
+        if (!SendsFireEvents) return;
         var message = FillFireEvent(CannonFireParameters, CannonProperty?.Id ?? 0, LastCannonFireId);
         message[CloudMsgKey.IsCannonPressed] = isPressed;
         message[CloudMsgKey.CannonLeftTime] = _cannonLeftTime;

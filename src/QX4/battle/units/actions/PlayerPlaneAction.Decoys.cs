@@ -18,7 +18,8 @@ public partial class PlayerPlaneAction
         DecoyFire_Base();
         _lastFireDecoyTime = Time.Now;
         decoy.Count--;
-        Game.CloudContainer.DecoyFire(FillFireEvent(DecoyFireParameters, decoy.Id, ++LastDecoyFireId));
+        LastDecoyFireId++;
+        if (SendsFireEvents) Game.CloudContainer.DecoyFire(FillFireEvent(DecoyFireParameters, decoy.Id, LastDecoyFireId));
         SkillTriggerMgr?.OnFireDecoy();
         DoConsumeWeapon(decoy.Id);
         if (decoy.Count < 1 && TakesWeaponsFromStock && !IsInTutorial && !CfgDataAdapter.IsFreeWeapon(decoy.Id)) SwitchDecoy();

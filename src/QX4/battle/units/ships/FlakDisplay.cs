@@ -22,6 +22,13 @@ public class FlakDisplay : SceneBehaviour
 
     protected override void OnCreated() => random = new LookRandom(InstanceId);
 
+    /// <summary>The flash creates its sound source when it is first active, which should not be in the middle of the fight.</summary>
+    protected override void OnStart()
+    {
+        MuzzleFlash.SetActive(true);
+        MuzzleFlash.SetActive(false);
+    }
+
     protected override void OnLateUpdate()
     {
         var cannon = Battery.Action as CannonBatteryAction;

@@ -11,6 +11,7 @@ public partial class MissileTrace : Projectile
     const float DecoyBlindTime = 1;
 
     readonly Dictionary<byte, object?> _missileTargetNullParameters = new(6);
+    readonly LocalTrace standardTrace = new(); // nearly every flight uses it, so it is kept
     MissileChunk? _chunk;
     TraceAlgo? traceAlgo;
     PlaneCommonAttrCfgData constants;
@@ -127,7 +128,7 @@ public partial class MissileTrace : Projectile
         var (beginRotateTime, downTime) = attacker.IsVirtual
             ? (0, 0)
             : (MissileRules.BeginRotateTime(constants, _targetInitDiatance), constants.MissileDownTime);
-        var pursuit = isBattery && BattleContext.GameMode == GameMode.NEXO_AirIntercept ? new AirInterceptTrace() : new LocalTrace();
+        var pursuit = isBattery && BattleContext.GameMode == GameMode.NEXO_AirIntercept ? new AirInterceptTrace() : standardTrace;
         pursuit.SetUp(MissileProperty, attacker, Transform, target, beginRotateTime, downTime, startSpeed, rotateSpeed, traceAbility, this, offset);
         return pursuit;
     }

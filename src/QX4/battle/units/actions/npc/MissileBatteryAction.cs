@@ -8,7 +8,7 @@ public class MissileBatteryAction : BatteryActionBase
     /// <summary>The share of a reload for which the launcher is shown empty.</summary>
     const float EmptyShare = 0.6f;
 
-    readonly List<UnitManager> _cacheTargets = [];
+    readonly List<UnitManager> _cacheTargets = new(16);
     UnitManager? targetUnitMnager;
     float lastFireMissileTime;
     float reloadTime;
@@ -40,10 +40,7 @@ public class MissileBatteryAction : BatteryActionBase
         var (missile, target) = (MissilePropertyToAir!, targetUnitMnager.OrNull());
         MissileFire_Base(++LastMissileFireId, UnitManager, missile, 0, default, VirtualBarrel.GetFirePosition(), VirtualBarrel.GetFireRotation(target), target, isLocal: true, default);
 
-        var message = FillFireEvent(MissileFireParameters, missile.Id, LastMissileFireId);
-        message[CloudMsgKey.TargetHashCode] = target.OrNull()?.HashCode ?? 0;
-        message[CloudMsgKey.IsLeftMissile] = true;
-        Game.CloudContainer.MissileFire(message);
+        SendLaunch(target, isLeft: true);
         BatteryHierarchyKeeper!.ReloadModel(EmptyShare * reloadTime);
     }
 

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The guidance of one missile for one flight. It moves the missile's transform; a target that it has lost is never taken up again.</summary>
+/// <summary>The guidance of one missile. It moves the missile's transform; a target that it has lost is never taken up again.</summary>
 public abstract class TraceAlgo
 {
     protected MissileTrace MissileTrace;
