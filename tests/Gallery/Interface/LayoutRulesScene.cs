@@ -17,7 +17,7 @@ public sealed class LayoutRulesScene : PanelsScene
         AddCells(frame.Area(Middle, 0, 0, 0, 0).Add<CustomGridLayoutGroup>(grid => (grid.CellSize, grid.autoSpacing, grid.autoPaddingVertical) = (new Vector2(140, 76), true, true)).Transform, 12, 140);
         WidgetParts.AddSlider(panel, TopLeft, 0, 0, 1180, 0.68f).OnValueChanged.AddListener(share => ((RectTransform)frame).SetSize(0, 300 + share * 880));
 
-        AddRows(Panel("ButtonLayoutGroup, ReverseHorizontalLayoutGroup", 30, 560, 600, 490));
+        AddRows(Panel("ButtonLayoutGroup, a reversed row", 30, 560, 600, 490));
         AddBubbles(Panel("VerticalTextLayoutGroup, ParentSizeFitter", 660, 560, 600, 490));
         AddGrowingList(Panel("AutoFitLayoutGroup, ScrollViewMoveTypeFitter", 1290, 560, 600, 490));
     }

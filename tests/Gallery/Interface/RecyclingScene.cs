@@ -26,7 +26,7 @@ public sealed class RecyclingScene : PanelsScene
     static void AddCarousel(RectTransform area)
     {
         var story = area.Label("", 26, Muted, Bottom, 0, 0);
-        var row = area.Area(Top, 0, 0, 0, 320);
+        var row = area.Area(Middle, 0, 30, 0, 320);
         row.Add<HitArea>();
         row.Add<RectMask>();
         foreach (var flight in (string[])["Tutorial", "RingCourse", "Survival", "TakeOffAndLanding", "Coast", "Mountains", "Town"])

@@ -41,11 +41,12 @@ public sealed class SmallWidgetsScene : PanelsScene
     static void AddLoading(RectTransform area)
     {
         area.Image("tx_0000", Accent, TopLeft, 0, 0, 64, 64).Add<WaitingAnim>();
-        area.Label(Words("Loading"), 34, Ink, TopLeft, 84, -8, title: true).Add<BattleLoadingAnimation>();
+        area.Label(Words("Loading"), 34, Ink, TopLeft, 84, -8, title: true);
         area.Label("", 40, Ink, TopLeft, 320, 0, title: true).Add<TextEllipsisAnimation>();
         area.Image("Star", Warning, Right, 0, 0, 140, 140).Add<BattleLoadingVSAnimation>(emblem => emblem.img = emblem.GetComponent<Image>());
 
-        var track = area.Image(null, Track, Left, 0, -10, 640, 16).Transform;
+        var track = area.Image(null, Track, Left, 160, -10, 640, 16).RectTransform;
+        track.Add<BattleLoadingAnimation>().RectTransform = track;
         var bar = track.Image(null, Hud, Left, 0, 0, 640, 16).Add<ProgressBar>(bar => bar.Size = new Vector2(640, 16));
         WidgetParts.AddSlider(area, BottomLeft, 0, 0, 640, bar.Value = 0.6f).OnValueChanged.AddListener(share => bar.Value = share);
     }

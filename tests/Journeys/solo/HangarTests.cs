@@ -1,0 +1,121 @@
+using UIMark;
+using Zarn;
+using static QX4.Tests.Battle.Player;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>A new player's first visit to the hangar.</summary>
+public sealed class HangarTests : IDisposable
+{
+    readonly LogCapture log = new();
+    readonly ManualInput hands = new();
+    readonly Player player;
+    readonly LuaPage page;
+
+    public HangarTests()
+    {
+        Engine.Reset();
+        (Input.Source, player) = (hands, new Player(hands));
+        Scenes.Load("scene_Level0");
+        Play(player.Click("PopPageAgreement", "Accept"));
+        Play(player.Click("LoginPage", "PlayOffline"));
+        Play(Until(() => PageMgr.IsPageActive("MainPage")));
+        Engine.StepFor(1.5f);
+        page = (LuaPage)PageMgr.GetExistedPage("MainPage")!;
+    }
+
+    static Transform Eye => Camera.Main!.Transform;
+
+    static Transform Hall => WorldObject.Find("Hangar")!.Transform;
+
+    int NewPlanes => page.Find("Planes").WorldObject.GetComponentsInChildren<VistaMark>().Count(mark => mark.IsActive);
+
+    public void Dispose()
+    {
+        log.Dispose();
+        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void GuideAndDotsGoOnceTheyAreSeen()
+    {
+        var planes = page.Find("Planes");
+        Assert.Equal((true, planes.ChildCount - 1), (page.Find("Guide").WorldObject.ActiveSelf, NewPlanes));
+        Play(player.Click(planes.Child(2)));
+        Assert.Equal((false, planes.ChildCount - 2), (page.Find("Guide").WorldObject.ActiveSelf, NewPlanes));
+        Assert.Equal("Scythe", page.Find("Name").GetComponent<Text>()!.text);
+        Play(player.Click("MainPage", "Fly"));
+
+        LunoEnvManager.Inst.Env.Run("PageCache:Unload()");
+        Scenes.Load("scene_Level2");
+        Engine.StepFor(1);
+        var again = (LuaPage)PageMgr.GetExistedPage("MainPage")!;
+        Assert.False(again.Find("Guide").WorldObject.ActiveSelf);
+        Assert.Equal(4, again.Find("Planes").WorldObject.GetComponentsInChildren<VistaMark>().Count(mark => mark.IsActive));
+    }
+
+    [Fact]
+    public void MouseKeysAndGamepadEachOrbitAndZoomWithinTheHall()
+    {
+        Play(player.Click(page.Find("Planes").Child(4))); // the largest fighter
+        hands.MovePointerTo(Screen.Size / 2);
+        var frame = 0;
+        AssertMoves(() => { hands.Press(MouseButton.Left); hands.MovePointerBy(new Vector2(frame++ < 30 ? -10 : 0, -2)); }, () => hands.Release(MouseButton.Left));
+        AssertMoves(() => { hands.Press(Key.A); hands.Press(Key.W); }, () => { hands.Release(Key.A); hands.Release(Key.W); });
+        AssertMoves(() => hands.Push(GamepadAxis.RightY, -1), () => hands.Push(GamepadAxis.RightY, 0));
+        AssertMoves(() => hands.Push(GamepadAxis.RightX, -1), () => hands.Push(GamepadAxis.RightX, 0));
+        AssertMoves(() => hands.TurnWheel(1), () => { });
+        AssertMoves(() => hands.Press(Key.Q), () => hands.Release(Key.Q));
+        AssertMoves(() => hands.Push(GamepadAxis.RightTrigger, 1), () => hands.Push(GamepadAxis.RightTrigger, 0));
+        AssertMoves(() => hands.Press(Key.C), () => hands.Release(Key.C));
+        frame = 0;
+        AssertMoves(() => (frame++ is 0 or 2 ? (Action<MouseButton>)hands.Press : hands.Release)(MouseButton.Left), () => { }); // a double click
+
+        Play(player.Click("MainPage", "Settings"));
+        Engine.StepFor(1);
+        var before = Eye.Position;
+        hands.Press(Key.A);
+        Engine.StepFor(0.5f);
+        Assert.InRange(Vector3.Distance(before, Eye.Position), 0, 0.1f);
+
+        static void AssertMoves(Action eachFrame, Action end)
+        {
+            var start = Eye.Position;
+            for (var i = 0; i < 90; i++)
+            {
+                eachFrame();
+                Engine.Step();
+                Assert.True(Hall.InverseTransformPoint(Eye.Position) is { X: > -18 and < 18, Y: > 1 and < 9.5f }, "The camera has left the hall.");
+            }
+
+            end();
+            Engine.StepFor(0.5f);
+            Assert.InRange(Vector3.Distance(start, Eye.Position), 2, 40);
+        }
+    }
+
+    [Fact]
+    public void ArrowKeysAndTheGamepadReachEveryButton()
+    {
+        Action[][] devices =
+        [
+            [.. new[] { Key.Left, Key.Right, Key.Up, Key.Down }.Select(key => (Action)(() => Play(player.Tap(key))))],
+            [.. new[] { GamepadButton.Left, GamepadButton.Right, GamepadButton.Up, GamepadButton.Down }.Select(button => (Action)(() => player.Push(button)))],
+        ];
+        foreach (var moves in devices)
+        {
+            List<WorldObject> reached = [page.Find("Fly").WorldObject];
+            for (var i = 0; i < reached.Count; i++)
+            {
+                foreach (var move in moves)
+                {
+                    EventSystem.Selected = reached[i];
+                    move();
+                    if (!reached.Contains(EventSystem.Selected!)) reached.Add(EventSystem.Selected!);
+                }
+            }
+
+            Assert.Empty(page.WorldObject.GetComponentsInChildren<Selectable>().Select(button => button.WorldObject).Except(reached));
+        }
+    }
+}
