@@ -69,7 +69,7 @@ public sealed class HangarTests : IDisposable
         AssertMoves(() => hands.Push(GamepadAxis.RightTrigger, 1), () => hands.Push(GamepadAxis.RightTrigger, 0));
         AssertMoves(() => hands.Press(Key.C), () => hands.Release(Key.C));
         frame = 0;
-        AssertMoves(() => (frame++ is 0 or 2 ? (Action<MouseButton>)hands.Press : hands.Release)(MouseButton.Left), () => { }); // a double click
+        AssertMoves(() => (frame++ is < 4 or (>= 9 and < 13) ? (Action<MouseButton>)hands.Press : hands.Release)(MouseButton.Left), () => { }); // a double click
 
         Play(player.Click("MainPage", "Settings"));
         Engine.StepFor(1);

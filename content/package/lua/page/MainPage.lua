@@ -63,9 +63,15 @@ function MainPage:Update(seconds)
     Hangar:Update(seconds)
     if self.usesGamepad ~= UI.Input.UsesGamepad then self.usesGamepad, self.model.Hint = UI.Input.UsesGamepad, FlightKeys.text('HangarTip') end
 
-    -- The guide only advises: it takes no clicks, and leaves at the first one.
+    if self.model.ShowsGuide then self:UpdateGuide(seconds) end
+end
+
+-- The guide only advises: it takes no clicks, and leaves as soon as the player turns to something else.
+function MainPage:UpdateGuide(seconds)
+    local isOnFly = UI.EventSystem.Selected == self.Host.FirstSelected.WorldObject
     self.guideSeconds = self.guideSeconds - seconds
-    if self.model.ShowsGuide and (self.guideSeconds < 0 or UI.Input.WasPressed(UI.MouseButton.Left)) then self.model.ShowsGuide = false end
+    if self.guideSeconds < 0 or self.wasOnFly and not isOnFly then self.model.ShowsGuide = false end
+    self.wasOnFly = isOnFly
 end
 
 function MainPage:Fly()

@@ -16,7 +16,7 @@ public class HangarCamera : SceneBehaviour
     [Stored] public float FieldOfView = 48;
 
     /// <summary>The distance in the close-up and in the whole view, for each metre of the fighter's reach.</summary>
-    [Stored] public Vector2 Distances = new(1.25f, 1.95f);
+    [Stored] public Vector2 Distances = new(1.35f, 1.95f);
 
     float reach = 8;
     float glide;
