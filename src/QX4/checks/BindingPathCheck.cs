@@ -64,13 +64,13 @@ public sealed partial class BindingPathCheck
     }
 
     [GeneratedRegex(@"\bmodel\.(?<name>[A-Z]\w*)(?=(?:, *[\w.]+)* *=[^=])")]
-    private static partial Regex ModelAssignment { get; }
+    static partial Regex ModelAssignment { get; }
 
     [GeneratedRegex(@"\b(?<name>[A-Z]\w*)")]
-    private static partial Regex Identifier { get; }
+    static partial Regex Identifier { get; }
 
     [GeneratedRegex("""['"](?<name>\w+)['"]""")]
-    private static partial Regex Literal { get; }
+    static partial Regex Literal { get; }
 
     /// <summary>Gathers the paths that lead to a page's model or to its items.</summary>
     /// <param name="literals">The script's strings, among which are the templates that it may name.</param>

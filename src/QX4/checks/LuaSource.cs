@@ -26,5 +26,5 @@ sealed partial class LuaSource
     static string Blank(string text) => string.Concat(text.Select(letter => letter == '\n' ? letter : ' '));
 
     [GeneratedRegex("""(?:--)?\[(=*)\[[\s\S]*?\]\1\]|--.*|'(?:[^'\\\n]|\\.)*'|"(?:[^"\\\n]|\\.)*" """, RegexOptions.IgnorePatternWhitespace)]
-    private static partial Regex CommentOrString { get; }
+    static partial Regex CommentOrString { get; }
 }

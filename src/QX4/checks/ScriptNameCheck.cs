@@ -54,14 +54,14 @@ public static partial class ScriptNameCheck
     }
 
     [GeneratedRegex(@"^local (?<name>\w+)(?:, (?<name>\w+))* = (?<value>[\w.]+)(?:, (?<value>[\w.]+))* *$", RegexOptions.Multiline)]
-    private static partial Regex FileLocal { get; }
+    static partial Regex FileLocal { get; }
 
     [GeneratedRegex(@"(?<![\w:]|[^.]\.)[A-Za-z_]\w*(?:\.[A-Za-z_]\w*)+")]
-    private static partial Regex DottedName { get; }
+    static partial Regex DottedName { get; }
 
     [GeneratedRegex("""\brequire\s*\(?\s*['"](?<name>[\w.]+)['"](?!\s*\.\.)""")]
     internal static partial Regex Require { get; }
 
     [GeneratedRegex("""\bself(?:\.Host:(?:Find|Part)|:(?:OnClick|Text|SetText|SetActive|SetBar|Add))\(['"](?<name>[^'"]+)['"]\s*[,)]""")]
-    private static partial Regex PartLookUp { get; }
+    static partial Regex PartLookUp { get; }
 }

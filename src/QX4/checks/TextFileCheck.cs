@@ -43,5 +43,5 @@ public sealed partial class TextFileCheck
     }
 
     [GeneratedRegex(@"\{[^{}]+\}")]
-    private static partial Regex Placeholder { get; }
+    static partial Regex Placeholder { get; }
 }

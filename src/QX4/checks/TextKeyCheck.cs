@@ -38,7 +38,7 @@ public static partial class TextKeyCheck
 
     /// <summary>Pairs of dollar signs. A key with a placeholder is completed at run time, so it is matched but not captured.</summary>
     [GeneratedRegex(@"\$(?:(?<key>[\w ]+)|[\w {}]+)\$")]
-    private static partial Regex BetweenDollars { get; }
+    static partial Regex BetweenDollars { get; }
 
     /// <summary>A first argument that is a literal, or a choice between two: <c>a ? "X" : "Y"</c>, <c>a and 'X' or 'Y'</c>.</summary>
     [GeneratedRegex("""
@@ -46,5 +46,5 @@ public static partial class TextKeyCheck
         (?:[\w.!\ ]+\ (?:\?|and)\ ['"](?<key>[^'"]+)['"]\ (?::|or)\ | [\w.]+\ (?:\?\?|or)\ )?
         ['"](?<key>[^'"]+)['"]\s*[,)]
         """, RegexOptions.IgnorePatternWhitespace)]
-    private static partial Regex LookUp { get; }
+    static partial Regex LookUp { get; }
 }

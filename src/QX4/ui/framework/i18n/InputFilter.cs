@@ -9,10 +9,10 @@ public static partial class InputFilter
         "page|pos|size|space|sprite|[s|S]|[u|U]|style|sub|sup|voffset|width|quad";
 
     [GeneratedRegex(@"\p{Cs}")]
-    private static partial Regex WordRegex { get; }
+    static partial Regex WordRegex { get; }
 
     [GeneratedRegex($"</?(?:{richTextKeyWord})[^>]*>")]
-    private static partial Regex RichTextPattern { get; }
+    static partial Regex RichTextPattern { get; }
 
     /// <inheritdoc cref="Filter(string?, out bool, int, bool)"/>
     public static string Filter(string? text, int maxLength = 0, bool trim = true) => Filter(text, out _, maxLength, trim);

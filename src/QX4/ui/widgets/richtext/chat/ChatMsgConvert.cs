@@ -74,5 +74,5 @@ public static partial class ChatMsgConvert
     }
 
     [GeneratedRegex(@"<(?!confusion:)(?=[\s/]*[a-zA-Z])")]
-    private static partial Regex TagStart { get; }
+    static partial Regex TagStart { get; }
 }
