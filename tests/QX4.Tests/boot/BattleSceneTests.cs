@@ -21,7 +21,7 @@ public sealed class BattleSceneTests
             GenericPoolManager<MissileChunk>.Inst, GenericPoolManager<ColorSmoke>.Inst, GenericPoolManager<Laser>.Inst,
             GenericPoolManager<RailGunProjectile>.Inst, GenericPoolManager<PlaneSmokeControl>.Inst, GenericPoolManager<DecoyOne>.Inst,
         ];
-        Assert.Equal([128, 16, 24, 48, 2, 3, 1, 6, 40], pools.Select(pool => pool.AvailableCount));
+        Assert.Equal([128, 32, 24, 48, 2, 3, 1, 6, 40], pools.Select(pool => pool.AvailableCount));
         Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error"));
     }
 }

@@ -14,7 +14,7 @@ public sealed class Level4 : MonoSingleton<Level4>
     {
         SceneHandOver.ToScript(this);
         InitPool(Loader.BulletLoader(), 128);
-        InitPool(Loader.FakeBulletLoader(), 16, isHidden: true);
+        InitPool(Loader.FakeBulletLoader(), 32, isHidden: true);
         InitPool(Loader.MissileTraceLoader(), 24);
         InitPool(Loader.MissileChunkLoader(), 48);
         InitPool(Loader.ColorSmokeLoader(), 2);

@@ -53,13 +53,7 @@ public class BulletMove : Projectile
     public override void ApplyDamage(UnitManager defender)
     {
         if (defender.IsInvincible) return;
-        var message = _applyDamageParameters;
-        message[CloudMsgKey.Rotation] = ModelOf(defender).Euler;
-        message[CloudMsgKey.CannonSpeed] = CannonProperty.Speed;
-        message[CloudMsgKey.CannonColdTime] = CannonProperty.ColdTime;
-        message[CloudMsgKey.CannonHotTime] = CannonProperty.HotTime;
-        message[CloudMsgKey.CannonSparkInterval] = CannonProperty.SparkInterval;
-        message[CloudMsgKey.CannonExplodePosition] = Transform.Position;
+        if (BattleContext.IsOnlineMode) DescribeForRoom(defender);
         SendDamage(defender, AttackerType == UnitType.Tank ? DamageSource.Tank : DamageSource.Cannon, CannonProperty.Id, GetDamage(defender));
         if (HashCodeMgr.IsPlayer(AttackerHashCode)) Messenger.Broadcast("PlayerCannonHitTarget", MessengerMode.DontRequireListener);
     }
@@ -109,6 +103,18 @@ public class BulletMove : Projectile
         if (defender.Exists() && defender.IsMyself) return; // the HUD shows those
         if (body.WorldObject.Layer == LayerMgr.Layer_FightUnit) point = body.Transform.Position;
         ExplosionManager.CannonExplosion_HitOther(point + SparkSpread * MathF.Cbrt(sparkRandom.Value) * sparkRandom.Direction, Transform.Rotation);
+    }
+
+    /// <summary>The rows of the damage message that only a room reads. Each one boxes its value.</summary>
+    void DescribeForRoom(UnitManager defender)
+    {
+        var message = _applyDamageParameters;
+        message[CloudMsgKey.Rotation] = ModelOf(defender).Euler;
+        message[CloudMsgKey.CannonSpeed] = CannonProperty.Speed;
+        message[CloudMsgKey.CannonColdTime] = CannonProperty.ColdTime;
+        message[CloudMsgKey.CannonHotTime] = CannonProperty.HotTime;
+        message[CloudMsgKey.CannonSparkInterval] = CannonProperty.SparkInterval;
+        message[CloudMsgKey.CannonExplodePosition] = Transform.Position;
     }
 
     Vector3 CampaignColliderSize(UnitManager attacker) => attacker.UnitType switch
