@@ -2,14 +2,15 @@
 local AttrPacks = require 'battle.AttrPacks'
 local Key, UnitType = CS.Zarn.QX4.CloudMsgKey, CS.Zarn.UnitType
 
--- A plane meets many batteries at once, so each hits softly. One ground missile destroys any of them.
+-- A plane meets many batteries at once, so each hits softly: a straight pass over the patrol is survivable.
+-- One ground missile destroys any of them.
 -- A gun pauses between ColdTime and Count / 100 seconds after each burst of HotTime seconds.
 local guns = {
-    { hp = 40, Damage = 1.8, Distance = 1600, HotTime = 1.6, ColdTime = 1.2, Count = 300 },
+    { hp = 40, Damage = 1.2, Distance = 1600, HotTime = 1.6, ColdTime = 1.2, Count = 300 },
     { hp = 50, Damage = 2.2, Distance = 1800, HotTime = 2.0, ColdTime = 1.2, Count = 300 },
 }
 local launchers = {
-    { hp = 45, Damage = 28, LockDistance = 2400, ReloadTime = 14 },
+    { hp = 45, Damage = 22, LockDistance = 2400, ReloadTime = 14 },
     { hp = 55, Damage = 34, LockDistance = 2800, ReloadTime = 11 },
 }
 local allGuns = { Id = 24, Speed = 1000, SparkInterval = 0.16, ColliderSize = 5 }
