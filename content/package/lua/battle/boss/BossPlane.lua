@@ -5,7 +5,9 @@ local Vector3 = CS.System.Numerics.Vector3
 local Distance = 3000  -- metres ahead of the player
 local FilmRunUp = 1200 -- metres that the film flies him up to that place
 local DarkBoss = 1     -- the unit flag that gives a boss his own model and his film
-local RageHealth, RageAgility, RagePause = 0.5, 8, 1.5
+local RageHealth, RagePause = 0.5, 1.5
+local RageAgility = 25 -- degrees a second more: enough to out-turn a player on his tail
+local RageLevel = 4    -- at most; a higher level answers a pursuer with loop after loop, and never gets to fire
 
 local BossPlane = {}
 BossPlane.__index = BossPlane
@@ -58,7 +60,7 @@ function BossPlane:Update()
     if self.health > RageHealth or self.health == 0 or self.isEnraged then return end
     self.isEnraged = true
     self.brain:SetAgility(self.brain.searchRotateSpeed + RageAgility)
-    self.brain.canSearchTime = RagePause
+    self.brain.canSearchTime, self.brain.intelligent = RagePause, math.min(self.brain.intelligent, RageLevel)
     Guide.announce(LanguageManager:GetValue('BossEnraged', self.name))
     self.onRage()
 end
