@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Manoeuvres of the older AI, by distance to the target and direction. Config tables name them.</summary>
+/// <summary>Manoeuvres of the legacy brain, by distance to the target and direction. Config tables name them.</summary>
 public enum AIMoveStateType
 {
     unknown = 0,

@@ -3,7 +3,7 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// What one sees of the local player's plane. Its nodes lie within each other: the outer ones carry place and heading, the inner ones lean, and the
+/// The view of the local player's plane. Its nodes are nested: the outer ones carry position and heading, the inner ones roll and manoeuvres, and the
 /// innermost holds the model. The camera hangs beside them.
 /// </summary>
 public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
@@ -62,7 +62,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         Master = Node(LayerX, "Master");
     }
 
-    /// <summary>Makes the plane's model, unless it stands there from the last life.</summary>
+    /// <summary>Makes the plane's model, unless it is still there from the last life.</summary>
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
     {
         var plane = unitData.Get<PlaneProperty>(CloudMsgKey.UnitProperty)!;
@@ -93,7 +93,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         FadeControl.Inst.SetToBlack();
     }
 
-    /// <summary>Gives a new model all that flies with it.</summary>
+    /// <summary>Gives a new model its wheels, sound, weapons, flames and trails.</summary>
     public void SetUp(int planeId, int cannonId, MissileProperty missileProperty, int missileGrId, PlanePrefabHierarchyKeeper prefabKeeper)
     {
         (PrefabHierarchyKeeper, Model, Wheel) = (prefabKeeper, prefabKeeper.Transform, prefabKeeper.Wheel);
@@ -121,7 +121,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         PlaneId = planeId;
     }
 
-    /// <summary>Lets the plane come into the battle by a clip, in modes that have one.</summary>
+    /// <summary>Starts the entry animation, in modes that have one.</summary>
     public void PlayEnterAnim(Dictionary<byte, object?> unitData, bool revive)
     {
         var mode = BattleContext.GameMode;
@@ -135,7 +135,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         StartRoutine(PlayerEnterAnimTrigger.Play(revive, EntryClipOf(unitData))); // without a clip the scripts choose
     }
 
-    /// <summary>Brings all nodes to rest.</summary>
+    /// <summary>Resets the local pose of every node.</summary>
     public void ResetPosition()
     {
         CameraOffset.SetParent(Root);
