@@ -14,7 +14,8 @@ static class Navigation
 
     public static void Run()
     {
-        if (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.PadEnter) || Input.WasPressed(Key.Space) || Input.WasPressed(GamepadButton.South))
+        var isSubmitKey = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.PadEnter) || Input.WasPressed(Key.Space);
+        if ((isSubmitKey && !Input.HasAlt) || Input.WasPressed(GamepadButton.South)) // with Alt, Enter and Tab belong to the window
             Handlers.Bubble<ISubmitHandler, int>(EventSystem.Selected, 0, static (handler, _) => handler.OnSubmit());
 
         if (Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.East))
@@ -44,7 +45,7 @@ static class Navigation
     static MoveDirection? HeldDirection()
     {
         var stick = new Vector2(Input.Axis(GamepadAxis.LeftX), Input.Axis(GamepadAxis.LeftY));
-        if (Input.IsDown(Key.Tab)) return Input.HasShift ? MoveDirection.Previous : MoveDirection.Next;
+        if (Input.IsDown(Key.Tab) && !Input.HasAlt) return Input.HasShift ? MoveDirection.Previous : MoveDirection.Next;
         if (Input.IsDown(Key.Left) || Input.IsDown(GamepadButton.Left) || stick.X < -StickThreshold) return MoveDirection.Left;
         if (Input.IsDown(Key.Right) || Input.IsDown(GamepadButton.Right) || stick.X > StickThreshold) return MoveDirection.Right;
         if (Input.IsDown(Key.Up) || Input.IsDown(GamepadButton.Up) || stick.Y > StickThreshold) return MoveDirection.Up;

@@ -73,6 +73,7 @@ sealed class LineBreaker
 
     static bool CanBreak(in TextPiece before, in TextPiece after)
     {
+        if (before.CodePoint == '-' && after.CodePoint is >= '0' and <= '9') return false; // a minus sign
         if (before.CodePoint is ' ' or '\t' or '-' or 0x3000) return !after.IsBlank;
         if (!IsIdeograph(before.CodePoint) && !IsIdeograph(after.CodePoint)) return before.IsQuad || after.IsQuad;
         if (after.IsBlank || before.CodePoint is 0xA0 || after.CodePoint is 0xA0) return false;

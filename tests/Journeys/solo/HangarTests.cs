@@ -95,6 +95,45 @@ public sealed class HangarTests : IDisposable
     }
 
     [Fact]
+    public void AltAndEnterPressesNoButton()
+    {
+        hands.Press(Key.LeftAlt);
+        Play(player.Tap(Key.Enter));
+        Assert.False(PageMgr.IsPageActive("FlightPage"));
+    }
+
+    [Fact]
+    public void GoingBackReturnsToTheCardThatWasChosen()
+    {
+        Type(Key.Enter, Key.Right, Key.Right);
+        var boss = EventSystem.Selected;
+        Type(Key.Enter);
+        Assert.True(PageMgr.IsPageActive("BossPage"));
+        Type(Key.Escape);
+        Assert.Same(boss, EventSystem.Selected);
+        Type(Key.Escape, Key.Enter);
+        Assert.Same(((LuaPage)PageMgr.GetExistedPage("FlightPage")!).FirstSelected!.WorldObject, EventSystem.Selected);
+    }
+
+    [Fact]
+    public void ArrowKeysPassEveryControlSettingAndScrollToTheEnd()
+    {
+        Play(player.Click("MainPage", "Settings"));
+        Engine.StepFor(1);
+        Type(Key.Down, Key.Down, Key.Enter);
+        var view = PageMgr.GetExistedPage("SettingsPage")!.WorldObject.GetComponentInChildren<ScrollRect>()!;
+        var widgets = view.Content!.WorldObject.GetComponentsInChildren<Selectable>();
+        widgets[0].Select();
+        foreach (var next in widgets.Skip(1))
+        {
+            Type(Key.Down);
+            Assert.Same(next.WorldObject, EventSystem.Selected);
+        }
+
+        Assert.Equal(0, view.VerticalNormalizedPosition, 0.01f);
+    }
+
+    [Fact]
     public void ArrowKeysAndTheGamepadReachEveryButton()
     {
         Action[][] devices =
@@ -116,6 +155,15 @@ public sealed class HangarTests : IDisposable
             }
 
             Assert.Empty(page.WorldObject.GetComponentsInChildren<Selectable>().Select(button => button.WorldObject).Except(reached));
+        }
+    }
+
+    void Type(params Key[] keys)
+    {
+        foreach (var key in keys)
+        {
+            Play(player.Tap(key));
+            Engine.StepFor(0.6f);
         }
     }
 }

@@ -93,6 +93,10 @@ public class ScrollRectTests
         page.Drag(new Vector2(320, 280), new Vector2(320, 100));
         Assert.Equal(400, content.AnchoredPosition.Y, 0.01f);
 
+        content.SizeDelta = new Vector2(200, 500_000);
+        Engine.StepFor(1);
+        Assert.InRange(bar.HandleRect.Rect.Height, 10, 20);
+
         content.SizeDelta = new Vector2(200, 150);
         Engine.StepFor(1);
         Assert.False(bar.WorldObject.ActiveSelf);

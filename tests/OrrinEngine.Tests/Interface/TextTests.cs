@@ -71,6 +71,16 @@ public class TextTests
         Assert.Equal(Fonts.Default!.LineHeight * 24 * generator.Lines.Count, generator.GetPreferredHeight(text, Settings with { Extents = new Vector2(width, 0) }), 1f);
     }
 
+    [Theory]
+    [InlineData("damage -30%", "-30%")]
+    [InlineData("伤害-30%", "-30%")]
+    [InlineData("take-off", "off")]
+    public void ALineBreaksAfterAHyphenButNotAfterAMinusSign(string text, string secondLine)
+    {
+        generator.Populate(text, Settings with { Extents = new Vector2(generator.GetPreferredWidth(text, Settings) - 2, 0) });
+        Assert.Equal(secondLine, text[generator.Lines[1].Start..]);
+    }
+
     [Fact]
     public void PreferredWidthIsJustEnoughForOneLine()
     {

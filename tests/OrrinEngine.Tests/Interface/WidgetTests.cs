@@ -160,6 +160,7 @@ public class WidgetTests
         Assert.Same(right.WorldObject, After(Key.Right));
         Assert.Same(upper.WorldObject, After(Key.Tab));
         Assert.Same(right.WorldObject, After(Key.Tab, Key.LeftShift));
+        Assert.Same(right.WorldObject, After(Key.Tab, Key.LeftAlt));
 
         page.Add<Image>(0, 0, 800, 600);
         Assert.Same(right.WorldObject, After(Key.Left));

@@ -5,6 +5,9 @@ public class Scrollbar : Selectable, IDragPrepareHandler, IDragHandler
 {
     const float KeyStep = 0.1f;
 
+    /// <summary>The share of the track that the handle keeps in a long list, so that it can be seen and grabbed.</summary>
+    const float ShortestHandle = 0.06f;
+
     [Stored] RectTransform? handleRect;
     [Stored] SlideDirection direction;
     [Stored] float value;
@@ -42,16 +45,18 @@ public class Scrollbar : Selectable, IDragPrepareHandler, IDragHandler
     /// <summary>Lets it rest in that many places only; below 2 everywhere.</summary>
     public int NumberOfSteps { get => numberOfSteps; set => Change(ref numberOfSteps, value); }
 
+    float HandleLength => Math.Max(size, ShortestHandle);
+
     public void SetWithoutNotify(float value) => Set(value, notify: false);
 
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
         if (!Takes(pointer) || ShareAt(pointer) is not { } share) return;
-        var start = Value * (1 - size);
+        var start = Value * (1 - HandleLength);
         grip = share - start;
-        if (grip >= 0 && grip <= size) return;
-        grip = size / 2;
+        if (grip >= 0 && grip <= HandleLength) return;
+        grip = HandleLength / 2;
         Drag(share);
     }
 
@@ -80,13 +85,13 @@ public class Scrollbar : Selectable, IDragPrepareHandler, IDragHandler
     protected virtual void ShowValue()
     {
         if (!handleRect.Exists()) return;
-        var start = Value * (1 - size);
-        SlideTrack.Span(handleRect, direction, start, start + size);
+        var start = Value * (1 - HandleLength);
+        SlideTrack.Span(handleRect, direction, start, start + HandleLength);
     }
 
     void Drag(float share)
     {
-        if (size < 1) Value = (share - grip) / (1 - size);
+        if (size < 1) Value = (share - grip) / (1 - HandleLength);
     }
 
     void Set(float next, bool notify)

@@ -1,6 +1,9 @@
 /// <summary>On the parent of all pages: lets keyboard and gamepad work the topmost page, and Escape close it.</summary>
 public class PageKeys : SceneBehaviour
 {
+    /// <summary>For each covered page, the widget that was selected when it was covered.</summary>
+    readonly Dictionary<AbstractPage, WorldObject> openers = [];
+
     AbstractPage? top;
     bool wasListOpen;
 
@@ -22,8 +25,7 @@ public class PageKeys : SceneBehaviour
     {
         if (!EventSystem.Navigates) return;
         var now = Top;
-        if (now != top && now is LuaPage { FirstSelected: var first } && first.Exists()) first.Select();
-        top = now;
+        if (now != top) TurnTo(now);
         if (Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.East))
             if (now.Exists() && !now.Dismissing && !wasListOpen && !EventSystem.IsTyping)
                 now.OnTapClose();
@@ -31,6 +33,19 @@ public class PageKeys : SceneBehaviour
 
     /// <summary>An open list takes the key first.</summary>
     protected override void OnLateUpdate() => wasListOpen = EventSystem.Selected.OrNull()?.GetComponent<DropdownItem>().Exists() == true;
+
+    /// <summary>A page that is uncovered gets its selection back; one that has just opened starts at its first widget.</summary>
+    void TurnTo(AbstractPage? page)
+    {
+        if (top.Exists() && EventSystem.Selected.OrNull() is { } selected && selected.Transform.IsChildOf(top.Transform)) openers[top] = selected;
+        foreach (var covered in openers.Keys)
+            if (!TakesClicks(covered) || covered.Dismissing)
+                openers.Remove(covered);
+
+        top = page;
+        if (page.Exists() && openers.Remove(page, out var opener) && opener.Exists() && opener.ActiveInScene) EventSystem.Selected = opener;
+        else if (page is LuaPage { FirstSelected: var first } && first.Exists()) first.Select();
+    }
 
     static bool TakesClicks(AbstractPage? page) =>
         page.Exists() && page.Shown && page.PageType is PageType.BasePage or PageType.PopPage or PageType.BlockPage;
