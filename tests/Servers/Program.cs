@@ -1,8 +1,12 @@
 using RoomServer;
 using Servers;
+using Servers.Sdk;
 
 // Starts the stand-in servers for trying things out by hand: [port [folder of a packed asset package [bytes a second]]]
-await using var server = await WebServer.Start(args.Length > 0 ? int.Parse(args[0]) : 0);
+// QX4_ACCOUNTS_FOLDER adds the account and payment server, which keeps its files there.
+var accountsFolder = Environment.GetEnvironmentVariable("QX4_ACCOUNTS_FOLDER");
+var sdk = string.IsNullOrEmpty(accountsFolder) ? null : new SdkServer(accountsFolder) { Log = Console.WriteLine };
+await using var server = await WebServer.Start(args.Length > 0 ? int.Parse(args[0]) : 0, sdk);
 server.PackageFolder = args.ElementAtOrDefault(1);
 server.PackageSpeed = args.Length > 2 ? int.Parse(args[2]) : 0;
 var roomPort = int.Parse(Environment.GetEnvironmentVariable("QX4_SERVER_ROOMPORT") ?? "5055");
@@ -24,6 +28,7 @@ Console.WriteLine($"""
                        QX4_SERVER_ROOM=127.0.0.1 QX4_SERVER_ROOMPORT={rooms.Port} dotnet run --project src/Desktop
     Ctrl+C ends it.
     """);
+if (sdk != null) Console.WriteLine($"The account and payment server is on. Its address and a client's keys are in {Path.Combine(accountsFolder!, "client.json")}.");
 server.Console.Received += Console.WriteLine;
 _ = Task.Run(async () =>
 {

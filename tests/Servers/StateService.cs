@@ -40,5 +40,5 @@ public sealed class StateService
         return Results.Json(Reply($"http://{context.Request.Host}"), JsonSerializerOptions.Default);
     }
 
-    static string Digest(string text) => Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    internal static string Digest(string text) => Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 }

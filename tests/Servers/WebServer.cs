@@ -5,6 +5,7 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using Servers.Sdk;
 
 namespace Servers;
 
@@ -40,7 +41,8 @@ public sealed class WebServer : IAsyncDisposable
 
     public Task Ended => app.WaitForShutdownAsync();
 
-    public static async Task<WebServer> Start(int port = 0)
+    /// <param name="sdk">An account and payment server to host on the same port.</param>
+    public static async Task<WebServer> Start(int port = 0, SdkServer? sdk = null)
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
@@ -58,7 +60,9 @@ public sealed class WebServer : IAsyncDisposable
         app.MapGet("/package/{**path}", server.SendPackageFile);
         app.MapPost(StateService.Path, (Delegate)server.State.Answer);
         app.Map("/console", server.Console.Serve);
+        sdk?.HostIn(app);
         await app.StartAsync();
+        sdk?.WriteClientSettings(server.Url);
         return server;
     }
 

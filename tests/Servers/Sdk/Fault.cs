@@ -1,0 +1,23 @@
+namespace Servers.Sdk;
+
+/// <summary>A way in which one request goes wrong. See <see cref="Faults.Next"/>.</summary>
+public abstract record Fault
+{
+    /// <summary>Answers with this HTTP status and does nothing.</summary>
+    public sealed record Status(int Code) : Fault;
+
+    /// <summary>Answers with this error code and does nothing.</summary>
+    public sealed record Refuse(ErrorCode Code) : Fault;
+
+    /// <summary>Holds the request until the task ends, then serves it.</summary>
+    public sealed record Delay(Task Until) : Fault;
+
+    /// <summary>Answers with status 200 and a body that is not JSON, and does nothing.</summary>
+    public sealed record Garbage : Fault;
+
+    /// <summary>Does nothing and stays silent until the client gives up.</summary>
+    public sealed record NoAnswer : Fault;
+
+    /// <summary>Does what was asked, then drops the connection without a reply.</summary>
+    public sealed record DoneButNotAnswered : Fault;
+}

@@ -1,0 +1,3 @@
+namespace Servers.Sdk;
+
+public enum CouponState { Unused, Using, Used, Expired }

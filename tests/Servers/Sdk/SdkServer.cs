@@ -1,0 +1,133 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+
+namespace Servers.Sdk;
+
+/// <summary>The stand-in account and payment server. <see cref="WebServer.Start"/> hosts it.</summary>
+public sealed class SdkServer
+{
+    /// <summary>Where a simulated store posts a pay result, as a real store notifies the server.</summary>
+    public const string StorePath = "/store/paid";
+
+    readonly Lock gate = new();
+    readonly string? folder;
+    readonly World world;
+    readonly RequestReader reader;
+
+    /// <param name="folder">Keeps the keys and the world between runs. Without one, both live in memory.</param>
+    public SdkServer(string? folder = null)
+    {
+        this.folder = folder;
+        Keys = JsonFile.Read<Keys>(folder, "keys.json") ?? Keys.Create();
+        JsonFile.Write(folder, "keys.json", Keys);
+        world = JsonFile.Read<World>(folder, "world.json") ?? new();
+        reader = new(Keys);
+    }
+
+    /// <summary>Every verb, by its path below "varnelv2_server/".</summary>
+    public static IReadOnlyDictionary<string, Verb> Verbs { get; } = Verb.Below("user", [.. SignInVerbs.All, .. CodeVerbs.All, .. ProfileVerbs.All, .. FixedVerbs.All])
+        .Concat(Verb.Below("iap", OrderVerbs.All)).ToDictionary();
+
+    public Keys Keys { get; }
+
+    /// <summary>Expires codes, coupons and orders. Request timestamps are always checked against the real clock.</summary>
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>Gets verification codes and complaints.</summary>
+    public Action<string>? Log { get; init; }
+
+    /// <summary>Lets "testlogin" sign in to any role without proof.</summary>
+    public bool AllowTestLogin { get; set; }
+
+    public Faults Faults { get; } = new();
+
+    /// <summary>What a correct client would never have sent. Tests expect none. Field values are never included.</summary>
+    public ConcurrentQueue<string> Complaints { get; } = [];
+
+    /// <summary>The verification codes that a real server would have sent by SMS or e-mail, oldest first.</summary>
+    public ConcurrentQueue<(string To, string Code)> Outbox { get; } = [];
+
+    /// <summary>Reads or changes the world under its lock, and saves it.</summary>
+    public T With<T>(Func<World, T> use)
+    {
+        lock (gate)
+        {
+            try
+            {
+                return use(world);
+            }
+            finally
+            {
+                JsonFile.Write(folder, "world.json", world);
+            }
+        }
+    }
+
+    internal void HostIn(WebApplication app)
+    {
+        app.MapGet("/", () => "QX4 stand-in account and payment server");
+        app.Map("/varnelv2_server/{**path}", Serve);
+        app.MapPost(StorePath, (Delegate)ServeStore);
+    }
+
+    internal void WriteClientSettings(string url) =>
+        JsonFile.Write(folder, "client.json", new { sdk = new { host = url, appId = Keys.AppId, appKey = Keys.AppKey, publicKey = Keys.PublicKeyXml() } });
+
+    async Task<IResult> Serve(string path, HttpContext context)
+    {
+        var body = await BodyOf(context);
+        if (!Verbs.TryGetValue(path, out var verb))
+        {
+            Complain(path, "there is no such verb");
+            return Results.NotFound();
+        }
+
+        return await Faults.Apply(verb.Name, context, () => Answer(verb.Name, () =>
+        {
+            var call = new Call(this, world, reader.Read(verb, context.Request, body), context.Request.Headers);
+            world.RemoveDeletedAccounts(call.Now);
+            return verb.Answer(call);
+        }));
+    }
+
+    async Task<IResult> ServeStore(HttpContext context)
+    {
+        var body = await BodyOf(context);
+        return Answer(StorePath, () => OrderVerbs.Redeem(world, Keys, body, Time.GetUtcNow().ToUnixTimeSeconds()).Count);
+    }
+
+    IResult Answer(string name, Func<object?> run)
+    {
+        try
+        {
+            // The reply is serialised under the lock, because it may refer to lists of the world.
+            return With(_ => run() switch
+            {
+                IResult raw => raw,
+                null => Json(new { code = 0, msg = "OK" }),
+                var data => Json(new { code = 0, msg = "OK", data }),
+            });
+        }
+        catch (Refusal refusal)
+        {
+            if (refusal.Complaint != null) Complain(name, refusal.Complaint);
+            return Json(new { code = (int)refusal.Code, msg = refusal.Message });
+        }
+    }
+
+    void Complain(string name, string complaint)
+    {
+        Complaints.Enqueue($"{name}: {complaint}");
+        Log?.Invoke($"Refused {name}: {complaint}");
+    }
+
+    static IResult Json(object reply) => Results.Text(JsonSerializer.Serialize(reply, JsonSerializerOptions.Web), "application/json");
+
+    static async Task<string> BodyOf(HttpContext context)
+    {
+        using var text = new StreamReader(context.Request.Body);
+        return await text.ReadToEndAsync();
+    }
+}

@@ -1,0 +1,53 @@
+using System.Text.Json.Serialization;
+
+namespace Servers.Sdk;
+
+/// <summary>Everything that the server remembers. Reach it through <see cref="SdkServer.With"/>. All times are Unix seconds.</summary>
+public sealed class World
+{
+    /// <summary>Accounts, coupons and orders share this counter, so no id is ever reused.</summary>
+    public int LastId { get; set; } = 1000;
+
+    public List<Account> Accounts { get; init; } = [];
+
+    public List<Order> Orders { get; init; } = [];
+
+    /// <summary>The pending code of each e-mail address and phone number. Codes are not saved.</summary>
+    [JsonIgnore]
+    internal Dictionary<string, VerifyCode> Codes { get; } = new(StringComparer.OrdinalIgnoreCase);
+
+    public Account? AccountAt(string address) =>
+        Accounts.Find(account => address == account.Phone || address.Equals(account.Email, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>Adds an account with something to look at: a balance, and a coupon in each state. A channel's accounts have neither.</summary>
+    internal Account NewAccount(long now, bool ofChannel = false)
+    {
+        const int month = 30 * 24 * 3600;
+        var id = ++LastId;
+        var account = new Account { RoleId = $"{id}", NickName = $"Pilot{id}" };
+        Accounts.Add(account);
+        if (ofChannel) return account;
+
+        account.Balance = 10;
+        account.Coupons.AddRange(
+            new Coupon(++LastId, 5, 30, now + month, CouponState.Unused),
+            new Coupon(++LastId, 1, 6, 0, CouponState.Unused),
+            new Coupon(++LastId, 10, 68, now + month, CouponState.Using),
+            new Coupon(++LastId, 2, 12, now + month, CouponState.Used),
+            new Coupon(++LastId, 20, 128, now - month, CouponState.Expired));
+        return account;
+    }
+
+    /// <summary>The account's coupons, in the states that its orders and the time give them.</summary>
+    internal List<Coupon> CouponsOf(Account account, long now) => account.Coupons.ConvertAll(coupon => coupon with { State = StateOf(coupon, now) });
+
+    internal void RemoveDeletedAccounts(long now) => Accounts.RemoveAll(account => account.DeleteAt <= now);
+
+    CouponState StateOf(Coupon coupon, long now)
+    {
+        var orders = Orders.FindAll(order => order.CouponId == coupon.Id);
+        if (orders.Exists(order => order.IsPaid)) return CouponState.Used;
+        if (orders.Exists(order => now < order.ExpireAt)) return CouponState.Using;
+        return coupon is { State: CouponState.Unused, ExpireAt: > 0 } && coupon.ExpireAt <= now ? CouponState.Expired : coupon.State;
+    }
+}
