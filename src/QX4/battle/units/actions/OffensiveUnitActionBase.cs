@@ -29,7 +29,7 @@ public abstract class OffensiveUnitActionBase : UnitActionBase
         LastMissileGrFireId = unitData.GetInt(CloudMsgKey.MissileGrFireId);
     }
 
-    /// <summary>Only a room hears fire events. Offline they are not even filled, because every row boxes its value.</summary>
+    /// <summary>Only a room hears fire events. Offline most are not even filled, because every row boxes its value.</summary>
     protected static bool SendsFireEvents => BattleContext.IsOnlineMode;
 
     /// <summary>Writes the rows that the events of cannon, missiles and decoys all have.</summary>

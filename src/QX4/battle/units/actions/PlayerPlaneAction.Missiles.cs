@@ -111,14 +111,14 @@ public partial class PlayerPlaneAction
         var position = (GetPylon(pylon, isLeft).OrNull() ?? Transform).Position;
         var rotateSpeed = new Vector3(flyController.flySystem.currentRotateSpeed, 0);
         MissileFire_Base(fireId, UnitManager, missile, flyController.powerSystem.currentSpeed, rotateSpeed, position, Transform.Rotation, target, isLocal: true, offset);
-        SkillTriggerMgr?.OnFireMissile();
-        if (!SendsFireEvents) return;
 
+        // Filled offline too: the missile camera finds its missile by this table.
         var message = FillFireEvent(MissileFireParameters, missile.Id, fireId);
         message[CloudMsgKey.TargetHashCode] = target.OrNull()?.HashCode ?? 0;
         message[CloudMsgKey.MissileId] = pylon == GroundPylon ? 0 : pylon;
         message[CloudMsgKey.IsLeftMissile] = isLeft;
         Game.CloudContainer.MissileFire(message);
+        SkillTriggerMgr?.OnFireMissile();
     }
 
     /// <returns>Whether the stock is used up and the plane has to take its next missile.</returns>
