@@ -44,9 +44,9 @@ public sealed class EnumTextGenerator : IIncrementalGenerator
 
             public static bool IsDefinedFast(string? states) => TryParse(states, out _);
 
-            public static {{name}}[] GetValuesFast() => System.Enum.GetValues<{{name}}>();
+            public static {{name}}[] GetValuesFast() => [.. Zarn.EnumTexts<{{name}}>.Declared];
 
-            public static string[] GetNamesFast() => System.Enum.GetNames<{{name}}>();
+            public static string[] GetNamesFast() => System.Array.ConvertAll(GetValuesFast(), value => value.ToStringFast());
 
             public static int GetLengthFast() => Zarn.EnumTexts<{{name}}>.Names.Count;
         }

@@ -50,8 +50,9 @@ public sealed class WebServer : IAsyncDisposable
         var app = builder.Build();
         app.UseWebSockets();
         app.Map("/echo", Echo);
-        app.MapGet("/status/{code:int}", (int code) => Results.Text($"This is {code}.", statusCode: code));
-        app.MapGet("/slow/{seconds:double}", async (double seconds, CancellationToken gone) => await Task.Delay(TimeSpan.FromSeconds(seconds), gone));
+        app.Map("/text", (string text) => text);
+        app.Map("/status/{code:int}", (int code) => Results.Text($"This is {code}.", statusCode: code));
+        app.Map("/slow/{seconds:double}", async (double seconds, CancellationToken gone) => await Task.Delay(TimeSpan.FromSeconds(seconds), gone));
         app.MapGet("/file/{size:int}", (int size) => Results.Bytes(Bytes(size), enableRangeProcessing: true));
         app.MapGet("/broken/{size:int}", Break);
         app.MapGet("/gzip/{megabytes:int}", SendCompressedZeros);
@@ -96,6 +97,7 @@ public sealed class WebServer : IAsyncDisposable
         using var reader = new StreamReader(context.Request.Body);
         var headers = context.Request.Headers.Select(header => $"{header.Key}: {header.Value}\n");
         context.Response.Headers["Echo-Code"] = "7";
+        context.Response.Headers["JsonRPC-Code"] = context.Request.Query["code"];
         await context.Response.WriteAsync($"{context.Request.Method} {context.Request.QueryString}\n{string.Concat(headers)}\n{await reader.ReadToEndAsync()}");
     }
 

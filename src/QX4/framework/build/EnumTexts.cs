@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using System.Collections.Immutable;
 using System.Reflection;
 
 namespace Zarn;
@@ -7,6 +8,9 @@ namespace Zarn;
 public static class EnumTexts<T> where T : struct, Enum
 {
     static readonly FrozenDictionary<string, T> values = Enum.GetValues<T>().ToFrozenDictionary(value => value.ToString());
+
+    /// <summary>In the order of the declaration, which <see cref="Enum.GetValues{T}"/> does not keep.</summary>
+    public static ImmutableArray<T> Declared { get; } = [.. values.OrderBy(pair => typeof(T).GetField(pair.Key)!.MetadataToken).Select(pair => pair.Value)];
 
     public static FrozenDictionary<T, string> Names { get; } = values.ToFrozenDictionary(pair => pair.Value, pair => pair.Key);
 

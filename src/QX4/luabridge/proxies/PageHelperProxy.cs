@@ -18,6 +18,9 @@ public static class PageHelperProxy
     /// <summary>What a player shows others of his planes; none when the scripts can't tell.</summary>
     public static string? GetPlaneInfoForShare(List<int> planeIdList) => GetPlaneInfoForShareDelegate?.Invoke(luaPageHelper.Table!, Json.Write(planeIdList));
 
+    /// <summary>Tells that the game server can't be reached.</summary>
+    public static void ShowDisconnectPage(int code) => luaPageHelper.Tell("ShowDisconnectPage", code);
+
     /// <summary>Tells that the battle room was lost.</summary>
     public static void ShowNexoDisconnectPage(bool needLogout) => luaPageHelper.Tell("ShowNexoDisconnectPage", needLogout);
 }

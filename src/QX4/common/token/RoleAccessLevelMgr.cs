@@ -1,0 +1,13 @@
+namespace Zarn;
+
+/// <summary>The signed-in player's rights. Scripts decide what they enable.</summary>
+public static class RoleAccessLevelMgr
+{
+    public static bool VerboseLog => IsTester();
+
+    /// <summary><see cref="AccessLevel.None"/> while nobody is signed in.</summary>
+    public static AccessLevel GetAccessLevel() =>
+        string.IsNullOrEmpty(Identifys.UserToken) ? AccessLevel.None : (AccessLevel)TokenHelper.GetAccessLevelFromToken(Identifys.UserToken);
+
+    public static bool IsTester() => GetAccessLevel() > AccessLevel.None;
+}

@@ -1,0 +1,54 @@
+using Servers;
+
+namespace QX4.Tests;
+
+/// <summary>A fresh engine, a local web server, and a way to step frames until a call has ended.</summary>
+public abstract class WebFixture : IDisposable
+{
+    /// <summary>A port on which nothing listens.</summary>
+    protected const string Nowhere = "http://127.0.0.1:1";
+
+    readonly WebServer server = Task.Run(() => WebServer.Start()).Result;
+    readonly LogCapture log = new();
+
+    protected WebFixture() => Engine.Reset();
+
+    protected string Url => server.Url;
+
+    protected string Logged => string.Join('\n', log.Lines);
+
+    public void Dispose()
+    {
+        log.Dispose();
+        Engine.Reset();
+        Task.Run(() => server.DisposeAsync().AsTask()).Wait();
+    }
+
+    /// <summary>The path at which the server replies with this text.</summary>
+    protected static string Replying(string text) => $"text?text={Uri.EscapeDataString(text)}";
+
+    /// <summary>Steps with the game paused, so that no time-out fires on a busy machine.</summary>
+    protected static void Until(Func<bool> condition)
+    {
+        Time.Scale = 0.00001f;
+        for (var deadline = DateTime.UtcNow.AddSeconds(60); !condition(); Engine.Step())
+        {
+            Assert.True(DateTime.UtcNow < deadline, "The wait did not end.");
+            Thread.Sleep(1);
+        }
+
+        Time.Scale = 1;
+    }
+
+    protected static void Finish(Task task)
+    {
+        Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    protected static T Finish<T>(Task<T> task)
+    {
+        Finish((Task)task);
+        return task.Result;
+    }
+}
