@@ -3,6 +3,6 @@ namespace Zarn.Varnel;
 /// <summary>What a role has of one currency.</summary>
 public class RoleBalanceInfo
 {
-    public string? BalanceId;
-    public string? Balance;
+    public string? BalanceId { get; set; }
+    public string? Balance { get; set; }
 }

@@ -1,0 +1,17 @@
+using Newtonsoft.Json;
+
+namespace Zarn.Varnel;
+
+/// <summary>A role as the channel's SDK wants it reported.</summary>
+public class SDKRoleInfo
+{
+    [JsonProperty("sdkAccountId")] public string? SdkAccountId { get; set; }
+    [JsonProperty("sdkAccountKey")] public string? SdkAccountKey { get; set; }
+    [JsonProperty("roleId")] public string? RoleId { get; set; }
+    [JsonProperty("roleName")] public string? RoleName { get; set; }
+    [JsonProperty("roleLevel")] public int RoleLevel { get; set; }
+    [JsonProperty("serverId")] public string? ServerId { get; set; }
+    [JsonProperty("serverName")] public string? ServerName { get; set; }
+    [JsonProperty("createTime")] public long CreateTime { get; set; }
+    [JsonProperty("ext")] public Dictionary<string, string>? Ext { get; set; }
+}

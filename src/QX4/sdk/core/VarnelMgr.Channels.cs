@@ -1,0 +1,67 @@
+using System.Collections.Frozen;
+
+namespace Zarn.Varnel;
+
+// What each distribution channel and its store can do. Channel ids are compared exactly.
+public partial class VarnelMgr
+{
+    /// <summary>Pay ways whose result the server verifies after an item is bought.</summary>
+    public static readonly FrozenSet<PayWay> SupportedVerifySDKPayResultPayWays =
+    [
+        PayWay.AliPay, PayWay.Huawei, PayWay.Mi, PayWay.WechatPayV2, PayWay.Google, PayWay.Honor, PayWay.RuStore, PayWay.Samsung,
+        PayWay.ApplePay, PayWay.WechatMiniPay, PayWay.DouyinMiniPay, PayWay.Meizu, PayWay.Baidu, PayWay.Duoku, PayWay.Vivo, PayWay.HuaweiHarmony,
+    ];
+
+    /// <summary>Milliseconds to wait before that verification. Other pay ways do not wait.</summary>
+    public static readonly FrozenDictionary<PayWay, int> SDKPayResultVerifyDelayMap =
+        new Dictionary<PayWay, int> { [PayWay.DouyinMiniPay] = 1000 }.ToFrozenDictionary();
+
+    static readonly FrozenDictionary<string, PayWay> ChannelPayWayMap = new Dictionary<string, PayWay>
+    {
+        ["baidu"] = PayWay.Baidu,
+        ["lenovo"] = PayWay.Lenovo,
+        ["huawei"] = PayWay.Huawei,
+        ["harmony"] = PayWay.HuaweiHarmony,
+        ["honor"] = PayWay.Honor,
+        ["mi"] = PayWay.Mi,
+        ["oppo"] = PayWay.Oppo,
+        ["vivo"] = PayWay.Vivo,
+        ["qihoo"] = PayWay.Qihoo,
+        ["yyb"] = PayWay.YYB,
+        ["rustore"] = PayWay.RuStore,
+        ["samsung"] = PayWay.Samsung,
+        ["AppStore_Zarn_China"] = PayWay.ApplePay,
+        ["AppStore_Zarn_Global"] = PayWay.ApplePay,
+        ["GooglePlay_Zarn"] = PayWay.Google,
+        ["GooglePlay_Zarn_New"] = PayWay.Google,
+        ["GooglePlay_Quillmar"] = PayWay.Google,
+        ["GooglePlay_Admob"] = PayWay.Google,
+        ["WXMiniGame"] = PayWay.WechatMiniPay,
+    }.ToFrozenDictionary();
+
+    static readonly FrozenSet<string> NeedRequestProductChannels =
+    [
+        "huawei", "harmony", "honor", "AppStore_Zarn_China", "AppStore_Zarn_Global", "GooglePlay_Zarn", "GooglePlay_Zarn_New",
+        "GooglePlay_Quillmar", "GooglePlay_Admob", "rustore", "samsung",
+    ];
+
+    static readonly FrozenSet<PayWay> SupportedQueryUncompletedOrderPayWays =
+    [
+        PayWay.WechatPayV2, PayWay.Google, PayWay.RuStore, PayWay.Huawei, PayWay.Honor, PayWay.Vivo, PayWay.Samsung, PayWay.ApplePay,
+        PayWay.HuaweiHarmony,
+    ];
+
+    /// <summary>Whether the store must be asked for its prices before products are shown.</summary>
+    public bool NeedRequestProduct => NeedRequestProductChannels.Contains(ChannelId ?? "");
+
+    /// <summary>Whether the store can list purchases that were paid but never finished.</summary>
+    public bool SupportQueryUncompletedOrder => SupportedQueryUncompletedOrderPayWays.Contains(GetPayWay());
+
+    public static bool IsAccountTypeSupport(AccountType accountType) =>
+        accountType is AccountType.Guest or AccountType.Official || (!Host.IsEditor && VarnelBinding.IsAccountTypeSupport(accountType));
+
+    public static bool IsPayWaySupport(PayWay payWay) => payWay == PayWay.TestPay || VarnelBinding.IsPayWaySupport(payWay);
+
+    /// <summary>The channel's store, or <see cref="PayWay.TestPay"/> when it has none.</summary>
+    public PayWay GetPayWay() => ChannelPayWayMap.GetValueOrDefault(ChannelId ?? "", PayWay.TestPay);
+}

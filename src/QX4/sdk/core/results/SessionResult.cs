@@ -1,0 +1,13 @@
+using Newtonsoft.Json;
+
+namespace Zarn.Varnel;
+
+/// <summary>The token that a correct verification code earns.</summary>
+public class SessionResult : ApiResult
+{
+    public SessionResult() { }
+    public SessionResult(int errorCode, string? message) : base(errorCode, message) { }
+    public SessionResult(VarnelErrorCode errorCode, string? message) : base(errorCode, message) { }
+
+    [JsonProperty("data", Order = 1), NotForScripts] public string? Session { get; set; }
+}

@@ -1,0 +1,7 @@
+namespace Zarn.Varnel;
+
+/// <inheritdoc/>
+public class InvokeOption(int timeout) : IInvokeOption
+{
+    public int Timeout { get; set; } = timeout;
+}

@@ -1,0 +1,20 @@
+using System.Text;
+using Digest = System.Security.Cryptography.MD5;
+
+namespace Zarn.Varnel;
+
+/// <summary>MD5 digests as 32 upper-case hex digits, the form in which the SDK server expects signatures.</summary>
+public static class MD5
+{
+    public static string GetMD5Hash(string str) => GetMD5Hash(Encoding.UTF8.GetBytes(str));
+
+    /// <summary>From the stream's current position to its end.</summary>
+    public static string GetMD5Hash(Stream stream) => Convert.ToHexString(Digest.HashData(stream));
+
+    public static string GetMD5Hash(byte[] buffer) => Convert.ToHexString(Digest.HashData(buffer));
+
+    public static string GetMD5Hash(byte[] buffer, int offset, int length) => Convert.ToHexString(Digest.HashData(buffer.AsSpan(offset, length)));
+
+    /// <summary>A hash in lower case never matches.</summary>
+    public static bool VerifyMD5Hash(string str, string? hash) => GetMD5Hash(str) == hash;
+}

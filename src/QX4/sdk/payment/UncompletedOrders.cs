@@ -1,0 +1,43 @@
+using System.Text;
+using Newtonsoft.Json;
+
+namespace Zarn.Varnel;
+
+/// <summary>Purchases that are paid but not consumed, mirrored in a file that only its owner can read.</summary>
+/// <remarks>It starts with what earlier runs left in the file, so that a rewrite never drops a paid purchase.</remarks>
+sealed class UncompletedOrders(string path)
+{
+    readonly HashSet<UncompletedOrderInfo> orders = Read(path);
+
+    public IReadOnlySet<UncompletedOrderInfo> All => orders;
+
+    /// <summary>Does nothing for a known order number. A write error reaches the caller.</summary>
+    public void Add(UncompletedOrderInfo order)
+    {
+        if (orders.Add(order)) Write();
+    }
+
+    /// <summary>Does nothing for an unknown order number. A write error reaches the caller.</summary>
+    public void Remove(string? orderNo)
+    {
+        if (orders.Remove(new UncompletedOrderInfo(orderNo))) Write();
+    }
+
+    static HashSet<UncompletedOrderInfo> Read(string path)
+    {
+        if (!File.Exists(path)) return [];
+        try
+        {
+            return [.. Json.To<List<UncompletedOrderInfo?>>(File.ReadAllText(path))?.OfType<UncompletedOrderInfo>() ?? []];
+        }
+        catch (JsonException)
+        {
+            // The parser's message could quote purchase data.
+            Log.Error($"{Path.GetFileName(path)} is corrupt. It is kept with the extension .corrupt.");
+            File.Move(path, $"{path}.corrupt", overwrite: true);
+            return [];
+        }
+    }
+
+    void Write() => SafeFile.Write(path, Encoding.UTF8.GetBytes(Json.From(orders, indented: true)));
+}

@@ -1,0 +1,20 @@
+using Newtonsoft.Json;
+
+namespace Zarn.Varnel;
+
+/// <summary>A coupon of the logged-in account.</summary>
+public class CouponInfo
+{
+    public const string Currency = "CNY";
+
+    public int Id { get; set; }
+    public decimal CouponValue { get; set; }
+    public decimal MinOrderAmount { get; set; }
+
+    /// <summary>Unix seconds. 0 or less never expires.</summary>
+    public long ExpireAt { get; set; }
+
+    public byte State { get; set; }
+
+    [JsonIgnore] public CouponState CouponState => (CouponState)State;
+}

@@ -1,0 +1,35 @@
+namespace Zarn.Varnel;
+
+/// <summary>The order that the server creates for one purchase.</summary>
+public class OrderData
+{
+    public string? OrderNo { get; set; }
+    public string? ProductId { get; set; }
+    public int ProductType { get; set; }
+    public string? ProductName { get; set; }
+    public decimal OrderPrice { get; set; }
+    public string? Currency { get; set; }
+
+    /// <summary>What the store is asked to charge.</summary>
+    public decimal Price { get; set; }
+
+    public string? RoleId { get; set; }
+    public string? RoleName { get; set; }
+    public string? ThirdPartAccountId { get; set; }
+    public string? ServerId { get; set; }
+    public string? Channel { get; set; }
+    public string? Version { get; set; }
+    public PayWay PayWay { get; set; }
+
+    /// <summary>Already paid when the order needs no store payment.</summary>
+    public PayStatus PayStatus { get; set; }
+
+    public string? NotifyUrl { get; set; }
+    public string? Ext { get; set; }
+    public string? PurchaseToken { get; set; }
+
+    /// <summary>Data for the store plugin.</summary>
+    [NotLogged] public string? TempExt { get; set; }
+
+    public PayType PayType { get; set; }
+}

@@ -1,0 +1,12 @@
+namespace Zarn.Varnel;
+
+/// <summary>A paid order that waits for delivery to the game server.</summary>
+public class SupplyOrderData
+{
+    public string? NotifyUrl { get; set; }
+
+    /// <summary>The body of the delivery, posted unchanged.</summary>
+    [NotLogged] public string? JsonContent { get; set; }
+
+    public string? PurchaseToken { get; set; }
+}
