@@ -81,6 +81,7 @@ public class UnitLifeTests : UnitFixture
     [InlineData(UnitType.Plane, 25001, 3, "Ann", "Drone")]
     [InlineData(UnitType.Plane, 0, 0, "", "EnemyPlane")]
     [InlineData(UnitType.Plane, 0, 0, "Ann", "Ann")]
+    [InlineData(UnitType.Plane, 0, 0, "<size=900>A\nB<", "‹size=900>A B‹")]
     [InlineData(UnitType.Building, 1121, 0, "Ann", "SpaceElevator")]
     [InlineData(UnitType.Tank, 0, 0, "", "Tank")]
     public void UnitsAreCalledByWhatTheyAre(UnitType type, int aiId, int parent, string given, string shown)

@@ -220,7 +220,7 @@ public class UnitManager : SceneBehaviour
         UnitType.Plane when IsDrone() => LanguageManager.GetValue(HasParent ? "Drone" : "EnemyPlane"),
         UnitType.Plane when IsWingman() => LanguageManager.GetValue("WingPlaneDesc", UnitFlag + 1),
         UnitType.Plane when Camp == Camp.Red && playerName == "" => LanguageManager.GetValue("EnemyPlane"),
-        _ => playerName != "" ? playerName : LanguageManager.GetValue(UnitType.ToString()),
+        _ => playerName != "" ? ChatMsgConvert.EscapeName(playerName) : LanguageManager.GetValue(UnitType.ToString()),
     };
 
     void Build(Dictionary<byte, object?> unitData, bool revive)

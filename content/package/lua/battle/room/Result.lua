@@ -15,7 +15,8 @@ end
 local function readPlayer(entry)
     local isOwn = CS.Zarn.HashCodeMgr.IsPlayer(entry.hashCode)
     return {
-        rank = checkint(entry.rank), name = tostring(entry.nickName), isOwn = isOwn, isFriend = Context.IsPlayerTeamate(entry.camp),
+        rank = checkint(entry.rank), name = CS.ChatMsgConvert.EscapeName(tostring(entry.nickName)),
+        isOwn = isOwn, isFriend = Context.IsPlayerTeamate(entry.camp),
         kills = checkint(entry.kills), assists = checkint(entry.assists), deaths = checkint(entry.deaths), score = checkint(entry.score * ScoreFactor),
     }
 end

@@ -5,7 +5,7 @@ local Camera, Cut = CS.Zarn.WatchFightMgr, CS.Zarn.WatchFightMode.WatchMainSubTa
 local Spectator = {}
 
 local function describe(unit, canSwitch)
-    local text = LanguageManager:GetValue('Watching', (unit.NickName:gsub('<', '‹'))) -- players choose their own names
+    local text = LanguageManager:GetValue('Watching', unit.NickName)
     return canSwitch and text .. '   ·   ' .. LanguageManager:GetValue('WatchNext', Keys.NameOf(NextTarget)) or text
 end
 

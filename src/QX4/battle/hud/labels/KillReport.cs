@@ -58,11 +58,11 @@ public class KillReport : SceneBehaviour
         DeathLabel.ShowText(FadeInSeconds, FadeOutSeconds, DeathSeconds, headline, StartScale, detail);
     }
 
-    /// <summary>Rich text. Other players choose their own names, so no markup of theirs gets through.</summary>
+    /// <summary>Rich text, in the colour of the unit's side.</summary>
     string NameOf(BattleDisplayUnit? unit)
     {
         if (unit == null) return "";
-        var name = unit.IsMyself ? LanguageManager.GetValue("HudYou") : unit.NickName.Replace('<', '‹');
+        var name = unit.IsMyself ? LanguageManager.GetValue("HudYou") : unit.NickName;
         Color32 color = unit.IsMyself ? OwnColor : unit.IsTeammate ? MateColor : EnemyColor;
         return $"<color=#{color.R:X2}{color.G:X2}{color.B:X2}>{name}</color>";
     }

@@ -44,9 +44,12 @@ public static partial class ChatMsgConvert
 
     public static string PackerImg(string sprite, int size) => $"<quad name={sprite} size={size}/>";
 
-    /// <summary>Keeps a player's words, or name, from being read as tags: a '&lt;' before a word becomes '‹'.</summary>
+    /// <summary>Keeps a player's words from being read as tags: a '&lt;' before a word becomes '‹'.</summary>
     /// <remarks>U+0338 is dropped, because it would merge with the '&gt;' of one of our own tags and so leave that tag open.</remarks>
     public static string Escape(string words) => TagStart.Replace(words.Replace("\u0338", ""), "‹");
+
+    /// <summary>A player's name for any label: on one line, and without a '&lt;' that the words around it could complete to a tag.</summary>
+    public static string EscapeName(string name) => Escape(name).Replace('<', '‹').ReplaceLineEndings(" ");
 
     /// <param name="argument">"ID" or "ID_Refit_N".</param>
     static (string Markup, IHref Link)? ConvertPlane(string argument)
