@@ -78,14 +78,7 @@ function Film.stop()
     running, Film.caption = nil, nil
 end
 
--- A page that is shown while it fades out disappears all the same.
-local function isFadingOut(name)
-    local page = luaPageMgr:GetPage(name)
-    return page and page.Host.Dismissing
-end
-
 local function finish()
-    if isFadingOut('HUDPage') or isFadingOut('GuidePage') then return end
     local onEnd = running.onEnd
     Film.stop()
     luaPageMgr:Hide('FilmPage')

@@ -5,8 +5,17 @@ local Mgr, LuaPage = CS.PageMgr, CS.LuaPage
 luaPageMgr = {}
 PageCache = {}
 
+-- The client only refreshes a page that is shown while it fades out, and the page then disappears. So the fade is ended first.
+local function endFade(name)
+    local page = Mgr.GetExistedPage(name)
+    if page and page.Dismissing then page:HideNow(false) end
+end
+
 for _, show in ipairs { 'ShowBasePage', 'ShowPopPage', 'ShowTipPage', 'ShowBubblePage', 'ShowBlockPage', 'ShowSurfacePage' } do
-    luaPageMgr[show] = function(_, name, param) return LuaPage.ScriptOf(Mgr[show](name, LuaPage.ParamOf(param))) end
+    luaPageMgr[show] = function(_, name, param)
+        endFade(name)
+        return LuaPage.ScriptOf(Mgr[show](name, LuaPage.ParamOf(param)))
+    end
 end
 
 function luaPageMgr:GetPage(name) return LuaPage.ScriptOf(Mgr.GetExistedPage(name)) end
@@ -15,7 +24,11 @@ luaPageMgr.GetExistedPage = luaPageMgr.GetPage
 
 function luaPageMgr:Hide(name) Mgr.Hide(name, true, true) end
 
-function luaPageMgr:ReturnPage() Mgr.ReturnPage() end
+function luaPageMgr:ReturnPage()
+    local step = Mgr.PeekLastPathPoint()
+    endFade(step and step.basePageName or CS.PagePathPoint.StartPageName)
+    Mgr.ReturnPage()
+end
 
 function luaPageMgr:IsPageActive(name) return Mgr.IsPageActive(name) end
 

@@ -89,13 +89,14 @@ public abstract class AbstractPage : SceneBehaviourContext
         if (!Dismissing) Dismiss();
     }
 
-    /// <summary>Hides the page within the call.</summary>
+    /// <summary>Hides the page within the call, also one that is still fading out.</summary>
     public void HideNow(bool eraseOnPathPoint = false)
     {
         var allowed = AllowTweenOnDismiss;
         AllowTweenOnDismiss = false;
         Hide(eraseOnPathPoint);
         AllowTweenOnDismiss = allowed;
+        if (Dismissing) Tweens.Kill(this, complete: true);
     }
 
     /// <summary>Shows a page inside this one, in the place of the tab shown before.</summary>
