@@ -190,6 +190,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
     {
         if (Placeholder.Exists()) Placeholder.Enabled = text == "";
         if (!TextComponent.Exists()) return;
+        TextComponent.RichText = false; // typed tags are text
         TextComponent.text = inputType == InputType.Password ? new string(AsteriskChar, text.Length) : text;
         ShowCaret();
     }

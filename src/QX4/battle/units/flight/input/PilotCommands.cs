@@ -101,7 +101,7 @@ public class PilotCommands : SceneBehaviour
         var isPaused = IsInMenu;
         if (isPaused || Input.WasPressed(MouseButton.Left) && !EventSystem.IsOverInterface())
             isMouseFree = false;
-        else if (Input.WasPressed(Key.Escape) && !wasPaused)
+        else if (Input.WasPressed(Key.Escape) && !wasPaused && !EventSystem.IsTyping)
             isMouseFree = true;
 
         wasPaused = isPaused;

@@ -30,10 +30,10 @@ public static class PilotKeys
     };
 
     /// <summary>For scripts, to which keys and buttons are the same kind of number.</summary>
-    public static bool WasPausePressed => Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.Start);
+    public static bool WasPausePressed => !EventSystem.IsTyping && Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.Start);
 
     /// <summary>Skips a film.</summary>
-    public static bool WasSkipPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(GamepadButton.South);
+    public static bool WasSkipPressed => !EventSystem.IsTyping && Input.WasPressed(Key.Enter) || Input.WasPressed(GamepadButton.South);
 
     public static Key KeyOf(PilotAction action) => bindings[action].Main;
 
