@@ -26,7 +26,7 @@ sealed class ScriptedPage : IDisposable
     {
         Engine.Reset();
         Borrow("ui/sprite/Star.png", Pictures.Select(name => $"ui/{name}.png"));
-        foreach (var file in Assets.Package.Files.Where(file => Scripts.Contains(file.Path) || file.Key == "font_RobotoCondensed-Medium")) Borrow(file.Path, [file.Path]);
+        foreach (var file in Assets.Package.Files.Where(file => Scripts.Contains(file.Path) || file.Key is "font_RobotoCondensed-Medium" or "font_RobotoCondensed-Bold")) Borrow(file.Path, [file.Path]);
         TestContent.Use(
         [
             ("lua/page/TestPage.lua", "return require('page.Page'):extend('TestPage')"),

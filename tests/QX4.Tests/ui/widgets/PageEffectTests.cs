@@ -142,6 +142,52 @@ public class PageEffectTests : WidgetFixture
     }
 
     [Fact]
+    public void AKeptRotationIgnoresTheParent()
+    {
+        var parent = new WorldObject("Parent").Transform;
+        var kept = Add<KeepRotation>(keep => keep.Rotation = new Vector3(0, 30, 0), parent: parent);
+        parent.Euler = new Vector3(20, 90, 40);
+        Engine.Step();
+        Assert.Equal(30, kept.Transform.Euler.Y, 0.1f);
+    }
+
+    [Fact]
+    public void RelativesThatStillExistAreDeactivatedWithTheirOwner()
+    {
+        var (gone, present) = (new WorldObject("Gone"), new WorldObject("Present"));
+        var owner = Add<DestroyRelative>(owner => owner.relativeObjs = [gone, present]);
+        Engine.DestroyNow(gone);
+        Engine.DestroyNow(owner.WorldObject);
+        Assert.Equal((true, false), (present.Exists(), present.ActiveSelf));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AxesAreDrawnOnlyInTheEditor(bool isEditor)
+    {
+        (Host.IsEditor, Host.IsDevelopmentBuild) = (isEditor, true);
+        Add<DrawAxis>();
+        Engine.Step();
+        Assert.Equal(isEditor, WorldObject.FindComponent<DebugLines>().Exists());
+    }
+
+    [Fact]
+    public void TheShadowIsPlacedOnceForEachPlane()
+    {
+        using var log = new LogCapture(); // the package has no shadow sprites
+        var shadow = new WorldObject("Shadow").AddComponent<SpriteRenderer>();
+        var manager = Add<ShadowManagerV5>(manager => (manager.ShadowTrans, manager.spriteRenderer) = (shadow.Transform, shadow));
+        var (moved, placed) = (new Vector3(77), CfgDataCollection.GetPlaneMiscCfgData().GetPlaneShadowPosition_Hangar(101));
+        foreach (var expected in new[] { placed, moved })
+        {
+            shadow.Transform.LocalPosition = moved;
+            manager.UpdateShadow(101, Root);
+            Assert.Equal(expected, shadow.Transform.LocalPosition);
+        }
+    }
+
+    [Fact]
     public void TheNearCameraFollowsTheFarOne()
     {
         var (far, near) = (new WorldObject("Far").AddComponent<Camera>(), new WorldObject("Near").AddComponent<Camera>());
