@@ -82,6 +82,16 @@ public class DeclarationTests
         Assert.Equal(shown, string.Join(' ', images.Select(image => image.Sprite!.Name)));
     }
 
+    [Theory]
+    [InlineData("VistaUnitTweener", "VistaUnitTweener")]
+    [InlineData("Graphic", "RawImage")]
+    [InlineData("TextMesh", "Text")]
+    public void AScriptGetsTheComponentThatItNames(string kind, string component)
+    {
+        using var page = new ScriptedPage($$"""{ "is": "{{component}}" }, { "is": "LuaComponentBinding", "enum_type": "{{kind}}", "luaMemberName": "part" }""");
+        Assert.Equal(component, page.Page.Script!.Get<Component>("part").OrNull()?.GetType().Name);
+    }
+
     [Fact]
     public void AGraphicTurnsGreyAndBack()
     {

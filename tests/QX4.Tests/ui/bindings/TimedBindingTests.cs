@@ -82,6 +82,24 @@ public class TimedBindingTests
     }
 
     [Theory]
+    [InlineData("VistaLongPressBinding", 0.3, "(1)(0)")]
+    [InlineData("VistaLongPressNumbleChangeBinding", 0.7, "(1)(0)")]
+    [InlineData("LuaMultiClickBinding", 0.1, "")]
+    public void APressEndsWhenItsWidgetIsHidden(string binding, double seconds, string calls)
+    {
+        using var page = new ScriptedPage(Button + $$"""{ "is": "{{binding}}", "Path": "Note" }""");
+        page.Run("function page:NoteLongPress() self:Note('long') end");
+        page.Hold(seconds);
+        page.It.WorldObject.SetActive(false);
+        page.Release();
+        Assert.Equal(calls, page.Eval("calls"));
+
+        page.It.WorldObject.SetActive(true);
+        Engine.StepFor(2);
+        Assert.Equal(calls, page.Eval("calls"));
+    }
+
+    [Theory]
     [InlineData("false", false)]
     [InlineData("true", true)]
     public void ACommandGuardsAToggle(string answer, bool isChecked)

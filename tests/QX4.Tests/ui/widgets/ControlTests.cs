@@ -1,3 +1,4 @@
+using UIBinding;
 using VistaExtend;
 
 namespace QX4.Tests.UI;
@@ -93,6 +94,44 @@ public class ControlTests : WidgetFixture
         else Click(caller, new Vector2(0, action == "elsewhere" ? -400 : 0));
         Engine.StepFor(0.5);
         Assert.Equal(stays, PageMgr.IsPageActive("TipBubble"));
+    }
+
+    [Fact]
+    public void ABubbleOpensAgainWhileItFadesOut()
+    {
+        var caller = AddCaller(Root);
+        Click(caller);
+        Engine.StepFor(0.5);
+        BubbleManager.Inst.HideCurrentBubble();
+        Click(caller);
+        Engine.StepFor(0.5);
+        Assert.True(PageMgr.IsPageActive("TipBubble"));
+    }
+
+    [Fact]
+    public void AButtonThatWasHiddenWhileHeldIsReleased()
+    {
+        var button = Add<CustomButton>();
+        Hands.MovePointerTo(OnScreen(button));
+        Engine.Step();
+        Hands.Press(MouseButton.Left);
+        Engine.StepFor(0.05);
+        button.WorldObject.SetActive(false);
+        Hands.Release(MouseButton.Left);
+        Engine.Step();
+        button.WorldObject.SetActive(true);
+        Engine.StepFor(0.5);
+        Assert.Equal((false, Vector3.One), (button.isPointerDown, button.Transform.LocalScale));
+    }
+
+    [Theory]
+    [InlineData(1001, true)]
+    [InlineData(9999, false)]
+    public void AnEmojiDeclarationPlaysTheEmojiOfItsId(int id, bool isShown)
+    {
+        var emoji = Add<EmojiImageAni>();
+        emoji.WorldObject.AddComponent<LuaEmojiImageAniBinding>().Show(id);
+        Assert.Equal((isShown, isShown), (emoji.Sprite.Exists(), !emoji.IsCulled));
     }
 
     [Fact]

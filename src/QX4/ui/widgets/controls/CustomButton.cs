@@ -97,6 +97,16 @@ public class CustomButton : Button
         GetTweenParams();
     }
 
+    /// <summary>A hidden button hears of no release.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (!isPointerDown) return;
+        isPointerDown = false;
+        downTweener?.Pause();
+        if (originalScaleGot) UpdateScale(originalScale);
+    }
+
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

@@ -45,6 +45,9 @@ public class VistaLongPressBinding : ParamsActionBinding, IPointerDownHandler, I
         else if (state == State.Pending && sustain > Math.Max(realLongPressThreshold, minLongPressTime)) SwitchState(State.Running);
     }
 
+    /// <summary>A hidden widget hears of no release.</summary>
+    protected override void OnDisabled() => SwitchState(State.Idle);
+
     void SwitchState(State next)
     {
         var wasRunning = state == State.Running;

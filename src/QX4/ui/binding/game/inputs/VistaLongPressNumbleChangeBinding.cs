@@ -17,6 +17,18 @@ public class VistaLongPressNumbleChangeBinding : ParamsActionBinding, IPointerDo
     protected override void OnUpdate()
     {
         if (isPress) sustain += Time.Delta;
+        Report();
+    }
+
+    /// <summary>A hidden widget hears of no release.</summary>
+    protected override void OnDisabled()
+    {
+        isPress = false;
+        Report();
+    }
+
+    void Report()
+    {
         if (Action == null || !(isPress ? sustain > minLongPressTime : pressState)) return;
         (pressState, sustain) = (isPress, 0);
         Action([isPress ? 1 : 0]);

@@ -88,6 +88,9 @@ public class LuaMultiClickBinding : LuaBindingBase, IPointerDownHandler, IPointe
         Act(UIBtnMultiStatus.LongPressClick);
     }
 
+    /// <summary>A hidden widget hears of no release.</summary>
+    protected override void OnDisabled() => _isPressing = false;
+
     void Act(UIBtnMultiStatus kind)
     {
         var action = kind == UIBtnMultiStatus.Click ? ClickAction : LongPressAction;

@@ -29,7 +29,6 @@ public class LuaComponentBinding : LuaBindingBase
     {
         COMPONENT_TYPE.Animation => nameof(ClipPlayer),
         COMPONENT_TYPE.TextMesh => nameof(Text),
-        COMPONENT_TYPE.VistaUnitTweener => nameof(Tweener),
         _ => $"{enum_type}",
     };
 

@@ -1,9 +1,12 @@
 namespace UIBinding;
 
-/// <summary>Lets the <see cref="EmojiImageAni"/> on its object play while its value is true.</summary>
-public class LuaEmojiImageAniBinding : LuaBindingBase, IShows<bool>
+/// <summary>Lets the <see cref="EmojiImageAni"/> on its object play the emoji with the bound id. An unknown id shows nothing.</summary>
+public class LuaEmojiImageAniBinding : LuaBindingBase, IShows<int>
 {
-    protected override Type TwinType => typeof(BoolRelay);
+    protected override Type TwinType => typeof(IndexRelay);
 
-    public void Show(bool value) => GetComponent<EmojiImageAni>().OrNull()?.Enabled = value;
+    public void Show(int value)
+    {
+        if (GetComponent<EmojiImageAni>().OrNull() is { } emoji) emoji.IsCulled = !emoji.SetAniEmojiId(value);
+    }
 }
