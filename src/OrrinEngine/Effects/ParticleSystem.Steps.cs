@@ -24,6 +24,7 @@ public sealed partial class ParticleSystem
 
         // each comes at its own moment of the frame and at the place where the object was then
         var due = Rate * delta + RatePerMetre * moved.Length();
+        if (!(due <= MaxCount)) due = MaxCount; // after a huge jump the float counter below would never arrive
         for (var next = 1 - owed; next <= due; next++) Add(next / due, delta, moved);
         owed = (owed + due) % 1;
     }

@@ -40,6 +40,17 @@ public class ParticleTests
         Assert.False(blast.IsPlaying);
     }
 
+    [Fact]
+    public void AHugeJumpFillsATrailAndDoesNotHang()
+    {
+        var smoke = Add(system => (system.InWorld, system.Rate, system.RatePerMetre) = (true, 0, 1));
+        Engine.Step();
+        smoke.Transform.Position = new Vector3(0, 0, 1e9f);
+        Engine.Step();
+
+        Assert.Equal(smoke.MaxCount, smoke.Particles.Length);
+    }
+
     [Theory]
     [InlineData(1 / 60.0)]
     [InlineData(1 / 12.0)]
