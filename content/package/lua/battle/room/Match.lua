@@ -6,15 +6,23 @@ local Match = {}
 
 -- The AI pilots of both sides. Their skill is from 1 to 10; their planes are frailer than the player's, so that a battle ends within its time.
 Match.levels = {
-    { name = 'LevelEasy', skill = 2, pilots = { 20001, 20002, 20003, 20004 }, hpScale = 0.5, damageScale = 0.7 },
-    { name = 'LevelNormal', skill = 5, pilots = { 20005, 20006, 20007, 20008 }, hpScale = 0.65, damageScale = 0.85 },
-    { name = 'LevelHard', skill = 9, pilots = { 20009, 20010, 20011, 20012 }, hpScale = 0.8, damageScale = 1 },
+    { name = 'LevelEasy', skill = 3, pilots = { 20001, 20002, 20003, 20004 }, hpScale = 0.5, damageScale = 0.85 },
+    { name = 'LevelNormal', skill = 6, pilots = { 20005, 20006, 20007, 20008 }, hpScale = 0.65, damageScale = 1.15 },
+    { name = 'LevelHard', skill = 10, pilots = { 20009, 20010, 20011, 20012 }, hpScale = 0.8, damageScale = 1.4 },
 }
 
 -- The index of the chosen level.
 function Match.level() return math.max(1, math.min(#Match.levels, Preferences.GetInt('RoomLevel', 1))) end
 
 function Match.setLevel(index) Preferences.SetInt('RoomLevel', index) end
+
+-- The index of the level that is being fought. In a shared room that is the first player's choice.
+function Match.levelOfRoom()
+    local properties, index = CS.Nexo.GameRoomMgr.Inst.GameProperties, 1
+    local skill = properties:ContainsKey(Key.MatchArea) and properties[Key.MatchArea] / 2 or 0
+    for i, level in ipairs(Match.levels) do index = level.skill <= skill and i or index end
+    return index
+end
 
 -- The room wants an entrant's keys as texts.
 local function entrant(values)

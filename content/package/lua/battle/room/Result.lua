@@ -32,8 +32,9 @@ local function read(outcome, mode)
     local hasSides = Context.PlayerCamp ~= Camp.Null
     local isDraw = outcome.winnerCamp == Camp.Null and outcome.winnerHashCode == 0
     local isWon = hasSides and outcome.winnerCamp == Context.PlayerCamp or CS.Zarn.HashCodeMgr.IsPlayer(outcome.winnerHashCode)
-    local result = Records.keep(mode, own.score, isWon and Match.level() or 0)
-    local nextLevel = Match.levels[select(2, Records.best(mode)) + 1]
+    local result = Records.keep(mode, own.score, isWon and Match.levelOfRoom() or 0)
+    local _, mostStars = Records.best(mode) -- none until a battle has brought points
+    local nextLevel = Match.levels[(mostStars or 0) + 1]
 
     result.page, result.players, result.isLost = 'RoomResultPage', players, not isWon
     result.title = isWon and 'FightWon' or isDraw and (hasSides or own.rank <= 2) and 'BattleDrawn' or 'BattleLost'
