@@ -33,6 +33,9 @@ public sealed class LocalRoomTests : IDisposable
         Player.Play(player.Tap(Key.Escape));
         Until(() => TimeEx.IsPaused);
         var pausedAt = NextServerTime();
+        RoomClient.Disconnect(); // as when the machine has slept
+        var pace = new RealTimePace(); // or the attempts are used up before the server has answered
+        Servers.Pumping.Until(() => RoomClient.IsInRoom && !PageMgr.IsPageActive("PopPageWifiBroken"), () => Engine.Step(pace.WaitForFrame()));
         Engine.StepFor(20);
         Assert.InRange(NextServerTime() - pausedAt, 0, 100);
         Player.Play(player.Click("PausePage", "GoOn"));
@@ -66,6 +69,8 @@ public sealed class LocalRoomTests : IDisposable
     public void ANewRoundBringsEverybodyBackToTheStart()
     {
         Enter(GameMode.NEXO_ACT_TSC);
+        Crash(Own);
+        Until(() => WatchFightMgr.Inst.MainTarget.OrNull()?.Camp == Own.Camp);
         foreach (var enemy in Battlefield.OtherUnits.Where(unit => unit.Camp != Own.Camp)) ShootDown(enemy, Own);
         Until(() => Board.StartsWith("ROUND 2|1|", StringComparison.Ordinal));
 
@@ -87,10 +92,13 @@ public sealed class LocalRoomTests : IDisposable
         Assert.Equal(1, hunter.Rank);
         Until(() => IsFlying);
 
+        Preferences.SetInt("RoomLevel", 2);
         Enter(GameMode.NEXO_ACT_SC);
+        Preferences.SetInt("RoomLevel", 3); // the room's level counts, as for the second player in a shared room
         Battlefield.OtherUnits.ForEach(unit => ShootDown(unit, Own));
         Until(() => PageMgr.IsPageActive("RoomResultPage"));
         Assert.StartsWith("VICTORY|Rank 1 of 8", Player.TextsOf("RoomResultPage"));
+        Assert.Equal([true], LunoEnvManager.Inst.Env.Run("return BattleManager.result.stars == 2"));
         AssertNoComplaints();
     }
 

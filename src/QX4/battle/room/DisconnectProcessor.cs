@@ -143,8 +143,8 @@ public class DisconnectProcessor : SceneBehaviour
     void OnLeftRoomEvent()
     {
         if (!CanReconnect || !GameRoomMgr.Inst.IsInBattle) return;
+        hasPaused |= !TimeEx.IsPaused; // the player's own pause outlasts the reconnect
         TimeEx.PauseTime();
-        hasPaused = true;
         MarkHud(isOutOfRoom: true);
         if (!Reconnecting) StartRecoonect();
     }

@@ -60,7 +60,12 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
     public void DetermineMove(int lastAttackHashCode, DamageSource damageSource)
     {
         var killer = BattleContext.GetUnit(damageSource == DamageSource.Terrain ? 0 : lastAttackHashCode).OrNull()?.Transform;
-        var comesBack = BattleContext.GameMode is GameMode.DUEL or GameMode.SCUFFLE || BattleContext.PlayerUnitManager.OrNull()?.Action.OrNull()?.LifeCount > 0;
+        var comesBack = BattleContext.GameMode switch
+        {
+            GameMode.DUEL or GameMode.SCUFFLE => true,
+            GameMode.NEXO_ACT_TSC => false, // not before the next round, which can be more than a minute away
+            _ => BattleContext.PlayerUnitManager.OrNull()?.Action.OrNull()?.LifeCount > 0,
+        };
         HUDPageProxy.InLongTimeWatching = !comesBack;
         if (comesBack)
         {
@@ -159,6 +164,7 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
         }
 
         if (_keepWatchMode == None) return;
+        if (!IsAlive(SubTarget)) SubTarget = null; // a player who gives up is hidden, not destroyed
         if (_needReselect || !IsAlive(MainTarget)) _reSelectTime += Time.FixedDelta;
         if (_reSelectTime > ReSelectDuration)
         {
