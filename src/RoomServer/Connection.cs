@@ -3,13 +3,10 @@ namespace RoomServer;
 /// <summary>One client as the <see cref="Switchboard"/> sees it. Tests derive their own to work without sockets.</summary>
 public abstract class Connection(string userId)
 {
-    // A master that flies seven AI planes sends about a fifth of this.
-    const double MessagesPerMs = 0.5;
-    const double Burst = 2000;
     const double BytesPerMessage = 500;
 
-    double allowance = Burst;
-    double allowanceMs;
+    // A master that flies seven AI planes sends about a fifth of this.
+    readonly TokenBucket allowance = new(perSecond: 500, burst: 2000);
 
     public string UserId { get; } = userId;
 
@@ -23,13 +20,6 @@ public abstract class Connection(string userId)
     /// <summary>The client has reported its round trip.</summary>
     protected internal virtual void OnPing(int milliseconds) { }
 
-    /// <summary>A token bucket; a long message counts as several.</summary>
-    internal bool MaySend(int length, double nowMs)
-    {
-        allowance = Math.Min(Burst, allowance + Math.Max(0, nowMs - allowanceMs) * MessagesPerMs);
-        allowanceMs = nowMs;
-        if (allowance < 1) return false;
-        allowance -= Math.Max(1, length / BytesPerMessage);
-        return true;
-    }
+    /// <summary>A long message counts as several.</summary>
+    internal bool MaySend(int length, double nowMs) => allowance.TryTake(Math.Max(1, length / BytesPerMessage), nowMs);
 }

@@ -71,7 +71,7 @@ abstract partial class Battle
                 OnShot(sender, message, content);
                 break;
             case Code.ReleaseColorSmoke or Code.LaserFire or Code.RailGunFire or Code.TankFire:
-                DrivenUnit(sender, content);
+                CountLaunch(DrivenUnit(sender, content));
                 Relay(sender, message);
                 break;
             case Code.SendCommand:
@@ -90,9 +90,15 @@ abstract partial class Battle
 
     void Relay(Seat sender, Message message) => Broadcast(server.Writer.Forward(message, sender.ActorNumber), except: sender);
 
+    void CountLaunch(BattleUnit unit)
+    {
+        if (!unit.Launches.TryTake(1, NowMs)) throw new InvalidDataException("more shots than a unit can fire");
+    }
+
     void OnShot(Seat sender, Message message, Table content)
     {
         var unit = DrivenUnit(sender, content);
+        if (message.Code != Code.CannonFire) CountLaunch(unit); // that one only tells of the trigger
         var fireId = content.Required<int>(Key.FireId);
         var (slot, amount) = message.Code switch
         {

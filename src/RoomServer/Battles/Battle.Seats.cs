@@ -176,6 +176,7 @@ abstract partial class Battle
         if (seat.HasLeft || phase == Phase.Over) return;
         (seat.HasLeft, seat.IsLoaded, seat.IsPlaying) = (true, false, false);
         Withdraw(seat);
+        Announce("RoomPlayerLeft");
         KeepMasterPlaying();
         SendResult(seat, Describe(Outcome.Draw));
     }

@@ -69,6 +69,9 @@ class BattleUnit
     /// <summary>Who has hit it in this life, and when last.</summary>
     public Dictionary<BattleUnit, int> HitBy { get; } = [];
 
+    /// <summary>Limits its missiles, flares and smoke: each becomes objects in every other player's game.</summary>
+    public TokenBucket Launches { get; } = new(perSecond: 4, burst: 16);
+
     public bool HasChanges => changes.Count > 0;
 
     public void Set(byte key, object? value) => data[key] = changes[key] = value;

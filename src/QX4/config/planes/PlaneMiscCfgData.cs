@@ -53,6 +53,8 @@ public class PlaneMiscCfgData : TextCfgData
         ParserIntVector3Dic(planeDisplayPositionDic_Airport, table, "planeDisplayPositionDic_Airport");
     }
 
+    public bool HasPlane(int planeId) => planePrefabDic.ContainsKey(planeId);
+
     /// <summary>An unknown plane is logged.</summary>
     public string GetPlanePrefabName(int planeId) => Named(planePrefabDic, planeId, "飞机没有配置对应的prefab名称");
 

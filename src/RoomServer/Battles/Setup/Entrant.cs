@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 
 namespace RoomServer;
@@ -8,13 +9,15 @@ sealed class Entrant
     const int MaxPlanes = 8;
     const int MaxNumbers = 32;
     const int MaxTextLength = 512;
+    const int MaxNameLength = 32;
     const int MaxPilotsLength = 2048;
     const int MaxPilotsDepth = 4;
 
     /// <summary>The actor properties that are passed on to the clients, each with the exact type that they expect.</summary>
     static readonly (Func<JsonElement, object?> Read, byte[] Keys)[] passedOn =
     [
-        (Text, [Key.UserId, Key.NickName, Key.UserAvatar, Key.TeamName, Key.TeamAvatar, Key.BadgeInfo]),
+        (Text, [Key.UserId, Key.UserAvatar, Key.TeamAvatar, Key.BadgeInfo]),
+        (Name, [Key.NickName, Key.TeamName]),
         (json => json.Int(), [Key.Level, Key.Medal, Key.DatabaseId, Key.TeamId, Key.PlayerCountInGroup, Key.GroupIdHashCode]),
         (json => json.GetBoolean(), [Key.IsGroupMaster, Key.IsVip]),
         (json => JsonReading.Items(json, MaxNumbers).Select(JsonReading.Int).ToArray(), [Key.Premium, Key.Strategy]),
@@ -60,6 +63,9 @@ sealed class Entrant
     public static Entrant Stock(Loadout stock) => new(JsonReading.Parse("{}"), stock);
 
     static string Text(JsonElement json) => json.GetString() is { Length: <= MaxTextLength } text ? text : throw new FormatException("A text is too long.");
+
+    /// <summary>One short line: the other players have it on their screens.</summary>
+    static string Name(JsonElement json) => string.Concat(Text(json).EnumerateRunes().Where(rune => !Rune.IsControl(rune)).Take(MaxNameLength));
 
     static object? Tree(JsonElement json, int depth) => json.ValueKind switch
     {

@@ -8,6 +8,21 @@ sealed class PropertySet(PropertyLayout layout)
 {
     const double Limit = 1e9;
 
+    /// <summary>How fast, large and long-lived a plane's shots are in the other players' games. Real ones are far inside.</summary>
+    static readonly Dictionary<string, (double Min, double Max)> ranges = new()
+    {
+        ["MinSpeed"] = (0, 2000),
+        ["NormalSpeed"] = (0, 2000),
+        ["MaxSpeed"] = (0, 2000),
+        ["Speed"] = (100, 10_000),
+        ["SpeedUp"] = (0, 10_000),
+        ["Distance"] = (0, 5000),
+        ["ColliderSize"] = (0, 200),
+        ["SparkInterval"] = (0.02, 60),
+        ["LiveTime"] = (0, 30),
+        ["Sustain"] = (0, 30),
+    };
+
     public CustomValue Value { get; } = new(layout.Code, new byte[layout.Size]);
 
     public double this[string name]
@@ -29,12 +44,15 @@ sealed class PropertySet(PropertyLayout layout)
         }
     }
 
-    /// <summary>From a JSON object with the fields' names. A missing field is 0.</summary>
+    /// <summary>From a JSON object with the fields' names. A missing field is 0, and each is held to its range.</summary>
     public static PropertySet Read(PropertyLayout layout, JsonElement json)
     {
         var set = new PropertySet(layout);
         foreach (var name in layout.Fields.Keys)
-            if (json.Find(name) is { } value) set[name] = value.GetDouble();
+        {
+            var (min, max) = ranges.GetValueOrDefault(name, (-Limit, Limit));
+            set[name] = Math.Clamp(json.Find(name)?.GetDouble() ?? 0, min, max);
+        }
 
         return set;
     }

@@ -161,7 +161,8 @@ public sealed class RoomEntryTests : IDisposable
         var next = 0;
         T Filled<T>(T set) where T : notnull
         {
-            foreach (var property in typeof(T).GetProperties().Where(property => property.PropertyType == typeof(float))) property.SetValue(set, id + ++next * 0.25f);
+            foreach (var property in typeof(T).GetProperties().Where(property => property.PropertyType == typeof(float)))
+                property.SetValue(set, (property.Name == "Speed" ? id : id % 100) + ++next * 0.25f); // inside the server's ranges
             return set;
         }
 

@@ -1,5 +1,6 @@
 using Nexo;
 using Zarn;
+using Zarn.QX4;
 using Table = System.Collections.Generic.Dictionary<byte, object?>;
 
 /// <summary>The bridge of a plane. Only the local player's plane has a flight state to report.</summary>
@@ -37,5 +38,14 @@ public class PlaneBridge(PlaneAgent planeAgent, UnitHierarchyKeeper keeper) : Of
         if (Model == Root) return;
         SetRotation(Rotation);
         Model!.LocalRotation = Quaternion.Identity;
+    }
+
+    /// <summary>A seat's plane is what its player says. One that this game does not know is shown as the first fighter, or it would fight unseen.</summary>
+    protected override void OnBuilding()
+    {
+        if (_unit is not PlayerAgent || _unit.UnitData.SafeGet<PlaneProperty>(CloudMsgKey.UnitProperty) is not { } plane) return;
+        if (CfgDataCollection.GetPlaneMiscCfgData().HasPlane(plane.Id)) return;
+        RoomClient.Dropped.Add("the id of an unknown plane");
+        (plane.Id, plane.CoatId) = (PlaneEtcInfoCfgData.DefaultPlaneId, 0);
     }
 }

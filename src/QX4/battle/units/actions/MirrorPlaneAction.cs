@@ -54,8 +54,9 @@ public class MirrorPlaneAction : PlaneActionBase
     public void ReleaseColorSmoke(Dictionary<byte, object?> fireData)
     {
         LastDecoyFireId = fireData.GetInt(CloudMsgKey.FireId, LastDecoyFireId);
+        var colorId = fireData.GetInt(CloudMsgKey.ColorSmokeId);
         ReleaseColorSmoke_Base(
-            fireData.GetInt(CloudMsgKey.ColorSmokeId),
+            ColorSmoke.ColorDic.ContainsKey(colorId) ? colorId : 0, // or every made-up id would get a smoke of its own
             fireData.GetInt(CloudMsgKey.ColorSmokeReleaseResult),
             fireData.GetFloat(CloudMsgKey.CannonLeftTime));
     }
