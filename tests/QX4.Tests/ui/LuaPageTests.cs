@@ -74,7 +74,7 @@ public sealed class LuaPageTests : IDisposable
         Run("luaPageMgr:ShowBasePage('LoginPage') luaPageMgr:ShowPopPage('SettingsPage')");
         Engine.StepFor(0.5);
         Push(GamepadButton.Down, GamepadButton.Down, GamepadButton.South, GamepadButton.Right);
-        for (var i = 0; i < 3 && EventSystem.Selected!.Name != "Switch"; i++) Push(GamepadButton.Down);
+        for (var i = 0; i < 3 && EventSystem.Selected!.Name != "Switch"; i++) Push(GamepadButton.Up); // from the key list beside the tab
         Push(GamepadButton.South, GamepadButton.East);
         Assert.Equal((true, false), (ProfileAdapter.IsRevertY, PageMgr.IsPageActive("SettingsPage")));
 
