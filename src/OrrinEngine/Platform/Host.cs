@@ -92,6 +92,10 @@ public static partial class Host
     [AllowNull]
     public static string InstallMode { get => field ?? Settings.Text("app.installMode", "Unknown"); set; }
 
+    /// <summary>Null on a desktop. Tests set a simulated one, together with <see cref="System"/>.</summary>
+    [NotForScripts]
+    public static JavaSide? Java { get; set; }
+
     /// <summary>Hardware and system by name, for support and statistics.</summary>
     public static Dictionary<string, object> ReadFacts() => MachineFacts.Read();
 
@@ -110,6 +114,6 @@ public static partial class Host
         (setEditor, setDevelopment, HasNotch, IsPlaying) = (null, null, false, true);
         (CountryCode, DeviceId, DeviceName, DeviceModel, OperatingSystem) = (null, null, null, null, null);
         (AppId, AppName, AppVersion, InstallerName, InstallMode) = (null, null, null, null, null);
-        (DataFolder, Dialog, Browser, LowMemory) = (null, null, null, null);
+        (DataFolder, Dialog, Browser, LowMemory, Java) = (null, null, null, null, null);
     }
 }

@@ -56,6 +56,7 @@ public partial class VarnelMgr : SceneBehaviour
 
     public List<CallingCountryCodeInfo> SupportCallingCountryCodes { get; private set; } = [];
 
+    [KorviCallable]
     public static bool Exist() => Inst.Exists();
 
     /// <summary>Encrypts with PKCS #1 v1.5 padding and gives Base64. A 1024-bit key takes at most 117 bytes.</summary>
@@ -69,6 +70,7 @@ public partial class VarnelMgr : SceneBehaviour
     public string EncryptData(string clearText) => EncryptWithPublicKey(clearText, PublicKeyXml);
 
     /// <summary>Starts the native SDK. The server clients keep the channel and version that they were built with.</summary>
+    [KorviCallable]
     public void InitSDK(string? channelId, string? gameVersion, Dictionary<string, string?>? sdkInitParam)
     {
         (ChannelId, GameVersion) = (channelId, gameVersion);
@@ -90,6 +92,7 @@ public partial class VarnelMgr : SceneBehaviour
         if (Host.IsMobile) PackageName = Host.AppId;
         uncompletedOrders = new UncompletedOrders(UncompletedOrderNoFilePath);
         Inst = this;
+        VarnelBindingHelper.RegisterCallKorviTarget(this);
         Engine.Keep(WorldObject);
     }
 
@@ -98,8 +101,10 @@ public partial class VarnelMgr : SceneBehaviour
     protected override void OnDestroyed()
     {
         if (ReferenceEquals(Inst, this)) Inst = null;
+        VarnelBindingHelper.UnregisterCallKorviTarget(this);
     }
 
+    [KorviCallable]
     void FillSystemInfo() => deviceInfo = VarnelBinding.GetDeviceInfo();
 
     [ResetState]

@@ -1,17 +1,16 @@
+using Parameters = System.Collections.Generic.Dictionary<string, string?>;
+
 namespace Zarn.Varnel;
 
-/// <summary>The facade of the native SDK.</summary>
+/// <summary>The native SDK, whatever the platform. Only Android has one: see <see cref="VarnelAndroidBinding"/>.</summary>
 [NotForScripts]
-public static partial class VarnelBinding
+public static class VarnelBinding
 {
-    /// <summary>Not built yet: on Android this starts the native SDK. Elsewhere there is nothing to start.</summary>
-    public static void Init(Dictionary<string, string?>? param) => Log.Logger.Information("VarnelBinding.Init");
-
-    /// <summary>Not built yet: on Android this asks for the plugin. Elsewhere there is none.</summary>
-    public static bool IsAccountTypeSupport(AccountType accountType) => false;
-
-    /// <inheritdoc cref="IsAccountTypeSupport"/>
-    public static bool IsPayWaySupport(PayWay payWay) => false;
+    public static void Init(Parameters? param)
+    {
+        Log.Logger.Information("VarnelBinding.Init");
+        VarnelAndroidBinding.Init(param);
+    }
 
     /// <summary>The JSON that describes this device in guest logins and orders.</summary>
     public static string GetDeviceInfo()
@@ -20,4 +19,50 @@ public static partial class VarnelBinding
         facts.Remove("systemMemorySize");
         return Json.Write(facts);
     }
+
+    public static async Task<bool> IsCredentialValid(LoginCredential? loginCredential) => (await VarnelAndroidBinding.IsCredentialValid(loginCredential)).Success;
+
+    public static Task<VarnelResult> Login(Parameters? param, AccountType accountType, CancellationTokenSource? cancellationTokenSource) =>
+        VarnelAndroidBinding.Login(accountType, param, cancellationTokenSource);
+
+    public static Task<VarnelResult> SwitchLogin(Parameters? param, AccountType accountType) => VarnelAndroidBinding.SwitchLogin(accountType, param);
+
+    public static Task<VarnelResult> Logout(Parameters? param, AccountType accountType) => VarnelAndroidBinding.Logout(accountType, param);
+
+    public static Task<VarnelResult> SubmitExtraData(SDKRoleInfo? roleInfo, AccountType accountType) =>
+        VarnelAndroidBinding.SubmitExtraData(accountType, roleInfo);
+
+    public static Task<string?> GetSDKPayInfo(PayWay payWay) => VarnelAndroidBinding.GetSDKPayInfo(payWay);
+
+    public static Task<VarnelResult> Pay(Parameters? param, PayWay payWay) => VarnelAndroidBinding.Pay(payWay, param);
+
+    public static Task<VarnelResult> RequestProduct(Parameters? param, PayWay payWay) => VarnelAndroidBinding.RequestProduct(payWay, param);
+
+    public static Task<VarnelResult> ConsumeOrder(Parameters? param, PayWay payWay) => VarnelAndroidBinding.ConsumeOrder(payWay, param);
+
+    public static Task<VarnelResult> QueryUncompletedOrders(Parameters? param, PayWay payWay) =>
+        VarnelAndroidBinding.QueryUncompletedOrders(payWay, param);
+
+    public static Task<VarnelResult> QueryUncompletedOrders(PayWay payWay) => QueryUncompletedOrders([], payWay);
+
+    public static bool SupportQueryUncompletedOrder(PayWay payWay) => VarnelAndroidBinding.SupportQueryUncompletedOrder(payWay);
+
+    public static bool IsPayWaySupport(PayWay payWay) => VarnelAndroidBinding.IsPayWaySupport(payWay);
+
+    public static bool IsAccountTypeSupport(AccountType accountType) => VarnelAndroidBinding.IsAccountTypeSupport(accountType);
+
+    public static bool Exit(Parameters? param) => VarnelAndroidBinding.Exit(param);
+
+    public static void ResolveKorviCall(string requestId, bool ok, string? data, string? error) =>
+        VarnelAndroidBinding.ResolveKorviCall(requestId, ok, data, error);
+
+    public static bool IsAppInstalled(string packageName) => VarnelAndroidBinding.IsAppInstalled(packageName);
+
+    public static bool IsRewardVideoAdLoaded(Parameters? param) => VarnelAndroidBinding.IsRewardVideoAdLoaded(param);
+
+    public static void ShowRewardVideoAd(Parameters? param) => VarnelAndroidBinding.ShowRewardVideoAd(param);
+
+    public static void LoadRewardVideoAd(Parameters? param) => VarnelAndroidBinding.LoadRewardVideoAd(param);
+
+    public static void SetAdUserId(Parameters? param) => VarnelAndroidBinding.SetAdUserId(param);
 }
