@@ -1,4 +1,5 @@
 using Servers;
+using Servers.Sdk;
 
 namespace QX4.Tests;
 
@@ -8,10 +9,16 @@ public abstract class WebFixture : IDisposable
     /// <summary>A port on which nothing listens.</summary>
     protected const string Nowhere = "http://127.0.0.1:1";
 
-    readonly WebServer server = Task.Run(() => WebServer.Start()).Result;
+    readonly WebServer server;
     readonly LogCapture log = new();
 
-    protected WebFixture() => Engine.Reset();
+    protected WebFixture()
+    {
+        server = Task.Run(() => WebServer.Start(sdk: Accounts)).Result;
+        Engine.Reset();
+    }
+
+    protected SdkServer Accounts { get; } = new();
 
     protected string Url => server.Url;
 

@@ -1,6 +1,4 @@
 using System.Net.Sockets;
-using System.Security.Cryptography;
-using System.Text;
 using Zarn;
 using Zarn.Varnel;
 
@@ -118,12 +116,20 @@ public sealed class ManagerTests : WebFixture
     }
 
     [Fact]
-    public void OnlyTheServersKeyReadsAPassword()
+    public void TheAccountServerAcceptsTheSignatureAndDecryptsThePassword()
     {
-        using var rsa = RSA.Create(1024);
-        Settings.Set("sdk.publicKey", rsa.ToXmlString(includePrivateParameters: false));
-        var cipher = Convert.FromBase64String(Create(Url).EncryptData("pässword"));
-        Assert.Equal("pässword", Encoding.UTF8.GetString(rsa.Decrypt(cipher, RSAEncryptionPadding.Pkcs1)));
+        Settings.Set("sdk.publicKey", Accounts.Keys.PublicKeyXml());
+        var manager = Create(Url);
+        (manager.AppId, manager.AppKey) = (Accounts.Keys.AppId, Accounts.Keys.AppKey);
+        Until(() => manager.Initialized);
+        var call = new WebApiRequest
+        {
+            Method = HttpMethodType.Post,
+            Forms = [new("userName", "nobody"), new("password", manager.EncryptData("pässword1")), new("extraData", "{}")],
+        };
+        var result = Finish(Invoke<LoginResult>(manager, "varnelv2_server/user/loginwithusernameandpass", call))!;
+        Assert.Empty(Accounts.Complaints);
+        Assert.Equal(VarnelErrorCode.AccountOrPasswordIncorrect, (VarnelErrorCode)result.Code);
     }
 
     [Fact]
