@@ -19,6 +19,7 @@ public sealed class PilotPanelScene : EffectScene
         new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
         PageScene.PreparePages();
         UnitsAudioHelper.LoadAudioConfigData();
+        LunoEnvManager.Inst.Env.Run("require 'battle.TextManager'");
         new WorldObject("Texts").AddComponent<TextManager>();
         new WorldObject("Battlefield").AddComponent<BattlefieldMgr>();
         BattleContext.GameMode = GameMode.SURVIVAL;

@@ -16,6 +16,7 @@ public sealed class TestPilotScene : EffectScene
     {
         new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
         PageScene.PreparePages();
+        LunoEnvManager.Inst.Env.Run("require 'battle.TextManager'");
         new WorldObject("Texts").AddComponent<TextManager>();
         BattleContext.GameMode = GameMode.SURVIVAL;
         var keeper = FightersScene.BuildPlane(101, new Vector3(-6600, 260, -2200));
