@@ -1,0 +1,6 @@
+namespace Zarn.Varnel;
+
+public static class IapServerExtensions
+{
+    public const string InvokeKeyPrefix = IapServer.InvokeKeyPrefix;
+}
