@@ -1,0 +1,84 @@
+using System.Collections.Frozen;
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+/// <summary>
+/// The game's way into the account centre. This file has who the build is and what it offers, as the start-up stored it; each other
+/// subject has a file of its own.
+/// </summary>
+public static partial class ZarnIDMgr
+{
+    const string ShowHuaweiUnionLoginPageKey = "ZarnID_ShowHuaweiUnionLoginPage";
+
+    /// <summary>The account type that a channel's own SDK signs in with. Other channels have none.</summary>
+    static readonly FrozenDictionary<string, AccountType> ChannelAccountTypes = new Dictionary<string, AccountType>
+    {
+        ["huawei"] = AccountType.Huawei,
+        ["harmony"] = AccountType.Huawei,
+        ["mi"] = AccountType.Mi,
+        ["vivo"] = AccountType.Vivo,
+        ["oppo"] = AccountType.Oppo,
+        ["uc"] = AccountType.Uc,
+        ["honor"] = AccountType.Honor,
+        ["amigo"] = AccountType.Amigo,
+        ["yyb"] = AccountType.YYB,
+        ["qihoo"] = AccountType.Qihoo,
+        ["meizu"] = AccountType.Meizu,
+        ["lenovo"] = AccountType.Lenovo,
+        ["downjoy"] = AccountType.Downjoy,
+        ["baidu"] = AccountType.Baidu,
+        ["WXMiniGame"] = AccountType.WechatMini,
+        ["DYMiniGame"] = AccountType.DouyinMini,
+    }.ToFrozenDictionary();
+
+    /// <summary>Runs when the player opens the privacy policy on a login form; null shows the built-in text.</summary>
+    public static Action? OnClickPrivacyPolicy;
+
+    /// <summary>The same for the user agreement.</summary>
+    public static Action? OnClickUserAgreement;
+
+    /// <summary>The player's role on the game server. The game sets it, and purchases need it.</summary>
+    public static string? RoleId { get; set; }
+
+    internal static string? DeviceId { get; set; }
+
+    /// <summary>The game's id among the maker's games.</summary>
+    internal static string? GameSymbol { get; set; }
+
+    internal static string? ChannelId { get; set; }
+
+    internal static string? GameVersion { get; set; }
+
+    internal static bool SupportGuestLogin { get; set; }
+
+    internal static bool SupportPhoneNumberRegister { get; set; }
+
+    /// <summary>Always true where phone numbers can register.</summary>
+    internal static bool SupportPhoneNumberLogin { get; set; }
+
+    /// <summary>Whether the login forms ask for consent to the user agreement.</summary>
+    internal static bool AgreementVisibleOnLogin { get; set; }
+
+    /// <summary>Whether the next Huawei login shows that SDK's own dialog. True until one has succeeded.</summary>
+    public static bool ShowHuaweiUnionLoginPage
+    {
+        get => ZarnPrefs.GetInt(ShowHuaweiUnionLoginPageKey, 1) != 0;
+        set
+        {
+            ZarnPrefs.SetInt(ShowHuaweiUnionLoginPageKey, value ? 1 : 0);
+            ZarnPrefs.Save();
+        }
+    }
+
+    public static AccountType GetAccountTypeByChannelId(string? channelId) =>
+        Host.IsEditor ? AccountType.Unknown : ChannelAccountTypes.GetValueOrDefault(channelId ?? "", AccountType.Unknown);
+
+    [ResetState]
+    static void ResetIdentity()
+    {
+        (OnClickPrivacyPolicy, OnClickUserAgreement, OnSavedAccountsChanged) = (null, null, null);
+        (RoleId, DeviceId, GameSymbol, ChannelId, GameVersion) = (null, null, null, null, null);
+        SupportGuestLogin = SupportPhoneNumberRegister = SupportPhoneNumberLogin = AgreementVisibleOnLogin = false;
+    }
+}
