@@ -1,0 +1,68 @@
+using Zarn.QX4;
+using Table = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Zarn;
+
+/// <summary>A match group that players can find in the lobby.</summary>
+public class DisplayGroup(string id)
+{
+    Table declaration = [];
+
+    public string Id { get; } = id;
+
+    public GameMode GameMode { get; private set; }
+
+    public int GameModeInt => (int)GameMode;
+
+    public int RoomLevel { get; private set; }
+
+    public int PlayerCount { get; private set; }
+
+    public int MaxPlayerCount { get; private set; }
+
+    /// <summary>When it was advertised, by the server's clock.</summary>
+    public long CreateAt => declaration.Get<long>(CloudMsgKey.SendToChannelTime);
+
+    public int CreatorId => declaration.Get<int>(CloudMsgKey.CreatUserId);
+
+    public string? CreatorName => declaration.Get<string>(CloudMsgKey.NickName);
+
+    public int CreatorTeamId => declaration.Get<int>(CloudMsgKey.TeamId);
+
+    public string? CreatorTeamName => declaration.Get<string>(CloudMsgKey.TeamName);
+
+    public string? CreatorAvatar => declaration.Get<string>(CloudMsgKey.UserAvatar);
+
+    public string? CreatorTeamAvatar => declaration.Get<string>(CloudMsgKey.TeamAvatar);
+
+    public bool IsVip => declaration.Get<bool>(CloudMsgKey.IsVip);
+
+    /// <summary>What its advertiser wrote.</summary>
+    public string? GameMsg => declaration.Get<string>(CloudMsgKey.GameMsg);
+
+    public static DisplayGroup? FromDictionary(Table? json)
+    {
+        if (json == null) return null;
+        var group = new DisplayGroup(DataUtil.TryGetString(json, "id"));
+        group.UpdateFrom(json);
+        return group;
+    }
+
+    /// <inheritdoc cref="Group.UpdateFrom"/>
+    public void UpdateFrom(Table json)
+    {
+        if (DataUtil.TryGetString(json, "id") != Id)
+        {
+            Log.Error($"错误的群组更新信息 {json.ToStringExt()}");
+            return;
+        }
+
+        GameMode = (GameMode)json.GetInt("gameMode", GameModeInt);
+        RoomLevel = json.GetInt("roomLevel", RoomLevel);
+        PlayerCount = json.GetInt("playerCount", PlayerCount);
+        MaxPlayerCount = json.GetInt("maxPlayerCount", MaxPlayerCount);
+        declaration = json.Get("declarInfo", declaration) ?? [];
+    }
+
+    public override string ToString() => $"id:{Id}\nGameMode:{GameMode}\nPlayerInfo:{PlayerCount}/{MaxPlayerCount}";
+}

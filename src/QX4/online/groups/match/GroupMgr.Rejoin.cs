@@ -1,0 +1,68 @@
+using System.Globalization;
+using Nexo;
+using Zarn.GameFramework;
+
+namespace Zarn;
+
+// The memory of the last battle room, by which an unfinished battle can be rejoined after a restart.
+public partial class GroupMgr
+{
+    /// <summary>A preference: the room's server, its name, when it expires, whose battle it is, and on which game server, with colons between.</summary>
+    const string LastRoomKey = "LastNexoRoom";
+
+    const int LastRoomFields = 5;
+
+    /// <summary>The current battle was rejoined after a restart.</summary>
+    public static bool IsRejoinBattle { get; set; }
+
+    /// <param name="expireAt">In seconds by the game server's clock. Without a time the room is not remembered.</param>
+    public static void SaveLastRoom(string server, string roomName, long expireAt)
+    {
+        if (expireAt < 1) return;
+        Preferences.SetString(LastRoomKey, FormattableString.Invariant($"{server}:{roomName}:{expireAt}:{Identifys.UserIdMd5}:{GameConfig.ServerId}"));
+        Preferences.Save();
+    }
+
+    /// <summary>Forgets the battle room, so that no rejoin is offered.</summary>
+    public static void ClearLastNexoRoom()
+    {
+        Preferences.DeleteKey(LastRoomKey);
+        Preferences.Save();
+        Log.Info(nameof(ClearLastNexoRoom));
+    }
+
+    /// <summary>Whether the player can go back into a battle. A memory that is too old, or of another player or server, is forgotten.</summary>
+    public static bool HasUnfinishedBattle(out string? serverAddress, out string? roomName)
+    {
+        (serverAddress, roomName) = (null, null);
+        var memory = Preferences.GetString(LastRoomKey);
+        if (memory == "") return false;
+        Log.Info($"LastRoom : [{memory}] ");
+
+        // Only the address can contain colons itself.
+        var fields = memory.Split(':');
+        if (fields.Length > LastRoomFields) fields = [string.Join(':', fields[..^(LastRoomFields - 1)]), .. fields[^(LastRoomFields - 1)..]];
+        if (fields.Length >= 3)
+        {
+            (serverAddress, roomName) = (fields[0], fields[1]);
+            var expireAt = long.TryParse(fields[2], CultureInfo.InvariantCulture, out var time) ? time : 0;
+            var isMine = fields.Length < 4 || fields[3] == Identifys.UserIdMd5;
+            var isHere = fields.Length < LastRoomFields || fields[4] == GameConfig.ServerId;
+            if (LunoEnvManager.Inst.Env.Get<long>("TimeManager.ServerTimestamp") < expireAt && isMine && isHere) return true;
+        }
+
+        ClearLastNexoRoom();
+        return false;
+    }
+
+    /// <summary>Goes back into the remembered battle. When that fails it is forgotten.</summary>
+    public static async Task<bool> JoinUnfinishedBattle()
+    {
+        IsRejoinBattle = false;
+        if (!HasUnfinishedBattle(out var server, out var room)) return false;
+        if (await RejoinRoom(server!, room!)) return IsRejoinBattle = true;
+        ClearLastNexoRoom();
+        RoomClient.Disconnect();
+        return false;
+    }
+}

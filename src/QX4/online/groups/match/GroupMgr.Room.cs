@@ -1,0 +1,54 @@
+using System.Text;
+using Nexo;
+using Zarn.GameFramework;
+using Zarn.QX4;
+
+namespace Zarn;
+
+// The way from a match group into the battle's room.
+public partial class GroupMgr
+{
+    const int EmptyRoomTtlMs = 20_000;
+    const int TradeBattleCountdown = 5; // seconds
+
+    static int? port;
+
+    /// <summary>Of the room servers that groups are sent to: the setting "server.roomPort".</summary>
+    public static int Port { get => port ?? Settings.Int("server.roomPort", 5055); set => port = value; }
+
+    /// <param name="roomData">The match as the realtime server describes it to the room's.</param>
+    /// <returns>Whether the room was entered.</returns>
+    public static Task<bool> JoinOrCreateRoom(string server, string roomName, string roomData, bool encrypt = true)
+    {
+        var options = new RoomOptions
+        {
+            IsVisible = false,
+            PlayerTtl = -1,
+            EmptyRoomTtl = EmptyRoomTtlMs,
+            Plugins = [NexoParams.GetParams().PluginName],
+            Properties =
+            {
+                ["RoomData"] = Encoding.UTF8.GetBytes(roomData),
+                ["Encrypt"] = encrypt ? 1 : 0,
+                ["ServerRegion"] = $"{GameConfig.ServerRegion}",
+            },
+        };
+        options.LobbyProperties = [.. options.Properties.Keys];
+        GoOnline();
+        return NexoClient.ConnectToNexoAndJoinOrCreateRoomAsync(server, Port, roomName, options, lobby: null);
+    }
+
+    /// <summary>Takes the player back into a room, or lets them join it anew.</summary>
+    internal static Task<bool> RejoinRoom(string server, string roomName)
+    {
+        GoOnline();
+        return NexoClient.ConnectToNexoAndRejoinRoomAsync(server, Port, roomName, rejoinOnly: false);
+    }
+
+    /// <summary>After a solo battle the room client would otherwise make the room on this machine.</summary>
+    static void GoOnline()
+    {
+        NexoHelper.LeaveOfflineMode();
+        RoomClient.SetPlayerProperties(new() { ["CurrentScene"] = Scenes.Active.Name });
+    }
+}

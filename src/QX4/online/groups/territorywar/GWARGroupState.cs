@@ -1,0 +1,10 @@
+namespace Zarn.QX4;
+
+/// <summary>How far an air raid is.</summary>
+public static class GWARGroupState
+{
+    public const int Waiting = 0;
+    public const int PrepareToStart = 1;
+    public const int InBattle = 2;
+    public const int Done = 3;
+}

@@ -1,0 +1,128 @@
+using Table = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Zarn.QX4;
+
+/// <summary>A group of the territory war: the fight for a city, a trade, or its interception. The pages know what its states mean.</summary>
+public class GWGroup(string id)
+{
+    const int FullTeam = 4;
+
+    List<Table> sortedActorPropList = [];
+
+    public string Id { get; set; } = id;
+
+    /// <summary>The first part of the id: see <see cref="GWGroupMgr.ParseGroupId"/>.</summary>
+    public string? Type { get; set; }
+
+    public int RelateCityId { get; set; }
+
+    /// <summary>Of a city battle; otherwise -1.</summary>
+    public int Stage { get; set; } = -1;
+
+    public GameMode GameMode { get; set; }
+
+    /// <summary>Of a city battle; otherwise -1.</summary>
+    public int CityBattleStatus { get; set; } = -1;
+
+    public int GroupState { get; set; }
+
+    /// <summary>The realtime client id of the group's master.</summary>
+    public string? MasterCid { get; set; }
+
+    public int ExpireAt { get; set; }
+
+    /// <summary>By realtime client id what each member brings into the battle.</summary>
+    public Table ActorProperties { get; set; } = [];
+
+    /// <summary>Received since the group is known, oldest first.</summary>
+    public List<GWGroupChat> Chats { get; set; } = [];
+
+    /// <summary>The group as last received.</summary>
+    public Table? RawDict { get; private set; }
+
+    /// <summary>The server of its battle room.</summary>
+    public string? NexoAddress => Text("nexoServer");
+
+    public string? RoomId => Text("roomId");
+
+    public string? RoomData => Text("roomData");
+
+    public object? this[string key] => RawDict?.GetValueOrDefault(key);
+
+    IEnumerable<Table> Members => ActorProperties.Values.OfType<Table>();
+
+    public static GWGroup? FromDictionary(Table? dict)
+    {
+        if (dict == null) return null;
+        var group = new GWGroup(DataUtil.TryGetString(dict, "id"));
+        group.UpdateFrom(dict);
+        return group;
+    }
+
+    /// <summary>Takes over the group's new state. One of another group is logged and ignored.</summary>
+    public void UpdateFrom(Table? dict)
+    {
+        if (dict == null) return;
+        if (DataUtil.TryGetString(dict, "id") != Id)
+        {
+            Log.Error($"错误的群组更新信息 {dict.ToStringExt()}");
+            return;
+        }
+
+        GWGroupMgr.ParseGroupId(Id, out var type, out var cityId, out var stage);
+        (Type, RelateCityId, Stage) = (type, cityId, stage);
+        var isCityBattle = type == GWGroupMgr.CityBattle;
+        GameMode = isCityBattle ? GameMode.Territory_City : GameMode.Territory_Trade;
+        CityBattleStatus = isCityBattle ? dict.GetInt("cityBattleStatus") : -1;
+        RawDict = dict;
+        GroupState = dict.GetInt("state");
+        MasterCid = dict.Get("mid", MasterCid);
+        ExpireAt = dict.GetInt("expireAt");
+        if (dict.TryGetValue("aps", out var members)) ActorProperties = members as Table ?? []; // the server writes an empty table as a list
+        sortedActorPropList =
+        [
+            .. Members.OrderByDescending(member => member.GetInt(CloudMsgKey.TeamId))
+                .ThenBy(member => member.GetInt(CloudMsgKey.DisplayPosition))
+                .ThenBy(member => member.GetText(CloudMsgKey.UserId), StringComparer.InvariantCulture),
+        ];
+    }
+
+    public bool Contain(string? userId) => Members.Any(member => member.Get<string>(CloudMsgKey.UserId) is { } id && id == userId);
+
+    /// <inheritdoc cref="Contain"/>
+    public bool ContainUserId(string? userId) => Contain(userId);
+
+    public int GetTeamPlayerCount(int teamId) => Members.Count(member => member.GetInt(CloudMsgKey.TeamId) == teamId);
+
+    public bool IsTeamMemberFull(int teamId) => GetTeamPlayerCount(teamId) >= FullTeam;
+
+    /// <summary>The members by team, seat and user id.</summary>
+    public List<Table> GetSortedActorPropList() => sortedActorPropList;
+
+    public string? GetPlayerNickName(string clientId) => (ActorProperties.GetValueOrDefault(clientId) as Table)?.Get<string>(CloudMsgKey.NickName);
+
+    public void InsertChat(int teamId, string? nick, string? content) =>
+        Chats.Add(new GWGroupChat { TeamId = teamId, NickName = nick, Content = content });
+
+    /// <inheritdoc cref="ZarnExtensions.Get{T}(Dictionary{string, object?}, string, T)"/>
+    public T? Get<T>(string key) => RawDict == null ? default : RawDict.Get<T>(key);
+
+    public int GetIntValue(string key) => RawDict?.GetInt(key) ?? 0;
+
+    /// <summary>Null when the group has no such value; empty while it was never received.</summary>
+    public string? GetStringValue(string key) => RawDict == null ? "" : Text(key);
+
+    public override string ToString()
+    {
+        var text = $"id:{Id}\nGameMode:{GameMode}\nPlayerCount:{ActorProperties.Count}\nGroupState:{GroupState}";
+        return Type switch
+        {
+            GWGroupMgr.CityBattle => FormattableString.Invariant(
+                $"{text}\nBattleTime:{TimeUtil.GetZoneRelativeDate(RawDict?.GetDouble("battleTime") ?? 0, TimeManager.PRCZoneOffsetSeconds):yyyy-MM-dd HH:mm:ss}\nCityBattleStatus:{CityBattleStatus}"),
+            GWGroupMgr.Trade => $"{text}\ntotalTime:{Text("totalTime")}\nstartTime:{Text("startTime")}\nbreakAt:{Text("breakAt")}\nbreakSum:{Text("breakSum")}",
+            _ => text,
+        };
+    }
+
+    string? Text(string key) => this[key] is { } value ? ValueText.Of(value) : null;
+}
