@@ -3,7 +3,7 @@ using Servers;
 using Servers.Sdk;
 
 // Starts the stand-in servers for trying things out by hand: [port [folder of a packed asset package [bytes a second]]]
-// QX4_ACCOUNTS_FOLDER adds the account and payment server, which keeps its files there.
+// QX4_ACCOUNTS_FOLDER adds the account, payment and game server, which keeps its files there.
 var accountsFolder = Environment.GetEnvironmentVariable("QX4_ACCOUNTS_FOLDER");
 var sdk = string.IsNullOrEmpty(accountsFolder) ? null : new SdkServer(accountsFolder) { Log = Console.WriteLine };
 await using var server = await WebServer.Start(args.Length > 0 ? int.Parse(args[0]) : 0, sdk);
@@ -28,7 +28,7 @@ Console.WriteLine($"""
                        QX4_SERVER_ROOM=127.0.0.1 QX4_SERVER_ROOMPORT={rooms.Port} dotnet run --project src/Desktop
     Ctrl+C ends it.
     """);
-if (sdk != null) Console.WriteLine($"The account and payment server is on. Its address and a client's keys are in {Path.Combine(accountsFolder!, "client.json")}.");
+if (sdk != null) Console.WriteLine($"The account, payment and game server is on. Its address and a client's keys are in {Path.Combine(accountsFolder!, "client.json")}.");
 server.Console.Received += Console.WriteLine;
 _ = Task.Run(async () =>
 {

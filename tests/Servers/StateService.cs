@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Microsoft.AspNetCore.Http;
+using Servers.Game;
 
 namespace Servers;
 
@@ -24,7 +25,7 @@ public sealed class StateService
     public static object Describe(string url) => new
     {
         state = new { open = true },
-        url = new { ServerList = new[] { new { id = "local", name = "Local", url, state = 1 } } },
+        url = new { ServerList = new[] { new { id = "local", name = "Local", url = url + GameServer.Path, state = 1 } } },
         assetCDN = $"{url}/package/",
         apiKeys = new { },
     };

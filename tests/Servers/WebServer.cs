@@ -5,6 +5,7 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using Servers.Game;
 using Servers.Sdk;
 
 namespace Servers;
@@ -41,7 +42,7 @@ public sealed class WebServer : IAsyncDisposable
 
     public Task Ended => app.WaitForShutdownAsync();
 
-    /// <param name="sdk">An account and payment server to host on the same port.</param>
+    /// <param name="sdk">An account and payment server to host on the same port, together with its game server.</param>
     public static async Task<WebServer> Start(int port = 0, SdkServer? sdk = null)
     {
         var builder = WebApplication.CreateSlimBuilder();
@@ -61,7 +62,12 @@ public sealed class WebServer : IAsyncDisposable
         app.MapGet("/package/{**path}", server.SendPackageFile);
         app.MapPost(StateService.Path, (Delegate)server.State.Answer);
         app.Map("/console", server.Console.Serve);
-        sdk?.HostIn(app);
+        if (sdk != null)
+        {
+            sdk.HostIn(app);
+            new GameServer(sdk).HostIn(app);
+        }
+
         await app.StartAsync();
         sdk?.WriteClientSettings(server.Url);
         return server;

@@ -16,6 +16,8 @@ public abstract class SdkServerFixture : IAsyncLifetime
 
     protected SdkPuppet Desk { get; private set; } = null!;
 
+    protected string Url => web.Url;
+
     protected string LastCode => Server.Outbox.Last().Code;
 
     public Task InitializeAsync() => Start(null);

@@ -1,17 +1,22 @@
 using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
+using Servers.Game;
 
 namespace Servers.Sdk;
 
 /// <summary>The faults that a test has ordered for coming requests.</summary>
 public sealed class Faults
 {
-    readonly Dictionary<string, ConcurrentQueue<Fault>> ordered = SdkServer.Verbs.Values.ToDictionary(verb => verb.Name, _ => new ConcurrentQueue<Fault>());
+    readonly Dictionary<string, ConcurrentQueue<Fault>> ordered = SdkServer.Verbs.Values.Select(verb => verb.Name)
+        .Concat(GameServer.Methods.Keys).Append(GameServer.DeliveryPath).ToDictionary(name => name, _ => new ConcurrentQueue<Fault>());
 
-    /// <summary>Spoils the next request for a verb, such as "createorder". Several calls spoil as many requests, in order.</summary>
+    /// <summary>
+    /// Spoils the next request for a verb, such as "createorder", or a method of the game server. Several calls spoil as many requests, in order.
+    /// </summary>
     public void Next(string verb, Fault how) => ordered[verb].Enqueue(how);
 
-    internal async Task<IResult> Apply(string verb, HttpContext context, Func<IResult> serve)
+    /// <param name="serve">Answers the request, or refuses it when it is given a refusal.</param>
+    internal async Task<IResult> Apply(string verb, HttpContext context, Func<Refusal?, IResult> serve)
     {
         ordered[verb].TryDequeue(out var fault);
         switch (fault)
@@ -19,21 +24,21 @@ public sealed class Faults
             case Fault.Status status:
                 return Results.StatusCode(status.Code);
             case Fault.Refuse refuse:
-                return Results.Json(new { code = (int)refuse.Code, msg = refuse.Code.ToString() });
+                return serve(new Refusal(refuse.Code));
             case Fault.Garbage:
                 return Results.Text("<html>Not what you asked for");
             case Fault.Delay delay:
                 await delay.Until.WaitAsync(context.RequestAborted);
-                return serve();
+                return serve(null);
             case Fault.NoAnswer:
                 await Task.Delay(Timeout.Infinite, context.RequestAborted);
                 return Results.Empty;
             case Fault.DoneButNotAnswered:
-                serve();
+                serve(null);
                 context.Abort();
                 return Results.Empty;
             default:
-                return serve();
+                return serve(null);
         }
     }
 }

@@ -31,6 +31,9 @@ public sealed record Keys(string AppId, string AppKey, string PrivateKeyXml, str
     /// <summary>The game server's "sign" of an order, over the form fields of "createorder".</summary>
     public string SignOrder(Func<string, string> field) => Mac("order", JsonSerializer.Serialize(SignedOrderFields.Select(field)));
 
+    /// <summary>The game server's "s", with which a client logs in to the realtime server.</summary>
+    public string SignLogin(string clientId, long issuedAt, long expireAt, string nonce) => Mac("login", $"{clientId} {issuedAt} {expireAt} {nonce}");
+
     /// <summary>What a store hands the client after the player has paid an order.</summary>
     public string PayResult(string orderNo) => JsonSerializer.Serialize(new { receipt = Seal("receipt", orderNo) });
 

@@ -84,8 +84,9 @@ public sealed class SdkServer
             return Results.NotFound();
         }
 
-        return await Faults.Apply(verb.Name, context, () => Answer(verb.Name, () =>
+        return await Faults.Apply(verb.Name, context, refusal => Answer(verb.Name, world =>
         {
+            if (refusal != null) throw refusal;
             var call = new Call(this, world, reader.Read(verb, context.Request, body), context.Request.Headers);
             world.RemoveDeletedAccounts(call.Now);
             return verb.Answer(call);
@@ -95,15 +96,16 @@ public sealed class SdkServer
     async Task<IResult> ServeStore(HttpContext context)
     {
         var body = await BodyOf(context);
-        return Answer(StorePath, () => OrderVerbs.Redeem(world, Keys, body, Time.GetUtcNow().ToUnixTimeSeconds()).Count);
+        return Answer(StorePath, world => OrderVerbs.Redeem(world, Keys, body, Time.GetUtcNow().ToUnixTimeSeconds()).Count);
     }
 
-    IResult Answer(string name, Func<object?> run)
+    /// <summary>Runs a request under the world's lock, and writes its result or its refusal as the client's payment calls read it.</summary>
+    internal IResult Answer(string name, Func<World, object?> run)
     {
         try
         {
             // The reply is serialised under the lock, because it may refer to lists of the world.
-            return With(_ => run() switch
+            return With(world => run(world) switch
             {
                 IResult raw => raw,
                 null => Json(new { code = 0, msg = "OK" }),
@@ -117,7 +119,7 @@ public sealed class SdkServer
         }
     }
 
-    void Complain(string name, string complaint)
+    internal void Complain(string name, string complaint)
     {
         Complaints.Enqueue($"{name}: {complaint}");
         Log?.Invoke($"Refused {name}: {complaint}");
@@ -125,7 +127,7 @@ public sealed class SdkServer
 
     static IResult Json(object reply) => Results.Text(JsonSerializer.Serialize(reply, JsonSerializerOptions.Web), "application/json");
 
-    static async Task<string> BodyOf(HttpContext context)
+    internal static async Task<string> BodyOf(HttpContext context)
     {
         using var text = new StreamReader(context.Request.Body);
         return await text.ReadToEndAsync();

@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
+using Servers.Game;
 
 namespace Servers.Sdk;
 
@@ -12,12 +14,27 @@ public sealed class World
 
     public List<Order> Orders { get; init; } = [];
 
+    public List<Player> Players { get; init; } = [];
+
+    /// <summary>The number of the last profile that a client was sent. Clients ignore older ones.</summary>
+    public long LastSn { get; set; }
+
     /// <summary>The pending code of each e-mail address and phone number. Codes are not saved.</summary>
     [JsonIgnore]
     internal Dictionary<string, VerifyCode> Codes { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     public Account? AccountAt(string address) =>
         Accounts.Find(account => address == account.Phone || address.Equals(account.Email, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>The game server's player of an account. The first call makes it.</summary>
+    internal Player PlayerOf(string roleId, long now)
+    {
+        var id = int.Parse(roleId, CultureInfo.InvariantCulture);
+        if (Players.Find(player => player.Id == id) is { } known) return known;
+        var player = new Player(id, Accounts.Find(account => account.RoleId == roleId)?.NickName ?? $"Pilot{id}", now);
+        Players.Add(player);
+        return player;
+    }
 
     /// <summary>Adds an account with something to look at: a balance, and a coupon in each state. A channel's accounts have neither.</summary>
     internal Account NewAccount(long now, bool ofChannel = false)

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Servers.Game;
 
 namespace Servers.Sdk;
 
@@ -63,6 +64,7 @@ static class OrderVerbs
         {
             account.Balance -= due;
             order.PayAt = call.Now;
+            PurchaseMethods.Deliver(call.World, order); // the client does not ask for it
         }
         else if (balance > 0)
         {

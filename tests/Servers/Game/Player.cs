@@ -1,0 +1,17 @@
+namespace Servers.Game;
+
+/// <summary>What the game server knows of a player.</summary>
+/// <param name="Id">The same number as the account's role id.</param>
+public sealed record Player(int Id, string Alias, long CreateAt)
+{
+    public string Avatar { get; set; } = "1001";
+
+    public int Level { get; set; } = 1;
+
+    public int Gold { get; set; } = 1000;
+
+    public int Diamond { get; set; }
+
+    /// <summary>The numbers of the orders that have been delivered. A repeated delivery gives nothing.</summary>
+    public HashSet<string> Deliveries { get; init; } = [];
+}

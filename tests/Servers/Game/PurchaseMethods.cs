@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Servers.Sdk;
+
+namespace Servers.Game;
+
+/// <summary>Signs orders, and hands out what was paid for.</summary>
+static class PurchaseMethods
+{
+    public static readonly Method[] All =
+    [
+        new("IAPLogic:GetOrderSign", "serverId:text channelId:text productId:text productType:integer productName:text payWay:text microPrice:integer currency:text couponId:integer ext:text?", SignOrder),
+        new("IAPLogic:InAppPurchase_Editor", "channelId:text productId:text purchaseId:text", BuyInEditor),
+    ];
+
+    /// <summary>The diamonds that each product gives.</summary>
+    static readonly Dictionary<string, int> Products = new() { ["gems60"] = 60, ["gems300"] = 300, ["gems680"] = 680 };
+
+    /// <summary>Takes the delivery of a paid order, once. Only the sealed order number is trusted.</summary>
+    public static void Deliver(World world, Keys keys, string body)
+    {
+        var number = keys.Unseal("delivery", RequestReader.Parse<JsonObject>(body)?["sign"]?.ToString())
+            ?? throw new Refusal(ErrorCode.SignError, "the delivery is not signed by the account server");
+        var order = world.Orders.Find(order => order.OrderNo == number) ?? throw new Refusal(ErrorCode.OrderNotExist);
+        Refusal.Unless(order.IsPaid, ErrorCode.OrderNotPaid);
+        Deliver(world, order);
+    }
+
+    public static void Deliver(World world, Order order)
+    {
+        var buyer = world.PlayerOf(order.RoleId, order.PayAt);
+        if (buyer.Deliveries.Add(order.OrderNo)) buyer.Diamond += Products.GetValueOrDefault(order.ProductId);
+    }
+
+    static object SignOrder(GameCall call)
+    {
+        CheckProduct(call);
+        Refusal.Unless(WireNames.PayWays.ContainsKey(call["payWay"]), ErrorCode.ApiParameterError, "payWay is unknown");
+        var fields = new Dictionary<string, string>
+        {
+            ["productId"] = call["productId"],
+            ["productType"] = $"{call.Number("productType")}",
+            ["productName"] = call["productName"],
+            ["price"] = (call.Number("microPrice") / 1_000_000m).ToString(CultureInfo.InvariantCulture),
+            ["currency"] = call["currency"],
+            ["couponId"] = $"{call.Number("couponId")}",
+            ["roleId"] = $"{call.Player.Id}",
+            ["channel"] = call["channelId"],
+            ["version"] = call.Version,
+            ["payWayString"] = call["payWay"],
+            ["serverId"] = call["serverId"],
+            ["notifyUrl"] = call.DeliveryUrl,
+            ["ext"] = call["ext"],
+        };
+        return new
+        {
+            productId = fields["productId"],
+            productType = call.Number("productType"),
+            productName = fields["productName"],
+            price = fields["price"],
+            currency = fields["currency"],
+            couponId = call.Number("couponId"),
+            payWay = WireNames.PayWays[call["payWay"]],
+            roleId = fields["roleId"],
+            roleName = call.Player.Alias,
+            roleInfo = "",
+            serverId = fields["serverId"],
+            notifyUrl = fields["notifyUrl"],
+            channel = fields["channel"],
+            version = fields["version"],
+            ext = fields["ext"],
+            sign = call.Keys.SignOrder(name => fields[name]),
+        };
+    }
+
+    // Nothing was paid: only a game that runs in its editor calls this.
+    static object BuyInEditor(GameCall call)
+    {
+        CheckProduct(call);
+        if (call.Player.Deliveries.Add(call["purchaseId"])) call.Player.Diamond += Products[call["productId"]];
+        return PlayerMethods.Profile(call);
+    }
+
+    static void CheckProduct(GameCall call) => Refusal.Unless(Products.ContainsKey(call["productId"]), ErrorCode.ApiParameterError, "productId is unknown");
+}
