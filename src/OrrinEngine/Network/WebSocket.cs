@@ -34,6 +34,10 @@ public sealed class WebSocket(string url, params string[] protocols) : IDisposab
     /// <summary>Once for each <see cref="Connect"/>, also when no connection came about.</summary>
     public event Action<WebSocketEnd>? Closed;
 
+    /// <summary>Whether nobody on the way can read along: the address begins with wss://, or leads to this machine.</summary>
+    public static bool IsSafe(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var url) && (url.Scheme == Uri.UriSchemeWss || url.Scheme == Uri.UriSchemeWs && url.IsLoopback);
+
     /// <summary>Connects, after an end also anew. True once it is open, also when it was already; false while it closes.</summary>
     public Task<bool> Connect()
     {

@@ -14,7 +14,7 @@ sealed class MainThreadDispatchHelper : SceneBehaviour
         _mainThread = Thread.CurrentThread;
         var holder = MainThreadDispatcher.WorldObject = new WorldObject("UIBindingMainThreadDispatchHelper");
         Engine.Keep(holder);
-        holder.AddComponent<MainThreadDispatchHelper>().StartRoutine(MainThreadDispatcher.Drain());
+        holder.AddComponent<MainThreadDispatchHelper>().StartRoutine(MainThreadDispatcher.DispatchActions.Drain(holder));
     }
 
     [ResetState]

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace UIBinding;
 
 /// <summary>Lets widgets change on the main thread only, wherever their model changes.</summary>
@@ -16,50 +14,14 @@ static class MainThreadDispatcher
     public static void DispatchToMainThread(ThreadDispatchDelegate? dispatchCall, bool safeMode = true)
     {
         if (MainThreadDispatchHelper.CheckIfMainThread()) dispatchCall?.Invoke();
-        else Enqueue(new ThreadDispatchAction().Init(dispatchCall, safeMode));
+        else DispatchActions.Enqueue(new ThreadDispatchAction().Init(dispatchCall, safeMode));
     }
 
     /// <inheritdoc cref="DispatchToMainThread(ThreadDispatchDelegate?, bool)"/>
     public static void DispatchToMainThread(ThreadDispatchDelegateArg? dispatchCall, object? dispatchArgument, bool safeMode = true)
     {
         if (MainThreadDispatchHelper.CheckIfMainThread()) dispatchCall?.Invoke(dispatchArgument);
-        else Enqueue(new ThreadDispatchAction().Init(dispatchCall, dispatchArgument, safeMode));
-    }
-
-    /// <summary>Runs what waits, in each frame from the next one on.</summary>
-    public static IEnumerator Drain()
-    {
-        while (true)
-        {
-            yield return null;
-            if (DispatchActions.Count > 0) ExecuteAll();
-        }
-    }
-
-    static void Enqueue(ThreadDispatchAction action)
-    {
-        lock (DispatchActions) DispatchActions.Add(action);
-    }
-
-    static void ExecuteAll()
-    {
-        lock (DispatchActions)
-        {
-            foreach (var action in DispatchActions)
-            {
-                try
-                {
-                    if (!action.Executed) action.ExecuteDispatch();
-                }
-                catch (Exception error)
-                {
-                    Log.Exception(error, WorldObject);
-                }
-            }
-
-            DispatchActions.Clear();
-            Monitor.PulseAll(DispatchActions);
-        }
+        else DispatchActions.Enqueue(new ThreadDispatchAction().Init(dispatchCall, dispatchArgument, safeMode));
     }
 
     [ResetState]

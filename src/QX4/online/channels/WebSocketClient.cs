@@ -1,0 +1,61 @@
+using Zarn.Realtime;
+
+namespace Zarn.Network;
+
+/// <summary>A socket for scripts. All events come on the main thread.</summary>
+public class WebSocketClient
+{
+    /// <summary>Gets the close reason.</summary>
+    public event Action<string>? OnClosed;
+
+    public event Action<string>? OnError;
+
+    public event Action<string>? OnMessage;
+
+    public event Action? OnOpen;
+
+    public WebSocket? Ws { get; private set; }
+
+    public WebSocketState ReadyState => Ws?.State ?? WebSocketState.Closed;
+
+    public bool IsAlive => Ws is { IsAlive: true };
+
+    public bool IsOpen => ReadyState == WebSocketState.Open;
+
+    /// <summary>Replaces the current connection, whose end is not reported. The events tell the outcome.</summary>
+    public void Connect(string url)
+    {
+        ManualClose();
+        var socket = Ws = new WebSocket(url);
+        socket.Opened += RaiseOpen;
+        socket.Received += RaiseMessage;
+        socket.Failed += RaiseError;
+        socket.Closed += RaiseClosed;
+        socket.Connect();
+    }
+
+    /// <summary>Closes without raising <see cref="OnClosed"/>.</summary>
+    public void ManualClose()
+    {
+        if (Ws is not { IsAlive: true } socket) return;
+        socket.Opened -= RaiseOpen;
+        socket.Received -= RaiseMessage;
+        socket.Failed -= RaiseError;
+        socket.Closed -= RaiseClosed;
+        socket.Close();
+    }
+
+    /// <summary>Without an open connection the text is dropped.</summary>
+    public void Send(string text)
+    {
+        if (IsOpen) Ws!.Send(text);
+    }
+
+    void RaiseOpen() => MainThreadDispatcher.DispatchToMainThread(() => OnOpen?.Invoke());
+
+    void RaiseMessage(WebSocketMessage message) => MainThreadDispatcher.DispatchToMainThread(() => OnMessage?.Invoke(message.Text));
+
+    void RaiseError(string error) => MainThreadDispatcher.DispatchToMainThread(() => OnError?.Invoke(error));
+
+    void RaiseClosed(WebSocketEnd end) => MainThreadDispatcher.DispatchToMainThread(() => OnClosed?.Invoke(end.Reason));
+}

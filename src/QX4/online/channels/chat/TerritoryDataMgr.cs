@@ -1,0 +1,47 @@
+using Zarn.Realtime;
+
+namespace Zarn;
+
+/// <summary>Keeps the scripts' copy of who owns which territory up to date. The scripts alone know what the texts mean.</summary>
+public class TerritoryDataMgr : MonoSingleton<TerritoryDataMgr>
+{
+    public static void UpdateTerritoryData(string? json)
+    {
+        var env = LunoEnvManager.Inst.Env;
+        env.Run("require('core.ProfileMgr')");
+        env.Set("ProfileMgr.TerritoryProfile.CSData", json);
+    }
+
+    /// <summary>Asks for updates, and for everything if the scripts' copy is out of date.</summary>
+    public void Subs() => Ask("SubsTerritoryData", reply =>
+    {
+        if (IsNew(new(reply))) GetTerritoryData();
+    });
+
+    public void GetTerritoryData() => Ask("GetTerritoryData", reply => UpdateTerritoryData(reply.RawData));
+
+    protected override void Construct()
+    {
+        RealtimeMgr.OnCommandReceived += ProcessCmdInMainThread;
+        RealtimeMgr.OnDisconnectedEvent += OnDisconnected;
+    }
+
+    protected override void Release()
+    {
+        RealtimeMgr.OnCommandReceived -= ProcessCmdInMainThread;
+        RealtimeMgr.OnDisconnectedEvent -= OnDisconnected;
+    }
+
+    static bool IsNew(Dictionary<string, object?> message) => RealtimeMgr.GetSN(message) > ProfileProxyCache.SN;
+
+    static void Ask(string command, Action<CommandResult> onSuccess) =>
+        RealtimeMgr.Inst.Realtime.RunCommandAsync(command, new() { ["host"] = ProfileProxyCache.UserProfile_HostNameMd5 }).OnCommandSuccess(onSuccess);
+
+    void ProcessCmdInMainThread(Dictionary<string, object?> push, string text)
+    {
+        if ("UpdateTerritoryData".Equals(push.GetValueOrDefault("cmd") as string, StringComparison.OrdinalIgnoreCase) && IsNew(push)) UpdateTerritoryData(text);
+    }
+
+    /// <summary>For scripts to replace.</summary>
+    void OnDisconnected() { }
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+using Zarn.Realtime;
+
+namespace Zarn;
+
+/// <summary>Tells the realtime server where the player is, and the scripts where others are. States: 0 offline, 1 online, 2 in a group, 3 in a battle.</summary>
+public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
+{
+    static readonly ScriptTable statusMgr = new("OnlineStatusMgr", env => env.Get<LuaTable>("OnlineStatusMgr"));
+
+    /// <summary>The scripts' table that keeps the states; null when they have none.</summary>
+    public LuaTable? LuaStatusMgr => statusMgr.Table;
+
+    public Action<LuaTable, int, int>? LuaUpdateState => LuaStatusMgr == null ? null : statusMgr.Optional<Action<LuaTable, int, int>>("UpdateState");
+
+    /// <summary>Has the scripts ask for the states that they need.</summary>
+    public void Subs() => LunoEnvManager.Inst.Env.Run("""
+        require('zarn.OnlineStatusMgr')
+        if OnlineStatusMgr then OnlineStatusMgr:QueryNotify() end
+        """);
+
+    public void AddFollow(int playerId) => FollowOnlineState([playerId], append: true);
+
+    /// <summary>Reports the players' states, now and at each change.</summary>
+    /// <param name="append">Adds to the players that are followed already, instead of replacing them.</param>
+    public void FollowOnlineState(List<int> playerIds, bool append)
+    {
+        if (RealtimeMgr.Inst.IsLogin) Ask("FollowOS", new() { ["fid"] = playerIds, ["append"] = append }, playerIds);
+    }
+
+    /// <summary>Reports the players' states once.</summary>
+    public void GetOnlineState(List<int> playerIds) => Ask("GetOS", new() { ["pid"] = playerIds }, playerIds);
+
+    /// <param name="newState">A negative value stands for what the client finds out itself.</param>
+    public void ChangeOnlineState(int newState)
+    {
+        if (!RealtimeMgr.Inst.IsLogin) return;
+        RealtimeMgr.Inst.Realtime.RunCommand("UpdateOS", new() { ["state"] = newState < 0 ? FindState() : newState });
+    }
+
+    protected override void Construct()
+    {
+        RealtimeMgr.OnCommandReceived += ProcessCmdInMainThread;
+        RealtimeMgr.OnDisconnectedEvent += OnDisconnected;
+    }
+
+    protected override void Release()
+    {
+        RealtimeMgr.OnCommandReceived -= ProcessCmdInMainThread;
+        RealtimeMgr.OnDisconnectedEvent -= OnDisconnected;
+    }
+
+    static int FindState() => RoomClient.IsConnected ? 3 : 1;
+
+    void Ask(string command, Dictionary<string, object?> arguments, List<int> playerIds) =>
+        RealtimeMgr.Inst.Realtime.RunCommandAsync(command, arguments).OnCommandSuccess(reply => UpdateOnlineState(playerIds, reply));
+
+    /// <summary>Whoever is missing from the reply is offline.</summary>
+    void UpdateOnlineState(List<int> playerIds, CommandResult reply)
+    {
+        if (!reply.TryGetValue("state", out var value) || value is not Dictionary<string, object?> states) return;
+        foreach (var (name, state) in states)
+        {
+            var playerId = int.Parse(name, CultureInfo.InvariantCulture);
+            playerIds.Remove(playerId);
+            Report(playerId, states.Get<int>(name));
+        }
+
+        foreach (var playerId in playerIds) Report(playerId, 0);
+    }
+
+    void Report(int playerId, int state) => LuaUpdateState?.Invoke(LuaStatusMgr!, playerId, state);
+
+    void ProcessCmdInMainThread(Dictionary<string, object?> push, string text)
+    {
+        if (!"OSC".Equals(push.GetValueOrDefault("cmd") as string, StringComparison.OrdinalIgnoreCase)) return;
+        if (push.GetValueOrDefault("p") is long playerId && push.GetValueOrDefault("s") is long state) Report((int)playerId, (int)state);
+        else Log.Warning("A push \"OSC\" without a player and a state is ignored.");
+    }
+
+    /// <summary>For scripts to replace.</summary>
+    void OnDisconnected() { }
+}

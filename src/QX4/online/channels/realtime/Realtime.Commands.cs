@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace Zarn.Realtime;
+
+/// <summary>What features send. While the channel is not online nothing is sent, and the result is null.</summary>
+public partial class Realtime
+{
+    public Task<CommandResult?> RunCommandAsync(string cmd, Dictionary<string, object?>? arguments) => RunCommandAsync(new Command(cmd, arguments));
+
+    public Task<CommandResult?> RunCommandAsync(int cmd, Dictionary<string, object?>? arguments) =>
+        RunCommandAsync(cmd.ToString(CultureInfo.InvariantCulture), arguments);
+
+    public Task<CommandResult?> RunCommandAsync(ICommand command) => Logged ? CommandRunner.RunCommandAsync(command) : Task.FromResult<CommandResult?>(null);
+
+    /// <summary>Sends without waiting for the reply.</summary>
+    public void RunCommand(string cmd, Dictionary<string, object?>? arguments) => RunCommand(new Command(cmd, arguments));
+
+    /// <inheritdoc cref="RunCommand(string, Dictionary{string, object?})"/>
+    public void RunCommand(Command command)
+    {
+        if (Logged) CommandRunner.RunCommand(command);
+    }
+}

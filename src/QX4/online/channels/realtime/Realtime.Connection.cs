@@ -1,0 +1,120 @@
+using Timer = System.Timers.Timer;
+
+namespace Zarn.Realtime;
+
+/// <summary>Heartbeat, silence, closes and reconnects.</summary>
+public partial class Realtime
+{
+    /// <summary>Starts or stops listening to the socket.</summary>
+    public void ToggleNotification(bool toggle)
+    {
+        if (toggle == _listening) return;
+        _listening = toggle;
+        if (toggle)
+        {
+            WebSocketClient.OnClosed += OnClosed;
+            WebSocketClient.OnMessage += OnMessage;
+        }
+        else
+        {
+            WebSocketClient.OnClosed -= OnClosed;
+            WebSocketClient.OnMessage -= OnMessage;
+        }
+    }
+
+    /// <summary>A heartbeat that already runs keeps its interval.</summary>
+    /// <param name="interval">Milliseconds.</param>
+    public void ToggleHeartBeating(bool toggle, int interval, string beatText)
+    {
+        (_heartBeatingToggle, _beatPacket) = (toggle, beatText);
+        if (toggle && _heartBeatingTimer == null)
+        {
+            _heartBeatingTimer = new Timer(interval);
+            _heartBeatingTimer.Elapsed += (_, _) => _webSocketController?.Send(_beatPacket);
+            _heartBeatingTimer.Start();
+        }
+        else if (!toggle)
+        {
+            _heartBeatingTimer?.Dispose();
+            _heartBeatingTimer = null;
+        }
+    }
+
+    void OnMessage(string text)
+    {
+        _lastMsgTime = DateTimeEngine.GetUnixTime();
+        if (text == _beatPacket) return;
+        try
+        {
+            OnMessageReceived?.Invoke(text);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+        }
+    }
+
+    void CloseWhenSilent()
+    {
+        if (!_heartBeatingToggle || _lastMsgTime is 0 or SilenceHandled || MsgIntervalTime <= DisconnectInterval) return;
+        Log.Info("服务端长时间无数据过来,主动断线");
+        _lastMsgTime = SilenceHandled;
+        WebSocketClient.Close(ErrorCode.ClientTimeoutDisconnect);
+    }
+
+    void OnClosed(int code, string reason, string? detail)
+    {
+        State = Status.Offline;
+        Dispose();
+        _sessionConflict |= code == ErrorCode.SessionConflict;
+        _unwanted = ErrorCode.IsFinal(code);
+        try
+        {
+            OnDisconnected?.Invoke(code, reason, detail);
+        }
+        finally
+        {
+            if (!_unwanted && !_reconnecting) Reconnect().Forget();
+        }
+    }
+
+    /// <summary>Tries until it succeeds or is no longer wanted. Whoever started a login that never succeeded repeats it himself.</summary>
+    async Task Reconnect()
+    {
+        Log.Info($"PrepareReconnect CanReconnect : {CanReconnect}");
+        _reconnecting = true;
+        try
+        {
+            while (IsWanted())
+            {
+                await Frames.Delay(ReconnectDelay / 1000f, Clock.Real);
+                if (!IsWanted() || Logged) return;
+                if (await TryReconnect(ClientId!)) return;
+            }
+        }
+        finally
+        {
+            _reconnecting = false;
+        }
+
+        bool IsWanted() => CanReconnect && !_unwanted && ClientId != null;
+    }
+
+    async Task<bool> TryReconnect(string clientId)
+    {
+        State = Status.Reconnecting;
+        OnReconnecting?.Invoke(clientId);
+        var result = await LoginClientAsync(clientId, _loginArguments);
+        if (result == CommandResult.SuccessCode)
+        {
+            // A close from here on needs a reconnect of its own.
+            _reconnecting = false;
+            OnReconnected?.Invoke(clientId);
+            return true;
+        }
+
+        if (result == ErrorCode.SignatureExpired) SignatureFactory.SetSign(null);
+        OnReconnectFailed?.Invoke(clientId);
+        return false;
+    }
+}

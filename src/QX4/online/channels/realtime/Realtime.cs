@@ -1,0 +1,166 @@
+using Timer = System.Timers.Timer;
+
+namespace Zarn.Realtime;
+
+/// <summary>The realtime channel: one WebSocket that is logged in, kept alive and, if allowed, made again after a loss.</summary>
+/// <remarks>Everything runs on the main thread, except that the heartbeat is sent from a timer's.</remarks>
+public partial class Realtime : SceneBehaviour
+{
+    const int HeartBeatInterval = 10000;
+
+    /// <summary>In place of a time: this side has closed the silent connection.</summary>
+    const long SilenceHandled = long.MaxValue;
+
+    /// <summary>Must begin with wss://, or with ws:// on this machine.</summary>
+    [Stored] public string Url = Settings.Text("server.realtime");
+
+    /// <summary>Milliseconds before each reconnect.</summary>
+    [Stored] public int ReconnectDelay = 5000;
+
+    /// <summary>Seconds of silence after which the connection counts as dead.</summary>
+    [Stored] public int DisconnectInterval = 55;
+
+    /// <summary>Connects again after a loss.</summary>
+    [Stored] public bool AutoReconnect;
+
+    Dictionary<string, object?> _loginArguments = [];
+    ISignatureFactory? _signatureFactory;
+    WebSocketClient? _webSocketController;
+    CommandRunner? _commandRunner;
+    Timer? _heartBeatingTimer;
+    volatile string _beatPacket = "{}";
+    bool _heartBeatingToggle = true;
+    bool _listening;
+    bool _sessionConflict;
+    long _lastMsgTime;
+
+    /// <summary>The server closed the last connection with a code after which it does not want this client back.</summary>
+    bool _unwanted;
+
+    /// <summary>A reconnect waits or logs in. A close meanwhile must not start a second one.</summary>
+    bool _reconnecting;
+
+    /// <summary>Gets every message of the server except heartbeats.</summary>
+    public event Action<string>? OnMessageReceived;
+
+    /// <summary>Gets the close code and reason. The third value is always null.</summary>
+    public event Action<int, string, string?>? OnDisconnected;
+
+    public event Action<string>? OnReconnecting;
+
+    public event Action<string>? OnReconnected;
+
+    public event Action<string>? OnReconnectFailed;
+
+    public Status State { get; private set; } = Status.None;
+
+    /// <summary>Who last logged in. Null after a logout.</summary>
+    public string? ClientId { get; private set; }
+
+    /// <summary>The connection's number at the server.</summary>
+    public int Fd { get; private set; }
+
+    /// <summary>From the start of the first login to the logout.</summary>
+    public bool IsLoging { get; private set; }
+
+    /// <summary>When the last login started, in Unix seconds.</summary>
+    public long LoginStartAt { get; private set; }
+
+    public bool LoggedOut { get; private set; }
+
+    public bool Logged => State == Status.Online;
+
+    public bool CanReconnect => AutoReconnect && !LoggedOut && !_sessionConflict;
+
+    /// <summary>Seconds since the last message; 0 before the first.</summary>
+    public long MsgIntervalTime => _lastMsgTime == 0 ? 0 : DateTimeEngine.GetUnixTime() - _lastMsgTime;
+
+    public ISignatureFactory SignatureFactory { get => _signatureFactory ??= new DefaulSiganatureFactory(); set => _signatureFactory = value; }
+
+    public WebSocketClient WebSocketClient => _webSocketController ??= new();
+
+    public CommandRunner CommandRunner => _commandRunner ??= new(WebSocketClient);
+
+    /// <summary>Connects and logs in. Gives 0, or one of <see cref="ErrorCode"/>.</summary>
+    /// <param name="arguments">Go into the login, and with it into those of later reconnects. The dictionary is kept and changed.</param>
+    public async Task<int> LoginClientAsync(string clientId, Dictionary<string, object?>? arguments)
+    {
+        (LoggedOut, IsLoging, _unwanted, LoginStartAt) = (false, true, false, DateTimeEngine.GetUnixTime());
+        Log.Info($"begin OpenAsync. {LoginStartAt}");
+        try
+        {
+            return await Connect() ? await LogIn(clientId, arguments ?? []) : ErrorCode.FromServer;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+            return ErrorCode.FromServer;
+        }
+    }
+
+    /// <summary>Ends the connection for good. No event is raised; pending commands end with the close.</summary>
+    public void LogOut()
+    {
+        (ClientId, IsLoging, State, Fd, LoggedOut) = (null, false, Status.Closed, 0, true);
+        WebSocketClient.Close();
+        Dispose();
+    }
+
+    /// <summary>Closes the socket as if the connection had dropped.</summary>
+    public void SimDisconnect() => WebSocketClient.Close();
+
+    /// <summary>Stops listening to the socket, and the heartbeat.</summary>
+    public void Dispose()
+    {
+        ToggleNotification(false);
+        ToggleHeartBeating(false, HeartBeatInterval, _beatPacket);
+    }
+
+    protected override void OnUpdate() => CloseWhenSilent();
+
+    protected override void OnDestroyed() => LogOut();
+
+    async Task<bool> Connect()
+    {
+        // The socket may have closed again before this side listens to it.
+        var isOpen = IsSafe(Url) && await WebSocketClient.Connect(Url) && WebSocketClient.IsOpen;
+        if (LoggedOut) return false;
+        State = isOpen ? Status.Opened : Status.Offline;
+        if (isOpen) ToggleNotification(true);
+        return isOpen;
+    }
+
+    async Task<int> LogIn(string clientId, Dictionary<string, object?> arguments)
+    {
+        arguments["cid"] = clientId;
+        if (await SignatureFactory.CreateConnectSignature(clientId) is { } sign)
+            (arguments["t"], arguments["et"], arguments["n"], arguments["s"]) = (sign.Timestamp, sign.ExpireTime, sign.Nonce, sign.SignatureContent);
+        if (State != Status.Opened) return ErrorCode.FromServer;
+
+        var result = await CommandRunner.RunCommandAsync(new Command("login", arguments));
+        if (result is not { Success: true })
+        {
+            Log.Error(result == null ? "Login Result is Null" : $"{result.Code}:{result.ErrorMsg}");
+            return result?.Code ?? ErrorCode.FromServer;
+        }
+
+        if (!result.TryGetValue("fd", out var fd) || fd is not long number)
+        {
+            Log.Error("The reply to the login has no connection number \"fd\".");
+            return ErrorCode.FromServer;
+        }
+
+        if (State != Status.Opened) return ErrorCode.OtherCause;
+        (ClientId, _loginArguments, Fd, State) = (clientId, arguments, (int)number, Status.Online);
+        ToggleHeartBeating(true, HeartBeatInterval, "{}");
+        return CommandResult.SuccessCode;
+    }
+
+    /// <summary>A login carries a signature, which must not travel in the clear.</summary>
+    static bool IsSafe(string address)
+    {
+        if (WebSocket.IsSafe(address)) return true;
+        Log.Error($"\"{address}\" is no address for the realtime channel: it must begin with wss://, or with ws:// on this machine.");
+        return false;
+    }
+}

@@ -1,0 +1,249 @@
+using Zarn.GameFramework;
+using Zarn.Realtime;
+
+namespace Zarn;
+
+/// <summary>
+/// Logs the realtime channel in as the player, subscribes all features after each login and reconnect, and hands every push of the
+/// server to the features and the scripts.
+/// </summary>
+/// <remarks>Features subscribe to the static events in their <c>Construct</c> and unsubscribe in their <c>Release</c>.</remarks>
+public class RealtimeMgr : MonoSingleton<RealtimeMgr>
+{
+    const string Hangar = "Level2";
+
+    /// <summary>The conversation of the chat room. The scripts set it.</summary>
+    public static string? ChatRoomConvId;
+
+    /// <summary>Seconds that must lie between two readings of the server's clock when the game comes back from a pause.</summary>
+    public static float MinTimingInterval = 10;
+
+    /// <summary>The channel; found in the scene unless it is set.</summary>
+    [Stored] public Realtime.Realtime Realtime;
+
+    /// <summary>Seconds that a login may keep an open socket without an answer.</summary>
+    [Stored] public int LoginTimeoutTime = 10;
+
+    /// <summary>Who last asked for a login.</summary>
+    public string? ClientId;
+
+    /// <summary>For scripts; the client does not use it.</summary>
+    public string? ClientIdPrefix;
+
+    /// <summary>The number "_sn" of the last push; -1 if it had none.</summary>
+    public long SN;
+
+    float _lastTimingTime;
+    bool _isInTeam;
+    bool _retrying;
+
+    /// <summary>Gets each push once: its members, and its text. Handlers choose by "cmd" and run in the order of subscription.</summary>
+    public static event Action<Dictionary<string, object?>, string>? OnCommandReceived;
+
+    /// <summary>The channel was closed, or this side logged out.</summary>
+    public static event Action? OnDisconnectedEvent;
+
+    /// <summary>The channel is back, and everything is subscribed again.</summary>
+    public static event Action? OnReconnectedEvent;
+
+    /// <summary>Whether commands reach the server. Ask before sending one.</summary>
+    public bool IsLogin => Realtime.Exists() && Realtime.Logged;
+
+    public bool LoggedOut => Realtime.Exists() && Realtime.LoggedOut;
+
+    /// <summary>A push's number "_sn"; -1 without a readable one, and 0 for null.</summary>
+    public static long GetSN(Dictionary<string, object?> dictionary) =>
+        dictionary.TryGetValue("_sn", out var number) ? number == null ? 0 : number as long? ?? -1 : -1;
+
+    /// <summary>Logs in as the player who last did. Nothing happens if nobody did.</summary>
+    public void Login()
+    {
+        if (ClientId != null) Login(ClientId);
+    }
+
+    /// <summary>Logs in and subscribes everything. Tries again until it succeeds or the server refuses.</summary>
+    public void Login(string clientId) => LoginWithRetry(clientId).Forget();
+
+    /// <summary>Logs in once and subscribes everything except instant messages. Gives 0, or one of <see cref="ErrorCode"/>.</summary>
+    public async Task<int> LoginClientAsync(string clientId)
+    {
+        Log.Info($"Login Realtime : {clientId}");
+        ClientId = clientId;
+        var result = await Realtime.LoginClientAsync(clientId, new()
+        {
+            ["version"] = GameConfig.Version,
+            ["platform"] = GameConfig.Platform,
+            ["region"] = GameConfig.Region,
+            ["channel"] = GameConfig.ChannelId,
+        });
+        if (result == ErrorCode.SignatureExpired) Realtime.SignatureFactory.SetSign(null);
+        if (result != CommandResult.SuccessCode) return result;
+        Timing();
+        SubscribeFeatures(withHistory: true);
+        return result;
+    }
+
+    public void LogOut()
+    {
+        Realtime.LogOut();
+        OnDisconnectedEvent?.Invoke();
+    }
+
+    /// <summary>Logs the socket's messages and, in a development build, all traffic.</summary>
+    public void EnableLog(bool enable)
+    {
+        Realtime.WebSocketClient.LogLevel = enable ? LogLevel.Debug : LogLevel.Warning;
+        Realtime.WebSocketClient.LogEventMsg = enable && Host.IsDevelopmentBuild;
+    }
+
+    public void JoinChatRoom() => JoinChatRoom(withHistory: false);
+
+    /// <summary>Sets the game's clock by the server's.</summary>
+    [NotForScripts]
+    public void Timing()
+    {
+        _lastTimingTime = (float)Time.RealSinceStartup;
+        Realtime.RunCommandAsync("timing", null).OnCommandSuccess(reply =>
+        {
+            if (reply.TryGetValue("t", out var time) && time is long milliseconds) TimeManager.Inst.ResetServerTime(milliseconds);
+        });
+    }
+
+    protected override void Construct()
+    {
+        if (!Realtime.Exists()) Realtime = WorldObject.FindComponent<Realtime.Realtime>()!;
+        if (!Realtime.Exists())
+        {
+            Enabled = false;
+            throw new InvalidOperationException("Realtime Not Found");
+        }
+
+        if (Host.IsDevelopmentBuild) EnableLog(true);
+        _isInTeam = ProfileAdapter.IsPlayerInTeam;
+        Realtime.OnDisconnected += OnDisconnected;
+        Realtime.OnReconnected += OnReconnected;
+    }
+
+    protected override void Release()
+    {
+        if ((object?)Realtime == null) return; // it was never found
+        Realtime.OnDisconnected -= OnDisconnected;
+        Realtime.OnReconnected -= OnReconnected;
+        Realtime.LogOut();
+    }
+
+    protected override void OnEnabled() => Realtime.OnMessageReceived += OnMessageReceived;
+
+    protected override void OnDisabled() => Realtime.OnMessageReceived -= OnMessageReceived;
+
+    protected override void OnUpdate()
+    {
+        FollowTeam();
+        if (IsLoginTooSlow()) GiveUpLogin();
+    }
+
+    protected override void OnAppPause(bool paused)
+    {
+        if (!paused && IsLogin && _lastTimingTime != 0 && Time.RealSinceStartup - _lastTimingTime > MinTimingInterval) Timing();
+    }
+
+    async Task LoginWithRetry(string clientId)
+    {
+        var result = await LoginClientAsync(clientId);
+        if (result == CommandResult.SuccessCode) SyncMessages();
+        else if (!ErrorCode.IsFinal(result) && IsDown()) await Retry();
+    }
+
+    /// <summary>Repeats a login that has never succeeded. Reconnects after that are the channel's own.</summary>
+    async Task Retry()
+    {
+        if (_retrying) return;
+        _retrying = true;
+        await Frames.Delay(Realtime.ReconnectDelay / 1000f, Clock.Real);
+        _retrying = false;
+        if (IsDown()) Login();
+    }
+
+    bool IsDown() => !LoggedOut && Realtime.State is Status.Offline or Status.None;
+
+    void SubscribeFeatures(bool withHistory)
+    {
+        if (TerritoryDataMgr.Exist) TerritoryDataMgr.Inst.Subs();
+        if (OnlineStateMgr.Exist) OnlineStateMgr.Inst.Subs();
+        JoinChatRoom(withHistory);
+    }
+
+    void JoinChatRoom(bool withHistory)
+    {
+        if (ChatRoomConvId != null && RealtimeMsgMgr.Exist) RealtimeMsgMgr.Inst.JoinChatRoom(ChatRoomConvId, withHistory);
+    }
+
+    static void SyncMessages()
+    {
+        if (!IMMgr.Exist) return;
+        IMMgr.Inst.Init();
+        IMMgr.Inst.SyncAllMsg();
+    }
+
+    void OnMessageReceived(string text)
+    {
+        if (Json.Parse(text) is not Dictionary<string, object?> push)
+        {
+            Log.Warning("The realtime server sent something that is no JSON object. It is ignored.");
+            return;
+        }
+
+        if (!push.ContainsKey("cmd")) return;
+        OnCommandReceived?.Invoke(push, text);
+        GameRuntimeProxy.CallCs2LuaMessage(CrossLanMessageCode.CmdMsgReceived, text);
+        SN = GetSN(push);
+    }
+
+    void OnDisconnected(int code, string reason, string? detail)
+    {
+        if (code is ErrorCode.KickedByApp or ErrorCode.SessionConflict)
+            ConfirmPageProxy.Show("KickedByApp", "KickedByAppMsg", "Ok", Utils.QuitGame, closeable: false, cancelable: false);
+        else if (Realtime.ClientId == null && Realtime.CanReconnect && !ErrorCode.IsFinal(code))
+            Retry().Forget();
+        OnDisconnectedEvent?.Invoke();
+    }
+
+    void OnReconnected(string clientId)
+    {
+        var isInHangar = Scenes.Active.Name == Hangar;
+        Timing();
+        if (isInHangar) AsyncJsonRPC.Request("UpdateUserProfile").Forget();
+        if (MailHandler.Exist) MailHandler.Inst.SyncMail();
+        SubscribeFeatures(withHistory: false);
+        SyncMessages();
+        OnReconnectedEvent?.Invoke();
+    }
+
+    void FollowTeam()
+    {
+        if (!IsLogin || ProfileAdapter.IsPlayerInTeam == _isInTeam) return;
+        _isInTeam = ProfileAdapter.IsPlayerInTeam;
+    }
+
+    bool IsLoginTooSlow() =>
+        Realtime.IsLoging && !Realtime.Logged && Realtime.WebSocketClient.IsOpen
+        && DateTimeEngine.GetUnixTime() - Realtime.LoginStartAt > LoginTimeoutTime;
+
+    void GiveUpLogin()
+    {
+        LogOut();
+        LunoEnvManager.Inst.Env.Run("""
+            require('page.WSUnreachPage'):ShowPage {
+                name = 'WSUnreachPage', title = 'ConnectFailed', msg = 'RebootGameMsg',
+                cbtn = 'Retry', cbtnEvent = function() require('zarn.Utils'):Logout(false) end,
+            }
+            """);
+    }
+
+    [ResetState]
+    static void Reset()
+    {
+        (ChatRoomConvId, MinTimingInterval) = (null, 10);
+        (OnCommandReceived, OnDisconnectedEvent, OnReconnectedEvent) = (null, null, null);
+    }
+}

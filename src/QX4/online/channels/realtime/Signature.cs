@@ -1,0 +1,15 @@
+namespace Zarn.Realtime;
+
+/// <summary>The game server's proof that a client may log in to the realtime server.</summary>
+/// <param name="timestamp">When it was issued, in Unix seconds.</param>
+/// <param name="expireTime">In Unix seconds.</param>
+public class Signature(string? signatureContent, long timestamp, long expireTime, string? nonce)
+{
+    [NotLogged] public string? SignatureContent { get; set; } = signatureContent;
+
+    public long Timestamp { get; set; } = timestamp;
+
+    public long ExpireTime { get; set; } = expireTime;
+
+    [NotLogged] public string? Nonce { get; set; } = nonce;
+}

@@ -1,0 +1,150 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Zarn.Realtime;
+
+/// <summary>The realtime channel's socket. Both events come on the main thread.</summary>
+public partial class WebSocketClient
+{
+    const string Heartbeat = "{}";
+
+    WebSocket? ws;
+    int _eventCount;
+
+    /// <summary>The close code and reason. The third value is always null.</summary>
+    public event Action<int, string, string?>? OnClosed;
+
+    public event Action<string>? OnMessage;
+
+    /// <summary>Logs every message except heartbeats, with signatures and tokens masked.</summary>
+    public bool LogEventMsg { get; set; }
+
+    /// <summary>The socket's own messages below this level stay out of the log.</summary>
+    public LogLevel LogLevel { private get; set; } = LogLevel.Error;
+
+    /// <summary>Where the last <see cref="Connect"/> led.</summary>
+    public string? Url { get; private set; }
+
+    public bool IsOpen => ws is { IsAlive: true };
+
+    /// <summary>True once the socket is open, also when it was already. False when it can't be opened, or is still connecting or closing.</summary>
+    public async Task<bool> Connect(string url)
+    {
+        if (ws != null)
+        {
+            Log.Info($"Connect {url} {ws.State}");
+            if (ws.State == WebSocketState.Open) return true;
+            if (ws.State != WebSocketState.Closed)
+            {
+                Log.Warning($"ReadyState:{ws.State} 不正确");
+                return false;
+            }
+        }
+
+        if (ws == null || Url != url) ws = new WebSocket(url) { Compress = true };
+        Url = url;
+        return await Open(ws);
+    }
+
+    /// <summary>Any thread may call.</summary>
+    public void Send(string text)
+    {
+        if (text != Heartbeat) Trace($"Send : {text}");
+        ws?.Send(text);
+    }
+
+    public void Close()
+    {
+        Trace("Close");
+        ws?.Close();
+    }
+
+    public void Close(ushort code)
+    {
+        Trace("Close");
+        ws?.Close(code);
+    }
+
+    public string DebugWebSocket() => ws == null ? "" : $"url={Url}\nIsAlive={ws.IsAlive}\nEventCount={_eventCount}\n";
+
+    /// <summary>Opened is raised before anything is received, so that the handlers attached there miss nothing.</summary>
+    Task<bool> Open(WebSocket socket)
+    {
+        var opening = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        socket.Opened += OnOpen;
+        socket.Failed += OnWebSocketError;
+        socket.Closed += OnCloseBeforeOpen;
+        socket.Connect();
+        return opening.Task;
+
+        void OnOpen()
+        {
+            Trace($"onOpen {DateTimeEngine.GetUnixTime()}");
+            Detach();
+            AddWebSocketEvent(socket);
+            opening.SetResult(true);
+        }
+
+        void OnCloseBeforeOpen(WebSocketEnd end)
+        {
+            Trace($"onClose {end.Code}");
+            Detach();
+            opening.SetResult(false);
+        }
+
+        void Detach()
+        {
+            socket.Opened -= OnOpen;
+            socket.Failed -= OnWebSocketError;
+            socket.Closed -= OnCloseBeforeOpen;
+        }
+    }
+
+    void AddWebSocketEvent(WebSocket socket)
+    {
+        socket.Received += OnWebSocketMessage;
+        socket.Failed += OnWebSocketError;
+        socket.Closed += OnWebSocketClose;
+        Trace($"AddWebSocketEvent : {Interlocked.Increment(ref _eventCount)}");
+
+        void OnWebSocketClose(WebSocketEnd end)
+        {
+            Trace($"OnWebSocketClose {end.Code} {end.Reason} {end.WasClean}");
+            socket.Received -= OnWebSocketMessage;
+            socket.Failed -= OnWebSocketError;
+            socket.Closed -= OnWebSocketClose;
+            Trace($"RemoveWebSocketEvent : {Interlocked.Decrement(ref _eventCount)}");
+            MainThreadDispatcher.DispatchToMainThread(() => OnClosed?.Invoke(end.Code, end.Reason, null));
+        }
+    }
+
+    void OnWebSocketMessage(WebSocketMessage message)
+    {
+        var text = message.Text;
+        MainThreadDispatcher.DispatchToMainThread(() =>
+        {
+            if (LogEventMsg && text != Heartbeat) Trace($"OnWebSokectMessage {Unescape(text)}");
+            OnMessage?.Invoke(text);
+        });
+    }
+
+    /// <summary>A close always follows.</summary>
+    void OnWebSocketError(string error)
+    {
+        if (LogLevel <= LogLevel.Error) Log.Error($"{Url}: {error}");
+    }
+
+    void Trace(string text)
+    {
+        if (LogEventMsg) Log.Info(Secrets.Mask(SecretMembers().Replace(text, "$1\"***\"")));
+    }
+
+    static string Unescape(string text) => Escapes().Replace(text, escape => $"{(char)ushort.Parse(escape.ValueSpan[2..], NumberStyles.HexNumber)}");
+
+    [GeneratedRegex(@"\\[uU][0-9a-fA-F]{4}")]
+    private static partial Regex Escapes();
+
+    /// <summary>The login's signature and nonce, and what a battle room is entered with.</summary>
+    [GeneratedRegex("""("(?:s|n|data|token)"\s*:\s*)"(?:\\.|[^"\\])*"?""")]
+    private static partial Regex SecretMembers();
+}
