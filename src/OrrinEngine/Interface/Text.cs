@@ -10,6 +10,8 @@ public class Text : Graphic
     Font? font;
     TextSettings settings = new(null, 24);
     string content = "";
+    string? inCapitals;
+    [Stored] bool capitals;
 
     [Stored]
     public virtual string text
@@ -20,6 +22,7 @@ public class Text : Graphic
             value ??= "";
             if (content == value) return;
             content = value;
+            inCapitals = null;
             MarkVerticesDirty();
             MarkLayoutDirty();
         }
@@ -77,6 +80,19 @@ public class Text : Graphic
     [Stored]
     public int MaxSize { get => settings.MaxSize; set => Set(settings with { MaxSize = CheckSize(value) }); }
 
+    /// <summary>Shows capital letters whatever the text has. Not for texts with tags.</summary>
+    public bool Capitals
+    {
+        get => capitals;
+        set
+        {
+            if (capitals == value) return;
+            capitals = value;
+            MarkVerticesDirty();
+            MarkLayoutDirty();
+        }
+    }
+
     /// <summary>What lays out the shown text; its pixels times 1 / <see cref="PixelsPerUnit"/> are units.</summary>
     public TextGenerator Generator => generator;
 
@@ -116,7 +132,7 @@ public class Text : Graphic
     internal override bool HasSharpEdges => false;
 
     /// <summary>What is laid out and measured. A subclass with markup of its own returns its rewritten text.</summary>
-    protected virtual string ShownText => text;
+    protected virtual string ShownText => capitals ? inCapitals ??= text.ToUpper() : text;
 
     /// <summary>How its text is laid out in a rectangle of that size in units.</summary>
     public TextSettings GetGenerationSettings(Vector2 extents)

@@ -1,3 +1,5 @@
+using Zarn.ZarnID;
+
 /// <summary>On the parent of all pages: lets keyboard and gamepad work the topmost page, and Escape close it.</summary>
 public class PageKeys : SceneBehaviour
 {
@@ -24,7 +26,7 @@ public class PageKeys : SceneBehaviour
     protected override void OnUpdate()
     {
         if (!EventSystem.Navigates) return;
-        var now = Top;
+        var now = ZarnIDKeys.IsAnyOpen ? null : Top; // the account centre covers all pages and has its own keys
         if (now != top) TurnTo(now);
         if (Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.East))
             if (now.Exists() && !now.Dismissing && !wasListOpen && !EventSystem.IsTyping)

@@ -6,13 +6,9 @@ using Zarn;
 /// What other players wrote must pass <see cref="ChatMsgConvert.SendLinkCheck(string)"/> first. Each new text sets the anchored y
 /// to one of the two anchor offsets, so place this inside a parent or a layout group.
 /// </remarks>
-public class LinkImageText : CustomText, IPointerClickHandler
+public class LinkImageText : LinkText
 {
     const string ItemName = "TextEmojiItem";
-    const float UnderlineWidth = 2;
-
-    /// <summary>How far a link's box reaches below the baseline, in font sizes.</summary>
-    const float LinkDescent = 0.14f;
 
     /// <summary>Where spare emoji items wait.</summary>
     static readonly Vector2 InvisiblePosition = new(-5000, -5000);
@@ -24,13 +20,9 @@ public class LinkImageText : CustomText, IPointerClickHandler
     [Stored] float m_EmojiSize;
 
     readonly List<TextEmojiItem> _emojiItemList = [];
-    LinkMarkup markup = new("", 1, 1);
     LinkMarkup? itemsMarkup; // what the items were last set up for
     RectTransform? m_emojiRoot;
     WorldObject? _bubbleRectObj;
-
-    /// <summary>Raised with the link's name and its URL, or its text when it has none.</summary>
-    public HrefClickEvent onHrefClick { get; set; } = new();
 
     /// <summary>At least the font size.</summary>
     public float EmojiSize { get => Math.Max(m_EmojiSize, Size); set => m_EmojiSize = Math.Max(value, Size); }
@@ -42,12 +34,6 @@ public class LinkImageText : CustomText, IPointerClickHandler
     [Stored] public float AnchorOffsetYWhenEmoji { get; set; }
 
     [Stored] public float AnchorOffsetYWhenNoEmoji { get; set; }
-
-    /// <summary>The text that is laid out: links as colour tags, emoji as placeholders.</summary>
-    public string m_OutputText => Markup.Output;
-
-    /// <summary>Their boxes are known once the text has been drawn.</summary>
-    public IReadOnlyList<HrefInfo> Links => Markup.Links;
 
     /// <summary>The parent of the emoji items. It covers the text.</summary>
     public RectTransform EmojiRoot
@@ -63,9 +49,7 @@ public class LinkImageText : CustomText, IPointerClickHandler
         }
     }
 
-    protected override string ShownText => m_OutputText;
-
-    LinkMarkup Markup => markup.IsFor(text, EmojiSize, AniEmojiSize) ? markup : markup = new LinkMarkup(text, EmojiSize, AniEmojiSize);
+    protected override (float Static, float Animated) EmojiSizes => (EmojiSize, AniEmojiSize);
 
     /// <summary>True when it holds nothing but static emoji and white space.</summary>
     public static bool IsPureEmojiText(string s) => string.IsNullOrWhiteSpace(EmojiSetting.SpecialRegex.Replace(s, ""));
@@ -75,42 +59,10 @@ public class LinkImageText : CustomText, IPointerClickHandler
 
     public static bool CanTranslate(string? s) => !string.IsNullOrEmpty(s) && !IsLinkText(s) && !IsPureEmojiText(s);
 
-    /// <summary>The output with a space for each emoji.</summary>
-    public string GetTranslationSourceText() => Markup.TranslationSource;
-
-    public float GetPreferredHeightOnWidth(float targetWidth) => GetPreferredHeightOnWidthWithoutCanvas(targetWidth, PixelsPerUnit);
-
-    public float GetPreferredWidthWithoutCanvas(float scaleFactor) => LayoutGenerator.GetPreferredWidth(m_OutputText, SettingsAt(scaleFactor, 0)) / scaleFactor;
-
-    public float GetPreferredHeightWithoutCanvas(float scaleFactor) => GetPreferredHeightOnWidthWithoutCanvas(GetPixelAdjustedRect().Width, scaleFactor);
-
-    public float GetPreferredHeightOnWidthWithoutCanvas(float targetWidth, float scaleFactor) =>
-        LayoutGenerator.GetPreferredHeight(m_OutputText, SettingsAt(scaleFactor, targetWidth)) / scaleFactor;
-
     public override void MarkVerticesDirty()
     {
         base.MarkVerticesDirty();
         if (IsOn && Canvas.Exists()) SetUpItems();
-    }
-
-    public void OnPointerClick(PointerEvent pointer)
-    {
-        if (!RectTransform.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point)) return;
-        foreach (var link in Links)
-        {
-            var hit = link.boxes.FindIndex(box => box.Contains(point));
-            if (hit < 0) continue;
-            SelectBox(link.boxes[hit]);
-            onHrefClick.Raise((link.name, link.url == "" ? link.text : link.url));
-            return;
-        }
-    }
-
-    protected override TextSettings GetMeshSettings()
-    {
-        var settings = base.GetMeshSettings();
-        var showsAllLines = settings is { BestFit: false, HorizontalOverflow: HorizontalOverflow.Wrap };
-        return showsAllLines ? settings with { VerticalOverflow = VerticalOverflow.Overflow } : settings;
     }
 
     protected override void BuildMesh(MeshBuilder mesh)
@@ -119,19 +71,8 @@ public class LinkImageText : CustomText, IPointerClickHandler
         base.BuildMesh(mesh);
         for (var i = 0; i < _emojiItemList.Count; i++)
             if (_emojiItemList[i].OrNull() is { } item)
-                item.SetAnchorPos(i < markup.Emoji.Count ? PlaceOf(markup.Emoji[i]) : InvisiblePosition);
-
-        foreach (var link in markup.Links)
-        {
-            FindBoxes(link);
-            TextColors.TryParse(link.color, out var color);
-            foreach (var box in link.boxes)
-                AddRule(mesh, new Rect(box.Min.X, box.Min.Y - UnderlineWidth, box.Width, UnderlineWidth), color * new Color(1, 1, 1, Color.A));
-        }
+                item.SetAnchorPos(i < Markup.Emoji.Count ? PlaceOf(Markup.Emoji[i]) : InvisiblePosition);
     }
-
-    TextSettings SettingsAt(float scale, float width) =>
-        GetGenerationSettings(Vector2.Zero) with { ScaleFactor = scale, Extents = new Vector2(width * scale, 0) };
 
     /// <summary>Gives each emoji an item, reusing those of earlier texts.</summary>
     void SetUpItems()
@@ -171,25 +112,8 @@ public class LinkImageText : CustomText, IPointerClickHandler
         return corner + new Vector2(side * emoji.Placeholders / 2, side / 2 + offset) - RectTransform.Rect.Center;
     }
 
-    /// <summary>One box for each line that shows a part of the link.</summary>
-    void FindBoxes(HrefInfo link)
-    {
-        link.boxes.Clear();
-        var (lines, characters, scale) = (Generator.Lines, Generator.Characters, PixelsPerUnit);
-        for (var i = 0; i < lines.Count; i++)
-        {
-            var first = Math.Max(link.startIndex, lines[i].Start);
-            var end = Math.Min(Math.Min(link.endIndex, ShownLength), i + 1 < lines.Count ? lines[i + 1].Start : int.MaxValue);
-            while (end > first && (char.IsWhiteSpace(markup.Output[end - 1]) || characters[end - 1].Width == 0)) end--;
-            if (end <= first) continue;
-            var min = new Vector2(characters[first].X, MathF.Round(lines[i].Baseline - LinkDescent * Generator.UsedSize * scale));
-            var max = new Vector2(characters[end - 1].X + characters[end - 1].Width, lines[i].Top);
-            link.boxes.Add(new Rect(min / scale, (max - min) / scale));
-        }
-    }
-
     /// <summary>Selects a marker over the box, so that a bubble opens beside the link.</summary>
-    void SelectBox(Rect box)
+    protected override void Select(Rect box)
     {
         Engine.Destroy(_bubbleRectObj);
         _bubbleRectObj = new WorldObject("bubbleRect", Transform) { Layer = WorldObject.Layer };

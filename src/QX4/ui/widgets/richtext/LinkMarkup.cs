@@ -23,13 +23,14 @@ public sealed class LinkMarkup
 
     enum MatchMode { Href, Emoji, Orrin, AniEmoji }
 
+    /// <param name="emojiSize">0 leaves emoji codes as they are written.</param>
     public LinkMarkup(string source, float emojiSize, float aniEmojiSize)
     {
         (this.source, this.emojiSize, this.aniEmojiSize) = (source, emojiSize, aniEmojiSize);
         var text = TextGenerator.Compose(source); // as the generator will, so that both count the same characters
         var (output, translation) = (new StringBuilder(), new StringBuilder());
         var done = 0;
-        foreach (var (mode, match) in FindMatches(text))
+        foreach (var (mode, match) in FindMatches(text, hasEmoji: emojiSize > 0))
         {
             if (match.Index < done) continue;
             output.Append(text, done, match.Index - done);
@@ -63,7 +64,7 @@ public sealed class LinkMarkup
     public bool IsFor(string text, float size, float animatedSize) => text == source && size == emojiSize && animatedSize == aniEmojiSize;
 
     /// <summary>In the order of the text.</summary>
-    static IEnumerable<(MatchMode Mode, Match Match)> FindMatches(string text)
+    static IEnumerable<(MatchMode Mode, Match Match)> FindMatches(string text, bool hasEmoji)
     {
         if (!text.Contains('/')) return []; // all four kinds have one
         var links = hrefRegex.Matches(text);
@@ -72,8 +73,8 @@ public sealed class LinkMarkup
         var linkEnds = links.Select(link => link.Index + link.Length).ToHashSet();
         return links.Select(link => (Mode: MatchMode.Href, Match: link))
             .Concat(pairRegex.Matches(text).Where(pair => !linkEnds.Contains(pair.Index + pair.Length)).Select(pair => (MatchMode.Orrin, pair)))
-            .Concat(EmojiSetting.SpecialRegex.Matches(text).Select(code => (MatchMode.Emoji, code)))
-            .Concat(EmojiSetting.AnimatedRegex.Matches(text).Select(code => (MatchMode.AniEmoji, code)))
+            .Concat(hasEmoji ? EmojiSetting.SpecialRegex.Matches(text).Select(code => (MatchMode.Emoji, code)) : [])
+            .Concat(hasEmoji ? EmojiSetting.AnimatedRegex.Matches(text).Select(code => (MatchMode.AniEmoji, code)) : [])
             .OrderBy(found => found.Item2.Index);
     }
 

@@ -1,0 +1,92 @@
+using System.Collections.Frozen;
+
+namespace Zarn.ZarnID;
+
+/// <summary>
+/// Base of the account centre's full screens. This file has what a page does with its sub pages; each other subject, such as opening
+/// screens and checking what was typed, has a file of its own.
+/// </summary>
+public abstract partial class ZarnIDBasePage : SceneBehaviour
+{
+    /// <summary>The template of each page.</summary>
+    public static readonly FrozenDictionary<PageType, string> PageTypeMap = new Dictionary<PageType, string>
+    {
+        [PageType.GuidePage] = "FirstPage",
+        [PageType.LoginPage] = "SecondPage",
+        [PageType.MainPage] = "ThirdPage",
+    }.ToFrozenDictionary();
+
+    readonly List<SubPage> _subPages = []; // the last one is seen
+
+    /// <summary>Names the sub page.</summary>
+    [Stored] public Text? Title;
+
+    /// <summary>The back button, shown while there is a way back.</summary>
+    [Stored] public WorldObject? Back;
+
+    /// <summary>The sub page that the page starts with.</summary>
+    [Stored] public WorldObject? Sub_Cur;
+
+    /// <summary>Returns to the sub page before.</summary>
+    public void OnTapBack()
+    {
+        if (_subPages.Count > 1)
+        {
+            _subPages[^1].Page.SetActive(false);
+            _subPages.RemoveAt(_subPages.Count - 1);
+            var (page, title, onBack) = _subPages[^1];
+            SetTitle(title);
+            page.SetActive(true);
+            onBack?.Invoke();
+        }
+
+        ShowBack();
+    }
+
+    /// <summary>Hides all sub pages and forgets the way back.</summary>
+    public void ClearSubPages()
+    {
+        for (; _subPages.Count > 0; _subPages.RemoveAt(_subPages.Count - 1)) _subPages[^1].Page.SetActive(false);
+    }
+
+    public void SetTitle(string? title)
+    {
+        if (Title.Exists()) Title.text = title ?? "";
+    }
+
+    public void Close() => Engine.Destroy(WorldObject);
+
+    /// <summary>Shows a sub page over the one that is seen. The one that is seen already stays as it is.</summary>
+    /// <param name="title">None keeps the page's title.</param>
+    /// <param name="onBack">Runs when the player comes back to it from a later one.</param>
+    /// <param name="removeLast">Puts it in the place of the last one, so that back leads past that.</param>
+    protected void ShowSub(WorldObject sub, string? title, Action? onBack, bool removeLast)
+    {
+        if (_subPages.Count > 0 && _subPages[^1].Page == sub)
+        {
+            Log.Info($"当前页面已显示： {title}");
+            return;
+        }
+
+        if (title != null) SetTitle(title);
+        if (_subPages.Count > 0)
+        {
+            _subPages[^1].Page.SetActive(false);
+            if (removeLast) _subPages.RemoveAt(_subPages.Count - 1);
+        }
+
+        _subPages.Add(new SubPage(sub, title, onBack));
+        sub.SetActive(true);
+        ShowBack();
+    }
+
+    protected override void OnStart()
+    {
+        if (Sub_Cur.Exists()) ShowSub(Sub_Cur, null, null, removeLast: false);
+    }
+
+    void ShowBack()
+    {
+        if (Back.Exists()) Back.SetActive(_subPages.Count > 1);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Zarn.ZarnID;
+
+/// <summary>Base of the account centre's pop-ups.</summary>
+public class ZarnIDBasePopup : SceneBehaviour
+{
+    WorldObject? _popupBg;
+
+    /// <summary>Runs whenever it closes, also when the player cancels.</summary>
+    public Action? OnClose;
+
+    /// <summary>False keeps it open whatever the player does.</summary>
+    [Stored] public bool CanClose = true;
+
+    /// <summary>Hands over the mask behind it, which goes with it.</summary>
+    public void SetPopupBg(WorldObject bg) => _popupBg = bg;
+
+    public void Close()
+    {
+        if (!CanClose) return;
+        Engine.Destroy(WorldObject);
+        OnClose?.Invoke();
+        Engine.Destroy(_popupBg);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Zarn.ZarnID;
+
+/// <summary>On the root of each screen that takes clicks: lets keyboard and gamepad work the topmost one.</summary>
+public class ZarnIDKeys : SceneBehaviour
+{
+    static readonly List<ZarnIDKeys> open = []; // the topmost comes last
+
+    /// <summary>Where the keyboard starts.</summary>
+    [Stored] public Selectable? First;
+
+    /// <summary>Enter in a field goes to the next empty one, and presses this once there is none.</summary>
+    [Stored] public Button? Main;
+
+    /// <summary>Escape presses the first of these that is shown.</summary>
+    [Stored] public List<Button> Leave = [];
+
+    WorldObject? last; // what was selected before another screen opened
+    bool wasTop;
+    bool wasListOpen;
+
+    /// <summary>The pages below leave the keys alone then.</summary>
+    public static bool IsAnyOpen => open.Count > 0;
+
+    protected override void OnEnabled() => open.Add(this);
+
+    protected override void OnDisabled() => open.Remove(this);
+
+    protected override void OnUpdate()
+    {
+        if (!wasTop || open[^1] != this || !EventSystem.Navigates) return;
+        var field = EventSystem.IsTyping ? EventSystem.Selected.OrNull()?.GetComponent<InputField>().OrNull() : null;
+        if (field.Exists() && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.PadEnter))) GoOn(field);
+
+        // an open list and a half-typed text take the key first
+        var isLeaving = Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.East);
+        if (isLeaving && !wasListOpen && (!field.Exists() || field.Text == "")) Leave.Find(IsShown).OrNull()?.OnSubmit();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var isTop = open[^1] == this;
+        var selected = EventSystem.Selected;
+        wasListOpen = selected.Exists() && selected.GetComponent<DropdownItem>().Exists();
+        if (isTop && !wasTop) EventSystem.Selected = last.Exists() && last.ActiveInScene ? last : First.OrNull()?.WorldObject;
+        else if (isTop && selected.Exists() && selected.Transform.IsChildOf(Transform)) last = selected;
+        wasTop = isTop;
+    }
+
+    void GoOn(InputField field)
+    {
+        var empty = WorldObject.GetComponentsInChildren<InputField>().Find(other => other.Text == "" && other.IsInteractable());
+        if (empty.Exists() && empty != field) empty.Select();
+        else if (IsShown(Main)) Main!.OnSubmit();
+    }
+
+    static bool IsShown(Button? button) => button.Exists() && button.IsOn && button.IsInteractable();
+
+    [ResetState]
+    static void Reset() => open.Clear();
+}

@@ -1,0 +1,39 @@
+namespace Zarn.ZarnID;
+
+/// <summary>A drop-down whose open list has two labels in each row. It offers the calling codes.</summary>
+public class CustomDropDown : Dropdown
+{
+    /// <summary>In the order of the options.</summary>
+    public List<CustomOptionData> CustomOptionDatas { get; } = [];
+
+    public void AddCustomOption(string title, string subTitle)
+    {
+        CustomOptionDatas.Add(new CustomOptionData(title, subTitle));
+        AddOptions([subTitle]);
+    }
+
+    /// <summary>Chooses the first option with that short label, if there is one.</summary>
+    public void SetSelectedOption(string title, string subTitle)
+    {
+        var index = CustomOptionDatas.FindIndex(option => option.subTitle == subTitle);
+        if (index >= 0) Value = index;
+    }
+
+    public new void ClearOptions()
+    {
+        CustomOptionDatas.Clear();
+        base.ClearOptions();
+    }
+
+    /// <summary>The short label of the chosen option.</summary>
+    public string GetSelectedOption() => CustomOptionDatas[Value].subTitle;
+
+    protected override DropdownItem CreateItem(DropdownItem template, int index)
+    {
+        var item = base.CreateItem(template, index);
+        if (item.WorldObject.GetComponentsInChildren<Text>(includeInactive: true) is [var first, var second, ..])
+            (first.text, second.text) = (CustomOptionDatas[index].subTitle, CustomOptionDatas[index].Title);
+
+        return item;
+    }
+}

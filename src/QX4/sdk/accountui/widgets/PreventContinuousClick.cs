@@ -1,0 +1,34 @@
+namespace Zarn.ZarnID;
+
+/// <summary>Ignores further clicks on a button for a moment, without greying it out.</summary>
+public class PreventContinuousClick : SceneBehaviour
+{
+    /// <summary>Seconds, also while the game is paused. 0 switches the guard off.</summary>
+    [Stored] public float ClickInterval = 0.5f;
+
+    /// <summary>The button on the same object when left out.</summary>
+    [Stored] Button? _button;
+
+    protected override void OnCreated()
+    {
+        if (!_button.Exists()) _button = GetComponent<Button>();
+        if (!_button.Exists()) return;
+        _button.Colors.Disabled = Color.White;
+        _button.OnClick.AddListener(Click);
+    }
+
+    void Click()
+    {
+        if (ClickInterval > 0) Hold().Forget();
+    }
+
+    async Task Hold()
+    {
+        var wasSelected = EventSystem.Selected == _button!.WorldObject;
+        _button.Interactable = false;
+        await Frames.Delay(ClickInterval, Clock.Unscaled);
+        if (!_button.Exists()) return;
+        _button.Interactable = true;
+        if (wasSelected && !EventSystem.Selected.Exists()) _button.Select(); // the keyboard goes on where it was
+    }
+}

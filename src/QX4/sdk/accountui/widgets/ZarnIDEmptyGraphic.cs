@@ -1,0 +1,4 @@
+namespace Zarn.ZarnID;
+
+/// <summary>Takes taps and shows nothing.</summary>
+public class ZarnIDEmptyGraphic : HitArea;
