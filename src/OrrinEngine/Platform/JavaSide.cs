@@ -21,4 +21,12 @@ public abstract class JavaSide
     public abstract object? CallStatic(string className, string method, params object?[] args);
 
     public abstract object? GetStatic(string className, string field);
+
+    public abstract object? GetField(object target, string field);
+
+    /// <summary>Calls a constructor.</summary>
+    public abstract object Create(string className, params object?[] args);
+
+    /// <summary>Makes an object that implements a Java interface. Its handler gets each called method with the arguments, on the Java thread that calls.</summary>
+    public abstract object Listen(string interfaceName, Action<string, object?[]> onCall);
 }

@@ -152,5 +152,11 @@ public sealed class BridgeTests
         public override object? CallStatic(string className, string method, params object?[] args) => receiver = (string)args[0]!;
 
         public override object? GetStatic(string className, string field) => this;
+
+        public override object? GetField(object target, string field) => null;
+
+        public override object Create(string className, params object?[] args) => this;
+
+        public override object Listen(string interfaceName, Action<string, object?[]> onCall) => this;
     }
 }

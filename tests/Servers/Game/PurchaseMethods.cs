@@ -13,9 +13,6 @@ static class PurchaseMethods
         new("IAPLogic:InAppPurchase_Editor", "channelId:text productId:text purchaseId:text", BuyInEditor),
     ];
 
-    /// <summary>The diamonds that each product gives.</summary>
-    static readonly Dictionary<string, int> Products = new() { ["gems60"] = 60, ["gems300"] = 300, ["gems680"] = 680 };
-
     /// <summary>Takes the delivery of a paid order, once. Only the sealed order number is trusted.</summary>
     public static void Deliver(World world, Keys keys, string body)
     {
@@ -29,12 +26,12 @@ static class PurchaseMethods
     public static void Deliver(World world, Order order)
     {
         var buyer = world.PlayerOf(order.RoleId, order.PayAt);
-        if (buyer.Deliveries.Add(order.OrderNo)) buyer.Diamond += Products.GetValueOrDefault(order.ProductId);
+        if (buyer.Deliveries.Add(order.OrderNo)) buyer.Diamond += Product.Find(order.ProductId)?.Diamonds ?? 0;
     }
 
     static object SignOrder(GameCall call)
     {
-        CheckProduct(call);
+        ProductOf(call);
         Refusal.Unless(WireNames.PayWays.ContainsKey(call["payWay"]), ErrorCode.ApiParameterError, "payWay is unknown");
         var fields = new Dictionary<string, string>
         {
@@ -76,10 +73,10 @@ static class PurchaseMethods
     // Nothing was paid: only a game that runs in its editor calls this.
     static object BuyInEditor(GameCall call)
     {
-        CheckProduct(call);
-        if (call.Player.Deliveries.Add(call["purchaseId"])) call.Player.Diamond += Products[call["productId"]];
+        var product = ProductOf(call);
+        if (call.Player.Deliveries.Add(call["purchaseId"])) call.Player.Diamond += product.Diamonds;
         return PlayerMethods.Profile(call);
     }
 
-    static void CheckProduct(GameCall call) => Refusal.Unless(Products.ContainsKey(call["productId"]), ErrorCode.ApiParameterError, "productId is unknown");
+    static Product ProductOf(GameCall call) => Product.Find(call["productId"]) ?? throw new Refusal(ErrorCode.ApiParameterError, "productId is unknown");
 }

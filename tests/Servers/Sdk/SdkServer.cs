@@ -65,6 +65,9 @@ public sealed class SdkServer
         }
     }
 
+    /// <summary>Tells the server that an order was paid, as a store does by itself.</summary>
+    public void ConfirmPayment(string orderNo) => With(world => OrderVerbs.Redeem(world, Keys, Keys.PayResult(orderNo), Time.GetUtcNow().ToUnixTimeSeconds()));
+
     internal void HostIn(WebApplication app)
     {
         app.MapGet("/", () => "QX4 stand-in account and payment server");

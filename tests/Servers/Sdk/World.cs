@@ -14,6 +14,9 @@ public sealed class World
 
     public List<Order> Orders { get; init; } = [];
 
+    /// <summary>Order numbers that were paid in a phone's store, which has not been told yet that the game took them.</summary>
+    public List<string> StorePurchases { get; init; } = [];
+
     public List<Player> Players { get; init; } = [];
 
     /// <summary>The number of the last profile that a client was sent. Clients ignore older ones.</summary>
