@@ -39,7 +39,7 @@ public partial class GameRoomMgr
         if (!IsGroupMaster) yield break;
         yield return Yielders.GetWaitForSeconds(1);
         Log.Info(nameof(PostResult));
-        HandleNexoGameResult(content, resultId, sign);
+        Client.Request("HandleNexoGameResult", content, resultId, sign).Forget();
     }
 
     public void PrepareToCreateGroup(bool isEarlyExit)
@@ -77,12 +77,12 @@ public partial class GameRoomMgr
         else if (string.IsNullOrEmpty(groupId))
             SGData.Put(KeepMatchErrorKey, data.Get<bool>(CloudMsgKey.EarlyExit) ? MasterLeftEarly : MasterKeptNoGroup);
         else if (data.GetInt(CloudMsgKey.GroupIdHashCode) == MyGroup)
-            JoinGroupMatch(groupId, (GameMode)data.GetInt(CloudMsgKey.GameMode));
+            GroupMgr.Inst.JoinGroupMatch(groupId, (GameMode)data.GetInt(CloudMsgKey.GameMode), roomLevel: 0, GroupMgr.Inst.RejoinDisplayPosition).Forget();
     }
 
     async Task KeepGroup(string groupId)
     {
-        if (await GroupKeepMatch(groupId, GameMode)) TellGroup(new() { [CloudMsgKey.GroupId] = groupId });
+        if ((await GroupMgr.Inst.GroupKeepMatch(groupId, GameMode)).Success) TellGroup(new() { [CloudMsgKey.GroupId] = groupId });
     }
 
     void TellGroup(Table message)
@@ -91,13 +91,4 @@ public partial class GameRoomMgr
         NexoClient.RaiseEvent(PlaneEventCode.PrepareToRejoinGrouop, message);
         RoomClient.SendOutgoingCommands();
     }
-
-    /// <summary>Not built yet: the game server's method of this name.</summary>
-    static void HandleNexoGameResult(string? content, long resultId, string? sign) => Log.Warning("The result was not posted: there is no game server.");
-
-    /// <summary>Not built yet: the group manager's command; true when its result code is 0.</summary>
-    static Task<bool> GroupKeepMatch(string groupId, GameMode mode) => Task.FromResult(false);
-
-    /// <summary>Not built yet: the group manager's command, with room level 0 and its rejoin position.</summary>
-    static void JoinGroupMatch(string groupId, GameMode mode) => Log.Warning("The group was not joined: there are no match groups.");
 }

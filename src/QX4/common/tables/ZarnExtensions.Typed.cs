@@ -95,13 +95,13 @@ public static partial class ZarnExtensions
         return (T)value; // an enumeration and its own integer type pass as each other
     }
 
-    static int ToInt(long value) => value == (int)value ? (int)value : throw new InvalidCastException("Can not Cast from long to int");
+    static int ToInt(long value) => value == (int)value ? (int)value : throw new InvalidCastException(FormattableString.Invariant($"Can not Cast from long to int {value}"));
 
     static byte ToByte(object value)
     {
         var number = value is int narrow ? narrow : (long)value;
         if (number is >= 0 and <= byte.MaxValue) return (byte)number;
-        throw new InvalidCastException($"Can not Cast from {(value is int ? "int" : "long")} to byte");
+        throw new InvalidCastException(FormattableString.Invariant($"Can not Cast from {(value is int ? "int" : "long")} to byte {number}"));
     }
 
     static R GetNumber<T, R>(Dictionary<T, object?> dic, T key, R defaultValue) where T : notnull where R : struct

@@ -41,6 +41,14 @@ public abstract class ServerReply(Dictionary<string, object?> members, string? r
 
     public bool TryGetValue(string key, [MaybeNullWhen(false)] out object? value) => Members.TryGetValue(key, out value);
 
+    /// <summary>Null when the reply has no such member, or it is no object.</summary>
+    [NotForScripts]
+    public Dictionary<string, object?>? FindObject(string key) => Members.GetValueOrDefault(key) as Dictionary<string, object?>;
+
+    /// <summary>Null when the reply has no such member, or it is no list.</summary>
+    [NotForScripts]
+    public List<object?>? FindList(string key) => Members.GetValueOrDefault(key) as List<object?>;
+
     public void Add(string key, object? value) => Members.Add(key, value);
 
     public void Add(KeyValuePair<string, object?> item) => Pairs.Add(item);

@@ -15,6 +15,21 @@ public static class PageHelperProxy
     public static Func<LuaTable, string, string?>? GetPlaneInfoForShareDelegate =>
         luaPageHelper.Optional<Func<LuaTable, string, string?>>("GetPlaneInfoForShareForInterop");
 
+    /// <summary>Keeps the player from pressing anything until the call is over, whatever its outcome.</summary>
+    [NotForScripts]
+    public static async Task<T> WithoutInput<T>(Func<Task<T>> call)
+    {
+        InputEnabled = false;
+        try
+        {
+            return await call();
+        }
+        finally
+        {
+            InputEnabled = true;
+        }
+    }
+
     /// <summary>What a player shows others of his planes; none when the scripts can't tell.</summary>
     public static string? GetPlaneInfoForShare(List<int> planeIdList) => GetPlaneInfoForShareDelegate?.Invoke(luaPageHelper.Table!, Json.Write(planeIdList));
 

@@ -4,29 +4,16 @@ namespace Zarn;
 public static class Client
 {
     public static Task<JsonRPCResult> Request(string method, params object?[] values) =>
-        Checked(Masked(() => AsyncJsonRPC.Request(method, values)), result => result.Code);
+        Checked(PageHelperProxy.WithoutInput(() => AsyncJsonRPC.Request(method, values)), result => result.Code);
 
     public static Task<JsonRPCReply> RequestLua(string method, params object?[] values) =>
-        Checked(Masked(() => AsyncJsonRPC.RequestLua(method, values)), reply => reply.Code);
+        Checked(PageHelperProxy.WithoutInput(() => AsyncJsonRPC.RequestLua(method, values)), reply => reply.Code);
 
     /// <summary>Leaves input enabled.</summary>
     public static Task<JsonRPCReply> RequestWithoutMaskLua(string method, params object?[] values) =>
         Checked(AsyncJsonRPC.RequestLua(method, values), reply => reply.Code);
 
     public static bool IsNetworkError(int code) => code is >= 400 and <= 505;
-
-    static async Task<T> Masked<T>(Func<Task<T>> call)
-    {
-        PageHelperProxy.InputEnabled = false;
-        try
-        {
-            return await call();
-        }
-        finally
-        {
-            PageHelperProxy.InputEnabled = true;
-        }
-    }
 
     static async Task<T> Checked<T>(Task<T> call, Func<T, int> codeOf)
     {

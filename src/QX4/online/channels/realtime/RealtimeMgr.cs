@@ -1,4 +1,5 @@
 using Zarn.GameFramework;
+using Zarn.QX4;
 using Zarn.Realtime;
 
 namespace Zarn;
@@ -168,6 +169,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
 
     void SubscribeFeatures(bool withHistory)
     {
+        if (GWGroupMgr.Exist) GWGroupMgr.Inst.Subs();
         if (TerritoryDataMgr.Exist) TerritoryDataMgr.Inst.Subs();
         if (OnlineStateMgr.Exist) OnlineStateMgr.Inst.Subs();
         JoinChatRoom(withHistory);
@@ -214,6 +216,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
         Timing();
         if (isInHangar) AsyncJsonRPC.Request("UpdateUserProfile").Forget();
         if (MailHandler.Exist) MailHandler.Inst.SyncMail();
+        if (isInHangar && GWGroupMgr.Exist) GWGroupMgr.Inst.GetGroup().Forget();
         SubscribeFeatures(withHistory: false);
         SyncMessages();
         OnReconnectedEvent?.Invoke();
@@ -223,6 +226,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     {
         if (!IsLogin || ProfileAdapter.IsPlayerInTeam == _isInTeam) return;
         _isInTeam = ProfileAdapter.IsPlayerInTeam;
+        if (_isInTeam && GWGroupMgr.Exist) GWGroupMgr.Inst.Subs();
     }
 
     bool IsLoginTooSlow() =>

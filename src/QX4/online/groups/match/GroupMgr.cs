@@ -1,24 +1,272 @@
+using Zarn.QX4;
+using Zarn.Realtime;
+using Table = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Zarn;
 
 /// <summary>
 /// The player's match group: the party in which players gather on the realtime server before a room battle. The server owns the groups;
 /// this manager sends the pages' wishes and mirrors what comes back.
 /// </summary>
+/// <remarks>A request that is refused here, without asking the server, gives the code -1.</remarks>
 public partial class GroupMgr : MonoSingleton<GroupMgr>
 {
+    const string DefaultLobby = "lobby";
+
+    /// <summary>The server's code for a group that is gone.</summary>
+    const int GroupNotExist = 2;
+
+    // Why a request is refused.
+    const string AlreadyInGroup = "已在群组中";
+    const string NotInGroup = "不在群组中";
+    const string NotWaiting = "群组不存在或者状态不对";
+    const string NotConnected = "未连接上";
+
+    /// <summary>The advertised groups by id.</summary>
+    readonly Dictionary<string, DisplayGroup> displayGroups = [];
+
+    bool isSubscribed;
+
+    /// <summary>The list of advertised groups has changed.</summary>
+    public static event Action? OnGroupListUpdateEvent;
+
+    /// <summary>The player's group was entered or changed, or the server ended it.</summary>
+    public static event Action? OnGroupUpdateEvent;
+
+    /// <summary>The realtime channel was lost, and with it all groups.</summary>
+    public static event Action? OnDisconnectEvent;
+
+    /// <summary>A member wrote to the group: their name, if they gave one, and the text.</summary>
+    public static event Action<string?, string>? OnChatEvent;
+
+    /// <summary>The player has left the group.</summary>
+    public static event Action? OnLeaveGroupEvent;
+
+    /// <summary>Where groups are advertised.</summary>
+    public static string LobbyName { get; set; } = DefaultLobby;
+
     /// <summary>The player's seat in the last group, which they ask for when the group meets again.</summary>
     public int RejoinDisplayPosition { get; set; }
 
     /// <summary>Null when the player is in no group.</summary>
     public Group? CurrentGroup { get; private set; }
 
+    /// <summary>The advertised groups, oldest first.</summary>
+    public List<DisplayGroup> DisplayGroups { get; set; } = [];
+
     public bool InGroup => CurrentGroup != null;
 
-    /// <summary>Not built yet: the commands and pushes.</summary>
-    protected override void Construct() { }
+    /// <summary>Ask only in a group.</summary>
+    public bool IsRoomFull => CurrentGroup!.IsRoomFull();
 
-    protected override void Release() { }
+    /// <summary>Whether the player decides for the group.</summary>
+    public bool IsMasterUser() => CurrentGroup is { } group && group.MasterCid == RealtimeMgr.Inst.ClientId;
+
+    /// <summary>Follows the advertised groups.</summary>
+    public async Task<CommandResult> SubsGroup()
+    {
+        var reply = await Run("SubscribeGroup", new() { ["lobby"] = LobbyName });
+        if (!reply.Success || reply.FindList("groups") is not { } groups) return reply;
+        isSubscribed = true;
+        displayGroups.Clear();
+        foreach (var group in groups.OfType<Table>()) UpdateDisplayGroup(DataUtil.TryGetString(group, "id"), group);
+        ListDisplayGroups();
+        return reply;
+    }
+
+    public async Task<CommandResult?> UnSubs()
+    {
+        if (!RealtimeMgr.Exist) return null;
+        var reply = await Run("UnSubscribeGroup");
+        if (!reply.Success) return reply;
+        isSubscribed = false;
+        DisplayGroups = [];
+        OnGroupListUpdateEvent?.Invoke();
+        return reply;
+    }
+
+    /// <param name="gameTime">Seconds; 0 leaves it to the server.</param>
+    public Task<CommandResult> CreateGroup(string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Table actorProperty, int roomLevel)
+    {
+        var arguments = new Table
+        {
+            ["gid"] = groupId,
+            ["lobby"] = LobbyName,
+            ["host"] = ProfileProxyCache.UserProfile_HostNameMd5,
+            ["gameMode"] = (int)gameMode,
+            ["terrain"] = (int)terrainName,
+            ["gameVersion"] = GameFramework.GameConfig.Version,
+            ["actorProperty"] = actorProperty,
+            ["teamMatchLeague"] = CfgdataProxy.TeamMatchLeagueCfgData_CheckInBattleTime((int)gameMode),
+            ["roomLevel"] = roomLevel,
+        };
+        if (gameTime != 0) arguments["gameTime"] = gameTime;
+        return EnterGroup("createGroup", arguments);
+    }
+
+    /// <param name="posistion">The wanted seat; -1 for any.</param>
+    /// <param name="alternativePositions">Seats that will do when the wanted one is taken.</param>
+    public Task<CommandResult> JoinGroup(string groupId, Table actorProperty, int posistion = -1, List<int>? alternativePositions = null)
+    {
+        var arguments = new Table { ["gid"] = groupId, ["actorProperty"] = actorProperty };
+        if (posistion >= 0)
+        {
+            arguments["pos"] = posistion;
+            if (alternativePositions != null) arguments["altPos"] = alternativePositions;
+        }
+
+        return EnterGroup("joinGroup", arguments);
+    }
+
+    /// <param name="forBattle">The group's battle begins.</param>
+    public async Task<CommandResult> LeftGroup(bool forBattle = false)
+    {
+        if (!InGroup) return new();
+        var reply = await Run("leaveGroup", new() { ["forBattle"] = forBattle });
+        if (reply.Code == GroupNotExist) reply = new();
+        if (!reply.Success) return reply;
+        CurrentGroup = null;
+        OnLeaveGroupEvent?.Invoke();
+        return reply;
+    }
+
+    /// <summary>Starts the search for a battle.</summary>
+    public Task<CommandResult> StartMatch() => StartMatch([]);
+
+    /// <inheritdoc cref="StartMatch()"/>
+    /// <param name="second">The longest search.</param>
+    public Task<CommandResult> StartMatchInLimitedTime(int second) => StartMatch(new Table { ["mmt"] = second });
+
+    /// <summary>Does nothing when there is nothing to cancel, or the battle is about to begin.</summary>
+    public void CancelMatch()
+    {
+        if (CurrentGroup is { IsMatching: true, Cancelable: true, MatchSuccess: false }) RunOnGroup("cancelMatch").Forget();
+    }
+
+    /// <summary>Throws a member out of the group, of which the player has to be the master.</summary>
+    /// <param name="kickClientId">The member's realtime client id.</param>
+    public Task<CommandResult> RemovePlayer(string kickClientId) =>
+        IsMasterUser() ? RunOnGroup("KickInGroup", new() { ["kid"] = kickClientId }) : Refuse(NotInGroup);
+
+    /// <summary>Advertises the group in the lobby.</summary>
+    public void SendToChannel(string msg)
+    {
+        if (!InGroup) return;
+        var declaration = new Table
+        {
+            [GroupExtensions.NameOf(CloudMsgKey.GameMsg)] = msg,
+            [GroupExtensions.NameOf(CloudMsgKey.UserAvatar)] = ProfileProxyCache.UserProfile_UserAvatar,
+            [GroupExtensions.NameOf(CloudMsgKey.NickName)] = ProfileProxyCache.UserProfile_UserAlias,
+            [GroupExtensions.NameOf(CloudMsgKey.CreatUserId)] = ProfileProxyCache.UserProfile_id,
+            [GroupExtensions.NameOf(CloudMsgKey.IsVip)] = ProfileAdapter.IsVip,
+        };
+        if (ProfileAdapter.IsPlayerInTeam)
+        {
+            declaration[GroupExtensions.NameOf(CloudMsgKey.TeamId)] = ProfileProxyCache.TeamProfile_TeamId;
+            declaration[GroupExtensions.NameOf(CloudMsgKey.TeamAvatar)] = ProfileProxyCache.TeamProfile_TeamAvatar;
+            declaration[GroupExtensions.NameOf(CloudMsgKey.TeamName)] = ProfileProxyCache.TeamProfile_TeamName;
+        }
+
+        RunOnGroup("BroadcastToChannel", new() { ["declarInfo"] = declaration }).Forget();
+    }
+
+    public void ChatInGroup(string txt)
+    {
+        if (!InGroup) return;
+        RealtimeMgr.Inst.Realtime.RunCommand("ChatInGroup", new() { ["chat"] = new Table { ["n"] = ProfileProxyCache.UserProfile_UserAlias, ["c"] = txt } });
+    }
+
+    protected override void Construct()
+    {
+        RealtimeMgr.OnCommandReceived += OnPush;
+        RealtimeMgr.OnDisconnectedEvent += OnDisconnected;
+        RealtimeMgr.OnReconnectedEvent += OnReconnected;
+    }
+
+    protected override void Release()
+    {
+        UnSubs().Forget();
+        RealtimeMgr.OnCommandReceived -= OnPush;
+        RealtimeMgr.OnDisconnectedEvent -= OnDisconnected;
+        RealtimeMgr.OnReconnectedEvent -= OnReconnected;
+        (OnGroupListUpdateEvent, OnGroupUpdateEvent) = (null, null);
+        StopPreparing();
+    }
+
+    /// <summary>Runs an operation on the realtime channel, after logging it in if it is not.</summary>
+    internal static async Task<CommandResult?> LoggedIn(Func<Task<CommandResult?>> operation)
+    {
+        var channel = RealtimeMgr.Inst;
+        var isLoggedIn = channel.IsLogin || (channel.ClientId is { } player && await channel.LoginClientAsync(player) == CommandResult.SuccessCode);
+        return isLoggedIn ? await operation() : new(-1, NotConnected);
+    }
+
+    static Task<CommandResult> Refuse(string reason) => Task.FromResult(new CommandResult(-1, reason));
+
+    static async Task<CommandResult> Run(string command, Table? arguments = null) =>
+        await RealtimeMgr.Inst.Realtime.RunCommandAsync(command, arguments) ?? new(-1, NotConnected);
+
+    /// <summary>Runs a command that changes the player's group, and takes over the group from the reply.</summary>
+    async Task<CommandResult> RunOnGroup(string command, Table? arguments = null)
+    {
+        var reply = await Run(command, arguments);
+        if (reply.Success) CurrentGroup?.UpdateFrom(reply.FindObject("group"));
+        return reply;
+    }
+
+    async Task<CommandResult> EnterGroup(string command, Table arguments)
+    {
+        IsRejoinBattle = false;
+        if (InGroup) return await Refuse(AlreadyInGroup);
+        var reply = await Run(command, arguments);
+        if (!reply.Success) return reply;
+        isSubscribed = false;
+        CurrentGroup = Group.FromDictionary(reply.FindObject("group"));
+        OnGroupUpdateEvent?.Invoke();
+        return reply;
+    }
+
+    Task<CommandResult> StartMatch(Table arguments) =>
+        CurrentGroup is { IsMatching: false } ? RunOnGroup("startMatch", arguments) : Refuse(NotWaiting);
+
+    /// <summary>Gives the reply after the pages have heard of the change.</summary>
+    async Task<CommandResult> ChangeGroup(string command, string argument, Table changes)
+    {
+        var reply = await RunOnGroup(command, new() { [argument] = changes });
+        if (reply.Success) OnGroupUpdateEvent?.Invoke();
+        else if (reply.Code == GroupNotExist) CurrentGroup = null;
+        return reply;
+    }
+
+    void OnDisconnected()
+    {
+        displayGroups.Clear();
+        DisplayGroups = [];
+        CurrentGroup = null;
+        OnDisconnectEvent?.Invoke();
+    }
+
+    void OnReconnected()
+    {
+        if (isSubscribed) SubsGroup().Forget();
+    }
+
+    void UpdateDisplayGroup(string id, Table group)
+    {
+        if (displayGroups.TryGetValue(id, out var known)) known.UpdateFrom(group);
+        else displayGroups[id] = DisplayGroup.FromDictionary(group)!;
+    }
+
+    void ListDisplayGroups()
+    {
+        DisplayGroups = [.. displayGroups.Values.OrderBy(group => group.CreateAt)];
+        OnGroupListUpdateEvent?.Invoke();
+    }
 
     [ResetState]
-    static void Reset() => (port, IsRejoinBattle) = (null, false);
+    static void Reset()
+    {
+        (port, IsRejoinBattle, LobbyName) = (null, false, DefaultLobby);
+        (OnGroupListUpdateEvent, OnGroupUpdateEvent, OnDisconnectEvent, OnChatEvent, OnLeaveGroupEvent) = (null, null, null, null, null);
+    }
 }

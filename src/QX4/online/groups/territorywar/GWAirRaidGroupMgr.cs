@@ -1,13 +1,147 @@
+using System.Globalization;
+using Zarn.GameFramework;
+using Zarn.Realtime;
+using Table = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Zarn.QX4;
 
-/// <summary>The air raids on cities that the player follows.</summary>
+/// <summary>The air raids on cities that the player follows. The scripts choose which: "zarn.GWARUtils".</summary>
+/// <remarks>A command gives no result while the channel is not online.</remarks>
 public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
 {
+    static readonly ScriptTable script = new("GWARUtils", "zarn.GWARUtils");
+
+    /// <summary>How many raids the server counts on each city, followed or not.</summary>
+    readonly Dictionary<int, int> cityUnderAirRaid = [];
+
     /// <summary>The followed raids by id.</summary>
     public Dictionary<string, GWAirRaidGroup> Groups { get; set; } = [];
 
-    /// <summary>Not built yet: the commands and pushes.</summary>
-    protected override void Construct() { }
+    /// <summary>The raid that the player is about to fight.</summary>
+    public GWAirRaidGroup? LocalPendingGroup { get; private set; }
 
-    protected override void Release() { }
+    public bool HasLocalPendingGroup => LocalPendingGroup != null;
+
+    /// <summary>A subscription has succeeded since the start. From then on it is renewed after each reconnect.</summary>
+    public bool IsSubsed { get; private set; }
+
+    /// <summary>Follows raids instead of those followed so far.</summary>
+    /// <param name="hostName">The digest of the game server's name.</param>
+    public async Task<CommandResult?> SubsGroups(List<string> primeGroupdIds, string hostName)
+    {
+        var reply = await Run("SubscribeGroup_GWAR", new() { ["hostName"] = hostName, ["region"] = $"{GameConfig.Region}", ["primeGroupdIds"] = primeGroupdIds });
+        ForgetGroups();
+        if (reply is not { Success: true }) return reply;
+        IsSubsed = true;
+        if (reply.FindList("groups") is { } groups)
+            foreach (var group in groups.OfType<Table>().Select(GWAirRaidGroup.FromDictionary)) Groups[group!.Id] = group;
+
+        LocalPendingGroup = FindLocalPlayerPendingGroup();
+        return reply;
+    }
+
+    public void UnsubsGroups()
+    {
+        if (RealtimeMgr.Exist) Run("UnSubscribeGroup_GWAR").OnCommandSuccess(_ => ForgetGroups());
+    }
+
+    public Task<CommandResult?> StartAirRaidInvade(int attackerTeamId, int cityId) => Run("StartGWAR_Invade", new()
+    {
+        ["attackerTeamId"] = attackerTeamId,
+        ["cityId"] = cityId,
+        ["uid"] = Identifys.UserId,
+        ["name"] = ProfileProxyCache.UserProfile_UserAlias,
+        ["gameVersion"] = GameConfig.Version,
+        ["cfgVersion"] = CfgUpdateMgr.BasicCfgVersionCode.ToString(CultureInfo.InvariantCulture),
+        ["serverUrl"] = ServerConfig.ServerAddress,
+        ["actorProperty"] = GetActorProperty(cityId, isAttacker: true),
+    });
+
+    public Task<CommandResult?> StartAirRaidDefense(int attackerTeamId, int cityId) => Run("StartGWAR_Defense", new()
+    {
+        ["attackerTeamId"] = attackerTeamId,
+        ["cityId"] = cityId,
+        ["uid"] = Identifys.UserId,
+        ["actorProperty"] = GetActorProperty(cityId, isAttacker: false),
+    });
+
+    /// <summary>Sends nothing; for scripts to replace.</summary>
+    public void DebugGlobalWarAirRaid(string debugJson) { }
+
+    public GWAirRaidGroup? GetGroup(int attackerTeamId, int cityId) =>
+        Groups.Values.FirstOrDefault(group => group.AttackerTeamId == attackerTeamId && group.CityId == cityId);
+
+    public GWAirRaidGroup? GetGroup(string groupId) => Groups.GetValueOrDefault(groupId);
+
+    public GWAirRaidGroup? FindLocalPlayerPendingGroup() => Groups.Values.FirstOrDefault(group =>
+        group.GroupState is GWARGroupState.Waiting or GWARGroupState.PrepareToStart && group.Contain(Identifys.UserId));
+
+    public int GetUnderAirRaidCount(int cityId) => cityUnderAirRaid.GetValueOrDefault(cityId);
+
+    protected override void Construct()
+    {
+        RealtimeMgr.OnCommandReceived += OnPush;
+        RealtimeMgr.OnDisconnectedEvent += ForgetGroups;
+        RealtimeMgr.OnReconnectedEvent += OnReconnected;
+    }
+
+    protected override void Release()
+    {
+        UnsubsGroups();
+        RealtimeMgr.OnCommandReceived -= OnPush;
+        RealtimeMgr.OnDisconnectedEvent -= ForgetGroups;
+        RealtimeMgr.OnReconnectedEvent -= OnReconnected;
+    }
+
+    static Table GetActorProperty(int cityId, bool isAttacker) => GroupMgr.GetActorProperty(ProfileAdapter.GetGWARSelectPlanes(cityId, isAttacker));
+
+    static Task<CommandResult?> Run(string command, Table? arguments = null) => RealtimeMgr.Inst.Realtime.RunCommandAsync(command, arguments);
+
+    void ForgetGroups()
+    {
+        Groups.Clear();
+        LocalPendingGroup = null;
+    }
+
+    void OnReconnected()
+    {
+        if (IsSubsed) script.Tell("SubsGroups");
+    }
+
+    void OnPush(Table push, string text)
+    {
+        switch ((push["cmd"] as string)?.ToLowerInvariant())
+        {
+            case "updatedisplaygroups_gwar":
+                if (push.GetValueOrDefault("groups") is Table groups) UpdateGroups(groups);
+                CountRaids(push.GetValueOrDefault("airRaidStatus"));
+                if (push.ContainsKey("fullAirRaidStatus")) cityUnderAirRaid.Clear();
+                CountRaids(push.GetValueOrDefault("fullAirRaidStatus"));
+                break;
+            case "globalwarairraidquickfinish":
+                GameRuntimeProxy.CallCs2LuaMessage(CrossLanMessageCode.GlobalWarAirRaidQuickFinish, push.Get<string>("msg"));
+                break;
+        }
+    }
+
+    /// <param name="groups">By id; anything but an object stands for a raid that is over.</param>
+    void UpdateGroups(Table groups)
+    {
+        foreach (var (id, value) in groups)
+        {
+            if (value is not Table group) Groups.Remove(id);
+            else if (Groups.TryGetValue(id, out var known)) known.UpdateFrom(group);
+            else Groups[id] = GWAirRaidGroup.FromDictionary(group)!;
+        }
+
+        LocalPendingGroup = FindLocalPlayerPendingGroup();
+    }
+
+    /// <param name="status">The number of raids by city.</param>
+    void CountRaids(object? status)
+    {
+        if (status is not Table counts) return;
+        foreach (var city in counts.Keys)
+            if (int.TryParse(city, CultureInfo.InvariantCulture, out var cityId)) cityUnderAirRaid[cityId] = counts.GetInt(city);
+    }
 }

@@ -1,4 +1,6 @@
 using Zarn.GameFramework;
+using Zarn.Realtime;
+using Table = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn.QX4;
 
@@ -6,6 +8,7 @@ namespace Zarn.QX4;
 /// The groups of the territory war: the fights for cities, the trades from them, and the attacks on trades. The realtime server owns them;
 /// this manager mirrors those that the player follows and tells the pages of every change.
 /// </summary>
+/// <remarks>A command gives no result while the channel is not online.</remarks>
 public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
 {
     // Kinds of groups: the first part of an id.
@@ -14,8 +17,26 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
     const string Intercept = "Intercept";
     const string TradeBattle = "TradeBattle";
 
+    /// <summary>The groups that the pages show.</summary>
+    static readonly ScriptTable script = new("LuaGWGroupMgr", "zarn.LuaGWGroupMgr");
+
+    /// <summary>A part of the ids of the groups whose changes count. The scripts set it; without one all do.</summary>
+    public static string? GroupFilterStr;
+
+    /// <summary>The list of groups has changed.</summary>
+    public static event Action? OnGroupListUpdateEvent;
+
+    /// <summary>The realtime channel was lost, and with it the list.</summary>
+    public static event Action? OnDisconnectEvent;
+
+    /// <summary>A member wrote to a group: the group's id, the writer's name, the text, and the writer's team.</summary>
+    public static event Action<string, string?, string?, int>? OnChatEvent;
+
     /// <summary>The known groups by id.</summary>
     public Dictionary<string, GWGroup> GWGroups { get; set; } = [];
+
+    /// <summary>Takes over the territory tables that the server sends.</summary>
+    public bool EnableSyncTerritoryMisc { get; set; } = true;
 
     public static string GetCityBattleId(int cityId, int stage) => FormattableString.Invariant($"{GetId(CityBattle, cityId)}_{stage}");
 
@@ -38,16 +59,123 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
     /// <summary>Whether such a group fights a battle of the territory war.</summary>
     public static bool IsGlobalWarBattleGroupType(string? groupType) => groupType is TradeBattle or CityBattle;
 
-    /// <summary>Not built yet: follows the player's own groups, if teams are unlocked.</summary>
-    public void Subs() { }
+    public Realtime.Realtime GetRealtime() => RealtimeMgr.Inst.Realtime;
 
-    /// <summary>Not built yet: brings the player back into the battle room of their group. True when there was one.</summary>
-    public Task<bool> GetGroup() => Task.FromResult(false);
+    public GWGroup? GetGroupByGroupId(string groupId) => GWGroups.GetValueOrDefault(groupId);
 
-    protected override void Construct() { }
+    public GWGroup? GetTradeGroupByCityId(int cityId) => GetGroupByGroupId(GetTradeBattleId(cityId));
 
-    protected override void Release() { }
+    public GWGroup? GetMyJoinedGroup() => GWGroups.Values.FirstOrDefault(group => group.Contain(Identifys.UserId));
+
+    /// <summary>Follows the player's own groups, if teams are unlocked.</summary>
+    public void Subs()
+    {
+        if (!GameFuncMgr.IsTeamUnlocked) return;
+        GroupMgr.LoggedIn(() => Run("SubscribeGroup_GW")).OnCommandSuccess(reply => UpdateGroups(reply, partial: false));
+    }
+
+    /// <summary>Follows the groups of cities.</summary>
+    /// <param name="replace">Instead of those followed so far.</param>
+    public async Task<CommandResult?> SubsCityGroups(List<int> cityIds, bool replace)
+    {
+        var reply = await Run("SubscribeCityGroup_GW", new() { ["cityIds"] = cityIds, ["replace"] = replace });
+        if (reply is { Success: true }) UpdateGroups(reply, partial: true);
+        return reply;
+    }
+
+    public Task<CommandResult?> UnsubsCityGroups(List<int> cityIds) => Run("UnSubscribeCityGroup_GW", new() { ["cityIds"] = cityIds });
+
+    public void UnsubsGroups() => Run("UnSubscribeGroup_GW").OnCommandSuccess(_ =>
+    {
+        GWGroups.Clear();
+        script.Tell("UnsubsGroups");
+        OnGroupListUpdateEvent?.Invoke();
+    });
+
+    /// <summary>Brings the player back into the battle room of their group. True when there was one, even if it could not be entered.</summary>
+    public async Task<bool> GetGroup()
+    {
+        if (!RealtimeMgr.Inst.IsLogin) return false;
+        var reply = await Run("GetGWGroup");
+        if (reply is not { Success: true } || GWGroup.FromDictionary(reply.FindObject("group")) is not { RoomId: { } room } group) return false;
+        var server = group.NexoAddress ?? "";
+        if (await GroupMgr.RejoinRoom(server, room)) return true;
+        if (!await GroupMgr.JoinOrCreateRoom(server, room, group.RoomData ?? "")) PageHelperProxy.ShowNexoDisconnectPage(needLogout: true);
+        return true;
+    }
+
+    /// <param name="position">The wanted seat; -1 for any.</param>
+    public Task<CommandResult?> LoginAndJoinGroup(string groupId, Table actorProperty, int position)
+    {
+        var arguments = new Table { ["gid"] = groupId, ["actorProperty"] = actorProperty };
+        if (position >= 0) arguments["pos"] = position;
+        return GroupMgr.LoggedIn(() => Run("joinGroup_GW", arguments));
+    }
+
+    public Task<CommandResult?> LeftGroup() => Run("leaveGroup_GW");
+
+    public Task<CommandResult?> Kick(string kid) => Run("KickInGroup_GW", new() { ["kid"] = kid, ["uid"] = Identifys.UserId });
+
+    public void ChangeProperty(string groupId, List<int> planeList) =>
+        Run("updateActorProperty_GW", new() { ["gid"] = groupId, ["actorProperty"] = GroupMgr.GetActorProperty(planeList) }).Forget();
+
+    public Task<CommandResult?> StartInterceptBattle(string gid) => RunAsPlayer("StartIntercept", gid);
+
+    public Task<CommandResult?> StartTrade(string gid) => RunAsPlayer("StartTrade", gid);
+
+    public Task<CommandResult?> CancelIntercept(string gid) => RunAsPlayer("CancelIntercept", gid);
+
+    public Task<CommandResult?> UpdateTargetCity(string gid, int cityId) =>
+        Run("UpdateTargetCity", new() { ["gid"] = gid, ["uid"] = Identifys.UserId, ["toCity"] = cityId });
+
+    public void ChatInGroup(string gid, string txt) => GetRealtime().RunCommand("ChatInGroup_GW", new()
+    {
+        ["gid"] = gid,
+        ["chat"] = new Table { ["n"] = ProfileProxyCache.UserProfile_UserAlias, ["c"] = txt, ["t"] = ProfileProxyCache.TeamProfile_TeamId },
+    });
+
+    protected override void Construct()
+    {
+        RealtimeMgr.OnCommandReceived += OnPush;
+        RealtimeMgr.OnDisconnectedEvent += OnDisconnected;
+    }
+
+    protected override void Release()
+    {
+        if (RealtimeMgr.Exist) UnsubsGroups();
+        RealtimeMgr.OnCommandReceived -= OnPush;
+        RealtimeMgr.OnDisconnectedEvent -= OnDisconnected;
+        OnGroupListUpdateEvent = null;
+    }
 
     static string GetId(string type, int cityId) =>
         FormattableString.Invariant($"{type}_{ProfileProxyCache.UserProfile_HostNameMd5}_{GameConfig.Region}_{cityId}");
+
+    static Task<CommandResult?> Run(string command, Table? arguments = null) => RealtimeMgr.Inst.Realtime.RunCommandAsync(command, arguments);
+
+    static Task<CommandResult?> RunAsPlayer(string command, string groupId) =>
+        Run(command, new() { ["gid"] = groupId, ["uid"] = Identifys.UserId, ["name"] = ProfileProxyCache.UserProfile_UserAlias });
+
+    /// <param name="partial">The reply does not list all groups: the others stay.</param>
+    void UpdateGroups(CommandResult reply, bool partial)
+    {
+        if (!reply.TryGetValue("groups", out var value)) return;
+        if (value is List<object?> groups)
+        {
+            if (!partial) GWGroups.Clear();
+            foreach (var group in groups.OfType<Table>().Select(GWGroup.FromDictionary)) GWGroups[group!.Id] = group;
+            script.Tell("UpdateGroups", reply.RawData, partial);
+        }
+
+        OnGroupListUpdateEvent?.Invoke();
+    }
+
+    void OnDisconnected()
+    {
+        GWGroups.Clear();
+        OnDisconnectEvent?.Invoke();
+    }
+
+    [ResetState]
+    static void Reset() => (GroupFilterStr, OnGroupListUpdateEvent, OnDisconnectEvent, OnChatEvent) = (null, null, null, null);
 }

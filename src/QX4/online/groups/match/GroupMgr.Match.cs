@@ -1,0 +1,94 @@
+using Zarn.QX4;
+using Zarn.Realtime;
+using Table = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Zarn;
+
+// Ways into a group, each in one call.
+public partial class GroupMgr
+{
+    // What "PlayEntry" tells the server.
+    const int QuickMatch = 1;
+    const int OtherMatch = 2;
+
+    /// <summary>Logs the realtime channel in if need be, as all that follows does.</summary>
+    public async Task<CommandResult> LoginAndSubs() => (await LoggedIn(async () => await SubsGroup()))!;
+
+    public async Task<CommandResult> LoginAndCreateGroup(string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Table actorProperty, int roomLevel) =>
+        (await LoggedIn(async () => await CreateGroup(groupId, gameMode, terrainName, gameTime, actorProperty, roomLevel)))!;
+
+    public async Task<CommandResult> LoginAndCreateGroupAndStart(
+        string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Table actorProperty, int roomLevel) =>
+        (await LoggedIn(async () => await CreateGroupAndStart(groupId, gameMode, terrainName, gameTime, actorProperty, roomLevel)))!;
+
+    public async Task<CommandResult> LoginAndJoinGroup(string groupId, Table actorProperty, int posistion = -1, List<int>? alternativePositions = null) =>
+        (await LoggedIn(async () => await JoinGroup(groupId, actorProperty, posistion, alternativePositions)))!;
+
+    /// <summary>Creates a group and starts its search for a battle at once.</summary>
+    public async Task<CommandResult> CreateGroupAndStart(string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Table actorProperty, int roomLevel)
+    {
+        var reply = await CreateGroup(groupId, gameMode, terrainName, gameTime, actorProperty, roomLevel);
+        return reply.Success ? await StartMatch() : reply;
+    }
+
+    /// <summary>Opens a group for a mode.</summary>
+    /// <param name="groupId">Null for a new one.</param>
+    /// <param name="playEntry">1 for the quick match, 2 for the others.</param>
+    /// <param name="terrainName">Null for any that suits the mode.</param>
+    /// <param name="autoStart">Also starts the search for a battle.</param>
+    /// <exception cref="NotSupportedException">The mode is not played in a room.</exception>
+    public async Task<CommandResult> GroupAutoMatch(
+        string? groupId, GameMode gameMode, int playEntry, TerrainName? terrainName, int gameTime = 0, bool autoStart = false, int roomLevel = 0)
+    {
+        if (!GameModeHelper.IsOnlineMode(gameMode)) throw new NotSupportedException($"{gameMode} Not Support");
+        if (autoStart) TempData.Inst.Put("LastEnterMode", $"{gameMode}");
+        var id = groupId ?? NewGroupId();
+        var terrain = terrainName ?? TerrainCfgData.GenerateRandomTerrain(gameMode);
+        var actorProperty = GetActorProperty(gameMode, playEntry, autoStart, roomLevel);
+        return await PageHelperProxy.WithoutInput(() => autoStart
+            ? LoginAndCreateGroupAndStart(id, gameMode, terrain, gameTime, actorProperty, roomLevel)
+            : LoginAndCreateGroup(id, gameMode, terrain, gameTime, actorProperty, roomLevel));
+    }
+
+    /// <inheritdoc cref="GroupAutoMatch(string, GameMode, int, TerrainName?, int, bool, int)"/>
+    public Task<CommandResult> GroupAutoMatch() => GroupAutoMatch(null, ProfileAdapter.GetGroupAutoMatchGameMode(), OtherMatch, terrainName: null);
+
+    /// <summary>Opens a group for free flight, with the time and the terrain that the player chose last.</summary>
+    public Task<CommandResult> FreeFightMatch()
+    {
+        var (gameTime, terrain) = (0, default(TerrainName?));
+        try
+        {
+            gameTime = ProfileAdapter.GetLastSelectGameTime(GameMode.NEXO_FREE_FLIGHT);
+            terrain = ProfileAdapter.GetLastSelectTerrain(GameMode.NEXO_FREE_FLIGHT);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+        }
+
+        return GroupAutoMatch(null, GameMode.NEXO_FREE_FLIGHT, OtherMatch, terrain, gameTime);
+    }
+
+    /// <summary>Searches for a battle alone, in whatever mode the server has one.</summary>
+    public Task<CommandResult> GroupQuikMatch() => PageHelperProxy.WithoutInput(() => LoginAndCreateGroupAndStart(
+        NewGroupId(),
+        GameMode.NEXO_VER_QuickMatch,
+        TerrainCfgData.GenerateRandomTerrain(GameMode.NEXO_VER_QuickMatch),
+        gameTime: 0,
+        GetActorProperty(GameMode.NEXO_VER_QuickMatch, QuickMatch, autoStart: true),
+        roomLevel: 0));
+
+    /// <summary>Opens the group anew after a battle, so that the others can follow.</summary>
+    public Task<CommandResult> GroupKeepMatch(string groupId, GameMode gameMode) => LoginAndCreateGroup(
+        groupId, gameMode, TerrainCfgData.GenerateRandomTerrain(gameMode), gameTime: 0, GetActorProperty(gameMode, OtherMatch, autoStart: false), roomLevel: 0);
+
+    /// <inheritdoc cref="JoinGroup"/>
+    public Task<CommandResult> JoinGroupMatch(string groupId, GameMode gameMode, int roomLevel = 0, int position = -1, List<int>? alternativePositions = null)
+    {
+        Task<CommandResult> Join() => LoginAndJoinGroup(groupId, GetActorProperty(gameMode, OtherMatch, autoStart: false, roomLevel), position, alternativePositions);
+        return PageHelperProxy.WithoutInput(Join);
+    }
+
+    static string NewGroupId() => Guid.NewGuid().ToString("N");
+}

@@ -1,0 +1,147 @@
+using Nexo;
+using Zarn.QX4;
+using Table = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Zarn;
+
+// What the realtime server tells the client by itself.
+public partial class GroupMgr
+{
+    /// <summary>Real seconds in which a match can't be cancelled once its battle is being prepared.</summary>
+    const float PrepareSeconds = 2;
+
+    static readonly ScriptTable campaignProfile = new("ProfileMgr.CampaignProfile", "core.ProfileMgr");
+
+    /// <summary>The pending call of the <see cref="Invoker"/> that lets the match be cancelled again.</summary>
+    int? preparing;
+
+    void OnPush(Table push, string text)
+    {
+        switch ((push["cmd"] as string)?.ToLowerInvariant())
+        {
+            case "updatedisplaygroups":
+                UpdateDisplayGroups(push["groups"] as Table ?? []);
+                break;
+            case "updategroup":
+                UpdateGroup(push["group"] as Table, isDismissed: push.GetInt("dismiss") == 1);
+                break;
+            case "updategroupchat":
+                if (InGroup && (push["group"] as Table)?.GetValueOrDefault("chat") is Table chat) OnChatEvent?.Invoke(chat.Get<string>("n"), chat.Get<string>("c") ?? "");
+                break;
+            case "preparetostartgame":
+                PrepareToStart(DataUtil.TryGetString(push, "gid"));
+                break;
+            case "kickedout":
+                Warn("RoomOwnerKickedYou");
+                break;
+            case "startgame":
+                StartGame(push);
+                break;
+        }
+    }
+
+    /// <param name="groups">By id; null for a group that is gone.</param>
+    void UpdateDisplayGroups(Table groups)
+    {
+        foreach (var (id, value) in groups)
+        {
+            if (value is Table group) UpdateDisplayGroup(id, group);
+            else displayGroups.Remove(id);
+        }
+
+        ListDisplayGroups();
+    }
+
+    /// <param name="json">Null when the player is no longer in a group.</param>
+    void UpdateGroup(Table? json, bool isDismissed)
+    {
+        if (json != null && CurrentGroup != null)
+        {
+            CurrentGroup.UpdateFrom(json);
+        }
+        else
+        {
+            if (json == null && isDismissed && CurrentGroup is { GameMode: var mode } && GameModeHelper.IsCampaignMode(mode))
+            {
+                Warn("CampaignGroupDismissed");
+                campaignProfile.Tell("TryReturnCampaignTicket", (int)mode);
+            }
+
+            CurrentGroup = Group.FromDictionary(json);
+        }
+
+        OnGroupUpdateEvent?.Invoke();
+    }
+
+    static void Warn(string textKey) => TipsMgr.Inst.Create(LanguageManager.GetValue(textKey), TipsType.Warning);
+
+    /// <summary>The server has found a battle: tells it that this player is there.</summary>
+    void PrepareToStart(string groupId)
+    {
+        if (CurrentGroup == null)
+        {
+            Log.Error("匹配成功准备开始游戏了,但是当前群组为空");
+            return;
+        }
+
+        CurrentGroup.Cancelable = false;
+        ReayToStart(groupId);
+        preparing ??= Invoker.Inst.InvokeDelayRealTime(() =>
+        {
+            preparing = null;
+            if (CurrentGroup != null) CurrentGroup.Cancelable = true;
+        }, PrepareSeconds);
+    }
+
+    void ReayToStart(string groupId) => RealtimeMgr.Inst.Realtime.RunCommand("ReadyToStart", new() { ["gid"] = groupId });
+
+    void StopPreparing()
+    {
+        if (preparing is { } call && Invoker.Exist) Invoker.Inst.CancelInvokeEvent(call);
+        preparing = null;
+    }
+
+    void StartGame(Table push)
+    {
+        StopPreparing();
+        if (CurrentGroup != null) CurrentGroup.MatchSuccess = true;
+        var (room, data, server) = (push.Get<string>("roomId"), push.Get<string>("data"), push.Get<string>("server"));
+        if (room == null || data == null || server == null) throw new InvalidDataException("\"StartGame\" needs a room, its data and a server.");
+        var groupId = push.Get<string>("groupId");
+        Log.Info($"StartGame {room} on {server}, group {groupId}"); // the room's data describes all players
+        PrepareStartGame(ServerConfig.ServerUrl.GetReverseProxyUrl(server), room, data, push.GetLong("expireAt"), groupId);
+    }
+
+    /// <summary>Enters the battle's room; that of a trade after a countdown, which the scripts show.</summary>
+    void PrepareStartGame(string server, string roomName, string roomData, long expireAt, string? groupId)
+    {
+        var type = groupId?.Split('_')[0];
+        var needLogout = GWGroupMgr.IsGlobalWarBattleGroupType(type);
+        if (!GWGroupMgr.IsTradeBattleGroupType(type))
+        {
+            Enter();
+            return;
+        }
+
+        var message = new Table { ["groupId"] = groupId, ["countTime"] = TradeBattleCountdown };
+        GameRuntimeProxy.CallCs2LuaMessage(CrossLanMessageCode.PrepareEnterTradeBattle, Json.Write(message));
+        Invoker.Inst.InvokeDelayRealTime(Enter, TradeBattleCountdown);
+
+        void Enter() => JoinOrCreateRoom(server, roomName, roomData, expireAt, encrypt: true, needLogout);
+    }
+
+    /// <param name="needLogout">Signs the player out if the room can't be entered.</param>
+    void JoinOrCreateRoom(string server, string roomName, string roomData, long expireAt, bool encrypt, bool needLogout)
+    {
+        EnterRoom().Forget();
+
+        async Task EnterRoom()
+        {
+            GameRoomMgr.Inst.Reset();
+            if (Level4.Exist) GameRoomMgr.Inst.NeedReloadTerrainScene = true;
+            LeftGroup(forBattle: true).Forget();
+            SaveLastRoom(server, roomName, expireAt);
+            if (!await JoinOrCreateRoom(server, roomName, roomData, encrypt)) PageHelperProxy.ShowNexoDisconnectPage(needLogout);
+        }
+    }
+}
