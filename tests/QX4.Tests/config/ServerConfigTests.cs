@@ -64,7 +64,7 @@ public class ServerConfigTests
               ]
             }
             """);
-        VarnelAccountMgr.SetLoginResult(new() { RoleInfos = [.. roles.Split(' ').Select(server => new RoleInfo { ServerId = server })] }, null);
+        VarnelAccountMgr.RoleInfos = [.. roles.Split(' ').Select(server => new RoleInfo { ServerId = server })];
         var choice = ServerConfig.CheckServer();
         for (var i = 0; i < 1000 && !choice.IsCompleted; i++)
         {

@@ -24,7 +24,7 @@ public abstract class WebFixture : IDisposable
 
     protected string Logged => string.Join('\n', log.Lines);
 
-    public virtual void Dispose()
+    public void Dispose()
     {
         log.Dispose();
         Engine.Reset();

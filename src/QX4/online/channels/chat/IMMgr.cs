@@ -1,13 +1,194 @@
+using System.Globalization;
+using Table = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Zarn.Realtime;
 
-/// <summary>Not built yet: conversations with friends and the team.</summary>
+/// <summary>
+/// The player's conversations with friends and the team. Messages come from the realtime server; each conversation's newest are also kept
+/// in a file, and the scripts hear of every batch.
+/// </summary>
 public class IMMgr : MonoSingleton<IMMgr>
 {
-    public void Init() { }
+    /// <summary>Messages of a conversation that are in memory at the start.</summary>
+    const int FirstMessages = 20;
 
-    public void SyncAllMsg() { }
+    /// <summary>Told of each batch: the conversation, its messages, and whether they are new. The scripts set it.</summary>
+    public Action<int, List<Message>, bool>? LuaMergeMsg;
 
-    protected override void Construct() { }
+    /// <summary>The messages in memory by conversation, oldest first.</summary>
+    public Dictionary<int, List<Message>> AllMsgs = [];
 
-    protected override void Release() { }
+    /// <summary>When the newest message in memory was written, in Unix seconds, by conversation.</summary>
+    public Dictionary<int, long> lastConvTm = [];
+
+    readonly Dictionary<int, int> UnreadMsgCount = [];
+    readonly Dictionary<int, long> MinMsgId = [];
+    bool _inited;
+
+    /// <summary>Loads the conversations of the player who is signed in, once until the logout.</summary>
+    public void Init()
+    {
+        if (_inited) return;
+        RunLua("require('chat.LuaIMMgr')");
+        RunLua("LuaIMMgr:Init()");
+        GetLocalMsg();
+        _inited = true;
+    }
+
+    public void Logout()
+    {
+        _inited = false;
+        AllMsgs.Clear();
+        UnreadMsgCount.Clear();
+        MinMsgId.Clear();
+        RunLua("LuaIMMgr:Logout()");
+    }
+
+    public void GetLocalMsg()
+    {
+        foreach (var convId in GetAllConvIds())
+        {
+            var store = GetZarnMessage(convId);
+            MergeMsg(convId, [.. store.MsgList.Take(FirstMessages)], isNewMsg: false);
+            (MinMsgId[convId], UnreadMsgCount[convId]) = (store.MinMsgId, store.UnReadMsgCount);
+            RunLua(FormattableString.Invariant($"LuaIMMgr.UnreadMsgCount[{convId}] = checkint({store.UnReadMsgCount})"));
+        }
+    }
+
+    /// <summary>Asks for what is new in all conversations.</summary>
+    public void SyncAllMsg()
+    {
+        var convIds = GetAllConvIds();
+        if (convIds.Count == 0) return;
+        var localIds = convIds.Distinct().ToDictionary(NameOf, convId => (object?)GetZarnMessage(convId).GetLocalId());
+        Run("SyncConvsMsg", new() { ["conv"] = localIds }).OnCommandSuccess(reply =>
+        {
+            if (!reply.TryGetValue("data", out var data)) return;
+            ProcessConvs(data as Table, isNewMsg: true);
+            foreach (var convId in convIds) BroadcastUpdate(convId, isNew: false);
+        });
+    }
+
+    /// <summary>Shows messages that are older than the given one, from the file or else from the server.</summary>
+    public void LoadLocalMsg(int convId, long msgId)
+    {
+        if (GetMinMsgId(convId) >= msgId) return;
+        var stored = GetZarnMessage(convId).MsgList;
+        MergeMsg(convId, stored, isNewMsg: false);
+        if (stored.Exists(message => message.id < msgId)) BroadcastUpdate(convId, isNew: false);
+        else GetMoreMsg(convId, msgId).Forget();
+    }
+
+    /// <summary>The player has seen the conversation.</summary>
+    public void ReadConv(int convId)
+    {
+        var store = GetZarnMessage(convId);
+        store.UnReadMsgCount = UnreadMsgCount[convId] = 0;
+        CacheFile.Save(GetRecordFileName(convId), store);
+        RunLua(FormattableString.Invariant($"LuaIMMgr.UnreadMsgCount[{convId}] = 0"));
+    }
+
+    /// <summary>The lowest message id that the server has; 0 while it is unknown.</summary>
+    public long GetMinMsgId(int convId) => MinMsgId.GetValueOrDefault(convId);
+
+    /// <summary>Asks for what is new in one conversation.</summary>
+    public async Task<CommandResult?> SyncMsg(int convId)
+    {
+        var reply = await Run("SyncConvMsg", new() { ["convId"] = convId, ["localId"] = GetZarnMessage(convId).GetLocalId() });
+        if (reply is not { Success: true } || !reply.TryGetValue("data", out var data)) return reply;
+        ProcessConvs(data as Table, isNewMsg: true);
+        BroadcastUpdate(convId, isNew: true);
+        return reply;
+    }
+
+    /// <summary>Asks for messages that are older than the given one.</summary>
+    public async Task<CommandResult?> GetMoreMsg(int convId, long lastMsgId)
+    {
+        var reply = await Run("GetMoreMsg", new() { ["convId"] = convId, ["msgId"] = lastMsgId });
+        if (reply is { Success: true }) ProcessConvs(reply.FindObject("data"), isNewMsg: false);
+        return reply;
+    }
+
+    /// <summary>Adds messages to those in memory, and tells the scripts.</summary>
+    public void MergeMsg(int convId, List<Message>? msgs, bool isNewMsg)
+    {
+        if (msgs is not { Count: > 0 }) return;
+        if (!AllMsgs.TryGetValue(convId, out var held)) held = AllMsgs[convId] = [];
+        var heldIds = held.Select(message => message.id).ToHashSet();
+        held.AddRange(msgs.Where(message => heldIds.Add(message.id)));
+        held.Sort((a, b) => a.id.CompareTo(b.id));
+        lastConvTm[convId] = held[^1].CreateAt;
+        if (isNewMsg) UnreadMsgCount[convId] = UnreadMsgCount.GetValueOrDefault(convId) + msgs.Count;
+        LuaMergeMsg?.Invoke(convId, msgs, isNewMsg);
+    }
+
+    protected override void Construct() => RealtimeMgr.OnCommandReceived += ProcessCmdInMainThread;
+
+    protected override void Release() => RealtimeMgr.OnCommandReceived -= ProcessCmdInMainThread;
+
+    static Task<CommandResult?> Run(string command, Table arguments) => RealtimeMgr.Inst.Realtime.RunCommandAsync(command, arguments);
+
+    static void RunLua(string code) => LunoEnvManager.Inst.Env.Run(code);
+
+    static string NameOf(int convId) => convId.ToString(CultureInfo.InvariantCulture);
+
+    static void BroadcastUpdate(int convId, bool isNew) => Messenger<int, bool>.Broadcast("UpdateConvMsg", convId, isNew, MessengerMode.DontRequireListener);
+
+    static string GetRecordFileName(int convId) => $"im_record_{RealtimeMgr.Inst.ClientId}_{NameOf(convId)}.json";
+
+    /// <summary>The conversation's file, read anew.</summary>
+    static ZarnMessage GetZarnMessage(int convId) => CacheFile.Load<ZarnMessage>(GetRecordFileName(convId)) ?? new() { ConvId = convId };
+
+    /// <summary>Those with friends, then that of the team.</summary>
+    static List<int> GetAllConvIds()
+    {
+        var env = LunoEnvManager.Inst.Env;
+        var convIds = (Json.Parse(env.Get<string>("ProfileMgr.FriendSysProfile.ConvIdsJson")) as List<object?> ?? [])
+            .ConvertAll(convId => Convert.ToInt32(convId, CultureInfo.InvariantCulture));
+        if (env.Get<bool>("UserProfile.InTeam") && env.Get<int>("ProfileMgr.TeamProfile.ConvId") is var team and not 0) convIds.Add(team);
+        return convIds;
+    }
+
+    /// <param name="data">A reply's conversations by id.</param>
+    void ProcessConvs(Table? data, bool isNewMsg)
+    {
+        foreach (var (convId, value) in data ?? [])
+        {
+            if (value is not Table conversation) continue;
+            var messages = (conversation.GetValueOrDefault("msgs") as List<object?> ?? []).ConvertAll(ReadMessage);
+            ProcessMsgs(messages, conversation.GetLong("minMsgId"), int.Parse(convId, CultureInfo.InvariantCulture), isNewMsg);
+        }
+    }
+
+    /// <exception cref="InvalidDataException">It is no object with all that a message has.</exception>
+    static Message ReadMessage(object? entry) =>
+        entry is Table raw && raw.GetValueOrDefault("id") is long id && raw.ContainsKey("from") && raw.GetValueOrDefault("data") is string content
+        && raw.GetValueOrDefault("timestamp") is long createAt
+            ? new Message(id, raw.GetInt("from"), content, createAt)
+            : throw new InvalidDataException("A message lacks its id, sender, text or time.");
+
+    /// <param name="minMsgId">The lowest id that the server has; 0 when the reply does not say.</param>
+    void ProcessMsgs(List<Message> messages, long minMsgId, int convId, bool isNewMsg)
+    {
+        SaveMsgs(messages, minMsgId, convId, isNewMsg);
+        if (minMsgId != 0) MinMsgId[convId] = minMsgId;
+        MergeMsg(convId, messages, isNewMsg);
+    }
+
+    /// <summary>Adds messages to the conversation's file, and removes those from the list that it had already.</summary>
+    void SaveMsgs(List<Message> messages, long minMsgId, int convId, bool isNewMsg)
+    {
+        var store = GetZarnMessage(convId);
+        var storedIds = store.MsgList.Select(message => message.id).ToHashSet();
+        messages.RemoveAll(message => !storedIds.Add(message.id));
+        store.MsgList.AddRange(messages);
+        if (minMsgId != 0) store.MinMsgId = minMsgId;
+        if (isNewMsg) store.UnReadMsgCount += messages.Count;
+        store.Save2File(GetRecordFileName(convId));
+    }
+
+    void ProcessCmdInMainThread(Table push, string text)
+    {
+        if ("syncMsg".Equals(push["cmd"] as string, StringComparison.OrdinalIgnoreCase) && push.Get<int>("convId") is var convId and not 0) SyncMsg(convId).Forget();
+    }
 }

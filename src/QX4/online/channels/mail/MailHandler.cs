@@ -1,11 +1,170 @@
+using System.Globalization;
+
 namespace Zarn;
 
-/// <summary>Not built yet: all mail, reports and logs.</summary>
+/// <summary>
+/// Keeps mail, reports and logs on this device, in one store for the player and one for their team, and asks the game server for new mail
+/// every five minutes. The scripts create the handlers of the six lists, say whose mail it is, and call <see cref="Init"/>.
+/// </summary>
 public class MailHandler : MonoSingleton<MailHandler>
 {
-    public void SyncMail() { }
+    /// <summary>The digest of the game server's name. It is part of the files' names; without one nothing is synced.</summary>
+    public static string? HostNameMd5;
 
-    protected override void Construct() { }
+    // Filled by the script "mail.MailHandler".
+    public SysMailHandler SysMailHandler;
+    public TeamMailHandler TeamMailHandler;
+    public BattleReportHandler BattleReportHandler;
+    public TeamLogHandler TeamLogHandler;
+    public TeamDiplomacyLogHandler TeamDiplomacyLogHandler;
+    public WarLogHandler WarLogHandler;
+
+    public ZarnMail ZarnMail = new();
+    public ZarnTeamMail ZarnTeamMail = new();
+
+    /// <summary>Seconds between two syncs.</summary>
+    public float LocalSyncInterval = 300;
+
+    /// <summary>Whose records the stores hold, and on which server. Files are named by it, so that no store is written over another's.</summary>
+    (int PlayerId, string? Host) owner;
+
+    int _teamId; // 0 without a team
+    double _lastSyncTime = double.NegativeInfinity;
+    bool inited;
+    bool hasWarned;
+
+    static (int, string?) CurrentOwner => (ProfileProxyCache.UserProfile_id, HostNameMd5);
+
+    static int CurrentTeam => ProfileAdapter.IsPlayerInTeam ? ProfileProxyCache.TeamProfile_TeamId : 0;
+
+    string SystemFile => FormattableString.Invariant($"mails_{owner.PlayerId}_{owner.Host}.json");
+
+    string TeamFile => FormattableString.Invariant($"team_{_teamId}_mails_{owner.PlayerId}_{owner.Host}.json");
+
+    /// <summary>Removes the ids that the server reports as failed.</summary>
+    public static void ProcessFaildIds(List<long> ids, List<object?>? failedIds)
+    {
+        foreach (var id in failedIds ?? []) ids.Remove(Convert.ToInt64(id, CultureInfo.InvariantCulture));
+    }
+
+    public static string JoinList<T>(List<T> list, string separator) => string.Join(separator, list.Select(item => ValueText.Of(item)));
+
+    /// <summary>Loads the stores of the player who is signed in.</summary>
+    public void Init()
+    {
+        owner = CurrentOwner;
+        ZarnMail = CacheFile.Load<ZarnMail>(SystemFile) ?? new();
+        SysMailHandler.Init(ZarnMail.SysMailLocalMaxId);
+        BattleReportHandler.Init(ZarnMail.BattleReportLocalMaxId);
+        WarLogHandler.Init(ZarnMail.WarLogLocalMaxId);
+        SetTeamId(CurrentTeam, CurrentTeam == 0 ? 0 : ProfileProxy.GetJoinTime(owner.PlayerId));
+        UpdateTeamMails();
+        (inited, hasWarned) = (true, false);
+    }
+
+    public void UpdateHostNameMd5(string? hostNameMd5)
+    {
+        HostNameMd5 = hostNameMd5;
+        SysMailHandler.UpdateHostNameMd5(hostNameMd5);
+    }
+
+    /// <summary>Asks for new mail of the game and of the team.</summary>
+    public void SyncMail()
+    {
+        if (string.IsNullOrEmpty(HostNameMd5)) return;
+        if (!inited)
+        {
+            if (!hasWarned) Log.Warning("MailHandler not inited, cannot sync mail");
+            hasWarned = true;
+            return;
+        }
+
+        _lastSyncTime = Time.RealSinceStartup;
+        var (systemId, readIds, teamMailId) = (SysMailHandler.GetLocalMailId(), SysMailHandler.GetLocalUnStatus(), TeamMailHandler.GetLocalMailId());
+        Log.Info($"SyncMail sysLocalMailId:{systemId} sysUnStatusStr:{readIds} , {_teamId != 0} teamLocalMailId:{teamMailId}");
+        var (updateMail, updateTeamMail) = (SysMailHandler.IfStillCurrent(SysMailHandler.UpdateSyncMailResult), TeamMailHandler.IfStillCurrent(TeamMailHandler.UpdateSyncMailResult));
+        AsyncJsonRPC.Request("MailLogic:SyncMail", systemId, readIds, teamMailId).OnRequestSuccess(updateMail + updateTeamMail);
+    }
+
+    public void SetTeamId(int teamId, long transferTime)
+    {
+        _teamId = teamId;
+        TeamMailHandler.SetTeamId(teamId, transferTime);
+        TeamLogHandler.SetTeamId(teamId, transferTime);
+        TeamDiplomacyLogHandler.SetTeamId(teamId, transferTime);
+    }
+
+    public void JoinTeam()
+    {
+        UpdateTeamMails();
+        TeamMailHandler.SyncMail();
+        TeamLogHandler.SyncLog(null);
+        TeamDiplomacyLogHandler.SyncLog(null);
+    }
+
+    /// <summary>The team's file stays as it is, for the case that the player comes back.</summary>
+    public void LeftTeam()
+    {
+        _teamId = 0;
+        TeamMailHandler.LeftTeam();
+        TeamLogHandler.LeftTeam();
+        TeamDiplomacyLogHandler.LeftTeam();
+        UpdateTeamMails();
+    }
+
+    /// <summary>Loads the store of the player's team.</summary>
+    public void UpdateTeamMails()
+    {
+        ZarnTeamMail = CacheFile.Load<ZarnTeamMail>(TeamFile) ?? new();
+        TeamMailHandler.Init(ZarnTeamMail.TeamMailLocalMaxId);
+        TeamLogHandler.Init(ZarnTeamMail.TeamLogLocalMaxId);
+        TeamDiplomacyLogHandler.Init(ZarnTeamMail.TeamDiplomacyLogLocalMaxId);
+    }
+
+    public void SaveSystemMails()
+    {
+        if (inited) ZarnMail.Write2File(SystemFile);
+    }
+
+    public void SaveTeamMails()
+    {
+        if (inited && _teamId != 0) ZarnTeamMail.Write2File(TeamFile);
+    }
+
+    public string SystemFilePath() => LocalFiles.PathOf(SystemFile);
+
+    public string TeamFilePath() => LocalFiles.PathOf(TeamFile);
+
+    protected override void Construct()
+    {
+        var env = LunoEnvManager.Inst.Env;
+        env.Run("require('mail.MailHandler')");
+        env.Run("MailHandler:Construct()");
+    }
 
     protected override void Release() { }
+
+    protected override void OnUpdate()
+    {
+        if (inited && HostNameMd5 != null && owner != CurrentOwner) Init();
+        if (inited && CurrentTeam != _teamId) FollowTeam(CurrentTeam);
+        if (HostNameMd5 != null && Time.RealSinceStartup - _lastSyncTime > LocalSyncInterval) SyncMail();
+    }
+
+    /// <summary>A change from one team to another is a departure and an arrival.</summary>
+    void FollowTeam(int teamId)
+    {
+        if (_teamId != 0)
+        {
+            SetTeamId(0, 0);
+            LeftTeam();
+        }
+
+        if (teamId == 0) return;
+        SetTeamId(teamId, ProfileProxy.GetJoinTime(owner.PlayerId));
+        JoinTeam();
+    }
+
+    [ResetState]
+    static void Reset() => HostNameMd5 = null;
 }

@@ -1,11 +1,128 @@
+using Table = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Zarn;
 
-/// <summary>Not built yet: mail from the game.</summary>
-public class SysMailHandler : MonoSingleton<SysMailHandler>
+/// <summary>Mail from the game, with its rewards.</summary>
+public class SysMailHandler : RecordHandler<SysMailHandler, SysMail>
 {
-    public void SyncMail() { }
+    /// <summary>Whose mail this is; empty before that is known.</summary>
+    string _tableName = "";
 
-    protected override void Construct() { }
+    public List<SysMail> Mails => MailHandler.Inst.ZarnMail.SysMailList;
 
-    protected override void Release() { }
+    /// <summary>Mails that the player has not read, or whose reward waits.</summary>
+    public int MailsCnt => Mails.Count(mail => mail.ReadStatus == (int)MailReadStatus.UnRead || mail.ReceiveStatus == (int)MailReceiveStatus.UnReceive);
+
+    protected override List<SysMail> Records => Mails;
+
+    protected override object Store => MailHandler.Inst.ZarnMail;
+
+    public override void Init(int maxId)
+    {
+        UpdateHostNameMd5(MailHandler.HostNameMd5);
+        base.Init(maxId);
+    }
+
+    /// <param name="hostNameMd5">The digest of the game server's name.</param>
+    public void UpdateHostNameMd5(string? hostNameMd5) => _tableName = FormattableString.Invariant($"mailsys_{ProfileProxyCache.UserProfile_id}_{hostNameMd5}");
+
+    public bool IsTableNameEmpty() => string.IsNullOrEmpty(_tableName);
+
+    public long GetLocalMailId() => localMaxId;
+
+    /// <summary>The ids of the mails that were read here, for the server to know.</summary>
+    public string GetLocalUnStatus() =>
+        MailHandler.JoinList(Mails.FindAll(mail => mail.ReadStatus == (int)MailReadStatus.Read).ConvertAll(mail => mail.id), ",");
+
+    public void SyncMail()
+    {
+        if (!IsTableNameEmpty()) AsyncJsonRPC.Request("MailLogic:SyncSysMail", localMaxId, GetLocalUnStatus()).OnRequestSuccess(IfStillCurrent(UpdateSyncMailResult));
+    }
+
+    /// <summary>Takes over new mails, and what the server knows of the rewards of old ones.</summary>
+    /// <exception cref="InvalidDataException">The reply is malformed.</exception>
+    public void UpdateSyncMailResult(JsonRPCResult reply)
+    {
+        var hasChanged = reply.TryGetValue("SysMailStatus", out var status)
+            && UpdateStatus(status as List<object?> ?? throw new InvalidDataException("\"SysMailStatus\" is no list."));
+        var found = FindNew(reply.FindList("SysMails") ?? [], raw => new SysMail(raw));
+        if (hasChanged || found.Count > 0) SaveMails(found);
+        Broadcast();
+    }
+
+    /// <returns>Whether any of the entries is about a mail that is held.</returns>
+    public bool UpdateStatus(List<object?> status)
+    {
+        var hasChanged = false;
+        foreach (var entry in status)
+        {
+            if (entry == null) continue;
+            var change = entry as Table ?? throw new InvalidDataException("\"SysMailStatus\" has an entry that is no object.");
+            if (Mails.Find(mail => mail.id == change.GetInt("id")) is not { } held) continue;
+            held.ReceiveStatus = change.GetInt("ReceiveStatus");
+            hasChanged = true;
+        }
+
+        return hasChanged;
+    }
+
+    public bool MailExist(SysMail mail) => Holds(mail);
+
+    public void SaveMails(List<SysMail>? mails) => Save(mails);
+
+    public void Broadcast() => LunoEnvManager.Inst.Env.Run("LuaMessenger:Broadcast(MessengerName.MSG_SysMailUpdate)");
+
+    public void Read(SysMail mail)
+    {
+        Mails.MarkRead(mail);
+        Broadcast();
+        SaveMails(null);
+    }
+
+    public void ReadAll()
+    {
+        if (!Mails.MarkAllRead()) return;
+        Broadcast();
+        SaveMails(null);
+    }
+
+    /// <summary>Deletes what needs the player no more: read mails, unless their reward still waits.</summary>
+    public void DeleteAll()
+    {
+        Remove(mail => mail.ReceiveStatus == (int)MailReceiveStatus.Receive || (mail.ReadStatus == (int)MailReadStatus.Read && mail.ReceiveStatus == (int)MailReceiveStatus.None));
+        SaveMails(null);
+        Broadcast();
+    }
+
+    /// <summary>Claims a mail's reward.</summary>
+    /// <param name="onSuccess">Called when the player has it.</param>
+    public void Receive(SysMail mail, Action? onSuccess) => Client.Request("MailLogic:ReceiveSysMailReward", mail.id).OnRequestSuccess(IfStillCurrent(reply =>
+    {
+        if (!reply.ContainsKey("MailId")) return;
+        MarkReceived(mail);
+        if (Mails.Find(held => held.id == mail.id) is { } held) MarkReceived(held);
+        onSuccess?.Invoke();
+        Broadcast();
+        SaveMails(null);
+    }));
+
+    /// <summary>Claims the rewards of all mails.</summary>
+    public void ReceiveAll()
+    {
+        var ids = Mails.FindAll(mail => mail.ReceiveStatus == (int)MailReceiveStatus.UnReceive).ConvertAll(mail => (long)mail.id);
+        if (ids.Count == 0) return;
+        Client.Request("MailLogic:ReceiveAllSysMailReward", MailHandler.JoinList(ids, ",")).OnRequestSuccess(IfStillCurrent(reply =>
+        {
+            MailHandler.ProcessFaildIds(ids, reply.FindList("FailedIds"));
+            foreach (var mail in Mails)
+                if (ids.Contains(mail.id)) MarkReceived(mail);
+
+            SaveMails(null);
+            Broadcast();
+        }));
+    }
+
+    protected override void WriteStore() => MailHandler.Inst.SaveSystemMails();
+
+    static void MarkReceived(SysMail mail) => (mail.ReadStatus, mail.ReceiveStatus) = ((int)MailReadStatus.Read, (int)MailReceiveStatus.Receive);
 }

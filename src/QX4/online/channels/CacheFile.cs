@@ -1,0 +1,28 @@
+namespace Zarn;
+
+/// <summary>A JSON file of the data folder that keeps what a server has sent.</summary>
+static class CacheFile
+{
+    /// <summary>Null when there is no such file, or only a damaged one. That is set aside: the server still has what it held.</summary>
+    public static T? Load<T>(string name) where T : class
+    {
+        if (LocalFiles.ReadText(Checked(name)) is not { } text) return null;
+        try
+        {
+            return Json.To<T>(text) ?? throw new InvalidDataException("The file is empty.");
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"\"{name}\" is damaged and set aside: {error.Message}");
+            File.Move(LocalFiles.PathOf(name), LocalFiles.PathOf($"{name}.damaged"), overwrite: true);
+            return null;
+        }
+    }
+
+    /// <summary>Replaces the file whole, so that a crash leaves the old content or the new.</summary>
+    public static void Save<T>(string name, T content) => LocalFiles.WriteText(Checked(name), Json.From(content));
+
+    /// <summary>Ids in the names come from servers, and must not choose the folder.</summary>
+    static string Checked(string name) =>
+        name.AsSpan().IndexOfAny('/', '\\') < 0 ? name : throw new ArgumentException($"\"{name}\" is no plain file name.");
+}

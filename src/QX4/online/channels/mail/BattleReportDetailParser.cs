@@ -1,0 +1,30 @@
+namespace Zarn;
+
+/// <summary>The figures of a battle report. Those that it lacks are 0 or empty.</summary>
+public class BattleReportDetailParser(string resultDetail)
+{
+    /// <summary>By position in the report's JSON array.</summary>
+    readonly Dictionary<int, object?> values = (Json.Parse(resultDetail) as List<object?> ?? []).Index().ToDictionary(entry => entry.Index, entry => entry.Item);
+
+    public int KillCount => GetInt(0);
+
+    public int DestroyCount => GetInt(1);
+
+    public int Damage => GetInt(2);
+
+    public int Cause => GetInt(3);
+
+    public string Reward => GetString(4);
+
+    public int PassiveAct => GetInt(5);
+
+    public int CauseParam => GetInt(6);
+
+    public long Timestamp => GetLong(7);
+
+    public int GetInt(int index) => values.GetInt(index);
+
+    public long GetLong(int index) => values.GetLong(index);
+
+    public string GetString(int index) => ValueText.Of(values.GetValueOrDefault(index));
+}

@@ -1,0 +1,19 @@
+using Table = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Zarn;
+
+/// <summary>What a log of the team or the war says about one event.</summary>
+public abstract class LogEntry : IServerRecord
+{
+    protected LogEntry() { }
+
+    protected LogEntry(Table raw) => (id, Content, CreateAt) = (raw.GetInt("id"), DataUtil.TryGetString(raw, "Content"), raw.GetInt("CreateAt"));
+
+    public int id { get; set; }
+
+    public string Content { get; set; } = "";
+
+    public int CreateAt { get; set; }
+
+    public override string ToString() => $"id : {id}, content : {Content}";
+}

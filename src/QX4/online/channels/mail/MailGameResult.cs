@@ -1,0 +1,9 @@
+namespace Zarn;
+
+/// <summary>How a reported battle ended for the player.</summary>
+public enum MailGameResult
+{
+    Result_Lose = -1,
+    Result_Draw = 0,
+    Result_Win = 1,
+}

@@ -1,0 +1,7 @@
+namespace Zarn;
+
+public enum MailReadStatus
+{
+    UnRead = 0,
+    Read = 1,
+}

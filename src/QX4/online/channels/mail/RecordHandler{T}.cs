@@ -1,0 +1,75 @@
+using Table = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Zarn;
+
+/// <summary>
+/// A list of records that the game server keeps for the player. It is held in a store of <see cref="MailHandler"/>, and only records above
+/// the highest id so far are asked for: what the player has deleted stays away.
+/// </summary>
+public abstract class RecordHandler<T, TRecord> : MonoSingleton<T> where T : RecordHandler<T, TRecord> where TRecord : class, IServerRecord
+{
+    /// <summary>The highest id ever held.</summary>
+    protected int localMaxId;
+
+    protected abstract List<TRecord> Records { get; }
+
+    /// <summary>What has the list: another object after a change of player or team.</summary>
+    protected abstract object Store { get; }
+
+    /// <param name="maxId">The highest id that the store remembers.</param>
+    public virtual void Init(int maxId)
+    {
+        localMaxId = maxId;
+        RaiseMaxId();
+    }
+
+    protected override void Construct() { }
+
+    protected override void Release() { }
+
+    /// <summary>Writes the store that has the list.</summary>
+    protected abstract void WriteStore();
+
+    protected virtual bool IsWanted(TRecord record) => true;
+
+    /// <summary>Drops a reply that comes when the handler is gone, or has another player's or team's records.</summary>
+    internal Action<JsonRPCResult> IfStillCurrent(Action<JsonRPCResult> continuation)
+    {
+        var store = Store;
+        return reply =>
+        {
+            if (this.Exists() && store == Store) continuation(reply);
+        };
+    }
+
+    protected void RaiseMaxId() => localMaxId = RecordStore.HighestId(Records, localMaxId);
+
+    protected bool Holds(TRecord record) => Records.Exists(held => held.id == record.id);
+
+    /// <summary>The records of a reply that are not held yet.</summary>
+    /// <exception cref="InvalidDataException">An entry is no object.</exception>
+    protected List<TRecord> FindNew(List<object?> entries, Func<Table, TRecord> read)
+    {
+        var found = new List<TRecord>();
+        foreach (var entry in entries)
+        {
+            var record = read(entry as Table ?? throw new InvalidDataException($"{typeof(TRecord).Name} has an entry that is no object."));
+            if (IsWanted(record) && !Holds(record) && !found.Exists(other => other.id == record.id)) found.Add(record);
+        }
+
+        return found;
+    }
+
+    protected void Save(List<TRecord>? found)
+    {
+        if (found != null) Records.AddRange(found);
+        RaiseMaxId();
+        WriteStore();
+    }
+
+    protected void Remove(Predicate<TRecord> match)
+    {
+        RaiseMaxId();
+        Records.RemoveAll(match);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Zarn;
+
+/// <summary>What both stores do with each of their lists.</summary>
+static class RecordStore
+{
+    /// <summary>Newest first.</summary>
+    public static void Sort<T>(List<T> records) where T : IServerRecord => records.Sort((a, b) => b.CreateAt.CompareTo(a.CreateAt));
+
+    /// <summary>Gets a list ready to be saved: sorted, and without the oldest when there are too many.</summary>
+    /// <param name="maxId">Raised to the highest id, so that no record is asked for again after it was dropped.</param>
+    public static List<T> Trim<T>(List<T> records, ref int maxId, int mostRecords, string name) where T : IServerRecord
+    {
+        Sort(records);
+        maxId = HighestId(records, maxId);
+        if (records.Count <= mostRecords) return records;
+        Log.Info($"{name} from {records.Count} to {mostRecords}");
+        return records[..mostRecords];
+    }
+
+    public static int HighestId<T>(List<T> records, int atLeast) where T : IServerRecord
+    {
+        foreach (var record in records) atLeast = Math.Max(atLeast, record.id);
+        return atLeast;
+    }
+}

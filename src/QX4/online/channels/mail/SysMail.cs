@@ -1,0 +1,60 @@
+using Table = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Zarn;
+
+/// <summary>Mail from the game, perhaps with a reward.</summary>
+public class SysMail : IReadableRecord
+{
+    public SysMail() { }
+
+    public SysMail(Table raw)
+    {
+        id = raw.GetInt("id");
+        Title = DataUtil.TryGetString(raw, "Title");
+        Content = DataUtil.TryGetString(raw, "Content");
+        CreateAt = raw.GetInt("CreateAt");
+        ReceiverId = raw.GetInt("ReceiverId");
+        SenderId = raw.GetInt("SenderId");
+        ReadStatus = raw.GetInt("ReadStatus");
+        Attachment = DataUtil.TryGetString(raw, "Attachment");
+        Type = raw.GetInt("type");
+        ReceiveStatus = raw.GetInt("ReceiveStatus");
+    }
+
+    public int id { get; set; }
+
+    public string Title { get; set; } = "";
+
+    public string Content { get; set; } = "";
+
+    public int CreateAt { get; set; }
+
+    public int ReceiverId { get; set; }
+
+    public int SenderId { get; set; }
+
+    public int ReadStatus { get; set; }
+
+    /// <summary>The reward as the pages read it.</summary>
+    public string Attachment { get; set; } = "";
+
+    public int Type { get; set; }
+
+    /// <summary>A <see cref="MailReceiveStatus"/>.</summary>
+    public int ReceiveStatus { get; set; }
+
+    public long GetId() => id;
+
+    public string GetTitle() => Title;
+
+    public string GetContent() => Content;
+
+    public int GetCreateAt() => CreateAt;
+
+    public int GetSenderId() => SenderId;
+
+    public int GetReadStatus() => ReadStatus;
+
+    public override string ToString() =>
+        $"id:{id}, 标题:{Title}, 内容:{Content}, 附件:{Attachment}, 时间戳: {CreateAt}, ReadStatus:{ReadStatus}, ReceiveStatus:{ReceiveStatus}";
+}

@@ -1,0 +1,7 @@
+namespace Zarn;
+
+/// <summary>What happened in the player's team.</summary>
+public class TeamLogHandler() : TeamLogHandlerBase<TeamLogHandler, TeamLog>("TeamLogic:SyncTeamLog", "TeamLogs", raw => new TeamLog(raw))
+{
+    public override List<TeamLog> Logs => MailHandler.Inst.ZarnTeamMail.TeamLogList;
+}

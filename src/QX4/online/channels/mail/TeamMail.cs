@@ -1,0 +1,56 @@
+using Table = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Zarn;
+
+/// <summary>Mail from a member to the whole team.</summary>
+public class TeamMail : IReadableRecord
+{
+    public TeamMail() { }
+
+    public TeamMail(Table raw)
+    {
+        id = raw.GetInt("id");
+        SenderName = DataUtil.TryGetString(raw, "SenderName");
+        SenderTitle = raw.GetInt("SenderTitle");
+        Title = DataUtil.TryGetString(raw, "Title");
+        Content = DataUtil.TryGetString(raw, "Content");
+        CreateAt = raw.GetInt("CreateAt");
+        ReceiverId = raw.GetInt("ReceiverId");
+        SenderId = raw.GetInt("SenderId");
+        ReadStatus = raw.GetInt("ReadStatus");
+    }
+
+    public int id { get; set; }
+
+    public string SenderName { get; set; } = "";
+
+    /// <summary>The sender's rank in the team.</summary>
+    public int SenderTitle { get; set; }
+
+    public string Title { get; set; } = "";
+
+    public string Content { get; set; } = "";
+
+    public int CreateAt { get; set; }
+
+    public int ReceiverId { get; set; }
+
+    public int SenderId { get; set; }
+
+    public int ReadStatus { get; set; }
+
+    public long GetId() => id;
+
+    public string GetTitle() => Title;
+
+    public string GetContent() => Content;
+
+    public int GetCreateAt() => CreateAt;
+
+    public int GetSenderId() => SenderId;
+
+    public int GetReadStatus() => ReadStatus;
+
+    public override string ToString() =>
+        $"id:{id}, 标题:{Title}, 内容:{Content}, CreateAt:{CreateAt}, SenderId:{SenderId}, ReceiverId:{ReceiverId}, ReadStatus:{ReadStatus}";
+}

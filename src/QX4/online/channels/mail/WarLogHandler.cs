@@ -1,0 +1,50 @@
+namespace Zarn;
+
+/// <summary>The player's log of this week's territory war. The pages ask for it.</summary>
+public class WarLogHandler : RecordHandler<WarLogHandler, WarLog>
+{
+    public List<WarLog> Logs => MailHandler.Inst.ZarnMail.WarLogList;
+
+    protected override List<WarLog> Records => Logs;
+
+    protected override object Store => MailHandler.Inst.ZarnMail;
+
+    public long GetLocalLogId() => localMaxId;
+
+    public void UpdateLocalLogId() => RaiseMaxId();
+
+    /// <summary>Newest first, and by id when the times are equal.</summary>
+    public void SortLogsByTime() => Logs.Sort((a, b) => (b.CreateAt, a.id).CompareTo((a.CreateAt, b.id)));
+
+    /// <param name="callback">Called when the reply is there, whatever it says.</param>
+    public void SyncLog(Action? callback)
+    {
+        var monday = (int)TimeUtil.GetMondayTimestamp(TimeManager.Inst.ServerTimestamp, TimeManager.PRCZoneOffsetSeconds);
+        var update = IfStillCurrent(UpdateSyncLogResult);
+        AsyncJsonRPC.Request("SyncWarLog", localMaxId, monday).OnRequestComplete(reply =>
+        {
+            update(reply);
+            callback?.Invoke();
+        });
+    }
+
+    public void UpdateSyncLogResult(JsonRPCResult reply)
+    {
+        if (reply.FindList("WarLogs") is { } entries) SaveLogs(FindNew(entries, raw => new WarLog(raw)));
+    }
+
+    public bool LogExist(WarLog entry) => Holds(entry);
+
+    public void SaveLogs(List<WarLog>? entries) => Save(entries);
+
+    public void CleanLog()
+    {
+        Remove(_ => true);
+        SaveLogs(null);
+    }
+
+    /// <summary>For scripts to replace.</summary>
+    public void Broadcast() { }
+
+    protected override void WriteStore() => MailHandler.Inst.SaveSystemMails();
+}
