@@ -42,7 +42,7 @@ public sealed class WebServer : IAsyncDisposable
 
     public Task Ended => app.WaitForShutdownAsync();
 
-    /// <param name="sdk">An account and payment server to host on the same port, together with its game server.</param>
+    /// <param name="sdk">An account and payment server to host on the same port, together with its game and realtime servers.</param>
     public static async Task<WebServer> Start(int port = 0, SdkServer? sdk = null)
     {
         var builder = WebApplication.CreateSlimBuilder();
@@ -66,6 +66,7 @@ public sealed class WebServer : IAsyncDisposable
         {
             sdk.HostIn(app);
             new GameServer(sdk).HostIn(app);
+            sdk.Realtime.HostIn(app);
         }
 
         await app.StartAsync();

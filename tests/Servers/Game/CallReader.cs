@@ -10,11 +10,15 @@ sealed class CallReader(Keys keys)
 {
     static readonly string[] Platforms = ["Official", "AppStore", "GooglePlay", "China", "Amazon", "Overseas"];
 
-    static readonly Dictionary<string, Func<JsonElement, bool>> Kinds = new()
+    /// <summary>What an argument can be.</summary>
+    internal static readonly Dictionary<string, Func<JsonElement, bool>> Kinds = new()
     {
         ["text"] = value => value.ValueKind == JsonValueKind.String,
         ["text?"] = value => value.ValueKind is JsonValueKind.String or JsonValueKind.Null,
         ["integer"] = value => value.ValueKind == JsonValueKind.Number && value.TryGetInt64(out _),
+        ["integers"] = value => value.ValueKind == JsonValueKind.Array && value.EnumerateArray().All(item => Kinds!["integer"](item)),
+        ["flag"] = value => value.ValueKind is JsonValueKind.True or JsonValueKind.False,
+        ["object"] = value => value.ValueKind == JsonValueKind.Object,
         ["any"] = _ => true,
     };
 

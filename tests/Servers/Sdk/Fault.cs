@@ -3,7 +3,7 @@ namespace Servers.Sdk;
 /// <summary>A way in which one request goes wrong. See <see cref="Faults.Next"/>.</summary>
 public abstract record Fault
 {
-    /// <summary>Answers with this HTTP status and does nothing.</summary>
+    /// <summary>Answers with this HTTP status, or closes the realtime connection with this code, and does nothing.</summary>
     public sealed record Status(int Code) : Fault;
 
     /// <summary>Answers with this error code and does nothing.</summary>
@@ -12,7 +12,7 @@ public abstract record Fault
     /// <summary>Holds the request until the task ends, then serves it.</summary>
     public sealed record Delay(Task Until) : Fault;
 
-    /// <summary>Answers with status 200 and a body that is not JSON, and does nothing.</summary>
+    /// <summary>Answers with text that is not JSON, and does nothing.</summary>
     public sealed record Garbage : Fault;
 
     /// <summary>Does nothing and stays silent until the client gives up.</summary>

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
 using Servers.Game;
+using Servers.Realtime;
 
 namespace Servers.Sdk;
 
@@ -8,18 +9,21 @@ namespace Servers.Sdk;
 public sealed class Faults
 {
     readonly Dictionary<string, ConcurrentQueue<Fault>> ordered = SdkServer.Verbs.Values.Select(verb => verb.Name)
-        .Concat(GameServer.Methods.Keys).Append(GameServer.DeliveryPath).ToDictionary(name => name, _ => new ConcurrentQueue<Fault>());
+        .Concat(GameServer.Methods.Keys).Concat(RealtimeServer.Commands.Keys).Append(GameServer.DeliveryPath).ToDictionary(name => name, _ => new ConcurrentQueue<Fault>());
 
     /// <summary>
-    /// Spoils the next request for a verb, such as "createorder", or a method of the game server. Several calls spoil as many requests, in order.
+    /// Spoils the next request for a verb, such as "createorder", a method of the game server or a command of the realtime server. Several
+    /// calls spoil as many requests, in order.
     /// </summary>
     public void Next(string verb, Fault how) => ordered[verb].Enqueue(how);
+
+    /// <summary>The fault that was ordered for this request, if any.</summary>
+    internal Fault? Take(string verb) => ordered[verb].TryDequeue(out var fault) ? fault : null;
 
     /// <param name="serve">Answers the request, or refuses it when it is given a refusal.</param>
     internal async Task<IResult> Apply(string verb, HttpContext context, Func<Refusal?, IResult> serve)
     {
-        ordered[verb].TryDequeue(out var fault);
-        switch (fault)
+        switch (Take(verb))
         {
             case Fault.Status status:
                 return Results.StatusCode(status.Code);

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
+using Servers.Realtime;
 
 namespace Servers.Sdk;
 
@@ -24,6 +25,7 @@ public sealed class SdkServer
         JsonFile.Write(folder, "keys.json", Keys);
         world = JsonFile.Read<World>(folder, "world.json") ?? new();
         reader = new(Keys);
+        Realtime = new(this);
     }
 
     /// <summary>Every verb, by its path below "varnelv2_server/".</summary>
@@ -42,6 +44,8 @@ public sealed class SdkServer
     public bool AllowTestLogin { get; set; }
 
     public Faults Faults { get; } = new();
+
+    public RealtimeServer Realtime { get; }
 
     /// <summary>What a correct client would never have sent. Tests expect none. Field values are never included.</summary>
     public ConcurrentQueue<string> Complaints { get; } = [];
@@ -76,7 +80,11 @@ public sealed class SdkServer
     }
 
     internal void WriteClientSettings(string url) =>
-        JsonFile.Write(folder, "client.json", new { sdk = new { host = url, appId = Keys.AppId, appKey = Keys.AppKey, publicKey = Keys.PublicKeyXml() } });
+        JsonFile.Write(folder, "client.json", new
+        {
+            sdk = new { host = url, appId = Keys.AppId, appKey = Keys.AppKey, publicKey = Keys.PublicKeyXml() },
+            server = new { realtime = RealtimeServer.UrlAt(url) },
+        });
 
     async Task<IResult> Serve(string path, HttpContext context)
     {

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json.Serialization;
 using Servers.Game;
+using Servers.Realtime;
 
 namespace Servers.Sdk;
 
@@ -19,7 +20,13 @@ public sealed class World
 
     public List<Player> Players { get; init; } = [];
 
-    /// <summary>The number of the last profile that a client was sent. Clients ignore older ones.</summary>
+    /// <summary>The last lines of each chat room, by its conversation id.</summary>
+    public Dictionary<string, List<ChatLine>> ChatRooms { get; init; } = [];
+
+    /// <summary>City to team.</summary>
+    public Dictionary<int, int> CityOwners { get; init; } = [];
+
+    /// <summary>The number of the last profile or push that a client was sent. Clients ignore older ones.</summary>
     public long LastSn { get; set; }
 
     /// <summary>The pending code of each e-mail address and phone number. Codes are not saved.</summary>

@@ -7,6 +7,14 @@ local function with(values, area)
     return area
 end
 
+-- The server says that something has changed. All of it comes with the profile.
+local function fetch() require('zarn.GameWatchdog'):PutEvent_RequestUpdateUserProfile() end
+
+local ChatEtcProfile = { ForbiddenTime = 0, ForbiddenType = 0 }
+
+-- The player may not chat until then.
+function ChatEtcProfile:SetForbiddenTime(time, type) self.ForbiddenTime, self.ForbiddenType = time, type end
+
 return {
     EquipmentProfile = feature { PruneJsonContent = '{}' },
     TechnologyProfile = feature { PruneJsonContent = '{}' },
@@ -15,7 +23,7 @@ return {
     BadgeProfile = feature { GetBadgeInfoJson = '{}', GetBadgesJson = '{}' },
     DiplomacyProfile = feature { GetAllianceTeamId = 0 },
     TerritoryProfile = { rawTerritoryData = {}, CSData = '' },
-    FriendSysProfile = with({ ConvIdsJson = '[]' }, feature({ IsInBlackList = false }, 'RequestUpdateFriendSys')),
+    FriendSysProfile = with({ ConvIdsJson = '[]', FriendIds = {}, RequestUpdateFriendSys = fetch }, feature { IsInBlackList = false }),
     TeamProfile = with({ ConvId = 0 }, feature { GetJoinTime = 0 }),
     WelfareSquadProfile = feature { HasJoinedOtherSquad = false, IsMySquadLocked = false, GetPendingIds = {}, GetInviterIds = {} },
     VipProfile = { IsMineVip = false },
@@ -23,7 +31,7 @@ return {
     GameEtcProfile = { ContinuityWinOrLoseCnt = 0 },
     ReputationProfile = { ReputationValue = 100, BattleReputationValue = 0 },
     CampaignProfile = feature({}, 'TryReturnCampaignTicket'),
-    ChatEtcProfile = feature({}, 'SetForbiddenTime'),
-    GiftMsgProfile = feature({}, 'RequestUpdateGiftMsg'),
-    TeamInviteProfile = feature({}, 'RequestInvitationData'),
+    ChatEtcProfile = ChatEtcProfile,
+    GiftMsgProfile = { RequestUpdateGiftMsg = fetch },
+    TeamInviteProfile = { RequestInvitationData = fetch },
 }

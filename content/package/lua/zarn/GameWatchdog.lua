@@ -1,4 +1,7 @@
--- Asks the server for what has changed. Without one the profile is as it is.
-GameWatchdog = require('core.Offline').silent('PutEvent_RequestUpdateUserProfile')
+-- Fetches what has changed on the game server.
+GameWatchdog = {}
+
+-- The profile takes everything from the reply.
+function GameWatchdog:PutEvent_RequestUpdateUserProfile() CS.Zarn.AsyncJsonRPC.Request('UpdateUserProfile') end
 
 return GameWatchdog

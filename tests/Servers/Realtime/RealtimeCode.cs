@@ -1,0 +1,15 @@
+namespace Servers.Realtime;
+
+/// <summary>Codes of replies and closes.</summary>
+public enum RealtimeCode
+{
+    /// <summary>The group does not exist any more.</summary>
+    Gone = 2,
+    MessageFormatError = 4101,
+    SignatureFailed = 4102,
+    SessionRequired = 4105,
+    SignatureExpired = 4106,
+
+    /// <summary>The same player has logged in on another connection.</summary>
+    SessionConflict = 4111,
+}

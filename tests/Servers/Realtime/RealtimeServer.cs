@@ -1,0 +1,193 @@
+using System.Collections.Concurrent;
+using System.Net.WebSockets;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Servers.Game;
+using Servers.Sdk;
+
+namespace Servers.Realtime;
+
+/// <summary>The stand-in realtime server. It shares the world, keys, faults and complaints of the account server.</summary>
+public sealed class RealtimeServer(SdkServer accounts)
+{
+    public const string Path = "/realtime";
+
+    const string Heartbeat = "{}";
+    const int LargestMessage = 1 << 20;
+
+    readonly ConcurrentDictionary<int, Connection> online = [];
+
+    public Keys Keys => accounts.Keys;
+
+    public static IReadOnlyDictionary<string, Command> Commands { get; } =
+        ((Command[])[.. SessionCommands.All, .. OnlineStateCommands.All, .. ChatRoomCommands.All, .. TeamCommands.All, .. TerritoryCommands.All])
+        .ToDictionary(command => command.Name);
+
+    /// <summary>Every command that was accepted, oldest first.</summary>
+    public ConcurrentQueue<(int Player, string Command)> Received { get; } = [];
+
+    /// <summary>The clients that are logged in. Change them only under the world's lock.</summary>
+    public ICollection<Connection> Online => online.Values;
+
+    public Connection? Find(int player) => online.GetValueOrDefault(player);
+
+    /// <summary>Closes a player's connection. False when he has none.</summary>
+    public bool Close(int player, int code) => Tell(player, client => client.Close(code));
+
+    /// <summary>Breaks a player's connection without a close.</summary>
+    public bool Drop(int player) => Tell(player, client => client.Drop());
+
+    /// <summary>Sends a player any text. False when he is not online.</summary>
+    public bool Push(int player, string json) => Tell(player, client => client.Send(json));
+
+    /// <summary>Sends a player a push with a fresh number.</summary>
+    /// <param name="members">An object whose members the push gets.</param>
+    public bool Push(int player, string cmd, object? members) => Push(player, accounts.With(world => WritePush(world, cmd, members)));
+
+    /// <summary>Sends all players that fit the same push. Call it under the world's lock.</summary>
+    internal void PushAll(World world, Func<Connection, bool> fits, string cmd, object? members)
+    {
+        var push = WritePush(world, cmd, members);
+        foreach (var client in Online.Where(fits)) client.Send(push);
+    }
+
+    /// <param name="url">The web server's.</param>
+    public static string UrlAt(string url) => url.Replace("http", "ws") + Path;
+
+    internal void HostIn(WebApplication app) => app.Map(Path, Serve);
+
+    /// <summary>The same player's other connection is closed.</summary>
+    internal void Enter(Connection connection, int player)
+    {
+        if (online.TryGetValue(player, out var other) && other != connection) other.Close((int)RealtimeCode.SessionConflict);
+        connection.PlayerId = player;
+        online[player] = connection;
+    }
+
+    static string WritePush(World world, string cmd, object? members) => Write(new() { ["cmd"] = cmd, ["_sn"] = ++world.LastSn }, members);
+
+    static string Write(JsonObject message, object? members)
+    {
+        foreach (var (name, value) in JsonSerializer.SerializeToNode(members)?.AsObject() ?? []) message[name] = value?.DeepClone();
+        return message.ToJsonString();
+    }
+
+    bool Tell(int player, Action<Connection> tell)
+    {
+        if (Find(player) is not { } client) return false;
+        tell(client);
+        return true;
+    }
+
+    async Task Serve(HttpContext context)
+    {
+        using var socket = await context.WebSockets.AcceptWebSocketAsync(new WebSocketAcceptContext { DangerousEnableCompression = true });
+        var connection = new Connection(socket, context.Abort);
+        var writing = connection.Write();
+        try
+        {
+            var buffer = new byte[LargestMessage];
+            while (await connection.Read(buffer, context.RequestAborted) is { } text)
+            {
+                if (text == Heartbeat) connection.Send(Heartbeat);
+                else _ = Answer(connection, text);
+            }
+        }
+        catch (Exception error) when (error is WebSocketException or OperationCanceledException)
+        {
+            // the client is gone
+        }
+
+        connection.End();
+        await writing;
+        Leave(connection);
+    }
+
+    void Leave(Connection connection)
+    {
+        if (!online.TryRemove(KeyValuePair.Create(connection.PlayerId, connection))) return;
+        connection.OnlineState = 0;
+        accounts.With(world => OnlineStateCommands.Report(this, world, connection));
+    }
+
+    /// <summary>Commands are served in their order, except those that a fault delays.</summary>
+    async Task Answer(Connection connection, string text)
+    {
+        var (id, command, arguments) = Read(text);
+        if (command == null)
+        {
+            accounts.Complain("realtime", arguments == null ? "a message is no command" : "there is no such command");
+            connection.Close((int)RealtimeCode.MessageFormatError);
+            return;
+        }
+
+        var fault = accounts.Faults.Take(command.Name);
+        switch (fault)
+        {
+            case Fault.Status status:
+                connection.Close(status.Code);
+                return;
+            case Fault.Garbage:
+                connection.Send("<html>Not what you asked for");
+                return;
+            case Fault.NoAnswer:
+                return;
+            case Fault.Delay delay:
+                await delay.Until;
+                break;
+        }
+
+        Run(connection, id, command, arguments!, fault);
+    }
+
+    void Run(Connection connection, int id, Command command, Dictionary<string, JsonElement> arguments, Fault? fault)
+    {
+        try
+        {
+            if (fault is Fault.Refuse refuse) throw new Refusal(refuse.Code);
+            accounts.With(world =>
+            {
+                if (connection.PlayerId == 0 && command.Name != SessionCommands.Login) throw RealtimeCall.Refuse(RealtimeCode.SessionRequired, "nobody is logged in");
+                CheckArguments(command, arguments);
+                var call = new RealtimeCall(this, world, connection, accounts.Time.GetUtcNow().ToUnixTimeMilliseconds(), arguments);
+                var reply = Write(new() { ["i"] = id, ["code"] = 0 }, command.Answer(call));
+                Received.Enqueue((connection.PlayerId, command.Name));
+                if (fault is Fault.DoneButNotAnswered) connection.Drop();
+                else connection.Send(reply);
+                return true;
+            });
+        }
+        catch (Refusal refusal)
+        {
+            if (refusal.Complaint != null) accounts.Complain(command.Name, refusal.Complaint);
+            connection.Send(Write(new() { ["i"] = id, ["code"] = (int)refusal.Code, ["msg"] = refusal.Message }, null));
+            if (command.Name == SessionCommands.Login) connection.Close((int)refusal.Code);
+        }
+    }
+
+    /// <summary>The arguments are null for what is no command.</summary>
+    static (int Id, Command? Command, Dictionary<string, JsonElement>? Arguments) Read(string text)
+    {
+        try
+        {
+            var members = JsonDocument.Parse(text).RootElement.EnumerateObject().ToList();
+            if (members is not [{ Name: "i" } id, .. var arguments, { Name: "cmd" } name]) return default;
+            return (id.Value.GetInt32(), Commands.GetValueOrDefault(name.Value.GetString() ?? ""), arguments.ToDictionary(member => member.Name, member => member.Value));
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or ArgumentException)
+        {
+            return default;
+        }
+    }
+
+    static void CheckArguments(Command command, Dictionary<string, JsonElement> arguments)
+    {
+        var known = command.Arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(argument => argument.Split(':'))
+            .Where(argument => !argument[0].EndsWith('?') || arguments.ContainsKey(argument[0][..^1]))
+            .Select(argument => (Name: argument[0].TrimEnd('?'), Kind: argument[1])).ToList();
+        if (!known.Select(argument => argument.Name).SequenceEqual(arguments.Keys) || !known.TrueForAll(argument => CallReader.Kinds[argument.Kind](arguments[argument.Name])))
+            throw RealtimeCall.Refuse(RealtimeCode.MessageFormatError, $"the arguments must be: {command.Arguments}");
+    }
+}
