@@ -64,7 +64,7 @@ public class ServerConfigTests
               ]
             }
             """);
-        VarnelAccountMgr.RoleInfos = [.. roles.Split(' ').Select(server => new RoleInfo { ServerId = server })];
+        VarnelAccountMgr.SetLoginResult(new() { RoleInfos = [.. roles.Split(' ').Select(server => new RoleInfo { ServerId = server })] }, null);
         var choice = ServerConfig.CheckServer();
         for (var i = 0; i < 1000 && !choice.IsCompleted; i++)
         {

@@ -24,7 +24,7 @@ public abstract class WebFixture : IDisposable
 
     protected string Logged => string.Join('\n', log.Lines);
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         log.Dispose();
         Engine.Reset();

@@ -1,13 +1,209 @@
 namespace Zarn.Varnel;
 
-/// <summary>The account that is logged in.</summary>
-public static partial class VarnelAccountMgr
+/// <summary>The account that is logged in, and the credential that logs it in again at the next start.</summary>
+/// <remarks>
+/// Whoever changes it after a reply passes the <see cref="LoginIndex"/> that held when the request was sent. A reply that arrives after a
+/// logout or another login then changes nothing.
+/// </remarks>
+[ReadOnlyForScripts]
+public static class VarnelAccountMgr
 {
-    /// <summary>Its roles on the game's servers, as the last login told them.</summary>
-    public static List<RoleInfo>? RoleInfos { get; internal set; }
+    public const string LoginCredentialKey = "Varnel_LoginCredential";
+
+    /// <summary>It never restarts, so that no two logins share a number.</summary>
+    static int lastLogin;
+
+    /// <summary>The number of this login; 0 while nobody is logged in.</summary>
+    public static int LoginIndex { get; private set; }
+
+    public static bool IsLogin => LoginIndex > 0;
+
+    public static string? NickName { get; private set; }
+
+    /// <summary>The address of the picture.</summary>
+    public static string? Avatar { get; private set; }
+
+    /// <inheritdoc cref="UserData.MobilePhoneNumber"/>
+    public static string? MobilePhoneNumber { get; private set; }
+
+    public static string? Email { get; private set; }
+
+    public static bool RealNameVerified { get; private set; }
+
+    /// <summary>Sent with every call for this account.</summary>
+    [NotForScripts] public static string? Session { get; private set; }
+
+    public static string? RoleId { get; private set; }
+
+    /// <summary>Its roles on the game's servers.</summary>
+    public static List<RoleInfo>? RoleInfos { get; private set; }
+
+    /// <inheritdoc cref="UserData.PasswordUpdateTime"/>
+    public static long PasswordUpdateTime { get; private set; }
+
+    public static List<LoginDeviceInfo>? LoginDeviceInfos { get; private set; }
+
+    public static List<CouponInfo>? Coupons { get; private set; }
+
+    public static BalanceData? AccountBalance { get; private set; }
+
+    public static CouponActivityData? CouponActivityData { get; private set; }
+
+    public static bool IsAuthenticatedAccount { get; private set; }
+
+    /// <summary>Null for a login that names none.</summary>
+    public static AccountType? LoginAccountType { get; private set; }
+
+    /// <summary>Further data of the login reply.</summary>
+    public static Dictionary<string, string>? ExtraData { get; set; }
+
+    public static string? GetAccountPhoneOrEmail() => MobilePhoneNumber ?? Email;
+
+    public static string? GetNickNameOrPhoneOrEmail() => NickName ?? GetAccountPhoneOrEmail();
 
     public static bool HasRoleInfo(string? serverId) => RoleInfos?.Exists(role => role.ServerId == serverId) == true;
 
+    /// <summary>Makes a login current, whoever was logged in before, and saves its credential.</summary>
+    [NotForScripts]
+    public static void SetLoginResult(LoginData loginData, AccountType? accountType)
+    {
+        Log.Logger.Debug("SetLoginResult: {@LoginData}, AccountType:{AccountType}", loginData, accountType);
+        Take(loginData, accountType);
+        SavedLoginCredential(loginData.ThirdPartAccountId, accountType, loginData.SaveSessionToken ? loginData.SessionToken : null);
+        LoginIndex = ++lastLogin;
+    }
+
+    /// <summary>Also logs out of the channel through which the player came, without waiting for it.</summary>
+    public static void Logout(bool clearSavedSession)
+    {
+        Take(new LoginData(), null);
+        if (GetSavedLoginCredential()?.AccountType is { } type and not (AccountType.Guest or AccountType.Official or AccountType.Unknown))
+            VarnelBinding.Logout(null, type).Forget();
+        if (clearSavedSession) ClearSavedLoginCredential();
+        LoginIndex = 0;
+    }
+
+    /// <summary>Null when there is none or it cannot be read.</summary>
+    [NotForScripts]
+    public static LoginCredential? GetSavedLoginCredential()
+    {
+        try
+        {
+            return ProtectedText.Unprotect(ZarnPrefs.GetString(LoginCredentialKey)) is { } json ? Json.To<LoginCredential>(json) : null;
+        }
+        catch (Exception)
+        {
+            // The mapper's message is dropped, because it can quote the session.
+            return null;
+        }
+    }
+
+    public static void ClearSavedLoginCredential() => ZarnPrefs.DeleteKey(LoginCredentialKey);
+
+    /// <summary>Replaces the profile. Session, roles and saved credential stay.</summary>
+    [NotForScripts]
+    public static void SetUserData(int loginIndex, UserData userData)
+    {
+        if (loginIndex == LoginIndex) TakeProfile(userData);
+    }
+
+    public static void SetRoleId(int loginIndex, string? roleId)
+    {
+        if (loginIndex == LoginIndex) RoleId = roleId;
+    }
+
+    public static void UpdateCouponInfo(int loginIndex, List<CouponInfo>? couponInfos)
+    {
+        if (loginIndex == LoginIndex) Coupons = couponInfos;
+    }
+
+    public static void UpdateBalance(int loginIndex, BalanceData? balance)
+    {
+        if (loginIndex == LoginIndex) AccountBalance = balance;
+    }
+
+    /// <summary>Marks a coupon as used by an order that is not paid yet.</summary>
+    public static void LockCoupon(int loginIndex, int couponId)
+    {
+        if (loginIndex == LoginIndex && Coupons?.Find(coupon => coupon.Id == couponId) is { } coupon) coupon.State = (byte)CouponState.Using;
+    }
+
+    internal static void SetNickName(int loginIndex, string? nickName)
+    {
+        if (loginIndex == LoginIndex) NickName = nickName;
+    }
+
+    internal static void SetMobilePhoneNumber(int loginIndex, string? phoneNumber)
+    {
+        if (loginIndex == LoginIndex) MobilePhoneNumber = phoneNumber;
+    }
+
+    internal static void SetEmail(int loginIndex, string? email)
+    {
+        if (loginIndex == LoginIndex) Email = email;
+    }
+
+    internal static void SetRealNameVerified(int loginIndex)
+    {
+        if (loginIndex == LoginIndex) RealNameVerified = true;
+    }
+
+    internal static void UpdatePasswordUpdateTime(int loginIndex, long time)
+    {
+        if (loginIndex == LoginIndex) PasswordUpdateTime = time;
+    }
+
+    /// <summary>Also renews the saved credential, if there is one.</summary>
+    internal static void UpdateSession(int loginIndex, string? session)
+    {
+        if (loginIndex != LoginIndex) return;
+        Session = session;
+        if (GetSavedLoginCredential() is not { } credential) return;
+        credential.SessionToken = session;
+        Save(credential);
+    }
+
+    static void Take(LoginData data, AccountType? accountType)
+    {
+        TakeProfile(data);
+        (Session, RoleId, RoleInfos) = (data.SessionToken, data.RoleId, data.RoleInfos);
+        (CouponActivityData, IsAuthenticatedAccount) = (data.CouponActivityData, data.IsAuthenticatedAccount);
+        (ExtraData, LoginAccountType) = (data.ExtraData, accountType);
+    }
+
+    static void TakeProfile(UserData data)
+    {
+        (NickName, Avatar, MobilePhoneNumber, Email) = (data.NickName, data.Avatar, data.MobilePhoneNumber, data.Email);
+        (RealNameVerified, PasswordUpdateTime, LoginDeviceInfos) = (data.RealNameVerified, data.PasswordUpdateTime, data.LoginDeviceInfos);
+        (Coupons, AccountBalance) = (data.Coupons, data.AccountBalance);
+    }
+
+    /// <summary>A reply without an account id keeps the one that an earlier login of the same type saved.</summary>
+    static void SavedLoginCredential(string? accountId, AccountType? accountType, string? session)
+    {
+        var credential = GetSavedLoginCredential() is { } saved && saved.AccountType == accountType ? saved : new LoginCredential(accountType);
+        credential.SessionToken = session;
+        if (!string.IsNullOrEmpty(accountId)) credential.AccountId = accountId;
+        Save(credential);
+    }
+
+    static void Save(LoginCredential credential)
+    {
+        try
+        {
+            ZarnPrefs.SetString(LoginCredentialKey, ProtectedText.Protect(Json.From(credential)));
+            ZarnPrefs.Save();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The next start will ask for a login, because this one can't be saved: {error.Message}");
+        }
+    }
+
     [ResetState]
-    static void Reset() => RoleInfos = null;
+    static void Reset()
+    {
+        Take(new LoginData(), null);
+        LoginIndex = lastLogin = 0;
+    }
 }

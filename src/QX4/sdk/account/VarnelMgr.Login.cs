@@ -1,0 +1,107 @@
+using System.Runtime.CompilerServices;
+using Newtonsoft.Json.Linq;
+
+namespace Zarn.Varnel;
+
+// Login and registration. Every login that succeeds becomes the current one of VarnelAccountMgr.
+public partial class VarnelMgr
+{
+    /// <summary>Logs in without an account: the device id is the account.</summary>
+    public Task<LoginResult> GuestLogin(string? deviceId) =>
+        ThirdPartLoginAsync(AppId, ChannelId, AccountType.Guest, new() { ["accountId"] = deviceId, ["deviceInfo"] = deviceInfo });
+
+    /// <summary>Logs in at a channel through its native SDK, then here with the proof that it gives.</summary>
+    /// <exception cref="ArgumentException">A login parameter has the name of an extra value or "sdkData".</exception>
+    public async Task<LoginResult> ThirdPartSDKLogin(
+        Dictionary<string, string?>? sdkLoginParam, AccountType accountType, Dictionary<string, string?>? extraData = null,
+        CancellationTokenSource? cancellationTokenSource = null)
+    {
+        Log.Logger.Debug("ThirdPartSDKLogin Start, sdkLoginParam: {@Param}, accountType: {AccountType}", sdkLoginParam?.Keys, accountType);
+        var native = await VarnelBinding.Login(sdkLoginParam, accountType, cancellationTokenSource);
+        Log.Logger.Debug("ThirdPartSDKLogin SDKData :{@Result} ", native);
+        if (!native.Success) return new LoginResult(native.Code, native.Data?.ToString());
+        if (accountType == AccountType.AuthNumber) return await LoginWithOneKeyToken((string?)(native.Data as JObject)?["token"], extraData);
+
+        FillExtraData(ref extraData);
+        extraData.Add("sdkData", Json.From(native.Data));
+        foreach (var (name, value) in sdkLoginParam ?? []) extraData.Add(name, value);
+        return await ThirdPartLoginAsync(AppId, ChannelId, accountType, extraData);
+    }
+
+    /// <summary>Logs in with a saved session. A session that the server refuses is forgotten; any other failure keeps it.</summary>
+    public async Task<LoginResult> LoginWithSession(string? session, AccountType? accountType, Dictionary<string, string?>? extraData = null)
+    {
+        Log.Logger.Debug("LoginWithSession");
+        var result = await Login(
+            () => UserServer.LoginWithSessionAndAccountTypeAsync(AppId, session, accountType?.ToStringFast(), TextOf(extraData), invokeOption), accountType);
+        if (result.Code == (int)VarnelErrorCode.TokenInvalid) VarnelAccountMgr.ClearSavedLoginCredential();
+        return result;
+    }
+
+    /// <param name="userName">An account name, an e-mail address, or a phone number as "(calling code)number".</param>
+    public Task<LoginResult> LoginWithUserNameAndPass(string? userName, string password, Dictionary<string, string?>? extraData = null) =>
+        Login(() => UserServer.LoginWithUserNameAndPassAsync(AppId, userName, EncryptData(password), TextOf(extraData), invokeOption), AccountType.Official);
+
+    public Task<LoginResult> LoginWithPhoneAndPass(string? callingCountryCode, string? phone, string password, Dictionary<string, string?>? extraData = null) =>
+        LoginWithUserNameAndPass(PhoneNumberUtils.GetFullPhoneNumber(callingCountryCode, phone), password, extraData);
+
+    /// <param name="phone">As "(calling code)number".</param>
+    public Task<LoginResult> LoginWithPhoneAndVerifyCode(string? phone, string? smsCode, Dictionary<string, string?>? extraData = null) =>
+        Login(() => UserServer.LoginWithPhoneAndVerifyCodeAsync(AppId, phone, smsCode, TextOf(extraData), invokeOption), AccountType.Official);
+
+    public Task<LoginResult> LoginWithPhoneAndVerifyCode(string? callingCountryCode, string? phone, string? smsCode, Dictionary<string, string?>? extraData = null) =>
+        LoginWithPhoneAndVerifyCode(PhoneNumberUtils.GetFullPhoneNumber(callingCountryCode, phone), smsCode, extraData);
+
+    public Task<LoginResult> LoginWithEmailAndVerifyCode(string? email, string? smsCode, Dictionary<string, string?>? extraData = null) =>
+        Login(() => UserServer.LoginWithEmailAndVerifyCodeAsync(AppId, email, smsCode, TextOf(extraData), invokeOption), AccountType.Official);
+
+    /// <summary>Creates an account. It does not log in.</summary>
+    /// <param name="phone">As "(calling code)number".</param>
+    public Task<LoginResult> RegisterWithPhone(string? phone, string? verifyCode, string newPass, Dictionary<string, string?>? extraData = null) =>
+        Call(() => UserServer.RegisterWithPhoneAsync(AppId, phone, verifyCode, EncryptData(newPass), TextOf(extraData), invokeOption));
+
+    /// <inheritdoc cref="RegisterWithPhone(string?,string?,string,Dictionary{string,string?}?)"/>
+    public Task<LoginResult> RegisterWithPhone(
+        string? callingCountryCode, string? phone, string? verifyCode, string newPass, Dictionary<string, string?>? extraData = null) =>
+        RegisterWithPhone(PhoneNumberUtils.GetFullPhoneNumber(callingCountryCode, phone), verifyCode, newPass, extraData);
+
+    /// <summary>Creates an account. It does not log in.</summary>
+    public Task<LoginResult> RegisterWithEmail(string? email, string? verifyCode, string newPass, Dictionary<string, string?>? extraData = null) =>
+        Call(() => UserServer.RegisterWithEmailAsync(AppId, email, verifyCode, EncryptData(newPass), TextOf(extraData), invokeOption));
+
+    /// <summary>Logs in to any role without proof, where the server allows that.</summary>
+    public Task<LoginResult> TestLogin(string? roleId) => Login(() => UserServer.TestLoginAsync(AppId, roleId, invokeOption), null);
+
+    /// <summary>Gets the token for the game server.</summary>
+    public Task<UserTokenResult> GetUserToken(string? initUserId, Dictionary<string, string?>? extraData = null) =>
+        Call(
+            () => UserServer.GetUserTokenAsync(AppId, VarnelAccountMgr.Session, initUserId, TextOf(extraData), invokeOption),
+            (int login, UserTokenData data) => VarnelAccountMgr.SetRoleId(login, data.RoleId));
+
+    /// <summary>Whether a silent login with it is worth a try.</summary>
+    [NotForScripts]
+    public async Task<bool> IsCredentialValid(LoginCredential? loginCredential) => loginCredential switch
+    {
+        null or { AccountType: null } => false,
+        _ when string.IsNullOrWhiteSpace(loginCredential.SessionToken) => false,
+        { AccountType: AccountType.Guest or AccountType.Official } => true,
+        _ => await VarnelBinding.IsCredentialValid(loginCredential),
+    };
+
+    /// <summary>Logs in with the token of the carrier's one-key login.</summary>
+    internal Task<LoginResult> LoginWithOneKeyToken(string? token, Dictionary<string, string?>? extraData = null)
+    {
+        Log.Logger.Debug("LoginWithOneKeyToken");
+        return Login(() => UserServer.LoginWithOneKeyTokenAsync(AppId, token, TextOf(extraData), invokeOption), AccountType.Official);
+    }
+
+    /// <summary>Logs in with a guest id or an account elsewhere, whose proof is in the extra data.</summary>
+    Task<LoginResult> ThirdPartLoginAsync(
+        string appId, string? channel, AccountType accountType, Dictionary<string, string?>? extraData, [CallerMemberName] string name = "") =>
+        Login(
+            () => GetUserServer(accountType).ThirdPartLoginAsync(appId, channel, accountType.ToStringFast(), Json.From(extraData), invokeOption),
+            accountType, name);
+
+    static Task<LoginResult> Login(Func<Task<LoginResult?>> request, AccountType? accountType, [CallerMemberName] string name = "") =>
+        Call(request, result => { if (result.Data is { } data) VarnelAccountMgr.SetLoginResult(data, accountType); }, name);
+}

@@ -1,0 +1,59 @@
+namespace Zarn.Varnel;
+
+// Game roles, links to other games, and the services of WeChat mini-games.
+public partial class VarnelMgr
+{
+    /// <summary>Reports the role that is playing.</summary>
+    public Task<ApiResult> SubmitRoleInfo(RoleInfo roleInfo) =>
+        Call(() => UserServer.SubmitRoleInfoAsync(AppId, VarnelAccountMgr.Session, Json.From(roleInfo, omitDefaults: true), invokeOption));
+
+    /// <summary>Asks the server to delete all data of a role. It can be taken back for a while.</summary>
+    public Task<ApiResult> DeleteRoleData(string? roleId) =>
+        Call(() => UserServer.DeleteRoleDataAsync(AppId, VarnelAccountMgr.Session, roleId, invokeOption));
+
+    /// <summary>Takes <see cref="DeleteRoleData"/> back.</summary>
+    public Task<ApiResult> CancelDeleteRoleData(string? roleId) =>
+        Call(() => UserServer.CancelDeleteRoleDataAsync(AppId, VarnelAccountMgr.Session, roleId, invokeOption));
+
+    /// <inheritdoc cref="DeleteRoleData"/>
+    public void DeleteRoleDataWithCallback(string? roleId, Action<ApiResult>? callback) => CallBack(DeleteRoleData(roleId), callback).Forget();
+
+    /// <inheritdoc cref="CancelDeleteRoleData"/>
+    public void CancelDeleteRoleDataWithCallback(string? roleId, Action<ApiResult>? callback) => CallBack(CancelDeleteRoleData(roleId), callback).Forget();
+
+    /// <summary>The calling code of the player's country, or "86" when the server does not tell.</summary>
+    public Task<string?> GetCountryCallingCode() => SafeExecute(
+        async () =>
+        {
+            var code = await UserServer.GetCountryCallingCodeAsync(AppId, invokeOption);
+            Log.Logger.Debug("GetCountryCallingCode result: {Code}", code);
+            return code;
+        }, "86");
+
+    /// <summary>The web address of another game; null when there is none or the server does not answer.</summary>
+    public Task<string?> GetGameUrl(string? game, string? channelId) => SafeExecute(
+        async () =>
+        {
+            var url = await UserServer.GetGameUrlAsync(AppId, game, channelId, null);
+            Log.Logger.Debug("GetGameUrl result: {url}", url);
+            return url;
+        }, null);
+
+    /// <summary>Decrypts what WeChat gave the mini-game.</summary>
+    public Task<ApiStringResult> DecryptWXMiniData(string? encryptedData, string? iv) =>
+        Call(() => UserServer.DecryptWXMiniDataAsync(AppId, VarnelAccountMgr.Session, encryptedData, iv, invokeOption));
+
+    public Task<ApiStringResult> GetWechatMiniOpenId() => Call(() => UserServer.GetWechatMiniOpenIdAsync(AppId, VarnelAccountMgr.Session, invokeOption));
+
+    /// <summary>Has a text that a player wrote reviewed. It needs no login.</summary>
+    public Task<ApiStringResult> WechatContentReview(string? roleId, string? content, int scene, string? title, string? nickName, string? signature) =>
+        Call(() => UserServer.WechatContentReviewAsync(AppId, roleId, content, scene, title, nickName, signature, invokeOption));
+
+    public Task<ApiStringResult> GetWechatMiniUrlScheme(string? appName) => Call(() => UserServer.GetWechatMiniUrlSchemeAsync(appName, null));
+
+    static async Task CallBack(Task<ApiResult> call, Action<ApiResult>? callback)
+    {
+        var result = await call;
+        callback?.Invoke(result);
+    }
+}
