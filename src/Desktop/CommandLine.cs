@@ -8,7 +8,7 @@ namespace QX4.Desktop;
 sealed record CommandLine
 {
     public const string Usage = """
-        Usage: QX4.Desktop [--solo [--mode N] [--headless]] [--room NAME] [--frames N [--screenshot FILE]]
+        Usage: QX4.Desktop [--solo [--mode N] [--headless]] [--room NAME] [--frames N [--screenshot FILE]] [--settings FILE]
                QX4.Desktop --check-content
                QX4.Desktop --scan-scripts
 
@@ -18,6 +18,7 @@ sealed record CommandLine
           --headless         opens no window and flies as fast as it can; with --room, in real time
           --frames N         ends after that many frames
           --screenshot FILE  writes the last frame as a .png picture
+          --settings FILE    takes settings from a JSON file, such as the one that tests/Servers writes
           --check-content    names every mistake in the game's files; exit code 1 if there is one
           --scan-scripts     lists the classes that scripts name, and writes link.xml for a trimmed build
         """;
@@ -32,6 +33,9 @@ sealed record CommandLine
     public GameMode? Mode { get; private set; }
 
     public string? Room { get; private set; }
+
+    /// <summary>A file that overrides the game's own settings.</summary>
+    public string? SettingsFile { get; private set; }
 
     public bool IsHeadless { get; private set; }
 
@@ -80,6 +84,10 @@ sealed record CommandLine
                 case "--room":
                     if (value == null) return "--room needs a name.";
                     Room = value;
+                    break;
+                case "--settings":
+                    if (!File.Exists(value)) return "--settings needs a file.";
+                    SettingsFile = value;
                     break;
                 case "--screenshot":
                     if (value == null) return "--screenshot needs a file name.";

@@ -10,6 +10,12 @@ if (!CommandLine.TryParse(args, out var command, out var mistake))
     return 2;
 }
 
+if (command.SettingsFile is { } settings && !Settings.Load(settings))
+{
+    Console.Error.WriteLine($"{settings} is no JSON object.");
+    return 2;
+}
+
 if (command.ChecksContent) return GameContentCheck.Run();
 if (command.ScansScripts)
 {

@@ -16,17 +16,17 @@ public sealed class StateService
     public string Key { get; set; } = "local";
 
     /// <summary>Makes the reply, from the server's own address.</summary>
-    public Func<string, object?> Reply { get; set; } = Describe;
+    public Func<string, object?> Reply { get; set; } = url => Describe(url);
 
     /// <summary>The bodies of all requests whose signature was right.</summary>
     public ConcurrentQueue<string> Requests { get; } = [];
 
-    /// <summary>Assets come from this server, in the version that its package folder offers.</summary>
-    public static object Describe(string url) => new
+    /// <param name="hasAssets">Assets come from this server, in the version that its package folder offers.</param>
+    public static object Describe(string url, bool hasAssets = true) => new
     {
         state = new { open = true },
         url = new { ServerList = new[] { new { id = "local", name = "Local", url = url + GameServer.Path, state = 1 } } },
-        assetCDN = $"{url}/package/",
+        assetCDN = hasAssets ? $"{url}/package/" : "",
         apiKeys = new { },
     };
 

@@ -6,6 +6,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 using Servers.Game;
+using Servers.Realtime;
 using Servers.Sdk;
 
 namespace Servers;
@@ -70,7 +71,6 @@ public sealed class WebServer : IAsyncDisposable
         }
 
         await app.StartAsync();
-        sdk?.WriteClientSettings(server.Url);
         return server;
     }
 
@@ -81,6 +81,14 @@ public sealed class WebServer : IAsyncDisposable
         new Random(size).NextBytes(bytes);
         return bytes;
     }
+
+    /// <summary>Writes the settings with which a game plays on this server. Its --settings takes the file.</summary>
+    public void WriteClientSettings(string path, SdkServer sdk, int roomPort) =>
+        JsonFile.Write(Path.GetDirectoryName(Path.GetFullPath(path)), Path.GetFileName(path), new
+        {
+            server = new { state = Url + StateService.Path, stateKey = State.Key, room = "127.0.0.1", roomPort, realtime = RealtimeServer.UrlAt(Url) },
+            sdk = sdk.ClientSettings(Url),
+        });
 
     public async ValueTask DisposeAsync() => await app.DisposeAsync();
 

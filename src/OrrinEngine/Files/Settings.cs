@@ -11,8 +11,8 @@ public static class Settings
 {
     static readonly Dictionary<string, string> set = [];
 
-    [KeptState("The settings file never changes.")]
-    static Dictionary<string, object?>? file;
+    [KeptState("The files never change.")]
+    static Dictionary<string, object?>? file, overlay;
 
     public static string Text(string key, string defaultValue = "") => Find(key) ?? defaultValue;
 
@@ -30,7 +30,15 @@ public static class Settings
         var text => text.Equals("true", StringComparison.OrdinalIgnoreCase),
     };
 
-    /// <summary>Overrides file and environment for this run.</summary>
+    /// <summary>Lays a file of the same form over settings.json. Call it before the engine starts.</summary>
+    /// <returns>False when it is not a JSON object.</returns>
+    public static bool Load(string path)
+    {
+        overlay = Json.Parse(File.ReadAllText(path)) as Dictionary<string, object?>;
+        return overlay != null;
+    }
+
+    /// <summary>Overrides files and environment for this run.</summary>
     public static void Set(string key, string value) => set[key] = value;
 
     [ResetState]
@@ -41,9 +49,10 @@ public static class Settings
 
     static string VariableName(string key) => $"{FindInFile("app.name")}_{key.Replace('.', '_')}".ToUpperInvariant();
 
-    static string? FindInFile(string key)
+    static string? FindInFile(string key) => FindIn(overlay, key) ?? FindIn(file ??= ReadFile(), key);
+
+    static string? FindIn(object? value, string key)
     {
-        object? value = file ??= ReadFile();
         foreach (var name in key.Split('.')) value = (value as Dictionary<string, object?>)?.GetValueOrDefault(name);
         return value is null ? null : Convert.ToString(value, CultureInfo.InvariantCulture);
     }

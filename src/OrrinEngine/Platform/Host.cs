@@ -60,9 +60,9 @@ public static partial class Host
         set => setReachability = value;
     }
 
-    /// <summary>The same for every start on this machine.</summary>
+    /// <summary>The same for every start on this machine, unless the setting "app.deviceId" names another.</summary>
     [AllowNull]
-    public static string DeviceId { get => field ??= Machine.ReadId(); set; }
+    public static string DeviceId { get => field ??= Settings.Text("app.deviceId") is { Length: > 0 } id ? id : Machine.ReadId(); set; }
 
     [AllowNull]
     public static string DeviceName { get => field ?? Environment.MachineName; set; }
@@ -99,11 +99,14 @@ public static partial class Host
     /// <summary>Hardware and system by name, for support and statistics.</summary>
     public static Dictionary<string, object> ReadFacts() => MachineFacts.Read();
 
-    /// <summary>Where the program keeps the player's files. In tests a new and empty one for each <see cref="Engine.Reset"/>.</summary>
+    /// <summary>
+    /// Where the program keeps the player's files; the setting "dataFolder" moves it. Tests and headless runs otherwise get a new and empty
+    /// one for each <see cref="Engine.Reset"/>.
+    /// </summary>
     [AllowNull]
     public static string DataFolder
     {
-        get => field ??= Time.IsManual ? Folders.NewScratch() : Folders.Data;
+        get => field ??= Time.IsManual && Settings.Text("dataFolder") == "" ? Folders.NewScratch() : Folders.Data;
         set;
     }
 

@@ -58,4 +58,16 @@ public class HostTests
 
         Assert.Equal("com.zarnapps.qx4.x", Settings.Text("app.id"));
     }
+
+    [Fact]
+    public void ALoadedFileOverridesSettingsAndAReplacedDeviceIdIsUsed()
+    {
+        var path = LocalFiles.PathOf("client.json");
+        LocalFiles.WriteText("client.json", """{ "app": { "deviceId": "second" } }""");
+        Assert.True(Settings.Load(path));
+        Assert.Equal(("second", "com.zarnapps.qx4.x"), (Host.DeviceId, Settings.Text("app.id")));
+        LocalFiles.WriteText("client.json", "no JSON");
+        Assert.False(Settings.Load(path));
+        Assert.Equal("", Settings.Text("app.deviceId"));
+    }
 }

@@ -29,7 +29,9 @@ public class SdkServerAccountTests : SdkServerFixture
             Assert.All([session, JsonEncodedText.Encode(Password).Value], secret => Assert.DoesNotContain(secret, saved));
             await Ok("loginwithusernameandpass", Email.ToUpperInvariant(), Desk.Encrypt(Password), NoExtra);
 
-            var client = JsonNode.Parse(File.ReadAllText(Path.Combine(folder.FullName, "client.json")))!["sdk"]!;
+            var settings = Path.Combine(folder.FullName, "client.json");
+            Web.WriteClientSettings(settings, Server, roomPort: 1);
+            var client = JsonNode.Parse(File.ReadAllText(settings))!["sdk"]!;
             Assert.Equal((keys.AppKey, keys.PublicKeyXml()), ($"{client["appKey"]}", $"{client["publicKey"]}"));
             Assert.DoesNotContain("<D>", $"{client["publicKey"]}");
             using var probe = new HttpClient(new SocketsHttpHandler { UseProxy = false });

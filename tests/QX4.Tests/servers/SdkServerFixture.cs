@@ -10,13 +10,14 @@ public abstract class SdkServerFixture : IAsyncLifetime
     protected const string Email = "ada@example.org", Phone = "(86)13800000000", Password = "päss wörd+1", NoExtra = "{}";
 
     readonly StillClock clock = new();
-    WebServer web = null!;
+
+    protected WebServer Web { get; private set; } = null!;
 
     protected SdkServer Server { get; private set; } = null!;
 
     protected SdkPuppet Desk { get; private set; } = null!;
 
-    protected string Url => web.Url;
+    protected string Url => Web.Url;
 
     protected string LastCode => Server.Outbox.Last().Code;
 
@@ -24,7 +25,7 @@ public abstract class SdkServerFixture : IAsyncLifetime
 
     public async Task DisposeAsync()
     {
-        await web.DisposeAsync();
+        await Web.DisposeAsync();
         Assert.Empty(Server.Complaints);
     }
 
@@ -34,7 +35,7 @@ public abstract class SdkServerFixture : IAsyncLifetime
         await Start(folder);
     }
 
-    protected SdkPuppet Device(string name) => new(web.Url, Server.Keys, name);
+    protected SdkPuppet Device(string name) => new(Web.Url, Server.Keys, name);
 
     protected void Pass(TimeSpan time) => clock.Now += time;
 
@@ -66,7 +67,7 @@ public abstract class SdkServerFixture : IAsyncLifetime
     async Task Start(string? folder)
     {
         Server = new(folder) { Time = clock };
-        web = await WebServer.Start(sdk: Server);
+        Web = await WebServer.Start(sdk: Server);
         Desk = Device("desk");
         Desk.Headers["channel"] = "official";
         Desk.Headers["payWay"] = "AliPay";

@@ -79,12 +79,7 @@ public sealed class SdkServer
         app.MapPost(StorePath, (Delegate)ServeStore);
     }
 
-    internal void WriteClientSettings(string url) =>
-        JsonFile.Write(folder, "client.json", new
-        {
-            sdk = new { host = url, appId = Keys.AppId, appKey = Keys.AppKey, publicKey = Keys.PublicKeyXml() },
-            server = new { realtime = RealtimeServer.UrlAt(url) },
-        });
+    internal object ClientSettings(string url) => new { host = url, appId = Keys.AppId, appKey = Keys.AppKey, publicKey = Keys.PublicKeyXml() };
 
     async Task<IResult> Serve(string path, HttpContext context)
     {
