@@ -55,6 +55,9 @@ Picture[] pictures =
     new("Arrow", new(24), Line(new(8, 4), new(16, 12), 3).Or(Line(new(16, 12), new(8, 20), 3))),
     new("Check", new(24), Line(new(4, 12), new(10, 6), 3.5f).Or(Line(new(10, 6), new(20, 18), 3.5f))),
     new("Cross", new(24), Line(new(5, 5), new(19, 19), 3).Or(Line(new(5, 19), new(19, 5), 3))),
+    new("Eye", new(40), Eye(Middle(40))),
+    new("EyeShut", new(40), Eye(Middle(40)).Without(Line(new(6, 6), new(34, 34), 7)).Or(Line(new(7, 7), new(33, 33), 3))),
+    new("Person", new(48), Circle(new(24, 33), 10).Or(Circle(new(24, 2), 20).And(Box(new(0, 3), new(48, 24))))),
     new("Plus", new(24), Line(new(12, 4), new(12, 20), 3).Or(Line(new(4, 12), new(20, 12), 3))),
     new("Star", new(32), Star(Middle(32), 15.5f, 6.5f)),
     new("Lock", new(24), Box(new(4, 2), new(20, 13), 2).Or(Box(new(7, 8), new(17, 22), 5).Rim(2.5f)).Without(Circle(new(12, 7.5f), 1.8f))),
@@ -110,6 +113,9 @@ static Shape Cracks(Vector2 center)
 static Shape BusyWheel(Vector2 center, int frame) => Enumerable.Range(0, 12)
     .Select(behind => Circle(center + 19 * new Vector2(MathF.Sin((frame - behind) * MathF.Tau / 12), MathF.Cos((frame - behind) * MathF.Tau / 12)), 4.4f - 0.3f * behind))
     .Aggregate(Shapes.Or);
+
+static Shape Eye(Vector2 center) =>
+    Circle(center - new Vector2(0, 11), 21).And(Circle(center + new Vector2(0, 11), 21)).Rim(3).Or(Circle(center, 5));
 
 static Shape Gear(Vector2 center)
 {

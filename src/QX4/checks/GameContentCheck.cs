@@ -15,6 +15,7 @@ public static class GameContentCheck
             LocalRoomServer.CheckTable,
             new TextFileCheck().Check,
             TextKeyCheck.Check,
+            new AccountTextCheck().Check,
             new BindingPathCheck().Check,
             ScriptNameCheck.Check);
         mistakes.AddRange(TextKeyCheck.CheckSources());

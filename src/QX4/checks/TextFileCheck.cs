@@ -10,6 +10,9 @@ public sealed partial class TextFileCheck
     /// <summary>English comes first; the other languages are compared with it.</summary>
     string[] Codes => field ??= [.. LanguageManager.SupportedLanguages.Keys.Select(name => Loader.LanguageLoader($"{name}").OrNull()?.Code).OfType<string>()];
 
+    internal static string PlaceholdersIn(string text) =>
+        string.Join(' ', Placeholder.Matches(text).Select(match => match.Value).Distinct().Order(StringComparer.Ordinal));
+
     public void Check(AssetFile file)
     {
         if (!file.Key.StartsWith(Language.TextFiles, StringComparison.OrdinalIgnoreCase)) return;
@@ -37,7 +40,7 @@ public sealed partial class TextFileCheck
                 continue;
             }
 
-            var found = string.Join(' ', Placeholder.Matches(text).Select(match => match.Value).Distinct().Order(StringComparer.Ordinal));
+            var found = PlaceholdersIn(text);
             if (found != (expected ??= found)) json.Report($"\"{key}\" has the placeholders [{found}] in \"{code}\", but [{expected}] in \"{Codes[0]}\".");
         }
     }

@@ -5,8 +5,8 @@ public class ZarnIDKeys : SceneBehaviour
 {
     static readonly List<ZarnIDKeys> open = []; // the topmost comes last
 
-    /// <summary>Where the keyboard starts.</summary>
-    [Stored] public Selectable? First;
+    /// <summary>The keyboard starts at the first of these that is shown.</summary>
+    [Stored] public List<Selectable> First = [];
 
     /// <summary>Enter in a field goes to the next empty one, and presses this once there is none.</summary>
     [Stored] public Button? Main;
@@ -41,7 +41,7 @@ public class ZarnIDKeys : SceneBehaviour
         var isTop = open[^1] == this;
         var selected = EventSystem.Selected;
         wasListOpen = selected.Exists() && selected.GetComponent<DropdownItem>().Exists();
-        if (isTop && !wasTop) EventSystem.Selected = last.Exists() && last.ActiveInScene ? last : First.OrNull()?.WorldObject;
+        if (isTop && !wasTop) EventSystem.Selected = last.Exists() && last.ActiveInScene ? last : First.Find(IsShown).OrNull()?.WorldObject;
         else if (isTop && selected.Exists() && selected.Transform.IsChildOf(Transform)) last = selected;
         wasTop = isTop;
     }
@@ -53,7 +53,7 @@ public class ZarnIDKeys : SceneBehaviour
         else if (IsShown(Main)) Main!.OnSubmit();
     }
 
-    static bool IsShown(Button? button) => button.Exists() && button.IsOn && button.IsInteractable();
+    static bool IsShown(Selectable? widget) => widget.Exists() && widget.IsOn && widget.IsInteractable();
 
     [ResetState]
     static void Reset() => open.Clear();

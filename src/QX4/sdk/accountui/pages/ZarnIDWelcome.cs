@@ -1,8 +1,10 @@
 namespace Zarn.ZarnID;
 
-/// <summary>Greets a player who has signed in. Its template ends it.</summary>
+/// <summary>Greets a player who has signed in, and goes by itself.</summary>
 public class ZarnIDWelcome : SceneBehaviour
 {
+    const float ShownSeconds = 3;
+
     [Stored] public Text? WelcomeText;
 
     public void SetWelcomeText(string welcomeText)
@@ -11,4 +13,12 @@ public class ZarnIDWelcome : SceneBehaviour
     }
 
     public void OnComplete() => Engine.Destroy(WorldObject);
+
+    protected override void OnStart() => Leave().Forget();
+
+    async Task Leave()
+    {
+        await Frames.Delay(ShownSeconds, Clock.Unscaled);
+        if (this.Exists()) OnComplete();
+    }
 }

@@ -1,0 +1,18 @@
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+/// <summary>Leaves out the lines of the personal information that this build or account does not have.</summary>
+public class SettingAccountInfo : SceneBehaviour
+{
+    [Stored] public WorldObject UserNameObj;
+    [Stored] public WorldObject PhoneNumberObj;
+    [Stored] public WorldObject EmailObj;
+    [Stored] public WorldObject RealNameObj;
+
+    protected override void OnCreated()
+    {
+        PhoneNumberObj.SetActive(ZarnIDMgr.SupportPhoneNumberLogin || ZarnIDMgr.SupportPhoneNumberRegister);
+        RealNameObj.SetActive(Utils.RealNameVisible && VarnelAccountMgr.GetAccountPhoneOrEmail() != null);
+    }
+}

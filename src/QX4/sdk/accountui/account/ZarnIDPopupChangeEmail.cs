@@ -1,0 +1,44 @@
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+/// <summary>Links a first e-mail address to the account, or changes it when the opener has set a verify token.</summary>
+public class ZarnIDPopupChangeEmail : ZarnIDBasePopup
+{
+    [Stored] public InputField Email;
+    [Stored] public InputField VerifyCode;
+    [Stored] public Text GetVerifyCodeText;
+    [Stored] public Text TipText;
+
+    string? _verifyToken;
+    bool _requesting;
+
+    public void SetVerifyToken(string? token) => _verifyToken = token;
+
+    public void GetVerifyCode() => RequestCode().Forget();
+
+    public void Submit()
+    {
+        if (ZarnIDBasePage.CheckInputSmsCode(VerifyCode.Text, tip: true) && ZarnIDBasePage.CheckInputEmail(Email.Text) && !_requesting) Send().Forget();
+    }
+
+    protected override void OnCreated() => TipText.text = LanguageMgr.GetValue(ZarnIDLanguageKey.检查邮箱提示);
+
+    async Task RequestCode()
+    {
+        if (!ZarnIDBasePage.CheckInputEmail(Email.Text)) return;
+        var result = await VarnelMgr.Inst!.RequestEmailVerifyCodeWithSpecialEmail(Email.Text).OrFailure();
+        if (this.IsGone()) return;
+        if (!result.Successful) ZarnIDBasePage.ErrTips(result);
+        else if (GetVerifyCodeText.Exists()) StartRoutine(ZarnIDBasePage.RunCountdownTime(GetVerifyCodeText, 60));
+    }
+
+    async Task Send()
+    {
+        _requesting = true;
+        var (sdk, email, code) = (VarnelMgr.Inst!, Email.Text, VerifyCode.Text);
+        var result = await (_verifyToken == null ? sdk.BindingEmail(email, code) : sdk.ChangeEmail(_verifyToken, email, code)).OrFailure();
+        _requesting = false;
+        this.Finish(result, _verifyToken == null ? ZarnIDLanguageKey.绑定成功 : ZarnIDLanguageKey.邮箱换绑成功);
+    }
+}

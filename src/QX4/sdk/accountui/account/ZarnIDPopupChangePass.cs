@@ -1,0 +1,50 @@
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+/// <summary>Sets a new password. The opener hands over the code that proves who asks for it.</summary>
+public class ZarnIDPopupChangePass : ZarnIDBasePopup
+{
+    [Stored] public InputField PassWord;
+    [Stored] public InputField PassWord2;
+
+    /// <summary>The eye of a hidden password, then that of a shown one.</summary>
+    [Stored] public Sprite[] ShowPassWordSprites = new Sprite[2];
+
+    [Stored] public Image ShowPassWord;
+    [Stored] public Image ShowPassWord2;
+
+    /// <summary>Runs after a change, once the pop-up has closed.</summary>
+    public Action? OnChangePassSuccess;
+
+    string? _verifyCode;
+    bool _requesting;
+
+    public void SetVerifyCode(string? code) => _verifyCode = code;
+
+    public void OnTapShowPassWord() => Switch(PassWord, ShowPassWord);
+
+    public void OnTapShowPassWord2() => Switch(PassWord2, ShowPassWord2);
+
+    public void Submit()
+    {
+        if (!ZarnIDBasePage.CheckInputPass(PassWord.Text)) return;
+        if (PassWord.Text != PassWord2.Text) ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.两次输入的密码不一致_请重新输入));
+        else if (!_requesting) Send().Forget();
+    }
+
+    async Task Send()
+    {
+        _requesting = true;
+        var result = await VarnelMgr.Inst!.ChangePassword(_verifyCode, ZarnIDPopupVerifyPhone.CodeType, PassWord.Text).OrFailure();
+        _requesting = false;
+        if (this.Finish(result, ZarnIDLanguageKey.密码更新成功)) OnChangePassSuccess?.Invoke();
+    }
+
+    void Switch(InputField field, Image eye)
+    {
+        var isHidden = field.ContentType != ContentType.Password;
+        field.ContentType = isHidden ? ContentType.Password : ContentType.Standard;
+        eye.Sprite = ShowPassWordSprites[isHidden ? 0 : 1];
+    }
+}

@@ -1,0 +1,22 @@
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+/// <summary>Lists the devices on which the account is signed in, the latest login first.</summary>
+public class ZarnIDPopupLoginDevice : ZarnIDBasePopup
+{
+    readonly List<LoginDeviceItem> _loginDeviceItems = [];
+
+    [Stored] public Transform ItemParent;
+    [Stored] public LoginDeviceItem ItemPrefab;
+
+    public void RefreshLoginDeviceItems()
+    {
+        _loginDeviceItems.RemoveAll(static item => item.IsDelete);
+        var devices = (VarnelAccountMgr.LoginDeviceInfos ?? []).OrderByDescending(static device => device.LoginTime).ToList();
+        while (_loginDeviceItems.Count < devices.Count) _loginDeviceItems.Add(Engine.Instantiate(ItemPrefab, ItemParent));
+        for (var i = 0; i < devices.Count; i++) _loginDeviceItems[i].UpdateItem(devices[i]);
+    }
+
+    protected override void OnCreated() => RefreshLoginDeviceItems();
+}

@@ -1,0 +1,42 @@
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+/// <summary>Describes one of the maker's games, and leads to it.</summary>
+public class GameInfo : SceneBehaviour
+{
+    /// <summary>The picture across the top.</summary>
+    [Stored] public RawImage Bar;
+
+    [Stored] public RawImage Icon;
+    [Stored] public Text GameName;
+    [Stored] public Text Content;
+    [Stored] public Text ButtonText;
+    [Stored] public Button BindButton;
+
+    GameInfoConfig? _gameInfoConfig;
+
+    bool IsThisGame => _gameInfoConfig?.GameSymbol == ZarnIDMgr.GameSymbol;
+
+    public async Task UpdateInfo(GameInfoConfig config)
+    {
+        _gameInfoConfig = config;
+        GameName.text = LocalizeUtils.GetAppName(config.GameSymbol);
+        Content.text = LocalizeUtils.GetAppDesc(config.GameSymbol);
+        Bar.Texture = await Loader.LoadZarnIDAssetAsync<Texture>($"ZarnID_MyGame_{config.GameSymbol}", releaseAfterLoad: false);
+        Icon.Texture = await Loader.LoadGameIconAsync(config.GameSymbol, ZarnIDMgr.ChannelId);
+        BindButton.WorldObject.SetActive(!IsThisGame);
+        ButtonText.text = LanguageMgr.GetValue(ZarnIDLanguageKey.启动游戏);
+    }
+
+    public void OnTapBind() => Open().Forget();
+
+    /// <summary>The server knows the latest address. Without one, that of the list serves, and then the maker's site.</summary>
+    async Task Open()
+    {
+        if (_gameInfoConfig is not { } game || IsThisGame) return;
+        var url = await VarnelMgr.Inst!.GetGameUrl(game.GameSymbol, ZarnIDMgr.ChannelId);
+        if (string.IsNullOrWhiteSpace(url)) url = game.Urls.GetValueOrDefault(ZarnIDMgr.ChannelId ?? "", Settings.Text("sdk.makerUrl"));
+        if (!string.IsNullOrWhiteSpace(url)) ZarnApplication.OpenURL(url);
+    }
+}

@@ -1,0 +1,12 @@
+using Newtonsoft.Json;
+
+namespace Zarn.ZarnID;
+
+/// <summary>One of the maker's games.</summary>
+public sealed class GameInfoConfig
+{
+    [JsonProperty("symbol")] public string GameSymbol { get; set; } = "";
+
+    /// <summary>Its web address for each channel id.</summary>
+    [JsonProperty("urls")] public Dictionary<string, string> Urls { get; set; } = [];
+}
