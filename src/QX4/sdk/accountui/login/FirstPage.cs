@@ -1,0 +1,36 @@
+namespace Zarn.ZarnID;
+
+/// <summary>Shows new players what an account is good for, step by step, and then the login page.</summary>
+public class FirstPage : ZarnIDBasePage
+{
+    static readonly Color PastPoint = new Color32(0x87, 0x87, 0x87);
+
+    /// <summary>A picture for each step. The template shows the first one.</summary>
+    [Stored] public WorldObject[] LeftImgs = [];
+
+    [Stored] public WorldObject[] RightContents = [];
+    [Stored] public Image[] Points = [];
+
+    public int CurStep { get; private set; }
+
+    public void NextStep()
+    {
+        Show(false, PastPoint);
+        CurStep++;
+        if (CurStep < LeftImgs.Length) Show(true, Color.White);
+        else SkipNext();
+    }
+
+    public void SkipNext()
+    {
+        Close();
+        Show(PageType.LoginPage).Forget();
+    }
+
+    void Show(bool isShown, Color point)
+    {
+        LeftImgs[CurStep].SetActive(isShown);
+        RightContents[CurStep].SetActive(isShown);
+        Points[CurStep].Color = point;
+    }
+}

@@ -1,0 +1,13 @@
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+static class LoginReplies
+{
+    /// <summary>Awaits a login like <see cref="SdkReplies.OrFailure"/>. A success without an account is a failure too.</summary>
+    public static async Task<LoginResult> OrNoLogin(this Task<LoginResult> call) => (await call.OrFailure()).OrNoLogin();
+
+    /// <summary>Turns a success without an account into a failure.</summary>
+    public static LoginResult OrNoLogin(this LoginResult result) =>
+        result is { Successful: true, Data: null } ? new LoginResult(VarnelErrorCode.DataProcessingError, null) : result;
+}

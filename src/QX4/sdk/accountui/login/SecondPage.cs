@@ -1,0 +1,41 @@
+namespace Zarn.ZarnID;
+
+/// <summary>The login page: login, registration and a new password as sub pages. A login leads to the account page.</summary>
+public class SecondPage : ZarnIDBasePage
+{
+    [Stored] public ZarnIDSubLogin Sub_Login;
+    [Stored] public ZarnIDSubRegister Sub_Register;
+    [Stored] public ZarnIDSubResetPass Sub_ResetPass;
+
+    public void OnTapLogin()
+    {
+        ShowSub(Sub_Login.WorldObject, null, null, removeLast: false);
+        var form = Sub_Login.PasswordLogin;
+        form.OtherLoginObject.SetActive(false);
+        form.OnTapQuickRegisterAction = OnTapRegister;
+        form.OnTapForgetPasswordAction = OnTapResetPass;
+        Sub_Login.OnLoginSuccess = _ =>
+        {
+            Close();
+            Show(PageType.MainPage).Forget();
+        };
+    }
+
+    public void OnTapRegister()
+    {
+        ShowSub(Sub_Register.WorldObject, null, null, removeLast: false);
+        Sub_Register.OnRegisterSuccess = OnTapLogin;
+    }
+
+    public void OnTapResetPass()
+    {
+        ShowSub(Sub_ResetPass.WorldObject, null, null, removeLast: false);
+        Sub_ResetPass.OnSuccess = OnTapLogin;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        OnTapLogin();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Zarn.ZarnID;
+
+/// <summary>The registration form as a pop-up.</summary>
+public class ZarnIDPopupRegister : ZarnIDBasePopup
+{
+    [Stored] public ZarnIDSubRegister ZarnIDSubRegister;
+
+    /// <summary>Runs after it has closed.</summary>
+    public Action? OnRegisterSuccess;
+
+    protected override void OnCreated() => ZarnIDSubRegister.OnRegisterSuccess = () =>
+    {
+        Close();
+        OnRegisterSuccess?.Invoke();
+    };
+}

@@ -1,0 +1,110 @@
+using System.Text;
+
+namespace Zarn.ZarnID;
+
+/// <summary>Shows an agreement, to read or to accept.</summary>
+public class ZarnIDPopupAgreement : ZarnIDBasePopup
+{
+    /// <summary>Gets the name and the text of links that are no web addresses.</summary>
+    public static Action<string, string>? OnClickLinkFallback;
+
+    /// <summary>The pop-up itself stores no consent.</summary>
+    public Action<AgreementType>? OnTapAgreeCallback;
+
+    /// <summary>Runs before the game quits.</summary>
+    public Action<AgreementType>? OnTapDisAgreeCallback;
+
+    /// <summary>The one button for reading.</summary>
+    [Stored] public WorldObject ConfirmBtn;
+
+    [Stored] public Text? ConfirmBtnText;
+
+    /// <summary>The two buttons for consent.</summary>
+    [Stored] public WorldObject AgreementBtns;
+
+    [Stored] public Text? AgreeBtnText;
+    [Stored] public Text? DisagreeBtnText;
+    [Stored] public Text Title;
+    [Stored] public ZarnIDLongText Content;
+    [Stored] public ScrollRect? ScrollView;
+
+    /// <summary>A picture for each language.</summary>
+    [Stored] public WorldObject? ImageIcon;
+
+    public AgreementType AgreementType { get; private set; }
+
+    /// <summary>Link names can't hold a colon, so web addresses come in Base64. Other texts stay as they are.</summary>
+    public static string FromBase64String(string txt)
+    {
+        try
+        {
+            return Encoding.UTF8.GetString(Convert.FromBase64String(txt));
+        }
+        catch (FormatException)
+        {
+            return txt;
+        }
+    }
+
+    /// <summary>Asks for consent. <see cref="ShowAgreeBtns"/> then makes it a text to read.</summary>
+    public void ShowText(AgreementType agreementType, string title, string content)
+    {
+        AgreementType = agreementType;
+        ShowAgreeBtns(NeedsConsent);
+        Title.text = title;
+        SetContent(content);
+    }
+
+    public void ShowAgreeBtns(bool showAgreeBtns)
+    {
+        AgreementBtns.SetActive(showAgreeBtns);
+        ConfirmBtn.SetActive(!showAgreeBtns);
+    }
+
+    public void SetContent(string content)
+    {
+        if (ScrollView.Exists()) ScrollView.VerticalNormalizedPosition = 1;
+        Content.SetText(content);
+    }
+
+    public void SetupIcon(SystemLanguage language) => ImageIcon.OrNull()?.GetComponent<ZarnIDI18NImageBinding>().OrNull()?.SetImage(language);
+
+    public void OnTapConfirm() => Close();
+
+    public void OnTapAgree()
+    {
+        Close();
+        OnTapAgreeCallback?.Invoke(AgreementType);
+    }
+
+    /// <summary>Without consent there is no game.</summary>
+    public void OnTapReject()
+    {
+        Close();
+        OnTapDisAgreeCallback?.Invoke(AgreementType);
+        if (!NeedsConsent) return;
+        UserAgreementMgr.UserAgreed = false;
+        ZarnApplication.Quit();
+    }
+
+    protected override void OnCreated() => Content.OnHrefClick = OnClickLink;
+
+    bool NeedsConsent => AgreementType is AgreementType.Common or AgreementType.Agreement or AgreementType.Privacy;
+
+    static void OnClickLink(string clickArgs, string text)
+    {
+        if (string.IsNullOrEmpty(clickArgs)) return;
+        var address = FromBase64String(clickArgs);
+        if (address.StartsWith("http://", StringComparison.Ordinal) || address.StartsWith("https://", StringComparison.Ordinal))
+        {
+            ZarnApplication.OpenURL(address);
+            return;
+        }
+
+        Log.Info($"clickArgs: {clickArgs} text: {text}");
+        OnClickLinkFallback?.Invoke(clickArgs, text);
+    }
+
+    [ResetState]
+    static void Reset() => OnClickLinkFallback = null;
+}

@@ -1,0 +1,88 @@
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+/// <summary>Base of the forms that need the player's consent to the user agreement: they have an account input and a row for the consent.</summary>
+public class BaseLogin : SceneBehaviour
+{
+    readonly CodeRequest codes = new();
+
+    [Stored] public InputTypeObject InputTypeObject;
+
+    /// <summary>Its links are named "agreement" and "privacy".</summary>
+    [Stored] public ZarnIDLinkImageText AgreementLabel;
+
+    [Stored] public Toggle AgreementToggle;
+
+    /// <summary>Runs once for each login that succeeds.</summary>
+    [NotForScripts] public Action<LoginResult>? OnLoginSuccess;
+
+    /// <summary>The row with the label and the toggle.</summary>
+    [Stored] public WorldObject AgreementObject;
+
+    public static void ClickAgreement() => ShowText(AgreementType.Agreement, ZarnIDLanguageKey.用户协议).Forget();
+
+    public static void ClickPolicy() => ShowText(AgreementType.Privacy, ZarnIDLanguageKey.隐私政策).Forget();
+
+    /// <summary>Stores what the player ticked.</summary>
+    public void OnToggleAgreement() => UserAgreementMgr.LoginAgreed = AgreementToggle.IsChecked;
+
+    public void OnClickLink(string? clickArgs, string text)
+    {
+        if (clickArgs == "agreement") (ZarnIDMgr.OnClickUserAgreement ?? ClickAgreement)();
+        if (clickArgs == "privacy") (ZarnIDMgr.OnClickPrivacyPolicy ?? ClickPolicy)();
+    }
+
+    protected override void OnCreated()
+    {
+        AgreementObject.SetActive(ZarnIDMgr.AgreementVisibleOnLogin);
+        AgreementLabel.onHrefClick.AddListener(OnClickLink);
+    }
+
+    /// <summary>Another form may have stored a consent meanwhile.</summary>
+    protected override void OnUpdate() => AgreementToggle.SetWithoutNotify(UserAgreementMgr.LoginAgreed);
+
+    /// <summary>Tells a player who has not ticked the agreement to do so.</summary>
+    protected static bool CheckAgreement()
+    {
+        if (!UserAgreementMgr.LoginAgreed) ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.请先同意下方的用户协议和隐私政策));
+        return UserAgreementMgr.LoginAgreed;
+    }
+
+    /// <summary>Sends a code to the account that was typed.</summary>
+    /// <param name="label">The caption of the button.</param>
+    protected void RequestCode(Text? label)
+    {
+        if (InputTypeObject.GetCheckedValue(out var type) is not { } account || !CheckAgreement()) return;
+        codes.Send(this, label, () => type == InputType.Email
+            ? VarnelMgr.Inst!.RequestEmailVerifyCodeWithSpecialEmail(account)
+            : VarnelMgr.Inst!.RequestPhoneVerifyCodeWithSpecialPhone(account)).Forget();
+    }
+
+    /// <summary>Ends a login with an account that was typed: remembers it and tells the host, or tells the player why it failed.</summary>
+    protected void Finish(LoginResult result, InputType type, string? account)
+    {
+        if (this.IsGone()) return;
+        if (!result.Successful)
+        {
+            ZarnIDBasePage.ErrTips(result);
+            return;
+        }
+
+        ZarnIDMgr.SaveInputTypeValue(type, account!);
+        OnLoginSuccess?.Invoke(result);
+    }
+
+    static async Task ShowText(AgreementType type, string titleKey)
+    {
+        var language = LanguageMgr.IsChineseSimplified() ? SystemLanguage.ChineseSimplified : SystemLanguage.English;
+        var name = $"{language}_{type.ToString().ToLowerInvariant()}";
+        var text = await Loader.LoadAssetAsync<TextAsset>(name, releaseAfterLoad: true);
+        if (!text.Exists()) throw new FileNotFoundException("The package lacks a text.", name);
+        var content = text.Text;
+        var popup = await ZarnIDBasePage.ShowPop<ZarnIDPopupAgreement>();
+        if (!popup.Exists()) return;
+        popup.ShowText(type, LanguageMgr.GetValue(titleKey), content);
+        popup.ShowAgreeBtns(false);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Zarn.ZarnID;
+
+/// <summary>The three fields with which a password is set.</summary>
+static class NewPassword
+{
+    /// <summary>Tells the player about the first mistake in them.</summary>
+    public static bool Check(InputField code, InputField password, InputField repeated)
+    {
+        if (!ZarnIDBasePage.CheckInputSmsCode(code.Text, tip: true) || !ZarnIDBasePage.CheckInputPass(password.Text)) return false;
+        if (repeated.Text == password.Text) return true;
+        ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.两次输入密码不一致));
+        return false;
+    }
+}

@@ -1,0 +1,143 @@
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+/// <summary>Takes an account as a phone number or an e-mail address, and offers those that were typed before.</summary>
+/// <remarks>It is created before the form around it, which may then restrict it.</remarks>
+[ExecutionOrder(StepOrder.First)]
+public class InputTypeObject : SceneBehaviour
+{
+    [Stored] public InputField Email;
+
+    /// <summary>Holds calling code and number.</summary>
+    [Stored] public RectTransform phone;
+
+    [Stored] public InputField PhoneNum;
+    [Stored] public CustomDropDown phoneCodeDropdown;
+    [Stored] public Dropdown accountsDropdown;
+
+    /// <summary>Its options are text keys, in the order of <see cref="ZarnID.InputType"/>.</summary>
+    [Stored] public Dropdown InputTypeDropDown;
+
+    /// <summary>Shows that the choice can be changed.</summary>
+    [Stored] public Image inputTypeSwitchImage;
+
+    public Action<InputType>? OnInputTypeChanged;
+
+    public InputType InputType { get; set; }
+
+    /// <summary>What the player typed for the present type.</summary>
+    public InputField Field => InputType == InputType.PhoneNum ? PhoneNum : Email;
+
+    /// <summary>Reminds the player to check the phone number or the address.</summary>
+    public static string GetHint(InputType type) =>
+        LanguageMgr.GetValue(type == InputType.PhoneNum ? ZarnIDLanguageKey.检查手机号提示 : ZarnIDLanguageKey.检查邮箱提示);
+
+    public void AllowOnlyEmail()
+    {
+        DisableInputTypeSwitch();
+        SetInputType(InputType.Email);
+    }
+
+    public void DisableInputTypeSwitch()
+    {
+        InputTypeDropDown.Interactable = false;
+        inputTypeSwitchImage.WorldObject.SetActive(false);
+    }
+
+    public void SetInputType(InputType inputType) => InputTypeDropDown.Value = (int)inputType;
+
+    /// <summary>Applies the player's choice.</summary>
+    public void OnTapChangeInputType()
+    {
+        InputType = (InputType)InputTypeDropDown.Value;
+        Email.WorldObject.SetActive(InputType == InputType.Email);
+        phone.WorldObject.SetActive(InputType == InputType.PhoneNum);
+        ZarnIDMgr.SaveInputType(InputType);
+        UpdateAccounts();
+        OnInputTypeChanged?.Invoke(InputType);
+    }
+
+    /// <summary>Offers the saved accounts of the present type, and puts the latest into an empty field.</summary>
+    public void UpdateAccounts()
+    {
+        var accounts = ZarnIDMgr.GetSavedAccounts(InputType);
+        accountsDropdown.ClearOptions();
+        accountsDropdown.AddOptions(accounts.Select(ShortForm));
+        accountsDropdown.Interactable = accounts.Count > 0;
+        if (accounts.Count > 0) UpdateInputValue(accounts[0], force: false);
+        ResetAccountDropdown();
+    }
+
+    /// <param name="force">Replaces what the player has typed.</param>
+    public void UpdateInputValue(string? val, bool force)
+    {
+        if (!force && !string.IsNullOrWhiteSpace(Field.Text)) return;
+        if (InputType == InputType.Email)
+        {
+            Email.Text = val ?? "";
+        }
+        else if (PhoneNumberUtils.ParsePhoneNumber(val, out var countryCode, out var number))
+        {
+            PhoneNum.Text = number ?? "";
+            phoneCodeDropdown.SetSelectedOption("", $"+{countryCode}");
+        }
+    }
+
+    /// <summary>Lets the same saved account be chosen again.</summary>
+    public void ResetAccountDropdown() => accountsDropdown.SetWithoutNotify(-1);
+
+    /// <summary>The account as the server takes it. Null without a phone number.</summary>
+    public string? GetInputValue(out InputType type)
+    {
+        type = InputType;
+        return type switch
+        {
+            InputType.Email => Email.Text,
+            InputType.PhoneNum => PhoneNum.Text == "" ? null : PhoneNumberUtils.GetFullPhoneNumber(GetCountryCode(), PhoneNum.Text),
+            _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+        };
+    }
+
+    /// <summary>The same, or null after telling the player what is wrong with it.</summary>
+    public string? GetCheckedValue(out InputType type)
+    {
+        var account = GetInputValue(out type);
+        return (type == InputType.Email ? ZarnIDBasePage.CheckInputEmail(account) : ZarnIDBasePage.CheckInputPhone(account)) ? account : null;
+    }
+
+    public string? GetCountryCode() => InputType == InputType.PhoneNum
+        ? ZarnIDBasePage.GetCallingCountryCode(phoneCodeDropdown)
+        : throw new InvalidOperationException("Country code is only available for PhoneNum input type.");
+
+    /// <summary>Takes the saved account that the player chose.</summary>
+    public void OnChangeAccount()
+    {
+        var accounts = ZarnIDMgr.GetSavedAccounts(InputType);
+        if (accounts.ElementAtOrDefault(accountsDropdown.Value) is not { } account) return;
+        UpdateInputValue(account, force: true);
+        ResetAccountDropdown();
+    }
+
+    /// <summary>Deletes the saved account of a row in the open list. The rows' template comes before them.</summary>
+    public void OnDeleteButton(RectTransform row)
+    {
+        ZarnIDMgr.DeleteSavedAccount(InputType, row.SiblingIndex - 1);
+        accountsDropdown.Hide();
+    }
+
+    protected override void OnCreated()
+    {
+        ZarnIDMgr.OnSavedAccountsChanged += UpdateAccounts;
+        ZarnIDBasePage.InitCustomDropDown(phoneCodeDropdown);
+        foreach (var option in InputTypeDropDown.Options) option.Text = LanguageMgr.GetValue(option.Text);
+        InputTypeDropDown.RefreshShownValue();
+        InputTypeDropDown.Value = ZarnIDMgr.GetSavedInputType();
+    }
+
+    protected override void OnEnabled() => UpdateAccounts();
+
+    protected override void OnDestroyed() => ZarnIDMgr.OnSavedAccountsChanged -= UpdateAccounts;
+
+    static string ShortForm(string account) => PhoneNumberUtils.ParsePhoneNumber(account, out _, out var number) ? number! : account;
+}

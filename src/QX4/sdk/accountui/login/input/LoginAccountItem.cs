@@ -1,0 +1,64 @@
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+/// <summary>A row in the list of accounts that were signed in on this device. A tap switches to its account.</summary>
+public class LoginAccountItem : SceneBehaviour
+{
+    [Stored] public Text Account;
+    [Stored] public Button DeleteButton;
+
+    /// <summary>Runs after a switch and after a deletion.</summary>
+    public Action? OnChange;
+
+    LoginAccountItemData _config = new();
+
+    /// <summary>True once its account was deleted; the row itself goes at the end of the frame.</summary>
+    public bool IsDelete { get; private set; }
+
+    [NotForScripts]
+    public void UpdateItem(LoginAccountItemData config)
+    {
+        _config = config;
+        Account.text = config.AccountId ?? "";
+        WorldObject.SetActive(true);
+    }
+
+    /// <summary>The account that is signed in can't be deleted.</summary>
+    public void ShowDelete(bool value) => DeleteButton.WorldObject.SetActive(value && !IsSignedIn);
+
+    public void OnTapDelete()
+    {
+        LoginAccountItemData.DeleteLoginAccounts(_config);
+        Engine.Destroy(WorldObject);
+        IsDelete = true;
+        OnChange?.Invoke();
+    }
+
+    public void OnTapInfo() => SwitchAccount().Forget();
+
+    bool IsSignedIn => _config.AccountId == VarnelAccountMgr.GetAccountPhoneOrEmail();
+
+    async Task SwitchAccount()
+    {
+        if (IsSignedIn)
+        {
+            ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.当前账号已登录));
+            return;
+        }
+
+        if (string.IsNullOrWhiteSpace(_config.Session)) return;
+        var result = await VarnelMgr.Inst!.LoginWithSession(_config.Session, null).OrNoLogin();
+        if (this.IsGone()) return;
+        if (result.Successful)
+        {
+            ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.已成功切换通行证账号X, _config.AccountId));
+            OnChange?.Invoke();
+            return;
+        }
+
+        // only the server's refusal makes the session worthless; without a network it may still be good
+        if (result.Code == (int)VarnelErrorCode.TokenInvalid) OnTapDelete();
+        ZarnIDBasePage.ErrTips(result);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Zarn.Varnel;
+
+/// <summary>Creates the SDK manager with its scene, unless it lives already or this build has no account server.</summary>
+public sealed class VarnelStart : SceneBehaviour
+{
+    [Stored] public WorldObject? Template;
+
+    protected override void OnCreated()
+    {
+        if (!VarnelMgr.Exist() && (Settings.Text("sdk.host") != "" || Settings.Text("sdk.ipHost") != "")) Engine.Instantiate(Template!);
+    }
+}
