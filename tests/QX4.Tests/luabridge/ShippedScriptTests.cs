@@ -65,7 +65,8 @@ public class ShippedScriptTests : IDisposable
     {
         Env.Run("SelectPlaneManager = require 'core.SelectPlaneManager' SelectPlaneManager:Select(418) ProfileMgr.CoatProfile:SetActiveCoat(418, 41802)");
         ProfileProxy.SetInt("IsRevertY", 1);
-        LunoEnvManager.Inst.ImportUserProfile("""{ "_sn": 7, "UserAlias": "Ace", "Level": 12, "Gold": "much" }""");
+        Identifys.SetUserToken("token", "1");
+        LunoEnvManager.Inst.ImportUserProfile("""{ "_sn": 7, "UserProfile": { "UserAlias": "Ace", "Level": 12, "Gold": "much" } }""");
         LunoEnvManager.Inst.Unload();
         (ProfileProxyCache.UserProfile_UserAlias, ProfileProxyCache.UserProfile_Level, ProfileProxyCache.LocalUserProfile_IsRevertY) = ("", 0, false);
         LunoEnvManager.Inst.Init();

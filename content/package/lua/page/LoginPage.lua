@@ -3,15 +3,57 @@ local LoginPage = require('page.Page'):extend('LoginPage')
 
 require 'page.ConfirmPage'
 require 'page.hangar.Hangar'
+local Online = require 'core.Online'
+local ZarnIDMgr = CS.Zarn.ZarnID.ZarnIDMgr
 
-function LoginPage:OnCreate() self.model.Version = CS.OrrinEngine.Host.AppVersion end
+function LoginPage:OnCreate()
+    self.model.Version = CS.OrrinEngine.Host.AppVersion
+    self.steps = 0
+    self:ShowState()
+end
 
+-- A login that is still on its way is given up.
 function LoginPage:PlayOffline()
-    self.model.IsLoading = true
+    self.isLeaving = true
+    self:ShowState()
+    if self.steps > 0 then
+        self.Host:StopRoutines()
+        Online.leave(false)
+    end
     CS.Zarn.Loader.LoadSceneAsync('Level2')
 end
 
-function LoginPage:SignIn() ConfirmPage:Tell('SignIn', 'SignInNeedsServer') end
+function LoginPage:SignIn()
+    if Online.isAvailable() then self:LogIn(ZarnIDMgr.LoginSilent) else ConfirmPage:Tell('SignIn', 'SignInNeedsServer') end
+end
+
+-- Signs in by one of the account centre's ways.
+function LoginPage:LogIn(way)
+    self:Run(function()
+        if not Online.start() then return false end
+        coroutine.yield(way(function(result)
+            if self.isLeaving then Online.leave(false) else self:Run(function() return Online.enter(result.Data) end) end
+        end))
+        return true
+    end)
+end
+
+-- Runs steps that wait for a server, and tells the player if they fail. He can play offline meanwhile.
+function LoginPage:Run(steps)
+    self.steps = self.steps + 1
+    self:ShowState()
+    self.Host:StartRoutine(function()
+        local isGood = steps()
+        self.steps = self.steps - 1
+        self:ShowState()
+        if not isGood then ConfirmPage:Tell('SignIn', 'SignInFailed') end
+    end)
+end
+
+function LoginPage:ShowState()
+    self.model.IsSigningIn = self.steps > 0
+    self.model.Hint = self.isLeaving and 'Loading' or self.steps > 0 and 'SigningIn' or 'PlayOfflineTip'
+end
 
 function LoginPage:OpenSettings() luaPageMgr:ShowPopPage('SettingsPage') end
 
@@ -20,7 +62,10 @@ function LoginPage:Quit() CS.OrrinEngine.Engine.Quit() end
 function LoginPage:OnBringIn() BGMController:PlayInGameMusic() end
 
 -- The hangar comes sooner when its files are read while the player looks at this page, one in each frame.
-function LoginPage:OnFinishBringIn() self.readAhead = Hangar:ReadAhead(SelectPlaneManager:GetSelectedPlane()) end
+function LoginPage:OnFinishBringIn()
+    self.readAhead = Hangar:ReadAhead(SelectPlaneManager:GetSelectedPlane())
+    if Online.canResume() then self:LogIn(ZarnIDMgr.LoginWithLastSession) end
+end
 
 function LoginPage:Update()
     if self.readAhead and not self.readAhead() then self.readAhead = nil end

@@ -1,19 +1,40 @@
--- Who plays. A game server sends the profile as JSON; it is kept in the preferences, and without a server it is all there is.
+-- Who plays. Offline the profile is kept in the preferences; online the game server sends it with its replies. The two are kept apart.
 local json = require 'rapidjson'
 local Preferences, Cache = CS.OrrinEngine.Preferences, CS.ProfileProxyCache
+local isSignedIn = require('core.Online').isSignedIn
 
--- A new player. The client reads each of these from its cache.
-local values = { id = 0, UserAlias = 'Pilot', UserAvatar = '1001', Level = 1, Gold = 0, Diamond = 0, CreateAtTimestamp = os.time() }
+-- What the client reads from its cache, and what the player's team adds to it.
+local values, team
 
 UserProfile = {}
 
+-- Where the present player's profile is kept.
+local function place() return isSignedIn() and 'UserProfile_Online' or 'UserProfile' end
+
+-- Takes over those changes that have the type of a known value.
+local function take(area, known, changes)
+    for name, value in pairs(known) do
+        if math.type(changes[name]) == math.type(value) and type(changes[name]) == type(value) then known[name] = changes[name] end
+        Cache[area .. name] = known[name]
+    end
+end
+
+-- Begins with what is kept of the present player, or with a new one. To be called after signing in and out.
+function UserProfile:Load()
+    values = {
+        id = 0, UserAlias = 'Pilot', UserAvatar = '1001', Level = 1, Gold = 0, Diamond = 0,
+        CreateAtTimestamp = os.time(), HostNameMd5 = '',
+    }
+    team = { TeamId = 0, TeamName = '', TeamAvatar = '' }
+    take('TeamProfile_', team, {})
+    local isGood, kept = pcall(json.decode, Preferences.GetString(place(), '{}'))
+    self:Update(isGood and type(kept) == 'table' and kept or {})
+end
+
 -- Takes over what is a value of the profile, and keeps it.
 function UserProfile:Update(changes)
-    for name, value in pairs(values) do
-        if math.type(changes[name]) == math.type(value) and type(changes[name]) == type(value) then values[name] = changes[name] end
-        Cache['UserProfile_' .. name] = values[name]
-    end
-    Preferences.SetString('UserProfile', json.encode(values))
+    take('UserProfile_', values, changes)
+    Preferences.SetString(place(), json.encode(values))
     LuaMessenger:Broadcast(MessengerName.MSG_UserProfileUpdate)
 end
 
@@ -23,11 +44,17 @@ function UserProfile:TakeSnapshot()
     for name, value in pairs(values) do self.Snapshot[name] = value end
 end
 
+-- A reply that comes after the player has signed out concerns nobody.
 local function import(text)
     local reply = json.decode(text)
-    if type(reply) ~= 'table' then return end
+    if type(reply) ~= 'table' or not isSignedIn() then return end
     if math.type(reply._sn) == 'integer' then Cache.SN = reply._sn end
-    UserProfile:Update(type(reply.UserProfile) == 'table' and reply.UserProfile or reply)
+    if type(reply.TeamProfile) == 'table' then
+        take('TeamProfile_', team, reply.TeamProfile)
+        ProfileMgr.TeamProfile.ConvId = reply.TeamProfile.ConvId or 0
+    end
+    if type(reply.FriendSysProfile) == 'table' then ProfileMgr.FriendSysProfile.ConvIdsJson = json.encode(reply.FriendSysProfile.ConvIds) end
+    if type(reply.UserProfile) == 'table' then UserProfile:Update(reply.UserProfile) end
 end
 
 setmetatable(UserProfile, {
@@ -40,7 +67,6 @@ setmetatable(UserProfile, {
     end,
 })
 
-local isGood, kept = pcall(json.decode, Preferences.GetString('UserProfile', '{}'))
-UserProfile:Update(isGood and type(kept) == 'table' and kept or {})
+UserProfile:Load()
 
 return UserProfile
