@@ -11,14 +11,16 @@ public abstract class WebFixture : IDisposable
 
     readonly WebServer server;
     readonly LogCapture log = new();
+    readonly ShiftedClock clock = new();
 
     protected WebFixture()
     {
+        Accounts = new() { Time = clock };
         server = Task.Run(() => WebServer.Start(sdk: Accounts)).Result;
         Engine.Reset();
     }
 
-    protected SdkServer Accounts { get; } = new();
+    protected SdkServer Accounts { get; }
 
     protected string Url => server.Url;
 
@@ -30,6 +32,9 @@ public abstract class WebFixture : IDisposable
         Engine.Reset();
         Task.Run(() => server.DisposeAsync().AsTask()).Wait();
     }
+
+    /// <summary>Lets time pass for the account server only.</summary>
+    protected void Pass(TimeSpan time) => clock.Ahead += time;
 
     /// <summary>The path at which the server replies with this text.</summary>
     protected static string Replying(string text) => $"text?text={Uri.EscapeDataString(text)}";
@@ -57,5 +62,12 @@ public abstract class WebFixture : IDisposable
     {
         Finish((Task)task);
         return task.Result;
+    }
+
+    sealed class ShiftedClock : TimeProvider
+    {
+        public TimeSpan Ahead { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
     }
 }

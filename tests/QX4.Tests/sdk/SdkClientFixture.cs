@@ -22,7 +22,7 @@ public abstract class SdkClientFixture : WebFixture
     }
 
     /// <summary>Starts the client again on the same data folder, as the next start of the game does.</summary>
-    protected void Restart()
+    protected void Restart(string fallbackHost = "")
     {
         var folder = Host.DataFolder;
         ZarnPrefs.Save();
@@ -30,7 +30,7 @@ public abstract class SdkClientFixture : WebFixture
         Host.DataFolder = folder;
         AppState.Update(focused: false, paused: false); // drops the preferences that the reset has read
         AppState.Update(focused: true, paused: false);
-        Sdk = StartSdk();
+        Sdk = StartSdk(fallbackHost);
     }
 
     /// <summary>Waits for a call that must succeed.</summary>
@@ -52,9 +52,10 @@ public abstract class SdkClientFixture : WebFixture
         return Ok(Sdk.LoginWithUserNameAndPass(Email, Password)).Data!;
     }
 
-    VarnelMgr StartSdk()
+    VarnelMgr StartSdk(string fallbackHost = "")
     {
         Settings.Set("sdk.host", Url);
+        Settings.Set("sdk.fallbackHost", fallbackHost);
         Settings.Set("sdk.appId", Accounts.Keys.AppId);
         Settings.Set("sdk.appKey", Accounts.Keys.AppKey);
         Settings.Set("sdk.publicKey", Accounts.Keys.PublicKeyXml());

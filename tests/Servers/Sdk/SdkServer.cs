@@ -50,6 +50,9 @@ public sealed class SdkServer
     /// <summary>What a correct client would never have sent. Tests expect none. Field values are never included.</summary>
     public ConcurrentQueue<string> Complaints { get; } = [];
 
+    /// <summary>The verbs that were asked for, each with its signature, oldest first.</summary>
+    public ConcurrentQueue<(string Verb, string Sign)> Requests { get; } = [];
+
     /// <summary>The verification codes that a real server would have sent by SMS or e-mail, oldest first.</summary>
     public ConcurrentQueue<(string To, string Code)> Outbox { get; } = [];
 
@@ -90,6 +93,7 @@ public sealed class SdkServer
             return Results.NotFound();
         }
 
+        Requests.Enqueue((verb.Name, context.Request.Headers["sign"].ToString()));
         return await Faults.Apply(verb.Name, context, refusal => Answer(verb.Name, world =>
         {
             if (refusal != null) throw refusal;

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Zarn.Varnel;
 
 // Game roles, links to other games, and the services of WeChat mini-games.
@@ -5,7 +7,7 @@ public partial class VarnelMgr
 {
     /// <summary>Reports the role that is playing.</summary>
     public Task<ApiResult> SubmitRoleInfo(RoleInfo roleInfo) =>
-        Call(() => UserServer.SubmitRoleInfoAsync(AppId, VarnelAccountMgr.Session, Json.From(roleInfo, omitDefaults: true), invokeOption));
+        Call(() => UserServer.SubmitRoleInfoAsync(AppId, VarnelAccountMgr.Session, JsonConvert.SerializeObject(roleInfo, SerializerSettings), invokeOption));
 
     /// <summary>Asks the server to delete all data of a role. It can be taken back for a while.</summary>
     public Task<ApiResult> DeleteRoleData(string? roleId) =>
