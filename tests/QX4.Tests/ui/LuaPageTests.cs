@@ -6,9 +6,6 @@ namespace QX4.Tests.UI;
 /// <summary>The game's own pages with their scripts, as the package has them.</summary>
 public sealed class LuaPageTests : IDisposable
 {
-    /// <summary>In units: twelve pixels in the smallest window.</summary>
-    const int SmallestLetters = 18;
-
     readonly LogCapture log = new();
 
     public LuaPageTests()
@@ -121,14 +118,7 @@ public sealed class LuaPageTests : IDisposable
         void Check()
         {
             Engine.StepFor(0.25f);
-            foreach (var label in PageMgr.UIParent!.WorldObject.GetComponentsInChildren<Text>())
-            {
-                var (layout, box) = (label.LayoutGenerator, label.RectTransform.Rect.Size);
-                var wanted = label.GetGenerationSettings(box);
-                if (!layout.Populate(label.text, wanted)) continue;
-                var isHigh = layout.Lines.Count > 1 && layout.Lines.Sum(line => line.Height) > wanted.Extents.Y + 1;
-                if (isHigh || layout.VisibleCharacterCount < label.text.Length || layout.UsedSize < SmallestLetters) cramped.Add($"{label.text} ({layout.UsedSize})");
-            }
+            cramped.AddRange(TextRoom.FindCramped(PageMgr.UIParent!.WorldObject));
         }
     }
 

@@ -51,7 +51,7 @@ public sealed class World
     {
         const int month = 30 * 24 * 3600;
         var id = ++LastId;
-        var account = new Account { RoleId = $"{id}", NickName = $"Pilot{id}" };
+        var account = new Account { RoleId = $"{id}" };
         Accounts.Add(account);
         if (ofChannel) return account;
 

@@ -4,6 +4,8 @@ local SettingsPage = require('page.Page'):extend('SettingsPage')
 local UI = CS.OrrinEngine
 local FlightKeys = require 'battle.FlightKeys'
 local LocalUserProfile = require 'profile.LocalUserProfile'
+local Online = require 'core.Online'
+local ZarnID = CS.Zarn.ZarnID
 
 local function menuKeys()
     if UI.Input.UsesGamepad then
@@ -46,7 +48,16 @@ end
 
 local function keysRow(name, list) return { 'part_KeyGrid', name, options = function() return FlightKeys.items(list()) end } end
 
--- What each tab shows. A row has its template and its language key, and may say how to get and set its value and what it lists.
+-- Whoever leaves the account there goes on at the sign-in page, which signs in again if another account was chosen.
+local function openAccount()
+    ZarnID.ThirdPage.LeaveAccount = function(clearSavedSession)
+        Online.leave(clearSavedSession)
+        CS.Zarn.Loader.LoadSceneAsync('Level1')
+    end
+    ZarnID.ZarnIDBasePage.Show(ZarnID.PageType.MainPage)
+end
+
+-- What each tab shows. A row has its template and its language key, and may say how to get and set its value what it lists and what it opens.
 local Tabs = {
     {
         name = 'Sound',
@@ -78,13 +89,21 @@ local Tabs = {
     },
     -- Another language makes all pages anew, and a flight would go on without its pilot.
     { name = 'Language', notInBattle = true, { 'part_OptionGrid', options = languages } },
+    {
+        name = 'Account', notInBattle = true, needsAccount = true,
+        { 'part_CommandRow', 'AccountCentre', open = openAccount },
+    },
 }
+
+local function isShown(tab)
+    return not (tab.notInBattle and CS.Zarn.BattleContext.InBattle) and not (tab.needsAccount and not CS.Zarn.Varnel.VarnelAccountMgr.IsLogin)
+end
 
 function SettingsPage:OnCreate()
     local chosen = self:Param('Tab') or Tabs[1].name
     self.model.Tabs = {}
     for _, tab in ipairs(Tabs) do
-        if not (tab.notInBattle and CS.Zarn.BattleContext.InBattle) then
+        if isShown(tab) then
             self.model.Tabs:Add { Name = tab.name, IsChosen = tab.name == chosen, choose = function() self:Show(tab) end }
             if tab.name == chosen then self:Show(tab) end
         end
@@ -102,6 +121,8 @@ end
 function SettingsPage:OnIsChosenChanged(item, isChosen)
     if isChosen then item.choose() end
 end
+
+function SettingsPage:Open(row) row.setting.open() end
 
 function SettingsPage:OnValueChanged(row, value) row.setting.set(value) end
 

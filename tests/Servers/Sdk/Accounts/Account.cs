@@ -7,7 +7,7 @@ public sealed class Account
 {
     public required string RoleId { get; init; }
 
-    public required string NickName { get; set; }
+    public string? NickName { get; set; }
 
     public string? Email { get; set; }
 

@@ -7,7 +7,7 @@ public class ZarnIDTips : ZarnIDBasePage
 
     static ZarnIDTips? _zarnIDTips;
 
-    [Stored] public Text? content;
+    [Stored] public Text content;
 
     float end;
 

@@ -5,7 +5,7 @@ public class ZarnIDWelcome : SceneBehaviour
 {
     const float ShownSeconds = 3;
 
-    [Stored] public Text? WelcomeText;
+    [Stored] public Text WelcomeText;
 
     public void SetWelcomeText(string welcomeText)
     {

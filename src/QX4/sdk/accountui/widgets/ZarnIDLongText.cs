@@ -3,7 +3,7 @@ namespace Zarn.ZarnID;
 /// <summary>Shows a long text with a label for each paragraph.</summary>
 public class ZarnIDLongText : SceneBehaviour
 {
-    [Stored] public Text? TextTemplate;
+    [Stored] public Text TextTemplate;
 
     readonly List<Text> _texts = [];
 
@@ -21,7 +21,7 @@ public class ZarnIDLongText : SceneBehaviour
 
     Text CreateLabel()
     {
-        var label = Engine.Instantiate(TextTemplate!, Transform);
+        var label = Engine.Instantiate(TextTemplate, Transform);
         label.WorldObject.SetActive(true);
         if (label is ZarnIDLinkImageText links) links.onHrefClick.AddListener(HrefClick);
         return label;

@@ -1,0 +1,100 @@
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+// Leaving the account: for another one, for a while or for good.
+public partial class ThirdPage
+{
+    /// <summary>How the game leaves the account it plays with, after a sign-out or a switch. Gets whether to forget the saved session too.</summary>
+    public static Action<bool>? LeaveAccount;
+
+    [Stored] public WorldObject Sub_Setting_ChangeAccount;
+
+    /// <summary>Is copied for each account that was signed in on this device.</summary>
+    [Stored] public LoginAccountItem LoginAccountTemp;
+
+    readonly List<LoginAccountItem> _loginAccountItems = [];
+    bool _showDeleteAccount;
+
+    /// <summary>Lists the accounts that were signed in on this device.</summary>
+    public void OnTapSettingChangeAccount()
+    {
+        Push(Sub_Setting_ChangeAccount, ZarnIDLanguageKey.切换账号);
+        Sub_Setting_ChangeAccount.GetComponent<SettingChangeAccount>()!.CurAccount.text = VarnelAccountMgr.GetNickNameOrPhoneOrEmail() ?? "";
+        foreach (var item in _loginAccountItems) Engine.Destroy(item.OrNull()?.WorldObject);
+        _loginAccountItems.Clear();
+        foreach (var account in LoginAccountItemData.GetLoginAccounts())
+        {
+            var item = Engine.Instantiate(LoginAccountTemp, LoginAccountTemp.Transform.Parent);
+            item.UpdateItem(account);
+            item.ShowDelete(_showDeleteAccount);
+            item.OnChange = () => AfterChange(item);
+            _loginAccountItems.Add(item);
+        }
+    }
+
+    /// <summary>Shows or hides the buttons that delete accounts from the list.</summary>
+    public void OnTapEditAccounts()
+    {
+        _showDeleteAccount = !_showDeleteAccount;
+        foreach (var item in _loginAccountItems)
+            if (item.Exists())
+                item.ShowDelete(_showDeleteAccount);
+    }
+
+    /// <summary>Signs in with an account that is not in the list yet.</summary>
+    public void OnTapOtherAccount() => ZarnIDMgr.LoginWithUI(_ => Leave(clearSavedSession: false));
+
+    public void OnTapSignOut() => AskToSignOut().Forget();
+
+    public void OnTapDeleteAccount() => AskToDelete().Forget();
+
+    /// <summary>Takes the deletion back, as long as the server has not carried it out.</summary>
+    public void OnTapKeepAccount() => Tell(VarnelMgr.Inst!.CancelDeleteRoleData(PlayerId), "KeepAccountDone").Forget();
+
+    /// <summary>The role that the game plays, or that the login named.</summary>
+    static string? PlayerId => ZarnIDMgr.RoleId ?? VarnelAccountMgr.RoleId;
+
+    async Task AskToSignOut()
+    {
+        var box = await ShowPop<ZarnIDMessageBox>();
+        if (!box.Exists()) return;
+        box.Show(LanguageMgr.GetValue("QuitLogin"), LanguageMgr.GetValue("SignOutConfirmMsg", VarnelAccountMgr.GetNickNameOrPhoneOrEmail()), forbiddenClose: false);
+        box.OnActionOk = () =>
+        {
+            LoginAccountItemData.DeleteLoginAccounts(new LoginAccountItemData { AccountId = VarnelAccountMgr.MobilePhoneNumber });
+            Leave(clearSavedSession: true);
+        };
+    }
+
+    /// <summary>A deleted row only leaves the list. A tapped one has signed in another account, with which the game starts again.</summary>
+    void AfterChange(LoginAccountItem item)
+    {
+        if (item.IsDelete) OnTapSettingChangeAccount();
+        else Leave(clearSavedSession: false);
+    }
+
+    void Leave(bool clearSavedSession)
+    {
+        (LeaveAccount ?? VarnelAccountMgr.Logout)(clearSavedSession);
+        Close();
+    }
+
+    async Task AskToDelete()
+    {
+        var popup = await ShowPop<ZarnIDPopupDeleteConfirm>();
+        if (!popup.Exists()) return;
+        popup.Show(LanguageMgr.GetValue("DeleteAccountText"), LanguageMgr.GetValue("DeleteAccountText2"));
+        popup.OnDeleteConfirmed = () => Tell(VarnelMgr.Inst!.DeleteRoleData(PlayerId), "DeleteAccountStarted").Forget();
+    }
+
+    static async Task Tell(Task<ApiResult> call, string successKey)
+    {
+        var result = await call.OrFailure();
+        if (result.Successful) ShowTips(LanguageMgr.GetValue(successKey));
+        else ErrTips(result);
+    }
+
+    [ResetState]
+    static void ResetLeaving() => LeaveAccount = null;
+}

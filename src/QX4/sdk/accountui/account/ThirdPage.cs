@@ -1,0 +1,68 @@
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+/// <summary>
+/// The account centre's main page, with a tab each for games and settings. This file has the tabs; each of them has a file
+/// of its own.
+/// </summary>
+public partial class ThirdPage : ZarnIDBasePage
+{
+    /// <summary>Names the player in the header.</summary>
+    [Stored] public Text ID_Text;
+
+    /// <summary>Holds the name, and is hidden without one.</summary>
+    [Stored] public WorldObject IDWorldObject;
+
+    [Stored] public Toggle Sub_ToggleSetting;
+    [Stored] public Toggle Sub_ToggleGame;
+
+    [Stored] public ZarnIDSubGameList Sub_GameList;
+    [Stored] public GameInfo Sub_GameInfo;
+
+    public void OnTapSetting(bool isOn)
+    {
+        if (!isOn) return;
+        ClearSubPages();
+        Push(Sub_Setting, ZarnIDLanguageKey.设置);
+    }
+
+    public void OnTapGame(bool isOn)
+    {
+        if (!isOn) return;
+        ClearSubPages();
+        Push(Sub_GameList.WorldObject, ZarnIDLanguageKey.我的游戏);
+        Sub_GameList.OnTapInfoAction = game =>
+        {
+            Push(Sub_GameInfo.WorldObject);
+            Sub_GameInfo.UpdateInfo(game).Forget();
+        };
+        Sub_GameList.Show().Forget();
+    }
+
+    protected override void OnCreated()
+    {
+        Sub_ToggleSetting.OnValueChanged.AddListener(OnTapSetting);
+        Sub_ToggleGame.OnValueChanged.AddListener(OnTapGame);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        var name = VarnelAccountMgr.GetNickNameOrPhoneOrEmail();
+        IDWorldObject.SetActive(!string.IsNullOrEmpty(name));
+        ID_Text.text = name ?? "";
+        Sub_ToggleGame.IsChecked = true;
+        FillAvatar();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Sub_ToggleSetting.OnValueChanged.RemoveListener(OnTapSetting);
+        Sub_ToggleGame.OnValueChanged.RemoveListener(OnTapGame);
+    }
+
+    /// <param name="titleKey">None keeps the page's title.</param>
+    void Push(WorldObject sub, string? titleKey = null, Action? onBack = null, bool removeLast = false) =>
+        ShowSub(sub, titleKey == null ? null : LanguageMgr.GetValue(titleKey), onBack, removeLast);
+}

@@ -1,0 +1,144 @@
+using Servers.Sdk;
+using Zarn;
+using Zarn.Varnel;
+using Zarn.ZarnID;
+using static QX4.Tests.Sdk.AccountScreens;
+
+namespace QX4.Tests.Sdk;
+
+/// <summary>The account centre as a player works it, against the stand-in server.</summary>
+public sealed class AccountPageTests : SdkClientFixture
+{
+    const string RealName = "李雷", IdCard = "11010119900307123X";
+
+    public AccountPageTests()
+    {
+        Prepare();
+        (ZarnIDMgr.GameSymbol, ZarnIDMgr.ChannelId, ZarnIDMgr.SupportPhoneNumberLogin) = ("QX4", "official", true);
+        RegisterAndLogIn();
+        Finish(ZarnIDBasePage.Show(Zarn.ZarnID.PageType.MainPage));
+        Engine.Step();
+        Tap("Tabs/Settings");
+    }
+
+    [Fact]
+    public void ThePlayerChangesEverythingTheAccountKnows()
+    {
+        Tap("Subs/Settings/Person", "Subs/Person/UserName");
+        Type("Form/First", "Ada Lovelace");
+        Type("Form/Second", "Ada Lovelace");
+        Submit("Your user name is set");
+
+        Tap("Subs/Person/Phone"); // the account has none yet, so nobody has to prove anything
+        Type("Form/Phone", Phone);
+        EnterCode();
+        Submit("Your phone number is linked");
+
+        Tap("Subs/Person/Email"); // now the phone proves who asks
+        ProveIdentity("ZarnIDPopupChangeEmail");
+        Type("Form/Email", "lovelace@example.org");
+        EnterCode();
+        Submit("Your e-mail address is changed");
+
+        Tap("Subs/Person/RealName");
+        Type("Subs/RealNameForm/Name", RealName);
+        Type("Subs/RealNameForm/Number", IdCard);
+        Tap("Subs/RealNameForm/Buttons/Ok");
+        Until(() => Tip == "Your name is verified");
+        Assert.Equal((RealName, IdCard), (Label("Subs/RealName/Name/Value"), Label("Subs/RealName/Number/Value")));
+        Tap("Ways/Back");
+        Assert.Equal(
+            ["User name:Ada Lovelace", "Phone number:(86)13800000000", "E-mail:lovelace@example.org", "Real name:verified"],
+            new[] { "UserName", "Phone", "Email", "RealName" }.Select(line => Label($"Subs/Person/{line}/Label")));
+
+        Tap("Ways/Back", "Subs/Settings/Security", "Subs/Security/Password");
+        ProveIdentity("ZarnIDPopupChangePass");
+        Type("Form/First", "new secret");
+        Type("Form/Second", "new secret");
+        Submit("Your password is changed");
+        Assert.Equal("Ada Lovelace", Ok(Sdk.LoginWithUserNameAndPass("lovelace@example.org", "new secret")).Data!.NickName);
+    }
+
+    [Fact]
+    public void AnotherDeviceIsSignedOutAndThenThisOne()
+    {
+        Host.DeviceId = "another";
+        Ok(Sdk.LoginWithUserNameAndPass(Email, Password));
+        Host.DeviceId = null;
+        Ok(Sdk.LoginWithUserNameAndPass(Email, Password));
+
+        Tap("Subs/Settings/Security");
+        Assert.Equal("Signed-in devices: 2", Label("Subs/Security/Devices/Label"));
+        Tap("Subs/Security/Devices");
+        var exits = Top.WorldObject.GetComponentsInChildren<LoginDeviceItem>().Select(item => item.ExitButton).Where(exit => exit.WorldObject.ActiveSelf);
+        Assert.Single(exits).OnSubmit();
+        Engine.Step();
+        Tap("Buttons/Ok");
+        Until(() => Tip == "Signed out on that device");
+        Tap("Close");
+        Assert.Equal("Signed-in devices: 1", Label("Subs/Security/Devices/Label"));
+
+        Tap("Ways/Back", "Subs/Settings/SignOut", "Buttons/Ok");
+        Assert.Equal((false, false), (VarnelAccountMgr.IsLogin, ZarnIDKeys.IsAnyOpen));
+        Assert.Null(VarnelAccountMgr.GetSavedLoginCredential());
+    }
+
+    [Fact]
+    public void TheAccountIsDeletedOnlyAfterTwoQuestionsAndCanBeKept()
+    {
+        Tap("Subs/Settings/Delete", "Buttons/Right", "Buttons/Cancel", "Subs/Settings/Delete", "Buttons/Right");
+        Assert.Null(DeleteAt);
+        Tap("Buttons/Right");
+        Until(() => Tip == "Your player will be deleted");
+        Assert.NotNull(DeleteAt);
+        Tap("Subs/Settings/Keep");
+        Until(() => Tip == "Your player stays");
+        Assert.Null(DeleteAt);
+    }
+
+    long? DeleteAt => Accounts.With(world => world.Accounts.Single().DeleteAt);
+
+    public static TheoryData<Fault, string> Failures => new()
+    {
+        { new Fault.Refuse(ErrorCode.NickNameInvalid), "This name is not allowed" },
+        { new Fault.Status(500), "The server has a problem. Please try again later." },
+        { new Fault.Garbage(), "The server has a problem. Please try again later." },
+        { new Fault.DoneButNotAnswered(), "No connection to the server. Check your network and try again." },
+    };
+
+    [Theory]
+    [MemberData(nameof(Failures))]
+    public void AFailureIsToldAndTheFormWorksAgain(Fault fault, string tip)
+    {
+        Tap("Subs/Settings/Person", "Subs/Person/UserName");
+        Type("Form/First", "Lovelace");
+        Type("Form/Second", "Lovelace");
+        Accounts.Faults.Next("changenickname", fault);
+        Submit(tip);
+        Submit("Your user name is set");
+    }
+
+    static void Submit(string tip)
+    {
+        Tap("Buttons/Submit");
+        Until(() => Tip == tip);
+        Engine.Step();
+    }
+
+    /// <summary>Lets the server send a code and types it.</summary>
+    void EnterCode()
+    {
+        var codes = Accounts.Outbox.Count;
+        Tap("Form/Code/GetCode/Label");
+        Until(() => Accounts.Outbox.Count > codes && Label("Form/Code/GetCode/Label").StartsWith("Again in"));
+        Type("Form/Code", LastCode);
+    }
+
+    void ProveIdentity(string next)
+    {
+        EnterCode();
+        Tap("Buttons/Next");
+        Until(() => Top.Name == next);
+        Engine.Step();
+    }
+}
