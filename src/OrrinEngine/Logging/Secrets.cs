@@ -8,7 +8,8 @@ public static class Secrets
 {
     static readonly FrozenSet<string> names = FrozenSet.Create(
         StringComparer.OrdinalIgnoreCase,
-        "SessionToken", "UserToken", "AccessToken", "Session", "PurchaseToken", "Sign", "SdkPayResult", "Password", "NewPassword", "ApiKeys");
+        "SessionToken", "UserToken", "AccessToken", "Session", "PurchaseToken", "Sign", "SdkPayResult", "Password", "NewPassword",
+        "VerifyCode", "VerifyToken", "Token", "ApiKeys");
 
     /// <summary>"name":value, also within quotes, or name=value.</summary>
     static readonly Regex named = new(

@@ -43,6 +43,7 @@ function Online.enter(account)
         return false
     end
 
+    CS.Zarn.RoleInfoMgr.Inst:SubmitRoleInfo()
     CS.Nexo.NexoPlugin.Inst:SetAuth()
     CS.Zarn.Loader.LoadSceneAsync('Level2')
     return true
@@ -53,9 +54,11 @@ function Online.leave(clearSavedSession)
     Varnel.VarnelAccountMgr.Logout(clearSavedSession)
     Identifys.SetUserToken(nil, nil)
     ZarnID.ZarnIDMgr.RoleId = nil
+    if CS.Zarn.RoleInfoMgr.Exist then CS.OrrinEngine.Engine.DestroyNow(CS.Zarn.RoleInfoMgr.Inst.WorldObject) end
     CS.ProfileProxyCache.SN = 0
     UserProfile:Load()
     CS.ProfileProxy.Clear()
+    CS.OrrinEngine.Preferences.Save() -- a crash must not bring a cleared session back
 end
 
 return Online

@@ -5,7 +5,6 @@ namespace Zarn.Varnel;
 /// Whoever changes it after a reply passes the <see cref="LoginIndex"/> that held when the request was sent. A reply that arrives after a
 /// logout or another login then changes nothing.
 /// </remarks>
-[ReadOnlyForScripts]
 public static class VarnelAccountMgr
 {
     public const string LoginCredentialKey = "Varnel_LoginCredential";
@@ -64,7 +63,6 @@ public static class VarnelAccountMgr
     public static bool HasRoleInfo(string? serverId) => RoleInfos?.Exists(role => role.ServerId == serverId) == true;
 
     /// <summary>Makes a login current, whoever was logged in before, and saves its credential.</summary>
-    [NotForScripts]
     public static void SetLoginResult(LoginData loginData, AccountType? accountType)
     {
         Log.Logger.Debug("SetLoginResult: {@LoginData}, AccountType:{AccountType}", loginData, accountType);
@@ -101,7 +99,6 @@ public static class VarnelAccountMgr
     public static void ClearSavedLoginCredential() => ZarnPrefs.DeleteKey(LoginCredentialKey);
 
     /// <summary>Replaces the profile. Session, roles and saved credential stay.</summary>
-    [NotForScripts]
     public static void SetUserData(int loginIndex, UserData userData)
     {
         if (loginIndex == LoginIndex) TakeProfile(userData);

@@ -63,7 +63,7 @@ public partial class VarnelMgr
     {
         var result = await Call(
             () => UserServer.UpdateThirdPartAccountInfoAsync(AppId, VarnelAccountMgr.Session, accountType.ToStringFast(), accountInfo, invokeOption));
-        if (result.Successful) await GetUserData();
+        if (result.Successful) await Task.WhenAny(GetUserData()); // never throws: the update has succeeded whatever becomes of this
         return result;
     }
 
