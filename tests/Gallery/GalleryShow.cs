@@ -11,7 +11,7 @@ sealed class GalleryShow : SceneBehaviour
 
     public void Show(GalleryScene scene)
     {
-        foreach (var root in OrrinEngine.Scenes.Active.Roots.ToArray()) Engine.DestroyNow(root);
+        EndLastScene();
         Lighting.Reset();
         current = Scenes.ToList().IndexOf(scene);
         Window.Title = $"{scene.Title} ({current + 1} of {Scenes.Count}; Page Up, Page Down)";
@@ -50,6 +50,18 @@ sealed class GalleryShow : SceneBehaviour
         }
 
         Engine.Quit();
+    }
+
+    /// <summary>
+    /// Destroys the managers and scripts that outlive scene changes too. With those of another scene, a battle's manager
+    /// would load its whole terrain, and a missing script would show only when the scene is picked alone.
+    /// </summary>
+    void EndLastScene()
+    {
+        foreach (var scene in OrrinEngine.Scenes.All.ToArray().Reverse())
+            foreach (var root in scene.Roots.ToArray())
+                if (root != WorldObject)
+                    Engine.DestroyNow(root);
     }
 
     protected override void OnUpdate()
