@@ -13,10 +13,25 @@ public class ZarnIDSubLogin : SceneBehaviour
     [Stored] public Button ButtonPassLogin;
     [Stored] public Button ButtonCodeLogin;
 
+    /// <summary>Marks the tab of the form that is shown.</summary>
+    [Stored] public WorldObject PassMark;
+
+    [Stored] public WorldObject CodeMark;
+
+    public void ShowPasswordLogin() => Show(byPassword: true);
+
+    public void ShowCodeLogin() => Show(byPassword: false);
+
     public void DoLoginSuccess(LoginResult loginResult) => OnLoginSuccess?.Invoke(loginResult);
 
     protected override void OnCreated() => PasswordLogin.OnLoginSuccess = VerifyCodeLogin.OnLoginSuccess = DoLoginSuccess;
 
     /// <summary>The tabs listen by now.</summary>
     protected override void OnStart() => ButtonPassLogin.OnClick.Raise();
+
+    void Show(bool byPassword)
+    {
+        foreach (var part in (WorldObject[])[PasswordLogin.WorldObject, PassMark]) part.SetActive(byPassword);
+        foreach (var part in (WorldObject[])[VerifyCodeLogin.WorldObject, CodeMark]) part.SetActive(!byPassword);
+    }
 }

@@ -37,6 +37,7 @@ public class BaseLogin : SceneBehaviour
     {
         AgreementObject.SetActive(ZarnIDMgr.AgreementVisibleOnLogin);
         AgreementLabel.onHrefClick.AddListener(OnClickLink);
+        AgreementToggle.OnValueChanged.AddListener(_ => OnToggleAgreement());
     }
 
     /// <summary>Another form may have stored a consent meanwhile.</summary>

@@ -132,6 +132,8 @@ public class InputTypeObject : SceneBehaviour
         ZarnIDBasePage.InitCustomDropDown(phoneCodeDropdown);
         foreach (var option in InputTypeDropDown.Options) option.Text = LanguageMgr.GetValue(option.Text);
         InputTypeDropDown.RefreshShownValue();
+        InputTypeDropDown.OnValueChanged.AddListener(_ => OnTapChangeInputType());
+        accountsDropdown.OnValueChanged.AddListener(_ => OnChangeAccount());
         InputTypeDropDown.Value = ZarnIDMgr.GetSavedInputType();
     }
 
