@@ -59,8 +59,10 @@ public class InputTypeObject : SceneBehaviour
     }
 
     /// <summary>Offers the saved accounts of the present type, and puts the latest into an empty field.</summary>
+    /// <remarks>While its field is empty it follows the choice made in another form, so that a new account can sign in at once.</remarks>
     public void UpdateAccounts()
     {
+        if (Field.Text == "" && InputTypeDropDown.Interactable) InputTypeDropDown.Value = ZarnIDMgr.GetSavedInputType();
         var accounts = ZarnIDMgr.GetSavedAccounts(InputType);
         accountsDropdown.ClearOptions();
         accountsDropdown.AddOptions(accounts.Select(ShortForm));

@@ -1,0 +1,229 @@
+using System.Collections;
+using QX4.Tests.Battle;
+using Servers;
+using Servers.Sdk;
+using Zarn;
+using Zarn.Varnel;
+using Zarn.ZarnID;
+
+namespace QX4.Tests.Accounts;
+
+/// <summary>A player with an account, by mouse and keys, on the stand-in servers.</summary>
+public sealed class SignInTests : IDisposable
+{
+    const string Email = "ada@example.org", Password = "päss wörd+1", WrongPassword = "not this one";
+
+    readonly string folder = Directory.CreateTempSubdirectory("qx4-accounts").FullName;
+    readonly LogCapture log = new();
+    readonly HashSet<string> secrets = [Password, WrongPassword];
+    ManualInput hands = new();
+    Player player = null!;
+    SdkServer accounts = null!;
+    WebServer server = null!;
+    string dataFolder = "";
+
+    public SignInTests()
+    {
+        StartServer();
+        StartGame();
+        Play(player.Click("PopPageAgreement", "Accept"));
+        Until(() => PageMgr.IsPageActive("LoginPage"));
+    }
+
+    string ClientSettings => Path.Combine(folder, "client.json");
+
+    static string Tip => WorldObject.FindComponent<ZarnIDTips>().OrNull()?.content.text ?? "";
+
+    static bool IsInHangar => PageMgr.IsPageActive("MainPage");
+
+    public void Dispose()
+    {
+        log.Dispose();
+        Engine.Reset();
+        StopServer();
+        File.WriteAllText(ClientSettings, "{}");
+        Settings.Load(ClientSettings); // the next test has no servers
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void AnAccountLeadsToTheHangarAgainAndAgainAndNoSecretIsLeftBehind()
+    {
+        Play(player.Click("LoginPage", "SignIn"));
+        Register();
+        SignInByPassword();
+        Assert.Equal(1000, ProfileProxyCache.UserProfile_Gold);
+
+        RestartGame();
+        Until(() => IsInHangar);
+        SignOut();
+        Assert.Equal(("Pilot", 0, false), (ProfileProxyCache.UserProfile_UserAlias, ProfileProxyCache.UserProfile_Gold, VarnelAccountMgr.IsLogin));
+
+        SignInByCode();
+        SignOut();
+        FindTheServerGoneAndBack();
+
+        Remember(accounts.Keys.AppKey);
+        foreach (var file in Directory.EnumerateFiles(Host.DataFolder, "*", SearchOption.AllDirectories))
+            AssertHasNoSecret(Path.GetFileName(file), File.ReadAllText(file));
+        AssertHasNoSecret("log", string.Join('\n', log.Lines));
+        Assert.Empty(accounts.Complaints);
+        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    void Register()
+    {
+        Press<ZarnIDPopupLogin>("Login/Forms/Password/Ways/Register");
+        var form = Find<ZarnIDPopupRegister>().ZarnIDSubRegister;
+        ChooseEmail(form.InputTypeObject);
+        Enter(form.InputTypeObject.Email, Email);
+        Press<ZarnIDPopupRegister>("Register/Code/GetCode/Label");
+        Until(() => Tip.Contains("agree"));
+        Press<ZarnIDPopupRegister>("Register/Consent/Box");
+        Press<ZarnIDPopupRegister>("Register/Code/GetCode/Label");
+        Until(() => accounts.Outbox.Count == 1);
+
+        Enter(form.VerifyCode, "000000");
+        Enter(form.Password, Password);
+        Enter(form.Password2, Password);
+        Play(player.Tap(Key.Enter));
+        Until(() => Tip.Contains("code", StringComparison.OrdinalIgnoreCase));
+
+        Enter(form.VerifyCode, LastCode());
+        Play(player.Tap(Key.Enter));
+        Until(() => Tip.Contains("ready"));
+        Until(() => !WorldObject.FindComponent<ZarnIDPopupRegister>().Exists());
+    }
+
+    void SignInByPassword()
+    {
+        var form = Find<ZarnIDPopupLogin>().ZarnIDSubLogin.PasswordLogin;
+        Assert.Equal(Email, form.InputTypeObject.Email.Text);
+        Enter(form.Password, WrongPassword);
+        Play(player.Tap(Key.Enter));
+        Until(() => Tip.Contains("password", StringComparison.OrdinalIgnoreCase));
+
+        Enter(form.Password, Password);
+        Play(player.Tap(Key.Enter));
+        Until(() => IsInHangar);
+        Remember(VarnelAccountMgr.Session, Identifys.UserToken);
+    }
+
+    void SignInByCode()
+    {
+        Play(player.Click("LoginPage", "SignIn"));
+        Press<ZarnIDPopupLogin>("Login/Tabs/Code");
+        Press<ZarnIDPopupLogin>("Login/Forms/Code/Code/GetCode/Label");
+        Until(() => accounts.Outbox.Count == 2);
+        Enter(Find<ZarnIDPopupLogin>().ZarnIDSubLogin.VerifyCodeLogin.VerifyCode, LastCode());
+        Play(player.Tap(Key.Enter));
+        Until(() => IsInHangar);
+        Remember(VarnelAccountMgr.Session, Identifys.UserToken);
+    }
+
+    void SignOut()
+    {
+        LunoEnvManager.Inst.Env.Run("require('zarn.Utils'):Logout(true)");
+        Until(() => PageMgr.IsPageActive("LoginPage") && PageMgr.GetExistedPage("LoginPage")!.IsFinishedBringIn);
+    }
+
+    void FindTheServerGoneAndBack()
+    {
+        var port = new Uri(server.Url).Port;
+        StopServer();
+        Play(player.Click("LoginPage", "SignIn"));
+        var form = Find<ZarnIDPopupLogin>().ZarnIDSubLogin.PasswordLogin;
+        Enter(form.Password, Password);
+        Play(player.Tap(Key.Enter));
+        Until(() => Tip.Contains("connection", StringComparison.OrdinalIgnoreCase));
+
+        StartServer(port);
+        Enter(form.Password, Password);
+        Play(player.Tap(Key.Enter));
+        Until(() => IsInHangar);
+        Remember(VarnelAccountMgr.Session, Identifys.UserToken);
+    }
+
+    void StartServer(int port = 0)
+    {
+        accounts = new SdkServer(folder);
+        server = Task.Run(() => WebServer.Start(port, accounts)).Result;
+        server.State.Reply = url => StateService.Describe(url, hasAssets: false);
+        server.WriteClientSettings(ClientSettings, accounts, roomPort: 1);
+    }
+
+    void StopServer() => Task.Run(() => server.DisposeAsync().AsTask()).Wait();
+
+    void StartGame()
+    {
+        Engine.Reset();
+        if (dataFolder != "") Host.DataFolder = dataFolder;
+        dataFolder = Host.DataFolder;
+        Settings.Load(ClientSettings);
+        (Input.Source, player) = (hands = new ManualInput(), new Player(hands));
+        Scenes.Load("scene_Level0");
+    }
+
+    /// <summary>The next start of the game, on the same data folder.</summary>
+    void RestartGame()
+    {
+        Preferences.Save();
+        StartGame();
+    }
+
+    void ChooseEmail(InputTypeObject input)
+    {
+        Play(player.Click(input.InputTypeDropDown.Transform));
+        Play(player.Click(WorldObject.Find("List")!.Transform.Find("Item 1: E-mail")!));
+        Until(() => input.Email.WorldObject.ActiveInScene);
+    }
+
+    void Enter(InputField field, string text)
+    {
+        Play(player.Click(field.Transform));
+        field.SelectAll();
+        hands.Type(text);
+        Engine.Step();
+        Engine.Step();
+        Assert.Equal(text, field.Text);
+    }
+
+    void Press<T>(string path) where T : ZarnIDBasePopup
+    {
+        var screen = Find<T>();
+        Engine.StepFor(0.3); // it has come in
+        Play(player.Click(screen.Transform.Find(path)!));
+    }
+
+    static T Find<T>() where T : SceneBehaviour
+    {
+        Until(() => WorldObject.FindComponent<T>().Exists());
+        return WorldObject.FindComponent<T>()!;
+    }
+
+    string LastCode()
+    {
+        var code = accounts.Outbox.Last().Code;
+        secrets.Add(code);
+        return code;
+    }
+
+    void Remember(params string?[] seen) => secrets.UnionWith(seen.OfType<string>());
+
+    void AssertHasNoSecret(string name, string text)
+    {
+        foreach (var secret in secrets) Assert.False(text.Contains(secret, StringComparison.Ordinal), $"{name} holds \"{secret}\".");
+    }
+
+    static void Play(IEnumerable frames) => Player.Play(frames);
+
+    /// <summary>Leaves the server time to answer.</summary>
+    static void Until(Func<bool> isDone)
+    {
+        for (var end = DateTime.UtcNow.AddSeconds(60); !isDone(); Engine.Step())
+        {
+            Assert.True(DateTime.UtcNow < end, $"Waited in vain in {Scenes.Active.Name}, with the tip \"{Tip}\".");
+            Thread.Sleep(2);
+        }
+    }
+}
