@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Cryptography.X509Certificates;
 using System.Text;
 
 namespace OrrinEngine;
@@ -35,6 +36,12 @@ public sealed class HttpRequest(string url, string method = "GET") : IDisposable
     /// </summary>
     [NotForScripts]
     public string? SaveTo { get; set; }
+
+    /// <summary>
+    /// A further test of the server's certificate, such as its fingerprint. It can refuse what the system trusts, but never admit what the system refuses.
+    /// </summary>
+    [NotForScripts]
+    public Predicate<X509Certificate>? CertificateHandler { get; set; }
 
     public bool IsDone => Result != HttpResult.InProgress;
 

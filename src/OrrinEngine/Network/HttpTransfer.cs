@@ -1,5 +1,7 @@
 using System.Net;
 using System.Net.Http.Headers;
+using System.Net.Security;
+using System.Security.Cryptography.X509Certificates;
 using System.Text;
 
 namespace OrrinEngine;
@@ -44,8 +46,12 @@ sealed class HttpTransfer(HttpRequest request)
         }
     }
 
-    static HttpClient Client(DecompressionMethods unpacking) => new(new SocketsHttpHandler
+    static HttpClient Client(DecompressionMethods unpacking, Predicate<X509Certificate>? certificateHandler = null) => new(new SocketsHttpHandler
     {
+        SslOptions = certificateHandler == null ? new() : new()
+        {
+            RemoteCertificateValidationCallback = (_, certificate, _, errors) => errors == SslPolicyErrors.None && certificateHandler(certificate!),
+        },
         AutomaticDecompression = unpacking,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
         RequestHeaderEncodingSelector = static (_, _) => Encoding.UTF8,
@@ -57,7 +63,10 @@ sealed class HttpTransfer(HttpRequest request)
     {
         var kept = request.SaveTo is { } path && File.Exists(path) ? new FileInfo(path).Length : 0;
         using var message = Message(kept);
-        using var reply = await (request.SaveTo is null ? client : fileClient).SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancellation);
+        var shared = request.SaveTo is null ? client : fileClient;
+        // A shared connection may have been opened without this request's test.
+        using var own = request.CertificateHandler is { } handler ? Client(request.SaveTo is null ? DecompressionMethods.All : DecompressionMethods.None, handler) : null;
+        using var reply = await (own ?? shared).SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancellation);
         var range = reply.Content.Headers.ContentRange;
         if (kept > 0 && reply.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable)
         {

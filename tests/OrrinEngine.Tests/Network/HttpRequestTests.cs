@@ -1,3 +1,8 @@
+using System.Net;
+using System.Net.Security;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using Servers;
 
@@ -122,4 +127,26 @@ public sealed class HttpRequestTests : IAsyncLifetime
     [Fact]
     public void AHeaderCannotSmuggleInAnother() =>
         Assert.Throws<ArgumentException>(() => new HttpRequest("http://a").SetHeader("Name", "x\r\nHost: evil"));
+
+    [Fact]
+    public async Task ACertificateHandlerCannotAdmitAnUntrustedServer()
+    {
+        using var key = RSA.Create();
+        using var certificate = new CertificateRequest("CN=127.0.0.1", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1).CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var serving = Serve(listener, certificate);
+        using var request = new HttpRequest($"https://{listener.LocalEndpoint}/") { CertificateHandler = _ => true };
+        await request.Send();
+        Assert.Equal((HttpResult.ConnectionError, 0), (request.Result, request.Status));
+        await Assert.ThrowsAnyAsync<IOException>(() => serving);
+
+        static async Task Serve(TcpListener listener, X509Certificate certificate)
+        {
+            using var client = await listener.AcceptTcpClientAsync();
+            using var stream = new SslStream(client.GetStream());
+            await stream.AuthenticateAsServerAsync(certificate);
+            await stream.ReadExactlyAsync(new byte[1]);
+        }
+    }
 }

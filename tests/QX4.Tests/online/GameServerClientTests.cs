@@ -26,6 +26,14 @@ public sealed class GameServerClientTests : WebFixture
         Assert.EndsWith("""{"method":"A:B","params":[1,"x","Gm"],"id":1}""", second.Text);
     }
 
+    [Fact]
+    public void AnotherHostDoesNotGetTheToken()
+    {
+        Identifys.SetUserToken("secret-token", "1");
+        Select("http://game.example/index");
+        Assert.Contains("AccessToken: \n", Finish(AsyncJsonRPC.RequestWithFourParams(Url + "/echo", new("A:B", []))).Text);
+    }
+
     [Theory]
     [InlineData("status/503", 503, "This is 503.")]
     [InlineData(Nowhere, 400, "refused")]

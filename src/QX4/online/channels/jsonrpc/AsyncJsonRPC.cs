@@ -48,7 +48,7 @@ public static class AsyncJsonRPC
             ["Platform"] = GameConfig.Platform.ToString(),
             ["Cfgversion"] = CfgUpdateMgr.BasicCfgVersionCode.ToString(CultureInfo.InvariantCulture),
             ["DeviceId"] = Host.DeviceId,
-            ["AccessToken"] = Identifys.UserToken ?? "",
+            ["AccessToken"] = ServerConfig.IsGameServer(url) ? Identifys.UserToken ?? "" : "", // callers may pass other addresses
         };
 
         // The arguments stay out of the log: they have no names by which a secret could be masked.

@@ -1,3 +1,5 @@
+using System.Security.Cryptography.X509Certificates;
+
 namespace Zarn;
 
 /// <summary>One request to the game server. Its time-out runs on scaled time, so it stands still during a pause.</summary>
@@ -7,6 +9,9 @@ public sealed class OrrinWebRequestClient(string url, string method) : IDisposab
     public const int Timeout = 30;
 
     readonly HttpRequest request = new(url, method);
+
+    /// <summary>Adds a test to the usual ones of the server's certificate. It cannot admit a certificate that those refuse.</summary>
+    public void SetCertificateHandler(Predicate<X509Certificate> handler) => request.CertificateHandler = handler;
 
     /// <summary>Sends the request and gives the reply's body.</summary>
     /// <exception cref="HttpFailureException">The request did not succeed.</exception>
