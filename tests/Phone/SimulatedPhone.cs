@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Servers.Sdk;
+using Zarn.GameFramework;
 using Zarn.Varnel;
 using static Phones.JavaObject;
 
@@ -19,7 +20,7 @@ public sealed partial class SimulatedPhone : JavaSide
 
     public SimulatedPhone(SdkServer server, Channel channel)
     {
-        (this.server, Channel) = (server, channel);
+        (this.server, Channel, Manifest) = (server, channel, new() { [GameConfig.ChannelIdKey] = channel.Id });
         classes = DescribeClasses().ToDictionary(described => described.ClassName);
     }
 
@@ -36,6 +37,12 @@ public sealed partial class SimulatedPhone : JavaSide
 
     /// <summary>Every Java method that was called, as "Class.method(arguments)".</summary>
     public List<string> Calls { get; } = [];
+
+    /// <summary>Entries of the application's manifest.</summary>
+    public Dictionary<string, string> Manifest { get; }
+
+    /// <summary>What the player has allowed the game, such as "android.permission.RECORD_AUDIO".</summary>
+    public HashSet<string> Permissions { get; } = [];
 
     /// <summary>Makes this process the phone.</summary>
     public void PlugIn() => (Host.System, Host.Java) = (HostSystem.Android, this);
@@ -54,7 +61,7 @@ public sealed partial class SimulatedPhone : JavaSide
 
     object? Run(JavaObject target, string method, object?[] args)
     {
-        Calls.Add($"{target.ClassName}.{method}({string.Join(", ", args)})");
+        lock (Calls) Calls.Add($"{target.ClassName}.{method}({string.Join(", ", args)})");
         return target.TryGetValue(method, out var run) ? run(args) : throw new MissingMethodException(target.ClassName, method);
     }
 
@@ -64,6 +71,8 @@ public sealed partial class SimulatedPhone : JavaSide
     [
         new(PlayerClass) { ["currentActivity"] = Always(DescribeActivity()) },
         new(Package + "MessageHandle") { ["registerResultCallback"] = args => receiver = (string)args[0]! },
+        .. DescribeAndroid(),
+        .. DescribePlugins(),
     ];
 
     JavaObject DescribeActivity()
@@ -79,6 +88,8 @@ public sealed partial class SimulatedPhone : JavaSide
         };
         foreach (var operation in (string[])["login", "switchLogin", "logout", "submitExtraData", "pay", "requestProduct", "consumeOrder", "queryUncompletedOrders"])
             activity[operation] = args => Start(NameOf(args[0]), operation, (int)args[1]!, (string?)args[2]);
+        AddAndroid(activity);
+        if (Channel.HasAds) AddAds(activity);
         return activity;
     }
 

@@ -60,9 +60,10 @@ public sealed class GameServerClientTests : WebFixture
     [Fact]
     public void TheProfileHasTheReplyBeforeAScriptContinues()
     {
+        Identifys.SetUserToken("token", "1");
         StartScripts();
         AsyncJsonRPC.ShowLog = true;
-        Select(Replying("""{"Level":12,"sign":"sec\u0072et"}"""));
+        Select(Replying("""{"UserProfile":{"Level":12},"sign":"sec\u0072et"}"""));
         Env.Run("CS.Zarn.Client.RequestLua('A:B', 1, 'x'):OnLuaRequestSuccess(function() level = UserProfile.Level end)");
         Assert.False(PageHelperProxy.InputEnabled);
         Until(() => Env.Get<int>("level") != 0);
@@ -79,14 +80,6 @@ public sealed class GameServerClientTests : WebFixture
         Assert.False(call.IsCompleted);
         Engine.StepFor(2);
         Assert.Equal(400, Finish(call).Code);
-    }
-
-    static void StartScripts()
-    {
-        PageMgr.PageLoader = Loader.UIPrefabLoader;
-        Engine.Instantiate(Loader.UIPrefabLoader("UIRoot")!);
-        LunoEnvManager.Inst.Init();
-        Env.Run("require 'core.PageHelper' function PageHelper:ShowDisconnectPage(code) shown = code end");
     }
 
     void Select(string address)

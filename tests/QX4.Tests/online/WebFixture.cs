@@ -1,5 +1,6 @@
 using Servers;
 using Servers.Sdk;
+using Zarn;
 
 namespace QX4.Tests;
 
@@ -38,6 +39,15 @@ public abstract class WebFixture : IDisposable
 
     /// <summary>The path at which the server replies with this text.</summary>
     protected static string Replying(string text) => $"text?text={Uri.EscapeDataString(text)}";
+
+    /// <summary>Starts the scripts with their pages. The global "shown" is the code of the disconnect page, once that was opened.</summary>
+    protected static void StartScripts()
+    {
+        PageMgr.PageLoader = Loader.UIPrefabLoader;
+        Engine.Instantiate(Loader.UIPrefabLoader("UIRoot")!);
+        LunoEnvManager.Inst.Init();
+        LunoEnvManager.Inst.Env.Run("require 'core.PageHelper' function PageHelper:ShowDisconnectPage(code) shown = code end");
+    }
 
     /// <summary>Steps with the game paused, so that no time-out fires on a busy machine.</summary>
     protected static void Until(Func<bool> condition)

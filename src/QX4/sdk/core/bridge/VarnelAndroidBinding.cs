@@ -101,6 +101,10 @@ public static partial class VarnelAndroidBinding
 
     public static void SetAdUserId(Parameters? param) => Call("setAdUserId", null, TextOf(param));
 
+    /// <summary>Calls a Java object that answers as the plugins do. One that the build lacks counts as not supported.</summary>
+    internal static Task<VarnelResult> CallAsync(JavaPlugin target, string method, string? param) =>
+        Plugin == null || !target.Exists ? NotOnThisPlatform : Await(null, method, index => target.Call(method, index, param), DefaultTimeout, null);
+
     static void Start(JavaSide java)
     {
         helper = VarnelBindingHelper.CreateInst();

@@ -29,7 +29,7 @@ public static class CanvasPaddingHelper
         {
             if (!firstFringeScreen) return isFringeScreen;
             firstFringeScreen = false;
-            isFringeScreen = Screen.SafeArea.Min.X > 0 || (int)Screen.SafeArea.Width < Screen.Width || Host.IsAndroid && Host.HasNotch;
+            isFringeScreen = Screen.SafeArea.Min.X > 0 || (int)Screen.SafeArea.Width < Screen.Width || AndroidNotchTool.IsNotchScreen();
             Log.Info($"isFringeScreen:{isFringeScreen}");
             return isFringeScreen;
         }

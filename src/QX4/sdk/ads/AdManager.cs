@@ -1,0 +1,90 @@
+using Zarn.GameFramework;
+using Zarn.Varnel;
+
+namespace Zarn;
+
+/// <summary>
+/// Rewarded videos for the scripts. At its start it chooses the provider of this build; without one no video is available and every call is
+/// harmless.
+/// </summary>
+public class AdManager : MonoSingletonAC<AdManager>
+{
+    const string RussiaServer = "RussiaServer";
+
+    /// <summary>The game server for which the network was last started in a RuStore build.</summary>
+    static string RustoreInitedServer = "";
+
+    /// <summary>Set by the scripts.</summary>
+    public Action? RewardVideoAdAvailabilityChange;
+
+    ZarnAds? provider;
+
+    public static string UserId => $"{Identifys.UserId}:{GameConfig.ChannelId}";
+
+    public bool IsRewardVideoAdAvailable() => provider?.IsRewardVideoAvailable() ?? false;
+
+    public void RequestRewardVideoAd() => provider?.LoadRewardVideo(UserId, needShow: false);
+
+    public void PlayRewardVideo() => provider?.PlayRewardVideo(UserId);
+
+    public void SetUserId(string userId) => provider?.SetUserId(userId);
+
+    /// <summary>As if the provider had reported a change.</summary>
+    public void TestRewardVideoAdAvailabilityChange() => OnRewardVideoAdAvailabilityChange();
+
+    protected override void Construct() { }
+
+    protected override void Release() => (provider as VarnelAd)?.Release();
+
+    protected override void OnStart()
+    {
+        var ads = FindOrKeep("Ad");
+        provider = ChooseProvider();
+        if (AdNetworks.Tapjoy is { } tapjoy) tapjoy.AttachTo(FindOrKeep(tapjoy.ObjectName));
+        ads.GetOrAddComponent<TapjoyAd>();
+        provider?.SetUserId(UserId);
+    }
+
+    protected override void OnAppPause(bool paused) => provider?.OnApplicationPause(paused);
+
+    static WorldObject FindOrKeep(string name)
+    {
+        var host = WorldObject.Find(name).OrNull() ?? new WorldObject(name);
+        host.GetOrAddComponent<DontDestroy>();
+        return host;
+    }
+
+    ZarnAds? ChooseProvider()
+    {
+        if (VarnelAd.IsVarnelAvailable) return new VarnelAd(OnRewardVideoAdAvailabilityChange, UpdateUserProfile, UpdateUserProfile, UserId);
+        if (GameConfigExtensions.IsAppleChannel() || !string.IsNullOrEmpty(Android.GetMetaData("IronSource_Key"))) return InitIronSource();
+        return string.IsNullOrEmpty(Android.GetMetaData("Pangolin_AppId")) ? null : InitPangolin();
+    }
+
+    ZarnPangolinAdImpl? InitPangolin()
+    {
+        if (AdNetworks.Pangle is not { } sdk) return null;
+        var setting = Host.IsAndroid ? PangolinSetting.OfManifest() : Assets.BuiltIn<PangolinSetting>(nameof(PangolinSetting)).OrNull() ?? new();
+        return new ZarnPangolinAdImpl(sdk, setting, UserId, OnRewardVideoAdAvailabilityChange, UpdateUserProfile, UpdateUserProfile);
+    }
+
+    IronSourceAdImpl? InitIronSource()
+    {
+        if (AdNetworks.IronSource is not { } sdk) return null;
+        var serverId = ServerConfig.GetServerAddress(GameConfig.ServerId)?.Id ?? "";
+        var isRustore = GameConfigExtensions.IsRustoreChannel();
+        var key = Settings.Text(isRustore && serverId != RussiaServer ? "ads.ironSourceRuStoreKey" : "ads.ironSourceKey");
+        var network = new IronSourceAdImpl(sdk, key, UserId, OnRewardVideoAdAvailabilityChange, UpdateUserProfile, UpdateUserProfile);
+        if (isRustore && RustoreInitedServer != "" && RustoreInitedServer != serverId) sdk.Init(key, UserId);
+        RustoreInitedServer = serverId;
+        return network;
+    }
+
+    void OnRewardVideoAdAvailabilityChange() => RewardVideoAdAvailabilityChange?.Invoke();
+
+    // The scripts take the profile from the reply.
+    static void UpdateUserProfile() => AsyncJsonRPC.Request("UpdateUserProfile").Forget();
+
+    [ResetState]
+    static void Reset() => RustoreInitedServer = "";
+}

@@ -1,0 +1,39 @@
+namespace Zarn;
+
+/// <summary>What the game uses of the ironSource SDK. All events come on the main thread.</summary>
+public interface IIronSourceSdk
+{
+    event Action InitSucceeded;
+
+    event Action<string?> InitFailed;
+
+    event Action VideoOpened;
+
+    event Action VideoClosed;
+
+    event Action VideoAvailable;
+
+    event Action VideoUnavailable;
+
+    event Action<string?> VideoShowFailed;
+
+    event Action VideoRewarded;
+
+    event Action VideoClicked;
+
+    bool IsVideoAvailable { get; }
+
+    /// <summary>Rewards are reported to the game, and not only to the network's server.</summary>
+    void UseClientSideCallbacks(bool use);
+
+    void SetUserId(string userId);
+
+    void SetDynamicUserId(string userId);
+
+    /// <summary>Starts the network for rewarded videos only.</summary>
+    void Init(string appKey, string userId);
+
+    void ShowVideo();
+
+    void OnApplicationPause(bool isPaused);
+}

@@ -1,0 +1,35 @@
+namespace Zarn;
+
+/// <summary>What the game uses of the Tapjoy SDK. All events come on the main thread.</summary>
+public interface ITapjoySdk
+{
+    event Action ConnectSucceeded;
+
+    event Action ConnectFailed;
+
+    event Action<ITapjoyPlacement> ContentReady;
+
+    event Action<ITapjoyPlacement> ContentDismissed;
+
+    event Action<ITapjoyPlacement, string?> RequestFailed;
+
+    /// <summary>The scene object that carries the SDK's own component.</summary>
+    string ObjectName { get; }
+
+    bool IsConnected { get; }
+
+    /// <summary>Adds the SDK's own component, unless the object has it.</summary>
+    void AttachTo(WorldObject host);
+
+    void UseAndroid();
+
+    void SetDebug(bool isDebug);
+
+    void Connect(string sdkKey);
+
+    void SetUserId(string userId);
+
+    void SetCurrencyMultiplier(float multiplier);
+
+    ITapjoyPlacement CreatePlacement(string name);
+}

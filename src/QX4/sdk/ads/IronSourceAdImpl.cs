@@ -1,0 +1,64 @@
+namespace Zarn;
+
+/// <summary>Rewarded videos of ironSource, which loads them by itself.</summary>
+[NotForScripts]
+public sealed class IronSourceAdImpl : ZarnAds
+{
+    readonly IIronSourceSdk sdk;
+    readonly string appKey;
+
+    public IronSourceAdImpl(IIronSourceSdk sdk, string appKey, string userId, Action? rewardVideoAvailabilityChange, Action? rewardedVideoRewarded, Action? rewardedVideoClosed)
+        : base(rewardVideoAvailabilityChange, rewardedVideoRewarded, rewardedVideoClosed)
+    {
+        (this.sdk, this.appKey, Inst) = (sdk, appKey, this);
+        if (!Inited) Init(userId);
+    }
+
+    /// <summary>The network is started once in a process.</summary>
+    public static bool Inited { get; private set; }
+
+    public static IronSourceAdImpl? Inst { get; private set; }
+
+    public override void Init(string userId)
+    {
+        if (appKey == "") return;
+        sdk.VideoOpened += () => Log.Info("IronSource: the video was opened.");
+        sdk.VideoClosed += () => RewardedVideoClosed?.Invoke();
+        sdk.VideoAvailable += () => RewardVideoAvailabilityChange?.Invoke();
+        sdk.VideoUnavailable += () => RewardVideoAvailabilityChange?.Invoke();
+        sdk.VideoShowFailed += message => Log.Warning($"IronSource: the video was not shown: {message}");
+        sdk.VideoRewarded += () => RewardedVideoRewarded?.Invoke();
+        sdk.VideoClicked += () => Log.Info("IronSource: the video was clicked.");
+        sdk.UseClientSideCallbacks(true);
+        SetUserId(userId);
+        sdk.InitSucceeded += () => Inited = true;
+        sdk.InitFailed += message => Log.Error($"IronSource did not start: {message}");
+        sdk.Init(appKey, UserId);
+    }
+
+    /// <summary>The network loads by itself.</summary>
+    public override void LoadRewardVideo(string userId, bool needShow) { }
+
+    public override void PlayRewardVideo(string userId)
+    {
+        if (sdk.IsVideoAvailable) sdk.ShowVideo();
+        else Log.Info("IronSource: no video is available.");
+    }
+
+    public override void SetUserId(string userId)
+    {
+        UserId = userId;
+        sdk.SetUserId(userId);
+        sdk.SetDynamicUserId(userId);
+    }
+
+    public override void OnApplicationPause(bool isPaused)
+    {
+        if (Inited) sdk.OnApplicationPause(isPaused);
+    }
+
+    public override bool IsRewardVideoAvailable() => sdk.IsVideoAvailable;
+
+    [ResetState]
+    static void Reset() => (Inited, Inst) = (false, null);
+}

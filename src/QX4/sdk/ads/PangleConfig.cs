@@ -1,0 +1,20 @@
+namespace Zarn;
+
+/// <summary>How the Pangle SDK is started.</summary>
+[NotForScripts]
+public sealed record PangleConfig(string AppId, string AppName, PangleMediation Mediation)
+{
+    public bool UseMediation => true;
+
+    public bool Debug => false;
+
+    public bool Paid => false;
+
+    public int AgeGroup => 0;
+
+    public int TitleBarTheme => 0;
+
+    public string Keywords => "";
+
+    public PanglePrivacy Privacy { get; } = new();
+}

@@ -1,0 +1,14 @@
+namespace Zarn;
+
+/// <summary>The build's account at Pangle.</summary>
+public class PangolinSetting : DataAsset
+{
+    [Stored] public string MediaId = "";
+    [Stored] public string AppName = "";
+    [Stored] public string AppId = "";
+
+    /// <summary>The manifest writes a prefix before each value, so that numbers stay texts.</summary>
+    public static PangolinSetting OfManifest() => new() { MediaId = Read("MediaId"), AppName = Read("AppName"), AppId = Read("AppId") };
+
+    static string Read(string name) => (Android.GetMetaData($"Pangolin_{name}") ?? "").Replace("Pangolin_", "");
+}

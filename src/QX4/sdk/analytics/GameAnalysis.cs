@@ -1,0 +1,84 @@
+using System.Globalization;
+using Zarn;
+
+namespace GA;
+
+/// <summary>Sends events about the game to the analytics SDK. A build without that SDK sends nothing.</summary>
+public static class GameAnalysis
+{
+    static readonly ScriptTable script = new("GameAnalysis", "GameAnalysis.GameAnalysis");
+
+    static bool isInitialised;
+    static int previousLevel = 1;
+
+    /// <summary>The game's id at the analytics service: the setting "analytics.appId". Scripts may replace it before <see cref="Init"/>.</summary>
+    public static string AppId { get => field ??= Settings.Text("analytics.appId"); set; }
+
+    /// <summary>The build's analytics SDK; none on a desktop.</summary>
+    [NotForScripts]
+    public static IAnalyticsSdk? Sdk { get; set; }
+
+    /// <summary>Once in a process. After a failure the next call tries again.</summary>
+    public static void Init(string channelId)
+    {
+        if (isInitialised) return;
+        try
+        {
+            Sdk?.Configure(new AnalyticsConfig());
+            if (!Host.IsDevelopmentBuild) Sdk?.DisableVerboseLog();
+            Sdk?.EnableBackgroundTracking();
+            Sdk?.Init(AppId, channelId);
+            Sdk?.Start();
+            script.Tell("Init", channelId);
+            isInitialised = true;
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The analytics SDK did not start: {error.Message}");
+        }
+    }
+
+    /// <param name="needAppendExtraParams">Adds <see cref="AppendExtraParams"/>.</param>
+    public static void OnEvent(string? eventName, Dictionary<string, object?>? parameters, bool needAppendExtraParams)
+    {
+        if (eventName == null || !isInitialised) return;
+        parameters ??= [];
+        if (needAppendExtraParams) AppendExtraParams(parameters);
+        Sdk?.SendEvent(eventName, parameters);
+    }
+
+    public static void OnCustomEventWithKey(string eventName, string key, object? arg, bool needAppendExtraParams) =>
+        OnEvent(eventName, new() { [key] = arg }, needAppendExtraParams);
+
+    /// <summary>Sets the ranges in which the player's level, diamonds and gold lie.</summary>
+    public static void AppendExtraParams(Dictionary<string, object?> parameters)
+    {
+        parameters["等级区间"] = CalcInterval(UserProfile.Inst.Level, 5);
+        parameters["钻石区间"] = CalcInterval(UserProfile.Inst.Diamond, 1000);
+        parameters["金币区间"] = CalcInterval(UserProfile.Inst.Gold, 1000);
+    }
+
+    /// <summary>The range of a value, such as "6-10".</summary>
+    public static string CalcInterval(int value, int step = 100)
+    {
+        var steps = step == 0 ? 0 : value / step;
+        var start = steps * step;
+        return string.Create(CultureInfo.InvariantCulture, $"{(start > 0 ? start + 1 : start)}-{(steps + 1) * step}");
+    }
+
+    public static void SetLevel(int level)
+    {
+        if (level == previousLevel) return;
+        previousLevel = level;
+        if (isInitialised) Sdk?.UpdateProfile(1, level);
+    }
+
+    public static OrderWrapper CreateWrapper(int orderTime, string payType, object? order) => new(orderTime, payType, order);
+
+    [ResetState]
+    static void Reset() => (isInitialised, previousLevel, AppId, Sdk) = (false, 1, null!, null);
+
+    /// <summary>An order for scripts.</summary>
+    /// <param name="Order">The analytics SDK's own record.</param>
+    public sealed record OrderWrapper(int OrderTime, string PaymentType, object? Order);
+}

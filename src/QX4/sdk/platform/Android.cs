@@ -1,0 +1,112 @@
+/// <summary>What the game asks of Android itself. On a desktop dialogs and toasts appear in the game's window.</summary>
+public static class Android
+{
+    /// <summary>What <see cref="ShowDialog"/> reports.</summary>
+    public const int ButtonPositive = -1;
+
+    /// <summary>Also for a dialog that was cancelled.</summary>
+    public const int ButtonNegative = -2;
+
+    public const int ButtonNeutral = -3;
+
+    const string PackageManager = "android.content.pm.PackageManager";
+    const int NewTask = 0x10000000;
+
+    static object? CurrentActivity;
+    static object? ApplicationContext;
+    static object? WifiManager;
+    static object? ApplicationMetaData;
+    static string? PackageName;
+
+    /// <summary>The Java side with the objects above, which the first use looks up; null off Android.</summary>
+    static JavaSide? Java
+    {
+        get
+        {
+            if (!Host.IsAndroid || Host.Java is not { } java) return null;
+            if (CurrentActivity == null) Start(java);
+            return java;
+        }
+    }
+
+    public static string? GetWifiSSID() => Java is { } java ? (string?)java.Call(java.Call(WifiManager!, "getConnectionInfo")!, "getSSID") : null;
+
+    /// <summary>An entry of the application's manifest; null when there is none. Without a Java side the settings below "android.metaData" stand for it.</summary>
+    public static string? GetMetaData(string key) => Java is { } java
+        ? (string?)java.Call(ApplicationMetaData!, "getString", key)
+        : Settings.Text($"android.metaData.{key}") is { Length: > 0 } value ? value : null;
+
+    public static string GetLanguage() => OfDefault("java.util.Locale", "getLanguage") ?? "en";
+
+    public static string GetCountry() => OfDefault("java.util.Locale", "getCountry") ?? "US";
+
+    public static string GetCurrentTimeZone() => OfDefault("java.util.TimeZone", "getID") ?? TimeZoneInfo.Local.Id;
+
+    /// <param name="negative">No second button when it is empty.</param>
+    /// <param name="cancelable">Whether the player may leave the dialog without an answer.</param>
+    /// <param name="dialogDelegate">Gets the button's code, on the main thread.</param>
+    public static void ShowDialog(string title, string message, string positive, string? negative, bool cancelable, Action<int>? dialogDelegate)
+    {
+        if (Java is not { } java)
+        {
+            Ask().Forget();
+            return;
+        }
+
+        RunOnUiThread(java, () =>
+        {
+            var builder = java.Create("android.app.AlertDialog$Builder", CurrentActivity);
+            java.Call(builder, "setTitle", title);
+            java.Call(builder, "setMessage", message);
+            java.Call(builder, "setPositiveButton", positive, OnClick());
+            java.Call(builder, "setCancelable", cancelable);
+            if (!string.IsNullOrEmpty(negative)) java.Call(builder, "setNegativeButton", negative, OnClick());
+            if (cancelable) java.Call(builder, "setOnCancelListener", java.Listen("android.content.DialogInterface$OnCancelListener", (_, _) => Report(ButtonNegative)));
+            java.Call(java.Call(builder, "create")!, "show");
+        });
+
+        object OnClick() => java.Listen("android.content.DialogInterface$OnClickListener", (_, args) => Report((int)args[1]!));
+
+        void Report(int button) => MainThread.Post(() => dialogDelegate?.Invoke(button));
+
+        async Task Ask() => dialogDelegate?.Invoke(await Host.Ask(new(title, message, positive, string.IsNullOrEmpty(negative) ? null : negative)) ? ButtonPositive : ButtonNegative);
+    }
+
+    public static void ShowToast(string text)
+    {
+        const string Toast = "android.widget.Toast";
+        if (Java is { } java)
+            RunOnUiThread(java, () => java.Call(java.CallStatic(Toast, "makeText", ApplicationContext, text, java.GetStatic(Toast, "LENGTH_SHORT"))!, "show"));
+        else
+            TipsMgr.Inst.Create(text, TipsType.Common);
+    }
+
+    /// <summary>Opens the system's page about this application. A desktop has none.</summary>
+    public static void OpenSettings()
+    {
+        if (Java is not { } java) return;
+        var page = java.CallStatic("android.net.Uri", "fromParts", "package", PackageName, null);
+        var intent = java.Create("android.content.Intent", "android.settings.APPLICATION_DETAILS_SETTINGS", page);
+        java.Call(intent, "addCategory", "android.intent.category.DEFAULT");
+        java.Call(intent, "setFlags", NewTask);
+        java.Call(CurrentActivity!, "startActivity", intent);
+    }
+
+    static void Start(JavaSide java)
+    {
+        var activity = java.GetStatic(JavaSide.PlayerClass, "currentActivity")!;
+        ApplicationContext = java.Call(activity, "getApplicationContext")!;
+        WifiManager = java.Call(ApplicationContext, "getSystemService", "wifi");
+        PackageName = (string?)java.Call(ApplicationContext, "getPackageName");
+        var application = java.Call(java.Call(activity, "getPackageManager")!, "getApplicationInfo", PackageName, java.GetStatic(PackageManager, "GET_META_DATA"))!;
+        ApplicationMetaData = java.GetField(application, "metaData");
+        CurrentActivity = activity;
+    }
+
+    static string? OfDefault(string className, string method) => Java is { } java ? (string?)java.Call(java.CallStatic(className, "getDefault")!, method) : null;
+
+    static void RunOnUiThread(JavaSide java, Action job) => java.Call(CurrentActivity!, "runOnUiThread", java.Listen("java.lang.Runnable", (_, _) => job()));
+
+    [ResetState]
+    static void Reset() => (CurrentActivity, ApplicationContext, WifiManager, ApplicationMetaData, PackageName) = (null, null, null, null, null);
+}

@@ -1,0 +1,48 @@
+namespace Zarn;
+
+/// <summary>Hands a picture or a text to the system's share function. A desktop has none: there it goes to the clipboard, and a tip says so.</summary>
+public static class ShareBinding
+{
+    /// <summary>The file of each texture that was shared. A texture is written once, even if its pixels change.</summary>
+    static readonly Dictionary<Texture2D, string> SharedTexturePaths = [];
+
+    public static void ShareImgTo(Texture2D? texture)
+    {
+        if (!texture.Exists())
+        {
+            Log.Warning("ShareImgTo: texture is null");
+            return;
+        }
+
+        if (!SharedTexturePaths.TryGetValue(texture, out var path))
+        {
+            path = Path.Combine(Host.DataFolder, $"share_{texture.GetHashCode()}.png");
+            SafeFile.Write(path, texture.EncodePng());
+            SharedTexturePaths[texture] = path;
+        }
+
+        ShareImgTo(path, "", "");
+    }
+
+    public static void ShareImgTo(string imgPath, string shareSubject, string shareMessage)
+    {
+        if (Host.IsAndroid) AndroidShareBinding.ShareImgTo(imgPath, shareSubject, shareMessage);
+        else Copy(imgPath);
+    }
+
+    /// <param name="url">Not passed on.</param>
+    public static void ShareTextTo(string content, string url)
+    {
+        if (Host.IsAndroid) AndroidShareBinding.ShareTextTo(content, url);
+        else Copy(content);
+    }
+
+    static void Copy(string text)
+    {
+        Input.Clipboard = text;
+        Android.ShowToast(LanguageManager.GetValue("CopiedToClipboard"));
+    }
+
+    [ResetState]
+    static void Reset() => SharedTexturePaths.Clear();
+}

@@ -1,0 +1,19 @@
+namespace Zarn.Varnel;
+
+/// <summary>Reads the channel from which the package was installed.</summary>
+public static class ChannelSDKPlugin
+{
+    [KeptState("It looks its object up again on another Java side.")]
+    static readonly JavaPlugin Plugin = new("com.zarnapps.varnel.ChannelSDKPlugin");
+
+    /// <summary>Empty off Android. On a phone it is what the plugin says, even if that is nothing.</summary>
+    public static string? GetChannelId() => Plugin.GetChannelId(nameof(ChannelSDKPlugin));
+
+    internal static string? GetChannelId(this JavaPlugin plugin, string name)
+    {
+        if (!Host.IsAndroid) return "";
+        var channelId = (string?)plugin.Call("getChannel");
+        if (string.IsNullOrEmpty(channelId)) Log.Warning($"{name}.GetChannelId: channelId is null or empty");
+        return channelId;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Zarn.Varnel;
+
+/// <summary>Reads the sub-channel of a package from Douyin.</summary>
+public static class HumeSDKPlugin
+{
+    [KeptState("It looks its object up again on another Java side.")]
+    static readonly JavaPlugin Plugin = new("com.zarnapps.varnel.HumeSDKPlugin");
+
+    /// <inheritdoc cref="ChannelSDKPlugin.GetChannelId()"/>
+    public static string? GetChannelId() => Plugin.GetChannelId(nameof(HumeSDKPlugin));
+}

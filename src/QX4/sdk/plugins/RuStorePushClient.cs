@@ -1,0 +1,19 @@
+namespace Zarn.Varnel;
+
+/// <summary>Push messages of the RuStore.</summary>
+public static class RuStorePushClient
+{
+    [KeptState("It looks its object up again on another Java side.")]
+    static readonly JavaPlugin Plugin = new("com.zarnapps.varnel.VarnelRuStorePushClient");
+
+    /// <summary>The result's data is the token of this device.</summary>
+    public static Task<VarnelResult> GetToken() => CallAsync(nameof(GetToken), "getToken", null);
+
+    public static Task<VarnelResult> SubscribeToTopic(string topic) => CallAsync(nameof(SubscribeToTopic), "subscribeToTopic", topic);
+
+    public static Task<VarnelResult> UnsubscribeFromTopic(string topic) => CallAsync(nameof(UnsubscribeFromTopic), "unsubscribeFromTopic", topic);
+
+    static Task<VarnelResult> CallAsync(string operation, string method, string? param) => Host.IsAndroid
+        ? VarnelAndroidBinding.CallAsync(Plugin, method, param)
+        : Task.FromResult(new VarnelResult(VarnelErrorCode.SDKMethodNotSupport, $"{operation} is only supported on Android"));
+}

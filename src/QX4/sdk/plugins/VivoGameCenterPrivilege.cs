@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Zarn.Varnel;
+
+/// <summary>Vivo's game centre rewards players who start the game from there.</summary>
+public static class VivoGameCenterPrivilege
+{
+    const string TimeKey = "VivoGameCenterTime";
+    const string SimulationKey = "Tools/Vivo/FromGameCenter";
+
+    static object? VivoSDK;
+    static bool _simFromGameCenter;
+    static bool _simFromGameCenterInitialized;
+
+    /// <summary>Whether the game was started from there today.</summary>
+    public static bool FromGameCenter
+    {
+        get
+        {
+            var today = DateTime.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+            if (ZarnPrefs.GetString(TimeKey, "") == today) return true;
+            var isFromThere = Host.IsEditor ? SimFromGameCenter : FindSDK() is { } sdk && Host.Java!.GetField(sdk, "fromGameCenter") is true;
+            if (!isFromThere) return false;
+            ZarnPrefs.SetString(TimeKey, today);
+            ZarnPrefs.Save();
+            return true;
+        }
+    }
+
+    /// <summary>Stands for <see cref="FromGameCenter"/> in the editor, and is kept.</summary>
+    public static bool SimFromGameCenter
+    {
+        get
+        {
+            if (!_simFromGameCenterInitialized) (_simFromGameCenter, _simFromGameCenterInitialized) = (Preferences.GetInt(SimulationKey) != 0, true);
+            return _simFromGameCenter;
+        }
+        set
+        {
+            if (_simFromGameCenterInitialized && _simFromGameCenter == value) return;
+            (_simFromGameCenter, _simFromGameCenterInitialized) = (value, true);
+            Preferences.SetInt(SimulationKey, value ? 1 : 0);
+            Preferences.Save();
+        }
+    }
+
+    public static void OpenGameCenter()
+    {
+        if (Host.IsEditor) SimFromGameCenter = true;
+        else if (FindSDK() is { } sdk) Host.Java!.Call(sdk, "showGameCenter");
+    }
+
+    /// <summary>None on a phone without vivo accounts.</summary>
+    static object? FindSDK() =>
+        VivoSDK ??= VarnelAndroidBinding.IsAccountTypeSupport(AccountType.Vivo) ? Host.Java!.CallStatic("com.zarnapps.varnel.VivoSDK", "getInstance") : null;
+
+    [ResetState]
+    static void Reset() => (VivoSDK, _simFromGameCenter, _simFromGameCenterInitialized) = (null, false, false);
+}
