@@ -53,7 +53,7 @@ public abstract class AccountScene(string title) : GalleryScene
 
     async Task Open()
     {
-        await ZarnIDMgr.Init("QX4", "official", "1.0", true, true, true, true, Host.DeviceId, LanguageManager.CurrentLanguage, null, null, null, null);
+        await ZarnIDMgr.Init("qx4", "official", "1.0", true, true, true, true, Host.DeviceId, LanguageManager.CurrentLanguage, null, null, null, null);
         VarnelAccountMgr.SetLoginResult(Player, AccountType.Official);
         await Show();
     }

@@ -14,7 +14,7 @@ public sealed class AccountPageTests : SdkClientFixture
     public AccountPageTests()
     {
         Prepare();
-        (ZarnIDMgr.GameSymbol, ZarnIDMgr.ChannelId, ZarnIDMgr.SupportPhoneNumberLogin) = ("QX4", "official", true);
+        (ZarnIDMgr.GameSymbol, ZarnIDMgr.ChannelId, ZarnIDMgr.SupportPhoneNumberLogin) = ("qx4", "official", true);
         RegisterAndLogIn();
         Finish(ZarnIDBasePage.Show(Zarn.ZarnID.PageType.MainPage));
         Engine.Step();

@@ -12,7 +12,7 @@ public static class SdkReplies
         {
             return await call;
         }
-        catch (Exception error) when (error is not OperationCanceledException)
+        catch (Exception error)
         {
             Log.Exception(error);
             return new T { Code = (int)VarnelErrorCode.DataProcessingError };

@@ -49,8 +49,14 @@ public class ZarnIDKeys : SceneBehaviour
     void GoOn(InputField field)
     {
         var empty = WorldObject.GetComponentsInChildren<InputField>().Find(other => other.Text == "" && other.IsInteractable());
-        if (empty.Exists() && empty != field) empty.Select();
-        else if (IsShown(Main)) Main!.OnSubmit();
+        if (empty.Exists() && empty != field)
+        {
+            empty.Select();
+            return;
+        }
+
+        if (IsShown(Main)) Main!.OnSubmit();
+        if (EventSystem.Selected == field.WorldObject) field.ActivateInputField(); // the player may have to mend it
     }
 
     static bool IsShown(Selectable? widget) => widget.Exists() && widget.IsOn && widget.IsInteractable();
