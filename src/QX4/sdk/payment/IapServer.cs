@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>The client of the payment server at one endpoint. Each verb gives the server's reply, or null for an empty one.</summary>
+/// <summary>The client of the payment server at one endpoint: a method for each verb. It checks nothing and keeps nothing.</summary>
 [NotForScripts]
 public class IapServer(IRpcClient? client)
 {
@@ -8,54 +8,59 @@ public class IapServer(IRpcClient? client)
 
     public IRpcClient? Client { get; } = client;
 
+    /// <summary>Creates the order that the game server has signed.</summary>
     public Task<CreateOrderResult?> CreateOrderAsync(
-        string appId, string? sessionToken, string? productId, int productType, string? productName, string? price, string? currency, int couponId, string? roleId,
+        string? appId, string? sessionToken, string? productId, int productType, string? productName, string? price, string? currency, int couponId, string? roleId,
         string? roleName, string? roleInfo, string? channel, string? version, string? payWayString, string? serverId, string? deviceInfo, string? sdkPayInfo,
         string? notifyUrl, string? ext, string? sign, IInvokeOption? invokeOption) =>
-        Send<CreateOrderResult>("createorder", [new("appId", appId)], invokeOption,
-            [new("sessionToken", sessionToken), new("productId", productId), new("productType", $"{productType}"), new("productName", productName),
-            new("price", price), new("currency", currency), new("couponId", $"{couponId}"), new("roleId", roleId), new("roleName", roleName),
-            new("roleInfo", roleInfo), new("channel", channel), new("version", version), new("payWayString", payWayString), new("serverId", serverId),
-            new("deviceInfo", deviceInfo), new("sdkPayInfo", sdkPayInfo), new("notifyUrl", notifyUrl), new("ext", ext), new("sign", sign)]);
+        Client.Post<CreateOrderResult>(
+            $"{InvokeKeyPrefix}/createorder", appId, invokeOption,
+            ("sessionToken", sessionToken), ("productId", productId), ("productType", $"{productType}"), ("productName", productName), ("price", price),
+            ("currency", currency), ("couponId", $"{couponId}"), ("roleId", roleId), ("roleName", roleName), ("roleInfo", roleInfo), ("channel", channel),
+            ("version", version), ("payWayString", payWayString), ("serverId", serverId), ("deviceInfo", deviceInfo), ("sdkPayInfo", sdkPayInfo),
+            ("notifyUrl", notifyUrl), ("ext", ext), ("sign", sign));
 
-    public Task<ApiResult?> ConsumeOrderAsync(string appId, string? purchaseToken, IInvokeOption? invokeOption) =>
-        Send<ApiResult>("consumeorder", [new("appId", appId)], invokeOption, [new("purchaseToken", purchaseToken)]);
+    /// <summary>Confirms that the game server has got an order.</summary>
+    public Task<ApiResult?> ConsumeOrderAsync(string? appId, string? purchaseToken, IInvokeOption? invokeOption) =>
+        Client.Post<ApiResult>($"{InvokeKeyPrefix}/consumeorder", appId, invokeOption, ("purchaseToken", purchaseToken));
 
-    public Task<QueryOrderResult?> QueryOrderAsync(string appId, string? purchaseToken, IInvokeOption? invokeOption) =>
-        Send<QueryOrderResult>("queryorder", [new("appId", appId)], invokeOption, [new("purchaseToken", purchaseToken)]);
+    public Task<QueryOrderResult?> QueryOrderAsync(string? appId, string? purchaseToken, IInvokeOption? invokeOption) =>
+        Client.Post<QueryOrderResult>($"{InvokeKeyPrefix}/queryorder", appId, invokeOption, ("purchaseToken", purchaseToken));
 
     /// <param name="page">Counted from 0.</param>
     public Task<QueryDisplayOrderResult?> QueryDisplayOrderListAsync(
-        string appId, string? sessionToken, string? channelId, string? serverId, int page, IInvokeOption? invokeOption) =>
-        Send<QueryDisplayOrderResult>("querydisplayorderlist", [new("appId", appId)], invokeOption,
-            [new("sessionToken", sessionToken), new("channelId", channelId), new("serverId", serverId), new("page", $"{page}")]);
+        string? appId, string? sessionToken, string? channelId, string? serverId, int page, IInvokeOption? invokeOption) =>
+        Client.Post<QueryDisplayOrderResult>(
+            $"{InvokeKeyPrefix}/querydisplayorderlist", appId, invokeOption,
+            ("sessionToken", sessionToken), ("channelId", channelId), ("serverId", serverId), ("page", $"{page}"));
 
+    /// <summary>Has purchases checked with their store. The reply lists those that the client has to complete.</summary>
     /// <param name="sdkPayResult">A store's pay result, or its list of unfinished purchases, as JSON.</param>
     /// <param name="orderNo">Null for unfinished purchases.</param>
     public Task<VerifySDKPayDataResult?> VerifySDKPayDataAsync(
-        string appId, string? channel, string? payWay, string? sdkPayResult, string? orderNo, IInvokeOption? invokeOption) =>
-        Send<VerifySDKPayDataResult>("verifysdkpaydata", [new("appId", appId), new("channel", channel), new("payWay", payWay)], invokeOption,
-            [new("sdkPayResult", sdkPayResult), new("orderNo", orderNo)]);
+        string? appId, string? channel, string? payWay, string? sdkPayResult, string? orderNo, IInvokeOption? invokeOption) =>
+        Client.Post<VerifySDKPayDataResult>(
+            $"{InvokeKeyPrefix}/verifysdkpaydata", HeadersOf(appId, channel, payWay), invokeOption, ("sdkPayResult", sdkPayResult), ("orderNo", orderNo));
 
     /// <inheritdoc cref="VerifySDKPayDataAsync"/>
     public Task<VerifySDKPayDataResult?> VerifySDKPayDataWithRoleIdAsync(
-        string appId, string? channel, string? payWay, string? sdkPayResult, string? orderNo, string? clientRoleId, IInvokeOption? invokeOption) =>
-        Send<VerifySDKPayDataResult>("verifysdkpaydatawithroleid", [new("appId", appId), new("channel", channel), new("payWay", payWay)], invokeOption,
-            [new("sdkPayResult", sdkPayResult), new("orderNo", orderNo), new("clientRoleId", clientRoleId)]);
+        string? appId, string? channel, string? payWay, string? sdkPayResult, string? orderNo, string? clientRoleId, IInvokeOption? invokeOption) =>
+        Client.Post<VerifySDKPayDataResult>(
+            $"{InvokeKeyPrefix}/verifysdkpaydatawithroleid", HeadersOf(appId, channel, payWay), invokeOption,
+            ("sdkPayResult", sdkPayResult), ("orderNo", orderNo), ("clientRoleId", clientRoleId));
 
-    public Task<SupplyOrderResult?> SupplyOrderAsync(string appId, string? purchaseToken, IInvokeOption? invokeOption) =>
-        Send<SupplyOrderResult>("supplyorder", [new("appId", appId)], invokeOption, [new("purchaseToken", purchaseToken)]);
+    /// <summary>What to post to the game server for a paid order.</summary>
+    public Task<SupplyOrderResult?> SupplyOrderAsync(string? appId, string? purchaseToken, IInvokeOption? invokeOption) =>
+        Client.Post<SupplyOrderResult>($"{InvokeKeyPrefix}/supplyorder", appId, invokeOption, ("purchaseToken", purchaseToken));
 
-    public Task<SupplyOrdersResult?> SupplyOrdersAsync(string appId, string? sessionToken, string? channelId, string? serverId, IInvokeOption? invokeOption) =>
-        Send<SupplyOrdersResult>("supplyorders", [new("appId", appId)], invokeOption,
-            [new("sessionToken", sessionToken), new("channelId", channelId), new("serverId", serverId)]);
+    /// <summary>The same for all orders of the account that are paid but not confirmed.</summary>
+    public Task<SupplyOrdersResult?> SupplyOrdersAsync(string? appId, string? sessionToken, string? channelId, string? serverId, IInvokeOption? invokeOption) =>
+        Client.Post<SupplyOrdersResult>(
+            $"{InvokeKeyPrefix}/supplyorders", appId, invokeOption, ("sessionToken", sessionToken), ("channelId", channelId), ("serverId", serverId));
 
-    public Task<ApiResult?> YYBCancelPayAsync(string appId, string? purchaseToken, string? sdkPayInfo, IInvokeOption? invokeOption) =>
-        Send<ApiResult>("yybcancelpay", [new("appId", appId)], invokeOption, [new("purchaseToken", purchaseToken), new("sdkPayInfo", sdkPayInfo)]);
+    public Task<ApiResult?> YYBCancelPayAsync(string? appId, string? purchaseToken, string? sdkPayInfo, IInvokeOption? invokeOption) =>
+        Client.Post<ApiResult>($"{InvokeKeyPrefix}/yybcancelpay", appId, invokeOption, ("purchaseToken", purchaseToken), ("sdkPayInfo", sdkPayInfo));
 
-    async Task<T?> Send<T>(string verb, KeyValuePair<string, string?>[] headers, IInvokeOption? invokeOption, KeyValuePair<string, string?>[] forms)
-    {
-        if (Client == null) throw new RpcException("IRpcClient为空，请先初始化或者进行赋值");
-        return await Client.InvokeAsync<T>($"{InvokeKeyPrefix}/{verb}", typeof(T), invokeOption, new WebApiRequest { Method = HttpMethodType.Post, Headers = headers, Forms = forms });
-    }
+    static KeyValuePair<string, string?>[] HeadersOf(string? appId, string? channel, string? payWay) =>
+        [new("appId", appId), new("channel", channel), new("payWay", payWay)];
 }

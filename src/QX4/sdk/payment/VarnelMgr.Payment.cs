@@ -1,37 +1,182 @@
+using System.Text;
+using Newtonsoft.Json.Linq;
+
 namespace Zarn.Varnel;
 
 // Orders, store payments and their delivery.
+//
+// A purchase that the store has charged passes three ledgers: the unfinished-orders file, the store's own list of unfinished purchases, and
+// the payment server's list of undelivered orders. Each lets go of it only after the next one has it, so it survives a crash anywhere.
 public partial class VarnelMgr
 {
-    /// <summary>Not built yet: gives the account's balance for a pay way and keeps it in <see cref="VarnelAccountMgr"/>.</summary>
-    public Task<QueryBalanceResult?> QueryBalance(PayWay payWay, string? extraData) => throw new NotImplementedException();
+    const int DeliverySeconds = 30;
 
-    /// <summary>Not built yet: creates the order that the game server has signed, and marks its coupon as in use.</summary>
-    public Task<CreateOrderResult?> CreateOrder(IapOrderSignResult iapOrderSignResult, string? roleInfo, string? deviceInfo, string? sdkPayInfo) =>
-        throw new NotImplementedException();
+    /// <summary>Asks for the account's balance at a pay way. The pay pop-up shows the last one that is known.</summary>
+    public Task<QueryBalanceResult> QueryBalance(PayWay payWay, string? extraData) =>
+        Call(
+            async () => await UserServer.QueryBalanceAsync(
+                AppId, VarnelAccountMgr.Session, ChannelId, payWay.ToStringFast(), await VarnelBinding.GetSDKPayInfo(payWay), extraData, invokeOption),
+            static (int login, BalanceData balance) => VarnelAccountMgr.UpdateBalance(login, balance));
 
-    /// <summary>Not built yet: delivers one paid order to the game server. Its <see cref="DisplayOrderData.NotifyStatus"/> tells whether that worked.</summary>
-    public Task<SupplyOrderResult?> SupplyOrder(DisplayOrderData displayOrderData) => throw new NotImplementedException();
+    /// <summary>Creates the order that the game server has signed, and marks its coupon as in use.</summary>
+    public Task<CreateOrderResult> CreateOrder(IapOrderSignResult iapOrderSignResult, string? roleInfo, string? deviceInfo, string? sdkPayInfo)
+    {
+        var order = iapOrderSignResult;
+        var login = VarnelAccountMgr.LoginIndex;
+        return Call(
+            () => IAPServer.CreateOrderAsync(
+                AppId, VarnelAccountMgr.Session, order.ProductId, order.ProductType, order.ProductName, order.Price, order.Currency, order.CouponId, order.RoleId,
+                order.RoleName, roleInfo, order.Channel, order.Version, order.PayWay.ToStringFast(), order.ServerId, deviceInfo, sdkPayInfo, order.NotifyUrl,
+                order.Ext, order.Sign, invokeOption),
+            _ =>
+            {
+                if (order.CouponId != 0) VarnelAccountMgr.LockCoupon(login, order.CouponId);
+            });
+    }
 
-    /// <summary>Not built yet: delivers every paid order of the account that the game server has not got.</summary>
-    public Task<SupplyOrdersResult?> SupplyOrders() => throw new NotImplementedException();
+    public Task<QueryOrderResult> QueryOrder(string? purchaseToken) => Call(() => IAPServer.QueryOrderAsync(AppId, purchaseToken, invokeOption));
 
-    /// <summary>Not built yet.</summary>
-    public Task<QueryOrderResult?> QueryOrder(string? purchaseToken) => throw new NotImplementedException();
+    /// <summary>One page of the account's orders, newest first. Pages count from 0.</summary>
+    public Task<QueryDisplayOrderResult> QueryDisplayOrderList(int page = 0) =>
+        Call(() => IAPServer.QueryDisplayOrderListAsync(AppId, VarnelAccountMgr.Session, ChannelId, ServerId, page, invokeOption));
 
-    /// <summary>Not built yet: one page of the account's orders, newest first.</summary>
-    public Task<QueryDisplayOrderResult?> QueryDisplayOrderList(int page = 0) => throw new NotImplementedException();
+    /// <summary>Cancels a payment that the player has begun in the YYB store.</summary>
+    public Task<ApiResult> YYBCancelPay(string? purchaseToken) =>
+        Call(async () => await IAPServer.YYBCancelPayAsync(AppId, purchaseToken, await VarnelBinding.GetSDKPayInfo(PayWay.YYB), invokeOption));
 
-    /// <summary>Not built yet.</summary>
-    public Task<ApiResult?> YYBCancelPay(string? purchaseToken) => throw new NotImplementedException();
+    /// <summary>Asks a store for products and their prices.</summary>
+    public async Task<SDKRequestProductResult> RequestProduct(Dictionary<string, string?> sdkParam, PayWay payWay)
+    {
+        var answer = await VarnelBinding.RequestProduct(sdkParam, payWay);
+        if (!answer.Success) return new SDKRequestProductResult(answer.Code, answer.Data?.ToString());
+        var products = answer.Data as JArray ?? [];
+        return new SDKRequestProductResult([.. products.Select(product => Json.To<ProductInfo>(product.ToString())).OfType<ProductInfo>()]);
+    }
 
-    /// <summary>Not built yet: asks the channel's store for products and prices.</summary>
-    public Task<SDKRequestProductResult> RequestProduct(Dictionary<string, string?> sdkParam, PayWay payWay) => throw new NotImplementedException();
+    /// <summary>Lets the store take the payment. A paid purchase is recorded as unfinished until <see cref="VerifySDKPayData"/> confirms it.</summary>
+    public async Task<SDKPayResult> SDKPay(Dictionary<string, string?> sdkParam, PayWay payWay)
+    {
+        var answer = await VarnelBinding.Pay(sdkParam, payWay);
+        if (!answer.Success) return new SDKPayResult(answer.Code, answer.Data?.ToString());
 
-    /// <summary>Not built yet: lets the store take the payment, and records a paid purchase as unfinished.</summary>
-    public Task<SDKPayResult> SDKPay(Dictionary<string, string?> sdkParam, PayWay payWay) => throw new NotImplementedException();
+        var payResult = Json.From(answer.Data);
+        Record(orders => orders.Add(new UncompletedOrderInfo(sdkParam, payResult)));
+        return new SDKPayResult(payResult);
+    }
 
-    /// <summary>Not built yet: has the server check a store's result, then consumes and delivers each purchase that it confirms.</summary>
-    public Task<VerifySDKPayDataResult?> VerifySDKPayData(PayWay payWay, string? sdkPayResult, string? orderNo, string? roleId) =>
-        throw new NotImplementedException();
+    /// <summary>Has the server check a store's result, then consumes and delivers each purchase that it confirms.</summary>
+    /// <param name="sdkPayResult">One pay result, or the store's list of unfinished purchases, as JSON.</param>
+    /// <param name="orderNo">Null for unfinished purchases.</param>
+    /// <exception cref="HttpFailureException">The server was not reached. The purchase stays recorded.</exception>
+    public async Task<VerifySDKPayDataResult?> VerifySDKPayData(PayWay payWay, string? sdkPayResult, string? orderNo, string? roleId)
+    {
+        var result = await GetIapServer(payWay).VerifySDKPayDataWithRoleIdAsync(
+            AppId, ChannelId, payWay.ToStringFast($"{payWay:D}"), sdkPayResult, orderNo, roleId, invokeOption);
+        if (result is { Successful: true, Data: { } purchases })
+            foreach (var purchase in purchases)
+                await SDKConsumeOrder(purchase, payWay);
+        return result;
+    }
+
+    /// <summary>Delivers one paid order to the game server. Its <see cref="DisplayOrderData.NotifyStatus"/> tells whether that worked.</summary>
+    public Task<SupplyOrderResult> SupplyOrder(DisplayOrderData displayOrderData) => Call(async () =>
+    {
+        var result = await IAPServer.SupplyOrderAsync(AppId, displayOrderData.PurchaseToken, invokeOption);
+        if (result is { Successful: true, Data: { } order } && await Supply(order)) displayOrderData.NotifyStatus = NotifyStatus.Notified;
+        return result;
+    });
+
+    /// <summary>Delivers every paid order of the account that the game server has not confirmed.</summary>
+    public Task<SupplyOrdersResult> SupplyOrders() => Call(async () =>
+    {
+        var result = await IAPServer.SupplyOrdersAsync(AppId, VarnelAccountMgr.Session, ChannelId, ServerId, invokeOption);
+        if (result is { Successful: true, Data: { } orders })
+            foreach (var order in orders)
+                await Supply(order);
+        return result;
+    });
+
+    /// <summary>A verification after the money was taken. A failure is only logged, because the purchase stays recorded.</summary>
+    internal async Task TryVerify(PayWay payWay, string? sdkPayResult, string? orderNo, string? roleId)
+    {
+        try
+        {
+            await VerifySDKPayData(payWay, sdkPayResult, orderNo, roleId);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
+
+    /// <summary>Verifies the purchases that a store still lists as unfinished.</summary>
+    internal async Task VerifyStorePurchases(PayWay payWay, string? roleId)
+    {
+        var purchases = await VarnelBinding.QueryUncompletedOrders(payWay);
+        if (purchases is { Success: true, Data: not (null or "" or JArray { Count: 0 }) }) await TryVerify(payWay, Json.From(purchases.Data), null, roleId);
+    }
+
+    /// <summary>Verifies what is still recorded as unfinished, also of earlier runs.</summary>
+    internal async Task VerifyUncompletedOrders()
+    {
+        foreach (var order in uncompletedOrders.All.ToList())
+            if (Enum.TryParse<PayWay>(order.PayWay, out var payWay) && SupportedVerifySDKPayResultPayWays.Contains(payWay))
+                await TryVerify(payWay, order.SdkPayResult, order.OrderNo, order.RoleId);
+    }
+
+    /// <summary>Posts a delivery to the game server. Every failure becomes <see cref="VarnelErrorCode.DeliveryFailed"/>.</summary>
+    internal static async Task<ApiResult> Delivery(string? notifyUrl, string? content)
+    {
+        Log.Logger.Information("Start to send supply order notification to {NotifyUrl}", notifyUrl);
+        try
+        {
+            using var request = PostJson(notifyUrl!, content, null);
+            request.TimeoutSeconds = DeliverySeconds;
+            await request.SendOrThrow();
+            return Json.To<ApiResult>(request.Text) ?? throw new InvalidDataException("The reply is empty.");
+        }
+        catch (Exception error)
+        {
+            Log.Logger.Warning(error, "Failed to send supply order notification to {NotifyUrl}", notifyUrl);
+            return new ApiResult(VarnelErrorCode.DeliveryFailed, "发货失败");
+        }
+    }
+
+    internal static HttpRequest PostJson(string uri, string? json, Dictionary<string, string>? header)
+    {
+        var request = new HttpRequest(uri, "POST");
+        if (!string.IsNullOrEmpty(json)) request.SetBody(Encoding.UTF8.GetBytes(json), "application/json");
+        foreach (var (name, value) in header ?? []) request.SetHeader(name, value);
+        return request;
+    }
+
+    /// <summary>Completes one purchase that the server has confirmed. What fails here is made up for by <see cref="SupplyOrders"/>.</summary>
+    async Task SDKConsumeOrder(Dictionary<string, string?> sdkParam, PayWay payWay)
+    {
+        if (sdkParam.TryGetValue("orderNo", out var orderNo)) Record(orders => orders.Remove(orderNo));
+        await VarnelBinding.ConsumeOrder(sdkParam, payWay);
+        if (!sdkParam.TryGetValue("notifyUrl", out var notifyUrl) || !sdkParam.TryGetValue("jsonContent", out var content)) return;
+        var delivery = await Delivery(notifyUrl, content);
+        if (delivery.Successful && sdkParam.TryGetValue("orderPurchaseToken", out var token)) await IAPServer.ConsumeOrderAsync(AppId, token, invokeOption);
+    }
+
+    async Task<bool> Supply(SupplyOrderData order) =>
+        (await Delivery(order.NotifyUrl, order.JsonContent)).Successful
+        && await IAPServer.ConsumeOrderAsync(AppId, order.PurchaseToken, invokeOption) is { Successful: true };
+
+    /// <summary>Changes the unfinished-orders file. A purchase goes on without it, because the money has been taken.</summary>
+    void Record(Action<UncompletedOrders> change)
+    {
+        try
+        {
+            change(uncompletedOrders);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
+
+    /// <summary>Google's results are verified through the fallback endpoint, where there is one.</summary>
+    IapServer GetIapServer(PayWay payWay) => payWay == PayWay.Google && iapServers.Count > 1 ? iapServers[FallbackHost] : IAPServer;
 }

@@ -9,5 +9,5 @@ public class VerifySDKPayDataResult : ApiResult
     public VerifySDKPayDataResult(int errorCode, string? message) : base(errorCode, message) { }
     public VerifySDKPayDataResult(VarnelErrorCode errorCode, string? message) : base(errorCode, message) { }
 
-    [JsonProperty("data", Order = 1), NotLogged] public List<Dictionary<string, string>>? Data { get; set; }
+    [JsonProperty("data", Order = 1), NotLogged] public List<Dictionary<string, string?>>? Data { get; set; }
 }

@@ -1,0 +1,9 @@
+namespace Zarn.Varnel;
+
+/// <summary>Who an offer is for: new subscribers, former ones, or those with a code.</summary>
+public enum AppleOfferType
+{
+    Introductory = 0,
+    Promotional = 1,
+    OfferCode = 2,
+}

@@ -1,0 +1,43 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Zarn.Varnel;
+
+// A subscription's offers in Apple's store.
+public partial class ProductInfo
+{
+    /// <summary>Null when the store named none or they cannot be read.</summary>
+    [JsonIgnore] public List<AppleSubscriptionOffer>? AppleSubscriptionOffers { get; set; }
+
+    [JsonIgnore] public AppleSubscriptionOffer? AppleIntroductoryOffer => AppleSubscriptionOffers?.Find(offer => offer.OfferType == AppleOfferType.Introductory);
+
+    [JsonIgnore] public List<AppleSubscriptionOffer> ApplePromotionalOffers =>
+        AppleSubscriptionOffers?.FindAll(offer => offer.OfferType == AppleOfferType.Promotional) ?? [];
+
+    [JsonIgnore] public bool HasFreeTrialOffer => AppleIntroductoryOffer is { IsFreeTrial: true, IsEligible: true };
+
+    /// <summary>Of the offers that the player may use, the first free trial, else the cheapest.</summary>
+    public AppleSubscriptionOffer? GetBestAppleOffer()
+    {
+        var eligible = AppleSubscriptionOffers?.FindAll(offer => offer.IsEligible) ?? [];
+        return eligible.Find(offer => offer.IsFreeTrial) ?? eligible.MinBy(offer => offer.MicroPrice);
+    }
+
+    /// <summary>A malformed offer keeps those before it.</summary>
+    void ReadAppleOffers()
+    {
+        if (Offer!.Length == 0) return;
+        try
+        {
+            var offers = JArray.Parse(Offer);
+            AppleSubscriptionOffers = [];
+            foreach (var offer in offers) AppleSubscriptionOffers.Add(new AppleSubscriptionOffer((JObject)offer));
+            if (offers.Count > 0) Log.Info($"[ProductInfo] Parsed {offers.Count} Apple subscription offer(s) for product {ProductId}");
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[ProductInfo] Failed to deserialize Apple subscription offer for product {ProductId}");
+            Log.Exception(error);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using Newtonsoft.Json;
+
+namespace Zarn.Varnel;
+
+// A subscription's offers in Google's store.
+public partial class ProductInfo
+{
+    public List<SubscriptionOfferDetail?>? SubscriptionOfferDetails { get; set; }
+
+    /// <summary>The plan without a discount. Without one, the first offer that has a price.</summary>
+    public SubscriptionOfferDetail? GetStandardOfferDetail()
+    {
+        var priced = SubscriptionOfferDetails?.Where(offer => offer is { PricingPhases.Count: > 0 }).ToList();
+        return priced?.Find(offer => !offer!.IsDiscountOffer) ?? priced?.FirstOrDefault();
+    }
+
+    /// <summary>The offer with the cheapest phase; the first of several.</summary>
+    public SubscriptionOfferDetail? GetBestOfferDetail() => SubscriptionOfferDetails?
+        .Where(offer => offer?.PricingPhases?.Exists(phase => phase != null) == true)
+        .MinBy(offer => offer!.PricingPhases!.Min(phase => phase?.PriceAmountMicros));
+
+    void ReadGoogleOffers()
+    {
+        try
+        {
+            SubscriptionOfferDetails = Json.To<List<SubscriptionOfferDetail?>>(Offer!) ?? [];
+        }
+        catch (JsonException)
+        {
+            SubscriptionOfferDetails = [];
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Runtime.Serialization;
+using Newtonsoft.Json;
+
+namespace Zarn.Varnel;
+
+/// <summary>A product as the store describes it, with the price in the player's currency. Records with the same id are equal.</summary>
+public partial class ProductInfo : IEquatable<ProductInfo>
+{
+    public ProductInfo() { }
+
+    /// <summary>Formats the price itself, for stores that give none.</summary>
+    public ProductInfo(string? productId, string? productName, string? productDesc, int productType, string currency, long microPrice, bool updated)
+    {
+        (ProductId, ProductName, ProductDesc) = (productId, productName, productDesc);
+        (ProductType, Currency, MicroPrice, Updated) = (productType, currency, microPrice, updated);
+        Price = ZarnID.Utils.GetCurrencySymbol(currency) + GetDecimalPrice().ToString("0.######", CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The store: "Google" and "ApplePay" have offers for subscriptions.</summary>
+    [JsonProperty("sdkType")] public string? SDKType { get; set; }
+
+    [JsonProperty("productId")] public string? ProductId { get; set; }
+
+    /// <summary>A number of <see cref="Varnel.ProductType"/>.</summary>
+    [JsonProperty("productType")] public int ProductType { get; set; }
+
+    /// <summary>Ready to be shown.</summary>
+    [JsonProperty("price")] public string? Price { get; set; }
+
+    /// <summary>The offers of a subscription as the store wrote them. Reading the record fills the lists of offers from it.</summary>
+    [JsonProperty("offer")] public string? Offer { get; set; }
+
+    /// <summary>In millionths of the currency unit.</summary>
+    [JsonProperty("microPrice")] public long MicroPrice { get; set; }
+
+    [JsonProperty("currency")] public string? Currency { get; set; }
+
+    [JsonProperty("productName")] public string? ProductName { get; set; }
+
+    [JsonProperty("productDesc")] public string? ProductDesc { get; set; }
+
+    /// <summary>Whether the store's values have replaced the first ones.</summary>
+    [JsonIgnore] public bool Updated { get; private set; }
+
+    public decimal GetDecimalPrice() => MicroPrice / 1_000_000m;
+
+    /// <summary>Takes everything but the id and the store from another record.</summary>
+    public void Update(ProductInfo other)
+    {
+        (ProductType, Price, Offer, MicroPrice, Currency) = (other.ProductType, other.Price, other.Offer, other.MicroPrice, other.Currency);
+        (ProductName, ProductDesc) = (other.ProductName, other.ProductDesc);
+        (SubscriptionOfferDetails, AppleSubscriptionOffers) = (other.SubscriptionOfferDetails, other.AppleSubscriptionOffers);
+        Updated = true;
+    }
+
+    public bool Equals(ProductInfo? other) => other is not null && ProductId == other.ProductId;
+
+    public override bool Equals(object? obj) => Equals(obj as ProductInfo);
+
+    public override int GetHashCode() => ProductId?.GetHashCode() ?? 0;
+
+    [OnDeserialized]
+    void ReadOffers(StreamingContext context)
+    {
+        if (ProductType != (int)Varnel.ProductType.Subscription || Offer == null) return;
+        if (SDKType == "Google") ReadGoogleOffers();
+        else if (SDKType == "ApplePay") ReadAppleOffers();
+    }
+}
