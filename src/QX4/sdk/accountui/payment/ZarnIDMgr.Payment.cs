@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
@@ -5,12 +6,93 @@ namespace Zarn.ZarnID;
 // Purchases.
 public static partial class ZarnIDMgr
 {
-    /// <summary>Not built yet: runs one purchase from the order that the game server has signed.</summary>
-    public static Task<PayResult> Pay(IapOrderSignResult iapOrderSignResult) => throw new NotImplementedException();
+    const string PurchaseSuccess = "PurchaseSuccess";
 
-    /// <summary>Not built yet: delivers every order that is paid but not delivered.</summary>
-    public static Task SupplyOrders() => throw new NotImplementedException();
+    /// <summary>Runs one purchase from the order that the game server has signed. Once the store has charged, it answers a success whatever fails later.</summary>
+    /// <returns>The order is null when it could not be created. A recharge only tops the balance up, so the caller then buys the product again.</returns>
+    public static async Task<PayResult> Pay(IapOrderSignResult iapOrderSignResult)
+    {
+        var manager = VarnelMgr.Inst!;
+        var payWay = iapOrderSignResult.PayWay;
+        var sdkPayInfo = await VarnelBinding.GetSDKPayInfo(payWay);
+        var creation = await manager.CreateOrder(iapOrderSignResult, iapOrderSignResult.RoleInfo, null, sdkPayInfo).OrFailure();
+        if (creation is not { Successful: true, Data: { } order })
+        {
+            // A success without an order is none.
+            var code = creation.Successful ? (int)VarnelErrorCode.DataProcessingError : creation.Code;
+            ZarnIDBasePage.ErrTips((VarnelErrorCode)code);
+            return new PayResult(code, creation.Msg, null);
+        }
 
-    /// <summary>Not built yet: completes purchases that the channel's store still lists as unfinished.</summary>
-    public static Task QueryUncompletedOrder() => throw new NotImplementedException();
+        if (order.PayStatus == PayStatus.Paid)
+        {
+            ShowSuccess();
+            return new PayResult(0, PurchaseSuccess, order);
+        }
+
+        var payment = await manager.SDKPay(PayParamOf(order), payWay);
+        if (payment.Successful)
+        {
+            Log.Logger.Information("购买成功: {OrderNo}", order.OrderNo);
+            if (order.PayType == PayType.BuyItem) await Complete(order, payWay, payment.Data);
+        }
+        else if ((VarnelErrorCode)payment.Code is VarnelErrorCode.IapOwned or VarnelErrorCode.IapFailed or VarnelErrorCode.IapUserCancel
+            or VarnelErrorCode.IapEnvNotReady or VarnelErrorCode.IapNotSupport)
+        {
+            Log.Logger.Debug("支付失败: {Error}", payment.Code);
+        }
+
+        return new PayResult(payment, order);
+    }
+
+    /// <summary>Delivers every order that is paid but not delivered.</summary>
+    public static Task SupplyOrders() => VarnelMgr.Inst!.SupplyOrders();
+
+    /// <summary>
+    /// Completes purchases that an earlier run was paid for: those that the store still lists as unfinished, and those in the
+    /// unfinished-orders file, which also has the stores that cannot list any.
+    /// </summary>
+    public static async Task QueryUncompletedOrder()
+    {
+        var manager = VarnelMgr.Inst!;
+        if (manager.SupportQueryUncompletedOrder) await manager.VerifyStorePurchases(manager.GetPayWay(), RoleId);
+        await manager.VerifyUncompletedOrders();
+    }
+
+    static async Task Complete(OrderData order, PayWay payWay, string? payResult)
+    {
+        ShowSuccess();
+        var manager = VarnelMgr.Inst!;
+        if (VarnelMgr.SupportedVerifySDKPayResultPayWays.Contains(payWay))
+        {
+            if (VarnelMgr.SDKPayResultVerifyDelayMap.TryGetValue(payWay, out var milliseconds)) await Frames.Delay(milliseconds / 1000f);
+            await manager.TryVerify(payWay, payResult, order.OrderNo, order.RoleId);
+        }
+
+        manager.SupplyOrders().Forget();
+    }
+
+    static void ShowSuccess() => ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(PurchaseSuccess));
+
+    /// <summary>What the store plugin gets.</summary>
+    static Dictionary<string, string?> PayParamOf(OrderData order) => new()
+    {
+        ["appId"] = VarnelMgr.Inst!.AppId,
+        ["accountId"] = order.ThirdPartAccountId,
+        ["orderNo"] = order.OrderNo,
+        ["productId"] = order.ProductId,
+        ["productType"] = $"{order.ProductType}",
+        ["productName"] = order.ProductName,
+        ["currency"] = order.Currency,
+        ["price"] = order.Price.ToString("0.##", CultureInfo.InvariantCulture),
+        ["roleId"] = order.RoleId,
+        ["roleName"] = order.RoleName,
+        ["serverId"] = order.ServerId,
+        ["channel"] = order.Channel,
+        ["version"] = order.Version,
+        ["payWay"] = order.PayWay.ToStringFast(),
+        ["notifyUrl"] = order.NotifyUrl,
+        ["ext"] = order.Ext,
+        ["tempExt"] = order.TempExt,
+    };
 }

@@ -1,0 +1,95 @@
+using System.Globalization;
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+/// <summary>The sub page with one order and what can be done about it.</summary>
+public class OrderInfo : SceneBehaviour
+{
+    DisplayOrderData _orderData;
+
+    [Stored] public Text TState;
+    [Stored] public Text Price;
+    [Stored] public Text AppName;
+    [Stored] public Text ItemName;
+    [Stored] public Text OrderNo;
+
+    // Each of these is hidden together with its parent, the row that has its caption.
+    [Stored] public Text PayTime;
+    [Stored] public Text PriceProduct;
+    [Stored] public Text PriceCoupon;
+    [Stored] public Text PriceNeed;
+
+    [Stored] public Button CancelButton;
+
+    /// <summary>Delivers a paid order that the game has not got.</summary>
+    [Stored] public Button SupplementButton;
+
+    /// <summary>Asks the store whether an unpaid order was paid after all.</summary>
+    [Stored] public Button UpdateOrderButton;
+
+    public void UpdateInfo(DisplayOrderData data)
+    {
+        Log.Logger.Debug("DisplayOrderData : {@Data}", data);
+        _orderData = data;
+        Price.text = LocalizeUtils.GetPriceString(data.Currency, data.Price);
+        AppName.text = LocalizeUtils.GetAppName(ZarnIDMgr.GameSymbol);
+        ItemName.text = OrderItem.NameOf(data);
+        OrderNo.text = data.OrderNo ?? "";
+        OrderItem.ShowState(TState, data.PayStatus);
+
+        // Orders that were refunded or went wrong show no more than that.
+        var (isUnpaid, isPaid, isCancelled) = (data.PayStatus == PayStatus.Unpaid, data.PayStatus == PayStatus.Paid, data.PayStatus == PayStatus.Cancelled);
+        ShowRow(PriceProduct, isUnpaid || isPaid || isCancelled, data.Price);
+        ShowRow(PriceCoupon, (isUnpaid || isPaid) && data.CouponPrice > 0, data.CouponPrice);
+        ShowRow(PriceNeed, isUnpaid, data.Price - data.CouponPrice);
+        PayTime.text = TimeUtils.ConvertTimestampToLocalDateTime(data.PayAt).ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture);
+        PayTime.Transform.Parent!.WorldObject.SetActive(isPaid);
+        SupplementButton.WorldObject.SetActive(isPaid && data.NotifyStatus == NotifyStatus.Unnotified);
+        UpdateOrderButton.WorldObject.SetActive(isUnpaid);
+    }
+
+    public void CopyOrderNo()
+    {
+        Input.Clipboard = _orderData.OrderNo ?? "";
+        ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.复制成功));
+    }
+
+    protected override void OnCreated()
+    {
+        CancelButton.WorldObject.SetActive(false);
+        SupplementButton.OnClick.AddListener(OnTapSupplementOrder);
+        UpdateOrderButton.OnClick.AddListener(OnTapUpdateOrder);
+    }
+
+    void OnTapSupplementOrder() => Supplement(_orderData).Forget();
+
+    void OnTapUpdateOrder() => VerifyAgain(_orderData).Forget();
+
+    void ShowRow(Text label, bool isShown, decimal price)
+    {
+        label.text = LocalizeUtils.GetPriceString(_orderData.Currency, price);
+        label.Transform.Parent!.WorldObject.SetActive(isShown);
+    }
+
+    async Task Supplement(DisplayOrderData order)
+    {
+        ZarnIDBasePage.ShowTips(LanguageMgr.GetValue("SupplementOrderTip"));
+        var result = await VarnelMgr.Inst!.SupplyOrder(order).OrFailure();
+        if (!result.Successful)
+        {
+            ZarnIDBasePage.ErrTips(result);
+            return;
+        }
+
+        ZarnIDBasePage.ShowTips(LanguageMgr.GetValue("CheckSupplementOrderLaterTip"));
+        if (!this.IsGone() && _orderData == order) UpdateInfo(order);
+    }
+
+    /// <summary>The new state is seen when the list is opened again.</summary>
+    static async Task VerifyAgain(DisplayOrderData order)
+    {
+        ZarnIDBasePage.ShowTips(LanguageMgr.GetValue("UpdatingOrderTip"));
+        await VarnelMgr.Inst!.VerifyStorePurchases(order.PayWay, ZarnIDMgr.RoleId);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+/// <summary>A row of the order list.</summary>
+public class OrderItem : SceneBehaviour
+{
+    DisplayOrderData _orderData;
+
+    [Stored] public Text? TState;
+    [Stored] public Text Price;
+    [Stored] public Text ItemName;
+    [Stored] public Text PayTime;
+
+    public Action<DisplayOrderData>? OnTapInfoAction;
+
+    public void SetOrderData(DisplayOrderData orderData)
+    {
+        _orderData = orderData;
+        UpdateItem();
+    }
+
+    /// <summary>Shows the order as it is now.</summary>
+    public void UpdateItem()
+    {
+        PayTime.text = TimeUtils.ConvertTimestampToLocalDateTime(_orderData.CreateAt).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
+        Price.text = LocalizeUtils.GetPriceString(_orderData.Currency, _orderData.Price);
+        ItemName.text = NameOf(_orderData);
+        if (TState.Exists()) ShowState(TState, _orderData.PayStatus);
+        WorldObject.SetActive(true);
+    }
+
+    public void OnTapInfo() => OnTapInfoAction?.Invoke(_orderData);
+
+    internal static string NameOf(DisplayOrderData order) => order.IsTest ? $"{order.ProductName} [Test]" : order.ProductName ?? "";
+
+    internal static void ShowState(Text label, PayStatus status)
+    {
+        label.text = LocalizeUtils.GetPayStatus(status);
+        label.Color = status == PayStatus.Unpaid ? new Color(1, 0, 0) : new Color(0.5f, 0.5f, 0.5f);
+    }
+}

@@ -1,0 +1,103 @@
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+/// <summary>The sub page with the account's orders. Pulling the list past its end loads the next page.</summary>
+public class ZarnIDSubOrderList : SceneBehaviour
+{
+    /// <summary>How far the list must be pulled, in its own units.</summary>
+    const float LoadThreshold = 50;
+
+    readonly List<DisplayOrderData> _displayOrderList = [];
+    bool _isLoading;
+    int _curPage; // the next to load
+    bool _allLoaded;
+
+    [Stored] public ScrollRect OrderListScrollRect;
+
+    /// <summary>Tells that there are no orders.</summary>
+    [Stored] public WorldObject OrderListNoOrder;
+
+    [Stored] public WorldObject OrderListLoading;
+
+    /// <summary>The row that is copied for each order.</summary>
+    [Stored] public OrderItem OrderItemTemplate;
+
+    [Stored] public Transform OrderListContent;
+
+    /// <summary>The copies. Rows that are not needed are hidden.</summary>
+    public List<OrderItem> OrderItems = [];
+
+    /// <summary>What a click on a row does.</summary>
+    public Action<DisplayOrderData>? OnTapInfoAction;
+
+    public bool IsLoading
+    {
+        get => _isLoading;
+        set
+        {
+            _isLoading = value;
+            if (this.IsGone()) return;
+            OrderListLoading.SetActive(value);
+            OrderListNoOrder.SetActive(false);
+        }
+    }
+
+    /// <summary>Loads the list anew, unless a page is being loaded.</summary>
+    public void Refresh() => Reload().Forget();
+
+    /// <summary>Loads the next page.</summary>
+    public async Task QueryDisplayOrderList()
+    {
+        if (_allLoaded) return;
+        IsLoading = true;
+        try
+        {
+            var page = await VarnelMgr.Inst!.QueryDisplayOrderList(_curPage).OrFailure();
+            if (this.IsGone()) return;
+            if (page.Successful) Add(page.Data ?? []);
+            else ZarnIDBasePage.ErrTips(page);
+        }
+        finally
+        {
+            IsLoading = false;
+        }
+    }
+
+    protected override void OnCreated() => OrderListScrollRect.OnValueChanged.AddListener(OnOrderListScrollValueChanged);
+
+    protected override void OnEnabled()
+    {
+        for (var i = 0; i < _displayOrderList.Count; i++) OrderItems[i].UpdateItem();
+    }
+
+    void OnOrderListScrollValueChanged(Vector2 position)
+    {
+        if (IsLoading || position.Y > -0.1f || OrderListScrollRect.Velocity.Y <= 0) return;
+        var content = OrderListScrollRect.Content!;
+        var pulled = content.AnchoredPosition.Y - (content.Rect.Height - OrderListScrollRect.ViewRect.Rect.Height);
+        if (pulled > LoadThreshold) QueryDisplayOrderList().Forget();
+    }
+
+    async Task Reload()
+    {
+        if (IsLoading) return;
+        OrderItems.HideAll();
+        _displayOrderList.Clear();
+        (_curPage, _allLoaded) = (0, false);
+        await QueryDisplayOrderList();
+        if (!this.IsGone()) OrderListNoOrder.SetActive(_displayOrderList.Count == 0);
+    }
+
+    void Add(List<DisplayOrderData> orders)
+    {
+        if (orders.Count == 0) _allLoaded = true;
+        else _curPage++;
+        _displayOrderList.AddRange(orders);
+        OrderItems.Fill(_displayOrderList, OrderItemTemplate, OrderListContent, (row, order) =>
+        {
+            row.SetOrderData(order);
+            row.OnTapInfoAction = OnTapInfoAction;
+        });
+    }
+}

@@ -1,0 +1,183 @@
+using System.Globalization;
+using Zarn.Varnel;
+
+namespace Zarn.ZarnID;
+
+/// <summary>Lets the player confirm a purchase: how to pay, and with which coupon. It takes no money itself.</summary>
+public class ZarnIDPopupPay : ZarnIDBasePopup
+{
+    readonly List<CouponItem> _couponList = [];
+    Action<PayWay, Dictionary<string, string>, int>? _payAction;
+    decimal _orderPrice;
+    string? _currency;
+    CouponInfo? _selectedCouponInfo;
+
+    /// <summary>The row that is copied for each coupon of a campaign.</summary>
+    [Stored] public CouponItem CouponItemPrefab;
+
+    [Stored] public Transform CouponItemParent;
+
+    [Stored] public Text RoleId;
+    [Stored] public Text ItemName;
+    [Stored] public Text CouponPrice;
+    [Stored] public Text ItemPrice;
+
+    /// <summary>What the balance does not cover.</summary>
+    [Stored] public Text PayPrice;
+
+    [Stored] public Text BalanceText;
+
+    /// <summary>The caption of the pay button.</summary>
+    [Stored] public Text PayText;
+
+    /// <summary>The choice of a coupon.</summary>
+    [Stored] public WorldObject CouponObj;
+
+    /// <summary>The coupons that the purchase would earn.</summary>
+    [Stored] public WorldObject CouponActivity;
+
+    /// <summary>Its toggles are named after the members of <see cref="PayWay"/>.</summary>
+    [Stored] public ToggleGroup PayTypeGroup;
+
+    [Stored] public WorldObject NoVoucherAvailable;
+
+    [Stored] public WorldObject? EditorTestPayToggle;
+    [Stored] public WorldObject? BalancePayToggle;
+    [Stored] public WorldObject? WechatPayToggle;
+    [Stored] public WorldObject? AliPayToggle;
+    [Stored] public WorldObject? HuaweiPayToggle;
+    [Stored] public WorldObject? HuaweiHarmonyPayToggle;
+    [Stored] public WorldObject? MiPayToggle;
+    [Stored] public WorldObject? MeizuPayToggle;
+    [Stored] public WorldObject? OppoPayToggle;
+    [Stored] public WorldObject? VivoPayToggle;
+    [Stored] public WorldObject? GooglePayToggle;
+    [Stored] public WorldObject? QQPayToggle;
+    [Stored] public WorldObject? DouyinPayToggle;
+    [Stored] public WorldObject? DouyinMiniPayToggle;
+    [Stored] public WorldObject? HonorPayToggle;
+    [Stored] public WorldObject? YYBPayToggle;
+    [Stored] public WorldObject? UcPayToggle;
+    [Stored] public WorldObject? RustorePayToggle;
+    [Stored] public WorldObject? SamsungPayToggle;
+    [Stored] public WorldObject? ApplePayToggle;
+    [Stored] public WorldObject? WechatMiniPayToggle;
+    [Stored] public WorldObject? WechatJSAPIPayToggle;
+    [Stored] public WorldObject? DownjoyPayToggle;
+    [Stored] public WorldObject? QihooPayToggle;
+    [Stored] public WorldObject? LenovoPayToggle;
+    [Stored] public WorldObject? BaiduPayToggle;
+    [Stored] public WorldObject? DuokuPayToggle;
+    [Stored] public WorldObject? AmazonPayToggle;
+
+    (WorldObject? Toggle, PayWay PayWay)[] StoreToggles =>
+    [
+        (WechatPayToggle, PayWay.WechatPayV2), (AliPayToggle, PayWay.AliPay), (HuaweiPayToggle, PayWay.Huawei), (HuaweiHarmonyPayToggle, PayWay.HuaweiHarmony),
+        (MiPayToggle, PayWay.Mi), (MeizuPayToggle, PayWay.Meizu), (QihooPayToggle, PayWay.Qihoo), (LenovoPayToggle, PayWay.Lenovo), (OppoPayToggle, PayWay.Oppo),
+        (VivoPayToggle, PayWay.Vivo), (GooglePayToggle, PayWay.Google), (DouyinPayToggle, PayWay.DouyinPay), (DouyinMiniPayToggle, PayWay.DouyinMiniPay),
+        (QQPayToggle, PayWay.QQPay), (HonorPayToggle, PayWay.Honor), (YYBPayToggle, PayWay.YYB), (UcPayToggle, PayWay.Uc), (RustorePayToggle, PayWay.RuStore),
+        (SamsungPayToggle, PayWay.Samsung), (ApplePayToggle, PayWay.ApplePay), (WechatMiniPayToggle, PayWay.WechatMiniPay),
+        (WechatJSAPIPayToggle, PayWay.WechatJSAPIPay), (DownjoyPayToggle, PayWay.Downjoy), (BaiduPayToggle, PayWay.Baidu), (DuokuPayToggle, PayWay.Duoku),
+        (AmazonPayToggle, PayWay.Amazon),
+    ];
+
+    public void UpdateItem(
+        string roleId, string itemName, string displayPrice, string currency, decimal price, Action<PayWay, Dictionary<string, string>, int>? btnAction)
+    {
+        Log.Logger.Debug("UpdateItem : {roleId} {itemName} {displayPrice} {currency} {price}", roleId, itemName, displayPrice, currency, price);
+        RoleId.text = LanguageMgr.GetValue("RoleIdLabel", roleId);
+        (ItemName.text, ItemPrice.text, PayPrice.text) = (itemName, displayPrice, displayPrice);
+        (_currency, _orderPrice, _payAction) = (currency, price, btnAction);
+        PayText.text = LanguageMgr.GetValue("PayNow");
+
+        // The balance is asked for at the chosen pay way, so one has to be chosen from the start.
+        if (!PayTypeGroup.Active.Exists() && PayTypeGroup.Toggles.Count > 0) PayTypeGroup.Toggles[0].IsChecked = true;
+        if (VarnelAccountMgr.AccountBalance != null) RefreshBalance().Forget();
+        if (Utils.IsSupportCoupon()) RefreshCoupon().Forget();
+    }
+
+    public void OnTapPay()
+    {
+        if (GetSelectedPayType() is not { } payWay) return;
+        Close();
+        Log.Logger.Information("选择支付方式: {PayWay}", payWay);
+        _payAction?.Invoke(payWay, [], _selectedCouponInfo?.Id ?? 0);
+    }
+
+    public void OnPaySelectCoupon() => SelectCoupon().Forget();
+
+    /// <summary>Pays with this coupon, or with none.</summary>
+    public void UpdateCouponSelected(CouponInfo? couponInfo)
+    {
+        _selectedCouponInfo = couponInfo;
+        CouponPrice.text = couponInfo == null
+            ? LanguageMgr.GetValue(ZarnIDLanguageKey.暂无可用优惠券)
+            : LocalizeUtils.GetPriceString(CouponInfo.Currency, couponInfo.CouponValue);
+    }
+
+    protected override void OnCreated()
+    {
+        CanClose = true;
+        BalanceText.WorldObject.SetActive(VarnelAccountMgr.AccountBalance != null);
+        Show(BalancePayToggle, false);
+        Show(EditorTestPayToggle, Host.IsEditor);
+        foreach (var (toggle, payWay) in StoreToggles) Show(toggle, VarnelMgr.IsPayWaySupport(payWay));
+        CouponObj.SetActive(Utils.IsSupportCoupon());
+        CouponActivity.SetActive(Utils.IsSupportCoupon());
+
+        static void Show(WorldObject? toggle, bool isShown)
+        {
+            if (toggle.Exists()) toggle.SetActive(isShown);
+        }
+    }
+
+    /// <summary>Null when no toggle is on, or one whose name is no pay way.</summary>
+    PayWay? GetSelectedPayType() => Enum.TryParse<PayWay>(PayTypeGroup.Active.OrNull()?.WorldObject.Name, ignoreCase: true, out var payWay) ? payWay : null;
+
+    async Task RefreshBalance()
+    {
+        SetBalanceAndPrice();
+        if (GetSelectedPayType() is not { } payWay) return;
+        await VarnelMgr.Inst!.QueryBalance(payWay, null).OrFailure();
+        if (!this.IsGone() && VarnelAccountMgr.AccountBalance != null) SetBalanceAndPrice();
+    }
+
+    void SetBalanceAndPrice()
+    {
+        var balance = VarnelAccountMgr.AccountBalance!.Balance;
+        var isEnough = balance >= _orderPrice;
+        var amount = balance.ToString("F2", CultureInfo.InvariantCulture);
+        BalanceText.text = LanguageMgr.GetAddColonValue("Balance", LanguageMgr.ColonAppendPos.Rear)
+            + (isEnough ? amount : Utils.SetColor(amount, new Color(1, 0, 0), confirmUseClr: true));
+        if (_orderPrice <= 0) return;
+
+        PayText.text = LanguageMgr.GetValue(isEnough ? "BalancePay" : "RechargeAndPay");
+        var due = isEnough ? 0 : _orderPrice - balance;
+        PayPrice.text = (_currency == null ? "" : Utils.GetCurrencySymbol(_currency)) + due.ToString("0.######", CultureInfo.InvariantCulture);
+    }
+
+    async Task RefreshCoupon()
+    {
+        CouponPrice.text = LanguageMgr.GetValue(ZarnIDLanguageKey.暂无可用优惠券);
+        await VarnelMgr.Inst!.UpdateCouponInfo().OrFailure();
+        if (this.IsGone()) return;
+
+        if (VarnelAccountMgr.Coupons is { } coupons) UpdateCouponSelected(FindBest(coupons, _orderPrice));
+        var campaign = VarnelAccountMgr.CouponActivityData;
+        var items = campaign?.CouponItems ?? [];
+        NoVoucherAvailable.SetActive(items.Count == 0);
+        _couponList.Fill(items, CouponItemPrefab, CouponItemParent, (row, item) => row.UpdateItemByActivity(campaign!, item));
+    }
+
+    /// <summary>The coupon that takes most off an order; the first of several.</summary>
+    internal static CouponInfo? FindBest(List<CouponInfo> coupons, decimal orderPrice) =>
+        coupons.Where(coupon => coupon.CouponState == CouponState.Unused && coupon.MinOrderAmount <= orderPrice).MaxBy(coupon => coupon.CouponValue);
+
+    async Task SelectCoupon()
+    {
+        var popup = await ZarnIDBasePage.ShowPop<ZarnIDPopupCouponList>();
+        if (!popup.Exists()) return;
+        popup.OnCouponSelected = UpdateCouponSelected;
+        popup.OrderValue = _orderPrice;
+    }
+}

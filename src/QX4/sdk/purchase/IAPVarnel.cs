@@ -1,0 +1,71 @@
+using Zarn.GameFramework;
+using Zarn.Varnel;
+using Zarn.ZarnID;
+
+namespace Zarn;
+
+/// <summary>Buys products: the game server signs the order, and the account centre has it paid and delivered.</summary>
+public class IAPVarnel
+{
+    /// <inheritdoc cref="IAPManager.RequestProductData"/>
+    public void RequestProductData(List<string> productIds) => UpdatePrices(productIds).Forget();
+
+    /// <summary>Opens the pay pop-up. Nothing is ordered until the player confirms it.</summary>
+    /// <param name="ext">Passed to the game server with the order.</param>
+    public void PurchaseProduct(string productIdentifier, Dictionary<string, string>? ext)
+    {
+        var product = CfgdataProxy.Take(productIdentifier) ?? throw new ArgumentException($"There is no product {productIdentifier}.");
+        var name = LocalizeUtils.GetIAPName(product.Get<string>("primaryKey")!);
+        var currency = product.Get<string>("currency")!;
+        var microPrice = product.Get<long>("microPrice");
+        ZarnIDBasePage.ShowPay(ProfileAdapter.PlayerTag, name, product.Get<string>("price")!, currency, microPrice / 1_000_000m, (payWay, _, couponId) =>
+            Pay(payWay, productIdentifier, (int)ProductType.Consumable, name, currency, microPrice, ext, couponId).Forget());
+    }
+
+    /// <summary>Completes purchases that an earlier run was paid for but could not finish. Call it after each sign-in.</summary>
+    public void QueryUncompletedOrders() => CompleteEarlierPurchases().Forget();
+
+    static async Task CompleteEarlierPurchases()
+    {
+        await ZarnIDMgr.QueryUncompletedOrder();
+        await ZarnIDMgr.SupplyOrders(); // verified before, but not delivered
+    }
+
+    static async Task UpdatePrices(List<string> productIds)
+    {
+        var manager = VarnelMgr.Inst;
+        if (!manager.Exists() || !manager.NeedRequestProduct) return;
+        var param = new Dictionary<string, string?> { ["0"] = Json.From(productIds) };
+        Log.Logger.Debug("RequestProductData: {ProductIds}", param);
+        var result = await manager.RequestProduct(param, manager.GetPayWay());
+        if (!result.Successful) return;
+        foreach (var product in result.ProductInfos ?? [])
+            CfgdataProxy.UpdateProductPrice(product.ProductId!, product.Price!, product.MicroPrice, product.Currency!);
+    }
+
+    static async Task Pay(
+        PayWay payWay, string productIdentifier, int productType, string productName, string currency, long microPrice, Dictionary<string, string>? ext, int couponId)
+    {
+        if (payWay == PayWay.EditorTestPay)
+        {
+            var bought = await Client.Request("IAPLogic:InAppPurchase_Editor", GameConfig.ChannelId, productIdentifier, $"{Guid.NewGuid():N}");
+            if (bought.Success) Debugger.Log("PurchaseSuccess");
+            return;
+        }
+
+        var signed = await Client.Request(
+            "IAPLogic:GetOrderSign", GameConfig.ServerId, GameConfig.ChannelId, productIdentifier, productType, productName, payWay.ToStringFast(), microPrice,
+            currency, couponId, ext == null ? null : Json.From(ext));
+        if (!signed.Success)
+        {
+            TipsMgr.Inst.Create($"获取订单签名失败 {signed.ErrorMsg}({signed.Code})", TipsType.Common);
+            return;
+        }
+
+        var result = await ZarnIDMgr.Pay(Json.To<IapOrderSignResult>(signed.ToString())!);
+
+        // The balance was only topped up. Now it pays for the product.
+        if (result is { Successful: true, Data.PayType: PayType.Recharge })
+            Pay(payWay, productIdentifier, productType, productName, currency, microPrice, ext, couponId).Forget();
+    }
+}

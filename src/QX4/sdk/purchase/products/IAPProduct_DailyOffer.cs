@@ -1,0 +1,3 @@
+namespace Zarn;
+
+public class IAPProduct_DailyOffer() : IAPProduct(IAPType.DailyOffer);

@@ -1,0 +1,7 @@
+namespace Zarn;
+
+public class IAPProduct_Diamond() : IAPProduct(IAPType.Diamond)
+{
+    public int firstRwdAmt;
+    public double resetDate;
+}

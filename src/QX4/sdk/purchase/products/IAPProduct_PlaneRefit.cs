@@ -1,0 +1,3 @@
+namespace Zarn;
+
+public class IAPProduct_PlaneRefit() : IAPProduct(IAPType.PlaneRefit);

@@ -1,0 +1,7 @@
+namespace Zarn;
+
+public class IAPProduct_TeamOffer() : IAPProduct(IAPType.TeamOffer)
+{
+    public int redPackAmt;
+    public int redPackVal;
+}
