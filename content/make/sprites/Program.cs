@@ -88,6 +88,7 @@ var lines = pictures.Select(picture => $"  \"ui_sprite_{picture.Name}\": {{ \"bo
 File.WriteAllText(Path.Combine(ContentFolder.Package, "ui", "sprites.json"), "{\n" + string.Join(",\n", lines) + "\n}\n");
 Parallel.ForEach(Portrait.All, portrait => File.WriteAllBytes(Path.Combine(folder, $"Pilot_{portrait.Id}.png"), portrait.Draw().EncodePng()));
 EmojiPictures.Write(Path.Combine(ContentFolder.Package, "ui"));
+ShopPictures.Write(ContentFolder.Package);
 Console.WriteLine($"{pictures.Length} sprites in {folder}");
 
 // Splintered glass round a hole: rays of uneven length, some joined by cross cracks.

@@ -32,6 +32,7 @@ public sealed class LuaPageTests : IDisposable
     [InlineData("MainPage")]
     [InlineData("SettingsPage")]
     [InlineData("FlightPage")]
+    [InlineData("ShopPage")]
     [InlineData("SamplePage")]
     public void EveryPageComesAndGoesWithoutAMistake(string name)
     {

@@ -52,7 +52,7 @@ CfgDataCollection = {
     StrategyCfgData = Offline.feature { GetStrategyLev = 0 },
     TerritoryCfgData = Offline.feature { GetAllTradeCity = {} },
     TeamLeagueMatchCfgData = Offline.feature { CheckInBattleTime = false },
-    IAPProductCfgData = Offline.feature({}, 'Take', 'UpdateProductPrice'),
+    IAPProductCfgData = require 'core.config.Products',
 }
 
 local Cfg = CfgDataCollection
