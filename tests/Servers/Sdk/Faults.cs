@@ -17,6 +17,9 @@ public sealed class Faults
     /// </summary>
     public void Next(string verb, Fault how) => ordered[verb].Enqueue(how);
 
+    /// <summary>Whether a request has met every fault that was ordered for this verb.</summary>
+    public bool HaveStruck(string verb) => ordered[verb].IsEmpty;
+
     /// <summary>The fault that was ordered for this request, if any.</summary>
     internal Fault? Take(string verb) => ordered[verb].TryDequeue(out var fault) ? fault : null;
 

@@ -1,0 +1,206 @@
+using Newtonsoft.Json.Linq;
+using Phones;
+using Servers.Game;
+using Servers.Sdk;
+using Zarn;
+using Zarn.GameFramework;
+using Zarn.Varnel;
+using Zarn.ZarnID;
+
+namespace QX4.Tests.Sdk;
+
+/// <summary>Purchases on a simulated phone against the stand-in servers. Whatever breaks off, what was charged is delivered once.</summary>
+public sealed class PurchaseTests : SdkClientFixture
+{
+    const string Verify = "verifysdkpaydatawithroleid";
+    readonly TaskCompletionSource released = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly SynchronizationContext mainThread;
+    SimulatedPhone phone = null!;
+
+    public PurchaseTests()
+    {
+        Log.MinimumLevel = LogLevel.Verbose;
+        AsyncJsonRPC.ShowLog = true;
+        SignIn(Channel.Huawei);
+        mainThread = SynchronizationContext.Current!;
+    }
+
+    Player Buyer => Accounts.With(world => world.Players.Single());
+
+    public override void Dispose()
+    {
+        released.TrySetResult();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void APurchaseIsChargedVerifiedConsumedAndDelivered()
+    {
+        var result = Finish(Buy());
+        Assert.Equal((0, "0.99", PayType.BuyItem), (result.Code, $"{result.Data!.Price}", result.Data.PayType));
+        Assert.Equal((60, 0), (Buyer.Diamond, Accounts.With(world => world.StorePurchases.Count)));
+        Assert.Equal(NotifyStatus.Notified, Ok(Sdk.QueryDisplayOrderList()).Data!.Single().NotifyStatus);
+        Assert.Equal("[]", File.ReadAllText(VarnelMgr.UncompletedOrderNoFilePath));
+        AssertNothingLeaked();
+    }
+
+    /// <summary>The game is killed just before or after a step takes effect, and the request may still arrive after the next start.</summary>
+    [Theory]
+    [InlineData("IAPLogic:GetOrderSign", false, 0)]
+    [InlineData("createorder", false, 0)]
+    [InlineData("createorder", true, 0)]
+    [InlineData("pay", true, 60)]
+    [InlineData(Verify, false, 60)]
+    [InlineData(Verify, true, 60)]
+    [InlineData("consumeOrder", false, 60)]
+    [InlineData("consumeOrder", true, 60)]
+    [InlineData(GameServer.DeliveryPath, false, 60)]
+    [InlineData(GameServer.DeliveryPath, true, 60)]
+    [InlineData("consumeorder", false, 60)]
+    [InlineData("consumeorder", true, 60)]
+    public void AKilledGameDeliversAtItsNextStart(string step, bool isDone, int diamonds)
+    {
+        if (step is "pay" or "consumeOrder")
+        {
+            var isReached = false;
+            phone.Decide = (_, method) =>
+            {
+                isReached |= method == step;
+                return Task.FromResult(method != step ? Outcome.Succeeds : isDone ? Outcome.SucceedsUnheard : Outcome.NeverEnds);
+            };
+            Buy().Forget();
+            Until(() => isReached);
+        }
+        else
+        {
+            Accounts.Faults.Next(step, isDone ? new Fault.DoneButNotAnswered() : new Fault.Delay(released.Task));
+            Buy().Forget();
+            Until(() => Accounts.Faults.HaveStruck(step));
+        }
+
+        StartAgain();
+        released.TrySetResult();
+        StartAgain();
+        AssertDelivered(diamonds);
+    }
+
+    /// <summary>The game goes on. What its own retry cannot repair, the next start does.</summary>
+    [Theory]
+    [InlineData("createorder", 0)]
+    [InlineData(Verify, 60)]
+    [InlineData(GameServer.DeliveryPath, 60)]
+    [InlineData("consumeorder", 60)]
+    public void AFailingServerDelaysTheDelivery(string step, int diamonds)
+    {
+        foreach (var fault in (Fault[])[new Fault.Status(500), new Fault.Garbage(), new Fault.Refuse(ErrorCode.PermissionDenied)])
+        {
+            Accounts.Faults.Next(step, fault);
+            Assert.Equal(diamonds > 0, Finish(Buy()).Successful);
+        }
+
+        StartAgain();
+        AssertDelivered(3 * diamonds);
+    }
+
+    [Fact]
+    public void AStoreThatListsNothingIsRecoveredFromTheFile()
+    {
+        SignIn(Channel.Official);
+        Accounts.Faults.Next(Verify, new Fault.Status(500));
+        Assert.True(Finish(Buy(PayWay.AliPay)).Successful);
+        Assert.Equal(0, Buyer.Diamond);
+        StartAgain();
+        AssertDelivered(60);
+    }
+
+    [Fact]
+    public void ACancelledPaymentCostsAndGivesNothing()
+    {
+        phone.Decide = (_, _) => Task.FromResult(Outcome.IsCancelled);
+        Assert.Equal(VarnelErrorCode.IapUserCancel, (VarnelErrorCode)Finish(Buy()).Code);
+        AssertDelivered(0);
+    }
+
+    /// <summary>As an order in yuan that the balance of 10 covers, then one that it does not.</summary>
+    [Fact]
+    public void TheBalancePaysAndIsToppedUp()
+    {
+        var paid = Finish(Buy(microPrice: 6_000_000, currency: "CNY"));
+        Assert.Equal(("PurchaseSuccess", PayStatus.Paid, 0), (paid.Msg, paid.Data!.PayStatus, phone.Calls.Count(call => call.Contains(".pay("))));
+        Assert.Equal(4, Ok(Sdk.QueryBalance(PayWay.Huawei, null)).Data!.Balance);
+
+        var recharge = Finish(Buy(microPrice: 30_000_000, currency: "CNY"));
+        Assert.Equal((PayType.Recharge, 26m), (recharge.Data!.PayType, recharge.Data.Price));
+        Assert.Equal(30, Ok(Sdk.QueryBalance(PayWay.Huawei, null)).Data!.Balance);
+    }
+
+    [Fact]
+    public void TheOtherVerbsAreUnderstood()
+    {
+        Accounts.Faults.Next(GameServer.DeliveryPath, new Fault.Status(500));
+        Accounts.Faults.Next(GameServer.DeliveryPath, new Fault.Status(500));
+        var order = Finish(Buy()).Data!;
+        var row = Ok(Sdk.QueryDisplayOrderList()).Data!.Single();
+        Assert.Equal((PayStatus.Paid, NotifyStatus.Unnotified), (row.PayStatus, row.NotifyStatus));
+        Ok(Sdk.SupplyOrder(row));
+        Assert.Equal((NotifyStatus.Notified, 60), (row.NotifyStatus, Buyer.Diamond));
+
+        Assert.Equal(order.OrderNo, Ok(Sdk.QueryOrder(order.PurchaseToken)).Data!.OrderNo);
+        Ok(Sdk.YYBCancelPay(order.PurchaseToken));
+        Ok(Sdk.SupplyOrders());
+        var verified = Finish(Sdk.IAPServer.VerifySDKPayDataAsync(Sdk.AppId, "huawei", "Huawei", Accounts.Keys.PayResult(order.OrderNo!), order.OrderNo, null));
+        Assert.Equal(order.OrderNo, verified!.Data!.Single()["orderNo"]);
+    }
+
+    void SignIn(Channel channel)
+    {
+        phone = new SimulatedPhone(Accounts, channel);
+        phone.PlugIn();
+        Sdk.InitSDK(channel.Id, "1.0", null);
+        var account = Ok(Sdk.GuestLogin("desk")).Data!;
+        Identifys.SetUserToken(account.UserToken, account.RoleId);
+        ZarnIDMgr.RoleId = account.RoleId;
+        (GameConfig.ChannelId, GameConfig.ServerId, Sdk.ServerId) = (channel.Id, "local", "local");
+        Settings.Set("server.development", $"local={Url}{GameServer.Path}");
+        ServerConfig.SetServerAddress(new JObject { ["ServerList"] = new JArray() });
+    }
+
+    void StartAgain()
+    {
+        Restart();
+        SignIn(phone.Channel);
+        Finish(ZarnIDMgr.QueryUncompletedOrder());
+        Finish(ZarnIDMgr.SupplyOrders());
+    }
+
+    Task<PayResult> Buy(PayWay payWay = PayWay.Huawei, long microPrice = 990_000, string currency = "USD")
+    {
+        // The test runner's own context would wait for ever for what a killed game leaves behind.
+        SynchronizationContext.SetSynchronizationContext(mainThread);
+        return SignAndPay();
+
+        async Task<PayResult> SignAndPay()
+        {
+            var signed = await AsyncJsonRPC.Request(
+                "IAPLogic:GetOrderSign", "local", GameConfig.ChannelId, "gems60", 0, "60 gems", payWay.ToStringFast(), microPrice, currency, 0, null);
+            return await ZarnIDMgr.Pay(Json.To<IapOrderSignResult>(signed.ToString())!);
+        }
+    }
+
+    void AssertDelivered(int diamonds)
+    {
+        Assert.Equal(diamonds, Accounts.With(world => world.Players.Sum(player => player.Diamond)));
+        Assert.Equal(diamonds / 60, Accounts.With(world => world.Orders.Count(order => order.IsDelivered)));
+        AssertNothingLeaked();
+    }
+
+    /// <summary>Neither the log nor a file has the proof of a payment, but for the unfinished-orders file.</summary>
+    void AssertNothingLeaked()
+    {
+        var orders = Accounts.With(world => world.Orders.ToList());
+        var secrets = orders.SelectMany(order => (string[])[order.PurchaseToken, JObject.Parse(Accounts.Keys.PayResult(order.OrderNo))["receipt"]!.ToString(), Accounts.Keys.Seal("delivery", order.OrderNo)]);
+        var texts = Directory.EnumerateFiles(Host.DataFolder, "*", SearchOption.AllDirectories)
+            .Where(file => !file.EndsWith(VarnelMgr.UncompletedOrderNoFileName)).Select(File.ReadAllText).Append(Logged).ToList();
+        foreach (var secret in secrets) Assert.All(texts, text => Assert.DoesNotContain(secret, text));
+    }
+}
