@@ -21,7 +21,8 @@ public class PricingPhase
     /// <summary>How many periods a finite phase lasts.</summary>
     [JsonProperty("billingCycleCount")] public int BillingCycleCount { get; set; }
 
-    [JsonIgnore] public BillingPeriodType PeriodType => BillingPeriod switch
+    [JsonIgnore]
+    public BillingPeriodType PeriodType => BillingPeriod switch
     {
         "P1D" => BillingPeriodType.Daily,
         "P1W" => BillingPeriodType.Weekly,

@@ -11,7 +11,8 @@ public partial class ProductInfo
 
     [JsonIgnore] public AppleSubscriptionOffer? AppleIntroductoryOffer => AppleSubscriptionOffers?.Find(offer => offer.OfferType == AppleOfferType.Introductory);
 
-    [JsonIgnore] public List<AppleSubscriptionOffer> ApplePromotionalOffers =>
+    [JsonIgnore]
+    public List<AppleSubscriptionOffer> ApplePromotionalOffers =>
         AppleSubscriptionOffers?.FindAll(offer => offer.OfferType == AppleOfferType.Promotional) ?? [];
 
     [JsonIgnore] public bool HasFreeTrialOffer => AppleIntroductoryOffer is { IsFreeTrial: true, IsEligible: true };
