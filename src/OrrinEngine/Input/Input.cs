@@ -123,6 +123,9 @@ public static class Input
     /// <summary>False while fingers on a touch screen were used last: there is no pointer to hover then.</summary>
     internal static bool HasMouse { get; private set; } = true;
 
+    /// <summary>Keeps what a widget has used from the others in this frame.</summary>
+    internal static void DropText() => text.Clear();
+
     /// <summary>Reads the devices for a new frame.</summary>
     internal static void Poll()
     {

@@ -26,10 +26,11 @@ public class InputFieldTests
         page.Type("Ω");
         Assert.True(EventSystem.IsTyping);
         Assert.False(field.Placeholder.Enabled);
-        page.Click(700, 500);
+        page.Hands.Type("!");
+        page.Click(700, 500); // in the same frame as the text
         page.Type("x");
 
-        Assert.Equal(["é漢", "é漢Ω", "end é漢Ω"], heard);
+        Assert.Equal(["é漢", "é漢Ω", "é漢Ω!", "end é漢Ω!"], heard);
         Assert.Equal(0, field.CaretPosition);
         Assert.False(EventSystem.IsTyping);
     }

@@ -41,6 +41,7 @@ public partial class InputField
 
     public override void OnDeselected()
     {
+        TakeTypedText();
         DeactivateInputField();
         base.OnDeselected();
     }
@@ -50,7 +51,7 @@ public partial class InputField
     public virtual bool OnKeys()
     {
         if (!IsFocused) return false;
-        if (Input.Text.Length > 0) Append(Input.Text); // typed before a key of the same frame, as far as anybody can tell
+        TakeTypedText();
         if (Input.WasPressed(Key.Tab))
         {
             DeactivateInputField();
@@ -93,6 +94,14 @@ public partial class InputField
             var to = layout.XOf(Math.Min(SelectionEnd, layout.EndOf(line)));
             mesh.AddQuad(new Vector2(from, bottom), new Vector2(to, top), SelectionColor, default, Vector2.One);
         }
+    }
+
+    /// <summary>Counts as typed before a key or a click of the same frame, as far as anybody can tell.</summary>
+    void TakeTypedText()
+    {
+        if (!IsFocused || Input.Text.Length == 0) return;
+        Append(Input.Text);
+        Input.DropText();
     }
 
     void HandleShortcuts()
