@@ -97,7 +97,8 @@ static class LuaCompiler
         return L => LuaNative.lua_gettop(L) == 1 ? empty(L) : made(L);
     }
 
-    static bool IsCallable(MethodBase method) =>
+    /// <summary>Lua has neither pointers nor spans.</summary>
+    public static bool IsCallable(MethodBase method) =>
         !method.GetParameters().Any(p => p.ParameterType.IsPointer || p.ParameterType.IsByRefLike) &&
         method is not MethodInfo { ReturnType: { IsByRef: true } or { IsByRefLike: true } or { IsPointer: true } };
 

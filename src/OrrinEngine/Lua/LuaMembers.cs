@@ -54,7 +54,7 @@ static class LuaMembers
                 if ((names.Contains(member.Name) || member.Name is "get_Item" or "set_Item") && IsReadable(member) && !IsHidden(member))
                     Reader(type, member.Name, isStatic);
 
-        static bool IsReadable(MemberInfo member) => member is MethodInfo or FieldInfo { IsLiteral: false }
+        static bool IsReadable(MemberInfo member) => member is MethodInfo method && LuaCompiler.IsCallable(method) || member is FieldInfo { IsLiteral: false }
             || (member is PropertyInfo { GetMethod.IsPublic: true } property && property.GetIndexParameters().Length == 0);
     }
 

@@ -79,5 +79,13 @@ public class LuaTests : IDisposable
         Assert.Equal([3L, "x", null], env.Run("return 3, 'x', nil"));
     }
 
+    [Fact]
+    public void PreparingATypeLeavesOutWhatLuaCannotCall()
+    {
+        env.AddLoader(name => name == "shop" ? "return function(shop) shop:Load() end"u8.ToArray() : null); // Vector3.Load takes a pointer
+        env.Run("require 'shop'");
+        env.Prepare(typeof(Vector3));
+    }
+
     delegate void Reward(LuaTable table, int grade, out int fragment, out int shard, out int crystal);
 }
