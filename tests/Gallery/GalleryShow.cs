@@ -52,6 +52,12 @@ sealed class GalleryShow : SceneBehaviour
         Engine.Quit();
     }
 
+    protected override void OnUpdate()
+    {
+        var step = (Input.WasPressed(Key.PageDown) ? 1 : 0) - (Input.WasPressed(Key.PageUp) ? 1 : 0);
+        if (step != 0) Show(Scenes[(current + step + Scenes.Count) % Scenes.Count]);
+    }
+
     /// <summary>
     /// Destroys the managers and scripts that outlive scene changes too. With those of another scene, a battle's manager
     /// would load its whole terrain, and a missing script would show only when the scene is picked alone.
@@ -62,11 +68,5 @@ sealed class GalleryShow : SceneBehaviour
             foreach (var root in scene.Roots.ToArray())
                 if (root != WorldObject)
                     Engine.DestroyNow(root);
-    }
-
-    protected override void OnUpdate()
-    {
-        var step = (Input.WasPressed(Key.PageDown) ? 1 : 0) - (Input.WasPressed(Key.PageUp) ? 1 : 0);
-        if (step != 0) Show(Scenes[(current + step + Scenes.Count) % Scenes.Count]);
     }
 }
