@@ -1,4 +1,5 @@
 using Phones;
+using RoomServer;
 using Servers;
 using Servers.Sdk;
 using Zarn;
@@ -17,16 +18,15 @@ if (channel == null)
     return 2;
 }
 
-var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "QX4-Phone", channel.Id);
-var accounts = new SdkServer(Path.Combine(folder, "server")) { Log = Console.WriteLine };
+var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "qx4-phone", channel.Id);
+var accounts = new SdkServer(folder) { Log = Console.WriteLine };
 await using var server = await WebServer.Start(sdk: accounts);
-Use("dataFolder", Path.Combine(folder, "game"));
-Use("server.state", server.Url + StateService.Path);
-Use("server.stateKey", server.State.Key);
-Use("sdk.host", server.Url);
-Use("sdk.appId", accounts.Keys.AppId);
-Use("sdk.appKey", accounts.Keys.AppKey);
-Use("sdk.publicKey", accounts.Keys.PublicKeyXml());
+server.State.Reply = url => StateService.Describe(url, hasAssets: false);
+using var rooms = new RoomHost(TestRooms.Settings, port: 0);
+var client = Path.Combine(folder, "client.json");
+server.WriteClientSettings(client, accounts, rooms.Port);
+Settings.Load(client);
+Environment.SetEnvironmentVariable("QX4_DATAFOLDER", Path.Combine(folder, "game"));
 return Window.Run("QX4 on a phone", 1280, 720, () =>
 {
     Host.Dialog = AlertDialog.Ask;
@@ -36,5 +36,3 @@ return Window.Run("QX4 on a phone", 1280, 720, () =>
 
 static async Task<Outcome> Ask(string plugin, string method) => method is "login" or "pay" or "showVideoAd"
     && !await Host.Ask(new DialogRequest(plugin, $"Shall \"{method}\" succeed?", "Yes", "No")) ? Outcome.IsCancelled : Outcome.Succeeds;
-
-static void Use(string setting, string value) => Environment.SetEnvironmentVariable($"QX4_{setting.Replace('.', '_').ToUpperInvariant()}", value);
