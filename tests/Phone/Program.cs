@@ -34,5 +34,14 @@ return Window.Run("QX4 on a phone", 1280, 720, () =>
     Scenes.Load("scene_Level0");
 });
 
-static async Task<Outcome> Ask(string plugin, string method) => method is "login" or "pay" or "showVideoAd"
-    && !await Host.Ask(new DialogRequest(plugin, $"Shall \"{method}\" succeed?", "Yes", "No")) ? Outcome.IsCancelled : Outcome.Succeeds;
+static async Task<Outcome> Ask(string plugin, string method)
+{
+    var question = method switch
+    {
+        "login" => "Sign in?",
+        "pay" => "Pay? No money moves.",
+        "showVideoAd" => "Watch the advertisement to its end?",
+        _ => null,
+    };
+    return question == null || await Host.Ask(new DialogRequest(plugin, question, "Yes", "No")) ? Outcome.Succeeds : Outcome.IsCancelled;
+}

@@ -2,7 +2,7 @@
 local ShopPage = require('page.Page'):extend('ShopPage')
 
 local Products = require 'core.config.Products'
-local Varnel, Host = CS.Zarn.Varnel, CS.OrrinEngine.Host
+local Varnel, Ads, Host = CS.Zarn.Varnel, CS.Zarn.AdManager, CS.OrrinEngine.Host
 
 -- Stores are part of the phone versions. A desktop has none.
 local function canPay()
@@ -22,9 +22,11 @@ function ShopPage:OnBringIn()
     }
     for name, listener in pairs(self.listeners) do LuaMessenger:AddListener(name, listener) end
     if self.model.CanPay then Products.refresh() end
+    self:OfferVideo()
 end
 
 function ShopPage:OnDismiss()
+    Ads.Inst.RewardVideoAdAvailabilityChange = nil
     for name, listener in pairs(self.listeners) do LuaMessenger:RemoveListener(name, listener) end
 end
 
@@ -40,6 +42,20 @@ function ShopPage:ShowOffers()
 end
 
 function ShopPage:ShowDiamonds() self.model.Diamonds = UserProfile.Diamond end
+
+-- A video that pays in diamonds. Only some phone versions have any.
+function ShopPage:OfferVideo()
+    local ads = Ads.Inst
+    local function show() self.model.CanWatch = ads:IsRewardVideoAdAvailable() end
+    ads.RewardVideoAdAvailabilityChange = show
+    show()
+    if not self.model.CanWatch then ads:RequestRewardVideoAd() end
+end
+
+function ShopPage:Watch()
+    self.model.CanWatch = false -- until the next one has come
+    Ads.Inst:PlayRewardVideo()
+end
 
 function ShopPage:Buy(offer) CS.Zarn.IAPManager.PurchaseProduct(offer.id) end
 
