@@ -1,4 +1,5 @@
 using Zarn.Varnel;
+using Zarn.ZarnID;
 
 namespace Gallery.Accounts;
 
@@ -13,7 +14,7 @@ sealed class AccountGameScene() : AccountScene("One of the maker's games")
     {
         await OpenPage();
         await Frames.Next();
-        WorldObject.FindComponent<Zarn.ZarnID.GameInfoItem>()!.OnTapItem();
+        WorldObject.FindComponent<GameInfoItem>()!.OnTapItem();
     }
 }
 
@@ -49,8 +50,49 @@ sealed class AccountListScene() : AccountScene("Accounts to switch to")
     protected override Task Show()
     {
         foreach (var phone in (string[])["(86)13700000001", "(86)13700000002", "(86)139****5678"])
-            Zarn.ZarnID.LoginAccountItemData.AddLoginAccounts(new LoginResult { Data = new LoginData { MobilePhoneNumber = phone, SessionToken = "none" } });
+            LoginAccountItemData.AddLoginAccounts(new LoginResult { Data = new LoginData { MobilePhoneNumber = phone, SessionToken = "none" } });
 
         return OpenPage("Tabs/Settings", "Subs/Settings/Accounts", "Subs/Accounts/Edit");
     }
+}
+
+sealed class AccountPurchasesScene() : AccountScene("The way to orders and coupons")
+{
+    protected override Task Show() => OpenPage("Tabs/Purchases");
+}
+
+sealed class AccountOrderScene() : AccountScene("An order that waits for its delivery")
+{
+    protected override async Task Show()
+    {
+        await OpenPage("Tabs/Purchases");
+        ZarnIDBasePage.Page_Cur!.GetComponent<ThirdPage>()!.OnTapInfoAction(new DisplayOrderData
+        {
+            OrderNo = "2029112306150001",
+            ProductName = "60 diamonds",
+            Currency = "CNY",
+            Price = 30,
+            CouponPrice = 5,
+            PayStatus = PayStatus.Paid,
+            PayAt = 1_900_000_000,
+        });
+    }
+}
+
+sealed class AccountCouponsScene() : AccountScene("The account's coupons")
+{
+    protected override LoginData Player => new()
+    {
+        Email = "ada@example.org",
+        SessionToken = "none",
+        Coupons =
+        [
+            new CouponInfo { Id = 1, CouponValue = 5, MinOrderAmount = 30, ExpireAt = 1_900_400_000 },
+            new CouponInfo { Id = 2, CouponValue = 20, MinOrderAmount = 100, ExpireAt = 1_900_400_000, State = (byte)CouponState.Using },
+            new CouponInfo { Id = 3, CouponValue = 60, MinOrderAmount = 200, ExpireAt = 1_900_400_000, State = (byte)CouponState.Used },
+            new CouponInfo { Id = 4, CouponValue = 150, MinOrderAmount = 500, ExpireAt = 1_900_000_000, State = (byte)CouponState.Expired },
+        ],
+    };
+
+    protected override Task Show() => OpenPage("Tabs/Purchases", "Subs/Purchases/Coupons");
 }

@@ -23,7 +23,7 @@ sealed class ChangePhoneScene() : AccountScene("Another phone number, with the l
     protected override async Task Show()
     {
         var popup = await ZarnIDBasePage.ShowPop<ZarnIDPopupChangePhone>();
-        await Frames.Next();
+        await Frames.Delay(0.1f); // the list opens where the layout has put the field
         popup!.CtDropdown.Show();
     }
 }

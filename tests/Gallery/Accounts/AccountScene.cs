@@ -29,6 +29,7 @@ public abstract class AccountScene(string title) : GalleryScene
     {
         PageScene.PreparePages();
         PageMgr.ShowBasePage("LoginPage");
+        Settings.Set("sdk.appId", "gallery");
         Settings.Set("sdk.ipHost", "http://127.0.0.1:1");
         Engine.Instantiate(Zarn.Loader.MapPrefabLoader("VarnelMgr")!);
         Open().Forget();

@@ -84,6 +84,16 @@ public sealed class AccountPageTests : SdkClientFixture
     }
 
     [Fact]
+    public void CouponsAndOrdersAreListed()
+    {
+        Tap("Tabs/Purchases", "Subs/Purchases/Coupons");
+        Until(() => Top.WorldObject.GetComponentsInChildren<CouponItem>().Count == VarnelAccountMgr.Coupons!.Count);
+        Assert.Equal("Unused", Label("Subs/Coupons/Grid/CouponItem/State"));
+        Tap("Ways/Back", "Subs/Purchases/Orders");
+        Until(() => Top.Find("Subs/Orders/None")!.WorldObject.ActiveInScene);
+    }
+
+    [Fact]
     public void TheAccountIsDeletedOnlyAfterTwoQuestionsAndCanBeKept()
     {
         Tap("Subs/Settings/Delete", "Buttons/Right", "Buttons/Cancel", "Subs/Settings/Delete", "Buttons/Right");

@@ -92,6 +92,7 @@ local Tabs = {
     {
         name = 'Account', notInBattle = true, needsAccount = true,
         { 'part_CommandRow', 'AccountCentre', open = openAccount },
+        { 'part_CommandRow', 'AgeRating', open = function() ZarnID.ZarnIDBasePage.ShowPop(ZarnID.ZarnIDPopupCADPA) end },
     },
 }
 

@@ -3,7 +3,7 @@ using Zarn.Varnel;
 namespace Zarn.ZarnID;
 
 /// <summary>
-/// The account centre's main page, with a tab each for games and settings. This file has the tabs; each of them has a file
+/// The account centre's main page, with a tab each for games, settings and purchases. This file has the tabs; each of them has a file
 /// of its own.
 /// </summary>
 public partial class ThirdPage : ZarnIDBasePage
@@ -16,6 +16,9 @@ public partial class ThirdPage : ZarnIDBasePage
 
     [Stored] public Toggle Sub_ToggleSetting;
     [Stored] public Toggle Sub_ToggleGame;
+
+    /// <summary>The tab of the purchases. It may be left out.</summary>
+    [Stored] public Toggle? Sub_ToggleCoupon;
 
     [Stored] public ZarnIDSubGameList Sub_GameList;
     [Stored] public GameInfo Sub_GameInfo;
@@ -40,10 +43,19 @@ public partial class ThirdPage : ZarnIDBasePage
         Sub_GameList.Show().Forget();
     }
 
+    public void OnTapOrderOptions(bool isOn)
+    {
+        if (!isOn) return;
+        ClearSubPages();
+        Push(Sub_Order, ZarnIDLanguageKey.我的资产);
+    }
+
     protected override void OnCreated()
     {
         Sub_ToggleSetting.OnValueChanged.AddListener(OnTapSetting);
         Sub_ToggleGame.OnValueChanged.AddListener(OnTapGame);
+        if (Sub_ToggleCoupon.Exists()) Sub_ToggleCoupon.OnValueChanged.AddListener(OnTapOrderOptions);
+        Sub_Order_Coupon.SetActive(Utils.IsSupportCoupon());
     }
 
     protected override void OnStart()
@@ -60,6 +72,7 @@ public partial class ThirdPage : ZarnIDBasePage
     {
         Sub_ToggleSetting.OnValueChanged.RemoveListener(OnTapSetting);
         Sub_ToggleGame.OnValueChanged.RemoveListener(OnTapGame);
+        if (Sub_ToggleCoupon.Exists()) Sub_ToggleCoupon.OnValueChanged.RemoveListener(OnTapOrderOptions);
     }
 
     /// <param name="titleKey">None keeps the page's title.</param>
