@@ -84,6 +84,42 @@ public sealed class AccountPageTests : SdkClientFixture
     }
 
     [Fact]
+    public void ThePlayerSwitchesToAnotherAccountAndDeletesOneFromTheList()
+    {
+        foreach (var phone in (string[])["13700000001", "13700000002"])
+        {
+            Ok(Sdk.RequestPhoneVerifyCodeWithSpecialPhone("86", phone));
+            Ok(Sdk.RegisterWithPhone("86", phone, LastCode, Password));
+            LoginAccountItemData.AddLoginAccounts(Ok(Sdk.LoginWithUserNameAndPass($"(86){phone}", Password)));
+        }
+
+        List<bool> left = [];
+        ThirdPage.LeaveAccount = left.Add;
+        Tap("Subs/Settings/Accounts", "Subs/Accounts/Edit");
+        RowOf("(86)13700000001").GetComponent<Button>()!.OnSubmit();
+        Until(() => left.Count == 1);
+        Assert.Equal((false, "(86)13700000001"), (left[0], VarnelAccountMgr.MobilePhoneNumber)); // the saved session is that of the new account
+
+        Finish(ZarnIDBasePage.Show(Zarn.ZarnID.PageType.MainPage));
+        Engine.Step();
+        Tap("Tabs/Settings", "Subs/Settings/Accounts", "Subs/Accounts/Edit");
+        RowOf("(86)13700000002").Transform.Find("Delete")!.GetComponent<Button>()!.OnSubmit();
+        Engine.Step();
+        Assert.Equal("(86)13700000001", Assert.Single(LoginAccountItemData.GetLoginAccounts()).AccountId);
+
+        static LoginAccountItem RowOf(string phone) => Top.WorldObject.GetComponentsInChildren<LoginAccountItem>().Single(row => row.Account.text == phone);
+    }
+
+    [Fact]
+    public void AGameIsShownWithItsDescription()
+    {
+        Tap("Tabs/Games");
+        Top.WorldObject.GetComponentInChildren<GameInfoItem>()!.GetComponent<Button>()!.OnSubmit();
+        Engine.Step();
+        Assert.StartsWith("Fast air combat", Label("Subs/Game/Text"));
+    }
+
+    [Fact]
     public void CouponsAndOrdersAreListed()
     {
         Tap("Tabs/Purchases", "Subs/Purchases/Coupons");

@@ -64,7 +64,7 @@ public abstract partial class ZarnIDBasePage
     /// <summary>The chosen calling code, without "+".</summary>
     public static string? GetCallingCountryCode(CustomDropDown ctDropdown) => VarnelMgr.Inst!.SupportCallingCountryCodes[ctDropdown.Value].CallingCountryCode;
 
-    static bool ValidPassword(string? password, int minLength, int maxLength) => password?.Length is { } length && length >= minLength && length <= maxLength && length > 0;
+    static bool ValidPassword(string? password, int minLength, int maxLength) => password?.Length is { } length && length >= minLength && length <= maxLength;
 
     static bool Check(bool isRight, string tipKey)
     {
