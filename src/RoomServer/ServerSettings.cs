@@ -15,5 +15,8 @@ public sealed record ServerSettings(BattleTables Tables)
     /// <summary>Gets a client's authentication values, and returns null to admit it or the reason for refusing it.</summary>
     public Func<Properties, string?> Authenticate { get; init; } = _ => null;
 
+    /// <summary>Signs a result, by its id and its JSON, for the game server. Without it the clients are not asked to post results.</summary>
+    public Func<long, string, string>? SignResult { get; init; }
+
     public int MaxConnections { get; init; } = 2048;
 }

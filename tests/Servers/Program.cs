@@ -13,7 +13,7 @@ server.PackageFolder = args.ElementAtOrDefault(1);
 if (server.PackageFolder == null) server.State.Reply = url => StateService.Describe(url, hasAssets: false);
 server.PackageSpeed = args.Length > 2 ? int.Parse(args[2]) : 0;
 var roomPort = int.Parse(Environment.GetEnvironmentVariable("QX4_SERVER_ROOMPORT") ?? "5055");
-using var rooms = new RoomHost(TestRooms.Settings with { Log = Console.WriteLine }, roomPort);
+using var rooms = new RoomHost(TestRooms.Settings with { Log = Console.WriteLine, SignResult = sdk.Keys.SignResult }, roomPort);
 var client = Path.Combine(folder, "client.json");
 server.WriteClientSettings(client, sdk, rooms.Port);
 Console.WriteLine($"""

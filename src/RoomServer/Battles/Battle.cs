@@ -178,7 +178,16 @@ abstract partial class Battle(BattleSetup setup)
 
         result = Describe(outcome);
         phase = Phase.Over;
-        foreach (var seat in Present) SendResult(seat, result);
+        if (server.Settings.SignResult is { } sign) PostResult(result, sign);
+        else foreach (var seat in Present) SendResult(seat, result);
+    }
+
+    /// <summary>The master of each group then passes the result on to the game server.</summary>
+    void PostResult(string content, Func<long, string, string> sign)
+    {
+        var id = Random.Shared.NextInt64();
+        var message = new Table { [Key.GameOverContent] = content, [Key.EarlyExit] = false, [Key.ResultId] = id, [Key.Sign] = sign(id, content) };
+        foreach (var seat in Present) Send(seat, Code.GameOverAndPostResult, message);
     }
 
     Outcome? CheckTime()

@@ -37,4 +37,5 @@ public static class Code
     public const byte Misc = 106;
     public const byte PilotBeHit = 107;
     public const byte ClientRequestSyncFullPilotData = 108;
+    public const byte GameOverAndPostResult = 109;
 }

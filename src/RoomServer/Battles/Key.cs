@@ -14,6 +14,8 @@ public static class Key
     public const byte PlayerCountInGroup = 63;
     public const byte GroupIdHashCode = 64;
     public const byte IsGroupMaster = 71;
+    public const byte Sign = 100;
+    public const byte ResultId = 101;
     public const byte Level = 101;
     public const byte AIId = 102;
     public const byte HP = 105;

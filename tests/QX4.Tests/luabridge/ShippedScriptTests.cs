@@ -93,7 +93,7 @@ public class ShippedScriptTests : IDisposable
     public void WhatNeedsAServerTellsThePlayer()
     {
         new WorldObject().AddComponent<LanguageManager>().LoadLanguage();
-        Env.Run("ProfileMgr.GiftMsgProfile:RequestUpdateGiftMsg()");
+        Env.Run("ProfileMgr.CampaignProfile:TryReturnCampaignTicket()");
         var tip = PageMgr.GetExistedPage("TipPage")!;
         Assert.Contains("server", tip.WorldObject.GetComponentInChildren<Text>()!.text);
 

@@ -17,6 +17,7 @@ sealed class CallReader(Keys keys)
         ["text?"] = value => value.ValueKind is JsonValueKind.String or JsonValueKind.Null,
         ["integer"] = value => value.ValueKind == JsonValueKind.Number && value.TryGetInt64(out _),
         ["integers"] = value => value.ValueKind == JsonValueKind.Array && value.EnumerateArray().All(item => Kinds!["integer"](item)),
+        ["texts"] = value => value.ValueKind == JsonValueKind.Array && value.EnumerateArray().All(item => Kinds!["text"](item)),
         ["flag"] = value => value.ValueKind is JsonValueKind.True or JsonValueKind.False,
         ["object"] = value => value.ValueKind == JsonValueKind.Object,
         ["any"] = _ => true,

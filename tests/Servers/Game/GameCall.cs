@@ -1,15 +1,19 @@
 using System.Text.Json;
+using Servers.Realtime;
 using Servers.Sdk;
 
 namespace Servers.Game;
 
 /// <summary>A call whose user token and arguments have been checked. It is used only under the world's lock.</summary>
 /// <param name="deliveryUrl">Where clients post paid orders.</param>
-public sealed class GameCall(World world, Keys keys, Player player, long now, string version, string deliveryUrl, Dictionary<string, JsonElement> arguments)
+public sealed class GameCall(World world, Keys keys, RealtimeServer realtime, Player player, long now, string version, string deliveryUrl, Dictionary<string, JsonElement> arguments)
 {
     public World World => world;
 
     public Keys Keys => keys;
+
+    /// <summary>Through it players hear of what others do.</summary>
+    public RealtimeServer Realtime => realtime;
 
     /// <summary>Who calls.</summary>
     public Player Player => player;

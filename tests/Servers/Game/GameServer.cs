@@ -18,7 +18,7 @@ public sealed class GameServer(SdkServer accounts)
     readonly CallReader reader = new(accounts.Keys);
 
     public static IReadOnlyDictionary<string, Method> Methods { get; } =
-        ((Method[])[.. PlayerMethods.All, .. PurchaseMethods.All]).ToDictionary(method => method.Name);
+        ((Method[])[.. PlayerMethods.All, .. PurchaseMethods.All, .. MailMethods.All, .. TeamMethods.All, .. ResultMethods.All]).ToDictionary(method => method.Name);
 
     internal void HostIn(WebApplication app)
     {
@@ -70,7 +70,7 @@ public sealed class GameServer(SdkServer accounts)
         var headers = context.Request.Headers;
         var now = accounts.Time.GetUtcNow().ToUnixTimeSeconds();
         var player = world.PlayerOf(reader.ReadRole(headers, now), now);
-        return method.Answer(new(world, accounts.Keys, player, now, headers["Version"]!, $"http://{context.Request.Host}{DeliveryPath}", CallReader.ReadArguments(method, arguments)));
+        return method.Answer(new(world, accounts.Keys, accounts.Realtime, player, now, headers["Version"]!, $"http://{context.Request.Host}{DeliveryPath}", CallReader.ReadArguments(method, arguments)));
     }
 
     IResult Refuse(HttpContext context, string name, Refusal refusal)

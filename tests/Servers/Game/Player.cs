@@ -12,6 +12,15 @@ public sealed record Player(int Id, string Alias, long CreateAt)
 
     public int Diamond { get; set; }
 
+    public List<Mail> Mails { get; init; } = [];
+
+    public List<Report> Reports { get; init; } = [];
+
+    public List<LogLine> WarLogs { get; init; } = [];
+
+    /// <summary>The conversation with each friend.</summary>
+    public Dictionary<int, int> Friends { get; init; } = [];
+
     /// <summary>The numbers of the orders that have been delivered. A repeated delivery gives nothing.</summary>
     public HashSet<string> Deliveries { get; init; } = [];
 }

@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Servers.Sdk;
 
 namespace Servers.Game;
@@ -30,9 +32,20 @@ static class PlayerMethods
             CreateAtTimestamp = call.Player.CreateAt,
             HostNameMd5 = StateService.Digest("127.0.0.1"),
         },
-        TeamProfile = new { TeamId = 0, TeamName = "", TeamAvatar = "", ConvId = 0 },
-        FriendSysProfile = new { ConvIds = Array.Empty<int>() },
+        TeamProfile = DescribeTeam(call.World.TeamOf(call.Player.Id), call.Player.Id),
+        FriendSysProfile = new { ConvIds = call.Player.Friends.Values, Friends = call.Player.Friends.Keys },
     };
+
+    /// <summary>The profile together with what else a method answers.</summary>
+    public static JsonObject With(GameCall call, object members)
+    {
+        var reply = JsonSerializer.SerializeToNode(Profile(call))!.AsObject();
+        foreach (var (name, value) in JsonSerializer.SerializeToNode(members)!.AsObject()) reply[name] = value?.DeepClone();
+        return reply;
+    }
+
+    static object DescribeTeam(Team? team, int player) =>
+        new { TeamId = team?.Id ?? 0, TeamName = team?.Name ?? "", TeamAvatar = team?.Avatar ?? "", ConvId = team?.ConvId ?? 0, JoinTime = team?.Members[player] ?? 0 };
 
     static object SignLogin(GameCall call)
     {

@@ -29,6 +29,17 @@ public sealed class Connection(WebSocket socket, Action abort)
     /// <summary>Whether the client hears of changes of territory.</summary>
     public bool WantsTerritory { get; set; }
 
+    /// <summary>Whether the client shows the lobby of match groups.</summary>
+    public bool WantsLobby { get; set; }
+
+    /// <summary>Whether the client follows the player's own territory-war group.</summary>
+    public bool WantsWarGroups { get; set; }
+
+    /// <summary>The cities whose groups the client follows.</summary>
+    public HashSet<int> Cities { get; } = [];
+
+    public bool WantsRaids { get; set; }
+
     /// <summary>Messages leave in the order of the calls, whoever makes them.</summary>
     internal void Send(string text) => outgoing.Writer.TryWrite(text);
 

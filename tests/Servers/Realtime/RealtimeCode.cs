@@ -5,6 +5,10 @@ public enum RealtimeCode
 {
     /// <summary>The group does not exist any more.</summary>
     Gone = 2,
+
+    /// <summary>The player is in a group already, or the group has gone on.</summary>
+    Busy = 3,
+    NotAllowed = 4,
     MessageFormatError = 4101,
     SignatureFailed = 4102,
     SessionRequired = 4105,

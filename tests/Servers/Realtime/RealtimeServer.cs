@@ -22,14 +22,33 @@ public sealed class RealtimeServer(SdkServer accounts)
     public Keys Keys => accounts.Keys;
 
     public static IReadOnlyDictionary<string, Command> Commands { get; } =
-        ((Command[])[.. SessionCommands.All, .. OnlineStateCommands.All, .. ChatRoomCommands.All, .. TeamCommands.All, .. TerritoryCommands.All])
+        ((Command[])[.. SessionCommands.All, .. OnlineStateCommands.All, .. ChatRoomCommands.All, .. TeamCommands.All, .. TerritoryCommands.All,
+            .. MessageCommands.All, .. GroupCommands.All, .. WarCommands.All, .. RaidCommands.All])
         .ToDictionary(command => command.Name);
+
+    /// <summary>Where the battles of groups are held. Clients know the port themselves.</summary>
+    public string RoomAddress { get; set; } = "127.0.0.1";
+
+    /// <summary>How long a group looks for opponents, and then prepares its battle.</summary>
+    public double MatchSeconds { get; set; } = 2;
+
+    /// <summary>How long each step of the territory war takes.</summary>
+    public double WarSeconds { get; set; } = 10;
 
     /// <summary>Every command that was accepted, oldest first.</summary>
     public ConcurrentQueue<(int Player, string Command)> Received { get; } = [];
 
     /// <summary>The clients that are logged in. Change them only under the world's lock.</summary>
     public ICollection<Connection> Online => online.Values;
+
+    internal List<MatchGroup> Groups { get; } = [];
+
+    internal List<WarGroup> WarGroups { get; } = [];
+
+    internal List<RaidGroup> Raids { get; } = [];
+
+    /// <summary>Unix seconds.</summary>
+    internal long Now => accounts.Time.GetUtcNow().ToUnixTimeSeconds();
 
     public Connection? Find(int player) => online.GetValueOrDefault(player);
 
@@ -51,6 +70,26 @@ public sealed class RealtimeServer(SdkServer accounts)
     {
         var push = WritePush(world, cmd, members);
         foreach (var client in Online.Where(fits)) client.Send(push);
+    }
+
+    /// <summary>Sends clients into a battle's room. Call it under the world's lock.</summary>
+    internal void SendToRoom(World world, GroupRoom room, string groupId, Func<Connection, bool> fits) => PushAll(
+        world, fits, "StartGame", new { roomId = room.Id, data = room.Data, server = RoomAddress, expireAt = room.ExpireAt, groupId });
+
+    /// <summary>Runs a step of a group's life under the world's lock.</summary>
+    internal void After(double seconds, Action<World> step)
+    {
+        _ = Run();
+
+        async Task Run()
+        {
+            await Task.Delay(TimeSpan.FromSeconds(seconds));
+            accounts.With(world =>
+            {
+                step(world);
+                return true;
+            });
+        }
     }
 
     /// <param name="url">The web server's.</param>

@@ -23,6 +23,7 @@ static class SessionCommands
         if (call.Long("et") < call.NowMs / 1000) throw RealtimeCall.Refuse(RealtimeCode.SignatureExpired);
         call.Server.Enter(call.Connection, int.Parse(call["cid"], CultureInfo.InvariantCulture));
         OnlineStateCommands.Report(call.Server, call.World, call.Connection);
+        GroupCommands.Restore(call);
         return new { fd = Interlocked.Increment(ref lastFd) };
     }
 }

@@ -34,6 +34,9 @@ public sealed record Keys(string AppId, string AppKey, string PrivateKeyXml, str
     /// <summary>The game server's "s", with which a client logs in to the realtime server.</summary>
     public string SignLogin(string clientId, long issuedAt, long expireAt, string nonce) => Mac("login", $"{clientId} {issuedAt} {expireAt} {nonce}");
 
+    /// <summary>The room server's proof of a battle's result.</summary>
+    public string SignResult(long id, string content) => Mac("result", $"{id} {content}");
+
     /// <summary>What a store hands the client after the player has paid an order.</summary>
     public string PayResult(string orderNo) => JsonSerializer.Serialize(new { receipt = Seal("receipt", orderNo) });
 

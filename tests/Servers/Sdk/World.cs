@@ -20,6 +20,14 @@ public sealed class World
 
     public List<Player> Players { get; init; } = [];
 
+    public List<Team> Teams { get; init; } = [];
+
+    /// <summary>The ids of the battle results that have been rewarded.</summary>
+    public HashSet<long> Results { get; init; } = [];
+
+    /// <summary>The messages of friends and teams, by conversation id.</summary>
+    public Dictionary<int, List<ConversationLine>> Conversations { get; init; } = [];
+
     /// <summary>The last lines of each chat room, by its conversation id.</summary>
     public Dictionary<string, List<ChatLine>> ChatRooms { get; init; } = [];
 
@@ -36,6 +44,15 @@ public sealed class World
     public Account? AccountAt(string address) =>
         Accounts.Find(account => address == account.Phone || address.Equals(account.Email, StringComparison.OrdinalIgnoreCase));
 
+    internal Team? TeamOf(int player) => Teams.Find(team => team.Members.ContainsKey(player));
+
+    /// <summary>The players who take part in a conversation.</summary>
+    internal HashSet<int> MembersOf(int conversation) =>
+    [
+        .. Teams.Where(team => team.ConvId == conversation).SelectMany(team => team.Members.Keys),
+        .. Players.Where(player => player.Friends.ContainsValue(conversation)).Select(player => player.Id),
+    ];
+
     /// <summary>The game server's player of an account. The first call makes it.</summary>
     internal Player PlayerOf(string roleId, long now)
     {
@@ -43,6 +60,7 @@ public sealed class World
         if (Players.Find(player => player.Id == id) is { } known) return known;
         var player = new Player(id, Accounts.Find(account => account.RoleId == roleId)?.NickName ?? $"Pilot{id}", now);
         Players.Add(player);
+        player.Mails.Add(new(++LastId, "Welcome", "Here is something for your first flights.", """{"Gold":500}""", id, (int)now));
         return player;
     }
 

@@ -6,5 +6,6 @@ ProfileMgr.LocalUserProfile = require 'profile.LocalUserProfile'
 ProfileMgr.PlaneProfile = require 'profile.PlaneProfile'
 ProfileMgr.WeaponProfile = require 'profile.WeaponProfile'
 ProfileMgr.CoatProfile = require 'profile.CoatProfile'
+for name, area in pairs(require 'profile.BattleProfiles') do ProfileMgr[name] = area end
 
 return ProfileMgr

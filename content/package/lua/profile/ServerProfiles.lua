@@ -24,7 +24,7 @@ return {
     DiplomacyProfile = feature { GetAllianceTeamId = 0 },
     TerritoryProfile = { rawTerritoryData = {}, CSData = '' },
     FriendSysProfile = with({ ConvIdsJson = '[]', FriendIds = {}, RequestUpdateFriendSys = fetch }, feature { IsInBlackList = false }),
-    TeamProfile = with({ ConvId = 0 }, feature { GetJoinTime = 0 }),
+    TeamProfile = { ConvId = 0, JoinTime = 0, GetJoinTime = function(self) return self.JoinTime end },
     WelfareSquadProfile = feature { HasJoinedOtherSquad = false, IsMySquadLocked = false, GetPendingIds = {}, GetInviterIds = {} },
     VipProfile = { IsMineVip = false },
     SeasonProfile = { SeasonVSPoint = 0 },

@@ -51,7 +51,7 @@ local function import(text)
     if math.type(reply._sn) == 'integer' then Cache.SN = reply._sn end
     if type(reply.TeamProfile) == 'table' then
         take('TeamProfile_', team, reply.TeamProfile)
-        ProfileMgr.TeamProfile.ConvId = reply.TeamProfile.ConvId or 0
+        ProfileMgr.TeamProfile.ConvId, ProfileMgr.TeamProfile.JoinTime = reply.TeamProfile.ConvId or 0, reply.TeamProfile.JoinTime or 0
     end
     if type(reply.FriendSysProfile) == 'table' then ProfileMgr.FriendSysProfile.ConvIdsJson = json.encode(reply.FriendSysProfile.ConvIds) end
     if type(reply.UserProfile) == 'table' then UserProfile:Update(reply.UserProfile) end

@@ -36,8 +36,10 @@ static class JsonReading
     /// <summary>Lua writes an empty list as an empty object, and profiles as an empty text.</summary>
     public static JsonElement[] Items(this JsonElement? json, int most)
     {
-        if (json is not { } given || given.GetRawText() is "{}" or "\"\"") return [];
-        JsonElement[] items = [.. given.Unwrap().EnumerateArray().Select(Unwrap)];
+        if (json is not { } given || given.GetRawText() is "\"\"") return [];
+        var list = given.Unwrap();
+        if (list.GetRawText() is "{}") return [];
+        JsonElement[] items = [.. list.EnumerateArray().Select(Unwrap)];
         return items.Length <= most ? items : throw new FormatException($"A list has more than {most} items.");
     }
 

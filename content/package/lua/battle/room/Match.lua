@@ -33,11 +33,8 @@ end
 
 -- The player as an entrant.
 function Match.player(mode)
-    local pilot, planeIds, planes, skills = Pilots.chosen(), SelectPlaneManager:GetPlaneList(mode), {}, {}
-    for i, planeId in ipairs(planeIds) do
-        planes[i], skills[i] = Rooms.DescribePlane(Crew.values(pilot, planeId, mode)), Crew.skills(pilot, planeId, mode)
-    end
-    return entrant { [Key.NickName] = UserProfile.UserAlias, [Key.Equipment] = planes, [Key.Pilots] = Crew.roster(pilot, planeIds), skills = skills }
+    local planes, roster, skills = Crew.describe(SelectPlaneManager:GetPlaneList(mode), mode)
+    return entrant { [Key.NickName] = UserProfile.UserAlias, [Key.Equipment] = planes, [Key.Pilots] = roster, skills = skills }
 end
 
 -- Seats go to the two sides in turn, so each pilot comes twice.

@@ -56,4 +56,14 @@ function RoomCrew.roster(pilot, planeIds)
     return roster
 end
 
+-- What the player takes into a room battle: the planes as texts, the pilot in each, and the pilot's skills.
+function RoomCrew.describe(planeIds, mode)
+    local pilot, ids, planes, skills = Pilots.chosen(), {}, Json.array {}, Json.array {}
+    for _, planeId in pairs(planeIds) do
+        local i = #ids + 1
+        ids[i], planes[i], skills[i] = planeId, CS.Nexo.NexoHelper.DescribePlane(RoomCrew.values(pilot, planeId, mode)), RoomCrew.skills(pilot, planeId, mode)
+    end
+    return planes, RoomCrew.roster(pilot, ids), skills
+end
+
 return RoomCrew

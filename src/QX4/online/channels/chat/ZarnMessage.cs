@@ -35,5 +35,9 @@ public class ZarnMessage
     }
 
     [OnDeserialized]
-    void OnRead(StreamingContext context) => Sort();
+    void OnRead(StreamingContext context)
+    {
+        RecordStore.Check(MsgList);
+        Sort();
+    }
 }

@@ -3,6 +3,12 @@ namespace Zarn;
 /// <summary>What both stores do with each of their lists.</summary>
 static class RecordStore
 {
+    /// <exception cref="InvalidDataException">An entry of a file is null.</exception>
+    public static void Check<T>(List<T> records)
+    {
+        if (records.Exists(record => record == null)) throw new InvalidDataException("An entry is null.");
+    }
+
     /// <summary>Newest first.</summary>
     public static void Sort<T>(List<T> records) where T : IServerRecord => records.Sort((a, b) => b.CreateAt.CompareTo(a.CreateAt));
 

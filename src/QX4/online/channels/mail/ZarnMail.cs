@@ -33,5 +33,11 @@ public class ZarnMail
     }
 
     [OnDeserialized]
-    void OnRead(StreamingContext context) => Sort();
+    void OnRead(StreamingContext context)
+    {
+        RecordStore.Check(SysMailList);
+        RecordStore.Check(BattleReportList);
+        RecordStore.Check(WarLogList);
+        Sort();
+    }
 }

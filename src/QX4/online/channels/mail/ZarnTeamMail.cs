@@ -37,5 +37,11 @@ public class ZarnTeamMail
     }
 
     [OnDeserialized]
-    void OnRead(StreamingContext context) => Sort();
+    void OnRead(StreamingContext context)
+    {
+        RecordStore.Check(TeamMailList);
+        RecordStore.Check(TeamLogList);
+        RecordStore.Check(TeamDiplomacyLogList);
+        Sort();
+    }
 }

@@ -1,0 +1,66 @@
+using Nexo;
+using Zarn.GameFramework;
+
+namespace Zarn.QX4;
+
+/// <summary>Ids and dates of the territory war, for scripts.</summary>
+public static class GlobalWarHelper
+{
+    /// <summary>A route's id holds the ids of both its cities, which are below this.</summary>
+    const int CityIds = 10000;
+
+    const int EmptyRoomTtlMs = 10_000;
+
+    /// <summary>Seconds by which the war's days are ahead of UTC.</summary>
+    public static float ServerLogicZoneOffset => GameConfig.Region == ServerRegion.China ? TimeManager.PRCZoneOffsetSeconds : 0;
+
+    public static int GetAirlineId(int fromCityId, int toCityId) => fromCityId * CityIds + toCityId;
+
+    public static int GetFromCityId(int airlineId) => airlineId / CityIds;
+
+    public static int GetToCityId(int airlineId) => airlineId % CityIds;
+
+    /// <summary>The number of the week in which teams now bid: the date of its Monday as YYMMDD.</summary>
+    public static int GetThisWeekBidSeq() => GetBidSeq(weeksAgo: 0);
+
+    /// <inheritdoc cref="GetThisWeekBidSeq"/>
+    public static int GetLastWeekBidSeq() => GetBidSeq(weeksAgo: 1);
+
+    public static string GetTradeGroupId(int fromCityId) => FormattableString.Invariant($"trade_{fromCityId}");
+
+    public static string GetTradeInterceptGroupId(int interceptCityId) => FormattableString.Invariant($"intercept_{interceptCityId}");
+
+    public static string GetCityBattleGroupId(int cityId, int stage) => FormattableString.Invariant($"CB_{cityId}_{stage}");
+
+    /// <summary>Starts on the way into a battle's room. The room client's events tell how it goes.</summary>
+    public static void JoinOrCreateRoom(string roomName, string roomData)
+    {
+        NexoHelper.LeaveOfflineMode();
+        var tuning = NexoParams.GetParams();
+        var options = new RoomOptions
+        {
+            IsVisible = false,
+            PlayerTtl = -1,
+            EmptyRoomTtl = EmptyRoomTtlMs,
+            Plugins = [tuning.PluginName],
+            Properties =
+            {
+                ["RoomId"] = roomName,
+                ["UserId"] = Identifys.UserId,
+                ["RoomData"] = roomData,
+                ["Encrypt"] = 0,
+                ["ServerRegion"] = $"{GameConfig.ServerRegion}",
+            },
+        };
+        options.LobbyProperties = [.. options.Properties.Keys];
+        var lobby = new TypedLobby("GWBattleLobby", LobbyType.SqlLobby);
+        NexoClient.ConnectToNexoAndJoinOrCreateRoomAsync(NexoServerCfg.GetServerAddress()!, tuning.Port, roomName, options, lobby).Forget();
+    }
+
+    static int GetBidSeq(int weeksAgo)
+    {
+        var date = TimeUtil.GetZoneRelativeDate(TimeManager.Inst.ServerTimestamp - weeksAgo * TimeUtil.SecondsPerWeek, ServerLogicZoneOffset);
+        var monday = TimeUtil.GetMonday00(date);
+        return monday.Year % 100 * 10000 + monday.Month * 100 + monday.Day;
+    }
+}

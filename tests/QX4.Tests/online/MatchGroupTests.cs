@@ -1,0 +1,181 @@
+using System.Text;
+using Nexo;
+using RoomProtocol;
+using RoomServer;
+using Servers;
+using Servers.Realtime;
+using Zarn;
+using Zarn.GameFramework;
+using Zarn.QX4;
+
+namespace QX4.Tests.Online;
+
+public sealed class MatchGroupTests : RealtimeFixture
+{
+    const int Friend = 8;
+    const int BattleSpeed = 200; // five minutes pass in less than two seconds
+
+    readonly RoomHost rooms;
+
+    public MatchGroupTests()
+    {
+        rooms = new(TestRooms.Settings with { BattleClock = () => Transport.NowMs * BattleSpeed, SignResult = Accounts.Keys.SignResult });
+        GroupMgr.Port = rooms.Port;
+        Server.MatchSeconds = 0.05;
+        new WorldObject().AddComponent<NexoPlugin>().WorldObject.AddComponent<NexoPluginServer>();
+        NexoPlugin.OnJoinedRoomEvent += () => GameRoomMgr.Inst.CanLoadBattlefield = false; // no scenes
+    }
+
+    static GroupMgr Groups => GroupMgr.Inst;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        rooms.Dispose();
+        Assert.Empty(Accounts.Complaints);
+    }
+
+    [Fact]
+    public void AGroupFightsPostsItsResultOnceAndStaysTogether()
+    {
+        SignIn();
+        var friend = JoinedBy(Friend, GameMode.NEXO_VER_4V4);
+        Assert.Equal((2, false, true), (Groups.CurrentGroup!.PlayerCount, Groups.CurrentGroup.AllReady(), Groups.CurrentGroup.HasTwoCampInGroup()));
+        Send(friend, "updateActorProperty", new { actorProperty = new Dictionary<string, bool> { ["42"] = true } });
+        Until(() => Groups.CurrentGroup.AllReady());
+
+        Received();
+        Assert.True(Finish(Groups.StartMatch()).Success);
+        Until(() => RoomClient.IsInRoom && !Groups.InGroup);
+        Assert.Equal(["startMatch", "ReadyToStart", "leaveGroup"], Received());
+        var properties = RoomClient.Room!.Properties;
+        Assert.Equal((1, $"{GameConfig.ServerRegion}"), (properties["Encrypt"], properties["ServerRegion"]));
+        Assert.Contains("\"mode\":103", Encoding.UTF8.GetString((byte[])properties["RoomData"]!));
+
+        new WorldObject().AddComponent<BattlefieldMgr>();
+        Until(() => GameRoomMgr.Inst.GameStarted);
+        var mine = GameRoomMgr.Inst.ActorsProperties!.Single(actor => actor.Get<string>(CloudMsgKey.UserId) == $"{Player}");
+        Assert.Equal(ProfileAdapter.GetSelectPlaneList(GameMode.NEXO_VER_4V4, 0), mine.Get<int[]>(CloudMsgKey.PlaneIds));
+        NexoClient.RaiseEvent(PlaneEventCode.ChangeSceneState, true);
+
+        Play(() => Groups.InGroup);
+        Assert.Equal((GameMode.NEXO_VER_4V4, true), (Groups.CurrentGroup!.GameMode, Groups.IsMasterUser()));
+        Play(() => Accounts.With(world => world.Results.Count) > 0 && PageHelperProxy.InputEnabled); // the client has the reply
+        Assert.Equal(1, Accounts.With(world => world.Players.Single(player => player.Id == Player).Reports.Count));
+        Assert.False(GroupMgr.HasUnfinishedBattle(out _, out _));
+    }
+
+    [Fact]
+    public void AnUnfinishedBattleCanBeRejoinedAfterARestart()
+    {
+        SignIn();
+        Finish(Groups.GroupQuikMatch());
+        Until(() => RoomClient.IsInRoom && !Groups.InGroup);
+        var room = RoomClient.Room!.Name;
+        RoomClient.Disconnect();
+
+        Assert.True(GroupMgr.HasUnfinishedBattle(out var server, out var name));
+        Assert.Equal(("127.0.0.1", room), (server, name));
+        Assert.True(Finish(GroupMgr.JoinUnfinishedBattle()));
+        Assert.Equal((room, true), (RoomClient.Room!.Name, GroupMgr.IsRejoinBattle));
+    }
+
+    [Theory]
+    [InlineData("h:r:5000:{me}:a", 4999, "h", "r")]
+    [InlineData("h:r:5000:{me}:a", 5000, null, null)]
+    [InlineData("wss://h:80/x:r:5000:{me}:a", 4999, "wss://h:80/x", "r")]
+    [InlineData("h:r:5000", 4999, "h", "r")]
+    [InlineData("h:r:abc", 0, null, null)]
+    [InlineData("h:r", 0, null, null)]
+    [InlineData("h:r:5000:somebody:a", 0, null, null)]
+    [InlineData("h:r:5000:{me}:elsewhere", 0, null, null)]
+    public void ARememberedRoomIsOfferedToItsPlayerUntilItExpires(string memory, long serverTime, string? server, string? room)
+    {
+        TimeManager.Inst.ResetServerTime(serverTime * 1000);
+        Preferences.SetString("LastNexoRoom", memory.Replace("{me}", Identifys.UserIdMd5));
+        Assert.Equal(server != null, GroupMgr.HasUnfinishedBattle(out var address, out var name));
+        if (server != null) Assert.Equal((server, room), (address, name));
+        Assert.Equal(server != null, Preferences.HasKey("LastNexoRoom"));
+    }
+
+    [Fact]
+    public void AReconnectBringsThePlayerBackIntoTheGroup()
+    {
+        SignIn();
+        Finish(Groups.GroupAutoMatch(null, GameMode.NEXO_VER_4V4, 2, TerrainName.HD));
+        var id = Groups.CurrentGroup!.Id;
+        Server.Drop(Player);
+        Until(() => !Groups.InGroup);
+        Until(() => Groups.InGroup);
+        Assert.Equal(id, Groups.CurrentGroup!.Id);
+    }
+
+    [Fact]
+    public void TheLobbyListsAdvertisedGroupsOldestFirst()
+    {
+        SignIn();
+        var friend = Puppet(Friend);
+        Finish(Groups.LoginAndSubs());
+        Send(friend, "createGroup", new { gid = "g", lobby = "lobby", host = "h", gameMode = 103, terrain = 0, gameVersion = "1", actorProperty = Member(Friend), teamMatchLeague = false, roomLevel = 0 });
+        Send(friend, "BroadcastToChannel", new { declarInfo = new Dictionary<string, string> { ["7"] = "Ben", ["169"] = "<b>come</b>" } });
+        Until(() => Groups.DisplayGroups.Count == 1);
+        Assert.Equal(("Ben", "<b>come</b>", 1), (Groups.DisplayGroups[0].CreatorName, Groups.DisplayGroups[0].GameMsg, Groups.DisplayGroups[0].PlayerCount));
+
+        Push("UpdateDisplayGroups", """{"groups":{"early":{"id":"early","gameMode":103,"roomLevel":0,"playerCount":1,"maxPlayerCount":8,"declarInfo":{"54":1}}}}""");
+        Until(() => Groups.DisplayGroups.Count == 2);
+        Assert.Equal(["early", "g"], Groups.DisplayGroups.Select(group => group.Id));
+
+        Send(friend, "leaveGroup", new { forBattle = false });
+        Until(() => Groups.DisplayGroups.Count == 1);
+    }
+
+    [Fact]
+    public void AMatchCanNotBeCancelledWhileItsBattleIsPrepared()
+    {
+        SignIn();
+        Server.MatchSeconds = 100;
+        Finish(Groups.GroupAutoMatch(null, GameMode.NEXO_VER_4V4, 2, TerrainName.HD, autoStart: true));
+        Push("PrepareToStartGame", $$"""{"gid":"{{Groups.CurrentGroup!.Id}}"}""");
+        Until(() => !Groups.CurrentGroup.Cancelable);
+        Received();
+        Groups.CancelMatch();
+        Until(() => Groups.CurrentGroup.Cancelable);
+        Groups.CancelMatch();
+        Until(() => !Groups.CurrentGroup.IsMatching);
+        Assert.Single(Received(), "cancelMatch");
+    }
+
+    void SignIn()
+    {
+        LogIn();
+        NexoPlugin.Inst.SetAuth();
+    }
+
+    /// <summary>The end of a battle waits for game time to pass.</summary>
+    static void Play(Func<bool> condition)
+    {
+        for (var steps = 0; !condition(); Engine.Step())
+        {
+            Assert.True(++steps < 6000, "The wait did not end.");
+            Thread.Sleep(5);
+        }
+    }
+
+    RealtimePuppet Puppet(int player) => Finish(Task.Run(() => RealtimePuppet.LogIn(Url, Accounts.Keys, player)));
+
+    void Send(RealtimePuppet puppet, string command, object arguments) => Finish(Task.Run(() => puppet.Ok(command, arguments)));
+
+    static Dictionary<string, object> Member(int player) => new() { ["6"] = $"{player}", ["7"] = "Ben" };
+
+    /// <summary>Opens a group that another player joins.</summary>
+    RealtimePuppet JoinedBy(int player, GameMode mode)
+    {
+        Assert.True(Finish(Groups.GroupAutoMatch(null, mode, 2, TerrainName.HD)).Success);
+        var puppet = Puppet(player);
+        Send(puppet, "joinGroup", new { gid = Groups.CurrentGroup!.Id, actorProperty = Member(player) });
+        Until(() => Groups.CurrentGroup.PlayerCount == 2);
+        return puppet;
+    }
+
+    void Push(string command, string members) => Server.Push(Player, $$"""{"cmd":"{{command}}",{{members[1..]}}""");
+}

@@ -1,0 +1,113 @@
+using Servers.Realtime;
+using Zarn;
+using Zarn.QX4;
+using Table = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace QX4.Tests.Online;
+
+public sealed class WarGroupTests : RealtimeFixture
+{
+    const int Enemy = 8;
+
+    static GWGroupMgr War => GWGroupMgr.Inst;
+
+    static GWAirRaidGroupMgr Raids => GWAirRaidGroupMgr.Inst;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Assert.Empty(Accounts.Complaints);
+    }
+
+    [Fact]
+    public void ACityWithoutDefendersFalls()
+    {
+        SignIn();
+        var id = GWGroupMgr.GetCityBattleId(12, 3);
+        Assert.True(Finish(War.LoginAndJoinGroup(id, Member(Player, team: 5), position: -1))!.Success);
+        Until(() => War.GetMyJoinedGroup()?.Id == id);
+        War.ChatInGroup(id, "go");
+        Until(() => Heard(CrossLanMessageCode.CityBattleQuickFinish) == 1 && War.GetMyJoinedGroup() == null);
+        Assert.Equal(5, Accounts.With(world => world.CityOwners[12]));
+    }
+
+    [Fact]
+    public void ATradeEndsWellUnlessSomebodyInterceptsIt()
+    {
+        SignIn();
+        var trade = GWGroupMgr.GetTradeBattleId(7);
+        Finish(War.LoginAndJoinGroup(trade, Member(Player, team: 5), 0));
+        Finish(War.UpdateTargetCity(trade, 9));
+        Assert.True(Finish(War.StartTrade(trade))!.Success);
+        Until(() => Heard(CrossLanMessageCode.TradeChannelClose_GW) == 1);
+        Assert.Equal((1, 1), (Heard(CrossLanMessageCode.TradeStarted_GW), Heard(CrossLanMessageCode.TradeSuccess_GW)));
+
+        Finish(War.LoginAndJoinGroup(trade, Member(Player, team: 5), 0));
+        Finish(War.StartTrade(trade));
+        var enemy = Puppet(Enemy);
+        var attack = GWGroupMgr.GetInterceptId(7);
+        Send(enemy, "joinGroup_GW", new { gid = attack, actorProperty = Member(Enemy, team: 6) });
+        Send(enemy, "StartIntercept", new { gid = attack, uid = $"{Enemy}", name = "Ben" });
+        Until(() => Heard(CrossLanMessageCode.PrepareEnterTradeBattle) == 1);
+        Assert.Equal((1, 1), (Heard(CrossLanMessageCode.InterceptStarted_GW), Heard(CrossLanMessageCode.TradeSuccess_GW)));
+        Assert.NotNull(War.GetTradeGroupByCityId(7)!.RoomId);
+    }
+
+    [Fact]
+    public void AnAirRaidIsFollowedFromItsStartToItsEnd()
+    {
+        SignIn();
+        Run("require('zarn.GWARUtils'):SubsGroups()");
+        Until(() => Raids.IsSubsed);
+        Assert.True(Finish(Raids.StartAirRaidInvade(5, 12))!.Success);
+        Until(() => Raids.HasLocalPendingGroup);
+        Assert.Equal((1, 12, 5), (Raids.GetUnderAirRaidCount(12), Raids.LocalPendingGroup!.CityId, Raids.GetGroup(5, 12)!.AttackerTeamId));
+        Until(() => Heard(CrossLanMessageCode.GlobalWarAirRaidQuickFinish) == 1 && Raids.Groups.Count == 0);
+        Assert.Equal((0, false), (Raids.GetUnderAirRaidCount(12), Raids.HasLocalPendingGroup));
+    }
+
+    [Fact]
+    public void OnlyTheOwnServersGroupsAreTakenOver()
+    {
+        SignIn();
+        GWGroupMgr.GroupFilterStr = "_mine_";
+        Push("""{"cmd":"UpdateDisplayGroups_GW","groups":{"Trade_mine_Global_7":{"id":"Trade_mine_Global_7","state":1,"aps":[]},"Trade_other_Global_7":{"id":"Trade_other_Global_7","state":1}}}""");
+        Until(() => War.GWGroups.Count > 0);
+        Assert.Equal(["Trade_mine_Global_7"], War.GWGroups.Keys);
+        Push("""{"cmd":"updatedisplaygroups_gw","groups":{"Trade_mine_Global_7":false}}""");
+        Until(() => War.GWGroups.Count == 0);
+    }
+
+    [Fact]
+    public void MembersAreListedByTeamAndSeat()
+    {
+        var members = new[] { (2, 1), (7, 3), (7, 0) }.Select((member, index) =>
+            KeyValuePair.Create($"{index}", (object?)new Table { ["6"] = $"{index}", ["195"] = (long)member.Item1, ["41"] = (long)member.Item2 }));
+        var group = GWGroup.FromDictionary(new() { ["id"] = "CityBattle_h_Global_12_3", ["state"] = 1L, ["aps"] = new Table(members) })!;
+        Assert.Equal(["2", "1", "0"], group.GetSortedActorPropList().Select(member => member["6"]));
+        Assert.Equal((12, 3, GameMode.Territory_City, 2, false), (group.RelateCityId, group.Stage, group.GameMode, group.GetTeamPlayerCount(7), group.IsTeamMemberFull(7)));
+    }
+
+    static Table Member(int player, int team) => new() { ["6"] = $"{player}", ["7"] = "Ben", ["195"] = team };
+
+    static int Heard(int code) => LunoEnvManager.Inst.Env.Get<Dictionary<int, int>>("heard")!.GetValueOrDefault(code);
+
+    void SignIn()
+    {
+        Server.WarSeconds = 0.3;
+        LogIn();
+        Run("""
+            heard = {}
+            for code = 1, 19 do GameRuntime.Messages[code] = function() heard[code] = (heard[code] or 0) + 1 end end
+            GameFuncMgr.IsTeamUnlocked = true
+            """);
+        War.Subs();
+        Until(() => Received().Contains("SubscribeGroup_GW"));
+    }
+
+    RealtimePuppet Puppet(int player) => Finish(Task.Run(() => RealtimePuppet.LogIn(Url, Accounts.Keys, player)));
+
+    void Send(RealtimePuppet puppet, string command, object arguments) => Finish(Task.Run(() => puppet.Ok(command, arguments)));
+
+    void Push(string text) => Server.Push(Player, text);
+}

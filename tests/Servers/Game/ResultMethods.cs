@@ -1,0 +1,45 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Servers.Realtime;
+using Servers.Sdk;
+
+namespace Servers.Game;
+
+/// <summary>Takes the results of room battles, which the masters of the groups post.</summary>
+static class ResultMethods
+{
+    const int GoldPerKill = 20, GoldForVictory = 100;
+
+    public static readonly Method[] All = [new("HandleNexoGameResult", "content:text resultId:integer sign:text", Take)];
+
+    static object Take(GameCall call)
+    {
+        Refusal.Unless(Secrets.Same(call["sign"], call.Keys.SignResult(call.Number("resultId"), call["content"])), ErrorCode.SignError, "the result is not signed by the room server");
+
+        // Each group of the battle posts it.
+        if (call.World.Results.Add(call.Number("resultId"))) Reward(call, JsonNode.Parse(call["content"])!);
+        return PlayerMethods.Profile(call);
+    }
+
+    static void Reward(GameCall call, JsonNode result)
+    {
+        foreach (var entry in result["players"]!.AsArray())
+        {
+            if (!int.TryParse((string?)entry!["userId"], CultureInfo.InvariantCulture, out var id) || call.World.Players.Find(player => player.Id == id) is not { } player) continue;
+            var outcome = OutcomeFor(result, entry);
+            var gold = (int)entry["kills"]! * GoldPerKill + (outcome > 0 ? GoldForVictory : 0);
+            player.Gold += gold;
+            var detail = JsonSerializer.Serialize(new object[] { (int)entry["kills"]!, 0, (int)entry["damage"]!, 0, $$"""{"Gold":{{gold}}}""", 0, 0, call.Now });
+            player.Reports.Add(new(++call.World.LastId, (int)result["mode"]!, outcome, detail, (int)call.Now, ReadStatus: 0, id, BattleDetailId: 0));
+            if (outcome > 0) WarCommands.Decide(call.Realtime, call.World, id);
+        }
+    }
+
+    static int OutcomeFor(JsonNode result, JsonNode player)
+    {
+        var (camp, winner) = ((int)result["winnerCamp"]!, (int)result["winnerHashCode"]!);
+        if (camp == 0 && winner == 0) return 0;
+        return (camp != 0 ? camp == (int)player["camp"]! : winner == (int)player["hashCode"]!) ? 1 : -1;
+    }
+}

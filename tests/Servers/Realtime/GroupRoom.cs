@@ -1,0 +1,42 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Servers.Realtime;
+
+/// <summary>The battle room of one or more groups, as their clients are sent to it.</summary>
+/// <param name="Data">The room property "RoomData": see docs/rooms.md.</param>
+/// <param name="ExpireAt">Unix seconds.</param>
+public sealed record GroupRoom(string Id, string Data, long ExpireAt)
+{
+    const int LifeSeconds = 900;
+
+    // Keys of the actor properties, as text.
+    const string Camp = "37", GroupMembers = "63", GroupHash = "64", IsMaster = "71", DisplayPosition = "41", Technology = "184", Weapon = "187";
+
+    /// <param name="groups">By group id, the actor properties of the members; the first is the master.</param>
+    public static GroupRoom Create(int mode, int terrain, int roomLevel, long now, IEnumerable<(string GroupId, List<JsonObject> Members)> groups)
+    {
+        var players = groups.SelectMany(group => group.Members.Select((member, index) => Describe(member, group.GroupId, group.Members.Count, index == 0))).ToArray();
+        var data = new JsonObject { ["mode"] = mode, ["terrain"] = terrain, ["roomLevel"] = roomLevel, ["level"] = 4, ["humans"] = players.Length, ["players"] = new JsonArray(players) };
+        return new(Guid.NewGuid().ToString("N"), data.ToJsonString(), now + LifeSeconds);
+    }
+
+    /// <summary>Even seats are one side, odd ones the other.</summary>
+    static JsonObject Describe(JsonObject member, string groupId, int count, bool isMaster)
+    {
+        var player = member.DeepClone().AsObject();
+        player[Camp] = (int?)player[DisplayPosition] % 2 == 1 ? 1 : 2;
+        player[GroupMembers] = count;
+        player[GroupHash] = BinaryPrimitives.ReadInt32LittleEndian(MD5.HashData(Encoding.UTF8.GetBytes(groupId)));
+        player[IsMaster] = isMaster;
+
+        // The planes already have the values of their weapons. The pilots travel in the free text "Technology".
+        player.Remove(Weapon);
+        foreach (var (name, value) in Parse(player[Technology])) player[name] = value?.DeepClone();
+        return player;
+    }
+
+    static JsonObject Parse(JsonNode? text) => JsonNode.Parse((string?)text is { Length: > 0 } json ? json : "{}") as JsonObject ?? [];
+}

@@ -1,0 +1,66 @@
+using System.Text.Json.Nodes;
+
+namespace Servers.Realtime;
+
+/// <summary>Players who gather for a battle. The first member is the master.</summary>
+public sealed class MatchGroup(string id)
+{
+    const string DisplayPosition = "41";
+    const int Seats = 8;
+
+    public string Id => id;
+
+    public int Mode { get; set; }
+
+    public int Terrain { get; set; }
+
+    public int RoomLevel { get; set; }
+
+    /// <summary>Seconds; 0 for the room's own.</summary>
+    public int GameTime { get; set; }
+
+    /// <summary>0 waits, 2 looks for opponents, 3 has a battle.</summary>
+    public int State { get; set; }
+
+    /// <summary>What the lobby shows; null while the group is not advertised.</summary>
+    public JsonObject? Declaration { get; set; }
+
+    /// <summary>Actor properties by player.</summary>
+    public OrderedDictionary<int, JsonObject> Members { get; } = [];
+
+    public int Master => Members.Count > 0 ? Members.GetAt(0).Key : 0;
+
+    public bool IsFull => Members.Count >= Seats;
+
+    /// <summary>The members whose clients have said that they are there for the battle.</summary>
+    public HashSet<int> Ready { get; } = [];
+
+    /// <summary>Seats the player on the first free one of the wanted seats, or on any.</summary>
+    public void Add(int player, JsonObject properties, IEnumerable<int> wantedSeats)
+    {
+        var taken = Members.Values.Select(member => (int)member[DisplayPosition]!).ToHashSet();
+        properties[DisplayPosition] = wantedSeats.Where(seat => seat is >= 0 and < Seats).Concat(Enumerable.Range(0, Seats)).First(seat => !taken.Contains(seat));
+        Members.Add(player, properties);
+    }
+
+    public object Describe() => new
+    {
+        id,
+        state = State,
+        gameMode = Mode,
+        roomLevel = RoomLevel,
+        visible = Declaration != null,
+        mid = $"{Master}",
+        matchBegin = State != 0,
+        aps = Members.ToDictionary(member => $"{member.Key}", member => member.Value),
+        maxPlayerCount = Seats,
+        gameTime = GameTime,
+        terrain = Terrain,
+        weatherId = 0,
+    };
+
+    /// <summary>Null for a group that the lobby does not show.</summary>
+    public object? DescribeForLobby() => Declaration == null || State != 0 || Members.Count == 0
+        ? null
+        : new { id, gameMode = Mode, roomLevel = RoomLevel, playerCount = Members.Count, maxPlayerCount = Seats, declarInfo = Declaration };
+}

@@ -1,0 +1,209 @@
+using System.Text.Json.Nodes;
+using Servers.Sdk;
+
+namespace Servers.Realtime;
+
+/// <summary>The fights for cities, trades and their interceptions. What takes hours in a real war takes <see cref="RealtimeServer.WarSeconds"/>.</summary>
+static class WarCommands
+{
+    const int CityBattleMode = 300, TradeBattleMode = 301, TradeGold = 300;
+
+    public static readonly Command[] All =
+    [
+        new("SubscribeGroup_GW", "", Subscribe),
+        new("UnSubscribeGroup_GW", "", Unsubscribe),
+        new("SubscribeCityGroup_GW", "cityIds:integers replace:flag", FollowCities),
+        new("UnSubscribeCityGroup_GW", "cityIds:integers", ForgetCities),
+        new("joinGroup_GW", "gid:text actorProperty:object pos?:integer", Join),
+        new("leaveGroup_GW", "", Leave),
+        new("KickInGroup_GW", "kid:text uid:text", Kick),
+        new("updateActorProperty_GW", "gid:text actorProperty:object", ChangeMember),
+        new("ChatInGroup_GW", "gid:text chat:object", Chat),
+        new("GetGWGroup", "", call => Find(call.Server, call.PlayerId) is { } group ? new { group = Describe(call.Server, group) } : null),
+        new("StartTrade", "gid:text uid:text name:text", StartTrade),
+        new("StartIntercept", "gid:text uid:text name:text", StartIntercept),
+        new("CancelIntercept", "gid:text uid:text name:text", CancelIntercept),
+        new("UpdateTargetCity", "gid:text uid:text toCity:integer", ChangeTarget),
+    ];
+
+    /// <summary>Gives the city to the side that has won it. Call it under the world's lock.</summary>
+    public static void Decide(RealtimeServer server, World world, int winner)
+    {
+        if (Find(server, winner) is not { State: 2 } group) return;
+        if (group.Type == "CityBattle") TerritoryCommands.SetOwner(server, world, group.City, group.TeamOf(winner));
+        End(server, world, group);
+    }
+
+    static WarGroup? Find(RealtimeServer server, int player) => server.WarGroups.Find(group => group.Members.ContainsKey(player));
+
+    static WarGroup Get(RealtimeCall call) => call.Server.WarGroups.Find(group => group.Id == call["gid"]) ?? throw RealtimeCall.Refuse(RealtimeCode.Gone);
+
+    static JsonObject Describe(RealtimeServer server, WarGroup group) => group.Describe(server.RoomAddress);
+
+    static object Subscribe(RealtimeCall call)
+    {
+        call.Connection.WantsWarGroups = true;
+        return new { groups = call.Server.WarGroups.Where(group => Hears(call.Connection, group)).Select(group => Describe(call.Server, group)) };
+    }
+
+    static object? Unsubscribe(RealtimeCall call)
+    {
+        call.Connection.WantsWarGroups = false;
+        return null;
+    }
+
+    static object FollowCities(RealtimeCall call)
+    {
+        if (call.Flag("replace")) call.Connection.Cities.Clear();
+        call.Connection.Cities.UnionWith(call.Numbers("cityIds"));
+        return new { groups = call.Server.WarGroups.Where(group => call.Numbers("cityIds").Contains(group.City)).Select(group => Describe(call.Server, group)) };
+    }
+
+    static object? ForgetCities(RealtimeCall call)
+    {
+        call.Connection.Cities.ExceptWith(call.Numbers("cityIds"));
+        return null;
+    }
+
+    /// <summary>The first member brings the group into being. A city battle then begins by itself.</summary>
+    static object Join(RealtimeCall call)
+    {
+        if (Find(call.Server, call.PlayerId) != null) throw RealtimeCall.Refuse(RealtimeCode.Busy);
+        var group = call.Server.WarGroups.Find(group => group.Id == call["gid"]);
+        if (group == null)
+        {
+            call.Server.WarGroups.Add(group = new(call["gid"]));
+            if (group.Type == "CityBattle") call.Server.After(call.Server.WarSeconds, world => FightForCity(call.Server, world, group));
+        }
+
+        group.Add(call.PlayerId, JsonObject.Create(call.Json("actorProperty"))!, call.Has("pos") ? call.Number("pos") : -1);
+        Tell(call.Server, call.World, group);
+        return new { group = Describe(call.Server, group) };
+    }
+
+    /// <summary>Without an enemy the city falls at once.</summary>
+    static void FightForCity(RealtimeServer server, World world, WarGroup group)
+    {
+        var teams = group.Members.Keys.Select(group.TeamOf).Distinct().ToList();
+        if (teams.Count > 1)
+        {
+            Fight(server, world, CityBattleMode, group.Id, [group]);
+            return;
+        }
+
+        if (teams.Count == 1) TerritoryCommands.SetOwner(server, world, group.City, teams[0]);
+        server.PushAll(world, client => Hears(client, group), "CityBattleQuickFinish", new { msg = new JsonObject { ["city"] = group.City, ["team"] = teams.FirstOrDefault() }.ToJsonString() });
+        End(server, world, group);
+    }
+
+    static void Fight(RealtimeServer server, World world, int mode, string battleId, List<WarGroup> groups)
+    {
+        var room = GroupRoom.Create(mode, terrain: 0, roomLevel: 0, server.Now, groups.Select(group => (group.Id, group.Members.Values.ToList())));
+        foreach (var group in groups)
+        {
+            (group.State, group.Room) = (2, room);
+            Tell(server, world, group);
+            server.SendToRoom(world, room, battleId, client => group.Members.ContainsKey(client.PlayerId));
+        }
+    }
+
+    static object? Leave(RealtimeCall call)
+    {
+        Remove(call, Find(call.Server, call.PlayerId) ?? throw RealtimeCall.Refuse(RealtimeCode.Gone), call.PlayerId);
+        return null;
+    }
+
+    static object? Kick(RealtimeCall call)
+    {
+        var group = Find(call.Server, call.PlayerId);
+        if (group == null || group.Members.GetAt(0).Key != call.PlayerId || !int.TryParse(call["kid"], out var player) || !group.Members.ContainsKey(player))
+            throw RealtimeCall.Refuse(RealtimeCode.NotAllowed);
+        Remove(call, group, player);
+        call.Server.PushAll(call.World, client => client.PlayerId == player, "KickedOut_GW", null);
+        return null;
+    }
+
+    static void Remove(RealtimeCall call, WarGroup group, int player)
+    {
+        group.Members.Remove(player);
+        if (group.Members.Count == 0) End(call.Server, call.World, group);
+        else Tell(call.Server, call.World, group);
+    }
+
+    static object? ChangeMember(RealtimeCall call)
+    {
+        if (!Get(call).Members.TryGetValue(call.PlayerId, out var member)) throw RealtimeCall.Refuse(RealtimeCode.Gone);
+        foreach (var (name, value) in JsonObject.Create(call.Json("actorProperty"))!) member[name] = value?.DeepClone();
+        Tell(call.Server, call.World, Get(call));
+        return null;
+    }
+
+    static object? Chat(RealtimeCall call)
+    {
+        var group = Get(call);
+        call.Server.PushAll(call.World, client => Hears(client, group), "UpdateGroupChat_GW", new { group = new { id = group.Id, chat = call.Json("chat") } });
+        return null;
+    }
+
+    static object? StartTrade(RealtimeCall call)
+    {
+        var (server, group) = (call.Server, Get(call));
+        if (group is not { Type: "Trade", State: 0 }) throw RealtimeCall.Refuse(RealtimeCode.Busy);
+        (group.State, group.StartTime, group.TotalTime) = (1, server.Now, server.WarSeconds * 2);
+        Tell(server, call.World, group);
+        Announce(server, call.World, group, "TradeStarted_GW");
+        server.After(group.TotalTime, world =>
+        {
+            if (group.State != 1) return;
+            foreach (var player in group.Members.Keys) world.PlayerOf($"{player}", server.Now).Gold += TradeGold;
+            Announce(server, world, group, "TradeSuccess_GW");
+            End(server, world, group);
+        });
+        return null;
+    }
+
+    static object? StartIntercept(RealtimeCall call)
+    {
+        var (server, group) = (call.Server, Get(call));
+        var trade = server.WarGroups.Find(other => other is { Type: "Trade", State: 1 } && other.City == group.City);
+        if (group is not { Type: "Intercept", State: 0 } || trade == null) throw RealtimeCall.Refuse(RealtimeCode.Gone);
+        group.State = 1;
+        Announce(server, call.World, trade, "InterceptStarted_GW");
+        server.After(server.WarSeconds, world =>
+        {
+            if (group.State == 1 && trade.State == 1) Fight(server, world, TradeBattleMode, trade.Id.Replace("Trade", "TradeBattle"), [trade, group]);
+        });
+        return null;
+    }
+
+    static object? CancelIntercept(RealtimeCall call)
+    {
+        var group = Get(call);
+        if (group.State != 1) throw RealtimeCall.Refuse(RealtimeCode.Gone);
+        group.State = 0;
+        Announce(call.Server, call.World, group, "InterceptCanceled_GW");
+        return null;
+    }
+
+    static object? ChangeTarget(RealtimeCall call)
+    {
+        Get(call).ToCity = call.Number("toCity");
+        Tell(call.Server, call.World, Get(call));
+        return null;
+    }
+
+    static void End(RealtimeServer server, World world, WarGroup group)
+    {
+        if (!server.WarGroups.Remove(group)) return;
+        if (group.Type == "Trade") Announce(server, world, group, "TradeChannelClose_GW");
+        server.PushAll(world, client => Hears(client, group), "UpdateDisplayGroups_GW", new { groups = new Dictionary<string, object?> { [group.Id] = null } });
+    }
+
+    static bool Hears(Connection client, WarGroup group) => client.Cities.Contains(group.City) || (client.WantsWarGroups && group.Members.ContainsKey(client.PlayerId));
+
+    static void Announce(RealtimeServer server, World world, WarGroup group, string cmd) =>
+        server.PushAll(world, client => Hears(client, group), cmd, new { gid = group.Id, city = group.City, toCity = group.ToCity });
+
+    static void Tell(RealtimeServer server, World world, WarGroup group) => server.PushAll(
+        world, client => Hears(client, group), "UpdateDisplayGroups_GW", new { groups = new Dictionary<string, object?> { [group.Id] = Describe(server, group) } });
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Servers.Realtime;
+
+/// <summary>A group of the territory war. Its id says what it is: "CityBattle_HOST_REGION_CITY_STAGE", or "Trade…" and "Intercept…" without a stage.</summary>
+public sealed class WarGroup(string id)
+{
+    const string TeamId = "195", DisplayPosition = "41";
+
+    public string Id => id;
+
+    public string Type { get; } = id.Split('_')[0];
+
+    public int City { get; } = int.Parse(id.Split('_')[3], CultureInfo.InvariantCulture);
+
+    /// <summary>0 gathers, 1 is under way, 2 fights.</summary>
+    public int State { get; set; }
+
+    /// <summary>When a trade began and how long it takes; Unix seconds and seconds.</summary>
+    public long StartTime { get; set; }
+
+    public double TotalTime { get; set; }
+
+    /// <summary>Where a trade goes.</summary>
+    public int ToCity { get; set; }
+
+    public GroupRoom? Room { get; set; }
+
+    /// <summary>Actor properties by player.</summary>
+    public OrderedDictionary<int, JsonObject> Members { get; } = [];
+
+    public int TeamOf(int player) => (int?)Members[player][TeamId] ?? 0;
+
+    /// <param name="seat">-1 for the next one.</param>
+    public void Add(int player, JsonObject properties, int seat)
+    {
+        properties[DisplayPosition] = seat >= 0 ? seat : Members.Count;
+        Members[player] = properties;
+    }
+
+    public JsonObject Describe(string roomServer)
+    {
+        var description = new JsonObject
+        {
+            ["id"] = id,
+            ["state"] = State,
+            ["mid"] = Members.Count > 0 ? $"{Members.GetAt(0).Key}" : "",
+            ["expireAt"] = Room?.ExpireAt ?? 0,
+            ["cityBattleStatus"] = State,
+            ["battleTime"] = StartTime,
+            ["startTime"] = StartTime,
+            ["totalTime"] = TotalTime,
+            ["toCity"] = ToCity,
+            ["aps"] = Members.Count == 0 ? new JsonArray() : new JsonObject(Members.Select(member => KeyValuePair.Create($"{member.Key}", (JsonNode?)member.Value.DeepClone()))),
+        };
+        if (Room != null) (description["nexoServer"], description["roomId"], description["roomData"]) = (roomServer, Room.Id, Room.Data);
+        return description;
+    }
+}
