@@ -52,9 +52,11 @@ public sealed class LoginTests : SdkClientFixture
     }
 
     [Fact]
-    public void OnlyASessionThatTheServerRefusesIsForgotten()
+    public void ARefusedSessionIsForgottenIfItIsTheSavedOne()
     {
         RegisterAndLogIn();
+        Refused(VarnelErrorCode.TokenInvalid, Sdk.LoginWithSession("of another account", AccountType.Official));
+        Assert.NotNull(VarnelAccountMgr.GetSavedLoginCredential());
         Accounts.Faults.Next("loginwithsessionandaccounttype", new Fault.Refuse(ErrorCode.TokenInvalid));
         Refused(VarnelErrorCode.TokenInvalid, Sdk.LoginWithSession(VarnelAccountMgr.Session, AccountType.Official));
         Assert.Null(VarnelAccountMgr.GetSavedLoginCredential());

@@ -28,13 +28,14 @@ public partial class VarnelMgr
         return await ThirdPartLoginAsync(AppId, ChannelId, accountType, extraData);
     }
 
-    /// <summary>Logs in with a saved session. A session that the server refuses is forgotten; any other failure keeps it.</summary>
+    /// <summary>Logs in with an earlier session. If the server refuses the one that is saved for the next start, that is forgotten; any other failure keeps it.</summary>
     public async Task<LoginResult> LoginWithSession(string? session, AccountType? accountType, Dictionary<string, string?>? extraData = null)
     {
         Log.Logger.Debug("LoginWithSession");
         var result = await Login(
             () => UserServer.LoginWithSessionAndAccountTypeAsync(AppId, session, accountType?.ToStringFast(), TextOf(extraData), invokeOption), accountType);
-        if (result.Code == (int)VarnelErrorCode.TokenInvalid) VarnelAccountMgr.ClearSavedLoginCredential();
+        if (result.Code == (int)VarnelErrorCode.TokenInvalid && VarnelAccountMgr.GetSavedLoginCredential()?.SessionToken == session)
+            VarnelAccountMgr.ClearSavedLoginCredential();
         return result;
     }
 

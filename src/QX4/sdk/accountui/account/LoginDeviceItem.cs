@@ -39,7 +39,7 @@ public class LoginDeviceItem : SceneBehaviour
     {
         var box = await ZarnIDBasePage.ShowPop<ZarnIDMessageBox>();
         if (!box.Exists()) return;
-        var question = LanguageMgr.GetValue("QuitLoginConfirmMsg", VarnelAccountMgr.GetNickNameOrPhoneOrEmail());
+        var question = LanguageMgr.GetValue("QuitLoginConfirmMsg", VarnelAccountMgr.GetNickNameOrPhoneOrEmail() ?? VarnelAccountMgr.RoleId);
         box.Show(LanguageMgr.GetValue("QuitLogin"), question, forbiddenClose: false);
         box.OnActionOk = () => SignOut().Forget();
     }

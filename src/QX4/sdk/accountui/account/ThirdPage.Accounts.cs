@@ -20,7 +20,7 @@ public partial class ThirdPage
     public void OnTapSettingChangeAccount()
     {
         Push(Sub_Setting_ChangeAccount, ZarnIDLanguageKey.切换账号);
-        Sub_Setting_ChangeAccount.GetComponent<SettingChangeAccount>()!.CurAccount.text = VarnelAccountMgr.GetNickNameOrPhoneOrEmail() ?? "";
+        Sub_Setting_ChangeAccount.GetComponent<SettingChangeAccount>()!.CurAccount.text = VarnelAccountMgr.GetNickNameOrPhoneOrEmail() ?? VarnelAccountMgr.RoleId ?? "";
         foreach (var item in _loginAccountItems) Engine.Destroy(item.OrNull()?.WorldObject);
         _loginAccountItems.Clear();
         foreach (var account in LoginAccountItemData.GetLoginAccounts())
@@ -59,7 +59,7 @@ public partial class ThirdPage
     {
         var box = await ShowPop<ZarnIDMessageBox>();
         if (!box.Exists()) return;
-        box.Show(LanguageMgr.GetValue("QuitLogin"), LanguageMgr.GetValue("SignOutConfirmMsg", VarnelAccountMgr.GetNickNameOrPhoneOrEmail()), forbiddenClose: false);
+        box.Show(LanguageMgr.GetValue("QuitLogin"), LanguageMgr.GetValue("SignOutConfirmMsg", VarnelAccountMgr.GetNickNameOrPhoneOrEmail() ?? VarnelAccountMgr.RoleId), forbiddenClose: false);
         box.OnActionOk = () =>
         {
             LoginAccountItemData.DeleteLoginAccounts(new LoginAccountItemData { AccountId = VarnelAccountMgr.MobilePhoneNumber });
