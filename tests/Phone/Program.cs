@@ -27,6 +27,7 @@ var client = Path.Combine(folder, "client.json");
 server.WriteClientSettings(client, accounts, rooms.Port);
 Settings.Load(client);
 Environment.SetEnvironmentVariable("QX4_DATAFOLDER", Path.Combine(folder, "game"));
+_ = server.Ended.ContinueWith(static _ => MainThread.Post(static () => Engine.Quit())); // Ctrl+C ends the server first
 return Window.Run("QX4 on a phone", 1280, 720, () =>
 {
     Host.Dialog = AlertDialog.Ask;
