@@ -174,7 +174,7 @@ public sealed class SignInTests : IDisposable
     void ChooseEmail(InputTypeObject input)
     {
         Play(player.Click(input.InputTypeDropDown.Transform));
-        Play(player.Click(WorldObject.Find("List")!.Transform.Find("Item 1: E-mail")!));
+        Play(player.Click(WorldObject.Find("List")!.Transform.Find("Rows/Item 1: E-mail")!));
         Until(() => input.Email.WorldObject.ActiveInScene);
     }
 

@@ -14,6 +14,7 @@ end
 
 -- A login that is still on its way is given up.
 function LoginPage:PlayOffline()
+    if self.isLeaving then return end
     self.isLeaving = true
     self:ShowState()
     if self.steps > 0 then
@@ -32,7 +33,11 @@ function LoginPage:LogIn(way)
     self:Run(function()
         if not Online.start() then return false end
         coroutine.yield(way(function(result)
-            if self.isLeaving then Online.leave(false) else self:Run(function() return Online.enter(result.Data) end) end
+            if self.isLeaving then return Online.leave(false) end
+            self:Run(function()
+                self.isLeaving = Online.enter(result.Data)
+                return self.isLeaving
+            end)
         end))
         return true
     end)

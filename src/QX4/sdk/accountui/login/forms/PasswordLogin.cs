@@ -27,15 +27,22 @@ public partial class PasswordLogin : BaseLogin
 
     public void OnTapShowPassword() => PasswordMask.Toggle(Password, ShowPassword, ShowPasswordSprites);
 
-    public void OnTapForgetPassword() => (OnTapForgetPasswordAction ?? (() => ZarnIDBasePage.ShowPop<ZarnIDPopupResetPass>().Forget()))();
+    public void OnTapForgetPassword() => (OnTapForgetPasswordAction ?? Open<ZarnIDPopupResetPass>)();
 
-    public void OnTapQuickRegister() => (OnTapQuickRegisterAction ?? (() => ZarnIDBasePage.ShowPop<ZarnIDPopupRegister>().Forget()))();
+    public void OnTapQuickRegister() => (OnTapQuickRegisterAction ?? Open<ZarnIDPopupRegister>)();
 
     protected override void OnCreated()
     {
         base.OnCreated();
         SetOtherLoginState();
         if (!ZarnIDMgr.SupportPhoneNumberLogin) InputTypeObject.AllowOnlyEmail();
+    }
+
+    /// <summary>Whoever comes back has a new password to enter.</summary>
+    void Open<T>() where T : ZarnIDBasePopup
+    {
+        GetComponent<ZarnIDKeys>().OrNull()?.ReturnTo(Password);
+        ZarnIDBasePage.ShowPop<T>().Forget();
     }
 
     async Task Login()
