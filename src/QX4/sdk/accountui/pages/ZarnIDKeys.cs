@@ -21,6 +21,9 @@ public class ZarnIDKeys : SceneBehaviour
     /// <summary>The pages below leave the keys alone then.</summary>
     public static bool IsAnyOpen => open.Count > 0;
 
+    /// <summary>Says where the keyboard goes on once this screen is the topmost one again.</summary>
+    public void ReturnTo(Selectable widget) => last = widget.WorldObject;
+
     protected override void OnEnabled() => open.Add(this);
 
     protected override void OnDisabled() => open.Remove(this);

@@ -1,0 +1,114 @@
+using Phones;
+using Zarn.Varnel;
+using Zarn.ZarnID;
+using static QX4.Tests.Sdk.AccountScreens;
+
+namespace QX4.Tests.Sdk;
+
+/// <summary>How the account centre signs a player in, with and without its forms.</summary>
+public sealed class LoginFlowTests : SdkClientFixture
+{
+    readonly List<LoginResult> logins = [];
+
+    public LoginFlowTests() => Prepare();
+
+    [Fact]
+    public void TheLastSessionSignsInWithoutAQuestionAndStaysHiddenFromScripts()
+    {
+        RegisterAndLogIn();
+        Restart();
+        Prepare();
+        Start("official");
+        Finish(ZarnIDMgr.LoginSilent(logins.Add));
+        Assert.Equal((true, null), (Assert.Single(logins).Data!.UserToken != null, logins[0].Data!.SessionToken));
+    }
+
+    [Fact]
+    public void ALostSessionLeadsToTheForms()
+    {
+        VarnelAccountMgr.SetLoginResult(new LoginData { SessionToken = "lost", SaveSessionToken = true }, AccountType.Official);
+        Start("official");
+        Finish(ZarnIDMgr.LoginWithLastSession(logins.Add));
+        Assert.False(WorldObject.FindComponent<ZarnIDPopupLogin>().Exists());
+        Finish(ZarnIDMgr.LoginSilent(logins.Add));
+        Assert.True(WorldObject.FindComponent<ZarnIDPopupLogin>().Exists());
+        Assert.Empty(logins);
+    }
+
+    [Fact]
+    public void AChannelsLoginCanBeTriedAgain()
+    {
+        var phone = PlugIn(Channel.Huawei);
+        phone.Decide = (_, _) => Task.FromResult(Outcome.IsCancelled);
+        Finish(ZarnIDMgr.LoginSilent(logins.Add));
+        Assert.Empty(logins);
+
+        phone.Decide = (_, _) => Task.FromResult(Outcome.Succeeds);
+        Tap("Buttons/Cancel");
+        Until(() => logins.Count == 1);
+        Assert.False(ZarnIDMgr.ShowHuaweiUnionLoginPage);
+    }
+
+    [Fact]
+    public void ASecondExtraTapGivesUpALoginThatIsStuck()
+    {
+        var phone = PlugIn(Channel.Huawei);
+        ZarnIDMgr.LoginWithUI(logins.Add);
+        Engine.Step();
+        var form = WorldObject.FindComponent<PasswordLogin>()!;
+        form.OnTapHuaweiLogin();
+        Assert.Contains("agree", Tip);
+
+        UserAgreementMgr.LoginAgreed = true;
+        phone.Decide = (_, _) => Task.FromResult(Outcome.NeverEnds);
+        form.OnTapHuaweiLogin();
+        form.OnTapHuaweiLogin();
+        Assert.Equal("Signing in …", Tip);
+        phone.Decide = (_, _) => Task.FromResult(Outcome.Succeeds);
+        form.OnTapHuaweiLogin();
+        Until(() => logins.Count == 1);
+        Assert.False(WorldObject.FindComponent<ZarnIDPopupLogin>().Exists());
+    }
+
+    [Fact]
+    public void AGuestMayGoBackAndUseAnAccount()
+    {
+        Start("official");
+        UserAgreementMgr.LoginAgreed = true;
+        ZarnIDMgr.LoginWithUI(logins.Add);
+        Engine.Step();
+        foreach (var answer in (string[])["Close", "Buttons/Cancel"])
+        {
+            Assert.Empty(logins);
+            Tap("Others/Row/Guest/Button");
+            Until(() => WorldObject.FindComponent<ZarnIDMessageBox>().Exists());
+            Tap(answer);
+        }
+
+        Until(() => logins.Count == 1);
+    }
+
+    [Fact]
+    public void WithoutAnSdkManagerTheStartFailsAndCanBeRepeated()
+    {
+        Engine.DestroyNow(Sdk.WorldObject);
+        var start = Init("official");
+        Until(() => start.IsCompleted);
+        Assert.IsType<TimeoutException>(start.Exception!.InnerException);
+        Restart();
+        Start("official");
+    }
+
+    SimulatedPhone PlugIn(Channel channel)
+    {
+        var phone = new SimulatedPhone(Accounts, channel);
+        phone.PlugIn();
+        Start(channel.Id);
+        return phone;
+    }
+
+    static void Start(string channel) => Finish(Init(channel));
+
+    static Task Init(string channel) =>
+        ZarnIDMgr.Init("qx4", channel, "1.0", true, true, false, true, Host.DeviceId, SystemLanguage.English, null, null, null, null);
+}
