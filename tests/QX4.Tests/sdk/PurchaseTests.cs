@@ -2,6 +2,7 @@ using Newtonsoft.Json.Linq;
 using Phones;
 using Servers.Game;
 using Servers.Sdk;
+using UIBinding;
 using Zarn;
 using Zarn.GameFramework;
 using Zarn.Varnel;
@@ -31,6 +32,32 @@ public sealed class PurchaseTests : SdkClientFixture
     {
         released.TrySetResult();
         base.Dispose();
+    }
+
+    [Fact]
+    public void ThePlayerBuysDiamondsInTheShop()
+    {
+        LeaveTestRunner();
+        (TextBinding.I18NModifier, PageMgr.PageLoader) = (LanguageManager.GetValue, Zarn.Loader.UIPrefabLoader);
+        new WorldObject("Language").AddComponent<LanguageManager>().LoadLanguage();
+        AccountScreens.Prepare();
+        LunoEnvManager.Inst.Init();
+        IAPManager.RequestInterval = 0;
+        LunoEnvManager.Inst.Env.Run("luaPageMgr:ShowBasePage('ShopPage')");
+        var page = PageMgr.CurrentBasePage!.Transform;
+        Until(() => Shown("Window/Offers/60 diamonds/Price/Label") == "$0.99"); // from the store's catalogue
+        page.Find("Window/Offers/60 diamonds")!.GetComponent<Button>()!.OnSubmit();
+        Until(() => WorldObject.FindComponent<ZarnIDPopupPay>().Exists());
+        Engine.Step();
+        Assert.Equal(("60 diamonds", "$0.99"), (AccountScreens.Label("Order/Item/Name"), AccountScreens.Label("Order/Item/Price")));
+        AccountScreens.Tap("Pay");
+        Until(() => AccountScreens.Tip == "Thank you! Your purchase is complete.");
+        Until(() => Buyer.Diamond == 60);
+        LunoEnvManager.Inst.Env.Run("GameRuntime:OnCs2LuaMessage(CS.CrossLanMessageCode.PurchaseIAPSuccess, '{}')");
+        Until(() => Shown("Window/Owned/Count") == "60");
+        AssertNothingLeaked();
+
+        string Shown(string path) => page.Find(path)!.GetComponent<Text>()!.text;
     }
 
     [Fact]
@@ -135,7 +162,7 @@ public sealed class PurchaseTests : SdkClientFixture
     }
 
     [Fact]
-    public void TheOtherVerbsAreUnderstood()
+    public void EveryVerbIsAccepted()
     {
         Accounts.Faults.Next(GameServer.DeliveryPath, new Fault.Status(500));
         Accounts.Faults.Next(GameServer.DeliveryPath, new Fault.Status(500));
@@ -150,6 +177,9 @@ public sealed class PurchaseTests : SdkClientFixture
         Ok(Sdk.SupplyOrders());
         var verified = Finish(Sdk.IAPServer.VerifySDKPayDataAsync(Sdk.AppId, "huawei", "Huawei", Accounts.Keys.PayResult(order.OrderNo!), order.OrderNo, null));
         Assert.Equal(order.OrderNo, verified!.Data!.Single()["orderNo"]);
+        Assert.Equal(
+            SdkServer.Verbs.Where(verb => verb.Key.StartsWith("iap/", StringComparison.Ordinal)).Select(verb => verb.Value.Name).Order(),
+            Accounts.Requests.Select(request => request.Verb).Intersect(SdkServer.Verbs.Where(verb => verb.Key.StartsWith("iap/")).Select(verb => verb.Value.Name)).Order());
     }
 
     void SignIn(Channel channel)
@@ -173,10 +203,12 @@ public sealed class PurchaseTests : SdkClientFixture
         Finish(ZarnIDMgr.SupplyOrders());
     }
 
+    /// <summary>The test runner's own context would wait for ever for what a game that ends leaves behind.</summary>
+    void LeaveTestRunner() => SynchronizationContext.SetSynchronizationContext(mainThread);
+
     Task<PayResult> Buy(PayWay payWay = PayWay.Huawei, long microPrice = 990_000, string currency = "USD")
     {
-        // The test runner's own context would wait for ever for what a killed game leaves behind.
-        SynchronizationContext.SetSynchronizationContext(mainThread);
+        LeaveTestRunner();
         return SignAndPay();
 
         async Task<PayResult> SignAndPay()
@@ -198,7 +230,8 @@ public sealed class PurchaseTests : SdkClientFixture
     void AssertNothingLeaked()
     {
         var orders = Accounts.With(world => world.Orders.ToList());
-        var secrets = orders.SelectMany(order => (string[])[order.PurchaseToken, JObject.Parse(Accounts.Keys.PayResult(order.OrderNo))["receipt"]!.ToString(), Accounts.Keys.Seal("delivery", order.OrderNo)]);
+        var secrets = orders.SelectMany(order => (string[])[order.PurchaseToken, JObject.Parse(Accounts.Keys.PayResult(order.OrderNo))["receipt"]!.ToString(), Accounts.Keys.Seal("delivery", order.OrderNo)])
+            .Concat(Accounts.Requests.Select(request => request.Sign));
         var texts = Directory.EnumerateFiles(Host.DataFolder, "*", SearchOption.AllDirectories)
             .Where(file => !file.EndsWith(VarnelMgr.UncompletedOrderNoFileName)).Select(File.ReadAllText).Append(Logged).ToList();
         foreach (var secret in secrets) Assert.All(texts, text => Assert.DoesNotContain(secret, text));

@@ -60,7 +60,7 @@ public sealed class GameServer(SdkServer accounts)
         return await accounts.Faults.Apply(DeliveryPath, context, refusal => accounts.Answer(DeliveryPath, world =>
         {
             if (refusal != null) throw refusal;
-            PurchaseMethods.Deliver(world, accounts.Keys, body);
+            PurchaseMethods.Deliver(accounts, world, body);
             return null;
         }));
     }

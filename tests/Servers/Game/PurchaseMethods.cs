@@ -14,19 +14,21 @@ static class PurchaseMethods
     ];
 
     /// <summary>Takes the delivery of a paid order, once. Only the sealed order number is trusted.</summary>
-    public static void Deliver(World world, Keys keys, string body)
+    public static void Deliver(SdkServer server, World world, string body)
     {
-        var number = keys.Unseal("delivery", RequestReader.Parse<JsonObject>(body)?["sign"]?.ToString())
+        var number = server.Keys.Unseal("delivery", RequestReader.Parse<JsonObject>(body)?["sign"]?.ToString())
             ?? throw new Refusal(ErrorCode.SignError, "the delivery is not signed by the account server");
         var order = world.Orders.Find(order => order.OrderNo == number) ?? throw new Refusal(ErrorCode.OrderNotExist);
         Refusal.Unless(order.IsPaid, ErrorCode.OrderNotPaid);
-        Deliver(world, order);
+        Deliver(server, world, order);
     }
 
-    public static void Deliver(World world, Order order)
+    public static void Deliver(SdkServer server, World world, Order order)
     {
         var buyer = world.PlayerOf(order.RoleId, order.PayAt);
-        if (buyer.Deliveries.Add(order.OrderNo)) buyer.Diamond += Product.Find(order.ProductId)?.Diamonds ?? 0;
+        if (!buyer.Deliveries.Add(order.OrderNo)) return;
+        buyer.Diamond += Product.Find(order.ProductId)?.Diamonds ?? 0;
+        server.Realtime.PushAll(world, client => client.PlayerId == buyer.Id, "PurchaseIAPSuccess", new { order.ProductId });
     }
 
     static object SignOrder(GameCall call)

@@ -44,6 +44,7 @@ function Online.enter(account)
     end
 
     CS.Zarn.RoleInfoMgr.Inst:SubmitRoleInfo()
+    CS.Zarn.IAPManager.QueryUncompletedOrders()
     CS.Nexo.NexoPlugin.Inst:SetAuth()
     CS.Zarn.Loader.LoadSceneAsync('Level2')
     return true

@@ -44,6 +44,9 @@ GameRuntime.Events[CS.CsInvokeLuaEvt.TextManagerPage_ShowHitEnemyPilotInfo] = fu
     require('battle.TextManager'):ShowSmallTip(context.HitEnemyPilotTips, 2)
 end
 
+-- A purchase was delivered, perhaps one that an earlier run began.
+GameRuntime.Messages[CS.CrossLanMessageCode.PurchaseIAPSuccess] = function() CS.Zarn.AsyncJsonRPC.Request('UpdateUserProfile') end
+
 -- Where the loading scene comes from, and where it leads: to a battle, unless somebody says otherwise.
 _Level3 = { FromLevel = '', NextLevel = 'Level4' }
 

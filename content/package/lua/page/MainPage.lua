@@ -4,6 +4,7 @@ local MainPage = Page:extend('MainPage')
 
 require 'page.ConfirmPage'
 local FlightKeys, Marks, Pilots = require 'battle.FlightKeys', require 'core.Marks', require 'profile.Pilots'
+local Online = require 'core.Online'
 local Hangar, Values = require 'page.hangar.Hangar', require 'page.hangar.PlaneValues'
 local UI = CS.OrrinEngine
 
@@ -27,7 +28,10 @@ function MainPage:OnCreate()
     self:ShowPilot()
 end
 
-function MainPage:OnBringIn() BGMController:PlayInGameMusic() end
+function MainPage:OnBringIn()
+    self.model.IsSignedIn = Online.isSignedIn()
+    BGMController:PlayInGameMusic()
+end
 
 function MainPage:ChoosePlane(card)
     SelectPlaneManager:Select(card.Id)
@@ -81,6 +85,8 @@ function MainPage:Fly()
 end
 
 function MainPage:OpenPilots() luaPageMgr:ShowPopPage('PilotPage', { onChosen = function() self:ShowPilot() end }) end
+
+function MainPage:OpenShop() luaPageMgr:ShowPopPage('ShopPage') end
 
 function MainPage:OpenSettings() luaPageMgr:ShowPopPage('SettingsPage') end
 

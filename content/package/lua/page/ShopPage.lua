@@ -35,7 +35,7 @@ function ShopPage:ShowOffers()
     for i, product in ipairs(Products.all) do
         offers[i] = {
             id = product.id, Name = LocalizeUtils:GetIAPName(product.primaryKey), Picture = product.picture, Price = product.price,
-            IsFirst = i == 1, CanBuy = self.model.CanPay,
+            IsFirst = i == 1 and self.model.CanPay, CanBuy = self.model.CanPay,
         }
     end
     self.model.Offers = offers

@@ -64,7 +64,7 @@ static class OrderVerbs
         {
             account.Balance -= due;
             order.PayAt = call.Now;
-            PurchaseMethods.Deliver(call.World, order); // the client does not ask for it
+            PurchaseMethods.Deliver(call.Server, call.World, order); // the client does not ask for it
         }
         else if (balance > 0)
         {
