@@ -60,6 +60,7 @@ public sealed class LuaPageTests : IDisposable
         Assert.Equal((0.1f, 0.2f, 0.3f), (AudioListener.Volume, ProfileAdapter.MusicVolume, VistaTools.soundVolume));
         Assert.Equal((0, true), (Quality.Level, ProfileAdapter.IsRevertY));
         Assert.Contains(Settings.WorldObject.GetComponentsInChildren<Text>(), label => label.text == "EINSTELLUNGEN");
+        Assert.Equal("Weiter", Zarn.ZarnID.LanguageMgr.GetValue("NextStep"));
         Assert.Equal((0.1f, 1, "German"), (Preferences.GetFloat("Volume"), Preferences.GetInt("IsRevertY"), Preferences.GetString("Language")));
         Assert.Empty(Mistakes);
     }

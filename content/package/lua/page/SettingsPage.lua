@@ -28,6 +28,7 @@ end
 -- Pages take their texts when they are made, so all are made anew.
 local function setLanguage(language)
     CS.LanguageManager.Inst:SetLanguage(language)
+    ZarnID.ZarnIDMgr.LoadLanguage(language)
     local base = CS.PageMgr.CurrentBasePage.PageName
     PageCache:Unload()
     luaPageMgr:ShowBasePage(base)
