@@ -79,6 +79,7 @@ public sealed class SignInTests : IDisposable
         Enter(form.InputTypeObject.Email, Email);
         Press<ZarnIDPopupRegister>("Register/Code/GetCode/Label");
         Until(() => Tip.Contains("agree"));
+        ReadAgreement(form.AgreementLabel);
         Press<ZarnIDPopupRegister>("Register/Consent/Box");
         Press<ZarnIDPopupRegister>("Register/Code/GetCode/Label");
         Until(() => accounts.Outbox.Count == 1);
@@ -93,6 +94,22 @@ public sealed class SignInTests : IDisposable
         Play(player.Tap(Key.Enter));
         Until(() => Tip.Contains("ready"));
         Until(() => !WorldObject.FindComponent<ZarnIDPopupRegister>().Exists());
+    }
+
+    /// <summary>Follows the link in the sentence that asks for consent, and comes back by the keyboard.</summary>
+    void ReadAgreement(ZarnIDLinkImageText sentence)
+    {
+        var place = sentence.Transform.TransformPoint(new Vector3(sentence.Links[0].boxes[0].Center, 0));
+        var point = sentence.WorldObject.GetComponentInParent<Canvas>()!.Camera!.WorldToScreenPoint(place);
+        hands.MovePointerTo(new Vector2(point.X, point.Y));
+        Engine.Step();
+        hands.Press(MouseButton.Left);
+        Engine.Step();
+        hands.Release(MouseButton.Left);
+        Assert.Contains("one person", string.Join(' ', Find<ZarnIDPopupAgreement>().WorldObject.GetComponentsInChildren<Text>().Select(text => text.text)));
+        Engine.StepFor(0.3);
+        Play(player.Tap(Key.Escape));
+        Until(() => !WorldObject.FindComponent<ZarnIDPopupAgreement>().Exists());
     }
 
     void SignInByPassword()

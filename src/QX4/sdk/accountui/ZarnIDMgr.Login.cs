@@ -50,7 +50,7 @@ public static partial class ZarnIDMgr
         if (result == null && type == AccountType.Unknown && VarnelMgr.IsAccountTypeSupport(AccountType.AuthNumber))
             result = await TryLogin("OneKeyLogin", () => VarnelMgr.Inst!.ThirdPartSDKLogin([], AccountType.AuthNumber));
 
-        var problem = "";
+        string? problem = null;
         if (result == null) (result, problem) = await LoginAtChannel(type == AccountType.Unknown ? GetAccountTypeByChannelId(ChannelId) : type);
         if (result != null) await FinishLogin(result);
         else if (!place.Exists()) Log.Info("The player has left the scene, so nobody is asked to sign in.");

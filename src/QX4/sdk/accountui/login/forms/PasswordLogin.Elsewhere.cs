@@ -198,7 +198,9 @@ public partial class PasswordLogin
     static async Task TellToUseAccount(LoginResult result)
     {
         var box = await ZarnIDBasePage.ShowPop<ZarnIDMessageBox>();
-        if (box.Exists()) box.Show(LanguageMgr.GetValue(ZarnIDLanguageKey.提示), ZarnIDBasePage.GetErrorText((VarnelErrorCode)result.Code), forbiddenClose: false);
+        if (!box.Exists()) return;
+        box.Show(LanguageMgr.GetValue(ZarnIDLanguageKey.提示), ZarnIDBasePage.GetErrorText((VarnelErrorCode)result.Code), forbiddenClose: false);
+        box.SetButtonText(LanguageMgr.GetValue("Ok"), null);
     }
 
     async Task LoginElsewhere(AccountType type, Dictionary<string, string?>? parameters, int number)
