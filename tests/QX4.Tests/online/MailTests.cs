@@ -4,19 +4,13 @@ using Zarn;
 
 namespace QX4.Tests.Online;
 
-public sealed class MailTests : RealtimeFixture
+public sealed class MailTests : GroupFixture
 {
     static MailHandler Store => MailHandler.Inst;
 
     static SysMailHandler Mail => SysMailHandler.Inst;
 
     static List<string> Titles => Mail.Mails.ConvertAll(mail => mail.Title);
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Assert.Empty(Accounts.Complaints);
-    }
 
     [Fact]
     public void WhatThePlayerDoesWithMailOutlivesARestart()
@@ -135,6 +129,7 @@ public sealed class MailTests : RealtimeFixture
 
     void SignIn(params Action<World>[] prepare)
     {
+        UseMainThread();
         Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
         Accounts.With(world =>
         {

@@ -10,7 +10,7 @@ using Zarn.QX4;
 
 namespace QX4.Tests.Online;
 
-public sealed class MatchGroupTests : RealtimeFixture
+public sealed class MatchGroupTests : GroupFixture
 {
     const int Friend = 8;
     const int BattleSpeed = 200; // five minutes pass in less than two seconds
@@ -32,7 +32,6 @@ public sealed class MatchGroupTests : RealtimeFixture
     {
         base.Dispose();
         rooms.Dispose();
-        Assert.Empty(Accounts.Complaints);
     }
 
     [Fact]
@@ -116,7 +115,7 @@ public sealed class MatchGroupTests : RealtimeFixture
         SignIn();
         var friend = Puppet(Friend);
         Finish(Groups.LoginAndSubs());
-        Send(friend, "createGroup", new { gid = "g", lobby = "lobby", host = "h", gameMode = 103, terrain = 0, gameVersion = "1", actorProperty = Member(Friend), teamMatchLeague = false, roomLevel = 0 });
+        Open(friend, "g");
         Send(friend, "BroadcastToChannel", new { declarInfo = new Dictionary<string, string> { ["7"] = "Ben", ["169"] = "<b>come</b>" } });
         Until(() => Groups.DisplayGroups.Count == 1);
         Assert.Equal(("Ben", "<b>come</b>", 1), (Groups.DisplayGroups[0].CreatorName, Groups.DisplayGroups[0].GameMsg, Groups.DisplayGroups[0].PlayerCount));
@@ -127,6 +126,27 @@ public sealed class MatchGroupTests : RealtimeFixture
 
         Send(friend, "leaveGroup", new { forBattle = false });
         Until(() => Groups.DisplayGroups.Count == 1);
+    }
+
+    [Fact]
+    public void AMemberGetsTheWantedSeatChatsAndIsThrownOut()
+    {
+        SignIn();
+        new WorldObject().AddComponent<LanguageManager>().LoadLanguage();
+        var master = Puppet(Friend);
+        Open(master, "g");
+        Assert.True(Finish(Groups.JoinGroupMatch("g", GameMode.NEXO_VER_4V4, 0, position: 3)).Success);
+        Assert.Equal((3, false, "Ben"), (Groups.RejoinDisplayPosition, Groups.IsMasterUser(), Groups.CurrentGroup!.MasterAlias));
+
+        var lines = new List<string>();
+        GroupMgr.OnChatEvent += (name, text) => lines.Add($"{name}: {text}");
+        Groups.ChatInGroup("hello");
+        Until(() => lines.Count == 1);
+        Send(master, "ChatInGroup", new { chat = new { c = "bye" } });
+        Send(master, "KickInGroup", new { kid = $"{Player}" });
+        Until(() => !Groups.InGroup);
+        Assert.Equal([$"{ProfileProxyCache.UserProfile_UserAlias}: hello", ": bye"], lines);
+        Assert.Contains("leader", PageMgr.GetExistedPage("TipPage")!.WorldObject.GetComponentInChildren<Text>()!.text);
     }
 
     [Fact]
@@ -147,6 +167,7 @@ public sealed class MatchGroupTests : RealtimeFixture
 
     void SignIn()
     {
+        UseMainThread();
         LogIn();
         NexoPlugin.Inst.SetAuth();
     }
@@ -161,9 +182,18 @@ public sealed class MatchGroupTests : RealtimeFixture
         }
     }
 
-    RealtimePuppet Puppet(int player) => Finish(Task.Run(() => RealtimePuppet.LogIn(Url, Accounts.Keys, player)));
-
-    void Send(RealtimePuppet puppet, string command, object arguments) => Finish(Task.Run(() => puppet.Ok(command, arguments)));
+    void Open(RealtimePuppet puppet, string group) => Send(puppet, "createGroup", new
+    {
+        gid = group,
+        lobby = "lobby",
+        host = "h",
+        gameMode = 103,
+        terrain = 0,
+        gameVersion = "1",
+        actorProperty = Member(Friend),
+        teamMatchLeague = false,
+        roomLevel = 0,
+    });
 
     static Dictionary<string, object> Member(int player) => new() { ["6"] = $"{player}", ["7"] = "Ben" };
 

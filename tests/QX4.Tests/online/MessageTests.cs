@@ -4,7 +4,7 @@ using Zarn.Realtime;
 
 namespace QX4.Tests.Online;
 
-public sealed class MessageTests : RealtimeFixture
+public sealed class MessageTests : GroupFixture
 {
     const int Friend = 8;
     const int Conversation = 77;
@@ -15,26 +15,25 @@ public sealed class MessageTests : RealtimeFixture
 
     static int Unread => Convert.ToInt32(LunoEnvManager.Inst.Env.Run($"return LuaIMMgr.UnreadMsgCount[{Conversation}]")[0]);
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        Assert.Empty(Accounts.Complaints);
-    }
-
     [Fact]
     public void MessagesArriveOnceAndOutliveARestart()
     {
         SignIn(lines: 0);
-        var friend = Finish(Task.Run(() => RealtimePuppet.LogIn(Url, Accounts.Keys, Friend)));
-        for (var i = 1; i <= 3; i++) Finish(Task.Run(() => friend.Ok("SendMsg", new { convId = Conversation, data = $$"""{"c":"{{i}}"}""" })));
+        var friend = Puppet(Friend);
+        for (var i = 1; i <= 3; i++) Send(friend, "SendMsg", new { convId = Conversation, data = $$"""{"c":"{{i}}"}""" });
         Until(() => Held.Count == 3);
         Assert.Equal((3, "3", Friend), (Unread, Held[2].MsgDict!["c"], Held[2].SenderId));
 
+        // What is written while the line is down arrives after the reconnect.
+        Server.Drop(Player);
+        Send(friend, "SendMsg", new { convId = Conversation, data = "{}" });
+        Until(() => Held.Count == 4);
+
         Restart();
-        Assert.Equal((3, 3), (Held.Count, Unread));
+        Assert.Equal((4, 4), (Held.Count, Unread));
         Messages.ReadConv(Conversation);
         Restart();
-        Assert.Equal((3, 0), (Held.Count, Unread));
+        Assert.Equal((4, 0), (Held.Count, Unread));
     }
 
     [Fact]
@@ -67,6 +66,7 @@ public sealed class MessageTests : RealtimeFixture
 
     void SignIn(int lines)
     {
+        UseMainThread();
         Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
         Accounts.With(world =>
         {

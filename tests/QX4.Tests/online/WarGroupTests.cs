@@ -5,19 +5,13 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace QX4.Tests.Online;
 
-public sealed class WarGroupTests : RealtimeFixture
+public sealed class WarGroupTests : GroupFixture
 {
     const int Enemy = 8;
 
     static GWGroupMgr War => GWGroupMgr.Inst;
 
     static GWAirRaidGroupMgr Raids => GWAirRaidGroupMgr.Inst;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Assert.Empty(Accounts.Complaints);
-    }
 
     [Fact]
     public void ACityWithoutDefendersFalls()
@@ -67,6 +61,22 @@ public sealed class WarGroupTests : RealtimeFixture
     }
 
     [Fact]
+    public void WhatTheServerAnnouncesReachesTheScriptsOnce()
+    {
+        SignIn();
+        var lines = new List<string>();
+        GWGroupMgr.OnChatEvent += (group, name, text, team) => lines.Add($"{group} {name} {text} {team}");
+        Push("""{"cmd":"InterceptCanceled_GW"}""");
+        Push("""{"cmd":"KICKEDOUT_GW"}""");
+        Push("""{"cmd":"UpdateGroupChat_GW","group":{"id":"unknown","chat":{"n":"Ben","c":"<b>hi</b>","t":5}}}""");
+        Push($$"""{"cmd":"SyncTerritoryMisc","host":"another","content":"{\"Cost\":1}"}""");
+        Push($$"""{"cmd":"SyncTerritoryMisc","host":"{{ProfileProxyCache.UserProfile_HostNameMd5}}","content":"{\"Cost\":2}"}""");
+        Until(() => LunoEnvManager.Inst.Env.Get<int>("CfgDataCollection.TerritoryMiscCfgData.Values.Cost") != 0);
+        Assert.Equal((1, 1, 2), (Heard(CrossLanMessageCode.InterceptCanceled_GW), Heard(CrossLanMessageCode.KickedOut_GW), LunoEnvManager.Inst.Env.Get<int>("CfgDataCollection.TerritoryMiscCfgData.Values.Cost")));
+        Assert.Equal(["unknown Ben <b>hi</b> 5"], lines);
+    }
+
+    [Fact]
     public void OnlyTheOwnServersGroupsAreTakenOver()
     {
         SignIn();
@@ -94,6 +104,7 @@ public sealed class WarGroupTests : RealtimeFixture
 
     void SignIn()
     {
+        UseMainThread();
         Server.WarSeconds = 0.3;
         LogIn();
         Run("""
@@ -102,12 +113,8 @@ public sealed class WarGroupTests : RealtimeFixture
             GameFuncMgr.IsTeamUnlocked = true
             """);
         War.Subs();
-        Until(() => Received().Contains("SubscribeGroup_GW"));
+        Until(() => Server.Received.Any(received => received.Command == "SubscribeGroup_GW"));
     }
-
-    RealtimePuppet Puppet(int player) => Finish(Task.Run(() => RealtimePuppet.LogIn(Url, Accounts.Keys, player)));
-
-    void Send(RealtimePuppet puppet, string command, object arguments) => Finish(Task.Run(() => puppet.Ok(command, arguments)));
 
     void Push(string text) => Server.Push(Player, text);
 }

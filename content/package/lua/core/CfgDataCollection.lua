@@ -51,6 +51,7 @@ CfgDataCollection = {
     MedalEtcCfgData = Offline.feature { GetArea = 0 },
     StrategyCfgData = Offline.feature { GetStrategyLev = 0 },
     TerritoryCfgData = Offline.feature { GetAllTradeCity = {} },
+    TerritoryMiscCfgData = require 'core.config.TerritoryMisc',
     TeamLeagueMatchCfgData = Offline.feature { CheckInBattleTime = false },
     IAPProductCfgData = require 'core.config.Products',
 }
@@ -85,8 +86,6 @@ function Cfg.GameModeTimeCfgData:GetGameTime(mode) return (Modes[mode] or Modes.
 
 function Cfg.GameModeTimeCfgData:GetGameOverTime(mode) return (Modes[mode] or Modes.default).overTime end
 
-local territoryMisc = Offline.silent('Load')
-
-function Cfg:GetTerritoryMiscCfgData() return territoryMisc end
+function Cfg:GetTerritoryMiscCfgData() return self.TerritoryMiscCfgData end
 
 return CfgDataCollection

@@ -76,13 +76,13 @@ public partial class GameRoomMgr
             SGData.Put(KeepMatchErrorKey, OwnReputationTooLow);
         else if (string.IsNullOrEmpty(groupId))
             SGData.Put(KeepMatchErrorKey, data.Get<bool>(CloudMsgKey.EarlyExit) ? MasterLeftEarly : MasterKeptNoGroup);
-        else if (data.GetInt(CloudMsgKey.GroupIdHashCode) == MyGroup)
+        else if (GroupMgr.Exist && data.GetInt(CloudMsgKey.GroupIdHashCode) == MyGroup)
             GroupMgr.Inst.JoinGroupMatch(groupId, (GameMode)data.GetInt(CloudMsgKey.GameMode), roomLevel: 0, GroupMgr.Inst.RejoinDisplayPosition).Forget();
     }
 
     async Task KeepGroup(string groupId)
     {
-        if ((await GroupMgr.Inst.GroupKeepMatch(groupId, GameMode)).Success) TellGroup(new() { [CloudMsgKey.GroupId] = groupId });
+        if (GroupMgr.Exist && (await GroupMgr.Inst.GroupKeepMatch(groupId, GameMode)).Success) TellGroup(new() { [CloudMsgKey.GroupId] = groupId });
     }
 
     void TellGroup(Table message)

@@ -146,7 +146,12 @@ public class MailHandler : MonoSingleton<MailHandler>
 
     protected override void OnUpdate()
     {
-        if (inited && HostNameMd5 != null && owner != CurrentOwner) Init();
+        if (inited && HostNameMd5 != null && owner != CurrentOwner)
+        {
+            Init();
+            _lastSyncTime = double.NegativeInfinity;
+        }
+
         if (inited && CurrentTeam != _teamId) FollowTeam(CurrentTeam);
         if (HostNameMd5 != null && Time.RealSinceStartup - _lastSyncTime > LocalSyncInterval) SyncMail();
     }

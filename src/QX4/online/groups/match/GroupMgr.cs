@@ -210,7 +210,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
     async Task<CommandResult> RunOnGroup(string command, Table? arguments = null)
     {
         var reply = await Run(command, arguments);
-        if (reply.Success) CurrentGroup?.UpdateFrom(reply.FindObject("group"));
+        if (reply.Success) TakeOver(() => CurrentGroup?.UpdateFrom(reply.FindObject("group")));
         return reply;
     }
 
@@ -221,9 +221,22 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
         var reply = await Run(command, arguments);
         if (!reply.Success) return reply;
         isSubscribed = false;
-        CurrentGroup = Group.FromDictionary(reply.FindObject("group"));
+        TakeOver(() => CurrentGroup = Group.FromDictionary(reply.FindObject("group")));
         OnGroupUpdateEvent?.Invoke();
         return reply;
+    }
+
+    /// <summary>The caller gets the reply also when the group in it is malformed.</summary>
+    void TakeOver(Action update)
+    {
+        try
+        {
+            update();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+        }
     }
 
     Task<CommandResult> StartMatch(Table arguments) =>
