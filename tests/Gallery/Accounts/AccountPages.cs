@@ -96,3 +96,12 @@ sealed class AccountCouponsScene() : AccountScene("The account's coupons")
 
     protected override Task Show() => OpenPage("Tabs/Purchases", "Subs/Purchases/Coupons");
 }
+
+sealed class AccountCouponScene() : AccountScene("What a coupon is good for")
+{
+    protected override async Task Show()
+    {
+        var popup = await ZarnIDBasePage.ShowPop<ZarnIDPopupCouponInfo>();
+        popup!.UpdateInfo(new CouponInfo { CouponValue = 5, MinOrderAmount = 30, ExpireAt = 1_900_400_000 });
+    }
+}

@@ -124,7 +124,12 @@ public sealed class AccountPageTests : SdkClientFixture
     {
         Tap("Tabs/Purchases", "Subs/Purchases/Coupons");
         Until(() => Top.WorldObject.GetComponentsInChildren<CouponItem>().Count == VarnelAccountMgr.Coupons!.Count);
-        Assert.Equal("Unused", Label("Subs/Coupons/Grid/CouponItem/State"));
+        var coupon = Top.WorldObject.GetComponentsInChildren<CouponItem>()[0];
+        Assert.Equal("Unused", coupon.TState!.text);
+        coupon.GetComponent<Button>()!.OnSubmit();
+        Engine.Step();
+        Assert.Contains("off an order from", Label("Words"));
+        Tap("Close");
         Tap("Ways/Back", "Subs/Purchases/Orders");
         Until(() => Top.Find("Subs/Orders/None")!.WorldObject.ActiveInScene);
     }

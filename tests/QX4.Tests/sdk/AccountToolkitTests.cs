@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using QX4.Tests.UI;
 using Zarn;
 using Zarn.Varnel;
@@ -9,12 +10,6 @@ namespace QX4.Tests.Sdk;
 /// <summary>What all screens of the account centre share.</summary>
 public sealed class AccountToolkitTests : IDisposable
 {
-    static readonly string[] screens =
-    [
-        "ThirdPage", "ZarnIDMessageBox", "ZarnIDPopupChangeEmail", "ZarnIDPopupChangePass", "ZarnIDPopupChangePhone", "ZarnIDPopupChangeUserName",
-        "ZarnIDPopupDeleteConfirm", "ZarnIDPopupLoginDevice", "ZarnIDPopupRealName", "ZarnIDPopupVerifyPhone",
-    ];
-
     readonly ManualInput hands = new();
     readonly LogCapture log = new();
 
@@ -64,16 +59,19 @@ public sealed class AccountToolkitTests : IDisposable
     {
         Settings.Set("sdk.ipHost", "http://127.0.0.1:1");
         Engine.Instantiate(Zarn.Loader.MapPrefabLoader("VarnelMgr")!);
+        var screens = Assets.KeysStartingWith("zarnid_res_").Where(key => Regex.IsMatch(key, "^zarnid_res_(ZarnID[A-Z]|[A-Z][a-z]+Page$)")).ToList();
+        Assert.True(screens.Count > 20);
         List<string> cramped = [];
         foreach (var language in LanguageManager.SupportedLanguages.Keys)
         {
             LanguageMgr.LoadLanguage(language, Assets.Load<TextAsset>($"zarnid_res_{language}").Asset!.Text);
             foreach (var name in screens)
             {
-                var screen = Engine.Instantiate(Assets.Load<WorldObject>($"zarnid_res_{name}").Asset!, ZarnIDBasePage.UIParent);
-                foreach (var part in screen.GetComponentsInChildren<Transform>(includeInactive: true))
-                    if (part.Name != "List")
-                        part.WorldObject.SetActive(true);
+                var screen = Engine.Instantiate(Assets.Load<WorldObject>(name).Asset!, ZarnIDBasePage.UIParent);
+                if (!Regex.IsMatch(name, "PopupPay$|PopupLogin$")) // they hide the providers that a build lacks
+                    foreach (var part in screen.GetComponentsInChildren<Transform>(includeInactive: true))
+                        if (part.Name != "List")
+                            part.WorldObject.SetActive(true);
 
                 Engine.StepFor(0.05);
                 cramped.AddRange(TextRoom.FindCramped(screen).Select(text => $"{name}, {language}: {text}"));

@@ -1,0 +1,14 @@
+namespace Zarn.ZarnID;
+
+/// <summary>Explains the coupon on its object when that is tapped.</summary>
+public class CouponDetails : SceneBehaviour
+{
+    public void Explain() => Open().Forget();
+
+    async Task Open()
+    {
+        if (GetComponent<CouponItem>().OrNull()?.CouponInfo is not { } coupon) return;
+        var popup = await ZarnIDBasePage.ShowPop<ZarnIDPopupCouponInfo>();
+        if (popup.Exists()) popup.UpdateInfo(coupon);
+    }
+}
