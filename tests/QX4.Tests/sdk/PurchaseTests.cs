@@ -53,7 +53,6 @@ public sealed class PurchaseTests : SdkClientFixture
         AccountScreens.Tap("Pay");
         Until(() => AccountScreens.Tip == "Thank you! Your purchase is complete.");
         Until(() => Buyer.Diamond == 60);
-        LunoEnvManager.Inst.Env.Run("GameRuntime:OnCs2LuaMessage(CS.CrossLanMessageCode.PurchaseIAPSuccess, '{}')");
         Until(() => Shown("Window/Owned/Count") == "60");
         AssertNothingLeaked();
 

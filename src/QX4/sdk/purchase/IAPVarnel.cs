@@ -63,9 +63,10 @@ public class IAPVarnel
         }
 
         var result = await ZarnIDMgr.Pay(Json.To<IapOrderSignResult>(signed.ToString())!);
+        if (!result.Successful) return;
 
-        // The balance was only topped up. Now it pays for the product.
-        if (result is { Successful: true, Data.PayType: PayType.Recharge })
-            Pay(payWay, productIdentifier, productType, productName, currency, microPrice, ext, couponId).Forget();
+        // After a recharge the balance pays for the product. Otherwise the scripts take what was bought from the profile.
+        if (result.Data?.PayType == PayType.Recharge) Pay(payWay, productIdentifier, productType, productName, currency, microPrice, ext, couponId).Forget();
+        else await AsyncJsonRPC.Request("UpdateUserProfile");
     }
 }
