@@ -110,6 +110,21 @@ public sealed class MatchGroupTests : GroupFixture
     }
 
     [Fact]
+    public void APlayerComesBackIntoTheBattleForACity()
+    {
+        SignIn();
+        Server.WarSeconds = 0.5;
+        var city = GWGroupMgr.GetCityBattleId(12, 1);
+        Assert.True(Finish(GWGroupMgr.Inst.LoginAndJoinGroup(city, new() { ["6"] = $"{Player}", ["195"] = 5 }, position: 0))!.Success);
+        Send(Puppet(Friend), "joinGroup_GW", new { gid = city, actorProperty = new Dictionary<string, object> { ["6"] = $"{Friend}", ["195"] = 6 } });
+        Until(() => RoomClient.IsInRoom);
+        var room = RoomClient.Room!.Name;
+        RoomClient.Disconnect();
+        Assert.True(Finish(GWGroupMgr.Inst.GetGroup()));
+        Assert.Equal(room, RoomClient.Room!.Name);
+    }
+
+    [Fact]
     public void TheLobbyListsAdvertisedGroupsOldestFirst()
     {
         SignIn();
