@@ -37,11 +37,7 @@ public sealed class PurchaseTests : SdkClientFixture
     [Fact]
     public void ThePlayerBuysDiamondsInTheShop()
     {
-        LeaveTestRunner();
-        (TextBinding.I18NModifier, PageMgr.PageLoader) = (LanguageManager.GetValue, Zarn.Loader.UIPrefabLoader);
-        new WorldObject("Language").AddComponent<LanguageManager>().LoadLanguage();
-        AccountScreens.Prepare();
-        LunoEnvManager.Inst.Init();
+        PreparePages();
         IAPManager.RequestInterval = 0;
         LunoEnvManager.Inst.Env.Run("luaPageMgr:ShowBasePage('ShopPage')");
         var page = PageMgr.CurrentBasePage!.Transform;
@@ -57,6 +53,23 @@ public sealed class PurchaseTests : SdkClientFixture
         AssertNothingLeaked();
 
         string Shown(string path) => page.Find(path)!.GetComponent<Text>()!.text;
+    }
+
+    /// <summary>The store only takes what is missing in the balance, which then pays for the product with the same coupon.</summary>
+    [Fact]
+    public void ACouponAndTheBalancePayTheirPart()
+    {
+        SignIn(Channel.Official);
+        PreparePages();
+        ZarnIDMgr.ChannelId = "official";
+        IAPManager.PurchaseProduct("gems300");
+        Until(() => AccountScreens.Top.Name == nameof(ZarnIDPopupPay) && AccountScreens.Label("Order/Coupon/Right") == "CNY ¥5");
+        Assert.Equal(("¥20", "Balance: <color=#FF0000>10.00</color>"), (AccountScreens.Label("Due"), AccountScreens.Label("Order/Balance")));
+        AccountScreens.Tap("Pay");
+        Until(() => Buyer.Diamond == 300);
+        var (charged, bought) = Accounts.With(world => (world.Orders[0], world.Orders[1]));
+        Assert.Equal((true, 15m, 25m), (charged.IsRecharge, charged.Price, bought.Price - bought.CouponPrice));
+        Assert.Equal(0, Ok(Sdk.QueryBalance(PayWay.AliPay, null)).Data!.Balance);
     }
 
     [Fact]
@@ -140,6 +153,40 @@ public sealed class PurchaseTests : SdkClientFixture
     }
 
     [Fact]
+    public void OrdersAreLoadedPageByPage()
+    {
+        for (var i = 0; i < 11; i++) Finish(Buy());
+        PreparePages();
+        var list = Show<ZarnIDSubOrderList>("OrderList");
+        list.Refresh();
+        Until(() => !list.IsLoading);
+        Assert.Equal(10, list.OrderItems.Count);
+        foreach (var _ in (int[])[1, 2, 3]) Finish(list.QueryDisplayOrderList());
+        Assert.Equal((11, 3), (list.OrderItems.Count, Accounts.Requests.Count(request => request.Verb == "querydisplayorderlist")));
+        list.Refresh();
+        Until(() => !list.IsLoading);
+        Assert.Equal(10, list.OrderItems.Count(row => row.WorldObject.ActiveSelf));
+    }
+
+    [Theory]
+    [InlineData(PayStatus.Unpaid, "Product Coupon Need Update")]
+    [InlineData(PayStatus.Paid, "Time Product Coupon Supplement")]
+    [InlineData(PayStatus.Cancelled, "Product")]
+    [InlineData(PayStatus.Refunded, "")]
+    public void AnOrderShowsWhatItsStateAllows(PayStatus status, string shown)
+    {
+        PreparePages();
+        var detail = Show<OrderInfo>("OrderInfo");
+        foreach (var state in (PayStatus[])[PayStatus.Unpaid, PayStatus.Paid, status]) // nothing of the orders before may stay
+            detail.UpdateInfo(new DisplayOrderData { PayStatus = state, Currency = "CNY", Price = 30, CouponPrice = 5, ProductName = "A", IsTest = true });
+        WorldObject[] parts = [
+            .. new[] { detail.PayTime, detail.PriceProduct, detail.PriceCoupon, detail.PriceNeed }.Select(label => label.Transform.Parent!.WorldObject),
+            detail.CancelButton.WorldObject, detail.SupplementButton.WorldObject, detail.UpdateOrderButton.WorldObject];
+        Assert.Equal(shown, string.Join(' ', parts.Where(part => part.ActiveSelf).Select(part => part.Name)));
+        Assert.Equal(("A [Test]", "CNY ¥25"), (detail.ItemName.text, detail.PriceNeed.text));
+    }
+
+    [Fact]
     public void ACancelledPaymentCostsAndGivesNothing()
     {
         phone.Decide = (_, _) => Task.FromResult(Outcome.IsCancelled);
@@ -192,6 +239,22 @@ public sealed class PurchaseTests : SdkClientFixture
         (GameConfig.ChannelId, GameConfig.ServerId, Sdk.ServerId) = (channel.Id, "local", "local");
         Settings.Set("server.development", $"local={Url}{GameServer.Path}");
         ServerConfig.SetServerAddress(new JObject { ["ServerList"] = new JArray() });
+    }
+
+    void PreparePages()
+    {
+        LeaveTestRunner();
+        (TextBinding.I18NModifier, PageMgr.PageLoader) = (LanguageManager.GetValue, Zarn.Loader.UIPrefabLoader);
+        new WorldObject("Language").AddComponent<LanguageManager>().LoadLanguage();
+        AccountScreens.Prepare();
+        LunoEnvManager.Inst.Init();
+    }
+
+    static T Show<T>(string part) where T : SceneBehaviour
+    {
+        var shown = Engine.Instantiate(Assets.Load<WorldObject>($"zarnid_res_part_{part}").Asset!, ZarnIDBasePage.UIParent);
+        shown.SetActive(true);
+        return shown.GetComponent<T>()!;
     }
 
     void StartAgain()
