@@ -15,6 +15,7 @@ public sealed class SignInTests : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("qx4-accounts").FullName;
     readonly LogCapture log = new();
+    readonly SynchronizationContext mainThread;
     readonly HashSet<string> secrets = [Password, WrongPassword];
     ManualInput hands = new();
     Player player = null!;
@@ -26,6 +27,7 @@ public sealed class SignInTests : IDisposable
     {
         StartServer();
         StartGame();
+        mainThread = SynchronizationContext.Current!;
         Play(player.Click("PopPageAgreement", "Accept"));
         Until(() => PageMgr.IsPageActive("LoginPage"));
     }
@@ -39,8 +41,9 @@ public sealed class SignInTests : IDisposable
     public void Dispose()
     {
         log.Dispose();
-        Engine.Reset();
+        LunoEnvManager.Inst.Env.Run("require('core.RealtimeLink').close()");
         StopServer();
+        Engine.Reset();
         File.WriteAllText(ClientSettings, "{}");
         Settings.Load(ClientSettings); // the next test has no servers
         Directory.Delete(folder, recursive: true);
@@ -49,6 +52,7 @@ public sealed class SignInTests : IDisposable
     [Fact]
     public void AnAccountLeadsToTheHangarAgainAndAgainAndNoSecretIsLeftBehind()
     {
+        SynchronizationContext.SetSynchronizationContext(mainThread); // the test runner's own would wait for ever for the realtime channel
         Play(player.Click("LoginPage", "SignIn"));
         Register();
         SignInByPassword();
@@ -169,7 +173,12 @@ public sealed class SignInTests : IDisposable
         server.WriteClientSettings(ClientSettings, accounts, roomPort: 1);
     }
 
-    void StopServer() => Task.Run(() => server.DisposeAsync().AsTask()).Wait();
+    /// <summary>The game runs on meanwhile, because the server waits for it to close its connections.</summary>
+    void StopServer()
+    {
+        var stop = Task.Run(() => server.DisposeAsync().AsTask());
+        Until(() => stop.IsCompleted);
+    }
 
     void StartGame()
     {
@@ -185,6 +194,7 @@ public sealed class SignInTests : IDisposable
     void RestartGame()
     {
         Preferences.Save();
+        LunoEnvManager.Inst.Env.Run("require('core.RealtimeLink').close()"); // the end of a real process closes its connections
         StartGame();
     }
 
