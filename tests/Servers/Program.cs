@@ -34,12 +34,17 @@ Console.WriteLine($"""
       /socket          WebSocket: sends everything back; "close 4107 bye", "drop" and "silence" do what they say
       /console         runs each line that you type here as Lua in the game:
                        QX4_LUA_OUTSIDE=1 QX4_CONSOLE_ADDRESS={server.ConsoleUrl} dotnet run --project src/Desktop
+    "push PLAYER JSON" sends a player a message of the realtime server, such as: push 1001 {"{"}"cmd":"SyncMail"{"}"}
     The room server is on UDP port {rooms.Port}.
     Ctrl+C ends it.
     """);
 server.Console.Received += Console.WriteLine;
 _ = Task.Run(async () =>
 {
-    while (Console.ReadLine() is { } script) await server.Console.Run(script);
+    while (Console.ReadLine() is { } line)
+    {
+        if (line.Split(' ', 3) is ["push", var player, var json]) sdk.Realtime.Push(int.Parse(player), json);
+        else await server.Console.Run(line);
+    }
 });
 await server.Ended;

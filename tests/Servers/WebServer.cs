@@ -83,12 +83,18 @@ public sealed class WebServer : IAsyncDisposable
     }
 
     /// <summary>Writes the settings with which a game plays on this server. Its --settings takes the file.</summary>
-    public void WriteClientSettings(string path, SdkServer sdk, int roomPort) =>
-        JsonFile.Write(Path.GetDirectoryName(Path.GetFullPath(path)), Path.GetFileName(path), new
+    public void WriteClientSettings(string path, SdkServer sdk, int roomPort)
+    {
+        const string methods = "methods.json";
+        var folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
+        JsonFile.Write(folder, methods, GameServer.DescribeMethods());
+        JsonFile.Write(folder, Path.GetFileName(path), new
         {
             server = new { state = Url + StateService.Path, stateKey = State.Key, room = "127.0.0.1", roomPort, realtime = RealtimeServer.UrlAt(Url) },
             sdk = sdk.ClientSettings(Url),
+            dev = new { apiList = Path.Combine(folder, methods) },
         });
+    }
 
     public async ValueTask DisposeAsync() => await app.DisposeAsync();
 

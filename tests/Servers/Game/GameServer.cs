@@ -20,6 +20,19 @@ public sealed class GameServer(SdkServer accounts)
     public static IReadOnlyDictionary<string, Method> Methods { get; } =
         ((Method[])[.. PlayerMethods.All, .. PurchaseMethods.All, .. MailMethods.All, .. TeamMethods.All, .. ResultMethods.All]).ToDictionary(method => method.Name);
 
+    /// <summary>The methods of all modules, as the client's test window for developers reads them.</summary>
+    internal static object DescribeMethods() =>
+        from method in Methods.Values
+        let names = method.Name.Split(':')
+        where names.Length == 2
+        group new
+        {
+            methodName = names[1],
+            methodComment = method.Parameters,
+            parameters = method.Parameters.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(parameter => new { name = parameter.Split(':')[0] }),
+        } by names[0] into module
+        select new { file = module.Key, methods = module };
+
     internal void HostIn(WebApplication app)
     {
         app.MapPost(Path, (Delegate)Serve);

@@ -1,0 +1,6 @@
+namespace Zarn;
+
+public class ServerLogicModuleApiParameter
+{
+    public string name = "";
+}
