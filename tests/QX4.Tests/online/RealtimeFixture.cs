@@ -6,7 +6,7 @@ using Zarn.Realtime;
 
 namespace QX4.Tests.Online;
 
-/// <summary>The real client with its scripts, signed in to the stand-in servers, which may have no complaint in the end.</summary>
+/// <summary>The real client with its scripts, signed in to the stand-in servers.</summary>
 public abstract class RealtimeFixture : WebFixture
 {
     protected const int Player = 7;
@@ -22,6 +22,8 @@ public abstract class RealtimeFixture : WebFixture
         PageMgr.PageLoader = Loader.UIPrefabLoader;
         Engine.Instantiate(Loader.UIPrefabLoader("UIRoot")!);
         LunoEnvManager.Inst.Init();
+        Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
+        ProfileProxyCache.UserProfile_HostNameMd5 = "host";
     }
 
     protected static RealtimeMgr Manager => RealtimeMgr.Inst;
@@ -29,6 +31,25 @@ public abstract class RealtimeFixture : WebFixture
     protected static Zarn.Realtime.Realtime Channel => Manager.Realtime;
 
     protected RealtimeServer Server => Accounts.Realtime;
+
+    protected static object? Run(string script) => LunoEnvManager.Inst.Env.Run(script).FirstOrDefault();
+
+    /// <summary>Opens the channel as the game does.</summary>
+    protected static void Open()
+    {
+        Run("require('core.RealtimeLink').open()");
+        Channel.ReconnectDelay = 100;
+    }
+
+    /// <summary>Opens the channel and waits until everything is subscribed.</summary>
+    protected void LogIn()
+    {
+        Open();
+        AwaitSubscriptions();
+        Received();
+    }
+
+    protected void AwaitSubscriptions() => Until(() => Server.Received.Any(received => received.Command == "GetTerritoryData"));
 
     /// <summary>The commands that the server has accepted since the last call.</summary>
     protected string[] Received()
@@ -38,17 +59,10 @@ public abstract class RealtimeFixture : WebFixture
         return commands;
     }
 
-    protected static object?[] Run(string script) => LunoEnvManager.Inst.Env.Run(script);
-
-    /// <summary>Fetches the profile, opens the channel as the game does, and waits until everything is subscribed.</summary>
-    protected void LogIn()
+    /// <summary>Lets the game go on for a while in which nothing should happen.</summary>
+    protected static void Idle(int milliseconds)
     {
-        Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
-        ProfileProxyCache.UserProfile_HostNameMd5 = "host";
-        Run("require('core.RealtimeLink').open()");
-        Channel.ReconnectDelay = 100;
-        Until(() => Manager.IsLogin);
+        var end = DateTime.UtcNow.AddMilliseconds(milliseconds);
+        Until(() => DateTime.UtcNow > end);
     }
-
-    protected void Settle() => Until(() => Server.Received.Any(received => received.Command == "JoinCR"));
 }
