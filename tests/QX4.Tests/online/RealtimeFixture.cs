@@ -23,7 +23,6 @@ public abstract class RealtimeFixture : WebFixture
         Engine.Instantiate(Loader.UIPrefabLoader("UIRoot")!);
         LunoEnvManager.Inst.Init();
         Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
-        ProfileProxyCache.UserProfile_HostNameMd5 = "host";
     }
 
     protected static RealtimeMgr Manager => RealtimeMgr.Inst;
@@ -37,6 +36,7 @@ public abstract class RealtimeFixture : WebFixture
     /// <summary>Opens the channel as the game does.</summary>
     protected static void Open()
     {
+        UseGameContext();
         Run("require('core.RealtimeLink').open()");
         Channel.ReconnectDelay = 100;
     }

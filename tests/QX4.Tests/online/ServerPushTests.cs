@@ -18,7 +18,7 @@ public sealed class ServerPushTests : RealtimeFixture
     [InlineData("ForbiddenChat", """{"time":90}""", "ProfileMgr.ChatEtcProfile.ForbiddenTime == 90")]
     [InlineData("PurchaseIAPSuccess", "{}", "heard[16] == 1")]
     [InlineData("ChatRoomMsg", "{}", "heard[13] == 1")]
-    [InlineData("RealtimeMsg", """{"host":"host"}""", "heard[11] == 1")]
+    [InlineData("RealtimeMsg", """{"host":"OWN"}""", "heard[11] == 1")]
     [InlineData("RealtimeMsg", """{"host":"another"}""", "heard[11] == nil")]
     [InlineData("OSC", """{"p":9,"s":3}""", "OnlineStatusMgr:StateOf(9) == 3")]
     [InlineData("UpdateTerritoryData", """{"owners":{"1001":5}}""", "ProfileMgr.TerritoryProfile.CSData:find('1001') ~= nil")]
@@ -27,7 +27,7 @@ public sealed class ServerPushTests : RealtimeFixture
         LogIn();
         Run("heard = {} for _, code in ipairs { 11, 13, 14, 15, 16, 17 } do GameRuntime.Messages[code] = function() heard[code] = (heard[code] or 0) + 1 end end");
         AsyncJsonRPC.ShowLog = true;
-        Server.Push(Player, cmd, Json.Parse(members));
+        Server.Push(Player, cmd, Json.Parse(members.Replace("OWN", ProfileProxyCache.UserProfile_HostNameMd5)));
         Until(() => Run("return heard[17]") is 1L);
         if (effect.Contains(' ')) Assert.Equal(true, Run($"return {effect}"));
         else Assert.Single(Regex.Matches(Logged, $" {effect} id"));

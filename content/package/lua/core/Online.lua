@@ -1,5 +1,6 @@
 -- Playing with an account: from the sign-in page to the hangar, and back. Without an account server none of this runs.
 -- Functions that wait must be called in a routine.
+local RealtimeLink = require 'core.RealtimeLink'
 local Varnel, ZarnID = CS.Zarn.Varnel, CS.Zarn.ZarnID
 local Identifys, ServerConfig, GameConfig = CS.Zarn.Identifys, CS.Zarn.ServerConfig, CS.Zarn.GameFramework.GameConfig
 
@@ -45,6 +46,7 @@ function Online.enter(account)
 
     CS.Zarn.RoleInfoMgr.Inst:SubmitRoleInfo()
     CS.Zarn.IAPManager.QueryUncompletedOrders()
+    RealtimeLink.open()
     CS.Nexo.NexoPlugin.Inst:SetAuth()
     CS.Zarn.Loader.LoadSceneAsync('Level2')
     return true
@@ -52,6 +54,7 @@ end
 
 -- Signs the player out.
 function Online.leave(clearSavedSession)
+    RealtimeLink.close()
     Varnel.VarnelAccountMgr.Logout(clearSavedSession)
     Identifys.SetUserToken(nil, nil)
     ZarnID.ZarnIDMgr.RoleId = nil

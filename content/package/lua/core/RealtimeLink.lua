@@ -5,12 +5,6 @@ local RealtimeLink = {}
 
 local ChatRoom = 'World'
 
--- Each push goes to the features in this order.
-local features = {
-    Zarn.Realtime.IMMgr, Zarn.DataSyncMgr, Zarn.GroupMgr, Zarn.QX4.GWAirRaidGroupMgr, Zarn.QX4.GWGroupMgr,
-    Zarn.OnlineStateMgr, Zarn.RealtimeMsgMgr, Zarn.TerritoryDataMgr, Zarn.MailHandler,
-}
-
 local object
 
 -- Logs the signed-in player in, and keeps him logged in. Call it once the profile is there. Without the setting "server.realtime" nothing happens.
@@ -25,17 +19,27 @@ function RealtimeLink.open()
     channel.AutoReconnect = true
     channel.SignatureFactory = Zarn.SignatureFactoryMgr.Inst:GetSignatureFactory()
     object:AddComponent(Zarn.RealtimeMgr)
-    for _, feature in ipairs(features) do object:AddComponent(feature) end
+    for _, feature in ipairs { -- each push goes to them in this order
+        Zarn.Realtime.IMMgr, Zarn.DataSyncMgr, Zarn.GroupMgr, Zarn.QX4.GWAirRaidGroupMgr, Zarn.QX4.GWGroupMgr,
+        Zarn.OnlineStateMgr, Zarn.RealtimeMsgMgr, Zarn.TerritoryDataMgr, Zarn.MailHandler,
+    } do
+        object:AddComponent(feature)
+    end
 
     Zarn.DataSyncMgr.ProcessInClient = true
     Zarn.RealtimeMgr.ChatRoomConvId = ChatRoom
+    Zarn.QX4.GWGroupMgr.GroupFilterStr = CS.ProfileProxyCache.UserProfile_HostNameMd5
     Zarn.RealtimeMgr.Inst:Login(tostring(CS.ProfileProxyCache.UserProfile_id))
 end
 
 -- Logs the player out.
 function RealtimeLink.close()
     if not object then return end
-    if Zarn.RealtimeMgr.Exist then Zarn.RealtimeMgr.Inst:LogOut() end
+    if Zarn.RealtimeMgr.Exist then
+        Zarn.RealtimeMgr.Inst:LogOut()
+        Zarn.Realtime.IMMgr.Inst:Logout()
+        Zarn.MailHandler.HostNameMd5 = nil
+    end
     Zarn.SignatureFactoryMgr.Inst:Logout()
     UI.Engine.DestroyNow(object) -- at once, because the next player's must not meet these
     object = nil
