@@ -7,7 +7,7 @@ namespace OrrinEngine;
 public static class MainThread
 {
     static readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> posted = new();
-    static Context context = new();
+    static readonly Context context = new();
     static int threadId;
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == threadId;
@@ -19,7 +19,6 @@ public static class MainThread
     internal static void Claim()
     {
         threadId = Environment.CurrentManagedThreadId;
-        context = new Context();
         SynchronizationContext.SetSynchronizationContext(context);
         posted.Clear();
     }
@@ -40,13 +39,9 @@ public static class MainThread
         }
     }
 
-    /// <summary>Every reset makes a new one, so that nothing that was awaited before it goes on afterwards.</summary>
     sealed class Context : SynchronizationContext
     {
-        public override void Post(SendOrPostCallback call, object? state)
-        {
-            if (this == context) posted.Enqueue((call, state));
-        }
+        public override void Post(SendOrPostCallback call, object? state) => posted.Enqueue((call, state));
 
         public override void Send(SendOrPostCallback call, object? state)
         {

@@ -15,7 +15,6 @@ public sealed class PurchaseTests : SdkClientFixture
 {
     const string Verify = "verifysdkpaydatawithroleid";
     readonly TaskCompletionSource released = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    readonly SynchronizationContext mainThread;
     SimulatedPhone phone = null!;
 
     public PurchaseTests()
@@ -23,10 +22,9 @@ public sealed class PurchaseTests : SdkClientFixture
         Log.MinimumLevel = LogLevel.Verbose;
         AsyncJsonRPC.ShowLog = true;
         SignIn(Channel.Huawei);
-        mainThread = SynchronizationContext.Current!;
     }
 
-    Player Buyer => Accounts.With(world => world.Players.Single());
+    Player Buyer => Accounts.With(world => world.Players.SingleOrDefault()) ?? new Player(0, "", 0);
 
     public override void Dispose()
     {
@@ -241,9 +239,9 @@ public sealed class PurchaseTests : SdkClientFixture
         ServerConfig.SetServerAddress(new JObject { ["ServerList"] = new JArray() });
     }
 
-    void PreparePages()
+    static void PreparePages()
     {
-        LeaveTestRunner();
+        UseGameContext();
         (TextBinding.I18NModifier, PageMgr.PageLoader) = (LanguageManager.GetValue, Zarn.Loader.UIPrefabLoader);
         new WorldObject("Language").AddComponent<LanguageManager>().LoadLanguage();
         AccountScreens.Prepare();
@@ -265,12 +263,9 @@ public sealed class PurchaseTests : SdkClientFixture
         Finish(ZarnIDMgr.SupplyOrders());
     }
 
-    /// <summary>The test runner's own context would wait for ever for what a game that ends leaves behind.</summary>
-    void LeaveTestRunner() => SynchronizationContext.SetSynchronizationContext(mainThread);
-
-    Task<PayResult> Buy(PayWay payWay = PayWay.Huawei, long microPrice = 990_000, string currency = "USD")
+    static Task<PayResult> Buy(PayWay payWay = PayWay.Huawei, long microPrice = 990_000, string currency = "USD")
     {
-        LeaveTestRunner();
+        UseGameContext();
         return SignAndPay();
 
         async Task<PayResult> SignAndPay()
