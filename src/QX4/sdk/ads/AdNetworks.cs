@@ -1,7 +1,6 @@
 namespace Zarn;
 
 /// <summary>The advertising SDKs that a build contains. A desktop has none, so no advertisement is available there.</summary>
-[NotForScripts]
 public static class AdNetworks
 {
     public static IPangleSdk? Pangle { get; set; }

@@ -1,7 +1,6 @@
 namespace Zarn;
 
 /// <summary>Rewarded videos of ironSource, which loads them by itself.</summary>
-[NotForScripts]
 public sealed class IronSourceAdImpl : ZarnAds
 {
     readonly IIronSourceSdk sdk;

@@ -1,7 +1,6 @@
 namespace Zarn;
 
 /// <summary>How the Pangle SDK is started.</summary>
-[NotForScripts]
 public sealed record PangleConfig(string AppId, string AppName, PangleMediation Mediation)
 {
     public bool UseMediation => true;

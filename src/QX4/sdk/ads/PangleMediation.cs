@@ -1,7 +1,6 @@
 namespace Zarn;
 
 /// <summary>Whom the mediation layer chooses an advertisement for. The same for all players, but for the channel.</summary>
-[NotForScripts]
 public sealed record PangleMediation(string Channel)
 {
     public string SubChannel => "mediation-sub-orrin";

@@ -1,7 +1,6 @@
 namespace Zarn;
 
 /// <summary>What the Pangle SDK may read on a phone. In place of the player's location it gets a fixed one.</summary>
-[NotForScripts]
 public sealed record PanglePrivacy
 {
     public bool CanUseWifiState => true;

@@ -1,7 +1,6 @@
 namespace Zarn;
 
 /// <summary>The place for which a rewarded video is requested.</summary>
-[NotForScripts]
 public sealed record PangleSlot(string CodeId, string UserId)
 {
     public bool IsHorizontal => true;

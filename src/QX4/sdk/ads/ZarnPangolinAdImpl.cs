@@ -3,7 +3,6 @@ using Zarn.GameFramework;
 namespace Zarn;
 
 /// <summary>Rewarded videos of Pangle. The next one is loaded as soon as one is closed.</summary>
-[NotForScripts]
 public sealed class ZarnPangolinAdImpl : ZarnAds
 {
     readonly IPangleSdk sdk;

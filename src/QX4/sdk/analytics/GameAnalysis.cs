@@ -15,7 +15,6 @@ public static class GameAnalysis
     public static string AppId { get => field ??= Settings.Text("analytics.appId"); set; }
 
     /// <summary>The build's analytics SDK; none on a desktop.</summary>
-    [NotForScripts]
     public static IAnalyticsSdk? Sdk { get; set; }
 
     /// <summary>Once in a process. After a failure the next call tries again.</summary>

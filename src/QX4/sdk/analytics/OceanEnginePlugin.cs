@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Tells the Ocean Engine where players come from. Off Android nothing is told.</summary>
+/// <summary>Tells the Ocean Engine where players come from. Off Android nothing is told, and a failure is only logged.</summary>
 public static class OceanEnginePlugin
 {
     const string JavaClass = "com.zarnapps.oceanengine.OceanEngine";
@@ -18,5 +18,17 @@ public static class OceanEnginePlugin
     /// <summary>Calls a method by name; null off Android.</summary>
     public static string? Call(string method) => (string?)Call(method, []);
 
-    static object? Call(string method, params object?[] args) => Host.IsAndroid ? Host.Java?.CallStatic(JavaClass, method, args) : null;
+    static object? Call(string method, params object?[] args)
+    {
+        if (!Host.IsAndroid || Host.Java is not { } java) return null;
+        try
+        {
+            return java.CallStatic(JavaClass, method, args);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            return null;
+        }
+    }
 }

@@ -21,15 +21,7 @@ public sealed class SDKInit : SceneBehaviour
     /// <summary>Returns the sub-channel of the package, or the build's channel when it has none.</summary>
     static string StartAttribution()
     {
-        try
-        {
-            OceanEnginePlugin.Init(Settings.Text("analytics.oceanEngineAppId"), GameConfig.ChannelId);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error);
-        }
-
+        OceanEnginePlugin.Init(Settings.Text("analytics.oceanEngineAppId"), GameConfig.ChannelId);
         return HumeSDKPlugin.GetChannelId() is { } channel && !string.IsNullOrWhiteSpace(channel) ? channel : GameConfig.ChannelId;
     }
 

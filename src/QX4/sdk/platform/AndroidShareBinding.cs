@@ -1,7 +1,6 @@
 namespace Zarn;
 
 /// <summary>The share function of the Android build. Failures are only logged.</summary>
-[NotForScripts]
 public static class AndroidShareBinding
 {
     const string ShareUtilsClass = "com.zarnapps.share.Utils";

@@ -14,6 +14,6 @@ public static class RuStorePushClient
     public static Task<VarnelResult> UnsubscribeFromTopic(string topic) => CallAsync(nameof(UnsubscribeFromTopic), "unsubscribeFromTopic", topic);
 
     static Task<VarnelResult> CallAsync(string operation, string method, string? param) => Host.IsAndroid
-        ? VarnelAndroidBinding.CallAsync(Plugin, method, param)
+        ? VarnelAndroidBinding.CallAsync(Plugin, "RustorePushClient", method, param)
         : Task.FromResult(new VarnelResult(VarnelErrorCode.SDKMethodNotSupport, $"{operation} is only supported on Android"));
 }

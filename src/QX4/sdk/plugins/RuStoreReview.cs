@@ -6,5 +6,5 @@ public static class RuStoreReview
     [KeptState("It looks its object up again on another Java side.")]
     static readonly JavaPlugin Plugin = new("com.zarnapps.varnel.RuStoreReview");
 
-    public static Task<VarnelResult> RequestReview() => VarnelAndroidBinding.CallAsync(Plugin, "requestReview", null);
+    public static Task<VarnelResult> RequestReview() => VarnelAndroidBinding.CallAsync(Plugin, nameof(RuStoreReview), "requestReview", null);
 }

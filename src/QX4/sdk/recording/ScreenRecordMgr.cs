@@ -12,7 +12,6 @@ public class ScreenRecordMgr : MonoSingleton<ScreenRecordMgr>
     static float startTime;
 
     /// <summary>The build's screen recorder package; none on a desktop.</summary>
-    [NotForScripts]
     public static IScreenRecorder? Package { get; set; }
 
     /// <summary>Whether this build can record.</summary>

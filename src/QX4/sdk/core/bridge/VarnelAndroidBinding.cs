@@ -102,8 +102,17 @@ public static partial class VarnelAndroidBinding
     public static void SetAdUserId(Parameters? param) => Call("setAdUserId", null, TextOf(param));
 
     /// <summary>Calls a Java object that answers as the plugins do. One that the build lacks counts as not supported.</summary>
-    internal static Task<VarnelResult> CallAsync(JavaPlugin target, string method, string? param) =>
-        Plugin == null || !target.Exists ? NotOnThisPlatform : Await(null, method, index => target.Call(method, index, param), DefaultTimeout, null);
+    /// <param name="client">For the log.</param>
+    internal static Task<VarnelResult> CallAsync(JavaPlugin target, string client, string method, string? param)
+    {
+        return Plugin == null || !target.Exists ? NotOnThisPlatform : Await(null, method, Start, DefaultTimeout, null);
+
+        void Start(int callIndex)
+        {
+            Log.Logger.Debug($"{client} CallAsync: {{Method}} {{Param}} {{CallIndex}}", method, param, callIndex);
+            target.Call(method, callIndex, param);
+        }
+    }
 
     static void Start(JavaSide java)
     {
