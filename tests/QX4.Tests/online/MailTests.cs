@@ -129,7 +129,7 @@ public sealed class MailTests : GroupFixture
 
     void SignIn(params Action<World>[] prepare)
     {
-        UseMainThread();
+        UseGameContext();
         Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
         Accounts.With(world =>
         {
@@ -139,7 +139,7 @@ public sealed class MailTests : GroupFixture
         });
         LogIn();
         Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
-        Restart();
+        AwaitUpdate(Restart); // a new handler begins with a sync
     }
 
     static void Restart()
@@ -149,13 +149,15 @@ public sealed class MailTests : GroupFixture
         new WorldObject("Mail").AddComponent<MailHandler>();
     }
 
+    static void Sync() => AwaitUpdate(Mail.SyncMail);
+
     /// <summary>Waits for the reply to a sync.</summary>
-    void Sync()
+    static void AwaitUpdate(Action sync)
     {
         var told = 0;
         void Count() => told++;
         Messenger.AddListener(MessengerName.MSG_SysMailUpdate, Count);
-        Mail.SyncMail();
+        sync();
         Until(() => told > 0);
         Messenger.RemoveListener(MessengerName.MSG_SysMailUpdate, Count);
     }

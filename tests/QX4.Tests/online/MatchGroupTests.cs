@@ -182,7 +182,7 @@ public sealed class MatchGroupTests : GroupFixture
 
     void SignIn()
     {
-        UseMainThread();
+        UseGameContext();
         LogIn();
         NexoPlugin.Inst.SetAuth();
     }

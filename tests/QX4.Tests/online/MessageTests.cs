@@ -66,7 +66,7 @@ public sealed class MessageTests : GroupFixture
 
     void SignIn(int lines)
     {
-        UseMainThread();
+        UseGameContext();
         Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
         Accounts.With(world =>
         {

@@ -104,7 +104,7 @@ public sealed class WarGroupTests : GroupFixture
 
     void SignIn()
     {
-        UseMainThread();
+        UseGameContext();
         Server.WarSeconds = 0.3;
         LogIn();
         Run("""
