@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using OrrinEngine;
 using Zarn.QX4;
 
 namespace QX4.Desktop;
@@ -15,7 +16,8 @@ sealed record CommandLine
           --solo             starts in the air, with nobody at the stick
           --mode N           has a test pilot play game mode N instead: 0 is Survival, 1 a boss, 8 the tutorial, 103 a team fight
           --room NAME        meets another game for room battles, on the server of the setting "server.room"
-          --headless         opens no window and flies as fast as it can; with --room, in real time
+          --headless         opens no window and flies as fast as it can; in real time with --room, or without --solo, when the remote console
+                             of the setting "console.address" plays
           --frames N         ends after that many frames
           --screenshot FILE  writes the last frame as a .png picture
           --settings FILE    takes settings from a JSON file, such as the one that tests/Servers writes
@@ -103,7 +105,8 @@ sealed record CommandLine
 
         if (Screenshot != null && Frames == null) return "--screenshot needs --frames: it shows the last one.";
         if (Mode != null && !IsSolo) return "--mode needs --solo.";
-        if (IsHeadless && !IsSolo) return "--headless needs --solo: there is nobody to press a button.";
+        if (IsHeadless && !IsSolo && Settings.Text("console.address") == "")
+            return "--headless needs --solo or the setting \"console.address\": there is nobody to press a button.";
         if (IsHeadless && Frames == null) return "--headless needs --frames: it has no window to close.";
         if (IsHeadless && Screenshot != null) return "--headless draws no picture.";
         return (ChecksContent || ScansScripts) && args.Length > 1 ? "--check-content and --scan-scripts stand alone." : null;

@@ -25,7 +25,7 @@ if (command.ScansScripts)
     return 0;
 }
 
-return command.IsHeadless ? Engine.RunHeadless(Begin, isRealTime: command.Room != null) : Window.Run("QX4", 1280, 720, Begin, splash: "Logo/loading_logo_EN.png");
+return command.IsHeadless ? Engine.RunHeadless(Begin, isRealTime: command.Room != null || !command.IsSolo) : Window.Run("QX4", 1280, 720, Begin, splash: "Logo/loading_logo_EN.png");
 
 void Begin()
 {

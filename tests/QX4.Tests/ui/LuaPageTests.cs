@@ -33,6 +33,7 @@ public sealed class LuaPageTests : IDisposable
     [InlineData("SettingsPage")]
     [InlineData("FlightPage")]
     [InlineData("ShopPage")]
+    [InlineData("GroupPage")]
     [InlineData("SamplePage")]
     public void EveryPageComesAndGoesWithoutAMistake(string name)
     {

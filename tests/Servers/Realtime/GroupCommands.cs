@@ -178,8 +178,8 @@ static class GroupCommands
     static void Start(RealtimeServer server, World world, List<MatchGroup> groups)
     {
         var first = groups[0];
-        var room = GroupRoom.Create(
-            first.Mode == QuickMatch ? TeamFight : first.Mode, first.Terrain, first.RoomLevel, server.Now, groups.Select(group => (group.Id, group.Members.Values.ToList())));
+        var members = groups.Select(group => (group.Id, group.Members.Values.ToList()));
+        var room = GroupRoom.Create(first.Mode == QuickMatch ? TeamFight : first.Mode, first.Terrain, first.RoomLevel, server.Now, members, first.GameTime);
         foreach (var group in groups) server.SendToRoom(world, room, group.Id, client => group.Ready.Contains(client.PlayerId));
     }
 

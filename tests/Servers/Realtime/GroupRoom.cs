@@ -16,10 +16,11 @@ public sealed record GroupRoom(string Id, string Data, long ExpireAt)
     const string Camp = "37", GroupMembers = "63", GroupHash = "64", IsMaster = "71", DisplayPosition = "41", Technology = "184", Weapon = "187";
 
     /// <param name="groups">By group id, the actor properties of the members; the first is the master.</param>
-    public static GroupRoom Create(int mode, int terrain, int roomLevel, long now, IEnumerable<(string GroupId, List<JsonObject> Members)> groups)
+    /// <param name="seconds">0 for the mode's own time.</param>
+    public static GroupRoom Create(int mode, int terrain, int roomLevel, long now, IEnumerable<(string GroupId, List<JsonObject> Members)> groups, int seconds = 0)
     {
         var players = groups.SelectMany(group => group.Members.Select((member, index) => Describe(member, group.GroupId, group.Members.Count, index == 0))).ToArray();
-        var data = new JsonObject { ["mode"] = mode, ["terrain"] = terrain, ["roomLevel"] = roomLevel, ["level"] = 4, ["humans"] = players.Length, ["players"] = new JsonArray(players) };
+        var data = new JsonObject { ["mode"] = mode, ["terrain"] = terrain, ["roomLevel"] = roomLevel, ["seconds"] = seconds, ["level"] = 4, ["humans"] = players.Length, ["players"] = new JsonArray(players) };
         return new(Guid.NewGuid().ToString("N"), data.ToJsonString(), now + LifeSeconds);
     }
 

@@ -9,6 +9,7 @@ local Flight = {
 function Flight.begin(mode, place)
     Flight.mode, Flight.place = mode, place
     if BattleManager then BattleManager:Abandon() end
+    if CS.Zarn.GroupMgr.Exist then CS.Zarn.GroupMgr.Inst:LeftGroup(false) end -- his group would call him away from this flight
     if CS.Zarn.QX4.GameModeHelper.IsOnlineMode(mode) then return require('battle.room.Match').enter(mode) end
     local entry = require('battle.Modes').find(mode, place) or {}
     CS.Nexo.NexoHelper.OfflineMode(mode, entry.terrain or CS.Zarn.TerrainName.HD, { [CS.Zarn.QX4.CloudMsgKey.MissionId] = entry.missionId })

@@ -4,7 +4,7 @@ local MainPage = Page:extend('MainPage')
 
 require 'page.ConfirmPage'
 local FlightKeys, Marks, Pilots = require 'battle.FlightKeys', require 'core.Marks', require 'profile.Pilots'
-local Online = require 'core.Online'
+local Online, Rejoin = require 'core.Online', require 'battle.room.Rejoin'
 local Hangar, Values = require 'page.hangar.Hangar', require 'page.hangar.PlaneValues'
 local UI = CS.OrrinEngine
 
@@ -31,6 +31,7 @@ end
 function MainPage:OnBringIn()
     self.model.IsSignedIn = Online.isSignedIn()
     BGMController:PlayInGameMusic()
+    if self.model.IsSignedIn then Rejoin.offer() end
 end
 
 function MainPage:ChoosePlane(card)
@@ -87,6 +88,8 @@ end
 function MainPage:OpenPilots() luaPageMgr:ShowPopPage('PilotPage', { onChosen = function() self:ShowPilot() end }) end
 
 function MainPage:OpenShop() luaPageMgr:ShowPopPage('ShopPage') end
+
+function MainPage:OpenGroup() luaPageMgr:ShowPopPage('GroupPage') end
 
 function MainPage:OpenSettings() luaPageMgr:ShowPopPage('SettingsPage') end
 

@@ -1,5 +1,19 @@
 -- How a room battle ended: a ResultPage with a line for each seat. The result's players are the best first.
-local RoomResultPage = require('page.ResultPage'):extend('RoomResultPage')
+-- A group meets again while the page is shown, and the main button leads to it.
+local ResultPage = require 'page.ResultPage'
+local RoomResultPage = ResultPage:extend('RoomResultPage')
+
+local GroupMgr = CS.Zarn.GroupMgr
+
+local LeaderIsAway = 2
+local SecondsToMeet = 20 -- of real time; a leader who has not come back by then does not
+
+function RoomResultPage:OnBringIn()
+    ResultPage.OnBringIn(self)
+    if not BattleManager.result.isOfGroup then return end
+    self.meetingEnd = CS.OrrinEngine.Time.RealSinceStartup + SecondsToMeet
+    self.model.NextFlight = 'BackToGroup'
+end
 
 function RoomResultPage:RowsOf(result)
     local rows = {}
@@ -11,6 +25,25 @@ function RoomResultPage:RowsOf(result)
         }
     end
     return rows
+end
+
+function RoomResultPage:Update(seconds)
+    ResultPage.Update(self, seconds)
+    if self.meetingEnd then self:ShowGroup() end
+end
+
+-- GroupKeepMatchError is also set while the leader has not said anything yet.
+function RoomResultPage:ShowGroup()
+    local isOver = CS.OrrinEngine.Time.RealSinceStartup > self.meetingEnd or SGData:GetInt('GroupKeepMatchError', LeaderIsAway) ~= LeaderIsAway
+    local state = GroupMgr.Exist and GroupMgr.Inst.InGroup and 'GroupStays' or isOver and 'GroupHasEnded' or 'GroupMeets'
+    if state == self.groupState then return end
+    self.groupState, self.model.Goal = state, LanguageManager:GetValue(state)
+    if state == 'GroupHasEnded' then self.model.NextFlight = 'Hangar' end
+end
+
+-- The hangar shows the group that has met.
+function RoomResultPage:FlyOn()
+    if self.meetingEnd then self:Leave() else ResultPage.FlyOn(self) end
 end
 
 return RoomResultPage

@@ -17,6 +17,9 @@ public partial class GameRoomMgr
 
     static bool HasEnoughReputation => ProfileAdapter.BattleLimitReputationValue <= ProfileAdapter.GetRealtimeReputation();
 
+    /// <summary>The player has come with others, who stay together after the battle.</summary>
+    public bool IsInGroup => MyActor.GetInt(CloudMsgKey.PlayerCountInGroup, 1) > 1;
+
     bool IsGroupMaster => MyActor.SafeGet<bool>(CloudMsgKey.IsGroupMaster);
 
     int MyGroup => MyActor.GetInt(CloudMsgKey.GroupIdHashCode);
@@ -51,7 +54,7 @@ public partial class GameRoomMgr
             return;
         }
 
-        if (MyActor.GetInt(CloudMsgKey.PlayerCountInGroup, 1) < 2) return;
+        if (!IsInGroup) return;
         if (!IsGroupMaster)
         {
             if (!SGData.HasKey(KeepMatchErrorKey)) SGData.Put(KeepMatchErrorKey, MasterLeftEarly);

@@ -7,6 +7,8 @@ sealed class MatchData
 {
     const int MaxEntrants = 16;
     const int MaxLevel = 10;
+    const int MinSeconds = 30;
+    const int MaxSeconds = 3600;
 
     public MatchData(JsonElement json, BattleTables tables)
     {
@@ -16,6 +18,7 @@ sealed class MatchData
         Mode = Number("mode") ?? throw new FormatException("It names no mode.");
         Mode = tables.ModeAliases.GetValueOrDefault(Mode, Mode);
         Rules = tables.Modes.GetValueOrDefault(Mode) ?? throw new FormatException($"The server has no mode {Mode}.");
+        if (Number("seconds") is > 0 and var seconds && Rules.Seconds > 0) Rules = Rules with { Seconds = Math.Clamp(seconds, MinSeconds, MaxSeconds) };
         Terrain = Number("terrain") is { } wanted && tables.Terrains.ContainsKey(wanted) ? wanted : 0;
         Level = Math.Clamp(Number("level") ?? 1, 1, MaxLevel);
         RoomLevel = Number("roomLevel") ?? 0;

@@ -1,7 +1,7 @@
 namespace RoomServer;
 
 /// <summary>The numbers of one game mode.</summary>
-sealed class ModeRules
+sealed record ModeRules
 {
     /// <summary>The name of the class that runs it.</summary>
     public required string Kind { get; init; }

@@ -67,8 +67,9 @@ function RoomBattle:FinishBattle_Online(content, isEarlyExit)
     local result = not isEarlyExit and Result.read(content, self.mode)
     if not result then return self:Leave() end
     CS.OrrinEngine.Log.Info(string.format('The battle is over at %d : %d for camp %d', self.standing.own, self.standing.rival, Context.PlayerCamp))
+    result.isOfGroup = CS.Nexo.GameRoomMgr.Inst.IsInGroup
     self:Finish(result)
-    Rooms.LeaveRoom()
+    if not result.isOfGroup then Rooms.LeaveRoom() end -- a group hears in the room where it meets again
 end
 
 function RoomBattle:ShowResult()

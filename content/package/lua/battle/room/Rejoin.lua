@@ -1,0 +1,24 @@
+-- Where a signed-in player goes on when the hangar appears: with his group, or in a battle that the game was torn out of.
+local GroupMgr = CS.Zarn.GroupMgr
+
+local Rejoin = {}
+
+local function rejoin()
+    luaPageMgr:ShowBlockPage('CurtainPage')
+    GroupMgr.Inst:StartRoutine(function()
+        local task = GroupMgr.JoinUnfinishedBattle()
+        coroutine.yield(task)
+        if task.IsCompletedSuccessfully and task.Result then return end
+        luaPageMgr:Hide('CurtainPage')
+        TipsMgr:Create(LanguageManager:GetValue('BattleIsOver'), TipsType.Warning)
+    end)
+end
+
+function Rejoin.offer()
+    if not GroupMgr.Exist then return end -- the game has no realtime server
+    if GroupMgr.Inst.InGroup then return luaPageMgr:ShowPopPage('GroupPage') end
+    if not GroupMgr.HasUnfinishedBattle() then return end
+    require('page.ConfirmPage'):ShowWithAll('PlayTogether', 'UnfinishedBattle', nil, nil, 'Decline', GroupMgr.ClearLastNexoRoom, 'ReturnToBattle', rejoin, false, false)
+end
+
+return Rejoin

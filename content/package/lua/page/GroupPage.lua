@@ -1,0 +1,250 @@
+-- Playing with others: the groups that wait for players or, once the player is in a group, its seats. The group goes into its battles together.
+local GroupPage = require('page.Page'):extend('GroupPage')
+
+local Modes = require 'battle.Modes'
+local Zarn, Input = CS.Zarn, CS.OrrinEngine.Input
+local GroupMgr, Key, Mode = Zarn.GroupMgr, Zarn.QX4.CloudMsgKey, Zarn.QX4.GameMode
+
+local ModeChoice = { Mode.NEXO_VER_4V4, Mode.NEXO_ACT_TSC, Mode.NEXO_ACT_SC, Mode.NEXO_ACT_MELEE }
+local TerrainChoice = { Zarn.TerrainName.HD, Zarn.TerrainName.HY }
+local TimeChoice = { 0, 180, 300, 600 } -- seconds; 0 leaves it to the mode
+
+local Seats = 8
+local SidePlaces = { 0, 2, 4, 6 } -- the other side has the odd ones
+local ChatLines = 14
+local GroupIsGone = 2 -- the server's code
+local SecondsToDepart = 15 -- the longest way from a found battle to its loading page
+
+local function words(key, ...) return LanguageManager:GetValue(key, ...) end
+
+local function nameOfMode(mode)
+    local entry = Modes.find(mode)
+    return words(entry and entry.name or 'RoomBattles')
+end
+
+-- A member's property, which may be missing.
+local function read(member, key)
+    local isFound, value = member:TryGetValue(tostring(key))
+    return isFound and value or nil
+end
+
+-- The entry after the present one.
+local function nextOf(choice, value)
+    for i, entry in ipairs(choice) do
+        if entry == value then return choice[i % #choice + 1] end
+    end
+    return choice[1]
+end
+
+function GroupPage:OnBringIn()
+    self.isWaiting, self.departure, self.lines = false, nil, {}
+    self.model.Chat, self.model.Line = '', ''
+    local function show() self:Show() end
+    self.listeners = {
+        OnGroupListUpdateEvent = show, OnGroupUpdateEvent = show, OnDisconnectEvent = show,
+        OnLeaveGroupEvent = function() self:Depart() end,
+        OnChatEvent = function(name, text) self:Hear(name, text) end,
+    }
+    for event, listener in pairs(self.listeners) do GroupMgr['add_' .. event](listener) end
+    self.onReconnected = function() self:FollowLobby() end
+    Zarn.RealtimeMgr.add_OnReconnectedEvent(self.onReconnected)
+    self:Show()
+    self:FollowLobby()
+end
+
+function GroupPage:OnDismiss()
+    for event, listener in pairs(self.listeners) do GroupMgr['remove_' .. event](listener) end
+    Zarn.RealtimeMgr.remove_OnReconnectedEvent(self.onReconnected)
+end
+
+function GroupPage:FollowLobby()
+    if GroupMgr.Exist and not GroupMgr.Inst.InGroup then GroupMgr.Inst:LoginAndSubs() end
+end
+
+-- Waits for the server's answer, and tells the player if it is no.
+function GroupPage:Ask(request)
+    if self.isWaiting then return end
+    self.isWaiting = true
+    self:Show()
+    self.Host:StartRoutine(function()
+        local task = request()
+        coroutine.yield(task)
+        self.isWaiting = false
+        local reply = task.IsCompletedSuccessfully and task.Result
+        if not reply or not reply.Success then
+            TipsMgr:Create(words(reply and reply.Code == GroupIsGone and 'GroupIsGone' or 'GroupRefused'), TipsType.Warning)
+        end
+        if reply and reply.Code == GroupIsGone then self:FollowLobby() end
+        self:Show()
+    end)
+end
+
+local function isOnline() return GroupMgr.Exist and Zarn.RealtimeMgr.Inst.IsLogin end
+
+function GroupPage:Show()
+    if self.departure then return end
+    local group = GroupMgr.Exist and GroupMgr.Inst.CurrentGroup or nil
+    self.model.IsInGroup, self.wasOnline = group ~= nil, isOnline()
+    if group then self:ShowGroup(group) else self:ShowLobby() end
+end
+
+-- The lobby
+
+function GroupPage:ShowLobby()
+    local rows = {}
+    for _, group in pairs(GroupMgr.Exist and GroupMgr.Inst.DisplayGroups or {}) do
+        rows[#rows + 1] = {
+            id = group.Id, mode = group.GameModeInt, roomLevel = group.RoomLevel,
+            Leader = group.CreatorName, Battle = nameOfMode(group.GameModeInt), Players = group.PlayerCount, Places = group.MaxPlayerCount,
+        }
+    end
+    self.model.Groups, self.model.CanAsk = rows, self.wasOnline and not self.isWaiting
+    self.model.LobbyState = not self.wasOnline and 'GroupOffline' or #rows == 0 and 'NoOpenGroups' or 'OpenGroupsTip'
+end
+
+function GroupPage:QuickBattle() self:Ask(function() return GroupMgr.Inst:GroupQuikMatch() end) end
+
+function GroupPage:FoundGroup()
+    local groups = GroupMgr.Inst
+    self:Ask(function()
+        local task = groups:GroupAutoMatch(nil, ModeChoice[1], 2, TerrainChoice[1])
+        coroutine.yield(task)
+        if groups.InGroup then groups:SendToChannel('') end -- the lobby lists it from now on
+        return task
+    end)
+end
+
+-- On the leader's side, as long as there is a place.
+function GroupPage:Join(row)
+    self:Ask(function() return GroupMgr.Inst:JoinGroupMatch(row.id, row.mode, row.roomLevel, SidePlaces[1], SidePlaces) end)
+end
+
+-- The group
+
+function GroupPage:ShowGroup(group)
+    local groups, model = GroupMgr.Inst, self.model
+    local isLeader, isWaiting = groups:IsMasterUser(), not group.IsMatching
+    local isReady = group:IsReady(Zarn.Identifys.UserId)
+    model.Seats = self:SeatsOf(group, isLeader and isWaiting, not isLeader and isWaiting)
+    model.Battle, model.Landscape, model.Time = self:Settings(group)
+    model.CanChange = isLeader and isWaiting and not self.isWaiting
+    model.CanGo = not self.isWaiting and (isWaiting and (not isLeader or group:AllReady()) or not isWaiting and group.Cancelable)
+    model.Go = not isWaiting and 'Cancel' or isLeader and 'StartBattle' or isReady and 'NotReady' or 'Ready'
+    model.State = not isWaiting and (group.Cancelable and 'SearchingBattle' or 'BattleBegins')
+        or isLeader and (group:AllReady() and 'GroupCanStart' or 'GroupNotReady')
+        or isReady and 'GroupWaitsForLeader' or 'GroupAsksReady'
+    self.shownState, self.shownCancelable = group.GroupState, group.Cancelable
+end
+
+function GroupPage:Settings(group)
+    local time = group.GameTime == 0 and words('UsualTime') or words('MinutesShort', group.GameTime // 60)
+    return nameOfMode(group.GameMode), words(group.TerrainName == Zarn.TerrainName.HY and 'Sea' or 'Coast'), time
+end
+
+-- The even places are one side, the odd ones the other. Names are what players have typed: the template shows them without markup.
+function GroupPage:SeatsOf(group, canKick, canMove)
+    local seats, ownSide = {}, GroupMgr.Inst.RejoinDisplayPosition % 2
+    for place = 0, Seats - 1 do
+        seats[place + 1] = { place = place, Name = words('FreeSeat'), State = '', Color = place % 2 == ownSide and 'friend' or 'enemy', CanTake = canMove }
+    end
+    for id, member in pairs(group.ActorProperties) do
+        local seat = seats[checkint(read(member, Key.DisplayPosition)) + 1]
+        if seat then
+            local isLeader, isOwn = id == group.MasterCid, id == Zarn.RealtimeMgr.Inst.ClientId
+            seat.id, seat.IsTaken, seat.IsOwn, seat.CanTake = id, true, isOwn, false
+            seat.Name = tostring(read(member, Key.NickName) or '')
+            seat.IsReady = isLeader or read(member, Key.Opinion) == true
+            seat.State = words(isLeader and 'GroupLeader' or seat.IsReady and 'Ready' or 'NotReady')
+            seat.CanKick = canKick and not isOwn
+        end
+    end
+    return seats
+end
+
+function GroupPage:Kick(seat) self:Ask(function() return GroupMgr.Inst:RemovePlayer(seat.id) end) end
+
+-- A member asks for a place when he joins, so he joins anew. The leader's leaving would give the group to another.
+function GroupPage:Take(seat)
+    local groups = GroupMgr.Inst
+    local group = groups.CurrentGroup
+    self:Ask(function()
+        self.isMoving = true
+        coroutine.yield(groups:LeftGroup(false))
+        self.isMoving = false
+        return groups:JoinGroupMatch(group.Id, group.GameMode, group.RoomLevel, seat.place)
+    end)
+end
+
+function GroupPage:ChangeBattle()
+    local groups = GroupMgr.Inst
+    self:Ask(function() return groups:ChangeGameMode(nextOf(ModeChoice, groups.CurrentGroup.GameMode)) end)
+end
+
+function GroupPage:ChangeLandscape()
+    local groups = GroupMgr.Inst
+    self:Ask(function() return groups:ChangeTerrain(nextOf(TerrainChoice, groups.CurrentGroup.TerrainName)) end)
+end
+
+function GroupPage:ChangeTime()
+    local groups = GroupMgr.Inst
+    self:Ask(function() return groups:ChangeGameTime(nextOf(TimeChoice, groups.CurrentGroup.GameTime)) end)
+end
+
+-- The main button: the leader starts, the others say that they are ready, and all can call a search off.
+function GroupPage:GoOn()
+    local groups = GroupMgr.Inst
+    local group = groups.CurrentGroup
+    if not group then return end
+    if group.IsMatching then return groups:CancelMatch() end
+    self:Ask(function()
+        if groups:IsMasterUser() then return groups:StartMatch() end
+        return groups:ChangeOpinion(not group:IsReady(Zarn.Identifys.UserId))
+    end)
+end
+
+function GroupPage:Leave() self:Ask(function() return GroupMgr.Inst:LeftGroup(false) end) end
+
+-- The player has left, or the client has for a battle that is about to load.
+function GroupPage:Depart()
+    if self.isMoving then return end
+    if self.shownCancelable == false then
+        self.departure = SecondsToDepart
+        return
+    end
+    self.lines, self.model.Chat = {}, ''
+    self:Show()
+    self:FollowLobby()
+end
+
+-- Some changes of the group come without an event.
+function GroupPage:Update(seconds)
+    if self.departure then
+        self.departure = self.departure - seconds
+        if self.departure > 0 then return end
+        self.departure, self.shownCancelable = nil, nil -- the battle's room could not be entered
+        self:Show()
+        return self:FollowLobby()
+    end
+    if isOnline() ~= self.wasOnline then self:Show() end
+    local group = GroupMgr.Exist and GroupMgr.Inst.CurrentGroup
+    if not group then return end
+    if group.GroupState ~= self.shownState or group.Cancelable ~= self.shownCancelable then self:Show() end
+    if CS.OrrinEngine.EventSystem.IsTyping and (Input.WasPressed(CS.OrrinEngine.Key.Enter) or Input.WasPressed(CS.OrrinEngine.Key.PadEnter)) then self:Say() end
+end
+
+-- The chat
+
+function GroupPage:Say()
+    local line = (self.model.Line or ''):match('^%s*(.-)%s*$')
+    self.model.Line = ''
+    if line ~= '' then GroupMgr.Inst:ChatInGroup(line) end
+end
+
+function GroupPage:Hear(name, text)
+    local line = ((name or '') .. ': ' .. text):gsub('%c', ' ')
+    self.lines[#self.lines + 1] = line
+    if #self.lines > ChatLines then table.remove(self.lines, 1) end
+    self.model.Chat = table.concat(self.lines, '\n')
+end
+
+return GroupPage

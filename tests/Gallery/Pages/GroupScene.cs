@@ -1,0 +1,25 @@
+namespace Gallery.Pages;
+
+public sealed class GroupScene() : PageScene("GroupPage", "A group before its battle, as its leader sees it")
+{
+    protected override void Show(string page)
+    {
+        base.Show(page);
+        Run("""
+            local page, seats = luaPageMgr:GetPage('GroupPage'), {}
+            local names = { 'Viper', '<b>Halo</b>', 'A rather long name of a pilot 32', false, '雷鳥' }
+            for i = 1, 8 do
+                local name = names[i]
+                seats[i] = {
+                    Name = name or LanguageManager:GetValue('FreeSeat'), Color = i % 2 == 1 and 'friend' or 'enemy', IsTaken = name and true, IsOwn = i == 1,
+                    IsReady = i < 3, CanKick = name and i > 1, State = name and LanguageManager:GetValue(i == 1 and 'GroupLeader' or i == 2 and 'Ready' or 'NotReady') or '',
+                }
+            end
+            local model = page.model
+            model.IsInGroup, model.Seats = true, seats
+            model.Battle, model.Landscape, model.Time = LanguageManager:GetValue('TeamFight'), LanguageManager:GetValue('Coast'), LanguageManager:GetValue('UsualTime')
+            model.CanChange, model.CanGo, model.Go, model.State = true, false, 'StartBattle', 'GroupNotReady'
+            for _, line in ipairs { 'Who takes the left?', 'me', 'A longer line that has to be wrapped, because it does not fit', '<color=red>go</color>' } do page:Hear('Halo', line) end
+            """);
+    }
+}

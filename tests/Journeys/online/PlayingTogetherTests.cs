@@ -1,0 +1,110 @@
+using RoomServer;
+using RoomProtocol;
+using Servers;
+using Servers.Sdk;
+
+namespace QX4.Tests.Online;
+
+/// <summary>Two real games with accounts: from the sign-in into a group, through two battles, and back to the group.</summary>
+public sealed class PlayingTogetherTests : IDisposable
+{
+    const string IsFlying = "isOpen('HUDPage') and CS.Zarn.BattleContext.Player ~= nil and CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield";
+    const string HasBothMembers = "CS.Zarn.GroupMgr.Exist and CS.Zarn.GroupMgr.Inst.InGroup and CS.Zarn.GroupMgr.Inst.CurrentGroup.PlayerCount == 2";
+
+    readonly string folder = Directory.CreateTempSubdirectory("qx4-together").FullName;
+    readonly SdkServer accounts;
+    readonly WebServer server;
+    readonly RoomHost rooms;
+    readonly RemoteGame ada;
+    readonly RemoteGame ben;
+    long skipped; // milliseconds by which the battles are ahead
+
+    public PlayingTogetherTests()
+    {
+        accounts = new SdkServer(folder);
+        accounts.Realtime.MatchSeconds = 0.3;
+        server = Task.Run(() => WebServer.Start(sdk: accounts)).Result;
+        server.State.Reply = url => StateService.Describe(url, hasAssets: false);
+        rooms = new RoomHost(TestRooms.Settings with { BattleClock = () => Transport.NowMs + Interlocked.Read(ref skipped), SignResult = accounts.Keys.SignResult });
+        var settings = Path.Combine(folder, "client.json");
+        server.WriteClientSettings(settings, accounts, rooms.Port);
+        (ada, ben) = (new("ada", folder, settings), new("ben", folder, settings));
+    }
+
+    public void Dispose()
+    {
+        ada.Dispose();
+        ben.Dispose();
+        rooms.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void AGroupFightsStaysTogetherAndTakesBackAMemberWhoseGameWasKilled()
+    {
+        SignIn(ada);
+        SignIn(ben);
+        Gather();
+
+        Fight();
+        EndBattle();
+        foreach (var game in (RemoteGame[])[ada, ben])
+        {
+            game.Until("isOpen('RoomResultPage')");
+            game.Until(HasBothMembers);
+            game.Press("RoomResultPage", "FlyAgain"); // back to the group
+            game.Until("isOpen('GroupPage')");
+        }
+
+        Fight();
+        ben.Kill();
+        ben.Start();
+        ben.Until("isOpen('MainPage')"); // signed in by the saved session
+        ben.Press("ConfirmPage", "Right");
+        ben.Until(IsFlying);
+        EndBattle();
+        ada.Until("isOpen('RoomResultPage')");
+        ben.Until("isOpen('RoomResultPage')");
+        ben.Until(HasBothMembers);
+
+        Assert.Equal(2, accounts.With(world => world.Results.Count));
+        Assert.Empty(accounts.Complaints);
+    }
+
+    static void SignIn(RemoteGame game)
+    {
+        game.Press("PopPageAgreement", "Accept");
+        game.Press("LoginPage", "SignIn");
+        game.Until("CS.OrrinEngine.WorldObject.FindComponent(CS.Zarn.ZarnID.PasswordLogin) ~= nil");
+        game.Ask("""
+            CS.Zarn.ZarnID.UserAgreementMgr.LoginAgreed = true
+            CS.OrrinEngine.WorldObject.FindComponent(CS.Zarn.ZarnID.PasswordLogin):OnTapGuestLogin()
+            """);
+        game.Until("CS.OrrinEngine.WorldObject.FindComponent(CS.Zarn.ZarnID.ZarnIDMessageBox) ~= nil");
+        game.Ask("CS.OrrinEngine.WorldObject.FindComponent(CS.Zarn.ZarnID.ZarnIDMessageBox):OnTapCancel()"); // later with an account
+        game.Until("isOpen('MainPage')");
+    }
+
+    void Gather()
+    {
+        ada.Press("MainPage", "Group");
+        ada.Press("GroupPage", "FoundGroup");
+        ada.Until("CS.Zarn.GroupMgr.Inst.InGroup");
+        ben.Press("MainPage", "Group");
+        ben.Press("GroupPage", "GroupRow_0");
+        ada.Until(HasBothMembers);
+    }
+
+    /// <summary>Until both fly.</summary>
+    void Fight()
+    {
+        ben.Press("GroupPage", "GoOn"); // he is ready
+        ada.Press("GroupPage", "GoOn");
+        ada.Until(IsFlying, 60);
+        ben.Until(IsFlying, 60);
+    }
+
+    /// <summary>Time runs out, and the overtime too.</summary>
+    void EndBattle() => Interlocked.Add(ref skipped, 400_000);
+}

@@ -1,0 +1,110 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Text.Json;
+using Servers;
+
+namespace QX4.Tests.Online;
+
+/// <summary>A real game in a process of its own, without a window. The test plays it through the remote console.</summary>
+sealed class RemoteGame : IDisposable
+{
+    const string Helpers = """
+        function isOpen(page) return luaPageMgr ~= nil and luaPageMgr:IsPageActive(page) end
+        function press(page, button)
+            local host = isOpen(page) and luaPageMgr:GetPage(page).Host
+            local widget = host and host.IsFinishedBringIn and host:Part(button, CS.OrrinEngine.Button)
+            if not widget or not widget:IsInteractable() or not widget.WorldObject.ActiveInScene then return false end
+            widget:OnSubmit()
+            return true
+        end
+        """;
+
+    readonly WebServer server; // for the console of this game alone
+    readonly string name;
+    readonly string folder;
+    readonly string settings;
+    readonly BlockingCollection<string> answers = [];
+    readonly ConcurrentQueue<string> log = [];
+    Process process = null!;
+    bool knowsHelpers;
+
+    /// <param name="name">Its device.</param>
+    /// <param name="settings">The file that leads to the other servers.</param>
+    public RemoteGame(string name, string folder, string settings)
+    {
+        (this.name, this.folder, this.settings) = (name, Path.Combine(folder, name), settings);
+        server = Task.Run(() => WebServer.Start()).Result;
+        server.Console.Received += message =>
+        {
+            if (JsonDocument.Parse(message).RootElement.TryGetProperty("result", out var result)) answers.Add(result.GetString()!);
+        };
+        Start();
+    }
+
+    /// <summary>Starts the game again on the same data folder.</summary>
+    public void Start()
+    {
+        knowsHelpers = false;
+        string[] arguments = [Program, "--headless", "--frames", "36000", "--settings", settings];
+        process = Process.Start(new ProcessStartInfo("dotnet", arguments)
+        {
+            Environment =
+            {
+                ["QX4_APP_DEVICEID"] = name,
+                ["QX4_APP_DEVELOPMENT"] = "1",
+                ["QX4_DATAFOLDER"] = folder,
+                ["QX4_CONSOLE_ADDRESS"] = server.ConsoleUrl,
+                ["QX4_LUA_OUTSIDE"] = "1",
+            },
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+        process.OutputDataReceived += Keep;
+        process.ErrorDataReceived += Keep;
+        process.BeginOutputReadLine();
+        process.BeginErrorReadLine();
+    }
+
+    public void Kill()
+    {
+        process.Kill();
+        process.WaitForExit();
+        process.Dispose();
+    }
+
+    /// <summary>Waits until a Lua expression is true. Its statements may also act, as by <c>press(page, button)</c>.</summary>
+    public void Until(string expression, double seconds = 30)
+    {
+        var watch = Stopwatch.StartNew();
+        for (string? answer = null; answer != "True"; answer = knowsHelpers ? Ask($"return ({expression}) == true") : null)
+        {
+            knowsHelpers = knowsHelpers || Ask(Helpers) != null;
+            Assert.True(watch.Elapsed.TotalSeconds < seconds && !process.HasExited, $"{name} waited in vain for {expression}: {answer}\n{this}");
+            Thread.Sleep(50);
+        }
+    }
+
+    public void Press(string page, string button) => Until($"press('{page}', '{button}')");
+
+    /// <summary>Null while the game is not there.</summary>
+    public string? Ask(string script)
+    {
+        while (answers.TryTake(out _)) { }
+        server.Console.Run(script).Wait();
+        return answers.TryTake(out var answer, 1000) ? answer[(answer.IndexOf("):", StringComparison.Ordinal) + 2)..].Trim() : null;
+    }
+
+    public override string ToString() => string.Join('\n', log.TakeLast(60));
+
+    public void Dispose()
+    {
+        if (!process.HasExited) Kill();
+        server.DisposeAsync().AsTask().Wait();
+    }
+
+    /// <summary>The desktop program of the same build.</summary>
+    static string Program => Path.Combine(
+        AppContext.BaseDirectory.Replace(Path.Combine("tests", "Journeys"), Path.Combine("src", "Desktop")), "QX4.Desktop.dll");
+
+    void Keep(object sender, DataReceivedEventArgs output) => log.Enqueue($"{name} {output.Data}");
+}
