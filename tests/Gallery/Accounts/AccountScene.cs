@@ -10,6 +10,8 @@ public abstract class AccountScene(string title) : GalleryScene
 {
     public override string Title => title;
 
+    protected virtual string Channel => "official";
+
     protected virtual LoginData Player => new()
     {
         NickName = "Ada Lovelace",
@@ -54,7 +56,7 @@ public abstract class AccountScene(string title) : GalleryScene
 
     async Task Open()
     {
-        await ZarnIDMgr.Init("qx4", "official", "1.0", true, true, true, true, Host.DeviceId, LanguageManager.CurrentLanguage, null, null, null, null);
+        await ZarnIDMgr.Init("qx4", Channel, "1.0", true, true, true, true, Host.DeviceId, LanguageManager.CurrentLanguage, null, null, null, null);
         VarnelAccountMgr.SetLoginResult(Player, AccountType.Official);
         await Show();
     }

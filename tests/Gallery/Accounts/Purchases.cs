@@ -60,6 +60,19 @@ sealed class PayScene() : PurchaseScene("A purchase with a coupon, which the bal
     }
 }
 
+sealed class StorePayScene() : PurchaseScene("A purchase at a channel without coupons and balance")
+{
+    protected override string Channel => "huawei";
+
+    protected override LoginData Player => new();
+
+    protected override Task Show()
+    {
+        ZarnIDBasePage.ShowPay("#8KQ2", "300 diamonds", "$4.99", "USD", 4.99m, (_, _, _) => { });
+        return Task.CompletedTask;
+    }
+}
+
 sealed class CouponChoiceScene() : PurchaseScene("Which coupon to pay with")
 {
     protected override async Task Show()

@@ -140,6 +140,32 @@ public sealed class PurchaseTests : SdkClientFixture
     }
 
     [Fact]
+    public void APaymentThatTookTooLongIsDeliveredAllTheSame()
+    {
+        phone.Decide = async (_, method) =>
+        {
+            if (method == "pay") await released.Task;
+            return Outcome.Succeeds;
+        };
+        var purchase = Buy();
+        Until(() => phone.Calls.Exists(call => call.Contains(".pay(")));
+        Engine.StepFor(121);
+        Assert.Equal(VarnelErrorCode.CallSDKMethodTimeout, (VarnelErrorCode)Finish(purchase).Code);
+        released.TrySetResult();
+        Until(() => Accounts.With(world => world.Orders[0].IsDelivered));
+        AssertDelivered(60);
+    }
+
+    [Theory]
+    [InlineData("""{ "code": 0 }""", true)]
+    [InlineData("""{ "code": 5 }""", false)]
+    [InlineData("{}", false)]
+    [InlineData("null", false)]
+    [InlineData("", false)]
+    public void OnlyTheGameServersConsentIsADelivery(string reply, bool isDelivered) =>
+        Assert.Equal(isDelivered, Finish(VarnelMgr.Delivery($"{Url}/{Replying(reply)}", "{}")).Successful);
+
+    [Fact]
     public void AStoreThatListsNothingIsRecoveredFromTheFile()
     {
         SignIn(Channel.Official);

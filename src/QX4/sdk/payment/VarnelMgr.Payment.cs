@@ -1,4 +1,5 @@
 using System.Text;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Zarn.Varnel;
@@ -56,12 +57,8 @@ public partial class VarnelMgr
     /// <summary>Lets the store take the payment. A paid purchase is recorded as unfinished until <see cref="VerifySDKPayData"/> confirms it.</summary>
     public async Task<SDKPayResult> SDKPay(Dictionary<string, string?> sdkParam, PayWay payWay)
     {
-        var answer = await VarnelBinding.Pay(sdkParam, payWay);
-        if (!answer.Success) return new SDKPayResult(answer.Code, answer.Data?.ToString());
-
-        var payResult = Json.From(answer.Data);
-        Record(orders => orders.Add(new UncompletedOrderInfo(sdkParam, payResult)));
-        return new SDKPayResult(payResult);
+        var answer = await VarnelBinding.Pay(sdkParam, payWay, late => CompleteLatePayment(late, sdkParam).Forget());
+        return answer.Success ? new SDKPayResult(RecordPayment(answer, sdkParam)) : new SDKPayResult(answer.Code, answer.Data?.ToString());
     }
 
     /// <summary>Has the server check a store's result, then consumes and delivers each purchase that it confirms.</summary>
@@ -96,25 +93,18 @@ public partial class VarnelMgr
         return result;
     });
 
-    /// <summary>A verification after the money was taken. A failure is only logged, because the purchase stays recorded.</summary>
-    internal async Task TryVerify(PayWay payWay, string? sdkPayResult, string? orderNo, string? roleId)
-    {
-        try
-        {
-            await VerifySDKPayData(payWay, sdkPayResult, orderNo, roleId);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error);
-        }
-    }
+    /// <inheritdoc cref="VerifySDKPayData"/>
+    /// <remarks>A failure is only logged.</remarks>
+    internal Task TryVerify(PayWay payWay, string? sdkPayResult, string? orderNo, string? roleId) =>
+        Try(() => VerifySDKPayData(payWay, sdkPayResult, orderNo, roleId));
 
     /// <summary>Verifies the purchases that a store still lists as unfinished.</summary>
-    internal async Task VerifyStorePurchases(PayWay payWay, string? roleId)
+    internal Task VerifyStorePurchases(PayWay payWay, string? roleId) => Try(async () =>
     {
         var purchases = await VarnelBinding.QueryUncompletedOrders(payWay);
-        if (purchases is { Success: true, Data: not (null or "" or JArray { Count: 0 }) }) await TryVerify(payWay, Json.From(purchases.Data), null, roleId);
-    }
+        if (purchases is { Success: true, Data: not (null or "" or JArray { Count: 0 }) })
+            await VerifySDKPayData(payWay, Json.From(purchases.Data), null, roleId);
+    });
 
     /// <summary>Verifies what is still recorded as unfinished, also of earlier runs.</summary>
     internal async Task VerifyUncompletedOrders()
@@ -133,7 +123,9 @@ public partial class VarnelMgr
             using var request = PostJson(notifyUrl!, content, null);
             request.TimeoutSeconds = DeliverySeconds;
             await request.SendOrThrow();
-            return Json.To<ApiResult>(request.Text) ?? throw new InvalidDataException("The reply is empty.");
+            var reply = new ApiResult(VarnelErrorCode.DeliveryFailed, "发货失败"); // a reply without a code, such as a proxy's, leaves it so
+            JsonConvert.PopulateObject(request.Text, reply);
+            return reply;
         }
         catch (Exception error)
         {
@@ -154,15 +146,44 @@ public partial class VarnelMgr
     async Task SDKConsumeOrder(Dictionary<string, string?> sdkParam, PayWay payWay)
     {
         if (sdkParam.TryGetValue("orderNo", out var orderNo)) Record(orders => orders.Remove(orderNo));
-        await VarnelBinding.ConsumeOrder(sdkParam, payWay);
+        await Try(() => VarnelBinding.ConsumeOrder(sdkParam, payWay));
         if (!sdkParam.TryGetValue("notifyUrl", out var notifyUrl) || !sdkParam.TryGetValue("jsonContent", out var content)) return;
         var delivery = await Delivery(notifyUrl, content);
         if (delivery.Successful && sdkParam.TryGetValue("orderPurchaseToken", out var token)) await IAPServer.ConsumeOrderAsync(AppId, token, invokeOption);
     }
 
+    /// <summary>The purchase was given up when the store took too long, so it is completed like one of an earlier run.</summary>
+    async Task CompleteLatePayment(VarnelResult answer, Dictionary<string, string?> sdkParam)
+    {
+        if (!answer.Success) return;
+        RecordPayment(answer, sdkParam);
+        await VerifyUncompletedOrders();
+        await SupplyOrders();
+    }
+
+    string RecordPayment(VarnelResult payment, Dictionary<string, string?> sdkParam)
+    {
+        var payResult = Json.From(payment.Data);
+        Record(orders => orders.Add(new UncompletedOrderInfo(sdkParam, payResult)));
+        return payResult;
+    }
+
     async Task<bool> Supply(SupplyOrderData order) =>
         (await Delivery(order.NotifyUrl, order.JsonContent)).Successful
         && await IAPServer.ConsumeOrderAsync(AppId, order.PurchaseToken, invokeOption) is { Successful: true };
+
+    /// <summary>Runs a step after the money was taken. A failure is only logged, so that the next steps run whatever became of it.</summary>
+    static async Task Try(Func<Task> step)
+    {
+        try
+        {
+            await step();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
 
     /// <summary>Changes the unfinished-orders file. A purchase goes on without it, because the money has been taken.</summary>
     void Record(Action<UncompletedOrders> change)

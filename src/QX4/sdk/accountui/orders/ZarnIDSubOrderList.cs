@@ -2,7 +2,7 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>The sub page with the account's orders. Pulling the list past its end loads the next page.</summary>
+/// <summary>The sub page with the account's orders. Pulling the list past its end, or turning the wheel there, loads the next page.</summary>
 public class ZarnIDSubOrderList : SceneBehaviour
 {
     /// <summary>How far the list must be pulled, in its own units.</summary>
@@ -64,7 +64,11 @@ public class ZarnIDSubOrderList : SceneBehaviour
         }
     }
 
-    protected override void OnCreated() => OrderListScrollRect.OnValueChanged.AddListener(OnOrderListScrollValueChanged);
+    protected override void OnCreated()
+    {
+        OrderListScrollRect.OnValueChanged.AddListener(OnOrderListScrollValueChanged);
+        OrderListScrollRect.WorldObject.AddComponent<OrrinEngine.EventTrigger>().Add(EventTriggerType.Scroll, pointer => OnWheel(pointer!));
+    }
 
     protected override void OnEnabled()
     {
@@ -77,6 +81,12 @@ public class ZarnIDSubOrderList : SceneBehaviour
         var content = OrderListScrollRect.Content!;
         var pulled = content.AnchoredPosition.Y - (content.Rect.Height - OrderListScrollRect.ViewRect.Rect.Height);
         if (pulled > LoadThreshold) QueryDisplayOrderList().Forget();
+    }
+
+    /// <summary>The wheel can't pull the list past its end, so with the wheel the end itself is enough.</summary>
+    void OnWheel(PointerEvent pointer)
+    {
+        if (!IsLoading && pointer.Scroll.Y < 0 && OrderListScrollRect.VerticalNormalizedPosition < 0.001f) QueryDisplayOrderList().Forget();
     }
 
     async Task Reload()

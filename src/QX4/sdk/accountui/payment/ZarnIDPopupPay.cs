@@ -94,6 +94,7 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
         if (!PayTypeGroup.Active.Exists() && PayTypeGroup.Toggles.Count > 0) PayTypeGroup.Toggles[0].IsChecked = true;
         if (VarnelAccountMgr.AccountBalance != null) RefreshBalance().Forget();
         if (Utils.IsSupportCoupon()) RefreshCoupon().Forget();
+        FitHeight();
     }
 
     public void OnTapPay()
@@ -128,6 +129,19 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
         static void Show(WorldObject? toggle, bool isShown)
         {
             if (toggle.Exists()) toggle.SetActive(isShown);
+        }
+    }
+
+    /// <summary>Ends the pop-up below its longer column: channels differ in what they offer.</summary>
+    void FitHeight()
+    {
+        var (order, ways) = ((RectTransform)CouponObj.Transform.Parent!, RectTransform.Of(PayTypeGroup));
+        RectTransform.Of(this).SizeDelta += new Vector2(0, Math.Max(HeightOf(order), HeightOf(ways)) - order.Rect.Height);
+
+        static float HeightOf(RectTransform column)
+        {
+            LayoutRebuilder.RebuildNow(column);
+            return LayoutSizes.Preferred(column, 1);
         }
     }
 

@@ -11,7 +11,7 @@ public static partial class VarnelAndroidBinding
 {
     const int DefaultTimeout = 0;
     const int NoTimeout = -1;
-    const int PayTimeoutMilliseconds = 120_000;
+    const float PaySeconds = 120;
 
     static VarnelBindingHelper? helper;
     static object? activity;
@@ -51,7 +51,23 @@ public static partial class VarnelAndroidBinding
 
     public static Task<string?> GetSDKPayInfo(PayWay payWay) => Task.FromResult(PluginOf(payWay) is { } plugin ? (string?)Call("getSDKPayInfo", plugin) : null);
 
-    public static Task<VarnelResult> Pay(PayWay payWay, Parameters? param) => CallAsync(PluginOf(payWay), "pay", param, PayTimeoutMilliseconds);
+    /// <param name="onLateAnswer">Gets an answer that comes after the time-out: the store may have charged.</param>
+    public static async Task<VarnelResult> Pay(PayWay payWay, Parameters? param, Action<VarnelResult>? onLateAnswer)
+    {
+        var answer = CallAsync(PluginOf(payWay), "pay", param, NoTimeout);
+        var index = helper.OrNull()?._callIndex ?? 0;
+        using var answered = new CancellationTokenSource();
+        if (await Task.WhenAny(answer, Frames.Delay(PaySeconds, Clock.Scaled, answered.Token)) == answer)
+        {
+            answered.Cancel();
+            return await answer;
+        }
+
+        WaitOn().Forget();
+        return new VarnelResult(VarnelErrorCode.CallSDKMethodTimeout, $"pay {VarnelBindingHelper.TimeoutText(index)}");
+
+        async Task WaitOn() => onLateAnswer?.Invoke(await answer);
+    }
 
     public static Task<VarnelResult> RequestProduct(PayWay payWay, Parameters? param) =>
         CallIfSupported(PluginOf(payWay), "requestProduct", param, "当前渠道不支持查询商品信息");

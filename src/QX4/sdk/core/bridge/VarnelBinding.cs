@@ -34,7 +34,9 @@ public static class VarnelBinding
 
     public static Task<string?> GetSDKPayInfo(PayWay payWay) => VarnelAndroidBinding.GetSDKPayInfo(payWay);
 
-    public static Task<VarnelResult> Pay(Parameters? param, PayWay payWay) => VarnelAndroidBinding.Pay(payWay, param);
+    /// <inheritdoc cref="VarnelAndroidBinding.Pay"/>
+    public static Task<VarnelResult> Pay(Parameters? param, PayWay payWay, Action<VarnelResult>? onLateAnswer = null) =>
+        VarnelAndroidBinding.Pay(payWay, param, onLateAnswer);
 
     public static Task<VarnelResult> RequestProduct(Parameters? param, PayWay payWay) => VarnelAndroidBinding.RequestProduct(payWay, param);
 

@@ -37,6 +37,8 @@ public sealed partial class VarnelBindingHelper : SceneBehaviour, IJavaReceiver
         return new WorldObject($"VarnelBindingHelper_{DateTime.Now.Ticks}").AddComponent<VarnelBindingHelper>();
     }
 
+    internal static string TimeoutText(int callIndex) => $"VranelCallAsync[{callIndex}]超时";
+
     /// <summary>Starts a Java call and waits for its answer. From another thread the call moves to the main one first.</summary>
     /// <param name="callMethod">Starts the Java call with the call index.</param>
     /// <param name="timeoutMilliseconds">In scaled time. 0 takes <see cref="TimeoutMilliseconds"/>; a negative value waits without limit.</param>
@@ -76,7 +78,7 @@ public sealed partial class VarnelBindingHelper : SceneBehaviour, IJavaReceiver
         async Task TimeOut(int milliseconds)
         {
             await Frames.Delay(milliseconds / 1000f, Clock.Scaled, ended.Token);
-            outcome.TrySetException(new TimeoutException($"VranelCallAsync[{index}]超时"));
+            outcome.TrySetException(new TimeoutException(TimeoutText(index)));
         }
     }
 
