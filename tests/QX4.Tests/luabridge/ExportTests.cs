@@ -64,7 +64,9 @@ public class ExportTests
         {
             var methods = type.GetMembers(Own).OfType<MethodBase>().Where(method => method.GetMethodBody() != null && !method.ContainsGenericParameters).ToList();
             foreach (var method in methods) RuntimeHelpers.PrepareMethod(method.MethodHandle);
-            if (!type.IsInterface && methods.Find(method => method.IsPublic) is { } one) LuaPatches.Set(type, one.Name, null);
+            if (type.IsInterface || type.IsDefined(typeof(NotForScriptsAttribute))) continue;
+            var hidden = type.GetMembers(Own).Where(member => member.IsDefined(typeof(NotForScriptsAttribute))).Select(member => member.Name).ToList();
+            if (methods.Find(method => method.IsPublic && !hidden.Exists(method.Name.EndsWith)) is { } one) LuaPatches.Set(type, one.Name, null);
         }
     }
 }
