@@ -56,7 +56,7 @@ public sealed class RealtimeChannelTests : RealtimeFixture
             Server.Drop(Player);
             Until(() => !Manager.IsLogin);
             AwaitSubscriptions();
-            Assert.Equal(["login", .. subscriptions], Received());
+            Assert.Equal(["login", "timing", "SubsTerritoryData", "JoinCR", "GetCRHistoryMsg", "GetTerritoryData"], Received());
             Server.Push(Player, "Test", new { n = i * 2 + 1 });
             Until(() => pushes.Count == i * 2 + 2);
         }

@@ -34,6 +34,7 @@ public sealed class LuaPageTests : IDisposable
     [InlineData("FlightPage")]
     [InlineData("ShopPage")]
     [InlineData("GroupPage")]
+    [InlineData("ChatPage")]
     [InlineData("SamplePage")]
     public void EveryPageComesAndGoesWithoutAMistake(string name)
     {

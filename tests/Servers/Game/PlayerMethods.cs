@@ -33,7 +33,7 @@ static class PlayerMethods
             HostNameMd5 = StateService.Digest("127.0.0.1"),
         },
         TeamProfile = DescribeTeam(call.World.TeamOf(call.Player.Id), call.Player.Id),
-        FriendSysProfile = new { ConvIds = call.Player.Friends.Values, Friends = call.Player.Friends.Keys },
+        FriendSysProfile = new { Friends = call.Player.Friends.Select(friend => new { id = friend.Key, Alias = call.World.Players.Find(player => player.Id == friend.Key)?.Alias ?? "", ConvId = friend.Value }) },
     };
 
     /// <summary>The profile together with what else a method answers.</summary>

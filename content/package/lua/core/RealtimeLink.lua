@@ -3,8 +3,6 @@ local UI, Zarn = CS.OrrinEngine, CS.Zarn
 
 local RealtimeLink = {}
 
-local ChatRoom = 'World'
-
 local object
 
 -- Logs the signed-in player in, and keeps him logged in. Call it once the profile is there. Without the setting "server.realtime" nothing happens.
@@ -27,7 +25,7 @@ function RealtimeLink.open()
     end
 
     Zarn.DataSyncMgr.ProcessInClient = true
-    Zarn.RealtimeMgr.ChatRoomConvId = ChatRoom
+    Zarn.RealtimeMgr.ChatRoomConvId = require('chat.LuaIMMgr').Room
     Zarn.QX4.GWGroupMgr.GroupFilterStr = CS.ProfileProxyCache.UserProfile_HostNameMd5
     Zarn.RealtimeMgr.Inst:Login(tostring(CS.ProfileProxyCache.UserProfile_id))
 end

@@ -3,6 +3,7 @@ local Page = require 'page.Page'
 local MainPage = Page:extend('MainPage')
 
 require 'page.ConfirmPage'
+require 'chat.LuaIMMgr'
 local FlightKeys, Marks, Pilots = require 'battle.FlightKeys', require 'core.Marks', require 'profile.Pilots'
 local Online, Rejoin = require 'core.Online', require 'battle.room.Rejoin'
 local Hangar, Values = require 'page.hangar.Hangar', require 'page.hangar.PlaneValues'
@@ -90,6 +91,8 @@ function MainPage:OpenPilots() luaPageMgr:ShowPopPage('PilotPage', { onChosen = 
 function MainPage:OpenShop() luaPageMgr:ShowPopPage('ShopPage') end
 
 function MainPage:OpenGroup() luaPageMgr:ShowPopPage('GroupPage') end
+
+function MainPage:OpenChat() luaPageMgr:ShowPopPage('ChatPage') end
 
 function MainPage:OpenSettings() luaPageMgr:ShowPopPage('SettingsPage') end
 

@@ -1,12 +1,6 @@
 -- Areas of the profile that only a game server has. These are the ones of a player without one.
 local feature = require('core.Offline').feature
 
--- Beside its functions, a feature has values that the client reads.
-local function with(values, area)
-    for name, value in pairs(values) do area[name] = value end
-    return area
-end
-
 -- The server says that something has changed. All of it comes with the profile.
 local function fetch() require('zarn.GameWatchdog'):PutEvent_RequestUpdateUserProfile() end
 
@@ -23,7 +17,7 @@ return {
     BadgeProfile = feature { GetBadgeInfoJson = '{}', GetBadgesJson = '{}' },
     DiplomacyProfile = feature { GetAllianceTeamId = 0 },
     TerritoryProfile = { rawTerritoryData = {}, CSData = '' },
-    FriendSysProfile = with({ ConvIdsJson = '[]', FriendIds = {}, RequestUpdateFriendSys = fetch }, feature { IsInBlackList = false }),
+    FriendSysProfile = require 'profile.FriendSysProfile',
     TeamProfile = { ConvId = 0, JoinTime = 0, GetJoinTime = function(self) return self.JoinTime end },
     WelfareSquadProfile = feature { HasJoinedOtherSquad = false, IsMySquadLocked = false, GetPendingIds = {}, GetInviterIds = {} },
     VipProfile = { IsMineVip = false },

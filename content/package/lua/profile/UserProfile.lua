@@ -53,10 +53,7 @@ local function import(text)
         take('TeamProfile_', team, reply.TeamProfile)
         ProfileMgr.TeamProfile.ConvId, ProfileMgr.TeamProfile.JoinTime = reply.TeamProfile.ConvId or 0, reply.TeamProfile.JoinTime or 0
     end
-    if type(reply.FriendSysProfile) == 'table' then
-        ProfileMgr.FriendSysProfile.ConvIdsJson = json.encode(reply.FriendSysProfile.ConvIds)
-        ProfileMgr.FriendSysProfile.FriendIds = reply.FriendSysProfile.Friends or {}
-    end
+    if type(reply.FriendSysProfile) == 'table' then ProfileMgr.FriendSysProfile:Take(reply.FriendSysProfile) end
     if type(reply.UserProfile) == 'table' then UserProfile:Update(reply.UserProfile) end
 end
 
