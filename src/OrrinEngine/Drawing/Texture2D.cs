@@ -56,7 +56,14 @@ public sealed class Texture2D : Texture
     }
 
     /// <summary>Reads a png, jpg, bmp or tga file; throws when it is none.</summary>
-    public static Texture2D Read(byte[] file, string name = "") => new(PixelBuffer<Color32>.Decode(file)) { Name = name };
+    /// <param name="maxSide">Throws for a picture that is wider or higher. Set it for files from outside: a small one can hold gigabytes of pixels.</param>
+    public static Texture2D Read(byte[] file, string name = "", int maxSide = int.MaxValue)
+    {
+        if (PixelBuffer<Color32>.Measure(file) is var (width, height) && Math.Max(width, height) > maxSide)
+            throw new InvalidDataException($"The picture has {width} x {height} pixels, and {maxSide} are allowed.");
+
+        return new Texture2D(PixelBuffer<Color32>.Decode(file)) { Name = name };
+    }
 
     /// <summary>
     /// The same for the game's own files. With a window, a large one is decoded on another thread, and who first needs its pixels waits

@@ -8,6 +8,9 @@ sealed class RichText
     /// <summary>In pixels. Tags may come from other players, and a letter has to fit into the atlas.</summary>
     const float LargestLetter = 1000;
 
+    /// <summary>In characters. The rest is not shown: the layout of a text of megabytes would stall the game for seconds.</summary>
+    const int LongestText = 20_000;
+
     readonly Stack<Look> looks = [];
     byte alpha;
 
@@ -23,7 +26,7 @@ sealed class RichText
         looks.Clear();
         alpha = ((Color32)settings.Color).A;
         var look = new Look(Tag.None, size, settings.Color, (settings.Style & FontStyle.Bold) != 0, (settings.Style & FontStyle.Italic) != 0);
-        for (var i = 0; i < text.Length; i++)
+        for (var i = 0; i < Math.Min(text.Length, LongestText); i++)
         {
             if (text[i] == '<' && settings.RichText && TryReadTag(text, i, ref look, out var end, out var quad))
             {

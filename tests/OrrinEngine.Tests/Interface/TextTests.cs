@@ -25,6 +25,14 @@ public class TextTests
     }
 
     [Fact]
+    public void AHugeTextIsCutOff()
+    {
+        generator.Populate(new string('W', 5_000_000), Settings);
+        Assert.Equal(20_000 * 4, generator.VertexCount);
+        Assert.Equal(5_000_001, generator.Characters.Count); // a caret can stand anywhere
+    }
+
+    [Fact]
     public void NoTextFromOutsideBreaksTheOthers()
     {
         InterfaceAtlas.Forget();
