@@ -169,6 +169,75 @@ public sealed class AccountPageTests : SdkClientFixture
         Submit("Your user name is set");
     }
 
+    [Fact]
+    public void AChangeIsToldAndShownThoughItsFormWasClosedMeanwhile()
+    {
+        Tap("Subs/Settings/Person", "Subs/Person/UserName");
+        Type("Form/First", "Lovelace");
+        Type("Form/Second", "Lovelace");
+        var reply = Hold("changenickname");
+        Tap("Buttons/Submit", "Close");
+        reply.SetResult();
+        Until(() => Tip == "Your user name is set");
+        Assert.Equal("User name:Lovelace", Label("Subs/Person/UserName/Label"));
+
+        Tap("Subs/Person/RealName");
+        Type("Subs/RealNameForm/Name", RealName);
+        Type("Subs/RealNameForm/Number", IdCard);
+        reply = Hold("realnameverify");
+        Tap("Subs/RealNameForm/Buttons/Ok", "Ways/Back");
+        reply.SetResult();
+        Until(() => Tip == "Your name is verified");
+        Assert.Equal("Real name:verified", Label("Subs/Person/RealName/Label"));
+    }
+
+    [Fact]
+    public void ASecondClickDoesNotSpoilTheFirst()
+    {
+        Tap("Subs/Settings/Person", "Subs/Person/Phone");
+        Type("Form/Phone", Phone);
+        EnterCode();
+        var replies = new[] { HoldSubmit(), HoldSubmit() }; // the second one still has the session that the first one replaces
+        foreach (var reply in replies)
+        {
+            reply.SetResult();
+            Thread.Sleep(50); // both arrive in the same frame
+        }
+
+        Until(() => VarnelAccountMgr.MobilePhoneNumber != null);
+        Assert.Equal("Your phone number is linked", Tip);
+
+        TaskCompletionSource HoldSubmit()
+        {
+            var reply = Hold("bindingphonenumber");
+            Tap("Buttons/Submit");
+            Until(() => Accounts.Faults.HaveStruck("bindingphonenumber"));
+            return reply;
+        }
+    }
+
+    [Fact]
+    public void OddValuesOfTheServerLeaveThePageWhole()
+    {
+        const string Reply = """
+            { "Email": "ada@example.org", "PasswordUpdateTime": 1700000000000000, "Coupons": [null], "RoleInfos": [null],
+              "LoginDeviceInfos": [null, { "DeviceName": "old", "LoginTime": -9223372036854775808 }, { "DeviceName": "new", "LoginTime": 1700000000000 }] }
+            """;
+        VarnelAccountMgr.SetLoginResult(Json.To<LoginData>(Reply)!, AccountType.Official);
+        Tap("Subs/Settings/Security", "Subs/Security/Devices");
+        Assert.Equal(["new", "old"], Top.WorldObject.GetComponentsInChildren<LoginDeviceItem>().Select(item => item.NameText.text));
+        Assert.False(VarnelAccountMgr.HasRoleInfo("1"));
+        Assert.DoesNotContain("Exception", Logged);
+    }
+
+    /// <summary>Lets the next request for a verb wait until the task is completed.</summary>
+    TaskCompletionSource Hold(string verb)
+    {
+        var until = new TaskCompletionSource();
+        Accounts.Faults.Next(verb, new Fault.Delay(until.Task));
+        return until;
+    }
+
     static void Submit(string tip)
     {
         Tap("Buttons/Submit");

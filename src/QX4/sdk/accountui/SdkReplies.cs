@@ -22,24 +22,28 @@ public static class SdkReplies
     /// <summary>True when the form was closed before the reply came, which is then logged.</summary>
     public static bool IsGone(this SceneBehaviour form)
     {
-        if (form.Exists()) return false;
+        if (form.Exists() && form is not ZarnIDBasePopup { IsClosed: true }) return false;
         Log.Info($"{form.GetType().Name} 已被销毁，无法继续操作。");
         return true;
     }
 
-    /// <summary>Tells the player how it ended. A success also closes the pop-up; a failure leaves it for another try.</summary>
-    /// <returns>Whether it was a success and the pop-up was still there.</returns>
+    /// <summary>
+    /// Tells the player how it ended. A success also closes the pop-up; a failure leaves it for another try. A success is told even if the
+    /// player has closed the pop-up meanwhile, and <see cref="ZarnIDBasePopup.OnClose"/> runs again, because the account has changed since.
+    /// </summary>
+    /// <returns>Whether it was a success.</returns>
     internal static bool Finish(this ZarnIDBasePopup popup, ApiResult result, string successKey)
     {
-        if (popup.IsGone()) return false;
+        var isGone = popup.IsGone();
         if (!result.Successful)
         {
-            ZarnIDBasePage.ErrTips(result);
+            if (!isGone) ZarnIDBasePage.ErrTips(result);
             return false;
         }
 
         ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(successKey));
-        popup.Close();
+        if (isGone) popup.OnClose?.Invoke();
+        else popup.Close();
         return true;
     }
 }

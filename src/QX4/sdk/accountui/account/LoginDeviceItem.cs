@@ -47,7 +47,6 @@ public class LoginDeviceItem : SceneBehaviour
     async Task SignOut()
     {
         var result = await VarnelMgr.Inst!.RemoveLoginDevice(_info.DeviceId).OrFailure();
-        if (this.IsGone()) return;
         if (!result.Successful)
         {
             ZarnIDBasePage.ErrTips(result);

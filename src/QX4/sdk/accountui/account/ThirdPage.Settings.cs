@@ -73,7 +73,11 @@ public partial class ThirdPage
         }
 
         Push(Sub_Setting_SetRealName, ZarnIDLanguageKey.实名认证);
-        Sub_Setting_SetRealName.GetComponent<SettingSetRealName>()!.OnSuccess = (name, number) => ShowRealName(name, number, removeLast: true);
+        Sub_Setting_SetRealName.GetComponent<SettingSetRealName>()!.OnSuccess = (name, number) =>
+        {
+            if (Sub_Setting_SetRealName.ActiveInScene) ShowRealName(name, number, removeLast: true);
+            else RefreshAccountInfo(); // the player went on before the reply came
+        };
     }
 
     public void OnTapSettingPasswordAndSecurity()
@@ -103,12 +107,18 @@ public partial class ThirdPage
         (Sub_Setting_ShowRealName_Name.text, Sub_Setting_ShowRealName_IdNumber.text) = (name ?? "", number ?? "");
     }
 
+    /// <summary>Shows what has changed, unless the player is elsewhere by now.</summary>
+    void RefreshAccountInfo()
+    {
+        if (this.Exists() && Sub_Setting_AccountInfo.ActiveInScene) OnTapSettingAccountInfo();
+    }
+
     /// <summary>Opens a form that changes the account. The personal information is up to date again when it closes.</summary>
     async Task Change<T>(Action<T>? prepare = null) where T : ZarnIDBasePopup
     {
         var popup = await ShowPop<T>();
         if (!popup.Exists()) return;
-        popup.OnClose = OnTapSettingAccountInfo;
+        popup.OnClose = RefreshAccountInfo;
         prepare?.Invoke(popup);
     }
 
@@ -126,7 +136,10 @@ public partial class ThirdPage
         var popup = await ShowPop<ZarnIDPopupChangePass>();
         if (!popup.Exists()) return;
         popup.SetVerifyCode(code);
-        popup.OnChangePassSuccess = ShowPasswordTime;
+        popup.OnChangePassSuccess = () =>
+        {
+            if (this.Exists()) ShowPasswordTime();
+        };
     }
 
     async Task ReadRealName(string code)

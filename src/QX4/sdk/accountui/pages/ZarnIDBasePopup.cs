@@ -11,12 +11,16 @@ public class ZarnIDBasePopup : SceneBehaviour
     /// <summary>False keeps it open whatever the player does.</summary>
     [Stored] public bool CanClose = true;
 
+    /// <summary>True once it has closed. Its object lives until the end of that frame.</summary>
+    internal bool IsClosed { get; private set; }
+
     /// <summary>Hands over the mask behind it, which goes with it.</summary>
     public void SetPopupBg(WorldObject bg) => _popupBg = bg;
 
     public void Close()
     {
-        if (!CanClose) return;
+        if (!CanClose || IsClosed) return;
+        IsClosed = true;
         Engine.Destroy(WorldObject);
         OnClose?.Invoke();
         Engine.Destroy(_popupBg);
