@@ -111,7 +111,7 @@ public static class VarnelAccountMgr
 
     public static void UpdateCouponInfo(int loginIndex, List<CouponInfo>? couponInfos)
     {
-        if (loginIndex == LoginIndex) Coupons = couponInfos;
+        if (loginIndex == LoginIndex) Coupons = WithoutNulls(couponInfos);
     }
 
     public static void UpdateBalance(int loginIndex, BalanceData? balance)
@@ -163,7 +163,7 @@ public static class VarnelAccountMgr
     static void Take(LoginData data, AccountType? accountType)
     {
         TakeProfile(data);
-        (Session, RoleId, RoleInfos) = (data.SessionToken, data.RoleId, data.RoleInfos);
+        (Session, RoleId, RoleInfos) = (data.SessionToken, data.RoleId, WithoutNulls(data.RoleInfos));
         (CouponActivityData, IsAuthenticatedAccount) = (data.CouponActivityData, data.IsAuthenticatedAccount);
         (ExtraData, LoginAccountType) = (data.ExtraData, accountType);
     }
@@ -171,8 +171,15 @@ public static class VarnelAccountMgr
     static void TakeProfile(UserData data)
     {
         (NickName, Avatar, MobilePhoneNumber, Email) = (data.NickName, data.Avatar, data.MobilePhoneNumber, data.Email);
-        (RealNameVerified, PasswordUpdateTime, LoginDeviceInfos) = (data.RealNameVerified, data.PasswordUpdateTime, data.LoginDeviceInfos);
-        (Coupons, AccountBalance) = (data.Coupons, data.AccountBalance);
+        (RealNameVerified, PasswordUpdateTime, LoginDeviceInfos) = (data.RealNameVerified, data.PasswordUpdateTime, WithoutNulls(data.LoginDeviceInfos));
+        (Coupons, AccountBalance) = (WithoutNulls(data.Coupons), data.AccountBalance);
+    }
+
+    /// <summary>A reply may hold null where an item should be.</summary>
+    static List<T>? WithoutNulls<T>(List<T>? items) where T : class
+    {
+        items?.RemoveAll(static item => item is null);
+        return items;
     }
 
     /// <summary>A reply without an account id keeps the one that an earlier login of the same type saved.</summary>

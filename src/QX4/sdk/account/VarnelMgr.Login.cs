@@ -25,7 +25,7 @@ public partial class VarnelMgr
         FillExtraData(ref extraData);
         extraData.Add("sdkData", Json.From(native.Data));
         foreach (var (name, value) in sdkLoginParam ?? []) extraData.Add(name, value);
-        return await ThirdPartLoginAsync(AppId, ChannelId, accountType, extraData);
+        return await ThirdPartLoginAsync(AppId, ChannelId, accountType, extraData, "ThirdPartLogin");
     }
 
     /// <summary>Logs in with an earlier session. If the server refuses the one that is saved for the next start, that is forgotten; any other failure keeps it.</summary>

@@ -81,9 +81,10 @@ public partial class VarnelMgr
             {
                 var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
                 foreach (var coupon in coupons)
-                    if (coupon.ExpireAt > 0 && coupon.ExpireAt < now) coupon.State = (byte)CouponState.Expired;
+                    if (coupon is { ExpireAt: > 0 } && coupon.ExpireAt < now) coupon.State = (byte)CouponState.Expired;
                 VarnelAccountMgr.UpdateCouponInfo(login, coupons);
-            });
+            },
+            "GetCouponInfos");
 
     /// <summary>A call that changes a bound address. The reply has both addresses and a new session.</summary>
     static Task<ChangeEmailOrPhoneNumberResult> ChangeContact(Func<Task<ChangeEmailOrPhoneNumberResult?>> request, [CallerMemberName] string name = "") =>

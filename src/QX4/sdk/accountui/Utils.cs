@@ -52,10 +52,17 @@ public static partial class Utils
     static Dictionary<string, string> FindCurrencySymbols()
     {
         var symbols = new Dictionary<string, string>();
-        foreach (var culture in CultureInfo.GetCultures(CultureTypes.SpecificCultures))
+        try
         {
-            var region = new RegionInfo(culture.Name);
-            symbols.TryAdd(region.ISOCurrencySymbol, region.CurrencySymbol);
+            foreach (var culture in CultureInfo.GetCultures(CultureTypes.SpecificCultures))
+            {
+                var region = new RegionInfo(culture.Name);
+                symbols.TryAdd(region.ISOCurrencySymbol, region.CurrencySymbol);
+            }
+        }
+        catch (ArgumentException error)
+        {
+            Log.Exception(error); // invariant globalisation knows no regions
         }
 
         return symbols;

@@ -6,6 +6,8 @@ namespace Zarn.ZarnID;
 // The player's picture.
 public partial class ThirdPage
 {
+    const int MaxPixels = 2048; // of a side
+
     /// <summary>By address, for the whole run.</summary>
     public static readonly Dictionary<string, Texture> CachedAvatar = [];
 
@@ -16,12 +18,13 @@ public partial class ThirdPage
 
     /// <summary>Downloads a picture, or takes it from <see cref="CachedAvatar"/>. Its name tells the address.</summary>
     /// <exception cref="HttpFailureException">It could not be had.</exception>
+    /// <exception cref="InvalidDataException">It is no picture, or a huge one.</exception>
     public static async Task<Texture> GetAvatarTexture(string url)
     {
         if (CachedAvatar.TryGetValue(url, out var known)) return known;
         using var request = new HttpRequest(url) { TimeoutSeconds = 30 };
         await request.SendOrThrow();
-        return CachedAvatar[url] = Texture2D.Read(request.Data, NameOf(url));
+        return CachedAvatar[url] = Texture2D.Read(request.Data, NameOf(url), MaxPixels);
     }
 
     async Task LoadAvatar()
