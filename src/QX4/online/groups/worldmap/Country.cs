@@ -1,0 +1,34 @@
+namespace WorldMap;
+
+/// <summary>A country: one region or several, such as islands. On our map a country is a territory, and its name the id.</summary>
+public class Country : IAdminEntity
+{
+    [Stored] string _name = "";
+    [Stored] List<Region> _regions = [];
+    [Stored] Vector2 _center;
+    [Stored] int _mainRegionIndex;
+
+    /// <summary>Around all regions.</summary>
+    [Stored] public Rect RegionsRect2D;
+
+    [Stored] public string Continent = "";
+
+    [Stored] public List<int> OutlineIndex = [];
+
+    public Country()
+    {
+    }
+
+    public Country(string name, string continent) => (_name, Continent) = (name, continent);
+
+    public string Name { get => _name; set => _name = value; }
+
+    public List<Region> Regions { get => _regions; set => _regions = value; }
+
+    public Vector2 Center { get => _center; set => _center = value; }
+
+    public int MainRegionIndex { get => _mainRegionIndex; set => _mainRegionIndex = value; }
+
+    /// <summary>Shares the regions.</summary>
+    public Country Clone() => new(Name, Continent) { Center = Center, Regions = Regions };
+}

@@ -1,0 +1,26 @@
+using System.Text;
+
+namespace WorldMap;
+
+/// <summary>The borders between territories. The one between 12 and 345 is called "12345_0".</summary>
+public class EdgeDataAsset : DataAsset
+{
+    readonly StringBuilder text = new();
+
+    [Stored] public StringIntListDictionary? neighborDic;
+
+    /// <summary>By the name of a border its points, as places in <see cref="points"/>.</summary>
+    [Stored] public StringIntListDictionary? pointsIndex;
+
+    [Stored] public Vector3[] points = [];
+
+    [Stored] public Vector3[] temp = [];
+
+    /// <summary>The names of the borders as a field of a Lua table.</summary>
+    public string GetAllLuaStr()
+    {
+        text.Clear().Append("\tpointsIndex = {\n");
+        foreach (var name in pointsIndex?.Keys ?? Enumerable.Empty<string>()) text.Append($"[\"{name}\"] = 1,");
+        return text.Append("}\n").ToString();
+    }
+}

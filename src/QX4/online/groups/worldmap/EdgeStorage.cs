@@ -1,0 +1,3 @@
+namespace WorldMap;
+
+public class EdgeStorage : SerializableDictionary.Storage<List<PointsEdge>>;

@@ -1,0 +1,75 @@
+using System.Globalization;
+using Zarn;
+using Zarn.QX4;
+
+namespace WorldMap;
+
+/// <summary>Marks the planes of those trades that can be intercepted now.</summary>
+public class InterceptAniMgr : SceneBehaviour
+{
+    /// <summary>Where markers are that nobody shall see.</summary>
+    static readonly Vector3 _vector3 = new(8000);
+
+    /// <summary>The marker.</summary>
+    [Stored] public WorldObject? interceptItem;
+
+    readonly Dictionary<int, Transform> _interceptDic = [];
+
+    /// <summary>The plane of each city, also when there is none.</summary>
+    readonly Dictionary<int, Transform?> _planeDic = [];
+
+    int[]? _tradeCityArr;
+    Transform? _planeParentTrans;
+    RectTransform? _rectTrans;
+    MapMgrInteraction? _interaction;
+
+    /// <summary>Holds the planes "Airline_CITY".</summary>
+    public Transform? MapTrans => _planeParentTrans.Exists() ? _planeParentTrans : _planeParentTrans = WorldObject.Find("WorldMap/AirLinePlaneParent").OrNull()?.Transform;
+
+    /// <summary>The area in which the markers are.</summary>
+    public RectTransform? RectTransform => _rectTrans.Exists() ? _rectTrans : _rectTrans = WorldObject.GetComponent<RectTransform>();
+
+    public MapMgrInteraction? MapMgrInteraction =>
+        _interaction.Exists() ? _interaction : _interaction = WorldObject.Find("WorldMap").OrNull()?.GetComponent<MapMgrInteraction>();
+
+    public void SetInterceptAni(int cityId)
+    {
+        if (!GetPlaneItem(cityId).Exists()) return;
+        var cameras = CameraManager.Inst;
+        var screen = cameras.CurrentCamera!.WorldToScreenPoint(GetPlaneItem(cityId)!.Position);
+        if (RectTransform!.TryGetLocalPoint(new Vector2(screen.X, screen.Y), cameras.uiCamera, out var place))
+            GetInterceptItem(cityId, create: true)!.LocalPosition = new Vector3(place, 0);
+    }
+
+    /// <summary>Hides a city's marker.</summary>
+    public void ThrowAway(int cityId)
+    {
+        if (GetInterceptItem(cityId, create: false).OrNull() is { } marker) marker.LocalPosition = _vector3;
+    }
+
+    public Transform? GetInterceptItem(int cityId, bool create)
+    {
+        if (_interceptDic.TryGetValue(cityId, out var known) || !create) return known;
+        var marker = Engine.Instantiate(interceptItem!, _vector3, Quaternion.Identity).Transform;
+        marker.SetParent(Transform);
+        return _interceptDic[cityId] = marker;
+    }
+
+    public Transform? GetPlaneItem(int cityId)
+    {
+        if (!_planeDic.TryGetValue(cityId, out var plane))
+            _planeDic[cityId] = plane = MapTrans.OrNull()?.Find("Airline_" + cityId.ToString(CultureInfo.InvariantCulture));
+        return plane;
+    }
+
+    protected override void OnStart() => _tradeCityArr = CfgdataProxy.GetAllTradeCity();
+
+    protected override void OnLateUpdate()
+    {
+        if (!CameraManager.IsCameraActive(CameraType.MapCam) || !MapTrans.Exists() || _tradeCityArr == null || !RectTransform.Exists()) return;
+        var isNear = MapMgrInteraction.Exists() && !MapMgrInteraction.IsOverView;
+        foreach (var city in _tradeCityArr)
+            if (isNear && GWGroupMgr.Exist && GWGroupMgr.Inst.GetTradeGroupByCityId(city) is { GroupState: 3 or 4 }) SetInterceptAni(city);
+            else ThrowAway(city);
+    }
+}

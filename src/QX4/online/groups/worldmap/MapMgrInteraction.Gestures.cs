@@ -1,0 +1,166 @@
+using System.Globalization;
+using Zarn;
+
+namespace WorldMap;
+
+// Dragging, zooming and tapping.
+public partial class MapMgrInteraction
+{
+    const string CloseCityInfo = "MsG_CloseCityInfoPage";
+    const string TerritoryPrefix = "Territory_";
+    const int FirstOther = 10000;
+
+    /// <summary>What a notch of the wheel counts, and how much of it is done in a second.</summary>
+    const float Notch = 0.1f, WheelSpeed = 14;
+
+    readonly List<PolygonCollider> tapped = [];
+
+    /// <summary>Pixels a second.</summary>
+    Vector2 _velocity;
+    bool _isDragging;
+
+    /// <summary>The two fingers of the pinch; empty while there is none.</summary>
+    Bounds _pinchBounds;
+    Vector3 _pinchCenter;
+
+    /// <summary>Turns of the wheel that are still to be shown.</summary>
+    float wheel;
+
+    static bool HasWheel => Host.IsDesktop || Host.IsEditor;
+
+    static Vector2 ScreenCenter => Screen.Size / 2;
+
+    /// <summary>One step of a zoom. The point of the map at the given place of the screen stays there.</summary>
+    /// <param name="wheelRate">Pixels by which two fingers move apart, or what the wheel has turned.</param>
+    public void WheelMove(Vector3 pinchScreenPos, float wheelRate)
+    {
+        var pinch = new Vector2(pinchScreenPos.X, pinchScreenPos.Y);
+        if (PointAt(pinch) is not { } held || PointAt(ScreenCenter) is not { } middle) return;
+        var step = Rate * wheelRate * (HasWheel ? mouseWheelSensitivity : 1);
+        Look(middle, Math.Clamp(Distance * (1 - step), MinDis, MaxFitDistance));
+        if (PointAt(pinch) is { } slipped) CamTrans.Position += held - slipped;
+        CheckOutlineLevel();
+    }
+
+    /// <summary>Forgets what was chosen.</summary>
+    public void ResetSelectState() => SelectedTerritory = SelectedObject = 0;
+
+    static void Tell(string message) => Messenger.Broadcast(message, MessengerMode.DontRequireListener);
+
+    static void Tell(string message, int value) => Messenger<int>.Broadcast(message, value, MessengerMode.DontRequireListener);
+
+    void OnDrag(DragGesture gesture)
+    {
+        if (!IsWorking || InPinch) return;
+        switch (gesture.Phase)
+        {
+            case GesturePhase.Started:
+                SetDraggingStatus(true, Vector2.Zero);
+                break;
+            case GesturePhase.Updated:
+                _isDragging = true; // again, after a turn of the wheel
+                var delta = Time.UnscaledDelta;
+                if (delta > 0) _velocity = Vector2.Lerp(_velocity, gesture.DeltaMove / delta, Mathx.Clamp01(delta * 10));
+                Drag(gesture.Position - gesture.DeltaMove, gesture.Position);
+                break;
+            case GesturePhase.Ended:
+                SetDraggingStatus(false, _velocity);
+                break;
+        }
+    }
+
+    void SetDraggingStatus(bool start, Vector2 velocity)
+    {
+        _isDragging = start;
+        if (start) ResetSelectState();
+        _velocity = velocity;
+        Tell(CloseCityInfo);
+    }
+
+    /// <summary>Moves the point of the map at one place of the screen to another place.</summary>
+    void Drag(Vector2 from, Vector2 to)
+    {
+        if (PointAt(from) is { } held && PointAt(to) is { } target) CamTrans.Position += held - target;
+    }
+
+    void Coast()
+    {
+        if (!inertia || _isDragging || _velocity == Vector2.Zero) return;
+        var delta = Time.UnscaledDelta;
+        _velocity *= MathF.Pow(decelerationRate, delta);
+        if (MathF.Abs(_velocity.X) < 1) _velocity.X = 0;
+        if (MathF.Abs(_velocity.Y) < 1) _velocity.Y = 0;
+        Drag(ScreenCenter, ScreenCenter + _velocity * delta);
+    }
+
+    void ZoomByFingers()
+    {
+        if (BlockPinchOperation) return;
+        var touches = Input.Touches;
+        InPinch = touches.Length == 2;
+        if (!InPinch)
+        {
+            _pinchBounds = default;
+            return;
+        }
+
+        var (first, second) = (new Vector3(touches[0].Position, 0), new Vector3(touches[1].Position, 0));
+        if (_pinchBounds == default)
+        {
+            SetDraggingStatus(false, Vector2.Zero);
+            _pinchCenter = (first + second) / 2;
+            _pinchBounds = new Bounds(first, second);
+            return;
+        }
+
+        var change = Vector3.Distance(first, second) - _pinchBounds.Size.Length();
+        if (MathF.Abs(change) <= 0.1f) return;
+        _pinchBounds = new Bounds(first, second);
+        WheelMove(_pinchCenter, change);
+    }
+
+    /// <summary>A turn of the wheel is spread over a few frames. The keys A and D zoom too.</summary>
+    void ZoomByWheel()
+    {
+        if (BlockPinchOperation) return;
+        wheel += Input.Wheel.Y * Notch;
+        var rate = Input.IsDown(Key.A) ? Notch : Input.IsDown(Key.D) ? -Notch : wheel * Mathx.Clamp01(Time.UnscaledDelta * WheelSpeed);
+        var wasInPinch = InPinch;
+        InPinch = MathF.Abs(rate) > 0.0002f;
+        wheel = InPinch ? wheel - rate : 0;
+        if (!InPinch) return;
+        if (!wasInPinch) SetDraggingStatus(false, Vector2.Zero);
+        WheelMove(new Vector3(Input.PointerPosition, 0), rate);
+    }
+
+    void OnTap(TapGesture gesture)
+    {
+        if (!IsWorking || ForbiddenSingleClick) return;
+        tapped.Clear();
+        if (PointAt(gesture.Position) is { } point) Physics.OverlapPoint(new Vector2(point.X, point.Y), tapped);
+        var id = 0;
+        if (SelectedObject != 0 || tapped.Count == 0 || IsOverView)
+        {
+            ResetSelectState();
+        }
+        else
+        {
+            foreach (var area in tapped)
+                if (area.WorldObject.Name.StartsWith(TerritoryPrefix, StringComparison.Ordinal))
+                    id = int.Parse(area.WorldObject.Name.Split('_')[1], CultureInfo.InvariantCulture);
+
+            SelectedObject = id;
+            if (id < FirstOther) SelectedTerritory = id;
+            _velocity = Vector2.Zero;
+        }
+
+        Tell("MSG_ClickTerritory", id);
+    }
+
+    void OnDoubleTap(TapGesture gesture)
+    {
+        if (!IsWorking || CurrentFocusLevel <= criticalLev) return;
+        CamTrans.Rotation = Transform.Rotation;
+        if (PointAt(gesture.Position) is { } point) CameraTweenMove(point, CurrentFocusLevel - 1, force: false, onFinish: null);
+    }
+}

@@ -1,0 +1,80 @@
+namespace WorldMap;
+
+// Moves that the pages ask for.
+public partial class MapMgrInteraction
+{
+    Vector3 _orgPos, _tgtPos;
+    Quaternion _orgRotate, _tgtRotate;
+    Tween? _camTweener;
+
+    /// <summary>The camera moves by itself.</summary>
+    public bool CameraTweenning => _camTweener is { IsPlaying: true };
+
+    /// <summary>Shows the whole map.</summary>
+    public void CenterMap() => CamTrans.SetPose(Position - Transform.Forward * MaxFitDistance, Transform.Rotation);
+
+    /// <summary>Jumps to a point of the map.</summary>
+    /// <param name="ctryPoint">In the map's own coordinates.</param>
+    public void CenterMapPosition(Vector2 ctryPoint, int focusLev)
+    {
+        Look(Transform.TransformPoint(new Vector3(ctryPoint, 0)), camDisLevel[focusLev]);
+        TellLevel(focusLev);
+    }
+
+    /// <inheritdoc cref="CenterMapPosition"/>
+    public void LuaCenterMapPosition(float x, float y, int focusLev) => CenterMapPosition(new Vector2(x, y), focusLev);
+
+    /// <summary>Flies to a point of the world. The level counts at once.</summary>
+    /// <param name="force">Breaks off a flight that is under way. Otherwise that one goes on, and only the level changes.</param>
+    public void CameraTweenMove(Vector3 focusPos, int tgtLev, bool force, Action? onFinish)
+    {
+        CurrentFocusLevel = Math.Clamp(tgtLev, 0, MaxFocusLevel);
+        if (CameraTweenning && !force) return;
+        _camTweener?.Kill();
+        (_orgPos, _orgRotate) = (CamTrans.Position, CamTrans.Rotation);
+        (_tgtPos, _tgtRotate) = ViewOf(focusPos, camDisLevel[CurrentFocusLevel]);
+        _velocity = Vector2.Zero;
+        _camTweener = Tweens.To(() => 0, ShowFlight, 1f, 1, this).SetEase(Ease.InOutQuart).OnComplete(() =>
+        {
+            TellLevel(CurrentFocusLevel);
+            onFinish?.Invoke();
+        });
+        Tell(CloseCityInfo);
+    }
+
+    /// <inheritdoc cref="CameraTweenMove"/>
+    public void LuaCameraTweenMove(float x, float y, float z, int tgtLev, bool force, Action? onFinish) =>
+        CameraTweenMove(new Vector3(x, y, z), tgtLev, force, onFinish);
+
+    /// <summary>Flies nearer or away.</summary>
+    public void SetFocusLevel(int lev)
+    {
+        if (lev != CurrentFocusLevel && PointAt(ScreenCenter) is { } middle) CameraTweenMove(middle, lev, force: true, onFinish: null);
+    }
+
+    /// <summary>Jumps to a share of the distance from which everything is seen.</summary>
+    public void SetZoomLevel(float zoomLevel)
+    {
+        var target = PointAt(ScreenCenter) ?? Position;
+        var way = Mathx.Normalize(target - CamTrans.Position);
+        CamTrans.Position = target - way * (Mathx.Clamp01(zoomLevel) * MaxFitDistance);
+        var nearest = MapHeightScale * 0.01f;
+        if (Vector3.DistanceSquared(CamTrans.Position, target) < nearest) CamTrans.Position = target - nearest * Transform.Forward;
+    }
+
+    void ShowFlight(float share) => CamTrans.SetPose(Vector3.Lerp(_orgPos, _tgtPos, share), Mathx.NlerpUnclamped(_orgRotate, _tgtRotate, share));
+
+    void Look(Vector3 point, float distance)
+    {
+        var (place, rotation) = ViewOf(point, distance);
+        CamTrans.SetPose(place, rotation);
+    }
+
+    /// <summary>Where the camera is when it looks at a point from a distance.</summary>
+    (Vector3 Place, Quaternion Rotation) ViewOf(Vector3 point, float distance)
+    {
+        var angle = CurCamAngle(distance);
+        var below = distance * MathF.Tan(angle * Mathx.DegToRad);
+        return (new Vector3(point.X, point.Y - below, Position.Z - distance), Mathx.Euler(-angle, 0, 0));
+    }
+}

@@ -1,0 +1,3 @@
+namespace WorldMap;
+
+public class StringPointsEdgeDictionary : SerializableDictionary<string, List<PointsEdge>, EdgeStorage>;

@@ -1,0 +1,25 @@
+namespace Zarn;
+
+/// <summary>Lets territories blink. The map's script replaces <see cref="PlayTwinkle"/>, and finds here what it needs.</summary>
+public class TwinkleRegionMgr : MonoSingleton<TwinkleRegionMgr>
+{
+    public static readonly PropertyId TwinkleColor = "_Color";
+
+    public List<MeshRenderer> twinkleRegionRenderers = new(1);
+
+    [Stored] public Shader? twinkleShader;
+
+    /// <summary>The opacity over one play.</summary>
+    [Stored] public AnimationCurve easeType = new(new(0, 1), new(0.25f, 0), new(0.5f, 1), new(0.75f, 0), new(1, 1));
+
+    /// <summary>For scripts to replace.</summary>
+    public void PlayTwinkle(int[] regions) { }
+
+    public void TestPlay(int region) => PlayTwinkle([region]);
+
+    /// <summary>For scripts to replace.</summary>
+    protected override void Construct() { }
+
+    /// <inheritdoc cref="Construct"/>
+    protected override void Release() { }
+}
