@@ -50,7 +50,7 @@ CfgDataCollection = {
 
     MedalEtcCfgData = Offline.feature { GetArea = 0 },
     StrategyCfgData = Offline.feature { GetStrategyLev = 0 },
-    TerritoryCfgData = Offline.feature { GetAllTradeCity = {} },
+    TerritoryCfgData = require 'core.config.Territories',
     TerritoryMiscCfgData = require 'core.config.TerritoryMisc',
     TeamLeagueMatchCfgData = Offline.feature { CheckInBattleTime = false },
     IAPProductCfgData = require 'core.config.Products',

@@ -35,4 +35,7 @@ function SelectPlaneManager:GetWingPlaneList(mode, roomLevel)
     return wing
 end
 
+-- For an air raid on a city, or against one.
+function SelectPlaneManager:GetGWARSelectPlanes(cityId, isAttacker) return { self:GetSelectedPlane() } end
+
 return SelectPlaneManager

@@ -31,6 +31,7 @@ end
 
 function MainPage:OnBringIn()
     self.model.IsSignedIn = Online.isSignedIn()
+    self.model.HasWorldMap = CS.Zarn.QX4.GWGroupMgr.Exist -- with the realtime server
     BGMController:PlayInGameMusic()
     if self.model.IsSignedIn then Rejoin.offer() end
 end
@@ -93,6 +94,8 @@ function MainPage:OpenShop() luaPageMgr:ShowPopPage('ShopPage') end
 function MainPage:OpenGroup() luaPageMgr:ShowPopPage('GroupPage') end
 
 function MainPage:OpenChat() luaPageMgr:ShowPopPage('ChatPage') end
+
+function MainPage:OpenWorldMap() CS.Zarn.Loader.LoadSceneAsync('WorldMap') end
 
 function MainPage:OpenSettings() luaPageMgr:ShowPopPage('SettingsPage') end
 

@@ -26,7 +26,9 @@ public class CountryObj : SceneBehaviour
     float curFrame;
     bool fadeIn;
 
-    ShaderValues Block => MeshRenderer!.Values;
+    ShaderValues Block => Renderer.Values;
+
+    MeshRenderer Renderer => MeshRenderer.Exists() ? MeshRenderer : MeshRenderer = WorldObject.GetComponent<MeshRenderer>()!;
 
     public void SetGlowColor(float r, float g, float b, float a) => GlowColor = new Color(r, g, b, a);
 
@@ -68,10 +70,9 @@ public class CountryObj : SceneBehaviour
 
     protected override void OnStart()
     {
-        if (!MeshRenderer.Exists()) MeshRenderer = WorldObject.GetComponent<MeshRenderer>()!;
         var isTerritory = int.TryParse(WorldObject.Name.Split('_').ElementAtOrDefault(1), CultureInfo.InvariantCulture, out var id) && id >= FirstTerritory;
-        MeshRenderer.SortingOrder = LunoEnvManager.Inst.Env.Get<int>(isTerritory ? "MapUISortLayer.CtryMesh" : "MapUISortLayer.NoUseMesh");
-        MeshRenderer.Material!.Queue = isTerritory ? 3100 : 2900;
+        Renderer.SortingOrder = LunoEnvManager.Inst.Env.Get<int>(isTerritory ? "MapUISortLayer.CtryMesh" : "MapUISortLayer.NoUseMesh");
+        Renderer.Material!.Queue = isTerritory ? 3100 : 2900;
     }
 
     protected override void OnUpdate()

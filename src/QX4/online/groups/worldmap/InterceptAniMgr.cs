@@ -34,11 +34,9 @@ public class InterceptAniMgr : SceneBehaviour
 
     public void SetInterceptAni(int cityId)
     {
-        if (!GetPlaneItem(cityId).Exists()) return;
-        var cameras = CameraManager.Inst;
-        var screen = cameras.CurrentCamera!.WorldToScreenPoint(GetPlaneItem(cityId)!.Position);
-        if (RectTransform!.TryGetLocalPoint(new Vector2(screen.X, screen.Y), cameras.uiCamera, out var place))
-            GetInterceptItem(cityId, create: true)!.LocalPosition = new Vector3(place, 0);
+        if (GetPlaneItem(cityId).OrNull() is not { Position: var plane }) return;
+        if (LuaRectTransformUtility.WorldPointToLocalRectangle(RectTransform!, plane.X, plane.Y, plane.Z, out var x, out var y))
+            GetInterceptItem(cityId, create: true)!.LocalPosition = new Vector3(x, y, 0);
     }
 
     /// <summary>Hides a city's marker.</summary>

@@ -1,0 +1,144 @@
+-- The world map, and the city that was clicked: what the player can do there for their team.
+local WorldMapPage = require('page.Page'):extend('WorldMapPage')
+
+local json = require 'rapidjson'
+local Board, Owners, War = require 'page.worldmap.Board', require 'page.worldmap.Owners', require 'page.worldmap.War'
+local Zarn, Code = CS.Zarn, CS.CrossLanMessageCode
+local Groups, Raids, Bus = Zarn.QX4.GWGroupMgr, Zarn.QX4.GWAirRaidGroupMgr, Zarn.MessengerExt
+local Tools, Int = Zarn.TerritoryCfgDataTools, CS.System.Int32
+
+local StartLevel = 3
+local Clicked, Closed = 'MSG_ClickTerritory', 'MsG_CloseCityInfoPage'
+local Categories = { 'B', 'A', 'S', 'X', 'X' } -- of the planes that fight for a city, by its level
+
+local function text(key, ...) return (LanguageManager:GetValue(key):gsub('{0}', tostring((...)))) end
+
+function WorldMapPage:OnCreate()
+    Board:Open()
+    local cities = {}
+    for _, id in pairs(Tools.GetAllCityId()) do
+        local city = Tools.GetTerritoryCfgItem(id)
+        cities[#cities + 1] = { id = id, Name = CfgDataCollection.TerritoryCfgData.Names[id], Place = Board:PlaceOf(id), IsTrade = city.isTrade, Color = 'textDim' }
+    end
+    self.model.Cities = cities
+    Board.map:CenterMapPosition(Board:PlaceOf(1006), StartLevel)
+end
+
+function WorldMapPage:OnBringIn()
+    self.onClick = function(id) self:Act(self.ShowCity, self, id) end
+    self.onClosed = function() self:Act(self.ShowCity, self, 0) end
+    Bus.AddListener_G1(Int, Clicked, self.onClick)
+    Bus.AddListener(Closed, self.onClosed)
+    self:Answer(Code.CityBattleQuickFinish, function(result) TipsMgr:Create(text('CityFallen', CfgDataCollection.TerritoryCfgData.Names[result.city])) end)
+    self:Answer(Code.GlobalWarAirRaidQuickFinish, function(result) Board:ShowRaid(result.city) end)
+    self:Answer(Code.TradeSuccess_GW, function(trade) TipsMgr:Create(text('TradeArrived', CfgDataCollection.TerritoryCfgData.Names[trade.toCity])) end)
+
+    Groups.Inst:SubsCityGroups(Tools.GetAllCityId(), true)
+    require('zarn.GWARUtils'):SubsGroups()
+    self:Refresh()
+end
+
+function WorldMapPage:OnDismiss()
+    Bus.RemoveListener_G1(Int, Clicked, self.onClick)
+    Bus.RemoveListener(Closed, self.onClosed)
+    for _, code in ipairs(self.answered) do GameRuntime.Messages[code] = nil end
+    if Groups.Exist then Groups.Inst:UnsubsCityGroups(Tools.GetAllCityId()) end
+end
+
+function WorldMapPage:OnDestroy() Board:Close() end
+
+-- Hears of something that the server tells by itself.
+function WorldMapPage:Answer(code, action)
+    self.answered = self.answered or {}
+    self.answered[#self.answered + 1] = code
+    GameRuntime.Messages[code] = function(message)
+        local isGood, content = pcall(json.decode, message)
+        if isGood and type(content) == 'table' then self:Act(action, content) end
+    end
+end
+
+function WorldMapPage:Update(seconds)
+    Board:Update()
+    self.untilRefresh = (self.untilRefresh or 0) - seconds
+    if self.untilRefresh < 0 then self:Refresh() end
+end
+
+-- Shows what the server has changed. Looking twice a second is enough.
+function WorldMapPage:Refresh()
+    self.untilRefresh = 0.5
+    if Owners.refresh() or not self.isPainted then
+        self.isPainted = true
+        Board:Paint()
+        for _, city in ipairs(self.model.Cities) do city.Color = Owners.tintOf(city.id) end
+    end
+    Board:ShowAttacks()
+    if self.city then self:ShowState() end
+end
+
+function WorldMapPage:ShowCity(id)
+    local city = id ~= 0 and Tools.GetTerritoryCfgItem(id) or nil
+    self.city, self.model.IsOpen = city, city ~= nil
+    if not city then return end
+    Zarn.TwinkleRegionMgr.Inst:TestPlay(id)
+    self.model.Name, self.model.Level = CfgDataCollection.TerritoryCfgData.Names[id], text('CityLevel', city.level)
+    self.model.Planes = text('CityPlanes', Categories[city.level])
+    self:ShowState()
+end
+
+-- What goes on in the chosen city, and what the player can do about it.
+function WorldMapPage:ShowState()
+    local id, model, own = self.city.id, self.model, Groups.Inst:GetMyJoinedGroup()
+    local isOwn, raid, trade = Owners.isOwn(id), War.raidOn(id), Groups.Inst:GetTradeGroupByCityId(id)
+    local hasTeam = CS.ProfileProxyCache.TeamProfile_TeamId ~= 0
+    local isFree = hasTeam and not own and not Raids.Inst.HasLocalPendingGroup
+    model.Owner = isOwn and text 'CityOfOwnTeam' or Owners.of(id) ~= 0 and text 'CityOfOtherTeam' or text 'CityOfNobody'
+    model.OwnerColor = Owners.tintOf(id)
+
+    model.CanBattle, model.CanRaid = isFree and not isOwn, isFree and not isOwn and not raid
+    model.CanDefend = isFree and isOwn and raid ~= nil
+    model.CanTrade = isFree and self.city.isTrade and not trade
+    model.CanIntercept = isFree and self.city.isTrade and trade ~= nil and trade.GroupState > 0
+    model.Progress = Board.tradeShare(id) or 0
+    model.IsTrading, model.IsMember = model.Progress > 0, own ~= nil and own.RelateCityId == id
+    model.State = not hasTeam and text 'WarNeedsTeam' or own and text('War' .. own.Type, CfgDataCollection.TerritoryCfgData.Names[own.RelateCityId])
+        or raid and text 'WarRaid' or trade and text 'WarTradeHere' or ''
+end
+
+-- The buttons wait for the answer.
+function WorldMapPage:Do(action, ...)
+    local arguments = table.pack(...)
+    arguments[#arguments + 1] = function(hasWorked)
+        if not hasWorked then TipsMgr:Create(text 'WarRefused', TipsType.Warning) end
+        if self.city then self:ShowState() end
+    end
+    self.model.CanBattle, self.model.CanRaid, self.model.CanDefend, self.model.CanTrade, self.model.CanIntercept = false, false, false, false, false
+    action(table.unpack(arguments))
+end
+
+function WorldMapPage:Battle() self:Do(War.battle, self.city.id) end
+
+function WorldMapPage:Trade()
+    for _, target in ipairs(CfgDataCollection.TerritoryCfgData:GetAllTradeCity()) do
+        if target ~= self.city.id then return self:Do(War.trade, self.city.id, target) end
+    end
+end
+
+function WorldMapPage:Intercept() self:Do(War.intercept, self.city.id) end
+
+function WorldMapPage:Raid() self:Do(War.raid, self.city.id) end
+
+function WorldMapPage:Defend() self:Do(War.defend, War.raidOn(self.city.id)) end
+
+function WorldMapPage:Leave() self:Do(War.leave) end
+
+function WorldMapPage:CloseCity()
+    Board.map:ResetSelectState()
+    self:ShowCity(0)
+end
+
+function WorldMapPage:OnTapClose()
+    if self.model.IsOpen then return self:CloseCity() end
+    Zarn.Loader.LoadSceneAsync('Level2')
+end
+
+return WorldMapPage

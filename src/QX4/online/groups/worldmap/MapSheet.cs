@@ -1,0 +1,17 @@
+namespace WorldMap;
+
+/// <summary>Gives its object a flat rectangle to draw, and to hit with rays if it has a collider.</summary>
+[ExecutionOrder(StepOrder.First)]
+public class MapSheet : SceneBehaviour
+{
+    /// <summary>In metres.</summary>
+    [Stored] public Vector2 Size = Vector2.One;
+
+    protected override void OnCreated()
+    {
+        var mesh = Meshes.Quad();
+        mesh.Positions = [.. mesh.Positions.Select(corner => corner * new Vector3(Size, 1))];
+        WorldObject.GetComponent<MeshRenderer>()!.Mesh = mesh;
+        if (WorldObject.GetComponent<MeshCollider>().OrNull() is { } collider) collider.Mesh = mesh;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Gallery.Pages;
+
+public sealed class WorldMapNearScene() : WorldMapScene("A city of the world map from near", level: 0, x: 28, y: 2);

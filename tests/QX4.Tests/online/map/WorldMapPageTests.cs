@@ -1,0 +1,92 @@
+using WorldMap;
+using Zarn;
+using Zarn.QX4;
+
+namespace QX4.Tests.Online;
+
+/// <summary>The map with its page, as a signed-in player of team 5 has it, on the stand-in servers.</summary>
+public sealed class WorldMapPageTests : GroupFixture
+{
+    const int Team = 5, Enemy = 8, TradeCity = 1004, Other = 1010, Meridian = 1006;
+
+    static MapMgrInteraction Map => WorldObject.Find("WorldMap")!.GetComponent<MapMgrInteraction>()!;
+
+    static GWGroupMgr War => GWGroupMgr.Inst;
+
+    [Fact]
+    public void OwnersArriveAndAClickOpensTheCity()
+    {
+        Accounts.With<int>(world => world.CityOwners[Meridian] = 6);
+        OpenMap();
+        Until(() => Get<string>("Owners.colorOf(1006)") != null);
+        var changed = Get<string>("Owners.colorOf(1006)");
+        Server.Push(Player, "UpdateTerritoryData", new { owners = new Dictionary<int, int> { [Meridian] = Team } });
+        Until(() => Get<string>("Owners.colorOf(1006)") != changed);
+
+        Click(Meridian);
+        Assert.Equal(("Meridian", true, false), (Get<string>("page.model.Name"), Get<bool>("page.model.IsOpen"), Get<bool>("page.model.CanBattle")));
+        Click(Meridian);
+        Assert.False(Get<bool>("page.model.IsOpen"));
+        Click(Other);
+        Assert.Equal(("Kestrel Bay", true, true, false), (Get<string>("page.model.Name"), Get<bool>("page.model.CanBattle"), Get<bool>("page.model.CanTrade"), Get<bool>("page.model.CanIntercept")));
+    }
+
+    [Fact]
+    public void ACityIsFoughtForAndRaided()
+    {
+        OpenMap();
+        Click(Meridian);
+        Run("page:Battle()");
+        Until(() => Get<bool>("page.model.IsMember"));
+        Until(() => WorldObject.Find("Attack_1006").Exists());
+        Until(() => Accounts.With(world => world.CityOwners.GetValueOrDefault(Meridian)) == Team && War.GetMyJoinedGroup() == null);
+        Until(() => Get<string>("page.model.Owner") == Get<string>("LanguageManager:GetValue('CityOfOwnTeam')"));
+
+        Run("page:CloseCity()");
+        Click(Other);
+        Run("page:Raid()");
+        Until(() => WorldObject.FindComponent<AirRaidSuccessEfxPlayer>().Exists());
+        Assert.Equal(Team, Accounts.With(world => world.CityOwners[Other]));
+    }
+
+    [Fact]
+    public void GoodsAreSentAndIntercepted()
+    {
+        OpenMap();
+        Click(TradeCity);
+        Run("page:Trade()");
+        Until(() => Get<bool>("page.model.IsTrading"));
+        Assert.Equal(Other, War.GetTradeGroupByCityId(TradeCity)!.GetIntValue("toCity"));
+        Until(() => War.GetMyJoinedGroup() == null);
+
+        var enemy = Puppet(Enemy);
+        Send(enemy, "joinGroup_GW", new { gid = GWGroupMgr.GetTradeBattleId(TradeCity), actorProperty = new Dictionary<string, object?> { ["6"] = $"{Enemy}", ["195"] = 6 } });
+        Send(enemy, "StartTrade", new { gid = GWGroupMgr.GetTradeBattleId(TradeCity), uid = $"{Enemy}", name = "Ben" });
+        Until(() => Get<bool>("page.model.CanIntercept"));
+        Run("page:Intercept()");
+        Until(() => Server.Received.Any(received => received.Command == "StartIntercept"));
+        Until(() => War.GetMyJoinedGroup()?.RelateCityId == TradeCity);
+    }
+
+    static T? Get<T>(string expression) => (T?)Run($"return {expression}");
+
+    void OpenMap()
+    {
+        UseMainThread();
+        Server.WarSeconds = 1;
+        LogIn();
+        ProfileProxyCache.TeamProfile_TeamId = Team;
+        Engine.Instantiate(Loader.MapPrefabLoader("WorldMapView")!);
+        CameraManager.Inst.uiCamera = PageMgr.UICam;
+        Run("page, Owners = luaPageMgr:ShowBasePage('WorldMapPage'), require 'page.worldmap.Owners'");
+        Until(() => Server.Received.Any(received => received.Command == "SubscribeGroup_GWAR"));
+    }
+
+    /// <summary>Looks at a city and taps it.</summary>
+    static void Click(int city)
+    {
+        Run($"local board = require 'page.worldmap.Board' board.map:CenterMapPosition(board:PlaceOf({city}), 2)");
+        var tap = new TapGesture { Position = Screen.Size / 2 };
+        ExtTapsmith.OnTapEvt!(tap);
+    }
+}
