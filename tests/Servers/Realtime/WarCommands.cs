@@ -149,12 +149,12 @@ static class WarCommands
     {
         var (server, group) = (call.Server, Get(call));
         if (group is not { Type: "Trade", State: 0 }) throw RealtimeCall.Refuse(RealtimeCode.Busy);
-        (group.State, group.StartTime, group.TotalTime) = (1, server.Now, server.WarSeconds * 2);
+        (group.State, group.StartTime, group.TotalTime) = (WarGroup.Trading, server.Now, server.WarSeconds * 2);
         Tell(server, call.World, group);
         Announce(server, call.World, group, "TradeStarted_GW");
         server.After(group.TotalTime, world =>
         {
-            if (group.State != 1) return;
+            if (group.State != WarGroup.Trading) return;
             foreach (var player in group.Members.Keys) world.PlayerOf($"{player}", server.Now).Gold += TradeGold;
             Announce(server, world, group, "TradeSuccess_GW");
             End(server, world, group);
@@ -165,13 +165,13 @@ static class WarCommands
     static object? StartIntercept(RealtimeCall call)
     {
         var (server, group) = (call.Server, Get(call));
-        var trade = server.WarGroups.Find(other => other is { Type: "Trade", State: 1 } && other.City == group.City);
+        var trade = server.WarGroups.Find(other => other is { Type: "Trade", State: WarGroup.Trading } && other.City == group.City);
         if (group is not { Type: "Intercept", State: 0 } || trade == null) throw RealtimeCall.Refuse(RealtimeCode.Gone);
         group.State = 1;
         Announce(server, call.World, trade, "InterceptStarted_GW");
         server.After(server.WarSeconds, world =>
         {
-            if (group.State == 1 && trade.State == 1) Fight(server, world, TradeBattleMode, trade.Id.Replace("Trade", "TradeBattle"), [trade, group]);
+            if (group.State == 1 && trade.State == WarGroup.Trading) Fight(server, world, TradeBattleMode, trade.Id.Replace("Trade", "TradeBattle"), [trade, group]);
         });
         return null;
     }

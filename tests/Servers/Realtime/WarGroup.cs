@@ -6,6 +6,8 @@ namespace Servers.Realtime;
 /// <summary>A group of the territory war. Its id says what it is: "CityBattle_HOST_REGION_CITY_STAGE", or "Trade…" and "Intercept…" without a stage.</summary>
 public sealed class WarGroup(string id)
 {
+    public const int Trading = 3;
+
     const string TeamId = "195", DisplayPosition = "41";
 
     public string Id => id;
@@ -14,7 +16,7 @@ public sealed class WarGroup(string id)
 
     public int City { get; } = int.Parse(id.Split('_')[3], CultureInfo.InvariantCulture);
 
-    /// <summary>0 gathers, 1 is under way, 2 fights.</summary>
+    /// <summary>0 gathers, 1 is under way, 2 fights; a trade under way has <see cref="Trading"/>, which clients take for one that can be intercepted.</summary>
     public int State { get; set; }
 
     /// <summary>When a trade began and how long it takes; Unix seconds and seconds.</summary>

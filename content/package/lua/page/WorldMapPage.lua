@@ -8,6 +8,7 @@ local Groups, Raids, Bus = Zarn.QX4.GWGroupMgr, Zarn.QX4.GWAirRaidGroupMgr, Zarn
 local Tools, Int = Zarn.TerritoryCfgDataTools, CS.System.Int32
 
 local StartLevel = 3
+local Interceptable = 3 -- the state of a trade from which on others may attack it
 local Clicked, Closed = 'MSG_ClickTerritory', 'MsG_CloseCityInfoPage'
 local Categories = { 'B', 'A', 'S', 'X', 'X' } -- of the planes that fight for a city, by its level
 
@@ -29,18 +30,25 @@ function WorldMapPage:OnBringIn()
     self.onClosed = function() self:Act(self.ShowCity, self, 0) end
     Bus.AddListener_G1(Int, Clicked, self.onClick)
     Bus.AddListener(Closed, self.onClosed)
+    require('zarn.GWARUtils'):SubsGroups()
     self:Answer(Code.CityBattleQuickFinish, function(result) TipsMgr:Create(text('CityFallen', CfgDataCollection.TerritoryCfgData.Names[result.city])) end)
     self:Answer(Code.GlobalWarAirRaidQuickFinish, function(result) Board:ShowRaid(result.city) end)
     self:Answer(Code.TradeSuccess_GW, function(trade) TipsMgr:Create(text('TradeArrived', CfgDataCollection.TerritoryCfgData.Names[trade.toCity])) end)
 
-    Groups.Inst:SubsCityGroups(Tools.GetAllCityId(), true)
-    require('zarn.GWARUtils'):SubsGroups()
+    self.onReconnected = function() self:Follow() end
+    Zarn.RealtimeMgr.add_OnReconnectedEvent(self.onReconnected)
+    self:Follow()
     self:Refresh()
+    BGMController:PlayInGameMusic()
 end
+
+-- Asks the server to tell of what goes on in all cities. The raids renew themselves after a reconnect.
+function WorldMapPage:Follow() Groups.Inst:SubsCityGroups(Tools.GetAllCityId(), true) end
 
 function WorldMapPage:OnDismiss()
     Bus.RemoveListener_G1(Int, Clicked, self.onClick)
     Bus.RemoveListener(Closed, self.onClosed)
+    Zarn.RealtimeMgr.remove_OnReconnectedEvent(self.onReconnected)
     for _, code in ipairs(self.answered) do GameRuntime.Messages[code] = nil end
     if Groups.Exist then Groups.Inst:UnsubsCityGroups(Tools.GetAllCityId()) end
 end
@@ -97,7 +105,7 @@ function WorldMapPage:ShowState()
     model.CanBattle, model.CanRaid = isFree and not isOwn, isFree and not isOwn and not raid
     model.CanDefend = isFree and isOwn and raid ~= nil
     model.CanTrade = isFree and self.city.isTrade and not trade
-    model.CanIntercept = isFree and self.city.isTrade and trade ~= nil and trade.GroupState > 0
+    model.CanIntercept = isFree and self.city.isTrade and trade ~= nil and trade.GroupState >= Interceptable
     model.Progress = Board.tradeShare(id) or 0
     model.IsTrading, model.IsMember = model.Progress > 0, own ~= nil and own.RelateCityId == id
     model.State = not hasTeam and text 'WarNeedsTeam' or own and text('War' .. own.Type, CfgDataCollection.TerritoryCfgData.Names[own.RelateCityId])

@@ -72,7 +72,6 @@ public sealed class WorldMapPageTests : GroupFixture
 
     void OpenMap()
     {
-        UseMainThread();
         Server.WarSeconds = 1;
         LogIn();
         ProfileProxyCache.TeamProfile_TeamId = Team;

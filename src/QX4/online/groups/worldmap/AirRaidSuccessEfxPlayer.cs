@@ -40,18 +40,19 @@ public class AirRaidSuccessEfxPlayer : SceneBehaviour
         var plane = Make(planePrefab!, planeInitPos, 0.1f);
         plane.LocalRotation = Mathx.Euler(planeInitAngle);
         UnitsAudioHelper.PlayUIClip("BomberFlyby");
-        var dropped = 0;
-        var approach = plane.TweenLocalPosition(planeToPos1, step1Time).SetEase(Ease.Linear).OnUpdate(() =>
-        {
-            if (dropped == 0 && HasPassed(p1)) DropBomb(plane.LocalPosition, dropped++);
-            if (dropped == 1 && HasPassed(p2)) DropBomb(plane.LocalPosition, dropped++);
-        });
+        var bombs = new List<(int Index, Vector3 Place)> { (0, p1), (1, p2) };
+        var approach = plane.TweenLocalPosition(planeToPos1, step1Time).SetEase(Ease.Linear).OnUpdate(() => bombs.RemoveAll(DropWhenPassed));
         var flight = Tweens.Sequence().Append(approach).Append(plane.TweenLocalPosition(planeToPos2, step2Time).SetEase(Ease.Linear));
         if (plane.Find("tilt").OrNull() is { } body)
             flight.Join(Tweens.To(() => 0, angle => body.LocalEuler = new Vector3(angle, 0, 0), tiltAngle, tiltTime, body).SetEase(Ease.Linear));
         flight.SetTarget(plane).OnComplete(() => Engine.Destroy(plane.WorldObject));
 
-        bool HasPassed(Vector3 place) => Vector3.Dot(place - plane.LocalPosition, place - planeInitPos) < 0;
+        bool DropWhenPassed((int Index, Vector3 Place) bomb)
+        {
+            if (Vector3.Dot(bomb.Place - plane.LocalPosition, bomb.Place - planeInitPos) >= 0) return false;
+            DropBomb(plane.LocalPosition, bomb.Index);
+            return true;
+        }
     }
 
     /// <summary>Shows it, and leaves the object for the next time.</summary>

@@ -48,8 +48,8 @@ public class InterceptAniMgr : SceneBehaviour
     public Transform? GetInterceptItem(int cityId, bool create)
     {
         if (_interceptDic.TryGetValue(cityId, out var known) || !create) return known;
-        var marker = Engine.Instantiate(interceptItem!, _vector3, Quaternion.Identity).Transform;
-        marker.SetParent(Transform);
+        var marker = Engine.Instantiate(interceptItem!, Transform).Transform;
+        marker.LocalPosition = _vector3;
         return _interceptDic[cityId] = marker;
     }
 

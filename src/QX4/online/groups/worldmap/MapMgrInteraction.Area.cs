@@ -79,9 +79,12 @@ public partial class MapMgrInteraction
     /// <summary>Keeps the camera between the nearest and the farthest distance.</summary>
     public void LimitDeep()
     {
-        var (place, distance) = (CamTrans.Position, Math.Clamp(Distance, MinDis, MaxFitDistance));
+        var (place, distance) = (CamTrans.Position, LimitDistance(Distance));
         if (distance != Distance) CamTrans.Position = place with { Z = Position.Z - distance };
     }
+
+    /// <summary>In a very wide window the whole map may be seen from nearer than the nearest level.</summary>
+    float LimitDistance(float distance) => MathF.Min(MathF.Max(distance, MinDis), MaxFitDistance);
 
     /// <summary>Moves the camera back until it sees nothing beyond the playable part.</summary>
     public void LimitBorder()

@@ -37,7 +37,7 @@ public partial class MapMgrInteraction
         var pinch = new Vector2(pinchScreenPos.X, pinchScreenPos.Y);
         if (PointAt(pinch) is not { } held || PointAt(ScreenCenter) is not { } middle) return;
         var step = Rate * wheelRate * (HasWheel ? mouseWheelSensitivity : 1);
-        Look(middle, Math.Clamp(Distance * (1 - step), MinDis, MaxFitDistance));
+        Look(middle, LimitDistance(Distance * (1 - step)));
         if (PointAt(pinch) is { } slipped) CamTrans.Position += held - slipped;
         CheckOutlineLevel();
     }
