@@ -19,6 +19,8 @@ public sealed class PlayingTogetherTests : IDisposable
     readonly RemoteGame ben;
     long skipped; // milliseconds by which the battles are ahead
 
+    RemoteGame[] Games => [ada, ben];
+
     public PlayingTogetherTests()
     {
         accounts = new SdkServer(folder);
@@ -45,11 +47,12 @@ public sealed class PlayingTogetherTests : IDisposable
     {
         SignIn(ada);
         SignIn(ben);
+        FoundTeam();
         Gather();
 
         Fight();
         EndBattle();
-        foreach (var game in (RemoteGame[])[ada, ben])
+        foreach (var game in Games)
         {
             game.Until("isOpen('RoomResultPage')");
             game.Until(HasBothMembers);
@@ -86,6 +89,25 @@ public sealed class PlayingTogetherTests : IDisposable
         game.Until("isOpen('MainPage')");
     }
 
+    /// <summary>One founds a team and the other joins it. Both get what she writes.</summary>
+    void FoundTeam()
+    {
+        ada.Press("MainPage", "Team");
+        ada.Enter("TeamPage", "NewName", "Night <b>Owls</b>");
+        ada.Press("TeamPage", "Found");
+        ada.Until("CS.ProfileProxyCache.TeamProfile_TeamId ~= 0");
+        ben.Press("MainPage", "Team");
+        ben.Press("TeamPage", "TeamRow_0");
+        ben.Until("CS.ProfileProxyCache.TeamProfile_TeamName == 'Night <b>Owls</b>'");
+        ada.Enter("TeamPage", "Letter", "Tonight at eight");
+        ada.Press("TeamPage", "Send");
+        foreach (var game in Games)
+        {
+            game.Until("CS.Zarn.MailHandler.Inst.TeamMailHandler.Mails.Count == 1");
+            game.Close("TeamPage");
+        }
+    }
+
     void Gather()
     {
         ada.Press("MainPage", "Group");
@@ -94,6 +116,9 @@ public sealed class PlayingTogetherTests : IDisposable
         ben.Press("MainPage", "Group");
         ben.Press("GroupPage", "GroupRow_0");
         ada.Until(HasBothMembers);
+        ben.Enter("GroupPage", "ChatLine", "Here <b>I</b> am");
+        ben.Press("GroupPage", "Say");
+        ada.Until("luaPageMgr:GetPage('GroupPage').model.Chat:find('Here <b>I</b> am', 1, true) ~= nil");
     }
 
     /// <summary>Until both fly.</summary>

@@ -17,6 +17,12 @@ sealed class RemoteGame : IDisposable
             widget:OnSubmit()
             return true
         end
+        function enter(page, field, text)
+            local host = isOpen(page) and luaPageMgr:GetPage(page).Host
+            if not host or not host.IsFinishedBringIn then return false end
+            host:Part(field, CS.OrrinEngine.InputField).Text = text
+            return true
+        end
         """;
 
     readonly WebServer server; // for the console of this game alone
@@ -86,6 +92,10 @@ sealed class RemoteGame : IDisposable
 
     public void Press(string page, string button) => Until($"press('{page}', '{button}')");
 
+    public void Enter(string page, string field, string text) => Until($"enter('{page}', '{field}', '{text}')");
+
+    public void Close(string page) => Press(page, "Close");
+
     /// <summary>Null while the game is not there.</summary>
     public string? Ask(string script)
     {
@@ -94,7 +104,7 @@ sealed class RemoteGame : IDisposable
         return answers.TryTake(out var answer, 1000) ? answer[(answer.IndexOf("):", StringComparison.Ordinal) + 2)..].Trim() : null;
     }
 
-    public override string ToString() => string.Join('\n', log.TakeLast(60));
+    public override string ToString() => string.Join('\n', log.Where(line => !line.Contains("return (")).TakeLast(60));
 
     public void Dispose()
     {

@@ -75,7 +75,19 @@ public sealed class MatchGroupTests : GroupFixture
 
         Assert.True(GroupMgr.HasUnfinishedBattle(out var server, out var name));
         Assert.Equal(("127.0.0.1", room), (server, name));
-        Assert.True(Finish(GroupMgr.JoinUnfinishedBattle()));
+
+        // The server has not yet noticed that the old connection is dead.
+        var old = new Puppet($"{Player}", rooms.Port);
+        Pumping.Until(() => old.IsConnected, old);
+        old.Rejoin(room);
+        Pumping.Until(() => old.Error == 0, old);
+        var rejoin = GroupMgr.JoinUnfinishedBattle();
+        var end = DateTime.UtcNow.AddSeconds(0.5);
+        Until(() => DateTime.UtcNow > end);
+        Assert.False(rejoin.IsCompleted);
+        old.Dispose();
+
+        Assert.True(Finish(rejoin));
         Assert.Equal((room, true), (RoomClient.Room!.Name, GroupMgr.IsRejoinBattle));
     }
 

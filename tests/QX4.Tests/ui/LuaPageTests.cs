@@ -35,6 +35,7 @@ public sealed class LuaPageTests : IDisposable
     [InlineData("ShopPage")]
     [InlineData("GroupPage")]
     [InlineData("ChatPage")]
+    [InlineData("TeamPage")]
     [InlineData("SamplePage")]
     public void EveryPageComesAndGoesWithoutAMistake(string name)
     {

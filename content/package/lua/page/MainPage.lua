@@ -97,6 +97,8 @@ function MainPage:OpenChat() luaPageMgr:ShowPopPage('ChatPage') end
 
 function MainPage:OpenWorldMap() CS.Zarn.Loader.LoadSceneAsync('WorldMap') end
 
+function MainPage:OpenTeam() luaPageMgr:ShowPopPage('TeamPage') end
+
 function MainPage:OpenSettings() luaPageMgr:ShowPopPage('SettingsPage') end
 
 function MainPage:AskToQuit()

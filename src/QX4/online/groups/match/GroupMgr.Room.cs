@@ -1,5 +1,6 @@
 using System.Text;
 using Nexo;
+using RoomProtocol;
 using Zarn.GameFramework;
 using Zarn.QX4;
 
@@ -10,6 +11,7 @@ public partial class GroupMgr
 {
     const int EmptyRoomTtlMs = 20_000;
     const int TradeBattleCountdown = 5; // seconds
+    const int StillActiveSeconds = 10; // the server notices a dead line after 5
 
     static int? port;
 
@@ -38,11 +40,30 @@ public partial class GroupMgr
         return NexoClient.ConnectToNexoAndJoinOrCreateRoomAsync(server, Port, roomName, options, lobby: null);
     }
 
-    /// <summary>Takes the player back into a room, or lets them join it anew.</summary>
-    internal static Task<bool> RejoinRoom(string server, string roomName)
+    /// <summary>
+    /// Takes the player back into a room, or lets them join it anew. After a quick restart the server still counts the old connection as alive;
+    /// it is then asked again for a while.
+    /// </summary>
+    internal static async Task<bool> RejoinRoom(string server, string roomName)
     {
         GoOnline();
-        return NexoClient.ConnectToNexoAndRejoinRoomAsync(server, Port, roomName, rejoinOnly: false);
+        var isStillActive = false;
+        void OnRefused(object[] codeAndMessage) => isStillActive = codeAndMessage[0] is RoomError.StillActive;
+        NexoPlugin.OnNexoJoinRoomFailedEvent += OnRefused;
+        try
+        {
+            for (var latest = Time.RealSinceStartup + StillActiveSeconds; ; isStillActive = false)
+            {
+                if (await NexoClient.ConnectToNexoAndRejoinRoomAsync(server, Port, roomName, rejoinOnly: false)) return true;
+                await Frames.Next(); // the reason may come after the refusal
+                if (!isStillActive || Time.RealSinceStartup > latest) return false;
+                await Frames.Delay(1, Clock.Real);
+            }
+        }
+        finally
+        {
+            NexoPlugin.OnNexoJoinRoomFailedEvent -= OnRefused;
+        }
     }
 
     /// <summary>After a solo battle the room client would otherwise make the room on this machine.</summary>

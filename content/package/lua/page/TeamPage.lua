@@ -1,0 +1,85 @@
+-- The player's team: found or join one, write to its members, leave it. Those without a team choose from the list.
+local TeamPage = require('page.Page'):extend('TeamPage')
+
+require 'page.ConfirmPage'
+local Json = require 'rapidjson'
+local Request, Cache = CS.Zarn.AsyncJsonRPC.RequestLua, CS.ProfileProxyCache
+
+local function trimmed(text) return (text or ''):match('^%s*(.-)%s*$') end
+
+function TeamPage:OnBringIn()
+    self.isWaiting, self.teams = false, {}
+    self.model.NewName, self.model.Subject, self.model.Letter = '', '', ''
+    self.showProfile = function() self:Show() end
+    LuaMessenger:AddListener(MessengerName.MSG_UserProfileUpdate, self.showProfile)
+    self:Show()
+    self:FetchTeams()
+end
+
+function TeamPage:OnDismiss() LuaMessenger:RemoveListener(MessengerName.MSG_UserProfileUpdate, self.showProfile) end
+
+-- Asks the game server. UserProfile.lua takes the player's team from each reply; what else it says goes to onReply.
+function TeamPage:Ask(onReply, method, ...)
+    if self.isWaiting then return end
+    self.isWaiting = true
+    self:Show()
+    local task = Request('TeamLogic:' .. method, ...)
+    self.Host:StartRoutine(function()
+        coroutine.yield(task)
+        self.isWaiting = false
+        local code = task.IsCompletedSuccessfully and task.Result.Code
+        local isGood, reply = pcall(function() return code == 0 and Json.decode(task.Result.Text) end)
+        if isGood and type(reply) == 'table' then
+            onReply(reply)
+        else -- the server's refusals are negative
+            TipsMgr:Create(LanguageManager:GetValue(code and code < 0 and 'TeamRefused' or 'GroupRefused'), TipsType.Warning)
+        end
+        self:Show()
+    end)
+end
+
+function TeamPage:FetchTeams()
+    self:Ask(function(reply) self.teams = type(reply.Teams) == 'table' and reply.Teams or {} end, 'ListTeams')
+end
+
+-- Names are what players have typed: the template shows them without markup.
+function TeamPage:Show()
+    local model, own, rows = self.model, Cache.TeamProfile_TeamId, {}
+    model.IsInTeam, model.Name, model.Members = own ~= 0, Cache.TeamProfile_TeamName, nil
+    for _, team in ipairs(self.teams) do
+        if type(team) == 'table' then
+            rows[#rows + 1] = { id = team.Id, Name = tostring(team.Name), Members = team.Members }
+            if team.Id == own then model.Members = team.Members end
+        end
+    end
+    model.Teams, model.HasTeams, model.CanAsk = rows, #rows > 0, not self.isWaiting
+end
+
+function TeamPage:Found()
+    local name = trimmed(self.model.NewName)
+    if name ~= '' then self:Ask(function() self:Changed() end, 'CreateTeam', name) end
+end
+
+function TeamPage:Join(team) self:Ask(function() self:Changed() end, 'JoinTeam', team.id) end
+
+function TeamPage:AskToLeave()
+    ConfirmPage:ShowWithAll('LeaveTeam', 'LeaveTeamTip', nil, nil, 'Cancel', nil, 'LeaveTeam', function()
+        self:Ask(function() self:Changed() end, 'LeaveTeam')
+    end, true, false)
+end
+
+function TeamPage:Changed()
+    self.isWaiting = false
+    self:FetchTeams()
+end
+
+function TeamPage:Send()
+    local subject, letter = trimmed(self.model.Subject), trimmed(self.model.Letter)
+    if letter == '' then return end
+    self:Ask(function()
+        self.model.Subject, self.model.Letter = '', ''
+        TipsMgr:Create(LanguageManager:GetValue('TeamMailSent'))
+    end, 'SendMail', subject ~= '' and subject or Cache.TeamProfile_TeamName, letter)
+end
+
+return TeamPage
