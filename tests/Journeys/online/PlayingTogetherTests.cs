@@ -1,5 +1,5 @@
-using RoomServer;
 using RoomProtocol;
+using RoomServer;
 using Servers;
 using Servers.Sdk;
 
