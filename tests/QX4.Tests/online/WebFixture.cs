@@ -46,6 +46,7 @@ public abstract class WebFixture : IDisposable
     /// <summary>Starts the scripts with their pages. The global "shown" is the code of the disconnect page, once that was opened.</summary>
     protected static void StartScripts()
     {
+        UseGameContext();
         PageMgr.PageLoader = Loader.UIPrefabLoader;
         Engine.Instantiate(Loader.UIPrefabLoader("UIRoot")!);
         LunoEnvManager.Inst.Init();
