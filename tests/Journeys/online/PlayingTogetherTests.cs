@@ -5,7 +5,7 @@ using Servers.Sdk;
 
 namespace QX4.Tests.Online;
 
-/// <summary>Two real games with accounts: from the sign-in into a group, through two battles, and back to the group.</summary>
+/// <summary>Two real games with accounts, from the sign-in through battles: as a group, and as enemies in the territory war.</summary>
 public sealed class PlayingTogetherTests : IDisposable
 {
     const string IsFlying = "isOpen('HUDPage') and CS.Zarn.BattleContext.Player ~= nil and CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield";
@@ -73,6 +73,44 @@ public sealed class PlayingTogetherTests : IDisposable
 
         Assert.Equal(2, accounts.With(world => world.Results.Count));
         Assert.Empty(accounts.Complaints);
+    }
+
+    [Fact]
+    public void TwoTeamsContestCitiesAndTradesFromTheMap()
+    {
+        accounts.Realtime.WarSeconds = 4;
+        foreach (var (game, team) in new[] { (ada, "Kites"), (ben, "Larks") })
+        {
+            SignIn(game);
+            game.Ask($"CS.Zarn.AsyncJsonRPC.Request('TeamLogic:CreateTeam', '{team}')");
+            game.Until("(CS.Zarn.AsyncJsonRPC.Request('UpdateUserProfile') and CS.ProfileProxyCache.TeamProfile_TeamId) ~= 0");
+            game.Press("MainPage", "WorldMap");
+            game.Until("isOpen('WorldMapPage')");
+        }
+
+        Act(ada, 1006, "Battle"); // nobody defends them
+        ada.Until(IsOwn(1006));
+        Act(ada, 1005, "Raid");
+        ada.Until(IsOwn(1005));
+
+        Act(ada, 1004, "Trade");
+        Act(ben, 1004, "Intercept");
+        ada.Until(IsFlying, 60);
+        ben.Until(IsFlying, 60);
+        EndBattle();
+        ada.Until("isOpen('RoomResultPage')");
+        ada.Press("RoomResultPage", "Hangar");
+        ada.Until("isOpen('MainPage')");
+        Assert.Empty(accounts.Complaints);
+
+        static string IsOwn(int city) => $"require('page.worldmap.Owners').isOwn({city})";
+
+        // A headless game has no pointer that could click on the map.
+        static void Act(RemoteGame game, int city, string button)
+        {
+            game.Until($"CS.Zarn.MessengerExt.Broadcast_G1(CS.System.Int32, 'MSG_ClickTerritory', {city}) or true");
+            game.Press("WorldMapPage", button);
+        }
     }
 
     static void SignIn(RemoteGame game)

@@ -22,7 +22,7 @@ function WorldMapPage:OnCreate()
         cities[#cities + 1] = { id = id, Name = CfgDataCollection.TerritoryCfgData.Names[id], Place = Board:PlaceOf(id), IsTrade = city.isTrade, Color = 'textDim' }
     end
     self.model.Cities = cities
-    Board.map:CenterMapPosition(Board:PlaceOf(1006), StartLevel)
+    Board.map:LuaCenterMapPosition(0, 0, StartLevel)
 end
 
 function WorldMapPage:OnBringIn()
@@ -66,6 +66,7 @@ function WorldMapPage:Answer(code, action)
 end
 
 function WorldMapPage:Update(seconds)
+    if not Groups.Exist then return end -- the player is being signed out
     Board:Update()
     self.untilRefresh = (self.untilRefresh or 0) - seconds
     if self.untilRefresh < 0 then self:Refresh() end
@@ -80,6 +81,7 @@ function WorldMapPage:Refresh()
         for _, city in ipairs(self.model.Cities) do city.Color = Owners.tintOf(city.id) end
     end
     Board:ShowAttacks()
+    Board:ShowTrades()
     if self.city then self:ShowState() end
 end
 
@@ -106,7 +108,7 @@ function WorldMapPage:ShowState()
     model.CanDefend = isFree and isOwn and raid ~= nil
     model.CanTrade = isFree and self.city.isTrade and not trade
     model.CanIntercept = isFree and self.city.isTrade and trade ~= nil and trade.GroupState >= Interceptable
-    model.Progress = Board.tradeShare(id) or 0
+    model.Progress = trade and Board:TradeShare(id) or 0
     model.IsTrading, model.IsMember = model.Progress > 0, own ~= nil and own.RelateCityId == id
     model.State = not hasTeam and text 'WarNeedsTeam' or own and text('War' .. own.Type, CfgDataCollection.TerritoryCfgData.Names[own.RelateCityId])
         or raid and text 'WarRaid' or trade and text 'WarTradeHere' or ''

@@ -2,7 +2,7 @@
 local Owners = require 'page.worldmap.Owners'
 local UI, Zarn = CS.OrrinEngine, CS.Zarn
 local Vector3 = CS.System.Numerics.Vector3
-local Loader, Tools, War = Zarn.Loader, Zarn.TerritoryCfgDataTools, Zarn.QX4.GWGroupMgr
+local Loader, Tools, Groups = Zarn.Loader, Zarn.TerritoryCfgDataTools, Zarn.QX4.GWGroupMgr
 
 local Board = {}
 
@@ -97,17 +97,25 @@ function Board:AddRoute(city, target)
     self.routes[city] = { curve = curve, line = line, plane = plane.Transform }
 end
 
+-- Notes which planes carry a player's goods, and since when.
+function Board:ShowTrades()
+    for city, route in pairs(self.routes) do
+        local trade = Groups.Inst:GetTradeGroupByCityId(city)
+        local seconds = trade and trade.GroupState > 0 and trade:GetIntValue('totalTime') or 0
+        route.start, route.seconds = trade and trade:GetIntValue('startTime'), seconds > 0 and seconds or nil
+    end
+end
+
 -- How much of its way a city's trade has behind it; nil without one.
-function Board.tradeShare(city)
-    local trade = War.Inst:GetTradeGroupByCityId(city)
-    local total = trade and trade.GroupState > 0 and trade:GetIntValue('totalTime') or 0
-    return total > 0 and math.min(1, (TimeManager.ServerTimestamp - trade:GetIntValue('startTime')) / total) or nil
+function Board:TradeShare(city)
+    local route = self.routes[city]
+    return route and route.seconds and math.min(1, (TimeManager.ServerTimestamp - route.start) / route.seconds) or nil
 end
 
 function Board:MovePlanes()
     local idle = UI.Time.RealSinceStartup / IdleSeconds % 1
     for city, route in pairs(self.routes) do
-        local share = self.tradeShare(city) or idle
+        local share = self:TradeShare(city) or idle
         local place = route.curve:GetPointAtTime(share)
         route.plane.LocalPosition = place
         route.plane.LocalRotation = UI.Mathx.LookRotation(route.curve:GetPointAtTime(share + 0.01) - place, Above)
@@ -119,7 +127,7 @@ end
 -- Shows an arrow to each city that is fought for, from the attackers' nearest land.
 function Board:ShowAttacks()
     local attacked = {}
-    for _, group in pairs(War.Inst.GWGroups) do
+    for _, group in pairs(Groups.Inst.GWGroups) do
         if group.Type == 'CityBattle' and self.regions[group.RelateCityId] then attacked[group.RelateCityId] = true end
     end
     for city, arrow in pairs(self.arrows) do
