@@ -5,7 +5,7 @@ public class ZarnIDBasePopup : SceneBehaviour
 {
     WorldObject? _popupBg;
 
-    /// <summary>Runs whenever it closes, also when the player cancels.</summary>
+    /// <summary>Runs whenever it closes, also when the player cancels, and again if its change succeeds only after that.</summary>
     public Action? OnClose;
 
     /// <summary>False keeps it open whatever the player does.</summary>
