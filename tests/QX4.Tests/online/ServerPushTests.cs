@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Zarn;
+using Zarn.QX4;
 using Zarn.Realtime;
 
 namespace QX4.Tests.Online;
@@ -114,6 +115,12 @@ public sealed class ServerPushTests : RealtimeFixture
         OnlineStateMgr.Inst.AddFollow(Player);
         OnlineStateMgr.Inst.ChangeOnlineState(5);
         Until(() => Run("return states") is "7=1 1=0 2=0 7=1 7=5 ");
+
+        Assert.True(Finish(GroupMgr.Inst.GroupAutoMatch(null, GameMode.NEXO_VER_4V4, 2, TerrainName.HD)).Success);
+        OnlineStateMgr.Inst.ChangeOnlineState(-1);
+        RoomClient.IsOffline = true;
+        OnlineStateMgr.Inst.ChangeOnlineState(-1);
+        Until(() => Run("return states") is "7=1 1=0 2=0 7=1 7=5 7=2 7=3 ");
     }
 
     static void Settle(string cmd)

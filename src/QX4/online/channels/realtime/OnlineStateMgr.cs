@@ -1,4 +1,5 @@
 using System.Globalization;
+using Zarn.QX4;
 using Zarn.Realtime;
 
 namespace Zarn;
@@ -50,7 +51,13 @@ public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
         RealtimeMgr.OnDisconnectedEvent -= OnDisconnected;
     }
 
-    static int FindState() => RoomClient.IsConnected ? 3 : 1;
+    /// <summary>A solo battle counts too: the room client is its own server then.</summary>
+    static int FindState()
+    {
+        if (RoomClient.IsConnected) return 3;
+        var isInGroup = (GWGroupMgr.Exist && GWGroupMgr.Inst.GetMyJoinedGroup() != null) || (GroupMgr.Exist && GroupMgr.Inst.InGroup);
+        return isInGroup ? 2 : 1;
+    }
 
     void Ask(string command, Dictionary<string, object?> arguments, List<int> playerIds) =>
         RealtimeMgr.Inst.Realtime.RunCommandAsync(command, arguments).OnCommandSuccess(reply => UpdateOnlineState(playerIds, reply));
