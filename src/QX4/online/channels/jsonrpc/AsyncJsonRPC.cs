@@ -117,8 +117,8 @@ public static class AsyncJsonRPC
 
     static void Trace(string text)
     {
-        // Masked first, because a long line is split, which could part a secret from its name.
-        if (ShowLog) RichDebug.Debug.Log(Secrets.Mask(text), Color.Red);
+        // Masked first, because a long line is split, which could part a secret from its name. One reply has the realtime channel's signature.
+        if (ShowLog) RichDebug.Debug.Log(Realtime.WebSocketClient.Mask(text), Color.Red);
     }
 
     [ResetState]

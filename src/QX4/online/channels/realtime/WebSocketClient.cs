@@ -67,6 +67,9 @@ public partial class WebSocketClient
 
     public string DebugWebSocket() => ws == null ? "" : $"url={Url}\nIsAlive={ws.IsAlive}\nEventCount={_eventCount}\n";
 
+    /// <summary>Hides what the log must not hold: besides the usual secrets, those with names too short for <see cref="Secrets"/>.</summary>
+    internal static string Mask(string text) => Secrets.Mask(SecretMembers().Replace(text, "$1\"***\""));
+
     /// <summary>Opened is raised before anything is received, so that the handlers attached there miss nothing.</summary>
     Task<bool> Open(WebSocket socket)
     {
@@ -136,7 +139,7 @@ public partial class WebSocketClient
 
     void Trace(string text)
     {
-        if (LogEventMsg) Log.Info(Secrets.Mask(SecretMembers().Replace(text, "$1\"***\"")));
+        if (LogEventMsg) Log.Info(Mask(text));
     }
 
     static string Unescape(string text) => Escapes().Replace(text, escape => $"{(char)ushort.Parse(escape.ValueSpan[2..], NumberStyles.HexNumber)}");
