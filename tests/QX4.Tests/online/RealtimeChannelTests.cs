@@ -20,6 +20,9 @@ public sealed class RealtimeChannelTests : RealtimeFixture
         Assert.Contains("""
             "n":"***","s":"***","cmd":"login"}
             """, Logged);
+        Assert.DoesNotMatch("""
+            "[ns]":"[^*]
+            """, Logged);
     }
 
     [Fact]
@@ -63,6 +66,25 @@ public sealed class RealtimeChannelTests : RealtimeFixture
 
         Assert.Equal([0L, 1L, 2L, 3L, 4L, 5L], pushes);
         Assert.Empty(Accounts.Complaints);
+    }
+
+    [Fact]
+    public void AFeatureThatLogsInDuringAReconnectSharesItsLogin()
+    {
+        LogIn();
+        var reconnects = 0;
+        RealtimeMgr.OnReconnectedEvent += () => reconnects++;
+        var hold = new TaskCompletionSource();
+        Accounts.Faults.Next("login", new Fault.Delay(hold.Task));
+        Server.Drop(Player);
+        Until(() => Channel.State == Status.Offline);
+        var groups = GroupMgr.Inst.LoginAndSubs();
+        Idle(300);
+        hold.SetResult();
+        Assert.True(Finish(groups).Success);
+        Until(() => reconnects == 1);
+        Idle(200);
+        Assert.Equal((1, 1), (reconnects, Received().Count(command => command == "login")));
     }
 
     [Theory]

@@ -88,8 +88,7 @@ public partial class Realtime
             while (IsWanted())
             {
                 await Frames.Delay(ReconnectDelay / 1000f, Clock.Real);
-                if (!IsWanted() || Logged) return;
-                if (await TryReconnect(ClientId!)) return;
+                if (!IsWanted() || await TryReconnect(ClientId!)) return;
             }
         }
         finally
@@ -102,9 +101,14 @@ public partial class Realtime
 
     async Task<bool> TryReconnect(string clientId)
     {
-        State = Status.Reconnecting;
-        OnReconnecting?.Invoke(clientId);
-        var result = await LoginClientAsync(clientId, _loginArguments);
+        // A feature may have logged in meanwhile.
+        if (!Logged && !IsLoggingIn(clientId))
+        {
+            State = Status.Reconnecting;
+            OnReconnecting?.Invoke(clientId);
+        }
+
+        var result = Logged ? CommandResult.SuccessCode : await LoginClientAsync(clientId, _loginArguments);
         if (result == CommandResult.SuccessCode)
         {
             // A close from here on needs a reconnect of its own.

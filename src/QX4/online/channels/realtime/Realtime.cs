@@ -33,6 +33,7 @@ public partial class Realtime : SceneBehaviour
     bool _listening;
     bool _sessionConflict;
     long _lastMsgTime;
+    (string? ClientId, Task<int> Result) _login = (null, Task.FromResult(0));
 
     /// <summary>The server closed the last connection with a code after which it does not want this client back.</summary>
     bool _unwanted;
@@ -81,27 +82,22 @@ public partial class Realtime : SceneBehaviour
 
     public CommandRunner CommandRunner => _commandRunner ??= new(WebSocketClient);
 
-    /// <summary>Connects and logs in. Gives 0, or one of <see cref="ErrorCode"/>.</summary>
+    /// <summary>Whether a login of this client is under way.</summary>
+    public bool IsLoggingIn(string clientId) => _login.ClientId == clientId && !_login.Result.IsCompleted;
+
+    /// <summary>Connects and logs in, or waits for such a login that is under way. Gives 0, or one of <see cref="ErrorCode"/>.</summary>
     /// <param name="arguments">Go into the login, and with it into those of later reconnects. The dictionary is kept and changed.</param>
-    public async Task<int> LoginClientAsync(string clientId, Dictionary<string, object?>? arguments)
+    public Task<int> LoginClientAsync(string clientId, Dictionary<string, object?>? arguments)
     {
-        (LoggedOut, IsLoging, _unwanted, LoginStartAt) = (false, true, false, DateTimeEngine.GetUnixTime());
-        Log.Info($"begin OpenAsync. {LoginStartAt}");
-        try
-        {
-            return await Connect() ? await LogIn(clientId, arguments ?? []) : ErrorCode.FromServer;
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, this);
-            return ErrorCode.FromServer;
-        }
+        if (!IsLoggingIn(clientId)) _login = (clientId, ConnectAndLogIn(clientId, arguments));
+        return _login.Result;
     }
 
     /// <summary>Ends the connection for good. No event is raised; pending commands end with the close.</summary>
     public void LogOut()
     {
         (ClientId, IsLoging, State, Fd, LoggedOut) = (null, false, Status.Closed, 0, true);
+        _login.ClientId = null;
         WebSocketClient.Close();
         Dispose();
     }
@@ -119,6 +115,21 @@ public partial class Realtime : SceneBehaviour
     protected override void OnUpdate() => CloseWhenSilent();
 
     protected override void OnDestroyed() => LogOut();
+
+    async Task<int> ConnectAndLogIn(string clientId, Dictionary<string, object?>? arguments)
+    {
+        (LoggedOut, IsLoging, _unwanted, LoginStartAt) = (false, true, false, DateTimeEngine.GetUnixTime());
+        Log.Info($"begin OpenAsync. {LoginStartAt}");
+        try
+        {
+            return await Connect() ? await LogIn(clientId, arguments ?? []) : ErrorCode.FromServer;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+            return ErrorCode.FromServer;
+        }
+    }
 
     async Task<bool> Connect()
     {

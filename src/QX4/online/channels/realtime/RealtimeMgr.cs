@@ -70,6 +70,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     {
         Log.Info($"Login Realtime : {clientId}");
         ClientId = clientId;
+        var isJoining = Realtime.IsLoggingIn(clientId); // whoever began that login subscribes
         var result = await Realtime.LoginClientAsync(clientId, new()
         {
             ["version"] = GameConfig.Version,
@@ -78,7 +79,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
             ["channel"] = GameConfig.ChannelId,
         });
         if (result == ErrorCode.SignatureExpired) Realtime.SignatureFactory.SetSign(null);
-        if (result != CommandResult.SuccessCode) return result;
+        if (result != CommandResult.SuccessCode || isJoining) return result;
         Timing();
         SubscribeFeatures(withHistory: true);
         return result;
