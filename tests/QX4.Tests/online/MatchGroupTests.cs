@@ -65,6 +65,27 @@ public sealed class MatchGroupTests : GroupFixture
     }
 
     [Fact]
+    public void ABattleThatIsAnnouncedTwiceIsEnteredOnce()
+    {
+        SignIn();
+        Run("require('core.PageHelper') failures = 0 function PageHelper:ShowNexoDisconnectPage() failures = failures + 1 end");
+        var start = "";
+        RealtimeMgr.OnCommandReceived += (push, text) =>
+        {
+            if (push["cmd"] is not "StartGame" || start != "") return;
+            start = text;
+            Server.Push(Player, text);
+        };
+        Finish(Groups.GroupQuikMatch());
+        Until(() => RoomClient.IsInRoom && !Groups.InGroup);
+        var left = 0;
+        NexoPlugin.OnLeftRoomEvent += () => left++;
+        Server.Push(Player, start);
+        Idle(500);
+        Assert.Equal((true, 0, 0L), (RoomClient.IsInRoom, left, Run("return failures")));
+    }
+
+    [Fact]
     public void AnUnfinishedBattleCanBeRejoinedAfterARestart()
     {
         SignIn();
@@ -150,6 +171,9 @@ public sealed class MatchGroupTests : GroupFixture
         Push("UpdateDisplayGroups", """{"groups":{"early":{"id":"early","gameMode":103,"roomLevel":0,"playerCount":1,"maxPlayerCount":8,"declarInfo":{"54":1}}}}""");
         Until(() => Groups.DisplayGroups.Count == 2);
         Assert.Equal(["early", "g"], Groups.DisplayGroups.Select(group => group.Id));
+
+        Push("UpdateDisplayGroups", """{"groups":{"early":{"id":"early","declarInfo":{"7":5,"54":1,"167":{},"195":99999999999,"220":"yes"}}}}""");
+        Until(() => Groups.DisplayGroups[0].PlayerCount == 1 && Groups.DisplayGroups[0] is { CreatorName: null, CreatorTeamAvatar: null, CreatorTeamId: 0, IsVip: false });
 
         Send(friend, "leaveGroup", new { forBattle = false });
         Until(() => Groups.DisplayGroups.Count == 1);

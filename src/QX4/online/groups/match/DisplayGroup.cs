@@ -61,7 +61,7 @@ public class DisplayGroup(string id)
         RoomLevel = json.GetInt("roomLevel", RoomLevel);
         PlayerCount = json.GetInt("playerCount", PlayerCount);
         MaxPlayerCount = json.GetInt("maxPlayerCount", MaxPlayerCount);
-        declaration = json.Get("declarInfo", declaration) ?? [];
+        if (json.TryGetValue("declarInfo", out var info)) declaration = (info as Table ?? []).DropWrongTypes();
     }
 
     public override string ToString() => $"id:{Id}\nGameMode:{GameMode}\nPlayerInfo:{PlayerCount}/{MaxPlayerCount}";

@@ -73,7 +73,7 @@ public class Group(string id)
         TerrainName = (TerrainName)json.GetInt("terrain", (int)TerrainName);
         WeatherId = json.GetInt("weatherId", WeatherId);
         MaxPlayerCount = json.GetInt("maxPlayerCount", MaxPlayerCount);
-        if (json.TryGetValue("aps", out var members)) SetMembers(members as Table ?? []); // the server writes an empty table as a list
+        if (json.TryGetValue("aps", out var members)) SetMembers(GroupExtensions.ReadMembers(members));
     }
 
     public bool IsReady(string userId) =>

@@ -15,6 +15,9 @@ public partial class GroupMgr
     /// <summary>The pending call of the <see cref="Invoker"/> that lets the match be cancelled again.</summary>
     int? preparing;
 
+    /// <summary>The battle room that the player is on the way to.</summary>
+    string? enteringRoom;
+
     void OnPush(Table push, string text)
     {
         switch ((push["cmd"] as string)?.ToLowerInvariant())
@@ -107,6 +110,8 @@ public partial class GroupMgr
         if (CurrentGroup != null) CurrentGroup.MatchSuccess = true;
         var (room, data, server) = (push.Get<string>("roomId"), push.Get<string>("data"), push.Get<string>("server"));
         if (room == null || data == null || server == null) throw new InvalidDataException("\"StartGame\" needs a room, its data and a server.");
+        if (room == enteringRoom || room == RoomClient.Room?.Name) return; // entering it again would end the battle
+        enteringRoom = room;
         var groupId = push.Get<string>("groupId");
         Log.Info($"StartGame {room} on {server}, group {groupId}"); // the room's data describes all players
         PrepareStartGame(ServerConfig.ServerUrl.GetReverseProxyUrl(server), room, data, push.GetLong("expireAt"), groupId);
@@ -141,7 +146,9 @@ public partial class GroupMgr
             if (Level4.Exist) GameRoomMgr.Inst.NeedReloadTerrainScene = true;
             LeftGroup(forBattle: true).Forget();
             SaveLastRoom(server, roomName, expireAt);
-            if (!await JoinOrCreateRoom(server, roomName, roomData, encrypt)) PageHelperProxy.ShowNexoDisconnectPage(needLogout);
+            var isThere = await JoinOrCreateRoom(server, roomName, roomData, encrypt);
+            enteringRoom = null;
+            if (!isThere) PageHelperProxy.ShowNexoDisconnectPage(needLogout);
         }
     }
 }

@@ -67,7 +67,7 @@ public class GWAirRaidGroup(string id)
         WaitFinishTime = dict.GetDouble("waitFinishTime");
         CountFinishTime = dict.GetDouble("countFinishTime");
         CityId = dict.GetInt("cityId");
-        if (dict.TryGetValue("aps", out var members)) ActorProperties = members as Table ?? []; // the server writes an empty table as a list
+        if (dict.TryGetValue("aps", out var members)) ActorProperties = GroupExtensions.ReadMembers(members);
         foreach (var member in Members)
         {
             var (name, avatar) = (member.Get<string>(CloudMsgKey.NickName), member.Get<string>(CloudMsgKey.UserAvatar));

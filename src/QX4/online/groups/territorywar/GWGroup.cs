@@ -78,7 +78,7 @@ public class GWGroup(string id)
         GroupState = dict.GetInt("state");
         MasterCid = dict.Get("mid", MasterCid);
         ExpireAt = dict.GetInt("expireAt");
-        if (dict.TryGetValue("aps", out var members)) ActorProperties = members as Table ?? []; // the server writes an empty table as a list
+        if (dict.TryGetValue("aps", out var members)) ActorProperties = GroupExtensions.ReadMembers(members);
         sortedActorPropList =
         [
             .. Members.OrderByDescending(member => member.GetInt(CloudMsgKey.TeamId))
