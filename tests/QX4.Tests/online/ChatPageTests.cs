@@ -88,6 +88,47 @@ public sealed class ChatPageTests : GroupFixture
         Assert.Equal(Enumerable.Range(1, 500).Select(id => $"{id}"), Shown);
     }
 
+    [Fact]
+    public void KeysAndAGamepadAreEnough()
+    {
+        var other = SignIn();
+        Accounts.With(world => world.Players[0].Friends.Remove(Friend));
+        Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
+        var hands = new ManualInput { HasGamepad = true };
+        Input.Source = hands;
+        Draft.Select();
+        Engine.Step();
+        foreach (var words in (string[])["one", "two"])
+        {
+            hands.Type(words);
+            Press(Key.Enter);
+            Until(() => Shown is [.., var last] && last == words && Draft.IsFocused);
+        }
+
+        Press(Key.Escape);
+        Write(other, Room, "hello");
+        Until(() => Shown.Length == 3);
+        Push(GamepadButton.Up);
+        Push(GamepadButton.South);
+        Until(() => PageMgr.IsPageActive("ConfirmPage"));
+
+        void Push(GamepadButton button)
+        {
+            hands.Press(button);
+            Engine.Step();
+            hands.Release(button);
+            Engine.Step();
+        }
+
+        void Press(Key key)
+        {
+            hands.Press(key);
+            Engine.Step();
+            hands.Release(key);
+            Engine.Step();
+        }
+    }
+
     static void Tap(string button) => Page.Find(button).GetComponent<Button>()!.OnSubmit();
 
     static void Write(RealtimePuppet writer, object conversation, string words) => Send(

@@ -36,6 +36,7 @@ public sealed class LuaPageTests : IDisposable
     [InlineData("GroupPage")]
     [InlineData("ChatPage")]
     [InlineData("TeamPage")]
+    [InlineData("MailPage")]
     [InlineData("SamplePage")]
     public void EveryPageComesAndGoesWithoutAMistake(string name)
     {
@@ -108,6 +109,13 @@ public sealed class LuaPageTests : IDisposable
             {
                 card.OnClick.Raise();
                 Check();
+            }
+
+            foreach (var page in (string[])["ChatPage", "MailPage"])
+            {
+                Run($"luaPageMgr:ShowPopPage('{page}')");
+                Check();
+                Run($"luaPageMgr:Hide('{page}')");
             }
 
             Run("luaPageMgr:ShowPopPage('SettingsPage')");

@@ -1,5 +1,5 @@
 -- Makes the handlers of mail, reports and logs, which the client fills and the mail page shows.
-local Zarn = CS.Zarn
+local Marks, Zarn = require 'core.Marks', CS.Zarn
 
 MailHandler = {}
 
@@ -12,5 +12,12 @@ function MailHandler:Construct()
     owner:UpdateHostNameMd5(CS.ProfileProxyCache.UserProfile_HostNameMd5)
     owner:Init()
 end
+
+Marks.handle(CS.UIMark.ConstMark.Mail, function()
+    if not Zarn.MailHandler.Exist then return end
+    local count = 0
+    for _, name in ipairs { 'SysMailHandler', 'TeamMailHandler', 'BattleReportHandler' } do count = count + Zarn[name].Inst.MailsCnt end
+    return count
+end)
 
 return MailHandler

@@ -186,7 +186,7 @@ end
 function ChatPage:SendWords(words, draft)
     local silence = ProfileMgr.ChatEtcProfile.ForbiddenTime
     if silence > TimeManager.ServerTimestamp then
-        return TipsMgr:Create(LanguageManager:GetValue('ChatForbidden', os.date('%x %H:%M', silence)), TipsType.Warning)
+        return TipsMgr:Create(LanguageManager:GetValue('ChatForbidden', os.date('%Y-%m-%d %H:%M', silence)), TipsType.Warning)
     end
     if self.model.IsSending then return end
     sent = sent + 1

@@ -4,6 +4,7 @@ local MainPage = Page:extend('MainPage')
 
 require 'page.ConfirmPage'
 require 'chat.LuaIMMgr'
+require 'mail.MailHandler'
 local FlightKeys, Marks, Pilots = require 'battle.FlightKeys', require 'core.Marks', require 'profile.Pilots'
 local Online, Rejoin = require 'core.Online', require 'battle.room.Rejoin'
 local Hangar, Values = require 'page.hangar.Hangar', require 'page.hangar.PlaneValues'
@@ -98,6 +99,8 @@ function MainPage:OpenChat() luaPageMgr:ShowPopPage('ChatPage') end
 function MainPage:OpenWorldMap() CS.Zarn.Loader.LoadSceneAsync('WorldMap') end
 
 function MainPage:OpenTeam() luaPageMgr:ShowPopPage('TeamPage') end
+
+function MainPage:OpenMail() luaPageMgr:ShowPopPage('MailPage') end
 
 function MainPage:OpenSettings() luaPageMgr:ShowPopPage('SettingsPage') end
 

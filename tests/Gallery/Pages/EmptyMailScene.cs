@@ -1,0 +1,3 @@
+namespace Gallery.Pages;
+
+public sealed class EmptyMailScene() : PageScene("MailPage", "A mailbox with nothing in it");
