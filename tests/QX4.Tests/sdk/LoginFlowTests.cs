@@ -1,4 +1,5 @@
 using Phones;
+using Servers.Sdk;
 using Zarn.Varnel;
 using Zarn.ZarnID;
 using static QX4.Tests.Sdk.AccountScreens;
@@ -85,6 +86,29 @@ public sealed class LoginFlowTests : SdkClientFixture
             Tap(answer);
         }
 
+        Until(() => logins.Count == 1);
+    }
+
+    [Theory]
+    [InlineData("Others/Row/Guest/Button", "thirdpartlogin")]
+    [InlineData("Ways/Submit", "loginwithusernameandpass")]
+    public void ALoginCountsEvenIfTheFormWasClosedMeanwhile(string button, string verb)
+    {
+        RegisterAndLogIn();
+        Start("official");
+        UserAgreementMgr.LoginAgreed = true;
+        ZarnIDMgr.SaveInputType(Zarn.ZarnID.InputType.Email);
+        ZarnIDMgr.SaveInputTypeValue(Zarn.ZarnID.InputType.Email, Email);
+        ZarnIDMgr.LoginWithUI(logins.Add);
+        Engine.Step();
+        Type("Password", Password);
+        var isClosed = new TaskCompletionSource();
+        Accounts.Faults.Next(verb, new Fault.Delay(isClosed.Task));
+        Tap(button);
+        Until(() => Accounts.Faults.HaveStruck(verb));
+        WorldObject.FindComponent<ZarnIDPopupLogin>()!.Close();
+        Engine.Step();
+        isClosed.SetResult();
         Until(() => logins.Count == 1);
     }
 

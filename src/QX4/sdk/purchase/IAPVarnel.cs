@@ -29,6 +29,7 @@ public class IAPVarnel
     {
         await ZarnIDMgr.QueryUncompletedOrder();
         await ZarnIDMgr.SupplyOrders(); // verified before, but not delivered
+        await AsyncJsonRPC.Request("UpdateUserProfile"); // the realtime channel tells of deliveries, but it may not be open yet
     }
 
     static async Task UpdatePrices(List<string> productIds)

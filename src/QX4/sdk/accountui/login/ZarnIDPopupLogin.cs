@@ -12,7 +12,7 @@ public class ZarnIDPopupLogin : ZarnIDBasePopup
 
     protected override void OnCreated() => ZarnIDSubLogin.OnLoginSuccess = result =>
     {
-        if (result.Data!.IsAuthenticatedAccount) Accept(result);
+        if (result.Data!.IsAuthenticatedAccount || this.IsGone()) Accept(result);
         else AskGuest(result).Forget();
     };
 

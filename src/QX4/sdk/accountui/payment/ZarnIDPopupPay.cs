@@ -136,7 +136,9 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
     void FitHeight()
     {
         var (order, ways) = ((RectTransform)CouponObj.Transform.Parent!, RectTransform.Of(PayTypeGroup));
-        RectTransform.Of(this).SizeDelta += new Vector2(0, Math.Max(HeightOf(order), HeightOf(ways)) - order.Rect.Height);
+        var missing = new Vector2(0, Math.Max(HeightOf(order), HeightOf(ways)) - order.Rect.Height);
+        order.SizeDelta += missing;
+        RectTransform.Of(this).SizeDelta += missing;
 
         static float HeightOf(RectTransform column)
         {

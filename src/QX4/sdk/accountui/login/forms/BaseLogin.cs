@@ -60,13 +60,15 @@ public class BaseLogin : SceneBehaviour
             : VarnelMgr.Inst!.RequestPhoneVerifyCodeWithSpecialPhone(account)).Forget();
     }
 
-    /// <summary>Ends a login with an account that was typed: remembers it and tells the host, or tells the player why it failed.</summary>
+    /// <summary>
+    /// Ends a login with an account that was typed: remembers it and tells the host, or tells the player why it failed. A success counts even if
+    /// the player has closed the form meanwhile, because the account is signed in.
+    /// </summary>
     protected void Finish(LoginResult result, InputType type, string? account)
     {
-        if (this.IsGone()) return;
         if (!result.Successful)
         {
-            ZarnIDBasePage.ErrTips(result);
+            if (!this.IsGone()) ZarnIDBasePage.ErrTips(result);
             return;
         }
 

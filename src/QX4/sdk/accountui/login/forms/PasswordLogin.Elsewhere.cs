@@ -178,7 +178,7 @@ public partial class PasswordLogin
         catch (Exception error)
         {
             Log.Logger.Warning(error, "{AccountLoginType} Login", type);
-            if (IsCurrent(number)) ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.账号登录失败_请重试));
+            if (number == currentLogin && !this.IsGone()) ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.账号登录失败_请重试));
         }
         finally
         {
@@ -189,8 +189,9 @@ public partial class PasswordLogin
     async Task LoginAsGuest(int number)
     {
         var result = (await VarnelMgr.Inst!.GuestLogin(ZarnIDMgr.DeviceId)).OrNoLogin();
-        if (!IsCurrent(number)) return;
+        if (number != currentLogin) return;
         if (result.Successful) OnLoginSuccess?.Invoke(result);
+        else if (this.IsGone()) return;
         else if (result.Code == (int)VarnelErrorCode.GuestAccountAlreadyBoundUseOfficialAccount) await TellToUseAccount(result);
         else ZarnIDBasePage.ErrTips(result);
     }
@@ -209,7 +210,7 @@ public partial class PasswordLogin
         while (type != AccountType.Official) // for our own accounts there is this form
         {
             var result = (await VarnelMgr.Inst!.ThirdPartSDKLogin(parameters, type, null, cancellation)).OrNoLogin();
-            if (!IsCurrent(number)) return;
+            if (number != currentLogin) return;
             if (result.Successful)
             {
                 if (type == AccountType.Huawei) ZarnIDMgr.ShowHuaweiUnionLoginPage = false;
@@ -217,6 +218,7 @@ public partial class PasswordLogin
                 return;
             }
 
+            if (this.IsGone()) return;
             if (result.Code != (int)VarnelErrorCode.SwitchLoginAccountType)
             {
                 if (!IsKnownToPlayer(result.Code)) ZarnIDBasePage.ErrTips(result);
@@ -231,8 +233,6 @@ public partial class PasswordLogin
     /// <summary>The other service's dialog has shown what went wrong in it, but not that it couldn't switch accounts.</summary>
     static bool IsKnownToPlayer(int code) =>
         code is >= (int)VarnelErrorCode.SwitchLoginAccountType and <= -1001 and not (int)VarnelErrorCode.SwitchAccountFailed;
-
-    bool IsCurrent(int number) => number == currentLogin && !this.IsGone();
 
     void CancelThirdPartLogin()
     {
