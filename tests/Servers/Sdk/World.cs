@@ -31,8 +31,8 @@ public sealed class World
     /// <summary>The last lines of each chat room, by its conversation id.</summary>
     public Dictionary<string, List<ChatLine>> ChatRooms { get; init; } = [];
 
-    /// <summary>City to team.</summary>
-    public Dictionary<int, int> CityOwners { get; init; } = [];
+    /// <summary>City to team. Teams 1 and 2 have no players.</summary>
+    public Dictionary<int, int> CityOwners { get; init; } = new() { [1003] = 1, [1007] = 1, [1008] = 2, [1009] = 2, [1011] = 2 };
 
     /// <summary>The number of the last profile or push that a client was sent. Clients ignore older ones.</summary>
     public long LastSn { get; set; }

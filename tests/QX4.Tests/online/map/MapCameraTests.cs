@@ -89,6 +89,23 @@ public sealed class MapCameraTests : IDisposable
     }
 
     [Fact]
+    public void TwoFingersZoomAboutThePointBetweenThem()
+    {
+        Host.System = HostSystem.Android;
+        map.CenterMapPosition(default, 3);
+        var held = PointAt(new Vector2(500, 300));
+        foreach (var half in new[] { 50, 60, 80, 120, 250, 400 })
+        {
+            hands.Touch(1, new Vector2(500 - half, 300));
+            hands.Touch(2, new Vector2(500 + half, 300));
+            Engine.Step();
+            AssertNear(held, PointAt(new Vector2(500, 300)));
+        }
+
+        Assert.InRange(map.Distance, 8, 30);
+    }
+
+    [Fact]
     public void NothingBeyondThePlayablePartIsSeenWhateverTheWindow()
     {
         AssertInside();

@@ -5,9 +5,9 @@ namespace QX4.Tests.Online;
 
 public sealed class TerritoryTableTests : IDisposable
 {
-    public void Dispose() => Engine.Reset();
-
     const string Header = "tag/lv/lnk/c_ocySc/c_sc/trade_city";
+
+    public void Dispose() => Engine.Reset();
 
     [Fact]
     public void TheTableIsReadAndReplacedAsAWhole()

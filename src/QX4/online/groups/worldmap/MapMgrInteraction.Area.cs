@@ -83,9 +83,6 @@ public partial class MapMgrInteraction
         if (distance != Distance) CamTrans.Position = place with { Z = Position.Z - distance };
     }
 
-    /// <summary>In a very wide window the whole map may be seen from nearer than the nearest level.</summary>
-    float LimitDistance(float distance) => MathF.Min(MathF.Max(distance, MinDis), MaxFitDistance);
-
     /// <summary>Moves the camera back until it sees nothing beyond the playable part.</summary>
     public void LimitBorder()
     {
@@ -126,6 +123,9 @@ public partial class MapMgrInteraction
         Physics.Raycast(ray.Origin, ray.Direction, hits, MainCamera!.Far, 1 << WorldObject.Layer);
         return hits;
     }
+
+    /// <summary>In a very wide window the whole map may be seen from nearer than the nearest level.</summary>
+    float LimitDistance(float distance) => MathF.Min(MathF.Max(distance, MinDis), MaxFitDistance);
 
     /// <summary>The point of the map's plane at a place of the screen, also beyond the map's edge. Null where the camera looks past the plane.</summary>
     Vector3? PointAt(Vector2 screen)

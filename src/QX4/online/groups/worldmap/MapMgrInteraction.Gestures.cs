@@ -10,8 +10,14 @@ public partial class MapMgrInteraction
     const string TerritoryPrefix = "Territory_";
     const int FirstOther = 10000;
 
-    /// <summary>What a notch of the wheel counts, and how much of it is done in a second.</summary>
-    const float Notch = 0.1f, WheelSpeed = 14;
+    /// <summary>What a notch of the wheel counts.</summary>
+    const float Notch = 0.1f;
+
+    /// <summary>Notches a second while a key zooms.</summary>
+    const float KeySpeed = 12;
+
+    /// <summary>Turns of the wheel are spread over about 1 / <see cref="WheelSpeed"/> seconds.</summary>
+    const float WheelSpeed = 14;
 
     readonly List<PolygonCollider> tapped = [];
 
@@ -119,12 +125,13 @@ public partial class MapMgrInteraction
         WheelMove(_pinchCenter, change);
     }
 
-    /// <summary>A turn of the wheel is spread over a few frames. The keys A and D zoom too.</summary>
+    /// <summary>The wheel zooms, and so do the keys A and D.</summary>
     void ZoomByWheel()
     {
         if (BlockPinchOperation) return;
-        wheel += Input.Wheel.Y * Notch;
-        var rate = Input.IsDown(Key.A) ? Notch : Input.IsDown(Key.D) ? -Notch : wheel * Mathx.Clamp01(Time.UnscaledDelta * WheelSpeed);
+        var keys = (Input.IsDown(Key.A) ? 1 : 0) - (Input.IsDown(Key.D) ? 1 : 0);
+        wheel += Notch * (Input.Wheel.Y + keys * KeySpeed * Time.UnscaledDelta);
+        var rate = wheel * Mathx.Clamp01(Time.UnscaledDelta * WheelSpeed);
         var wasInPinch = InPinch;
         InPinch = MathF.Abs(rate) > 0.0002f;
         wheel = InPinch ? wheel - rate : 0;

@@ -5,6 +5,7 @@ public class TwinkleRegionMgr : MonoSingleton<TwinkleRegionMgr>
 {
     public static readonly PropertyId TwinkleColor = "_Color";
 
+    public List<Mesh> twinkleRegionFilters = new(1);
     public List<MeshRenderer> twinkleRegionRenderers = new(1);
 
     [Stored] public Shader? twinkleShader;
