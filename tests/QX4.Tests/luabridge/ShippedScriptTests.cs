@@ -29,6 +29,18 @@ public class ShippedScriptTests : IDisposable
     public void Dispose() => log.Dispose();
 
     [Fact]
+    public void MusicThatWasInterruptedGoesOn()
+    {
+        Env.Run("""
+            BGMController:PlayInGameMusic()
+            BGMController._audioSource:Pause()
+            BGMController:PlayInGameMusic()
+            plays = BGMController._audioSource.IsPlaying
+            """);
+        Assert.True(Env.Get<bool>("plays"));
+    }
+
+    [Fact]
     public void TheyAnswerWhateverTheGameAsks()
     {
         var unanswered = new List<string>();

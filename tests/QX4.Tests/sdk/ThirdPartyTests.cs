@@ -48,6 +48,14 @@ public sealed class ThirdPartyTests
         AppState.Update(focused: true, paused: true);
         ads.PlayRewardVideo();
         Assert.Equal("client callbacks, user 7:official, dynamic 7:official, init key 7:official, user 7:official, dynamic 7:official, changed, paused True, show", Told);
+
+        ads.RewardVideoAdAvailabilityChange = null;
+        AdManager.Destroy(); // as with the scene of the hangar
+        Engine.Step();
+        StartAds();
+        told.Clear();
+        network.Succeed();
+        Assert.Equal("changed", Told);
     }
 
     [Fact]

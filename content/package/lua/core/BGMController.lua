@@ -8,7 +8,7 @@ function BGMController:PlayInGameMusic() self:Play('music_hangar') end
 function BGMController:PlayBattleMusic() self:Play('music_battle') end
 
 function BGMController:Play(clip)
-    if self.clip == clip and self._audioSource and self._audioSource:Exists() then return end
+    if self.clip == clip and self._audioSource and self._audioSource:Exists() and self._audioSource.IsPlaying then return end
     if not (self._audioSource and self._audioSource:Exists()) then
         local object = UI.WorldObject('BGM')
         UI.Engine.Keep(object)

@@ -49,8 +49,9 @@ public class AdManager : MonoSingletonAC<AdManager>
 
     static WorldObject FindOrKeep(string name)
     {
-        var host = WorldObject.Find(name).OrNull() ?? new WorldObject(name);
-        host.GetOrAddComponent<DontDestroy>();
+        if (WorldObject.Find(name).OrNull() is { } found) return found;
+        var host = new WorldObject(name);
+        host.AddComponent<DontDestroy>();
         return host;
     }
 
@@ -71,7 +72,7 @@ public class AdManager : MonoSingletonAC<AdManager>
     IronSourceAdImpl? InitIronSource()
     {
         if (AdNetworks.IronSource is not { } sdk) return null;
-        var serverId = ServerConfig.GetServerAddress(GameConfig.ServerId)?.Id ?? "";
+        var serverId = GameConfig.ServerId ?? "";
         var isRustore = GameConfigExtensions.IsRustoreChannel();
         var key = Settings.Text(isRustore && serverId != RussiaServer ? "ads.ironSourceRuStoreKey" : "ads.ironSourceKey");
         var network = new IronSourceAdImpl(sdk, key, UserId, OnRewardVideoAdAvailabilityChange, UpdateUserProfile, UpdateUserProfile);

@@ -21,14 +21,17 @@ public sealed class IronSourceAdImpl : ZarnAds
     public override void Init(string userId)
     {
         if (appKey == "") return;
+
+        // The network outlives this object: its events go to the latest one.
         sdk.VideoOpened += () => Log.Info("IronSource: the video was opened.");
-        sdk.VideoClosed += () => RewardedVideoClosed?.Invoke();
-        sdk.VideoAvailable += () => RewardVideoAvailabilityChange?.Invoke();
-        sdk.VideoUnavailable += () => RewardVideoAvailabilityChange?.Invoke();
+        sdk.VideoClosed += () => Inst?.RewardedVideoClosed?.Invoke();
+        sdk.VideoAvailable += () => Inst?.RewardVideoAvailabilityChange?.Invoke();
+        sdk.VideoUnavailable += () => Inst?.RewardVideoAvailabilityChange?.Invoke();
         sdk.VideoShowFailed += message => Log.Warning($"IronSource: the video was not shown: {message}");
-        sdk.VideoRewarded += () => RewardedVideoRewarded?.Invoke();
+        sdk.VideoRewarded += () => Inst?.RewardedVideoRewarded?.Invoke();
         sdk.VideoClicked += () => Log.Info("IronSource: the video was clicked.");
         sdk.UseClientSideCallbacks(true);
+        Log.Info("IronSource: starting.");
         SetUserId(userId);
         sdk.InitSucceeded += () => Inited = true;
         sdk.InitFailed += message => Log.Error($"IronSource did not start: {message}");

@@ -165,14 +165,19 @@ public static partial class VarnelAndroidBinding
 
     static async Task<VarnelResult> Await(string? plugin, string method, Action<int> start, int timeoutMilliseconds, CancellationTokenSource? cancellation)
     {
-        Log.Logger.Debug("VarnelAndroidBinding {Plugin} CallAsync: {Method}", plugin, method);
         try
         {
-            return await helper!.CallAsync(plugin, method, start, timeoutMilliseconds, cancellation);
+            return await helper!.CallAsync(plugin, method, Start, timeoutMilliseconds, cancellation);
         }
         catch (TimeoutException error)
         {
             return new VarnelResult(VarnelErrorCode.CallSDKMethodTimeout, $"{method} {error.Message}");
+        }
+
+        void Start(int callIndex)
+        {
+            Log.Logger.Debug("VarnelAndroidBinding {Plugin} CallAsync: {Method} {CallIndex}", plugin, method, callIndex);
+            start(callIndex);
         }
     }
 
