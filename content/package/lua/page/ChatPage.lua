@@ -7,7 +7,8 @@ require 'zarn.OnlineStatusMgr'
 local UI, Convert, Emoji = CS.OrrinEngine, CS.ChatMsgConvert, CS.EmojiUI.EmojiSetting
 local Friends = ProfileMgr.FriendSysProfile
 
-local LinesAtOnce = 40 -- more are added when the player scrolls to the first
+local LinesAtOnce = 16 -- fill the view; more are added when the player scrolls to the first
+local MostIdleLines = 64 -- remain once he is back at the newest, because each line costs time in every frame
 local MostLetters = 120
 local AnimatedEmoji = { 1001, 1002, 1003, 2001, 2002 }
 
@@ -135,7 +136,11 @@ function ChatPage:ToNewest() self.scroll.VerticalNormalizedPosition = 0 end
 
 function ChatPage:Update()
     self.model.IsBack = self.scroll.Content.AnchoredPosition.Y < -100
-    if self.model.IsBack and self.scroll.VerticalNormalizedPosition > 0.99 then self:ShowOlderLines() end
+    if self.model.IsBack then
+        if self.scroll.VerticalNormalizedPosition > 0.99 then self:ShowOlderLines() end
+    else
+        for _ = 1, math.min(LinesAtOnce, #self.model.Lines - MostIdleLines) do self.model.Lines:Remove(1) end
+    end
 end
 
 -- Pressing a line follows its link, or turns to the one who wrote it.
