@@ -151,7 +151,7 @@ public partial class Realtime : SceneBehaviour
         var result = await CommandRunner.RunCommandAsync(new Command("login", arguments));
         if (result is not { Success: true })
         {
-            Log.Error(result == null ? "Login Result is Null" : $"{result.Code}:{result.ErrorMsg}");
+            if (!LoggedOut) Log.Error(result == null ? "Login Result is Null" : $"{result.Code}:{result.ErrorMsg}"); // a player may leave during the login
             return result?.Code ?? ErrorCode.FromServer;
         }
 
