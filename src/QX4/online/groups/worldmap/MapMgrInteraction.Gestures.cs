@@ -129,7 +129,7 @@ public partial class MapMgrInteraction
     void ZoomByWheel()
     {
         if (BlockPinchOperation) return;
-        var keys = (Input.IsDown(Key.A) ? 1 : 0) - (Input.IsDown(Key.D) ? 1 : 0);
+        var keys = EventSystem.IsTyping ? 0 : (Input.IsDown(Key.A) ? 1 : 0) - (Input.IsDown(Key.D) ? 1 : 0);
         wheel += Notch * (Input.Wheel.Y + keys * KeySpeed * Time.UnscaledDelta);
         var rate = wheel * Mathx.Clamp01(Time.UnscaledDelta * WheelSpeed);
         var wasInPinch = InPinch;
