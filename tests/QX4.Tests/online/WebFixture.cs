@@ -35,6 +35,10 @@ public abstract class WebFixture : IDisposable
         log.Dispose();
         Engine.Reset();
         Task.Run(() => server.DisposeAsync().AsTask()).Wait();
+
+        // A call that was under way may have failed with nobody waiting. Such failures are logged when the task is collected: now, not in the next test.
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
     }
 
     /// <summary>Lets time pass for the account server only.</summary>
