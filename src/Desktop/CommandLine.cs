@@ -88,7 +88,8 @@ sealed record CommandLine
                     Room = value;
                     break;
                 case "--settings":
-                    if (!File.Exists(value)) return "--settings needs a file.";
+                    if (value == null) return "--settings needs a file.";
+                    if (!File.Exists(value)) return $"There is no file \"{value}\".";
                     SettingsFile = value;
                     break;
                 case "--screenshot":

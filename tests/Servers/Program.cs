@@ -8,11 +8,12 @@ var folder = Environment.GetEnvironmentVariable("QX4_ACCOUNTS_FOLDER") is { Leng
     ? Path.GetFullPath(chosen)
     : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "qx4-servers");
 var sdk = new SdkServer(folder) { Log = Console.WriteLine };
-await using var server = await WebServer.Start(args.Length > 0 ? int.Parse(args[0]) : 0, sdk);
+var roomPort = int.Parse(Environment.GetEnvironmentVariable("QX4_SERVER_ROOMPORT") ?? "5055");
+// The same port each time, so that a running game finds the servers again after a restart.
+await using var server = await WebServer.Start(args.Length > 0 ? int.Parse(args[0]) : roomPort + 1, sdk);
 server.PackageFolder = args.ElementAtOrDefault(1);
 if (server.PackageFolder == null) server.State.Reply = url => StateService.Describe(url, hasAssets: false);
 server.PackageSpeed = args.Length > 2 ? int.Parse(args[2]) : 0;
-var roomPort = int.Parse(Environment.GetEnvironmentVariable("QX4_SERVER_ROOMPORT") ?? "5055");
 using var rooms = new RoomHost(TestRooms.Settings with { Log = Console.WriteLine, SignResult = sdk.Keys.SignResult }, roomPort);
 var client = Path.Combine(folder, "client.json");
 server.WriteClientSettings(client, sdk, rooms.Port);
