@@ -31,7 +31,7 @@ public class AirRaidSuccessEfxPlayer : SceneBehaviour
     [Stored] public float tiltTime = 1;
     [Stored] public float tiltAngle = -30;
 
-    LookRandom random = new(DelayGroup);
+    LookRandom random;
     bool _isDebug;
 
     /// <summary>Shows it once. Then the object is gone.</summary>
@@ -41,7 +41,8 @@ public class AirRaidSuccessEfxPlayer : SceneBehaviour
         plane.LocalRotation = Mathx.Euler(planeInitAngle);
         UnitsAudioHelper.PlayUIClip("BomberFlyby");
         var bombs = new List<(int Index, Vector3 Place)> { (0, p1), (1, p2) };
-        var approach = plane.TweenLocalPosition(planeToPos1, step1Time).SetEase(Ease.Linear).OnUpdate(() => bombs.RemoveAll(DropWhenPassed));
+        Predicate<(int Index, Vector3 Place)> dropWhenPassed = DropWhenPassed;
+        var approach = plane.TweenLocalPosition(planeToPos1, step1Time).SetEase(Ease.Linear).OnUpdate(() => bombs.RemoveAll(dropWhenPassed));
         var flight = Tweens.Sequence().Append(approach).Append(plane.TweenLocalPosition(planeToPos2, step2Time).SetEase(Ease.Linear));
         if (plane.Find("tilt").OrNull() is { } body)
             flight.Join(Tweens.To(() => 0, angle => body.LocalEuler = new Vector3(angle, 0, 0), tiltAngle, tiltTime, body).SetEase(Ease.Linear));
@@ -61,6 +62,8 @@ public class AirRaidSuccessEfxPlayer : SceneBehaviour
         _isDebug = true;
         Play();
     }
+
+    protected override void OnCreated() => random = new LookRandom(InstanceId);
 
     Transform Make(WorldObject template, Vector3 place, float scale)
     {

@@ -19,6 +19,10 @@ public class InterceptAniMgr : SceneBehaviour
     readonly Dictionary<int, Transform?> _planeDic = [];
 
     int[]? _tradeCityArr;
+
+    /// <summary>The group of the trade from each of these cities.</summary>
+    string[] tradeIds = [];
+
     Transform? _planeParentTrans;
     RectTransform? _rectTrans;
     MapMgrInteraction? _interaction;
@@ -60,14 +64,18 @@ public class InterceptAniMgr : SceneBehaviour
         return plane;
     }
 
-    protected override void OnStart() => _tradeCityArr = CfgdataProxy.GetAllTradeCity();
+    protected override void OnStart()
+    {
+        _tradeCityArr = CfgdataProxy.GetAllTradeCity();
+        tradeIds = Array.ConvertAll(_tradeCityArr, GWGroupMgr.GetTradeBattleId);
+    }
 
     protected override void OnLateUpdate()
     {
         if (!CameraManager.IsCameraActive(CameraType.MapCam) || !MapTrans.Exists() || _tradeCityArr == null || !RectTransform.Exists()) return;
         var isNear = MapMgrInteraction.Exists() && !MapMgrInteraction.IsOverView;
-        foreach (var city in _tradeCityArr)
-            if (isNear && GWGroupMgr.Exist && GWGroupMgr.Inst.GetTradeGroupByCityId(city) is { GroupState: 3 or 4 }) SetInterceptAni(city);
-            else ThrowAway(city);
+        for (var i = 0; i < _tradeCityArr.Length; i++)
+            if (isNear && GWGroupMgr.Exist && GWGroupMgr.Inst.GetGroupByGroupId(tradeIds[i]) is { GroupState: 3 or 4 }) SetInterceptAni(_tradeCityArr[i]);
+            else ThrowAway(_tradeCityArr[i]);
     }
 }
