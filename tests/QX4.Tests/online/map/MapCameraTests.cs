@@ -106,6 +106,43 @@ public sealed class MapCameraTests : IDisposable
     }
 
     [Fact]
+    public void APinchEndsWhenAPageBlocksIt()
+    {
+        Host.System = HostSystem.Android;
+        map.CenterMapPosition(default, 3);
+        Pinch(50);
+        Pinch(60);
+        var distance = map.Distance;
+        MapMgrInteraction.BlockPinchOperation = true;
+        Pinch(250);
+        Assert.False(map.InPinch); // so that a finger can move the map
+        MapMgrInteraction.BlockPinchOperation = false;
+        Pinch(300); // a new one
+        Assert.Equal((distance, true), (map.Distance, map.InPinch));
+
+        void Pinch(int half)
+        {
+            hands.Touch(1, new Vector2(500 - half, 300));
+            hands.Touch(2, new Vector2(500 + half, 300));
+            Engine.Step();
+        }
+    }
+
+    [Theory]
+    [InlineData(2, 0.6f, 0)]
+    [InlineData(3, 0, 1)]
+    [InlineData(4, 0, 1)] // from the farthest level no finer grid is seen
+    public void OnlyTheGridOfTheLevelIsSeen(int level, float evenAlpha, float oddAlpha)
+    {
+        var (even, odd) = (AddGrid(), AddGrid());
+        (even.isFloor, odd.isOdd) = (true, true);
+        map.CenterMapPosition(default, level);
+        Assert.Equal((evenAlpha, oddAlpha), (even.Block.GetFloat("_Alpha"), odd.Block.GetFloat("_Alpha")));
+
+        static WarpWeftObj AddGrid() => new WorldObject("Grid").AddComponent<MeshRenderer>().WorldObject.AddComponent<WarpWeftObj>();
+    }
+
+    [Fact]
     public void NothingBeyondThePlayablePartIsSeenWhateverTheWindow()
     {
         AssertInside();

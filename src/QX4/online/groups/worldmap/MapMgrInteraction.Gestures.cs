@@ -99,9 +99,10 @@ public partial class MapMgrInteraction
         Drag(ScreenCenter, ScreenCenter + _velocity * delta);
     }
 
+    void EndPinch() => (InPinch, _pinchBounds, wheel) = (false, default, 0);
+
     void ZoomByFingers()
     {
-        if (BlockPinchOperation) return;
         var touches = Input.Touches;
         InPinch = touches.Length == 2;
         if (!InPinch)
@@ -128,7 +129,6 @@ public partial class MapMgrInteraction
     /// <summary>The wheel zooms, and so do the keys A and D.</summary>
     void ZoomByWheel()
     {
-        if (BlockPinchOperation) return;
         var keys = EventSystem.IsTyping ? 0 : (Input.IsDown(Key.A) ? 1 : 0) - (Input.IsDown(Key.D) ? 1 : 0);
         wheel += Notch * (Input.Wheel.Y + keys * KeySpeed * Time.UnscaledDelta);
         var rate = wheel * Mathx.Clamp01(Time.UnscaledDelta * WheelSpeed);

@@ -100,7 +100,8 @@ public partial class MapMgrInteraction : SceneBehaviour
     {
         if (!IsWorking) return;
         if (fittedScreen != Screen.Size) FitToScreen();
-        if (HasWheel) ZoomByWheel();
+        if (BlockPinchOperation) EndPinch();
+        else if (HasWheel) ZoomByWheel();
         else ZoomByFingers();
         LimitDeep();
         Coast();

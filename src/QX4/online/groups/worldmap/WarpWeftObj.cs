@@ -42,10 +42,11 @@ public class WarpWeftObj : SceneBehaviour
     public void DistanceChange(int lod)
     {
         if (!Interaction.Exists()) return;
+        lod = Math.Clamp(lod, 0, 3); // farther away the grid of level 3 stays
         Interaction.GetClampLev(Interaction.Distance, out var minLev, out var maxLev);
         (minLev, maxLev) = (Math.Clamp(minLev, 0, 2), Math.Clamp(maxLev, 0, 3));
         SetLod(minLev, maxLev);
-        var share = Interaction.GetCurrentLevInRangeRate(Math.Clamp(lod, 0, 3), minLev, maxLev);
+        var share = Interaction.GetCurrentLevInRangeRate(lod, minLev, maxLev);
         SetAlpha((IsOwn(lod) ? 1 - share : share) * (isFloor ? FloorAlpha : 1));
     }
 
