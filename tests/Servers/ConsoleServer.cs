@@ -19,7 +19,17 @@ public sealed class ConsoleServer
 
     public async Task Send(string message)
     {
-        foreach (var game in games.Keys) await game.SendAsync(Encoding.UTF8.GetBytes(message), WebSocketMessageType.Text, endOfMessage: true, default);
+        foreach (var game in games.Keys)
+        {
+            try
+            {
+                await game.SendAsync(Encoding.UTF8.GetBytes(message), WebSocketMessageType.Text, endOfMessage: true, default);
+            }
+            catch (WebSocketException)
+            {
+                // it has just gone
+            }
+        }
     }
 
     /// <summary>Breaks all connections.</summary>

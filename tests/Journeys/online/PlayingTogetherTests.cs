@@ -47,6 +47,7 @@ public sealed class PlayingTogetherTests : IDisposable
     {
         SignIn(ada);
         SignIn(ben);
+        Chat();
         FoundTeam();
         Gather();
 
@@ -73,6 +74,7 @@ public sealed class PlayingTogetherTests : IDisposable
 
         Assert.Equal(2, accounts.With(world => world.Results.Count));
         Assert.Empty(accounts.Complaints);
+        Assert.Empty(ada.Errors.Concat(ben.Errors));
     }
 
     [Fact]
@@ -127,6 +129,18 @@ public sealed class PlayingTogetherTests : IDisposable
         game.Until("isOpen('MainPage')");
     }
 
+    /// <summary>To all players.</summary>
+    void Chat()
+    {
+        foreach (var game in Games) game.Press("MainPage", "Chat");
+        ada.Enter("ChatPage", "Draft", "Who flies? /05E");
+        ada.Press("ChatPage", "Send");
+        ben.Until("#luaPageMgr:GetPage('ChatPage').model.Lines == 1");
+        ben.Press("ChatPage", "Plane"); // a link to his plane
+        ada.Until("#luaPageMgr:GetPage('ChatPage').model.Lines == 2");
+        foreach (var game in Games) game.Close("ChatPage");
+    }
+
     /// <summary>One founds a team and the other joins it. Both get what she writes.</summary>
     void FoundTeam()
     {
@@ -150,6 +164,7 @@ public sealed class PlayingTogetherTests : IDisposable
     {
         ada.Press("MainPage", "Group");
         ada.Press("GroupPage", "FoundGroup");
+        ada.Press("GroupPage", "Landscape"); // to the open sea
         ada.Until("CS.Zarn.GroupMgr.Inst.InGroup");
         ben.Press("MainPage", "Group");
         ben.Press("GroupPage", "GroupRow_0");

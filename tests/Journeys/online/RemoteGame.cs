@@ -47,6 +47,8 @@ sealed class RemoteGame : IDisposable
         Start();
     }
 
+    public IEnumerable<string> Errors => log.Where(line => line.Contains(" ERR "));
+
     /// <summary>Starts the game again on the same data folder.</summary>
     public void Start()
     {

@@ -2,7 +2,7 @@
 local GroupPage = require('page.Page'):extend('GroupPage')
 
 local Modes = require 'battle.Modes'
-local Zarn, Input = CS.Zarn, CS.OrrinEngine.Input
+local UI, Zarn = CS.OrrinEngine, CS.Zarn
 local GroupMgr, Key, Mode = Zarn.GroupMgr, Zarn.QX4.CloudMsgKey, Zarn.QX4.GameMode
 
 local ModeChoice = { Mode.NEXO_VER_4V4, Mode.NEXO_ACT_TSC, Mode.NEXO_ACT_SC, Mode.NEXO_ACT_MELEE }
@@ -34,6 +34,12 @@ local function nextOf(choice, value)
         if entry == value then return choice[i % #choice + 1] end
     end
     return choice[1]
+end
+
+function GroupPage:OnCreate()
+    self:Listen(self.Host:Part('ChatLine', UI.InputField).OnEndEdit, function()
+        if UI.Input.WasPressed(UI.Key.Enter) or UI.Input.WasPressed(UI.Key.PadEnter) then self:Say() end
+    end)
 end
 
 function GroupPage:OnBringIn()
@@ -229,7 +235,6 @@ function GroupPage:Update(seconds)
     local group = GroupMgr.Exist and GroupMgr.Inst.CurrentGroup
     if not group then return end
     if group.GroupState ~= self.shownState or group.Cancelable ~= self.shownCancelable then self:Show() end
-    if CS.OrrinEngine.EventSystem.IsTyping and (Input.WasPressed(CS.OrrinEngine.Key.Enter) or Input.WasPressed(CS.OrrinEngine.Key.PadEnter)) then self:Say() end
 end
 
 -- The chat

@@ -33,6 +33,7 @@ function TeamPage:Ask(onReply, method, ...)
             onReply(reply)
         else -- the server's refusals are negative
             TipsMgr:Create(LanguageManager:GetValue(code and code < 0 and 'TeamRefused' or 'GroupRefused'), TipsType.Warning)
+            if method ~= 'GetTeam' then self:Ask(function() end, 'GetTeam') end -- perhaps it was done, and only the answer was lost
         end
         self:Show()
     end)

@@ -31,6 +31,9 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     /// <summary>For scripts; the client does not use it.</summary>
     public string? ClientIdPrefix;
 
+    /// <summary>Seconds that a player waits for an answer.</summary>
+    public static float AnswerSeconds = 10;
+
     /// <summary>The number "_sn" of the last push; -1 if it had none.</summary>
     public long SN;
 
@@ -96,6 +99,19 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     {
         Realtime.WebSocketClient.LogLevel = enable ? LogLevel.Debug : LogLevel.Warning;
         Realtime.WebSocketClient.LogEventMsg = enable && Host.IsDevelopmentBuild;
+    }
+
+    /// <summary>
+    /// Runs a command for whose answer the player waits. Without one in time the connection is opened anew, after which the server tells how things stand.
+    /// </summary>
+    /// <returns>As <see cref="Realtime.Realtime.RunCommandAsync(string, Dictionary{string, object?})"/>.</returns>
+    [NotForScripts]
+    public async Task<CommandResult?> Ask(string command, Dictionary<string, object?>? arguments)
+    {
+        var answer = Realtime.RunCommandAsync(command, arguments);
+        await Task.WhenAny(answer, Frames.Delay(AnswerSeconds, Clock.Real));
+        if (!answer.IsCompleted && IsLogin) Realtime.WebSocketClient.Close(ErrorCode.ClientTimeoutDisconnect);
+        return await answer;
     }
 
     public void JoinChatRoom() => JoinChatRoom(withHistory: false);
@@ -248,7 +264,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     [ResetState]
     static void Reset()
     {
-        (ChatRoomConvId, MinTimingInterval) = (null, 10);
+        (ChatRoomConvId, MinTimingInterval, AnswerSeconds) = (null, 10, 10);
         (OnCommandReceived, OnDisconnectedEvent, OnReconnectedEvent) = (null, null, null);
     }
 }

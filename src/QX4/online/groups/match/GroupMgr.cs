@@ -204,7 +204,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
     static Task<CommandResult> Refuse(string reason) => Task.FromResult(new CommandResult(-1, reason));
 
     static async Task<CommandResult> Run(string command, Table? arguments = null) =>
-        await RealtimeMgr.Inst.Realtime.RunCommandAsync(command, arguments) ?? new(-1, NotConnected);
+        await RealtimeMgr.Inst.Ask(command, arguments) ?? new(-1, NotConnected);
 
     /// <summary>Runs a command that changes the player's group, and takes over the group from the reply.</summary>
     async Task<CommandResult> RunOnGroup(string command, Table? arguments = null)

@@ -95,7 +95,7 @@ public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
 
     static Table GetActorProperty(int cityId, bool isAttacker) => GroupMgr.GetActorProperty(ProfileAdapter.GetGWARSelectPlanes(cityId, isAttacker));
 
-    static Task<CommandResult?> Run(string command, Table? arguments = null) => RealtimeMgr.Inst.Realtime.RunCommandAsync(command, arguments);
+    static Task<CommandResult?> Run(string command, Table? arguments = null) => RealtimeMgr.Inst.Ask(command, arguments);
 
     void ForgetGroups()
     {

@@ -151,7 +151,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
     static string GetId(string type, int cityId) =>
         FormattableString.Invariant($"{type}_{ProfileProxyCache.UserProfile_HostNameMd5}_{GameConfig.Region}_{cityId}");
 
-    static Task<CommandResult?> Run(string command, Table? arguments = null) => RealtimeMgr.Inst.Realtime.RunCommandAsync(command, arguments);
+    static Task<CommandResult?> Run(string command, Table? arguments = null) => RealtimeMgr.Inst.Ask(command, arguments);
 
     static Task<CommandResult?> RunAsPlayer(string command, string groupId) =>
         Run(command, new() { ["gid"] = groupId, ["uid"] = Identifys.UserId, ["name"] = ProfileProxyCache.UserProfile_UserAlias });
