@@ -72,6 +72,10 @@ public sealed class PlayingTogetherTests : IDisposable
         ben.Until("isOpen('RoomResultPage')");
         ben.Until(HasBothMembers);
 
+        ada.Press("RoomResultPage", "Hangar");
+        ada.Press("MainPage", "Mail");
+        ada.Until("isOpen('MailPage') and CS.Zarn.BattleReportHandler.Inst.BattleReports.Count == 2");
+
         Assert.Equal(2, accounts.With(world => world.Results.Count));
         Assert.Empty(accounts.Complaints);
         Assert.Empty(ada.Errors.Concat(ben.Errors));
@@ -129,7 +133,7 @@ public sealed class PlayingTogetherTests : IDisposable
         game.Until("isOpen('MainPage')");
     }
 
-    /// <summary>To all players.</summary>
+    /// <summary>To all players, and to a new friend.</summary>
     void Chat()
     {
         foreach (var game in Games) game.Press("MainPage", "Chat");
@@ -138,6 +142,13 @@ public sealed class PlayingTogetherTests : IDisposable
         ben.Until("#luaPageMgr:GetPage('ChatPage').model.Lines == 1");
         ben.Press("ChatPage", "Plane"); // a link to his plane
         ada.Until("#luaPageMgr:GetPage('ChatPage').model.Lines == 2");
+
+        ben.Ask("ProfileMgr.FriendSysProfile:Add(luaPageMgr:GetPage('ChatPage').model.Lines[1].from)");
+        foreach (var game in Games) game.Until("#ProfileMgr.FriendSysProfile.Friends == 1");
+        ben.Ask("luaPageMgr:GetPage('ChatPage'):Choose(ProfileMgr.FriendSysProfile.Friends[1].ConvId)");
+        ben.Enter("ChatPage", "Draft", "Only for you");
+        ben.Press("ChatPage", "Send");
+        ada.Until("LuaIMMgr:UnreadOf(ProfileMgr.FriendSysProfile.Friends[1].ConvId) == 1");
         foreach (var game in Games) game.Close("ChatPage");
     }
 
