@@ -56,6 +56,7 @@ public abstract class AccountScene(string title) : GalleryScene
 
     async Task Open()
     {
+        await VarnelMgr.Inst!.Initialize(); // the account centre has started once, perhaps in an earlier scene with another manager
         await ZarnIDMgr.Init("qx4", Channel, "1.0", true, true, true, true, Host.DeviceId, LanguageManager.CurrentLanguage, null, null, null, null);
         VarnelAccountMgr.SetLoginResult(Player, AccountType.Official);
         await Show();

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Zarn;
 using static QX4.Tests.Battle.Player;
 
@@ -8,6 +9,11 @@ public sealed class FirstMinutesTests : IDisposable
 {
     readonly LogCapture log = new();
     readonly Player player;
+
+    static List<string> OpenPages => WorldObject.FindComponents<AbstractPage>().ConvertAll(page => page.PageName);
+
+    /// <summary>A room's answer, loading and films take their time. A film can be paused.</summary>
+    static bool IsUnderWay => OpenPages is var pages && (pages.Contains("CurtainPage") || !pages.Exists(page => page is "MainPage" or "HUDPage" or "PausePage"));
 
     public FirstMinutesTests()
     {
@@ -99,8 +105,9 @@ public sealed class FirstMinutesTests : IDisposable
 
     /// <summary>Bursts of clicks and keys without a look at the pages. After each the game stands still behind a page, or flies with the mouse.</summary>
     [Theory]
-    [InlineData(9)]
-    [InlineData(12)]
+    [InlineData(3)] // enters a room from the hangar
+    [InlineData(9)] // leaves a paused battle for a room
+    [InlineData(16)] // pauses a film
     public void NoHasteLeadsToADeadEnd(int seed)
     {
         var random = new Random(seed);
@@ -127,10 +134,12 @@ public sealed class FirstMinutesTests : IDisposable
                 Engine.StepFor(random.Next(3) * 0.12);
             }
 
-            Engine.StepFor(2);
-            var pages = WorldObject.FindComponents<AbstractPage>().ConvertAll(page => page.PageName);
+            Engine.StepFor(1);
+            for (var watch = Stopwatch.StartNew(); IsUnderWay && watch.Elapsed.TotalSeconds < 60; Thread.Sleep(1)) Engine.Step();
+            Engine.StepFor(1);
+            var pages = OpenPages;
             var story = $"Burst {burst}: {string.Join(' ', done)} led to {string.Join(' ', pages)}, paused: {TimeEx.IsPaused}, mouse: {Input.IsPointerCaptured}";
-            Assert.True(pages.Contains(IsInBattle ? "HUDPage" : "MainPage") && !pages.Contains("CurtainPage") && !pages.Contains("ErrorPage"), story);
+            Assert.True(!IsUnderWay && !pages.Contains("ErrorPage") && (pages.Contains("FilmPage") || pages.Contains(IsInBattle ? "HUDPage" : "MainPage")), story);
             Assert.True(TimeEx.IsPaused == pages.Contains("PausePage"), story);
             if (IsInBattle && !TimeEx.IsPaused) Assert.True(!PageMgr.AnyPopPageOn() && Input.IsPointerCaptured == BattleContext.Player.Exists(), story);
             else Assert.False(Input.IsPointerCaptured, story);
