@@ -4,11 +4,10 @@ namespace Zarn;
 static class StartUp
 {
     [RunAfterFirstScene]
-    static void Start()
-    {
-        TaskScheduler.UnobservedTaskException -= OnUnobservedFailure;
-        TaskScheduler.UnobservedTaskException += OnUnobservedFailure;
-    }
+    static void Start() => TaskScheduler.UnobservedTaskException += OnUnobservedFailure;
+
+    [ResetState]
+    static void Stop() => TaskScheduler.UnobservedTaskException -= OnUnobservedFailure;
 
     static void OnUnobservedFailure(object? sender, UnobservedTaskExceptionEventArgs args)
     {

@@ -47,6 +47,8 @@ public sealed class SignInTests : IDisposable
         File.WriteAllText(ClientSettings, "{}");
         Settings.Load(ClientSettings); // the next test has no servers
         Directory.Delete(folder, recursive: true);
+        GC.Collect(); // failures of calls that were under way would be logged in the next test
+        GC.WaitForPendingFinalizers();
     }
 
     [Fact]

@@ -37,6 +37,7 @@ public abstract class WebFixture : IDisposable
         Task.Run(() => server.DisposeAsync().AsTask()).Wait();
 
         // A call that was under way may have failed with nobody waiting. Such failures are logged when the task is collected: now, not in the next test.
+        Engine.Reset(); // lets go of what the calls have posted meanwhile
         GC.Collect();
         GC.WaitForPendingFinalizers();
     }
