@@ -33,6 +33,8 @@ public class ScriptHelperTests : IDisposable
     [InlineData("same(Z.PhysicsExt.Raycast_14(CS.System.Numerics.Vector3(0, 0, 0), CS.System.Numerics.Vector3(0, 0, 1), 10, -1), false)")]
     [InlineData("same(Z.PoolManagerUtils.PoolManagerInst_FakeBullet.TotalCount, 0) same(Z.LuaDefine.USE_LUA(), true)")]
     [InlineData("same(pcall(function() CS.OrrinEngine.Engine.Reset() end), false) same(pcall(function() return CS.OrrinEngine.Assets.Package end), false)")]
+    [InlineData("local e = o:AddComponent(CS.Lintel.Vista.Effects.OutlineShadow) e:SetOutlineEffectDistance(700, -2) local x, y = e:GetOutlineEffectDistance() same(x, 600) same(y, -2)")]
+    [InlineData("local h = o:AddComponent(CS.UIEffect.ImageHalo) h:SetColor(0.25, 0.5, 0.75, 1) local r, g, b, a = h:GetColor() same(r + g + b + a, 2.5)")]
     public void ScriptsWorkWithNumbersAndTexts(string script) => env.Run(script);
 
     [Fact]

@@ -15,6 +15,9 @@ public class InputAcceleration
     /// <summary>The device's axis that pitches it.</summary>
     public Vector3 Az { get; set; }
 
+    public void SetParams(float sensitivity, Vector2 maxAcceleration, int inputSmoothCacheCnt) =>
+        (this.sensitivity, this.maxAcceleration, this.inputSmoothCacheCnt) = (sensitivity, maxAcceleration, inputSmoothCacheCnt);
+
     public void DoUpdate() => currentAcceleration = Vector2.Clamp(GetAcceleration(), -Vector2.One, Vector2.One);
 
     public Vector2 GetAcceleration()

@@ -33,10 +33,7 @@ public class InputSystemQX : IInputSystem
     public void SetParams(float sensitivity, Vector2 maxAcceleration, int inputSmoothCacheCnt)
     {
         this.maxAcceleration = maxAcceleration;
-        if (UsesStick) return;
-        inputAcceleration.sensitivity = sensitivity;
-        inputAcceleration.maxAcceleration = maxAcceleration;
-        inputAcceleration.inputSmoothCacheCnt = inputSmoothCacheCnt;
+        if (!UsesStick) inputAcceleration.SetParams(sensitivity, maxAcceleration, inputSmoothCacheCnt);
     }
 
     public void SetNeutralVector() => inputAcceleration.SetNeutralVector();
