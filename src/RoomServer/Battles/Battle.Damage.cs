@@ -13,7 +13,7 @@ abstract partial class Battle
     protected void ReviveLater(BattleUnit unit)
     {
         if (unit.IsOut) return;
-        var delayMs = (int)(Rules.ReviveSeconds * 1000);
+        var delayMs = (int)(((unit as NpcUnit)?.Kind.ReviveSeconds ?? Rules.ReviveSeconds) * 1000);
         unit.ReviveAtMs = NowMs + delayMs;
         unit.Set(Key.ReviveTime, delayMs);
     }
@@ -32,7 +32,7 @@ abstract partial class Battle
         if (reported < 0) throw new InvalidDataException("negative damage");
 
         var isOfAnEarlierLife = content.Int(Key.DieCount) is { } deaths && deaths != victim.Deaths;
-        if (victim.IsAlive && !isOfAnEarlierLife && DamageOf(victim, attacker, source, reported) is > 0 and var damage) Hit(victim, attacker, source, damage, critical);
+        if (victim is { IsAlive: true, IsInvulnerable: false } && !isOfAnEarlierLife && DamageOf(victim, attacker, source, reported) is > 0 and var damage) Hit(victim, attacker, source, damage, critical);
     }
 
     void Hit(BattleUnit victim, BattleUnit? attacker, byte source, float damage, float critical)
@@ -69,7 +69,7 @@ abstract partial class Battle
         if (killer != null)
         {
             killer.AddKill(victim);
-            killer.Score += Tables.KillScore;
+            killer.Score += (victim as NpcUnit)?.Kind.Score ?? Tables.KillScore;
         }
 
         foreach (var helper in RecentAttackers(victim).Where(unit => unit != killer))

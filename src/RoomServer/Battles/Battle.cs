@@ -20,6 +20,7 @@ abstract partial class Battle(BattleSetup setup)
         [nameof(Rounds)] = setup => new Rounds(setup),
         [nameof(LastOneFlying)] = setup => new LastOneFlying(setup),
         [nameof(Melee)] = setup => new Melee(setup),
+        [nameof(BaseDefence)] = setup => new BaseDefence(setup),
         [nameof(FreeFlight)] = setup => new FreeFlight(setup),
     };
 
@@ -125,8 +126,8 @@ abstract partial class Battle(BattleSetup setup)
 
     protected virtual void Revive(BattleUnit unit)
     {
-        unit.ReviveAtMs = null;
         if (unit is Seat seat) seat.Launch(StartOf(seat), NowMs);
+        else ((NpcUnit)unit).Launch(NowMs);
     }
 
     /// <summary>A number of the battlefield information; 0 when it was never set.</summary>
@@ -136,6 +137,23 @@ abstract partial class Battle(BattleSetup setup)
 
     /// <param name="textKey">A key of the language tables: the clients translate it.</param>
     protected void Announce(string textKey) => Broadcast(Code.BroadcastInfo, textKey);
+
+    /// <summary>Adds a unit that fills no seat.</summary>
+    /// <param name="kind">Its row in the table's "units".</param>
+    /// <param name="coord">See <see cref="TerrainLayout.Coord"/>. The clients mount most units that have a parent on it instead.</param>
+    /// <param name="flag">Its slot on the parent, its facility in the scene or its path, as its type has it.</param>
+    /// <param name="parent">One that was added before.</param>
+    /// <param name="aiId">The pilot of a plane or the space elevator's id.</param>
+    protected NpcUnit AddNpc(string kind, Camp camp, CustomValue coord, int flag = 0, BattleUnit? parent = null, int aiId = 0)
+    {
+        var row = Tables.Units[kind];
+        var plane = row.Type == BattleUnit.PlaneType ? match.Planes.GetValueOrDefault(aiId, Tables.StockLoadout) : null;
+        var unit = new NpcUnit(NextHashCode(), NextVirtualActor(), camp, row, flag, parent, plane) { Coord = coord };
+        if (aiId != 0) unit.Set(Key.AIId, aiId);
+        unit.Launch(NowMs);
+        AddUnit(unit);
+        return unit;
+    }
 
     protected void AddUnit(BattleUnit unit)
     {

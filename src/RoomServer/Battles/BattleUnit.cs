@@ -3,7 +3,9 @@ namespace RoomServer;
 /// <summary>Anything in a battle that has hit points. It keeps its unit data as the clients know it, and which keys they have not been told yet.</summary>
 class BattleUnit
 {
+    // The client's UnitType. The rows of the table's "units" have the others.
     public const byte PlaneType = 0;
+    public const byte BuildingType = 3;
 
     /// <summary>Units of the actor numbers above are driven by the master client.</summary>
     public const int LastRealActor = 500;
@@ -56,6 +58,9 @@ class BattleUnit
     public float Score { get; set => Set(Key.Score, field = value); }
 
     public float DamageDealt { get; set => Set(Key.TotalDamage, field = value); }
+
+    /// <summary>It takes no damage. The clients show a drone carrier that is invulnerable with its shield up.</summary>
+    public bool IsInvulnerable { get; set => Set(Key.GodMode, (field = value) ? 1 : 0); }
 
     /// <summary>Hit points a second.</summary>
     public float Recovery { get; set; }

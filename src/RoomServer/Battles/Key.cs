@@ -23,6 +23,7 @@ public static class Key
     public const byte X2Damage = 107;
     public const byte ActorNr = 109;
     public const byte DamageSource = 113;
+    public const byte UnitFlag = 116;
     public const byte Medal = 118;
     public const byte UnitType = 119;
     public const byte PilotCfgId = 119;
@@ -90,4 +91,6 @@ public static class Key
     public const byte WeatherId = 248;
     public const byte ParentHashCode = 249;
     public const byte RoundStartTime = 252;
+    public const byte GodMode = 253;
+    public const byte UnitAttr = 254;
 }

@@ -19,12 +19,13 @@ sealed class MatchData
         Mode = tables.ModeAliases.GetValueOrDefault(Mode, Mode);
         Rules = tables.Modes.GetValueOrDefault(Mode) ?? throw new FormatException($"The server has no mode {Mode}.");
         if (Number("seconds") is > 0 and var seconds && Rules.Seconds > 0) Rules = Rules with { Seconds = Math.Clamp(seconds, MinSeconds, MaxSeconds) };
-        Terrain = Number("terrain") is { } wanted && tables.Terrains.ContainsKey(wanted) ? wanted : 0;
+        Terrain = Number("terrain") is { } wanted && tables.Terrains.TryGetValue(wanted, out var layout) && (layout.Bases.Length > 0 || !Rules.HasBases) ? wanted : 0;
         Level = Math.Clamp(Number("level") ?? 1, 1, MaxLevel);
         RoomLevel = Number("roomLevel") ?? 0;
         Weather = Number("weather");
         Players = Entrants("players");
         Bots = Entrants("bots");
+        Planes = json.Find("planes")?.EnumerateObject().Take(MaxEntrants).ToDictionary(plane => int.Parse(plane.Name), plane => Loadout.Read(plane.Value.Unwrap())) ?? [];
         Humans = Math.Clamp(Number("humans") ?? Players.Length, 1, Rules.Seats);
         WaitMs = Math.Clamp(Number("wait") ?? tables.JoinSeconds, 0, 3600) * 1000;
     }
@@ -49,6 +50,9 @@ sealed class MatchData
 
     /// <summary>They take the empty seats in turn.</summary>
     public Entrant[] Bots { get; }
+
+    /// <summary>What the AI pilots fly that fill no seat, by AI id.</summary>
+    public Dictionary<int, Loadout> Planes { get; }
 
     /// <summary>The battle starts when so many have joined, or after <see cref="WaitMs"/>.</summary>
     public int Humans { get; }

@@ -25,6 +25,9 @@ sealed record ModeRules
     /// <summary>From a death to the next plane, or from the end of a round to the next.</summary>
     public float ReviveSeconds { get; init; } = 5;
 
+    /// <summary>It is fought only on terrains with bases.</summary>
+    public bool HasBases { get; init; }
+
     /// <summary>The planes come in with the entry animations of their places in the formation.</summary>
     public bool HasEntryAnimation { get; init; }
 }

@@ -12,6 +12,8 @@ sealed class PropertyLayout
         ToSurfExtAirMissileDamageAdd ToAirMissileDamageAdd ToGrMissileDamageAdd FromSurfDDSHJM FromSurfJPSHJM ToSurfExtCannonDamageAdd
         """);
 
+    public static readonly PropertyLayout Unit = new(66, 28, "Id:i HP AntiInterference InterferMissileAngle InterferLockSpeed InterferLockDistance ArmorRecoverPerSec");
+
     public static readonly PropertyLayout Missile = new(77, 69, """
         Id:i Damage ColliderSize Speed SpeedUp LockTime LockDistance LiveTime MaxRotateAngle TraceAbility X2DamageProbability
         Count:i MissileBurnDamage ReloadTime TargetType:b TransmitCntOnce:i LookCntOnce:i

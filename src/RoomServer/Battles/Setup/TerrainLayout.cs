@@ -21,18 +21,30 @@ sealed class TerrainLayout
 
     public required float ApproachSpacing { get; init; }
 
+    /// <summary>Red's and Blue's, for the modes that have bases.</summary>
+    public BaseLayout[] Bases { get; init; } = [];
+
     /// <summary>A place in a V formation: 0 leads, the others fly behind it, to its right and left in turn.</summary>
     public CustomValue InFormation(float bearing, int place)
     {
-        var (heading, rank) = (bearing + 180, (place + 1) / 2);
         var leader = new Vector3(Centre) + Towards(bearing) * Radius;
-        return Coord(leader + (Towards(heading + (place % 2 == 1 ? 90 : -90)) + Towards(bearing)) * (rank * Spacing), heading);
+        return InFormation(leader, bearing + 180, place);
+    }
+
+    /// <inheritdoc cref="InFormation(float, int)"/>
+    public CustomValue InFormation(Vector3 leader, float heading, int place)
+    {
+        var rank = (place + 1) / 2;
+        return Coord(leader + (Towards(heading + (place % 2 == 1 ? 90 : -90)) - Towards(heading)) * (rank * Spacing), heading);
     }
 
     public CustomValue OnApproach(int place) => Coord(new Vector3(Approach) + Towards(ApproachHeading) * (place * ApproachSpacing), ApproachHeading);
 
-    static Vector3 Towards(float degrees) => new(float.SinPi(degrees / 180), 0, float.CosPi(degrees / 180));
-
-    static CustomValue Coord(Vector3 position, float heading) =>
+    public static CustomValue Coord(Vector3 position, float heading) =>
         new PropertySet(PropertyLayout.Coord) { ["X"] = position.X, ["Y"] = position.Y, ["Z"] = position.Z, ["Yaw"] = heading % 360 }.Value;
+
+    /// <param name="place">x, y, z and heading, as the tables have it.</param>
+    public static CustomValue Coord(float[] place) => Coord(new Vector3(place), place[3]);
+
+    static Vector3 Towards(float degrees) => new(float.SinPi(degrees / 180), 0, float.CosPi(degrees / 180));
 }

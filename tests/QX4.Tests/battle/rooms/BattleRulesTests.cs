@@ -24,12 +24,12 @@ public sealed class BattleRulesTests
         Assert.All(ours.GetFields(BindingFlags.Public | BindingFlags.Static), field => Assert.Equal(theirs.GetField(field.Name)!.GetValue(null), field.GetValue(null)));
 
     [Theory]
-    [InlineData(100), InlineData(101), InlineData(102), InlineData(103), InlineData(104), InlineData(107)]
+    [InlineData(100), InlineData(101), InlineData(102), InlineData(103), InlineData(104), InlineData(105), InlineData(107)]
     [InlineData(108), InlineData(109), InlineData(111), InlineData(112), InlineData(199)]
     public void EveryModeFillsItsSeatsAndIsFoughtToAResult(int mode)
     {
         var players = server.StartBattle(mode, players: 2);
-        Assert.Equal(GameModeHelper.GetPlayerCount((GameMode)mode), players[0].Units.Count);
+        Assert.Equal(GameModeHelper.GetPlayerCount((GameMode)mode), players[0].Units.Values.Count(unit => unit.Optional(Key.IsPlayer, false)));
 
         var random = new Random(mode);
         for (var second = 0; second < 900 && players[0].Result == null; second++)
@@ -216,6 +216,28 @@ public sealed class BattleRulesTests
         var duel = server.StartBattle(100, players: 2, "duel");
         duel[1].Ask(Operation.Leave, []);
         Assert.Equal(Blue, Winner(duel[0]));
+    }
+
+    [Fact]
+    public void BuildingsDecideABaseDefenceAndBatteriesComeBack()
+    {
+        var (a, b) = Duel(105);
+        int[] OfRed(Zarn.UnitType type) => [.. a.EnemiesOf(a.Own).Where(unit => a.Get<byte>(unit, Key.UnitType) == (byte)type)];
+        var (buildings, battery) = (OfRed(Zarn.UnitType.Building), OfRed(Zarn.UnitType.CannonBattery)[0]);
+        a.Hit(b.Own, 500);
+        a.Hit(battery, 500);
+        a.Hit(buildings[0], 500);
+        a.Dispose();
+        server.Advance(61);
+
+        var back = new Puppet(a.UserId, server);
+        back.Rejoin("room");
+        back.ReportLoaded();
+        Assert.Equal((6, 1, true, false), (buildings.Length, back.Info[Key.BlueScore], back.IsAlive(battery), back.IsAlive(buildings[0])));
+        b.Hit(a.Own, 500, attacker: battery); // the batteries have changed to the new master
+        Assert.Equal((false, 1, null), (back.IsAlive(a.Own), back.Kills(battery), back.Result));
+        foreach (var building in buildings) back.Hit(building, 500);
+        Assert.Equal(Blue, Winner(back));
     }
 
     [Fact]

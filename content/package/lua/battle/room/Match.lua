@@ -1,5 +1,6 @@
 -- Enters a room battle without a matchmaker: tells the room what to fight, with which planes, and who takes the empty seats.
-local AttrPacks, Crew, Pilots, Json = require 'battle.AttrPacks', require 'battle.room.RoomCrew', require 'profile.Pilots', require 'rapidjson'
+local AttrPacks, Crew, Modes, Pilots = require 'battle.AttrPacks', require 'battle.room.RoomCrew', require 'battle.Modes', require 'profile.Pilots'
+local Json = require 'rapidjson'
 local Key, Rooms, Preferences = CS.Zarn.QX4.CloudMsgKey, CS.Nexo.NexoHelper, CS.OrrinEngine.Preferences
 
 local Match = {}
@@ -49,6 +50,15 @@ local function bots(level)
     return list
 end
 
+-- What the AI pilots fly that fill no seat, by AI id.
+local function planes(aiIds, level)
+    local list = {}
+    for _, aiId in ipairs(aiIds or {}) do
+        list[tostring(aiId)] = Rooms.DescribePlane(AttrPacks.npc { aiId = aiId, hpScale = level.hpScale, damageScale = level.damageScale })
+    end
+    return list
+end
+
 local function onFailure()
     CS.OrrinEngine.Log.Warning('The room could not be entered.')
     luaPageMgr:Hide('CurtainPage')
@@ -59,6 +69,8 @@ end
 function Match.enter(mode)
     local level, hasCompany = Match.levels[Match.level()], Rooms.MeetingRoom ~= nil
     local roomData = { mode = mode, level = level.skill, humans = hasCompany and 2 or 1, bots = bots(level) }
+    local entry = Modes.find(mode)
+    roomData.planes = planes(entry and Modes.rulesOf(entry).aiPlanes, level)
     local curtain = hasCompany and luaPageMgr:GetPage('CurtainPage')
     if curtain then curtain:ResumeLoadProgress(nil, 'WaitingForPlayers', 0.3) end
     Rooms.EnterBattle(Json.encode(roomData), Json.encode(Match.player(mode)), onFailure)

@@ -1,7 +1,8 @@
 -- What the modes of room battles share. Their rules are the server's (config/roomBattle.json); a mode here says only what the player is shown.
 --
 -- A mode has name, task (a language key, told at the start) and board(standing, player, players), which returns what ScorePage shows: title, own and
--- rival (points), and maybe goal and lives. It may have waitTask (told after a death), ranksBy ('score' or 'survival') and onStanding(now, before).
+-- rival (points), and maybe goal and lives. It may have waitTask (told after a death), ranksBy ('score' or 'survival'), onStanding(now, before),
+-- and aiPlanes (the AI ids of planes that fill no seat).
 local RoomMode = { waitTask = 'TaskWaitForPlane' }
 
 function RoomMode.new(mode) return setmetatable(mode, { __index = RoomMode }) end
