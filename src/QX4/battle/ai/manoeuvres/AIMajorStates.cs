@@ -37,7 +37,17 @@ static class AIMajorStates
         entity.InstanceState<AIPlaneState_LowAiNearMoveAway>(),
         entity.InstanceState<AIPlaneState_LowAiMidMoveAway>(),
         entity.InstanceState<AIPlaneState_LowAiNearStraight>(),
+        entity.InstanceState<AIPlaneState_CampaignState1>(),
+        entity.InstanceState<AIPlaneState_CampaignState2>(),
+        entity.InstanceState<AIPlaneState_CampaignState3>(),
+        entity.InstanceState<AIPlaneState_AttackAirbusStage1>(),
+        entity.InstanceState<AIPlaneState_AttackAirbusStage2>(),
+        entity.InstanceState<AIPlaneState_NoTargetEscort>(),
+        entity.InstanceState<AIPlaneState_DroneMoveAwayCarrier>(),
+        entity.InstanceState<AIPlaneState_WingmanRespAttack>(),
+        entity.InstanceState<AIPlaneState_WingmanRespCover>(),
+        entity.InstanceState<AIPlaneState_WingmanRespGather>(),
         entity.InstanceState<AIPlaneState_FallBack>(),
-        // Not built yet: the flag, campaign, airliner, drone and wingman states.
+        // Not built yet: the flag states.
     ];
 }

@@ -34,6 +34,12 @@ public abstract class AIPlaneState_CfgState : AIPlaneState
     protected virtual bool IsOver() =>
         (Needs(AIStateChecks.Target) && !entity.HasTarget) || (check.Every(CheckInterval) && !IsSituationKept()) || Time.Now > exitTime;
 
+    /// <summary>Asked every <see cref="CheckInterval"/>; false ends the state.</summary>
+    protected virtual bool IsSituationKept() =>
+        (!Needs(AIStateChecks.Distance) || IsInWindow(ToTarget.Length()))
+        && (!Needs(AIStateChecks.TargetSector) || AIUtils.IsInArea(AIUtils.CalcRelativeArea(Plane, Target.Position), condition?.AreaMask_B ?? 0))
+        && (!Needs(AIStateChecks.OwnSector) || AIUtils.IsInArea(AIUtils.CalcRelativeArea(Target, Plane.Position), condition?.AreaMask_A ?? 0));
+
     protected virtual bool IsInWindow(float distance) => condition?.IsInWindow(distance) ?? true;
 
     void SetDataOnEnter(AIPlaneEntity entity)
@@ -48,9 +54,4 @@ public abstract class AIPlaneState_CfgState : AIPlaneState
     }
 
     bool Needs(AIStateChecks checks) => (Checks & checks) == checks;
-
-    bool IsSituationKept() =>
-        (!Needs(AIStateChecks.Distance) || IsInWindow(ToTarget.Length()))
-        && (!Needs(AIStateChecks.TargetSector) || AIUtils.IsInArea(AIUtils.CalcRelativeArea(Plane, Target.Position), condition?.AreaMask_B ?? 0))
-        && (!Needs(AIStateChecks.OwnSector) || AIUtils.IsInArea(AIUtils.CalcRelativeArea(Target, Plane.Position), condition?.AreaMask_A ?? 0));
 }

@@ -1,0 +1,44 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>Passes the airliner to one side, or below or above it when their courses cross, and leaves it behind.</summary>
+public class AIPlaneState_AttackAirbusStage2 : AIPlaneState_CfgState
+{
+    const float LimitSqrDis = 2000 * 2000;
+    const float PassAngle = 45;
+
+    Vector3? _rotateTargetPosition;
+
+    public override AIPlaneStateType StateType => AIPlaneStateType.AttackAirbusStage2;
+
+    protected override AIStateChecks Checks => AIStateChecks.None;
+
+    static Transform? Airbus => BattleContext.PrimeUnit.OrNull() is { IsAlive: true } unit ? unit.Transform : null;
+
+    public override void Enter(AIPlaneEntity entity)
+    {
+        base.Enter(entity);
+        if (Airbus.OrNull() is { } airbus)
+            JudgeRotateTarget(airbus);
+        else
+            exitTime = 0;
+    }
+
+    /// <summary>A lost airliner does not end the run.</summary>
+    protected override bool IsSituationKept() => Airbus.OrNull() is not { } airbus || Vector3.DistanceSquared(airbus.Position, Plane.Position) <= LimitSqrDis;
+
+    protected override void Rotate() => SteerTo(_rotateTargetPosition ?? AimAlong(Plane.Forward));
+
+    /// <summary>Without a target to judge by, the last run's point is kept.</summary>
+    void JudgeRotateTarget(Transform airbus)
+    {
+        var toAirbus = airbus.Position - Plane.Position;
+        if (Mathx.Angle(Plane.Forward, airbus.Forward) is > 60 and < 120)
+            Pass(Mathx.Euler(Plane.Position.Y > airbus.Position.Y ? PassAngle : -PassAngle, 0, 0));
+        else if (entity.AttackTarget.Exists())
+            Pass(Mathx.Euler(0, Vector3.Dot(toAirbus, Target.Right) > 0 ? -PassAngle : PassAngle, 0));
+
+        void Pass(Quaternion turn) => _rotateTargetPosition = AimAlong(Vector3.Transform(toAirbus, turn));
+    }
+}

@@ -1,0 +1,106 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>
+/// Shows a great event of a campaign in the HUD's picture frame while the battle goes on: a clip moves its own camera, near the place or on a unit.
+/// </summary>
+public class HUDCameraManager : MonoSingleton<HUDCameraManager>
+{
+    [Stored] public Camera hudCamera;
+
+    /// <summary>Moves the camera.</summary>
+    [Stored] public ClipPlayer cameraAnimation;
+
+    /// <summary>Seconds in which the frame comes and goes.</summary>
+    [Stored] public float uiAnimTime = 0.2f;
+
+    [Stored] public AnimationCurve showCurve = AnimationCurve.EaseInOut();
+    [Stored] public AnimationCurve hideCurve = AnimationCurve.EaseInOut();
+
+    RectTransform _uiRoot;
+    CanvasGroup _canvasGroup;
+    Transform? _watchTarget;
+    RenderTexture? picture;
+
+    public static bool NeedHUDCamera => GameModeHelper.IsCampaignMode(BattleContext.GameMode);
+
+    /// <summary>Hides the frame around the image. In a campaign it also makes the battle's picture camera, if there is none yet.</summary>
+    public static void Init(RawImage image)
+    {
+        image.Transform.Parent!.WorldObject.SetActive(false);
+        if (NeedHUDCamera && !Exist && Loader.PrefabLoader(nameof(HUDCameraManager)).OrNull() is { } template)
+            Engine.Instantiate(template).GetComponent<HUDCameraManager>()!.Bind(image);
+    }
+
+    /// <summary>Shows the camera's picture in an image, at the size of the frame around it.</summary>
+    public void Bind(RawImage image)
+    {
+        _uiRoot = RectTransform.Of(image.Transform.Parent!);
+        _canvasGroup = _uiRoot.WorldObject.GetOrAddComponent<CanvasGroup>();
+        RenderTexture.Fit(ref picture, Vector2.Max(_uiRoot.Rect.Size, Vector2.One), depth: true);
+        (hudCamera.Target, image.Texture) = (picture, picture);
+        Hide();
+    }
+
+    /// <summary>Replaces the picture that is shown.</summary>
+    /// <param name="needFadeOut">Without it the clip's last view stays until <see cref="Hide"/>.</param>
+    /// <param name="parent">The clip moves relative to it; null for the world.</param>
+    /// <param name="scale">Of the frame.</param>
+    public void Play(string? clipName, bool needFadeIn, bool needFadeOut, WorldObject? parent, float scale)
+    {
+        if (string.IsNullOrEmpty(clipName)) return;
+        if (Loader.AnimationClipLoader(clipName).OrNull() is not { } clip)
+        {
+            Hide();
+            return;
+        }
+
+        Tweens.Kill(_canvasGroup);
+        _watchTarget = parent.OrNull()?.Transform;
+        Transform.SetParent(_watchTarget, keepWorld: false);
+        (Transform.LocalPosition, Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        SetActive(true);
+        cameraAnimation.AddClip(clip, clipName);
+        cameraAnimation.Play(clipName);
+
+        _uiRoot.LocalScale = new Vector3(scale);
+        _canvasGroup.Alpha = needFadeIn ? 0 : 1;
+        if (needFadeIn) Fade(1).SetEase(showCurve);
+        if (needFadeOut) Fade(0).SetEase(hideCurve).SetDelay(MathF.Max(clip.Length - uiAnimTime, 0)).OnComplete(Hide);
+    }
+
+    public void Hide()
+    {
+        _watchTarget = null;
+        Transform.SetParent(null, keepWorld: false);
+        SetActive(false);
+    }
+
+    /// <summary>The picture ends with the unit that it is attached to.</summary>
+    public void OnUnitDestroy(UnitManager? unitManager)
+    {
+        if (unitManager.Exists() && _watchTarget.Exists() && _watchTarget.IsChildOf(unitManager.Transform)) Hide();
+    }
+
+    protected override void Construct()
+    {
+        WorldObject.Name = nameof(HUDCameraManager);
+        WorldObject.SetActive(false);
+        Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+    }
+
+    protected override void Release()
+    {
+        Messenger<UnitManager>.RemoveListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+        Engine.Destroy(picture);
+    }
+
+    Tween Fade(float alpha) => Tweens.To(() => _canvasGroup.Alpha, value => _canvasGroup.Alpha = value, alpha, uiAnimTime, _canvasGroup);
+
+    void SetActive(bool isActive)
+    {
+        WorldObject.SetActive(isActive);
+        if (_uiRoot.Exists()) _uiRoot.WorldObject.SetActive(isActive);
+    }
+}
