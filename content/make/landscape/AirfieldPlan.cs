@@ -3,13 +3,15 @@ using static LandscapeMaker.Noise;
 namespace LandscapeMaker;
 
 /// <summary>Levels an airfield's ground, sows its grass and keeps its approaches free of trees.</summary>
-sealed class AirfieldPlan(Airfield field)
+/// <param name="verge">The colour of what grows beside the runway.</param>
+sealed class AirfieldPlan(Airfield field, Vector3 verge)
 {
     const float Verge = 150; // grass beyond each end
     const float GrassAside = 260;
     const float Lane = 700; // cleared beyond each end
 
-    static readonly Vector3 grass = new(0.135f, 0.19f, 0.06f);
+    public static readonly Vector3 Grass = new(0.135f, 0.19f, 0.06f);
+
     static readonly Vector3 asphalt = new(0.135f, 0.135f, 0.14f);
 
     readonly float halfLength = field.RunwayLength / 2;
@@ -39,7 +41,7 @@ sealed class AirfieldPlan(Airfield field)
         var around = Step(halfLength + Verge, halfLength + 50, along) * Step(GrassAside, 215, aside);
         var lane = Step(halfLength + Lane, halfLength + Lane - 30, along) * Step(80, 60, aside + 25 * spot.Patch);
         var mown = 1 + 0.16f * MathF.Sin(left * 0.21f);
-        ground.Cover(grass * (mown + 0.2f * spot.Grain), MathF.Max(around, lane));
+        ground.Cover(verge * (mown + 0.2f * spot.Grain), MathF.Max(around, lane));
 
         // a little narrower than what is drawn on top, so that none looks out below it
         ground.Cover(asphalt, Step(4, 12, pavings.Max(paving => paving.Inside(place))));

@@ -10,11 +10,6 @@ sealed class GroundCover(LandscapeSettings settings, TownPlan town, AirfieldPlan
     readonly int seed = settings.Seed * 1000 + 100;
     readonly FarmFields fields = new(settings.Seed * 1000);
 
-    /// <summary>What is known of a spot that has this height, slope and openness.</summary>
-    public Spot Survey(float x, float z, float height, float slope, float openness) => new(
-        x, z, height, slope, openness,
-        Layers(x / 900, z / 900, seed + 1, 5), Layers(x / 130, z / 130, seed + 11, 4), Layers(x / 22, z / 22, seed + 21, 3));
-
     public Surface Cover(in Spot spot)
     {
         if (spot.Height < -6) return new Surface { Color = seaFloor };

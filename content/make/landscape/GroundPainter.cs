@@ -1,7 +1,7 @@
 namespace LandscapeMaker;
 
 /// <summary>Paints the ground as the sun lights it, so that no frame has to work that out.</summary>
-sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light light, GroundCover cover, TownPlan town, Footprints houses)
+sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light light, Site site, Footprints houses)
 {
     /// <summary>Light of this strength is the brightest that the picture can hold.</summary>
     public const float Brightest = 1.6f;
@@ -43,7 +43,7 @@ sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light lig
         picture.Fill((x, y) =>
         {
             var (east, north) = ((x + 0.5f) * pixel - land.Half, (y + 0.5f) * pixel - land.Half);
-            return new Vector3(Math.Clamp(-SmoothLand.HeightAt(land, east, north) / 45, 0, 1), light.SunAt(east, north), town.StreetsAt(east, north));
+            return new Vector3(Math.Clamp(-SmoothLand.HeightAt(land, east, north) / 45, 0, 1), light.SunAt(east, north), site.StreetsAt(east, north));
         });
         return picture;
     }
@@ -57,7 +57,7 @@ sealed class GroundPainter(LandscapeSettings settings, HeightMap land, Light lig
         var east = SmoothLand.HeightAt(land, x + reach, z) - SmoothLand.HeightAt(land, x - reach, z);
         var north = SmoothLand.HeightAt(land, x, z + reach) - SmoothLand.HeightAt(land, x, z - reach);
         var slope = MathF.Sqrt(east * east + north * north) / (2 * reach);
-        return cover.Cover(cover.Survey(x, z, height, slope, light.OpennessAt(x, z)));
+        return site.Cover(site.Survey(x, z, height, slope, light.OpennessAt(x, z)));
     }
 
     Vector3 LightAt(int x, int y, float shade)

@@ -15,7 +15,7 @@ static class Land
         return land;
     }
 
-    static void ForEach(HeightMap land, Func<float, float, float, float> heightAt) =>
+    public static void ForEach(HeightMap land, Func<float, float, float, float> heightAt) =>
         Parallel.For(0, land.Side, row =>
         {
             for (var column = 0; column < land.Side; column++)

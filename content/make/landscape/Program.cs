@@ -24,13 +24,12 @@ return 0;
 
 void BakeGround()
 {
-    var town = new TownPlan(settings);
-    var airfield = new AirfieldPlan(settings.Airfield);
-    var land = Land.Shape(settings, town, airfield);
+    var site = Site.Of(settings);
+    var land = site.ShapeLand();
     var clouds = CloudField.Scatter(settings);
     var light = new LandscapeMaker.Light(settings, land, clouds);
-    var houses = Buildings.Build(settings, land, town, airfield);
-    var painter = new GroundPainter(settings, land, light, new GroundCover(settings, town, airfield), town, new Footprints(settings, houses));
+    var houses = site.Build(land);
+    var painter = new GroundPainter(settings, land, light, site, new Footprints(settings, houses));
     var ground = painter.Paint();
     var trees = Forest.Plant(land, ground, settings.GroundPixels);
     painter.Shine(ground, new TreeShadows(settings, land, trees));

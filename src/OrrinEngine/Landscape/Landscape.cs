@@ -77,12 +77,14 @@ public sealed class Landscape : SceneBehaviour
         var pictures = loading.Result;
         terrain.Paint(pictures.Ground, pictures.CloseUp, Settings.Town);
         Add<AirfieldRenderer>("Terrain").Show(Settings.Airfield, pictures.CloseUp);
+        if (Settings.GoesOn) Add<OutskirtsRenderer>("Terrain").Show(shape.Land.Half, pictures.Ground);
     }
 
     void AddSeaAndSky(LandscapePictures pictures)
     {
         foreach (var cloud in HasClouds ? Shape.Clouds : []) Add<CloudSprite>("Default").Show(cloud);
         Add<SunGlare>("Default");
+        pictures.Sea.Wrap = Settings.GoesOn ? TextureWrap.Mirror : TextureWrap.Clamp;
         Shader.Globals.SetTexture("_Sea", HasLand ? pictures.Sea : Texture2D.White); // depth, sun and streets; white is deep and sunny
         Shader.Globals.SetFloat("_Half", Shape.Land.Half);
         (Sea.OrNull() ?? Add<SeaRenderer>("Water")).Show(pictures.Waves, 2 * Shape.Land.Half);

@@ -3,6 +3,8 @@ namespace OrrinEngine;
 /// <summary>What a landscape is made from. Changing it takes effect when the landscape is baked again.</summary>
 public sealed class LandscapeSettings : DataAsset
 {
+    [Stored] public LandscapeKind Kind;
+
     /// <summary>Another number gives other mountains, woods and clouds.</summary>
     [Stored] public int Seed;
 
@@ -18,6 +20,9 @@ public sealed class LandscapeSettings : DataAsset
     [Stored] public Vector3 Sun = new(-0.5f, 0.4f, 0.8f);
 
     [Stored] public SkyColors Sky = new();
+
+    /// <summary>Land and sea go on beyond the border; otherwise there is only sea.</summary>
+    [Stored] public bool GoesOn;
 
     /// <summary>The middle of the main island and how far it reaches, in metres east and north.</summary>
     [Stored] public Vector2 IslandCentre;

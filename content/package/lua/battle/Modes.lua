@@ -7,7 +7,9 @@
 -- A room battle's card leads to RoomPage first. Its "sizes" are the game modes to choose from there; "others" play by its rules too.
 local Mode = CS.Zarn.QX4.GameMode
 
-local function freeFlight(place) return { name = place, mode = Mode.SURVIVAL, place = place, script = 'FreeFlight' } end
+local function freeFlight(place, terrain)
+    return { name = place, mode = Mode.SURVIVAL, place = place, script = 'FreeFlight', terrain = terrain }
+end
 
 local Modes = {}
 
@@ -39,8 +41,8 @@ Modes.rows = {
     },
 }
 
--- Modes without a card: they make sense only with other players.
-local unlisted = { { name = 'FlyTogether', mode = Mode.NEXO_FREE_FLIGHT } }
+-- Flights without a card.
+local unlisted = { { name = 'FlyTogether', mode = Mode.NEXO_FREE_FLIGHT }, freeFlight('City', CS.Zarn.TerrainName.Dubai) }
 
 local function contains(list, value)
     for _, item in ipairs(list or {}) do

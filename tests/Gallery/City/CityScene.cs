@@ -1,0 +1,22 @@
+using Zarn;
+
+namespace Gallery.City;
+
+/// <summary>The battle scene of the city from one of the places where one would stop to look.</summary>
+/// <param name="heading">Degrees to the right of north.</param>
+/// <param name="pitch">Degrees down.</param>
+public abstract class CityScene(string title, Vector3 eye, float heading, float pitch, float fieldOfView = 60) : GalleryScene
+{
+    public override string Title => title;
+
+    public override float SecondsToPicture => 2;
+
+    public override void Build()
+    {
+        BattleContext.TerrainName = TerrainName.Dubai;
+        Scenes.Load("scene_Dubai", SceneMode.Additive);
+        var camera = AddCamera(eye, eye + Vector3.UnitZ);
+        camera.Transform.Euler = new Vector3(pitch, heading, 0);
+        (camera.Near, camera.FarthestNear, camera.Far, camera.FieldOfView) = (0.5f, 10, 48_000, fieldOfView);
+    }
+}
