@@ -31,6 +31,7 @@ abstract partial class Battle
         var critical = (float)Math.Clamp(content.Number(Key.X2Damage) ?? 0, 0, 10);
         if (reported < 0) throw new InvalidDataException("negative damage");
 
+        victim.Position = content.Optional(Key.Position, victim.Position);
         var isOfAnEarlierLife = content.Int(Key.DieCount) is { } deaths && deaths != victim.Deaths;
         if (victim is { IsAlive: true, IsInvulnerable: false } && !isOfAnEarlierLife && DamageOf(victim, attacker, source, reported) is > 0 and var damage) Hit(victim, attacker, source, damage, critical);
     }

@@ -162,6 +162,7 @@ abstract partial class Battle
         Send(seat, Code.UnitJoinBattlefield, units.Select(unit => unit.Describe()).ToArray());
         Send(seat, Code.SyncTime, Clock());
         Send(seat, Code.UpdateBattlefieldInfo, info);
+        Brief(seat);
         SendAllPilots(seat);
     }
 

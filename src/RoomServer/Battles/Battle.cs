@@ -22,6 +22,7 @@ abstract partial class Battle(BattleSetup setup)
         [nameof(Melee)] = setup => new Melee(setup),
         [nameof(BaseDefence)] = setup => new BaseDefence(setup),
         [nameof(FreeFlight)] = setup => new FreeFlight(setup),
+        [nameof(CaptureTheFlag)] = setup => new CaptureTheFlag(setup),
     };
 
     readonly ServerContext server = setup.Server;
@@ -121,6 +122,9 @@ abstract partial class Battle(BattleSetup setup)
     /// <returns>False when it does not know it either.</returns>
     protected virtual bool OnOtherEvent(Seat sender, byte code, Table content) => false;
 
+    /// <summary>Sends what only this kind of battle has to a player who has just been sent the units: at the start, or after a rejoin.</summary>
+    protected virtual void Brief(Seat seat) { }
+
     /// <summary>The best first.</summary>
     protected virtual IEnumerable<Seat> Ranking() => seats.OrderByDescending(seat => seat.Score).ThenBy(seat => seat.Deaths).ThenByDescending(seat => seat.DamageDealt);
 
@@ -177,7 +181,7 @@ abstract partial class Battle(BattleSetup setup)
             if (seat.IsPlaying && seat != except) seat.Member!.Send(message);
     }
 
-    void Send(Seat to, byte code, object? content) => to.Member?.Send(server.Writer.Write(MessageKind.Event, code, 0, content));
+    protected void Send(Seat to, byte code, object? content) => to.Member?.Send(server.Writer.Write(MessageKind.Event, code, 0, content));
 
     void Enter(Phase next) => (phase, phaseStartMs) = (next, server.BattleMs);
 

@@ -17,11 +17,16 @@ public static class Code
     public const byte CannonFire = 48;
     public const byte MissileFire = 49;
     public const byte SyncTime = 50;
+    public const byte CaptureFlag = 51;
     public const byte EventResponse = 54;
+    public const byte CompletedCaptureFlag = 56;
+    public const byte ReturnFlag = 57;
     public const byte SendCommand = 59;
     public const byte DecoyFire = 60;
+    public const byte UpdateBattleFlag = 61;
     public const byte ReleaseColorSmoke = 62;
     public const byte UpdateBattlefieldInfo = 63;
+    public const byte UpdateBattleFlagBase = 64;
     public const byte RoundReset = 65;
     public const byte EarlyExit = 67;
     public const byte SetMissileTargetNull = 68;

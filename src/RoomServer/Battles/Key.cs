@@ -18,6 +18,7 @@ public static class Key
     public const byte ResultId = 101;
     public const byte Level = 101;
     public const byte AIId = 102;
+    public const byte Position = 103;
     public const byte HP = 105;
     public const byte Damage = 106;
     public const byte X2Damage = 107;
@@ -78,6 +79,9 @@ public static class Key
     public const byte AttackerHashCode = 208;
     public const byte TargetHashCode = 209;
     public const byte DieTime = 214;
+    public const byte CaptureFlagCount = 215;
+    public const byte ReturnFlagCount = 216;
+    public const byte CompleteCaptureFlagCount = 217;
     public const byte ClientTimestamp = 219;
     public const byte IsVip = 220;
     public const byte ServerTimestamp = 224;

@@ -52,6 +52,15 @@ sealed class Seat : BattleUnit
     /// <summary>Of the present life; null when the roster has none for this plane.</summary>
     public Pilot? Pilot { get; private set; }
 
+    /// <summary>How often it has picked up the other side's flag.</summary>
+    public int FlagsTaken { get; set => Set(Key.CaptureFlagCount, field = value); }
+
+    /// <summary>How often it has sent its own side's flag home.</summary>
+    public int FlagsReturned { get; set => Set(Key.ReturnFlagCount, field = value); }
+
+    /// <summary>How often it has brought the other side's flag home.</summary>
+    public int FlagsCaptured { get; set => Set(Key.CompleteCaptureFlagCount, field = value); }
+
     Loadout Plane => entrant.Planes[Deaths % entrant.Planes.Length];
 
     Loadout? FreeWeapons => entrant.FreeWeapons is { Length: > 0 } free ? free[Deaths % entrant.Planes.Length % free.Length] : null;

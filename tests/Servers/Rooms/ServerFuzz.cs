@@ -9,7 +9,7 @@ public static class ServerFuzz
 {
     const int MessagesPerBattle = 1000;
 
-    static readonly int[] modes = [103, 107, 108, 109, 110, 100];
+    static readonly int[] modes = [103, 107, 108, 109, 110, 100, 106];
 
     /// <returns>The server's log, in which <see cref="IsFault"/> should hold for no line.</returns>
     public static List<string> Run(int messages, int seed)
@@ -56,7 +56,8 @@ public static class ServerFuzz
         if (random.Next(10) == 0) return (MessageKind.State, 0, []);
 
         var code = mutator.Pick([Code.ApplyDamage, Code.ApplyDamage, Code.ApplyDamage, Code.CannonFire, Code.MissileFire, Code.DecoyFire,
-            Code.SetMissileTargetNull, Code.ChangeSceneState, Code.UpdateActorProperty, Code.PrepareToRejoinGrouop, Code.SendCommand]);
+            Code.SetMissileTargetNull, Code.ChangeSceneState, Code.UpdateActorProperty, Code.PrepareToRejoinGrouop, Code.SendCommand,
+            Code.CaptureFlag, Code.ReturnFlag, Code.CompletedCaptureFlag]);
         return (MessageKind.Event, code, new()
         {
             [Key.HashCode] = mutator.Pick(units),

@@ -10,6 +10,9 @@ abstract class TwoSides(BattleSetup setup) : Battle(setup)
 
     protected IEnumerable<Seat> SeatsOf(Camp camp) => Seats.Where(seat => seat.Camp == camp);
 
+    /// <summary>From the battle's centre to a side's start.</summary>
+    protected float BearingOf(Camp camp) => Terrain.RedBearing + (camp == Camp.Red ? 0 : 180);
+
     protected void AddPoint(Camp camp) => SetInfo(ScoreKey(camp), ScoreOf(camp) + 1);
 
     protected override Camp ChooseCamp(Camp wanted)
@@ -18,7 +21,7 @@ abstract class TwoSides(BattleSetup setup) : Battle(setup)
         return SeatsOf(Camp.Red).Count() < SeatsOf(Camp.Blue).Count() ? Camp.Red : Camp.Blue;
     }
 
-    protected override CustomValue StartOf(Seat seat) => Terrain.InFormation(Terrain.RedBearing + (seat.Camp == Camp.Red ? 0 : 180), seat.Place);
+    protected override CustomValue StartOf(Seat seat) => Terrain.InFormation(BearingOf(seat.Camp), seat.Place);
 
     protected override Outcome? Decide()
     {

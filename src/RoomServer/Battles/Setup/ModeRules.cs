@@ -28,6 +28,9 @@ sealed record ModeRules
     /// <summary>It is fought only on terrains with bases.</summary>
     public bool HasBases { get; init; }
 
+    /// <summary>Only battles with flags have these.</summary>
+    public FlagRules? Flags { get; init; }
+
     /// <summary>The planes come in with the entry animations of their places in the formation.</summary>
     public bool HasEntryAnimation { get; init; }
 }

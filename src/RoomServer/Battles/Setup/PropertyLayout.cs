@@ -22,6 +22,8 @@ sealed class PropertyLayout
     public static readonly PropertyLayout Cannon = new(75, 40, "Id:i Damage Distance ColliderSize Speed CannonPierceDamage Count:i HotTime ColdTime SparkInterval");
     public static readonly PropertyLayout Decoy = new(73, 20, "Id:i Count:i ColdTime Sustain Effect");
     public static readonly PropertyLayout Coord = new(68, 24, "X Y Z Pitch Yaw Roll");
+    public static readonly PropertyLayout Flag = new(72, 18, "Camp:b Status:b Carrier:i X Y Z");
+    public static readonly PropertyLayout FlagBase = new(74, 13, "Camp:b X Y Z");
 
     PropertyLayout(byte code, int size, string fields)
     {

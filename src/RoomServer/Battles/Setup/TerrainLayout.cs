@@ -25,11 +25,7 @@ sealed class TerrainLayout
     public BaseLayout[] Bases { get; init; } = [];
 
     /// <summary>A place in a V formation: 0 leads, the others fly behind it, to its right and left in turn.</summary>
-    public CustomValue InFormation(float bearing, int place)
-    {
-        var leader = new Vector3(Centre) + Towards(bearing) * Radius;
-        return InFormation(leader, bearing + 180, place);
-    }
+    public CustomValue InFormation(float bearing, int place) => InFormation(OnCircle(bearing), bearing + 180, place);
 
     /// <inheritdoc cref="InFormation(float, int)"/>
     public CustomValue InFormation(Vector3 leader, float heading, int place)
@@ -37,6 +33,9 @@ sealed class TerrainLayout
         var rank = (place + 1) / 2;
         return Coord(leader + (Towards(heading + (place % 2 == 1 ? 90 : -90)) - Towards(heading)) * (rank * Spacing), heading);
     }
+
+    /// <summary>Where the leader of a formation starts.</summary>
+    public Vector3 OnCircle(float bearing) => new Vector3(Centre) + Towards(bearing) * Radius;
 
     public CustomValue OnApproach(int place) => Coord(new Vector3(Approach) + Towards(ApproachHeading) * (place * ApproachSpacing), ApproachHeading);
 

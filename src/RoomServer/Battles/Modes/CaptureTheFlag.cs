@@ -1,0 +1,78 @@
+namespace RoomServer;
+
+/// <summary>
+/// Each side guards a flag. Whoever brings the other side's flag to their own, while that one is at home, scores a point.
+/// The clients notice when a plane touches a flag; the server decides what comes of it.
+/// </summary>
+sealed class CaptureTheFlag : TwoSides
+{
+    readonly FlagRules rules;
+    readonly Flag[] flags;
+
+    public CaptureTheFlag(BattleSetup setup) : base(setup)
+    {
+        rules = Rules.Flags ?? new FlagRules();
+        flags = [new Flag(Camp.Red, HomeOf(Camp.Red)), new Flag(Camp.Blue, HomeOf(Camp.Blue))];
+    }
+
+    protected override void Brief(Seat seat)
+    {
+        Send(seat, Code.UpdateBattleFlagBase, flags.Select(flag => flag.DescribeBase()).ToArray());
+        Send(seat, Code.UpdateBattleFlag, Describe());
+    }
+
+    protected override bool OnOtherEvent(Seat sender, byte code, Table content)
+    {
+        if (code is not (Code.CaptureFlag or Code.ReturnFlag or Code.CompletedCaptureFlag)) return false;
+        if (DrivenUnit(sender, content) is not Seat { IsAlive: true } pilot) return true;
+
+        pilot.Position = content.Optional(Key.Position, pilot.Position);
+        var (own, enemy) = pilot.Camp == Camp.Red ? (flags[0], flags[1]) : (flags[1], flags[0]);
+        switch (code)
+        {
+            case Code.CaptureFlag when enemy.Status != Flag.Carried:
+                enemy.GoWith(pilot);
+                pilot.FlagsTaken++;
+                break;
+            case Code.ReturnFlag when own.Status == Flag.Dropped:
+                own.GoHome();
+                pilot.FlagsReturned++;
+                pilot.Score += rules.ReturnScore;
+                break;
+            case Code.CompletedCaptureFlag when enemy.Carrier == pilot && own.Status == Flag.AtHome:
+                enemy.GoHome();
+                pilot.FlagsCaptured++;
+                pilot.Score += rules.CaptureScore;
+                AddPoint(pilot.Camp);
+                break;
+        }
+
+        TellFlags(); // also when nothing came of it, because the sender's game has shown it already
+        return true;
+    }
+
+    protected override void OnTick()
+    {
+        foreach (var flag in flags)
+        {
+            if (flag.Carrier is { IsAlive: false } lost) flag.Drop(WithinReach(lost.Position), NowMs);
+            else if (flag.Status == Flag.Dropped && NowMs - flag.DroppedAtMs >= rules.HomeSeconds * 1000) flag.GoHome();
+            else continue;
+            TellFlags();
+        }
+    }
+
+    Vector3 HomeOf(Camp camp) => Terrain.OnCircle(BearingOf(camp)) with { Y = rules.Height };
+
+    /// <summary>Where a plane fell may be in a hillside or outside the battle; its flag stays in the air between and around the bases.</summary>
+    Vector3 WithinReach(Vector3 place)
+    {
+        var (centre, height) = (new Vector3(Terrain.Centre), Math.Clamp(place.Y, rules.Height, Terrain.Centre[1]));
+        var way = (place - centre) with { Y = 0 };
+        return (centre + way * Math.Min(1, Terrain.Radius / Math.Max(way.Length(), 1))) with { Y = height };
+    }
+
+    CustomValue[] Describe() => [.. flags.Select(flag => flag.Describe())];
+
+    void TellFlags() => Broadcast(Code.UpdateBattleFlag, Describe());
+}

@@ -1,0 +1,120 @@
+using Nexo;
+using RoomProtocol;
+using RoomServer;
+using Servers;
+using Zarn;
+using Zarn.QX4;
+using static Zarn.BattleFlagStatus;
+using Key = RoomServer.Key;
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>What the room server makes of planes that touch flags.</summary>
+public sealed class FlagRulesTests
+{
+    const int Mode = (int)GameMode.NEXO_ACT_CFB;
+
+    readonly ManualServer server = new();
+    readonly Puppet blue; // the master
+    readonly Puppet red;
+
+    public FlagRulesTests()
+    {
+        var players = server.StartBattle(Mode, players: 2);
+        (blue, red) = (players[0], players[1]);
+    }
+
+    [Fact]
+    public void AFlagScoresOnlyWhileTheOwnFlagIsAtHome()
+    {
+        Touch(blue, Code.CaptureFlag);
+        Touch(red, Code.CaptureFlag);
+        Assert.Equal([(Moving, blue.Own), (Moving, red.Own)], Flags(red).Select(flag => (flag.flagStatus, flag.hashCode)));
+
+        Touch(blue, Code.CompletedCaptureFlag);
+        Assert.Equal(0, red.Info[Key.BlueScore]);
+
+        blue.Hit(red.Own, 500);
+        server.Advance(0.1);
+        Touch(blue, Code.ReturnFlag);
+        Touch(blue, Code.CompletedCaptureFlag);
+        Assert.Equal([AtTheBase, AtTheBase], Flags(red).Select(flag => flag.flagStatus));
+        Assert.Equal((1, 1, 1, 1), (red.Info[Key.BlueScore], Count(Key.CaptureFlagCount), Count(Key.ReturnFlagCount), Count(Key.CompleteCaptureFlagCount)));
+    }
+
+    [Fact]
+    public void ALostCarrierDropsTheFlagInReachAndItGoesHomeByItself()
+    {
+        var home = Flags(blue)[0].position;
+        Touch(blue, Code.CaptureFlag);
+        red.Raise(Code.ApplyDamage, new Table
+        {
+            [Key.HashCode] = blue.Own,
+            [Key.AttackerHashCode] = red.Own,
+            [Key.DamageSource] = (byte)1,
+            [Key.Damage] = 500f,
+            [Key.Position] = new Vector3(90_000, 5, 0),
+        });
+        server.Advance(0.1);
+        var dropped = Flags(red)[0];
+        Assert.Equal((Idle, 0, home.Y), (dropped.flagStatus, dropped.hashCode, dropped.position.Y));
+        Assert.InRange(Vector3.Distance(dropped.position, Flags(red)[1].position), 3000, 6000);
+
+        server.Advance(29);
+        Assert.Equal(Idle, Flags(red)[0].flagStatus);
+        server.Advance(1.1);
+        Assert.Equal((AtTheBase, home), (Flags(red)[0].flagStatus, Flags(red)[0].position));
+    }
+
+    [Fact]
+    public void APilotWhoLeavesDoesNotTakeTheFlagAlong()
+    {
+        Touch(red, Code.CaptureFlag);
+        red.Raise(Code.EarlyExit, null);
+        server.Advance(0.1);
+        Assert.Equal(Idle, Flags(blue)[1].flagStatus);
+    }
+
+    [Theory]
+    [InlineData(Code.CompletedCaptureFlag), InlineData(Code.ReturnFlag)]
+    public void WhatCannotBeChangesNothingAndTheSenderIsToldHowItIs(byte code)
+    {
+        var before = blue.Heard<object[]>(Code.UpdateBattleFlag).Count();
+        Touch(blue, code);
+        Assert.Equal((before + 1, AtTheBase, AtTheBase), (blue.Heard<object[]>(Code.UpdateBattleFlag).Count(), Flags(blue)[0].flagStatus, Flags(blue)[1].flagStatus));
+
+        Touch(blue, Code.CaptureFlag, red.Own);
+        Assert.Equal(1, server.Switchboard.Dropped.Total);
+    }
+
+    [Fact]
+    public void ARejoinGetsTheFlagsAndTheThirdCaptureWins()
+    {
+        Touch(red, Code.CaptureFlag);
+        blue.Dispose();
+        var back = new Puppet(blue.UserId, server);
+        back.Rejoin("room");
+        back.ReportLoaded();
+        Assert.Equal((Moving, red.Own), (Flags(back)[1].flagStatus, Flags(back)[1].hashCode));
+        Assert.Equal(2, back.Heard<object[]>(Code.UpdateBattleFlagBase).Single().Length);
+
+        for (var capture = 0; capture < 3; capture++)
+        {
+            Assert.Null(red.Result);
+            Touch(red, Code.CompletedCaptureFlag);
+            Touch(red, Code.CaptureFlag);
+        }
+
+        Assert.Equal((int)Zarn.Camp.Red, back.Result!.Value.GetProperty("winnerCamp").GetInt32());
+    }
+
+    static void Touch(Puppet sender, byte code, int? plane = null) =>
+        sender.Raise(code, new Table { [Key.HashCode] = plane ?? sender.Own, [Key.Position] = Vector3.Zero });
+
+    /// <summary>Red's first.</summary>
+    static BattleFlag[] Flags(Puppet player) =>
+        [.. player.Heard<object[]>(Code.UpdateBattleFlag).Last().Select(flag => (BattleFlag)CustomTypes.DeserializeBattleFlag(((CustomValue)flag).Payload))];
+
+    int Count(byte key) => red.Get<int>(blue.Own, key);
+}
