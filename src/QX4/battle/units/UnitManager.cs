@@ -175,14 +175,12 @@ public class UnitManager : SceneBehaviour
 
     public void ReleaseColorSmoke(Dictionary<byte, object?> fireData) => (Action as MirrorPlaneAction).OrNull()?.ReleaseColorSmoke(fireData);
 
-    /// <summary>Not built yet: replays a laser battery's shot.</summary>
-    public void LaserFire(Dictionary<byte, object?> fireData) { }
+    public void LaserFire(Dictionary<byte, object?> fireData) => (Action as LaserBatteryAction).OrNull()?.MirrorFire(fireData);
+
+    public void RailGunFire(Dictionary<byte, object?> fireData) => (Action as RailGunBatteryAction).OrNull()?.MirrorFire(fireData);
 
     /// <summary>Not built yet: replays a tank's shot.</summary>
     public void TankFire(Dictionary<byte, object?> fireData) { }
-
-    /// <summary>Not built yet: replays a rail gun's shot.</summary>
-    public void RailGunFire(Dictionary<byte, object?> fireData) { }
 
     /// <summary>The room gives the local player's plane another weapon.</summary>
     public void SwitchWeapon(Dictionary<byte, object?> message) => (Action as PlayerPlaneAction).OrNull()?.SwitchWeapon(message);

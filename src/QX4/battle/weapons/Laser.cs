@@ -1,4 +1,125 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>A laser's beam.</summary>
-public class Laser : SceneBehaviour;
+/// <summary>A laser battery's beam. It hits everything on its line at once; what one sees then stays on its turret for a moment.</summary>
+public class Laser : SceneBehaviour
+{
+    // Seconds: all of it, of which it grows, stays and shrinks; and how long its turret follows the target.
+    public const float AnimTime = 2.1f;
+    public const float ShowTime = 0;
+    public const float KeepTime = 2;
+    public const float HideTime = 0.1f;
+    public const float FollowTime = 2;
+
+    readonly Dictionary<byte, object?> _applyDamageParameters = new(13);
+    readonly RayHit[] hits = new RayHit[32];
+    Transform? muzzle;
+    float _maxScaleZ;
+    bool _canReportDamage;
+    Sequence? _seq;
+
+    /// <summary>Width while it is shown, as a scale.</summary>
+    [Stored] public float maxScaleX = 10;
+
+    /// <summary>Metres of beam for each unit of its z scale.</summary>
+    [Stored] public float laserLengthPerUnit = 5.4f;
+
+    [Stored] public AnimationCurve showCurve = new([new(0, 0), new(1, 1)]);
+    [Stored] public AnimationCurve hideCurve = new([new(0, 0), new(1, 1)]);
+
+    // At both ends of the beam, while it is on.
+    [Stored] public ParticleSystem? lightning;
+    [Stored] public ParticleSystem? smoke;
+
+    [Stored] public AudioSource? audioInstant;
+    [Stored] public AudioClip? clipShowHide;
+
+    public static int LayerMask { get; } = LayerMgr.LayerMask_Terrain | LayerMgr.LayerMask_Building | LayerMgr.LayerMask_FightUnit
+        | 1 << LayerMgr.Layer_PZFightUnit | LayerMgr.LayerMask_Water;
+
+    /// <summary>The battery's running number of this shot.</summary>
+    public int FireId { get; set; }
+
+    /// <param name="distance">Metres that it reaches; terrain does not stop it.</param>
+    /// <param name="canReportDamage">This client simulates the battery.</param>
+    public void Fire(UnitManager attacker, UnitManager defender, VirtualBarrel barrel, float distance, bool canReportDamage)
+    {
+        if (BattleManager.IsGameOver)
+        {
+            Recycle();
+            return;
+        }
+
+        _canReportDamage = canReportDamage;
+        var (start, target) = (barrel.muzzleTrans, defender.ViewRoot());
+        Transform.SetPose(start.Position, start.Rotation);
+        var count = Physics.Raycast(start.Position, Mathx.Normalize(target.Position - start.Position), hits, distance, LayerMask);
+        foreach (var hit in hits.AsSpan(0, count))
+        {
+            var unit = UnitManager.GetUnitManager(hit.Collider);
+            if (!unit.Exists() || unit == attacker || !BattleContext.IsEnemyCampCur(attacker.Camp, unit.Camp) || !BattleContext.WillAttack(attacker, unit)) continue;
+            ApplyDamage(attacker, unit);
+            ExplosionManager.LaserExplosion_Hit(unit.Transform);
+        }
+
+        Array.Clear(hits, 0, count);
+        Shoot(barrel, target);
+    }
+
+    /// <summary>Reports a hit. Only the room knows how much it hurts.</summary>
+    public void ApplyDamage(UnitManager attacker, UnitManager defender)
+    {
+        if (!_canReportDamage) return;
+        var message = _applyDamageParameters;
+        message[CloudMsgKey.HashCode] = defender.HashCode;
+        message[CloudMsgKey.DamageSource] = (byte)DamageSource.Laser;
+        message[CloudMsgKey.AttackerHashCode] = attacker.HashCode;
+        message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
+        message[CloudMsgKey.FireId] = FireId;
+        Game.CloudContainer.ApplyDamage(message);
+    }
+
+    /// <summary>Shows the beam, which follows the muzzle and returns to its pool at the end.</summary>
+    public void Shoot(VirtualBarrel barrel, Transform target)
+    {
+        if (_seq is { IsPlaying: true }) _seq.OnComplete(null).Complete();
+        muzzle = barrel.muzzleTrans;
+        _maxScaleZ = Vector3.Distance(Transform.Position, target.Position) / laserLengthPerUnit + 2;
+        _seq = Tweens.Sequence().SetTarget(this).OnUpdate(FollowMuzzle).OnComplete(Recycle)
+            .AppendCallback(SwitchOn)
+            .Append(Transform.TweenScale(new Vector3(maxScaleX, maxScaleX, _maxScaleZ), ShowTime).SetEase(showCurve))
+            .AppendInterval(KeepTime)
+            .AppendCallback(SwitchOff)
+            .Append(Transform.TweenScale(new Vector3(0, 0, _maxScaleZ), HideTime).SetEase(hideCurve));
+        UnitsAudioHelper.PlayClip("LaserCannonFire", muzzle.Position);
+    }
+
+    void SwitchOn()
+    {
+        Transform.LocalScale = Vector3.Zero;
+        PlaySwitch();
+        if (lightning.Exists() && lightning.WorldObject.ActiveInScene) lightning.Play();
+        if (smoke.Exists() && smoke.WorldObject.ActiveInScene) smoke.Play();
+    }
+
+    void SwitchOff()
+    {
+        PlaySwitch();
+        if (lightning.Exists() && lightning.WorldObject.ActiveInScene) lightning.Stop();
+        if (smoke.Exists() && smoke.WorldObject.ActiveInScene) smoke.Stop();
+    }
+
+    void PlaySwitch()
+    {
+        if (audioInstant.Exists() && clipShowHide.Exists()) audioInstant.PlayOneShot(clipShowHide);
+    }
+
+    /// <summary>The beam of a turret that is lost stays where it is.</summary>
+    void FollowMuzzle()
+    {
+        if (muzzle.Exists()) Transform.SetPose(muzzle.Position, muzzle.Rotation);
+    }
+
+    void Recycle() => GenericPoolManager<Laser>.DestroyPooled(this);
+}

@@ -85,6 +85,10 @@ public abstract class Projectile : SceneBehaviour
             Destroy();
             ShowWaterHit(point, other);
         }
+        else if (tag == LayerMgr.Tag_EnergyShield)
+        {
+            if (AttackerCamp == Camp.Blue) HitShield(other); // the carrier's own side shoots through it
+        }
         else if (layer == LayerMgr.Layer_Terrain || layer == LayerMgr.Layer_Building)
         {
             var shootsPastBuilding = tag == LayerMgr.Tag_Building && BattleContext.IsGroundUnit(AttackerType);
@@ -111,6 +115,12 @@ public abstract class Projectile : SceneBehaviour
     protected abstract void ShowUnitHit(Vector3 point, Collider body, UnitManager? defender);
 
     bool IsEnemyToHit(UnitManager? defender) => CanHit(defender) && BattleContext.IsEnemyCampCur(AttackerCamp, defender!.Camp);
+
+    void HitShield(Collider dome)
+    {
+        if (Shield.Exist) Shield.Inst.AddInteractionData(ImpactPoint(dome));
+        HitGround(dome);
+    }
 
     void HitGround(Collider ground)
     {

@@ -1,4 +1,100 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>A rail gun's projectile in flight.</summary>
-public class RailGunProjectile : SceneBehaviour;
+/// <summary>A rail gun's projectile in flight. It passes through everything but the space elevator.</summary>
+public class RailGunProjectile : SceneBehaviour
+{
+    /// <summary>Seconds for which its trail stays after the hit.</summary>
+    const float TrailTime = 6;
+
+    const string ShotCount = "FirstRailGunShoot";
+
+    readonly Dictionary<byte, object?> _applyDamageParameters = new(9);
+    UnitManager? _attacker;
+    bool _canReportDamage;
+
+    /// <summary>A swept trigger. Only the copy that reports its hit has it on.</summary>
+    [Stored] public BoxCollider boxCollider;
+
+    [Stored] public WorldObject model;
+
+    /// <summary>The trail.</summary>
+    [Stored] public WorldObject efx;
+
+    /// <summary>The battery's running number of this shot.</summary>
+    public int FireId { get; set; }
+
+    /// <summary>Metres a second.</summary>
+    public float Speed { get; set; }
+
+    public float ColliderSize { get; set; }
+
+    public Vector3 TargetPos { get; set; }
+
+    /// <summary>Launches it from where it is. Its number, speed and size are set before.</summary>
+    /// <param name="canReportDamage">This client simulates the battery.</param>
+    public void Fire(UnitManager attacker, Vector3 targetPos, bool canReportDamage)
+    {
+        CountShot();
+        (_attacker, _canReportDamage, TargetPos) = (attacker, canReportDamage, targetPos);
+        boxCollider.Enabled = canReportDamage;
+        boxCollider.Size = new Vector3(ColliderSize);
+        Enabled = true;
+        model.SetActive(true);
+        efx.SetActive(true);
+        UnitsAudioHelper.PlayClip("RailGunFire", Transform.Position);
+    }
+
+    /// <summary>Reports a hit. Only the room knows how much it hurts.</summary>
+    public void ApplyDamage(UnitManager targetUnitManager)
+    {
+        if (!_canReportDamage) return;
+        var message = _applyDamageParameters;
+        message[CloudMsgKey.HashCode] = targetUnitManager.HashCode;
+        message[CloudMsgKey.DamageSource] = (byte)DamageSource.RailGun;
+        message[CloudMsgKey.AttackerHashCode] = _attacker.OrNull()?.HashCode ?? 0;
+        message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
+        message[CloudMsgKey.FireId] = FireId;
+        message[CloudMsgKey.ColliderSize] = boxCollider.Size.X;
+        Game.CloudContainer.ApplyDamage(message);
+    }
+
+    /// <summary>Ends the flight. The trail fades before the projectile returns to its pool.</summary>
+    public void Destroy()
+    {
+        Enabled = false;
+        model.SetActive(false);
+        CallLater(nameof(Recycle), TrailTime);
+    }
+
+    public void Recycle() => GenericPoolManager<RailGunProjectile>.DestroyPooled(this);
+
+    protected override void OnUpdate()
+    {
+        Transform.Position = Mathx.MoveTowards(Transform.Position, TargetPos, Speed * Time.Delta);
+        if (!Mathx.Same(Transform.Position, TargetPos)) return;
+        if (!_canReportDamage) Explode(); // copies have no contacts, but the hit is to be seen on every client
+        Destroy();
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (!Enabled || BattleManager.IsGameOver || (_attacker.Exists() && other.Transform.IsChildOf(_attacker.ViewRoot()))) return;
+        var layer = other.WorldObject.Layer;
+        if (layer != LayerMgr.Layer_PZFightUnit && layer != LayerMgr.Layer_Terrain && layer != LayerMgr.Layer_Building) return;
+        if (UnitManager.GetUnitManager(other).OrNull() is not { } unit || !unit.IsSpaceElevator()) return;
+        ApplyDamage(unit);
+        Explode();
+        Destroy();
+    }
+
+    void Explode() => ExplosionManager.MissileExplosion_HitOther(Transform.Position, "RailGunHitElevator", "Explosion_railGunHit", new Vector3(10), 7);
+
+    /// <summary>The battle's second shot is shown in the small picture of the HUD.</summary>
+    static void CountShot()
+    {
+        var shots = SGData.GetInt(ShotCount);
+        SGData.Put(ShotCount, shots + 1);
+    }
+}

@@ -1,3 +1,5 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
 /// <summary>Feels for ground and obstacles five times a second and escapes in a random free direction. With no way out it flies a half loop.</summary>
@@ -33,6 +35,9 @@ public class AIPlaneGlobalState_AvoidObstacleV5 : AIPlaneState
 
     public override AIPlaneStateType StateType => AIPlaneStateType.AvoidObstacleV5;
 
+    /// <summary>Red planes behind the drone carrier's shield, many of which have just left it, fly close to the carrier.</summary>
+    bool IsShielded => Shield.Exist && entity.Unit.Camp == Camp.Red && GameModeHelper.IsCampaignMode(BattleContext.GameMode) && Shield.Inst.IsInSphere(Plane.Position);
+
     public override void Enter(AIPlaneEntity entity)
     {
         base.Enter(entity);
@@ -42,8 +47,7 @@ public class AIPlaneGlobalState_AvoidObstacleV5 : AIPlaneState
 
     public override bool Excute()
     {
-        // Not built yet: in campaign modes Red planes inside the open energy shield do not avoid anything.
-        if (AIUtils.IsCloseToRecaptureFlag(entity) || entity.IsInAerobatic) return false;
+        if (AIUtils.IsCloseToRecaptureFlag(entity) || entity.IsInAerobatic || IsShielded) return false;
         switch (Substep)
         {
             case Detecting:

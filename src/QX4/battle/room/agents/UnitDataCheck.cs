@@ -21,6 +21,7 @@ static class UnitDataCheck
         (value => value is CannonProperty, [CloudMsgKey.CannonProperty]),
         (value => value is MissileProperty, [CloudMsgKey.MissileProperty, CloudMsgKey.MissileGrProperty]),
         (value => value is DecoyProperty, [CloudMsgKey.DecoyProperty]),
+        (value => value is Dictionary<int, float>, [CloudMsgKey.UnitAttr]),
     ];
 
     /// <exception cref="InvalidDataException">A value has the wrong type or an impossible place.</exception>

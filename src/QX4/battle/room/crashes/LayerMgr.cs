@@ -38,7 +38,7 @@ public static class LayerMgr
     /// <summary>Before any template names one.</summary>
     [RunBeforeFirstScene]
     static void Define() => Layers.Define(
-        "Weapon", "FightUnit", "PZFightUnit", "FlameTracer", "Hangar", "Flag", "VirtualTrigger", "Weather", "LuckyChest", "ReflectTerrain", "EngineRoom", "GUI");
+        "Weapon", "FightUnit", "PZFightUnit", "FlameTracer", "Hangar", "Flag", "VirtualTrigger", "Weather", "LuckyChest", "ReflectTerrain", "EngineRoom", "GUI", "EnergyShield");
 
     static int Find(string name)
     {

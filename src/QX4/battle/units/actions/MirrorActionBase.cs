@@ -63,7 +63,7 @@ public abstract class MirrorActionBase : OffensiveUnitActionBase
         _cannonContinueTime += Time.Delta; // only frames with a bullet count
     }
 
-    static T Required<T>(Dictionary<byte, object?> fireData, byte key) => fireData.TryGetValue(key, out var value) && value is T match
+    protected static T Required<T>(Dictionary<byte, object?> fireData, byte key) => fireData.TryGetValue(key, out var value) && value is T match
         ? match
         : throw new FormatException($"A shot without a proper {CloudMsgKey.GetValueName(key)}.");
 }

@@ -47,7 +47,7 @@ public class ShipTurret : SceneBehaviour
 
     void OnUnitDestroy(UnitManager unit)
     {
-        if (unit.WorldObject != WorldObject) return;
+        if (UnitManager.GetUnitManager(this) != unit) return; // the battery may have taken over the barrel
         pitchPart.LocalEuler = new Vector3(Droop, 0, 0);
         ExplosionManager.GroundUnitExplosion(Transform.Position);
         UnitsAudioHelper.PlayClip("BombExplosion", Transform.Position);

@@ -1,4 +1,95 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>A turret that fires a beam.</summary>
-public class LaserBatteryAction : BatteryActionBase;
+/// <summary>A turret that turns to the nearest enemy it sees, and holds its beam on it.</summary>
+public class LaserBatteryAction : BeamBatteryAction
+{
+    /// <summary>It fires once it points at its target within this many degrees.</summary>
+    const float AimTolerance = 1;
+
+    UnitManager? _target;
+    float _lastFireTime;
+
+    /// <summary>Counts its shots, through all its lives.</summary>
+    int _lastLaserFireId;
+
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        base.BuildUnit(unitData, revive);
+        AttackRange = Attribute(ParameterType.AttackRange);
+        Enabled = true;
+    }
+
+    /// <summary>Replays a shot of the client that simulates the battery.</summary>
+    public void MirrorFire(Dictionary<byte, object?> fireData)
+    {
+        _lastLaserFireId = Required<int>(fireData, CloudMsgKey.FireId);
+        if (BattleContext.GetUnit(fireData.GetInt(CloudMsgKey.TargetHashCode)).OrNull() is { } target) Fire(target);
+    }
+
+    protected override void OnCreated() => Enabled = false;
+
+    protected override void OnUpdate()
+    {
+        if (!UnitManager.CanLocalUpdate) return;
+        if (Time.Now < _lastFireTime + Laser.AnimTime)
+            FollowTarget();
+        else if (Time.Now >= _lastFireTime + CurReloadTime)
+            AimAndFire();
+    }
+
+    /// <summary>While the beam is on, the turret turns as fast as it must.</summary>
+    void FollowTarget()
+    {
+        if (!_target.Exists()) return;
+        if (Time.Now < _lastFireTime + Laser.FollowTime)
+            VirtualBarrel.AimAt(_target.ViewRoot().Position, completeNow: true);
+        else
+            _target = null;
+    }
+
+    void AimAndFire()
+    {
+        if (!_target.Exists()) _target = SearchTarget();
+        if (!_target.Exists()) return;
+
+        var place = _target.ViewRoot().Position;
+        VirtualBarrel.TryAimAt(place, out var angle);
+        if (angle > AimTolerance) return;
+        if (Vector3.DistanceSquared(place, VirtualBarrel.muzzleTrans.Position) > AttackRange * AttackRange)
+        {
+            _target = null;
+            return;
+        }
+
+        _lastLaserFireId++;
+        if (SendsFireEvents) Game.CloudContainer.LaserFire(DescribeShot(_lastLaserFireId, _target));
+        Reload();
+        _lastFireTime = Time.Now;
+        Fire(_target);
+    }
+
+    UnitManager? SearchTarget()
+    {
+        var (nearest, least) = ((UnitManager?)null, float.MaxValue);
+        foreach (var unit in BattleContext.GetAllUnits())
+        {
+            if (!IsFairGame(unit) || !VirtualBarrel.IsInView(unit)) continue;
+            var root = unit.ViewRoot();
+            var sqrDistance = Vector3.DistanceSquared(root.Position, Transform.Position);
+            if (sqrDistance < least && !HasObstacle(root)) (nearest, least) = (unit, sqrDistance);
+        }
+
+        return nearest;
+    }
+
+    void Fire(UnitManager defender)
+    {
+        var muzzle = VirtualBarrel.muzzleTrans;
+        var beam = GenericPoolManager<Laser>.CreatePooled(muzzle.Position, muzzle.Rotation);
+        if (!beam.Exists()) return;
+        beam.FireId = _lastLaserFireId;
+        beam.Fire(UnitManager, defender, VirtualBarrel, AttackRange, canReportDamage: !UnitManager.IsMirror);
+    }
+}

@@ -1,4 +1,101 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>A turret that fires a rail gun.</summary>
-public class RailGunBatteryAction : BatteryActionBase;
+/// <summary>
+/// The drone carrier's gun against the unit that the battle is about. It fires at set times after the carrier's shield has gone down. Every client
+/// runs that schedule by itself; only the master client's shots report hits.
+/// </summary>
+public class RailGunBatteryAction : BeamBatteryAction
+{
+    /// <summary>Seconds before a shot at which players are warned.</summary>
+    const float WarningTime = 3;
+
+    /// <summary>Seconds for which the warning is shown.</summary>
+    const float WarningDuration = 2;
+
+    /// <summary>When it fires, in seconds after the shield went down.</summary>
+    float[] _dataArr = [];
+
+    RailGunBatteryHierarchyKeeper? _keeper;
+    int _lastFireId;
+
+    public bool IsShieldOpen { get; private set; }
+
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        base.BuildUnit(unitData, revive);
+        _keeper = Keeper as RailGunBatteryHierarchyKeeper;
+    }
+
+    /// <summary>A shield that goes down starts the schedule. One that goes up cancels the shots, but not their warnings.</summary>
+    public void OnDroneCarrierChangeShield(bool isOpen)
+    {
+        IsShieldOpen = isOpen;
+        if (isOpen)
+        {
+            CancelCalls(nameof(Fire));
+            return;
+        }
+
+        foreach (var seconds in _dataArr)
+        {
+            CallLater(nameof(Fire), seconds);
+            CallLater(nameof(FireTip), seconds - WarningTime);
+        }
+    }
+
+    /// <summary>Warns the players of a shot.</summary>
+    public void FireTip()
+    {
+        if (TextManager.Exist) TextManager.Inst.ShowSmallTip(LanguageManager.GetValue("SmallTip_RailGunShoot"), WarningDuration);
+    }
+
+    /// <summary>A shot of this client's schedule.</summary>
+    public void Fire()
+    {
+        if (BattleContext.PrimeUnit.OrNull() is not { } target) return;
+        _lastFireId++;
+        if (SendsFireEvents) Game.CloudContainer.RailGunFire(DescribeShot(_lastFireId, target));
+        Reload();
+        Launch(target, VirtualBarrel.GetFireRotation(null));
+    }
+
+    /// <summary>Replays a shot of another client.</summary>
+    public void MirrorFire(Dictionary<byte, object?> fireData)
+    {
+        _lastFireId = Required<int>(fireData, CloudMsgKey.FireId);
+        if (BattleContext.GetUnit(fireData.GetInt(CloudMsgKey.TargetHashCode)).OrNull() is { } target) Launch(target, VirtualBarrel.GetFireRotation(target));
+    }
+
+    protected override void OnCreated() => _dataArr = CfgDataCollection.GetAirInterceptCfgData().RailGunData;
+
+    protected override void OnEnabled() => Messenger<bool>.AddListener(MessengerName.DroneCarrierChangeShield, OnDroneCarrierChangeShield);
+
+    protected override void OnDisabled()
+    {
+        Messenger<bool>.RemoveListener(MessengerName.DroneCarrierChangeShield, OnDroneCarrierChangeShield);
+        CancelCalls(nameof(Fire));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!UnitManager.CanLocalUpdate || IsShieldOpen || !VirtualBarrel.Exists()) return;
+        if (BattleContext.PrimeUnit.OrNull() is { } target) VirtualBarrel.TryAimAt(target.Transform.Position);
+    }
+
+    void Launch(UnitManager target, Quaternion rotation)
+    {
+        var aim = target.ViewRoot().Position + (target.Keeper.OrNull()?.GetTargetPositionOffset() ?? default);
+        var shot = GenericPoolManager<RailGunProjectile>.CreatePooled(VirtualBarrel.GetFirePosition(), rotation);
+        if (shot.Exists())
+        {
+            (shot.FireId, shot.Speed, shot.ColliderSize) = (_lastFireId, Attribute(ParameterType.Speed), Attribute(ParameterType.ColliderSize));
+            shot.Fire(UnitManager, aim, canReportDamage: !UnitManager.IsMirror);
+        }
+
+        _keeper.OrNull()?.Fire();
+        BattleUIAgent.MakeFullScreenDamageEffect();
+        Messenger<int>.Broadcast(Constant.MSG_ShakeCameraBegin, (int)ShakeType.ShootByRailGun, MessengerMode.DontRequireListener);
+    }
+}

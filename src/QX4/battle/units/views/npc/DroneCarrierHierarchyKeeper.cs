@@ -1,11 +1,97 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>What one sees of the drone carrier.</summary>
+/// <summary>What one sees of the drone carrier. Its weapons, engines and core are units of their own, which sit in its model; drones leave by its exits.</summary>
 public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
 {
-    /// <summary>Not built yet: the world pose of the next drone exit.</summary>
-    public (Vector3 Position, Vector3 Angle) GetDroneCoord() => (Transform.Position, Transform.Euler);
+    const int CoreSlot = 6;
+    const int FlamesOfEngine = 3;
 
-    /// <summary>Not built yet: shows or hides the shield.</summary>
-    public void ChangeEnergyShield(bool isOpen) { }
+    int _lastDroneExitIndex;
+
+    // Nodes of the model that its child units take over, by slot.
+    [Stored] public Transform core;
+    [Stored] public Transform[] engines = [];
+    [Stored] public VirtualBarrel[] cannonBatteries = [];
+    [Stored] public VirtualBarrel[] missileBatteries = [];
+    [Stored] public VirtualBarrel[] laserBatteries = [];
+    [Stored] public VirtualBarrel railGun;
+
+    [Stored] public Transform[] droneExit = [];
+
+    /// <summary>Three for each engine.</summary>
+    [Stored] public Transform[] engineFlames = [];
+
+    [Stored] public DroneCarrierDestroy? destroyCtrl;
+
+    /// <summary>Nothing gets through to the carrier and what it carries.</summary>
+    public bool IsEnergyShieldOpen => Shield.Exist && Shield.Inst.IsOpen;
+
+    /// <summary>Where the next drone starts. The exits take turns.</summary>
+    public (Vector3 Position, Vector3 Angle) GetDroneCoord()
+    {
+        if (droneExit.Length == 0) return (Transform.Position, Transform.Euler);
+        _lastDroneExitIndex = (_lastDroneExitIndex + 1) % droneExit.Length;
+        var exit = droneExit[_lastDroneExitIndex];
+        return (exit.Position, exit.Euler);
+    }
+
+    /// <summary>Raises or drops the shield, which is made when it is first needed.</summary>
+    public void ChangeEnergyShield(bool isOpen)
+    {
+        if (!Shield.Exist) AppearanceControl.EquipDroneCarrierShield(Transform);
+        if (!Shield.Exist) return;
+        if (isOpen) Shield.Inst.Open();
+        else Shield.Inst.Close();
+    }
+
+    /// <summary>Lets a weapon, an engine or the core take its place in the model. Only air missiles can lock it there.</summary>
+    /// <param name="slot">Its number among its kind; among buildings, 6 is the core.</param>
+    public override void BindChild(UnitHierarchyKeeper child, int slot)
+    {
+        if (child.MissileTarget.Exists()) child.MissileTarget.targetType = TargetType.Air;
+        switch (child)
+        {
+            case CannonBatteryHierarchyKeeper cannon: BindBattery(cannon, At(cannonBatteries, slot)); break;
+            case MissileBatteryHierarchyKeeper launcher: BindBattery(launcher, At(missileBatteries, slot)); break;
+            case NpcBuildingHierarchyKeeper part: BindPart(part, slot == CoreSlot ? core : At(engines, slot)); break;
+            case LaserBatteryHierarchyKeeper laser: BindBattery(laser, At(laserBatteries, slot)); break;
+            case RailGunBatteryHierarchyKeeper gun: BindBattery(gun, railGun); break;
+        }
+    }
+
+    /// <summary>The wreck stays in the scene.</summary>
+    public override void DestroyUnit()
+    {
+        base.DestroyUnit();
+        destroyCtrl.OrNull()?.PlayDestroyed();
+    }
+
+    protected override void OnStart()
+    {
+        destroyCtrl.OrNull()?.WorldObject.SetActive(false);
+        if (!Shield.Exist) AppearanceControl.EquipDroneCarrierShield(Transform); // now, because its first use would stall a frame
+        for (var i = 0; i < engineFlames.Length; i++) AppearanceControl.EquipDroneCarrierEngine(engines[i / FlamesOfEngine], engineFlames[i]);
+    }
+
+    /// <summary>Null for a slot that the carrier lacks: slots come from the room.</summary>
+    T? At<T>(T[] places, int slot) where T : Component
+    {
+        if ((uint)slot < places.Length) return places[slot];
+        Log.Warning($"The drone carrier has no {typeof(T).Name} for slot {slot}.", this);
+        return null;
+    }
+
+    void BindBattery(BatteryHierarchyKeeper battery, VirtualBarrel? barrel)
+    {
+        if (!barrel.Exists()) return;
+        battery.BindVirtualBarrel(barrel);
+        if (!barrel.muzzleTrans.Exists() || !barrel.barrelTrans.Exists()) Log.Error($"炮塔绑定错误 {TransformHelper.GetHierarchy(barrel.Transform)}", this);
+    }
+
+    static void BindPart(NpcBuildingHierarchyKeeper part, Transform? place)
+    {
+        if (place.Exists()) part.BindBuilding(place);
+    }
 }

@@ -1,0 +1,128 @@
+using System.Runtime.InteropServices;
+
+namespace Zarn;
+
+/// <summary>The drone carrier's energy shield: a sphere that stops the shots of its enemies and ripples where they strike.</summary>
+public class Shield : MonoSingleton<Shield>
+{
+    const int MostRipples = 100;
+
+    static readonly PropertyId interactionNumber = "_InteractionNumber";
+    static readonly PropertyId interactionStartPosArray = "_InteractionStartPosArray";
+    static readonly PropertyId interactionArgs = "_InteractionArgs";
+    static readonly PropertyId dissolveThreshold = "_DissolveThreshold";
+    static readonly PropertyId openSeconds = "_OpenSeconds";
+
+    readonly List<InteractionData> interactionDatas = new(MostRipples);
+    readonly Vector4[] _interactionStartPosArray = new Vector4[MostRipples];
+    readonly Vector4[] _interactionArgsArray = new Vector4[MostRipples];
+    bool isStateChanging;
+    float targetStateValue;
+    float currentStateValue;
+    float openTime;
+
+    [Stored] public Collider? shieldCollider;
+    [Stored] public MeshRenderer? shieldRender;
+
+    // Seconds for which a ripple spreads and shines.
+    [Stored] public float interactionDuration = 1.6f;
+    [Stored] public float distortDuration = 0.8f;
+
+    /// <summary>Metres that a ripple reaches.</summary>
+    [Stored] public float radius = 260;
+
+    /// <summary>How far a ripple has come over its time, both from 0 to 1.</summary>
+    [Stored] public AnimationCurve curve = new([new(0, 0), new(1, 1)]);
+
+    /// <summary>The share of the rest by which it fades, a second.</summary>
+    [Stored] public float stateChangeSpeed = 5;
+
+    /// <summary>Metres.</summary>
+    public static float SphereRadius { get; } = 2200;
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Raises it at once.</summary>
+    public void Open()
+    {
+        if (!Enabled) return;
+        (isStateChanging, targetStateValue, currentStateValue, openTime) = (false, 1, 1, Time.Now);
+        shieldRender!.Values.SetFloat(dissolveThreshold, 1);
+        shieldRender.Enabled = true;
+        SwitchOn(true);
+    }
+
+    /// <summary>Stops nothing any more, and dissolves.</summary>
+    public void Close()
+    {
+        (isStateChanging, targetStateValue) = (true, -1);
+        SwitchOn(false);
+    }
+
+    /// <summary>Lets a ripple start where something has struck. While there are too many, it is left out.</summary>
+    public void AddInteractionData(Vector3 pos)
+    {
+        if (interactionDatas.Count < MostRipples) interactionDatas.Add(new InteractionData(pos, 0));
+    }
+
+    /// <summary>Whether a place is behind the open shield.</summary>
+    public bool IsInSphere(Vector3 pos) => IsOpen && Vector3.DistanceSquared(Transform.Position, pos) < SphereRadius * SphereRadius;
+
+    protected override void Construct()
+    {
+        if (shieldRender.Exists() && shieldRender.SharedMaterial.Exists())
+            shieldRender.Values.SetFloat(dissolveThreshold, 0);
+        else
+            Enabled = false;
+    }
+
+    protected override void Release() { }
+
+    protected override void OnUpdate()
+    {
+        for (var i = 0; i < interactionDatas.Count; i++)
+        {
+            if (!Spread(i)) interactionDatas.RemoveAt(i--);
+        }
+
+        var values = shieldRender!.Values;
+        values.SetFloat(interactionNumber, interactionDatas.Count);
+        values.SetArray(interactionStartPosArray, _interactionStartPosArray);
+        values.SetArray(interactionArgs, _interactionArgsArray);
+        values.SetFloat(openSeconds, Time.Now - openTime);
+        if (!isStateChanging) return;
+        if (Mathx.Approximately(currentStateValue, targetStateValue))
+        {
+            isStateChanging = false;
+            shieldRender.Enabled = IsOpen;
+            return;
+        }
+
+        currentStateValue = Mathx.Lerp(currentStateValue, targetStateValue, stateChangeSpeed * Time.SmoothDelta);
+        values.SetFloat(dissolveThreshold, currentStateValue);
+    }
+
+    void SwitchOn(bool isOpen)
+    {
+        IsOpen = isOpen;
+        if (shieldCollider.Exists()) shieldCollider.Enabled = isOpen;
+    }
+
+    /// <summary>False once the ripple is over.</summary>
+    bool Spread(int index)
+    {
+        ref var ripple = ref CollectionsMarshal.AsSpan(interactionDatas)[index];
+        if (ripple.Timer > interactionDuration && ripple.Timer > distortDuration) return false;
+        ripple.Timer += Time.Delta;
+        var spread = curve.Evaluate(Mathx.Clamp01(ripple.Timer / interactionDuration));
+        var distortion = curve.Evaluate(Mathx.Clamp01(ripple.Timer / distortDuration));
+        var reach = radius * Mathx.Clamp01(spread);
+        _interactionStartPosArray[index] = new Vector4(ripple.Position, 0);
+        _interactionArgsArray[index] = new Vector4(2 * reach - radius, reach, 1 - spread, 1 - distortion);
+        return true;
+    }
+
+    /// <param name="Position">Where it was struck, in the world.</param>
+    /// <param name="Timer">Seconds since then.</param>
+    record struct InteractionData(Vector3 Position, float Timer);
+}
