@@ -4,6 +4,8 @@ namespace RoomServer;
 /// <param name="Tables">The rules of the battles.</param>
 public sealed record ServerSettings(BattleTables Tables)
 {
+    public required CampaignTables Campaigns { get; init; }
+
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 
     /// <summary>Real milliseconds: the shared clock of the rooms and their time-outs.</summary>

@@ -45,6 +45,7 @@ abstract partial class Battle
         {
             victim.HitBy[attacker!] = NowMs;
             attacker!.DamageDealt += damage;
+            OnHit(attacker, damage);
         }
         else
         {
@@ -64,13 +65,14 @@ abstract partial class Battle
     IEnumerable<BattleUnit> RecentAttackers(BattleUnit victim) =>
         victim.HitBy.Where(hit => NowMs - hit.Value <= Tables.CreditSeconds * 1000).OrderByDescending(hit => hit.Value).Select(hit => hit.Key);
 
-    void Destroy(BattleUnit victim, BattleUnit? killer)
+    /// <summary>Counts the death of a unit whose hit points are gone.</summary>
+    protected void Destroy(BattleUnit victim, BattleUnit? killer)
     {
         (victim.Deaths, victim.Lives, victim.DiedAtMs) = (victim.Deaths + 1, victim.Lives - 1, NowMs);
         if (killer != null)
         {
             killer.AddKill(victim);
-            killer.Score += (victim as NpcUnit)?.Kind.Score ?? Tables.KillScore;
+            killer.Score += ScoreFor(victim);
         }
 
         foreach (var helper in RecentAttackers(victim).Where(unit => unit != killer))

@@ -23,6 +23,7 @@ abstract partial class Battle(BattleSetup setup)
         [nameof(BaseDefence)] = setup => new BaseDefence(setup),
         [nameof(FreeFlight)] = setup => new FreeFlight(setup),
         [nameof(CaptureTheFlag)] = setup => new CaptureTheFlag(setup),
+        [nameof(AirIntercept)] = setup => new AirIntercept(setup),
     };
 
     readonly ServerContext server = setup.Server;
@@ -47,6 +48,13 @@ abstract partial class Battle(BattleSetup setup)
     protected TerrainLayout Terrain => Tables.Terrains[match.Terrain];
 
     protected IReadOnlyList<Seat> Seats => seats;
+
+    protected CampaignTables CampaignTables => server.Settings.Campaigns;
+
+    /// <summary>Of a campaign, from 1: it decides what deeds are worth.</summary>
+    protected int RoomLevel => match.RoomLevel == 0 ? (match.Level + 1) / 2 : match.RoomLevel;
+
+    protected int Mode => match.Mode;
 
     /// <summary>Milliseconds since the fight began.</summary>
     protected int NowMs => phase >= Phase.Fighting ? (int)PhaseMs : 0;
@@ -80,8 +88,8 @@ abstract partial class Battle(BattleSetup setup)
         if (phase == Phase.Loading && HasLoaded()) StartFighting();
         if (phase != Phase.Fighting) return;
 
-        foreach (var unit in units)
-            if (unit.ReviveAtMs <= NowMs) Revive(unit);
+        for (var i = 0; i < units.Count; i++) // a revival may add units
+            if (units[i].ReviveAtMs <= NowMs) Revive(units[i]);
 
         OnTick();
         var isSyncDue = server.RealMs >= nextSyncMs.Real || NowMs >= nextSyncMs.Battle;
@@ -117,6 +125,12 @@ abstract partial class Battle(BattleSetup setup)
 
     /// <summary>Kill and assists are credited already.</summary>
     protected virtual void OnDestroyed(BattleUnit victim, BattleUnit? killer) => ReviveLater(victim);
+
+    /// <summary>An enemy took the damage.</summary>
+    protected virtual void OnHit(BattleUnit attacker, float damage) { }
+
+    /// <summary>What destroying it adds to the score.</summary>
+    protected virtual float ScoreFor(BattleUnit victim) => (victim as NpcUnit)?.Kind.Score ?? Tables.KillScore;
 
     /// <summary>An event that only this kind of battle knows.</summary>
     /// <returns>False when it does not know it either.</returns>

@@ -38,6 +38,9 @@ sealed class Seat : BattleUnit
 
     public Table Actor { get; }
 
+    /// <summary>AI ids.</summary>
+    public int[] Wingmen => entrant.Wingmen;
+
     public string UserId => (string)Actor[Key.UserId]!;
 
     /// <summary>Its client has built the battle's scenes since it last joined.</summary>

@@ -42,7 +42,11 @@ Modes.rows = {
 }
 
 -- Flights without a card.
-local unlisted = { { name = 'FlyTogether', mode = Mode.NEXO_FREE_FLIGHT }, freeFlight('City', CS.Zarn.TerrainName.Dubai) }
+local unlisted = {
+    { name = 'FlyTogether', mode = Mode.NEXO_FREE_FLIGHT },
+    { name = 'AirIntercept', mode = Mode.NEXO_AirIntercept, terrain = CS.Zarn.TerrainName.Dubai },
+    freeFlight('City', CS.Zarn.TerrainName.Dubai),
+}
 
 local function contains(list, value)
     for _, item in ipairs(list or {}) do

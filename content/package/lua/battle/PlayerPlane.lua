@@ -11,7 +11,8 @@ local PlayerPlane = {}
 function PlayerPlane.values(planeId, mode, bonus)
     local function weaponOf(kind) return ProfileMgr.LocalUserProfile:GetActiveWeapon(kind, mode) end
     local weapons = CS.Zarn.PlaneWeaponInfo(weaponOf(Weapon.Missile), weaponOf(Weapon.MissileGr), weaponOf(Weapon.Cannon), weaponOf(Weapon.Decoy))
-    return bonus and AttrPacks.player(planeId, weapons, bonus) or Creator.CalcLocalPlayerPlaneAttrPack(planeId, weapons)
+    local values = bonus and AttrPacks.player(planeId, weapons, bonus) or Creator.CalcLocalPlayerPlaneAttrPack(planeId, weapons)
+    return CS.Zarn.QX4.GameModeHelper.IsCampaignMode(mode) and require('battle.room.Campaign').strengthen(values) or values
 end
 
 -- A new plane at a place, and its heading in degrees. The one after a lost plane comes in by another way.

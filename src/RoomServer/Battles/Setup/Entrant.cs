@@ -8,6 +8,7 @@ sealed class Entrant
 {
     const int MaxPlanes = 8;
     const int MaxNumbers = 32;
+    const int MaxWingmen = 2;
     const int MaxTextLength = 512;
     const int MaxNameLength = 32;
     const int MaxPilotsLength = 2048;
@@ -24,6 +25,8 @@ sealed class Entrant
         (json => json.GetRawText().Length <= MaxPilotsLength ? Tree(json.Unwrap(), MaxPilotsDepth) : throw new FormatException("The pilots are too long."), [Key.Pilots]),
     ];
 
+    static readonly int[] stockWingmen = [26101, 26106];
+
     /// <param name="stock">Flown when the JSON names no planes.</param>
     public Entrant(JsonElement json, Loadout stock)
     {
@@ -35,6 +38,7 @@ sealed class Entrant
 
         Planes = At(Key.Equipment).Items(MaxPlanes) is { Length: > 0 } planes ? [.. planes.Select(Loadout.Read)] : [stock];
         FreeWeapons = [.. At(Key.Weapon).Items(MaxPlanes).Select(Loadout.Read)];
+        Wingmen = json.Find("wingmen").Items(MaxWingmen) is { Length: MaxWingmen } wingmen ? [.. wingmen.Select(JsonReading.Int)] : stockWingmen;
         Skills = [.. json.Find("skills").Items(MaxPlanes).Select(SkillRule.ReadAll)];
         Camp = At(Key.Camp)?.Int() is { } camp and ((int)Camp.Red or (int)Camp.Blue) ? (Camp)camp : Camp.Null;
         AiId = At(Key.AIId)?.Int();
@@ -52,6 +56,9 @@ sealed class Entrant
 
     /// <summary>The skills of each plane's pilot, in the order of <see cref="Planes"/>; it may be shorter.</summary>
     public SkillRule[][] Skills { get; }
+
+    /// <summary>The AI ids of its two wingmen, in modes that have some.</summary>
+    public int[] Wingmen { get; }
 
     /// <summary>The side that it asks for; Null for any.</summary>
     public Camp Camp { get; }

@@ -22,6 +22,9 @@ sealed record ModeRules
 
     public int RoundSeconds { get; init; }
 
+    /// <summary>How long the clients show a film before the first stage begins.</summary>
+    public int FilmSeconds { get; init; }
+
     /// <summary>From a death to the next plane, or from the end of a round to the next.</summary>
     public float ReviveSeconds { get; init; } = 5;
 

@@ -27,4 +27,7 @@ sealed record UnitKind
 
     /// <summary>By the client's <c>ParameterType</c>: what lasers and rail guns have in place of a property set.</summary>
     public Dictionary<int, float>? Attributes { get; init; }
+
+    /// <summary>What a laser or a rail gun takes of its victim's full hit points: its clients report no damage.</summary>
+    public float HitShare { get; init; }
 }

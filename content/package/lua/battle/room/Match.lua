@@ -1,7 +1,10 @@
 -- Enters a room battle without a matchmaker: tells the room what to fight, with which planes, and who takes the empty seats.
 local AttrPacks, Crew, Modes, Pilots = require 'battle.AttrPacks', require 'battle.room.RoomCrew', require 'battle.Modes', require 'profile.Pilots'
-local Json = require 'rapidjson'
+local Campaign, Json = require 'battle.room.Campaign', require 'rapidjson'
 local Key, Rooms, Preferences = CS.Zarn.QX4.CloudMsgKey, CS.Nexo.NexoHelper, CS.OrrinEngine.Preferences
+local IsCampaign = CS.Zarn.QX4.GameModeHelper.IsCampaignMode
+
+local FirstWingman = 26000 -- plus the id of the plane: an AI id
 
 local Match = {}
 
@@ -35,14 +38,20 @@ end
 -- The player as an entrant.
 function Match.player(mode)
     local planes, roster, skills = Crew.describe(SelectPlaneManager:GetPlaneList(mode), mode)
-    return entrant { [Key.NickName] = UserProfile.UserAlias, [Key.Equipment] = planes, [Key.Pilots] = roster, skills = skills }
+    local player = entrant { [Key.NickName] = UserProfile.UserAlias, [Key.Equipment] = planes, [Key.Pilots] = roster, skills = skills }
+    if IsCampaign(mode) then
+        player.wingmen = Json.array {}
+        for i, planeId in ipairs(SelectPlaneManager:GetWingPlaneList(mode)) do player.wingmen[i] = FirstWingman + planeId end
+    end
+    return player
 end
 
--- Seats go to the two sides in turn, so each pilot comes twice.
-local function bots(level)
+-- Seats go to the two sides in turn, so each pilot comes twice. In a campaign all are friends.
+local function bots(level, mode)
     local list = {}
     for i, aiId in ipairs(level.pilots) do
-        local plane = AttrPacks.npc { aiId = aiId, hpScale = level.hpScale, damageScale = level.damageScale }
+        local plane = IsCampaign(mode) and Campaign.strengthen(AttrPacks.npc { aiId = aiId })
+            or AttrPacks.npc { aiId = aiId, hpScale = level.hpScale, damageScale = level.damageScale }
         local roster = Crew.roster(Pilots.all[i], { plane.PlaneProperty.Id }) -- without skills, but it can be wounded
         local bot = entrant { [Key.AIId] = aiId, [Key.Equipment] = { Rooms.DescribePlane(plane) }, [Key.Pilots] = roster }
         list[2 * i - 1], list[2 * i] = bot, bot
@@ -50,11 +59,16 @@ local function bots(level)
     return list
 end
 
--- What the AI pilots fly that fill no seat, by AI id.
-local function planes(aiIds, level)
+-- What the AI pilots fly that fill no seat, by AI id. Anybody may bring any wingmen to a campaign.
+local function planes(aiIds, level, mode)
     local list = {}
     for _, aiId in ipairs(aiIds or {}) do
         list[tostring(aiId)] = Rooms.DescribePlane(AttrPacks.npc { aiId = aiId, hpScale = level.hpScale, damageScale = level.damageScale })
+    end
+    if not IsCampaign(mode) then return list end
+    for _, planeId in pairs(CS.Zarn.CfgDataCollection.GetPlaneEtcInfoCfgData():GetPlaneList()) do
+        local aiId = FirstWingman + planeId
+        list[tostring(aiId)] = Rooms.DescribePlane(Campaign.strengthen(AttrPacks.npc { aiId = aiId }))
     end
     return list
 end
@@ -68,9 +82,9 @@ end
 
 function Match.enter(mode)
     local level, hasCompany = Match.levels[Match.level()], Rooms.MeetingRoom ~= nil
-    local roomData = { mode = mode, level = level.skill, humans = hasCompany and 2 or 1, bots = bots(level) }
     local entry = Modes.find(mode)
-    roomData.planes = planes(entry and Modes.rulesOf(entry).aiPlanes, level)
+    local roomData = { mode = mode, terrain = entry and entry.terrain, level = level.skill, humans = hasCompany and 2 or 1, bots = bots(level, mode) }
+    roomData.planes = planes(entry and Modes.rulesOf(entry).aiPlanes, level, mode)
     local curtain = hasCompany and luaPageMgr:GetPage('CurtainPage')
     if curtain then curtain:ResumeLoadProgress(nil, 'WaitingForPlayers', 0.3) end
     Rooms.EnterBattle(Json.encode(roomData), Json.encode(Match.player(mode)), onFailure)

@@ -21,6 +21,12 @@ local function readPlayer(entry)
     }
 end
 
+local function figureOf(mode, outcome, own, count)
+    if Context.PlayerCamp == Camp.Null then return LanguageManager:GetValue('RankOf', own.rank, count) end
+    local points, rivals = Result.bySide(outcome.redScore, outcome.blueScore)
+    return mode.figure and mode.figure(points, rivals) or string.format('%d : %d', points, rivals)
+end
+
 -- A win earns as many stars as its level's number.
 local function read(outcome, mode)
     local players, own = {}, nil
@@ -39,7 +45,7 @@ local function read(outcome, mode)
     result.page, result.players, result.isLost = 'RoomResultPage', players, not isWon
     result.title = isWon and 'FightWon' or isDraw and (hasSides or own.rank <= 2) and 'BattleDrawn' or 'BattleLost'
     result.isDraw = result.title == 'BattleDrawn'
-    result.figure = hasSides and string.format('%d : %d', Result.bySide(outcome.redScore, outcome.blueScore)) or LanguageManager:GetValue('RankOf', own.rank, #players)
+    result.figure = figureOf(mode, outcome, own, #players)
     result.goal = nextLevel and LanguageManager:GetValue('NextStarLevel', LanguageManager:GetValue(nextLevel.name))
     return result
 end

@@ -29,7 +29,7 @@ end
 
 function RoomBattle:Begin()
     self.hasBegun, self.isFlying = true, true
-    Guide.ask(self.mode.task, nil, TaskSeconds)
+    if self.mode.begin then self.mode.begin(self.standing) else Guide.ask(self.mode.task, nil, TaskSeconds) end
     self:OnUnitData()
     if self.board then luaPageMgr:ShowSurfacePage('ScorePage') end
 end
@@ -45,7 +45,9 @@ function RoomBattle:OnUnitData()
 
     if player.IsAlive == self.isFlying then return end
     self.isFlying = player.IsAlive
-    if self.isFlying then Guide.task = nil else Guide.ask(player.LifeCount > 0 and self.mode.waitTask or 'TaskOutOfPlanes') end
+    if not self.isFlying then return Guide.ask(player.LifeCount > 0 and self.mode.waitTask or 'TaskOutOfPlanes') end
+    Guide.task = nil
+    if self.mode.onRevival then self.mode.onRevival() end
 end
 
 -- Markers show the ranks, and AI pilots hunt the leader.

@@ -18,11 +18,13 @@ public sealed class LocalRoomServer : MonoSingletonAC<LocalRoomServer>
 
     internal string EndPoint => field ??= $"{Address}:{Port}";
 
-    /// <summary>A rule of the content check: the server must be able to read its table.</summary>
+    /// <summary>A rule of the content check: the server must be able to read its tables.</summary>
     [NotForScripts]
     public static void CheckTable(AssetFile file)
     {
-        if (file.Key.Equals("config_" + TableName, StringComparison.OrdinalIgnoreCase)) BattleTables.Parse(file.ReadText());
+        if (!file.Key.StartsWith("config_", StringComparison.OrdinalIgnoreCase)) return;
+        if (file.Name == TableName) BattleTables.Parse(file.ReadText());
+        if (CampaignTables.Names.Contains(file.Name)) CampaignTables.Read(file.Name, file.ReadText());
     }
 
     protected override void Construct()
@@ -35,8 +37,11 @@ public sealed class LocalRoomServer : MonoSingletonAC<LocalRoomServer>
 
     protected override void OnUpdate() => Volatile.Write(ref gameMs, gameMs + Time.Delta * 1000.0);
 
-    RoomHost Start() => new(new ServerSettings(BattleTables.Parse(Loader.ConfigLoader(TableName)!.Text))
+    static string TextOf(string table) => Loader.ConfigLoader(table)!.Text;
+
+    RoomHost Start() => new(new ServerSettings(BattleTables.Parse(TextOf(TableName)))
     {
+        Campaigns = new CampaignTables(TextOf),
         BattleClock = () => Volatile.Read(ref gameMs),
         Log = line => Log.Warning($"Local room server: {line}"),
     });

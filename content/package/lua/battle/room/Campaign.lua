@@ -1,0 +1,72 @@
+-- What the campaigns share on the client: a film, an order for each stage, and a board on which what is defended stands against what attacks it.
+-- Their rules are the server's. A campaign is a RoomMode with
+--   clips     the index of its film in GetCampaignEntryClipNameList
+--   captions  a language key for each clip
+--   bind      as in battle.Film (optional)
+--   stages    for each stage a title and a task (language keys), and maybe actions and news
+--   onStage   called with the number of each new stage (optional); a player who joins late hears only of the present one
+local Film, Guide, RoomMode = require 'battle.Film', require 'battle.Guide', require 'battle.room.RoomMode'
+local Movie = CS.Zarn.MovieCameraAnimator
+
+local FullHealth = 100 -- the server tells both sides in per cent
+
+local Campaign = {}
+
+local function enter(campaign, number)
+    campaign.number = number
+    if campaign.onStage then campaign.onStage(number) end
+    local stage = campaign.stages[number]
+    if not stage then return end
+    Guide.ask(stage.task, stage.actions)
+    if stage.news then Guide.announce(LanguageManager:GetValue(stage.news)) end
+end
+
+local function playFilm(campaign)
+    Movie.Inst.HasMovieFly = true
+    Film.play { clips = CS.Zarn.DramaAnimationClipMgr.Inst:GetCampaignEntryClipNameList(campaign.clips), captions = campaign.captions, bind = campaign.bind }
+end
+
+function Campaign.new(campaign)
+    function campaign.begin(standing)
+        enter(campaign, standing.round)
+        if standing.round == 0 then playFilm(campaign) end
+    end
+
+    function campaign.onStanding(standing)
+        if standing.round ~= campaign.number then enter(campaign, standing.round) end
+    end
+
+    -- After a lost plane has been replaced.
+    function campaign.onRevival()
+        local stage = campaign.stages[campaign.number]
+        if stage then Guide.ask(stage.task, stage.actions) end
+    end
+
+    function campaign.board(standing, player)
+        local stage = campaign.stages[math.max(1, standing.round)]
+        return { title = LanguageManager:GetValue(stage.title), own = standing.own, rival = standing.rival, goal = FullHealth, lives = player.LifeCount }
+    end
+
+    function campaign.figure(own) return LanguageManager:GetValue('Percent', own) end
+
+    return RoomMode.new(campaign)
+end
+
+-- Makes the values of a plane stronger by what campaigns add to everybody.
+function Campaign.strengthen(pack)
+    local extra = CS.Zarn.CfgDataCollection.GetCampaignCfgData()
+    pack.PlaneProperty.HP = pack.PlaneProperty.HP * (1 + extra.ArmorPercentageAdd)
+    pack.CannonProperty.Damage = pack.CannonProperty.Damage * (1 + extra.CannonDamagePercentageAdd)
+    local distances = { MissileProperty = extra.AirLockDistanceAdd, MissileGrProperty = extra.GroundLockDistanceAdd }
+    for name, distance in pairs(distances) do
+        local missile = pack[name]
+        missile.LockDistance = missile.LockDistance + distance
+        missile.LiveTime = missile.LiveTime + extra.LiveTimeAdd
+        missile.MaxRotateAngle = missile.MaxRotateAngle + extra.MaxRotateAngleAdd
+        missile.TraceAbility = missile.TraceAbility * (1 + extra.MissileTraceAnglePercentageAdd)
+        missile.Damage = missile.Damage * (1 + extra.MissileDamagePercentageAdd)
+    end
+    return pack
+end
+
+return Campaign

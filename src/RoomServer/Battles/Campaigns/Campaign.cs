@@ -1,0 +1,127 @@
+namespace RoomServer;
+
+/// <summary>
+/// Two players with two wingmen each defend something against the AI's units, in numbered stages. The clients show a film first, during which
+/// the clock runs but nobody is hurt. The battle is lost when all players are out, or when the time is up. Its points are per cent: what is left
+/// of the ward for Blue, and of the enemy for Red.
+/// </summary>
+abstract class Campaign(BattleSetup setup) : Battle(setup)
+{
+    const int WingmenOfASeat = 2;
+    const int LastPictureMs = 6000; // between the decision and the result, for the explosion
+    const float ScoreFactor = 10; // the clients show ten times a unit's score
+
+    readonly NpcUnit?[] wingmen = new NpcUnit?[setup.Match.Rules.Seats * WingmenOfASeat];
+    (Outcome Outcome, int Ms)? decision;
+
+    /// <summary>0 during the film.</summary>
+    protected int Stage => Info(Key.RoundIndex);
+
+    protected float StageSeconds => (NowMs - Info(Key.RoundStartTime)) / 1000f;
+
+    /// <summary>What the players defend; null before it has been added.</summary>
+    protected NpcUnit? Ward { get; set; }
+
+    /// <summary>What is left of the enemy, from 1 to 0.</summary>
+    protected abstract float EnemyShare { get; }
+
+    float WardShare => Ward!.HP / Ward.TotalHP;
+
+    CampaignReward Reward
+    {
+        get
+        {
+            var levels = CampaignTables.Rewards[Mode];
+            return levels[Math.Clamp(RoomLevel, 1, levels.Length) - 1];
+        }
+    }
+
+    /// <summary>Where a wingman starts with its leader's present life.</summary>
+    /// <param name="index">Counted over both seats: 0 and 1 belong to the first.</param>
+    protected abstract CustomValue WingmanStart(int index);
+
+    /// <summary>Called with 1 when the film is over, then whenever <see cref="EnterStage"/> is.</summary>
+    protected abstract void OnStage(int stage);
+
+    protected void EnterStage(int stage)
+    {
+        SetInfo(Key.RoundIndex, stage);
+        SetInfo(Key.RoundStartTime, NowMs);
+        OnStage(stage);
+    }
+
+    /// <summary>Whether the players have done what they came for.</summary>
+    protected abstract bool IsWon();
+
+    protected override Camp ChooseCamp(Camp wanted) => Camp.Blue;
+
+    protected override void OnStart()
+    {
+        SetInfo(Key.RoundIndex, 0);
+        foreach (var seat in Seats) CallWingmen(seat);
+    }
+
+    protected override void OnTick()
+    {
+        if (Stage == 0 && NowMs >= Rules.FilmSeconds * 1000) EnterStage(1);
+        ShowShare(Key.BlueScore, WardShare);
+        ShowShare(Key.RedScore, EnemyShare);
+    }
+
+    /// <summary>The dead are replaced with their leader: a unit that has a parent would come back where it died.</summary>
+    protected override void Revive(BattleUnit unit)
+    {
+        base.Revive(unit);
+        if (unit is Seat seat) CallWingmen(seat);
+    }
+
+    protected override Outcome? Decide()
+    {
+        if (decision == null && IsWon()) decision = (Win(), NowMs);
+        if (decision == null && (!Ward!.IsAlive || Present.All(seat => seat.IsOut))) decision = (new Outcome(Camp.Red), NowMs);
+        return decision is var (outcome, ms) && NowMs - ms >= LastPictureMs ? outcome : null;
+    }
+
+    protected override Outcome Leader() => decision?.Outcome ?? new Outcome(Camp.Red);
+
+    protected override float DamageOf(BattleUnit victim, BattleUnit? attacker, byte source, float reported) =>
+        Stage == 0 || decision != null ? 0 : base.DamageOf(victim, attacker, source, reported);
+
+    protected override float ScoreFor(BattleUnit victim) => Reward.KillScore / ScoreFactor;
+
+    /// <summary>What a wingman does counts for its leader.</summary>
+    protected override void OnHit(BattleUnit attacker, float damage)
+    {
+        if (SeatBehind(attacker) is { } seat) seat.Score += damage * Reward.DamageScore / ScoreFactor;
+    }
+
+    protected override void OnDestroyed(BattleUnit victim, BattleUnit? killer)
+    {
+        if (killer is NpcUnit && SeatBehind(killer) is { } leader) leader.Score += ScoreFor(victim);
+        ReviveLater(victim);
+    }
+
+    Outcome Win()
+    {
+        foreach (var seat in Seats) seat.Score += Reward.ForWin(NowMs / 1000, WardShare) / ScoreFactor;
+        return new Outcome(Camp.Blue);
+    }
+
+    /// <summary>What lives has at least one per cent.</summary>
+    void ShowShare(byte key, float share)
+    {
+        var percent = (int)MathF.Ceiling(share * 100);
+        if (Info(key) != percent) SetInfo(key, percent);
+    }
+
+    Seat? SeatBehind(BattleUnit unit) => unit as Seat ?? (Array.IndexOf(wingmen, unit) is >= 0 and var index ? Seats[index / WingmenOfASeat] : null);
+
+    void CallWingmen(Seat leader)
+    {
+        for (var i = 0; i < WingmenOfASeat; i++)
+        {
+            var index = leader.Place * WingmenOfASeat + i;
+            if (wingmen[index] is not { IsAlive: true }) wingmen[index] = AddNpc("Wingman", Camp.Blue, WingmanStart(index), index, leader, leader.Wingmen[i]);
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace RoomServer;
+
+/// <summary>What a campaign's deeds are worth on one room level. Scores are as players see them.</summary>
+sealed record CampaignReward
+{
+    public required int KillScore { get; init; }
+
+    /// <summary>For each hit point.</summary>
+    public required float DamageScore { get; init; }
+
+    /// <summary>A win within so many seconds earns <see cref="Score1"/>, or else <see cref="Score2"/>.</summary>
+    public required int Time1 { get; init; }
+
+    public required int Time2 { get; init; }
+
+    /// <summary>So does a win with this share of the protected unit's hit points left.</summary>
+    public required float Hp1 { get; init; }
+
+    public required float Hp2 { get; init; }
+
+    public required int Score1 { get; init; }
+
+    public required int Score2 { get; init; }
+
+    /// <summary>For a win after so many seconds, with that share of the protected unit left.</summary>
+    public int ForWin(int seconds, float share) =>
+        (seconds <= Time1 ? Score1 : seconds <= Time2 ? Score2 : 0) + (share >= Hp1 ? Score1 : share >= Hp2 ? Score2 : 0);
+}
