@@ -10,10 +10,12 @@ abstract partial class Battle
     protected virtual float DamageOf(BattleUnit victim, BattleUnit? attacker, byte source, float reported) =>
         source is Crash or Collision || AreEnemies(victim, attacker) ? reported * ShareTaken(victim, source) : 0;
 
-    protected void ReviveLater(BattleUnit unit)
+    protected void ReviveLater(BattleUnit unit) => ReviveLater(unit, (unit as NpcUnit)?.Kind.ReviveSeconds ?? Rules.ReviveSeconds);
+
+    protected void ReviveLater(BattleUnit unit, float seconds)
     {
         if (unit.IsOut) return;
-        var delayMs = (int)(((unit as NpcUnit)?.Kind.ReviveSeconds ?? Rules.ReviveSeconds) * 1000);
+        var delayMs = (int)(seconds * 1000);
         unit.ReviveAtMs = NowMs + delayMs;
         unit.Set(Key.ReviveTime, delayMs);
     }

@@ -24,6 +24,7 @@ abstract partial class Battle(BattleSetup setup)
         [nameof(FreeFlight)] = setup => new FreeFlight(setup),
         [nameof(CaptureTheFlag)] = setup => new CaptureTheFlag(setup),
         [nameof(AirIntercept)] = setup => new AirIntercept(setup),
+        [nameof(EscortAirbus)] = setup => new EscortAirbus(setup),
     };
 
     readonly ServerContext server = setup.Server;

@@ -46,6 +46,7 @@ local unlisted = {
     { name = 'FlyTogether', mode = Mode.NEXO_FREE_FLIGHT },
     { name = 'AirIntercept', mode = Mode.NEXO_AirIntercept, terrain = CS.Zarn.TerrainName.Dubai },
     freeFlight('City', CS.Zarn.TerrainName.Dubai),
+    { name = 'Escort', mode = Mode.NEXO_ESCORTAIRBUS, terrain = CS.Zarn.TerrainName.Dubai },
 }
 
 local function contains(list, value)

@@ -15,6 +15,7 @@ public sealed class CampaignTables
     static readonly Dictionary<string, Type> types = new()
     {
         ["airIntercept"] = typeof(AirInterceptTable),
+        ["escortAirbusData"] = typeof(EscortAirbusTable),
         ["campaignModeReward"] = typeof(Dictionary<int, CampaignReward[]>),
     };
 
@@ -27,6 +28,8 @@ public sealed class CampaignTables
     public static IEnumerable<string> Names => types.Keys;
 
     internal AirInterceptTable AirIntercept => (AirInterceptTable)tables["airIntercept"];
+
+    internal EscortAirbusTable EscortAirbus => (EscortAirbusTable)tables["escortAirbusData"];
 
     /// <summary>By mode and room level.</summary>
     internal Dictionary<int, CampaignReward[]> Rewards => (Dictionary<int, CampaignReward[]>)tables["campaignModeReward"];

@@ -57,11 +57,17 @@ sealed class PropertySet(PropertyLayout layout)
         return set;
     }
 
+    public static PropertySet CopyOf(PropertyLayout layout, CustomValue value)
+    {
+        var copy = new PropertySet(layout);
+        value.Payload.CopyTo(copy.Value.Payload, 0);
+        return copy;
+    }
+
     /// <summary>A copy with one field changed.</summary>
     public PropertySet With(string name, double value)
     {
-        var copy = new PropertySet(layout);
-        Value.Payload.CopyTo(copy.Value.Payload, 0);
+        var copy = CopyOf(layout, Value);
         copy[name] = value;
         return copy;
     }

@@ -4,6 +4,7 @@
 --   captions  a language key for each clip
 --   bind      as in battle.Film (optional)
 --   stages    for each stage a title and a task (language keys), and maybe actions and news
+--   warnings  language keys for what is left of what is defended: percent and text, the lowest last (optional)
 --   onStage   called with the number of each new stage (optional); a player who joins late hears only of the present one
 local Film, Guide, RoomMode = require 'battle.Film', require 'battle.Guide', require 'battle.room.RoomMode'
 local Movie = CS.Zarn.MovieCameraAnimator
@@ -32,8 +33,11 @@ function Campaign.new(campaign)
         if standing.round == 0 then playFilm(campaign) end
     end
 
-    function campaign.onStanding(standing)
+    function campaign.onStanding(standing, before)
         if standing.round ~= campaign.number then enter(campaign, standing.round) end
+        for _, warning in ipairs(campaign.warnings or {}) do
+            if standing.own <= warning.percent and before.own > warning.percent then Guide.blame(LanguageManager:GetValue(warning.text)) end
+        end
     end
 
     -- After a lost plane has been replaced.
