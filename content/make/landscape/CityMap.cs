@@ -11,7 +11,8 @@ sealed class CityMap
     public static readonly Vector2 Elevator = new(-2400, -2000);
 
     const float ElevatorIsland = 300;
-    const float SpiralStart = 520, SpiralStep = 330, SpiralTurns = 3, SpiralWidth = 62;
+    public const float SpiralTurns = 3;
+    const float SpiralStart = 520, SpiralStep = 330, SpiralWidth = 62;
     const float Breakwater = 1930;
 
     /// <summary>The shore from south to north: x at each z.</summary>
@@ -30,6 +31,32 @@ sealed class CityMap
         [(new(-2500, 5650), new(900, 130)), (new(-2500, 6250), new(1000, 130)), (new(-2500, 6850), new(900, 130))];
 
     static readonly (Vector2 Middle, float Radius)[] lakes = [(new(4000, -500), 420), (new(2950, -3050), 170), (new(1560, -1560), 150)];
+
+    public static float DistanceToMarina(Vector2 place) => marina.DistanceTo(place);
+
+    public static float DistanceToCreek(Vector2 place) => creek.DistanceTo(place);
+
+    /// <summary>Metres from the elevator after so many turns.</summary>
+    public static float SpiralRadius(float turns) => SpiralStart + SpiralStep * turns;
+
+    /// <summary>The place beside the middle of the spiral after so many turns, and the way it runs there in degrees to the right of north.</summary>
+    public static (Vector2 Place, float Yaw) OnSpiral(float turns, float aside)
+    {
+        var (sin, cos) = MathF.SinCos(turns * MathF.Tau);
+        return (Elevator + new Vector2(cos, sin) * (SpiralRadius(turns) + aside), -turns * 360);
+    }
+
+    /// <summary>Metres from the middle of the spiral's strip.</summary>
+    public static float DistanceToSpiral(Vector2 place)
+    {
+        var (radius, turn) = AroundElevator(place);
+        var nearest = float.PositiveInfinity;
+        for (var i = 0; i < SpiralTurns; i++) nearest = MathF.Min(nearest, MathF.Abs(radius - SpiralRadius(turn + i)));
+        return nearest;
+    }
+
+    /// <summary>Whether land at that place is an island before the shore.</summary>
+    public static bool IsOffShore(float x, float z) => x < ShoreAt(z);
 
     /// <summary>Metres to the nearest water; negative in it.</summary>
     public static float InlandAt(float x, float z)
@@ -78,16 +105,22 @@ sealed class CityMap
     /// <summary>The elevator's island, the spiral around it, its causeway and the breakwater: metres to the water, negative outside.</summary>
     static float IslandAt(Vector2 place)
     {
-        var way = place - Elevator;
-        var radius = way.Length();
-        var turn = Mathx.Repeat(MathF.Atan2(way.Y, way.X) / MathF.Tau, 1);
-        var land = MathF.Max(ElevatorIsland - radius, causeway.DistanceTo(place) * -1);
-        for (var i = 0; i < SpiralTurns; i++) land = MathF.Max(land, SpiralWidth - MathF.Abs(radius - SpiralStart - SpiralStep * (turn + i)));
+        var (radius, turn) = AroundElevator(place);
+        if (radius > Breakwater + 3000) return float.NegativeInfinity;
+        var land = MathF.Max(ElevatorIsland - radius, -causeway.DistanceTo(place));
+        land = MathF.Max(land, SpiralWidth - DistanceToSpiral(place));
 
         // open to the land, and with gates for ships
         var gate = MathF.Abs(turn - 0.5f) - 0.27f;
         gate = MathF.Max(gate, 0.012f - MathF.Abs(MathF.Abs(turn - 0.5f) - 0.1f));
         return MathF.Max(land, MathF.Min(48 - MathF.Abs(radius - Breakwater), -gate * MathF.Tau * Breakwater));
+    }
+
+    /// <summary>Metres from the elevator, and the direction as a share of a full turn from east over north.</summary>
+    static (float Radius, float Turn) AroundElevator(Vector2 place)
+    {
+        var way = place - Elevator;
+        return (way.Length(), Mathx.Repeat(MathF.Atan2(way.Y, way.X) / MathF.Tau, 1));
     }
 
     static float DistanceToBox(Vector2 way, Vector2 reach)

@@ -4,16 +4,18 @@ namespace LandscapeMaker;
 sealed class Footprints
 {
     static readonly Vector3 tiles = new(0.36f, 0.13f, 0.07f);
-    static readonly Vector3 flatRoof = new(0.22f, 0.22f, 0.23f);
 
     readonly int side;
+    readonly Vector3 flatRoof;
     readonly float step;
     readonly float half;
     readonly Vector4[] roofs;
     readonly float[] shadows;
 
-    public Footprints(LandscapeSettings settings, House[] houses)
+    /// <param name="flatRoof">The colour of flat roofs.</param>
+    public Footprints(LandscapeSettings settings, House[] houses, Vector3 flatRoof)
     {
+        this.flatRoof = flatRoof;
         side = settings.GroundPixels;
         half = settings.Cells * settings.CellSize / 2;
         step = 2 * half / side;
@@ -31,9 +33,11 @@ sealed class Footprints
     void Add(in House house, Vector3 sun)
     {
         var shadow = -new Vector2(sun.X, sun.Z) / sun.Y * house.Size.Y;
-        var reach = MathF.Max(house.Size.X, house.Size.Z) + shadow.Length();
+        var reach = new Vector2(MathF.Max(house.Size.X, house.Size.Z));
         var middle = new Vector2(house.Position.X, house.Position.Z);
-        var (low, high) = ((middle - new Vector2(reach - half)) / step, (middle + new Vector2(reach + half)) / step);
+        var low = (middle - reach + Vector2.Min(shadow, Vector2.Zero) + new Vector2(half)) / step;
+        var high = (middle + reach + Vector2.Max(shadow, Vector2.Zero) + new Vector2(half)) / step;
+        var samples = Math.Max(6, (int)(shadow.Length() / (0.4f * MathF.Min(house.Size.X, house.Size.Z)))); // without gaps between them
         for (var y = Math.Max((int)low.Y, 0); y < Math.Min(high.Y, side); y++)
             for (var x = Math.Max((int)low.X, 0); x < Math.Min(high.X, side); x++)
             {
@@ -41,7 +45,7 @@ sealed class Footprints
                 var o = y * side + x;
                 var roof = Cover(house, place);
                 if (roof > roofs[o].W) roofs[o] = new Vector4(house.HasFlatRoof ? flatRoof : tiles, roof);
-                for (var i = 0; i <= 6; i++) shadows[o] = MathF.Max(shadows[o], Cover(house, place - shadow * (i / 6f)));
+                for (var i = 0; i <= samples && shadows[o] < 1; i++) shadows[o] = MathF.Max(shadows[o], Cover(house, place - shadow * (i / (float)samples)));
             }
     }
 

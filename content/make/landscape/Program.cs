@@ -29,7 +29,7 @@ void BakeGround()
     var clouds = CloudField.Scatter(settings);
     var light = new LandscapeMaker.Light(settings, land, clouds);
     var houses = site.Build(land);
-    var painter = new GroundPainter(settings, land, light, site, new Footprints(settings, houses));
+    var painter = new GroundPainter(settings, land, light, site, new Footprints(settings, houses, site.FlatRoof));
     var ground = painter.Paint();
     var trees = Forest.Plant(land, ground, settings.GroundPixels);
     painter.Shine(ground, new TreeShadows(settings, land, trees));

@@ -15,6 +15,9 @@ abstract class Site(LandscapeSettings settings)
         _ => new IslandSite(settings),
     };
 
+    /// <summary>The colour of flat roofs.</summary>
+    public virtual Vector3 FlatRoof => new(0.22f, 0.22f, 0.23f);
+
     public abstract HeightMap ShapeLand();
 
     public abstract House[] Build(HeightMap land);

@@ -18,6 +18,9 @@ public sealed class Landscape : SceneBehaviour
     /// <summary>Off where somebody else shows <see cref="LandscapeShape.Clouds"/>, or other weather.</summary>
     [Stored] public bool HasClouds = true;
 
+    /// <summary>Off where somebody else shows <see cref="LandscapeShape.Houses"/>.</summary>
+    [Stored] public bool HasHouses = true;
+
     /// <summary>Off leaves the open sea, under the map's sky and clouds.</summary>
     [Stored] public bool HasLand = true;
 
@@ -69,10 +72,10 @@ public sealed class Landscape : SceneBehaviour
     {
         var terrain = Add<TerrainRenderer>("Terrain");
         terrain.Shape(shape.Land, mesh);
-        Add<HouseRenderer>("Building").Show(shape.Houses);
+        if (HasHouses) AddHouses(shape.Houses);
         AddAirfield(Settings.Airfield, shape.Land);
         Add<TreeRenderer>("Terrain").Show(forest);
-        AddColliders(shape);
+        AddGround(shape.Land);
 
         var pictures = loading.Result;
         terrain.Paint(pictures.Ground, pictures.CloseUp, Settings.Town);
@@ -107,14 +110,17 @@ public sealed class Landscape : SceneBehaviour
         buildings.WorldObject.AddComponent<MeshCollider>().Mesh = mesh;
     }
 
-    void AddColliders(LandscapeShape shape)
+    void AddGround(HeightMap land)
     {
-        var land = shape.Land;
         var ground = Add<HeightField>("Terrain");
         ground.SetHeights(land.Heights, land.Side, land.CellSize);
         ground.Transform.Position = new Vector3(-land.Half, 0, -land.Half);
+    }
 
-        foreach (var house in shape.Houses)
+    void AddHouses(House[] houses)
+    {
+        Add<HouseRenderer>("Building").Show(houses);
+        foreach (var house in houses)
         {
             var walls = Add<BoxCollider>("Building");
             walls.WorldObject.Tag = "Building";

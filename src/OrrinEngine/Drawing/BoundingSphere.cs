@@ -1,0 +1,3 @@
+namespace OrrinEngine;
+
+public readonly record struct BoundingSphere(Vector3 Center, float Radius);

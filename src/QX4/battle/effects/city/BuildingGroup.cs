@@ -1,0 +1,69 @@
+namespace Zarn;
+
+/// <summary>The buildings of one cell of a map, sorted by height. From far away the low ones are switched off.</summary>
+public class BuildingGroup : SceneBehaviour
+{
+    const float SurfaceHeight = 5; // of a collider; lower things are roads and squares
+
+    // By the height of their tops in metres; higher ones always stay.
+    [Stored] public WorldObject[] LowBuildings_100 = [];
+    [Stored] public WorldObject[] LowBuildings_150 = [];
+    [Stored] public WorldObject[] LowBuildings_200 = [];
+
+    /// <summary>What lies flat, and always stays.</summary>
+    [Stored] public WorldObject[] SurfaceBuildings = [];
+
+    // The sphere around them.
+    [Stored] public Vector3 Center;
+    [Stored] public float Radius;
+
+    bool _hide100;
+    bool _hide150;
+    bool _hide200;
+
+    public BoundingSphere BoundingSphere => new(Center, Radius);
+
+    /// <summary>The band of distances that was reported last.</summary>
+    public int Lod { get; private set; }
+
+    /// <summary>Sorts the children, each of which has a box collider, and measures the space that they fill.</summary>
+    public void SetUp()
+    {
+        var bounds = Bounds.Empty;
+        var (below100, below150, below200, surface) = (new List<WorldObject>(), new List<WorldObject>(), new List<WorldObject>(), new List<WorldObject>());
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            var child = Transform.Child(i);
+            var box = child.WorldObject.GetComponent<BoxCollider>()!;
+            bounds.Add(box.Bounds);
+            var top = child.Position.Y + box.Center.Y + box.Size.Y / 2;
+            var list = box.Size.Y < SurfaceHeight ? surface : top switch { < 100 => below100, < 150 => below150, < 200 => below200, _ => null };
+            list?.Add(child.WorldObject);
+        }
+
+        (Center, Radius) = (bounds.Center, bounds.Extents.Length());
+        (LowBuildings_100, LowBuildings_150, LowBuildings_200, SurfaceBuildings) = ([.. below100], [.. below150], [.. below200], [.. surface]);
+    }
+
+    /// <summary>Shows what can be told apart from that far. Out of sight nothing changes: the group is told again when it comes into view.</summary>
+    public void SetDistanceBandIndex(int preLoad, int lod, bool visible)
+    {
+        Lod = lod;
+        if (!visible) return;
+        ToggleHide100(lod > 0);
+        ToggleHide150(lod > 1);
+    }
+
+    public void ToggleHide100(bool hide) => Toggle(LowBuildings_100, ref _hide100, hide);
+
+    public void ToggleHide150(bool hide) => Toggle(LowBuildings_150, ref _hide150, hide);
+
+    public void ToggleHide200(bool hide) => Toggle(LowBuildings_200, ref _hide200, hide);
+
+    static void Toggle(WorldObject[] buildings, ref bool isHidden, bool hide)
+    {
+        if (isHidden == hide) return;
+        isHidden = hide;
+        foreach (var building in buildings) building.SetActive(!hide);
+    }
+}

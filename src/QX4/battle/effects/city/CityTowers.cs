@@ -1,0 +1,27 @@
+namespace Zarn;
+
+/// <summary>Makes an object with a collider for each high building of the landscape, and draws them.</summary>
+public class CityTowers : SceneBehaviour
+{
+    /// <summary>Metres; lower buildings are houses.</summary>
+    public const float LeastHeight = 36;
+
+    /// <summary>Gets the buildings as its children.</summary>
+    [Stored] public Transform Parent;
+
+    protected override void OnCreated()
+    {
+        if (Landscape.Current.OrNull() is not { } landscape) return;
+        var towers = landscape.Shape.Houses.Where(house => house.Size.Y >= LeastHeight).ToArray();
+        var picture = new WorldObject("Picture", Transform) { Layer = LayerMgr.Layer_Building }.AddComponent<TowerRenderer>();
+        picture.Show(towers);
+        for (var i = 0; i < towers.Length; i++)
+        {
+            var tower = new WorldObject("Tower", Parent) { Tag = "Building", IsStatic = true };
+            tower.Transform.SetPose(towers[i].Position, towers[i].Rotation);
+            tower.AddComponent<Tower>().Init(picture, i);
+            var box = tower.AddComponent<BoxCollider>();
+            (box.Size, box.Center) = (towers[i].Size, Vector3.UnitY * (towers[i].Size.Y / 2));
+        }
+    }
+}

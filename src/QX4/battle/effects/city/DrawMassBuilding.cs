@@ -1,0 +1,63 @@
+namespace Zarn;
+
+/// <summary>Draws thousands of buildings without an object for each: every cell of the map is one mesh, in as much detail as its distance asks for.</summary>
+public class DrawMassBuilding : SceneBehaviour
+{
+    public const int MaxVisibleCount = 5000;
+
+    /// <summary>Cells along the map's side at each subdivision.</summary>
+    public static readonly int[] LodOfNode = [64, 32, 16, 8, 4, 2, 1];
+
+    [Stored] public MaterialMeshMap? Map;
+
+    /// <summary>Metres along x and z, around the world's origin.</summary>
+    [Stored] public Vector2 MapSize = new(50_000);
+
+    /// <summary>Decides what is visible. It follows the camera that the player looks through.</summary>
+    [Stored] public Camera? CurrentCamera;
+
+    // Metres up to which the first two levels of detail reach.
+    [Stored] public int LOD0Distance = 800;
+    [Stored] public int LOD1Distance = 2400;
+
+    readonly NodeInfo[] visibleNodes = new NodeInfo[MaxVisibleCount];
+    readonly byte[] _visibleNodeArray = new byte[64 * 64]; // 0 for cells out of sight, else 1, 2 or 4 by level
+    int _visibleCount;
+    MeshListRenderer picture = null!;
+
+    public bool IsVisible(int nodeId) => _visibleNodeArray[nodeId] != 0;
+
+    /// <summary>Finds out what a camera sees of the map, cut into <see cref="LodOfNode"/> cells.</summary>
+    public void Dispatch(Camera cam, int lod)
+    {
+        var frustum = new Frustum(cam.WorldToCamera * cam.Projection);
+        _visibleCount = VisibleCells.Find(LodOfNode[lod], MapSize, frustum, cam.Transform.Position, LOD0Distance, LOD1Distance, visibleNodes);
+        Array.Clear(_visibleNodeArray);
+        foreach (var (nodeId, level) in visibleNodes.AsSpan(0, Math.Min(_visibleCount, MaxVisibleCount))) _visibleNodeArray[nodeId] = (byte)(1 << level);
+    }
+
+    protected override void OnStart()
+    {
+        picture = new WorldObject("Picture", Transform).AddComponent<MeshListRenderer>();
+        if (!Map.Exists()) return;
+        picture.Prepare(
+            from cell in Map.GroupMaterialMeshes
+            from part in cell.MaterialMeshes
+            from mesh in (Mesh[])[part.Mesh, part.Lod1, part.Lod2]
+            select (mesh, part.Material));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        picture.Clear();
+        if (!CurrentCamera.Exists() || !Map.Exists()) return;
+        if (CameraManager.Exist && CameraManager.Inst.CurrentCamera.OrNull() is { } camera) CurrentCamera.Transform.SetPose(camera.Transform.Position, camera.Transform.Rotation);
+        Dispatch(CurrentCamera, 0);
+        foreach (var cell in Map.GroupMaterialMeshes)
+        {
+            var level = _visibleNodeArray[cell.Index];
+            if (level == 0) continue;
+            foreach (var part in cell.MaterialMeshes) picture.Show(level switch { 1 => part.Mesh, 2 => part.Lod1, _ => part.Lod2 }, part.Material);
+        }
+    }
+}

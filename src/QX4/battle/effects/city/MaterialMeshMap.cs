@@ -1,0 +1,9 @@
+namespace Zarn;
+
+/// <summary>The merged buildings of a map, cell by cell in drawing order.</summary>
+public class MaterialMeshMap : DataAsset
+{
+    [Stored] public List<GroupMaterialMesh> GroupMaterialMeshes = [];
+
+    public GroupMaterialMesh? Get(int index) => GroupMaterialMeshes.Find(group => group.Index == index);
+}
