@@ -7,7 +7,7 @@ public static class ModelShader
 {
     static readonly PropertyId power = "_Power";
 
-    /// <summary>Values: _MainTex is the coat, _Power the strength of what shines by itself; the alpha of _Color fades it. Keyword GLASS.</summary>
+    /// <summary>Values: _MainTex is the coat, _Power the strength of what shines by itself and _TintColor its colour; the alpha of _Color fades it. Keyword GLASS.</summary>
     public static Shader Shader { get; } = new("Model", Vertex, Fragment);
 
     /// <summary>Solid paint; without a texture only the vertices' tint.</summary>
@@ -48,6 +48,7 @@ public static class ModelShader
         out vec2 vLook;
         out vec3 vToEye;
         out vec4 vHaze;
+        uniform vec4 _TintColor;
 
         void main()
         {
@@ -55,7 +56,7 @@ public static class ModelShader
             gl_Position = uVP * vec4(world, 1);
             vNormal = mat3(uModel) * aNormal;
             vUv = aUv;
-            vTint = aColor;
+            vTint = vec4(aColor.rgb * mix(vec3(1), _TintColor.rgb, _TintColor.a * aLook.y), aColor.a);
             vLook = aLook;
             vToEye = uEye - world;
             vHaze = hazeOver(world);

@@ -12,6 +12,9 @@ public class StateMachine(object? owner)
     /// <summary>Full class name of the current node; empty before the start.</summary>
     public string CurrentNode => _curNode?.GetType().FullName ?? "";
 
+    /// <summary>None before the start.</summary>
+    public IStateNode? Current => _curNode;
+
     public string PreviousNode => _preNode?.GetType().FullName ?? "";
 
     public void AddNode<TNode>() where TNode : IStateNode, new() => AddNode(new TNode());

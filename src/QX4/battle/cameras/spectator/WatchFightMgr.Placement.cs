@@ -51,8 +51,7 @@ public partial class WatchFightMgr
 
     Vector3 DefaultOffset => Vector3.UnitY * (IsLandedAirliner ? 50 : DefaultConfig.OffsetY);
 
-    /// <summary>Not built yet: whether the airliner of the escort mode has landed.</summary>
-    bool IsLandedAirliner => false;
+    bool IsLandedAirliner => MainTarget.OrNull()?.Keeper is NpcAirbusHierarchyKeeper airliner && airliner.AirbusControl.OrNull() is { IsLanded: true };
 
     Vector3 EulerBehindTarget => (UnitConfig ?? DefaultConfig).Euler + MainTargetTrans!.Euler;
 

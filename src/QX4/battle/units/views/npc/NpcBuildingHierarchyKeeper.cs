@@ -1,13 +1,88 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>What one sees of a building.</summary>
+/// <summary>
+/// The view of a building. Its model is the template for its type, or else the scene facility of its id. A facility also shows the damage of a unit
+/// that has a model of its own.
+/// </summary>
 public class NpcBuildingHierarchyKeeper : UnitHierarchyKeeper
 {
+    /// <summary>Each type is also a number in the scripts' table, and a template.</summary>
+    static readonly string[] buildingTypes = ["Building_Tower", "Building_Radar", "Building_Chimney"];
+
+    IBuildingEffect? _buildingEffect;
+    WorldObject? _model;
+    TargetRange? _targetRange;
+
+    bool IsSpaceElevator => UnitManager.Exists() && UnitManager.IsSpaceElevator();
+
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        var facilityId = unitData.GetInt(CloudMsgKey.UnitFlag);
+        var facility = FacilityRefMgr.Exist ? FacilityRefMgr.Inst.FindFacility(facilityId)?.obj : null;
+        if (!_model.Exists() && UnitManager.OrNull() is not { HasParent: true })
+        {
+            _model = MakeModel(facilityId, facility);
+            _targetRange = _model.OrNull()?.GetComponent<TargetRange>();
+        }
+
+        if (!_buildingEffect.Exists() && facility.Exists())
+            _buildingEffect = facility.GetComponent<IBuildingEffect>().OrNull() ?? (IsSpaceElevator ? null : facility.AddComponent<BDB_BuildingEffect>());
+        _buildingEffect.OrNull()?.OnBuildUnit();
+        base.BuildUnit(unitData, revive);
+    }
+
+    public override void DestroyUnit()
+    {
+        if (IsBuild)
+        {
+            if (IsSpaceElevator) _model.OrNull()?.Transform.SetParent(null); // it stays when the unit's object goes
+            _buildingEffect.OrNull()?.OnDestroyUnit();
+            DestroyOrHideWorldObject();
+        }
+        else
+        {
+            RootObj.OrNull()?.SetActive(false);
+        }
+
+        base.DestroyUnit();
+    }
+
+    public override void UpdateUnitData(Dictionary<byte, object?> unitData)
+    {
+        base.UpdateUnitData(unitData);
+        if ((UnitManager.OrNull()?.Action).OrNull() is { UnitProperty: not null } action) _buildingEffect.OrNull()?.OnAttackUnit(action.HP / action.OriginalHp);
+    }
+
+    public override Vector3 GetTargetPositionOffset() => _targetRange.OrNull()?.GetPositionOffset() ?? base.GetTargetPositionOffset();
+
     /// <summary>Takes the place of a part of its parent's model, and carries that part from now on.</summary>
     public void BindBuilding(Transform building)
     {
         Transform.SetParent(building.Parent);
         (Transform.LocalPosition, Transform.LocalEuler) = (building.LocalPosition, building.LocalEuler);
         building.SetParent(Transform);
+    }
+
+    WorldObject? MakeModel(int facilityId, WorldObject? facility)
+    {
+        if (TemplateFor(facilityId).OrNull() is { } template)
+        {
+            var model = Engine.Instantiate(template, Transform);
+            (model.Transform.LocalPosition, model.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+            return model;
+        }
+
+        facility.OrNull()?.Transform.SetParent(Transform);
+        return facility;
+    }
+
+    static WorldObject? TemplateFor(int facilityId)
+    {
+        if (CfgdataProxy.BaseGuardBattleUnitCfgData is not { } types) return null;
+        var type = CfgDataAdapter.GetBaseGuardBattleBuildingType(BattleContext.TerrainName, facilityId);
+        var name = Array.Find(buildingTypes, name => types.Get<int?>(name) == type);
+        return name == null ? null : Loader.GameEctPrefabLoader(name);
     }
 }

@@ -1,0 +1,71 @@
+using Zarn.SM;
+
+namespace Zarn;
+
+/// <summary>
+/// Flies the escorted airliner: opening flight, route, holding circle, landing and roll-out, each a state of its own. The master client runs the states;
+/// on the others they only follow, so that any client can take over.
+/// </summary>
+public class AirbusControl : SceneBehaviour
+{
+    StateMachine _stateMachine;
+
+    /// <summary>How far the nose goes down for the descent, in degrees.</summary>
+    [Stored] public float tiltAngleLanding = 20;
+
+    /// <summary>Seconds in which it does so.</summary>
+    [Stored] public float rotateTime = 5;
+
+    /// <summary>Share of the heading error that is corrected in a second.</summary>
+    [Stored] public float rotateYSpeed = 1;
+
+    [Stored] public SoundController? flyAudio;
+    [Stored] public WorldObject? wheel;
+
+    /// <summary>Metres a second.</summary>
+    public float MoveSpeed { get; set; }
+
+    /// <summary>It has touched down.</summary>
+    public bool IsLanded { get; set; }
+
+    public AirbusState? State => _stateMachine.Current as AirbusState;
+
+    /// <summary>The speed on the way from the start to the circle.</summary>
+    internal static float RouteSpeed
+    {
+        get
+        {
+            var route = CfgDataCollection.GetEscortAirbusCfgData();
+            return Vector3.Distance(route.GetAirbusPoint(0).Position, route.GetAirbusPoint(1).Position) / route.AirbusFlyTime;
+        }
+    }
+
+    /// <summary>Every client calls this when a round begins: 2 for the circle, 3 for the landing, 4 for the roll-out.</summary>
+    public void OnEnterNextRound(int roundIndex)
+    {
+        if (roundIndex > 1 && MiniMapManager.Exist) MiniMapManager.Inst.HideAirbusLine();
+        switch (roundIndex)
+        {
+            case 2: _stateMachine.EnterState<AirbusCircling>(); break;
+            case 3: _stateMachine.EnterState<AirbusLanding>(); break;
+            case 4: _stateMachine.EnterState<AirbusSliding>(); break;
+        }
+    }
+
+    internal void Place(Coord coord) => Transform.SetPose(coord.Position, Mathx.Euler(coord.Angle));
+
+    protected override void OnCreated() => _stateMachine = new StateMachine(this);
+
+    protected override void OnStart()
+    {
+        MoveSpeed = RouteSpeed;
+        if (State == null) _stateMachine.EnterState<AirbusMovieFly>(); // after a rejoin the round can be known already
+    }
+
+    protected override void OnUpdate()
+    {
+        if (TimeEx.IsPaused || BattleManager.IsGameOver) return;
+        if (BattleContext.IsMasterClient) _stateMachine.Update();
+        else State?.OnFollow();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Zarn;
+
+/// <summary>Round 4: rolls out on the runway, where tanks can aim at it.</summary>
+public class AirbusSliding : AirbusState
+{
+    Vector3 SlideDir;
+    float SlideTime;
+    float SlideTotalTime;
+
+    static Vector3 End => Route.GetAirbusPoint(3).Position;
+
+    public override void OnEnter(object? param)
+    {
+        base.OnEnter(param);
+        Airbus.GetComponent<MissileTarget>().OrNull()?.ChangeTargetType(TargetType.Ground, unlock: true);
+        if (Airbus.flyAudio.Exists()) Airbus.flyAudio.Mute = true;
+        var plane = Airbus.Transform;
+        plane.Euler = new Vector3(0, plane.Euler.Y, 0);
+        (SlideTime, SlideTotalTime, SlideDir) = (0, Route.AirbusSlideTime, Mathx.Normalize(End - plane.Position));
+        ShowActivity(null);
+    }
+
+    public override void OnUpdate()
+    {
+        if (SlideTime >= SlideTotalTime)
+        {
+            _machine.EnterState<AirbusState>();
+            return;
+        }
+
+        OnFollow();
+        var (plane, left) = (Airbus.Transform, SlideTotalTime - SlideTime);
+        if (left > 0)
+        {
+            var neededSpeed = Vector3.Distance(End, plane.Position) / left;
+            Airbus.MoveSpeed += (neededSpeed - Airbus.MoveSpeed) * Mathx.Clamp01(SlideTime / SlideTotalTime);
+        }
+
+        var next = plane.Position + SlideDir * (Time.SmoothDelta * Airbus.MoveSpeed);
+        if (Vector3.Dot(SlideDir, End - next) <= 0) _machine.EnterState<AirbusState>();
+        else plane.Position = next;
+    }
+
+    public override void OnFollow() => SlideTime += Time.SmoothDelta;
+
+    public override void OnExit()
+    {
+        Airbus.Transform.Position = End;
+        ShowActivity(null, VerticalOverflow.Truncate);
+    }
+}

@@ -1,0 +1,22 @@
+using Zarn.QX4;
+
+namespace Zarn;
+
+/// <summary>Lists the buildings of the terrain scene that can become battle units.</summary>
+public class FacilityRefMgr : MonoSingleton<FacilityRefMgr>
+{
+    [Stored] public FacilityRef[] items = [];
+
+    public FacilityRef? FindFacility(int id) => Array.Find(items, item => item.id == id);
+
+    protected override void Construct() { }
+
+    protected override void Release() { }
+
+    /// <summary>Where they are only scenery they count as ground.</summary>
+    protected override void OnStart()
+    {
+        if (GameModeHelper.IsBaseDefenseBattle(BattleContext.GameMode)) return;
+        foreach (var item in items) item.obj.Layer = LayerMgr.Layer_Terrain;
+    }
+}
