@@ -179,8 +179,7 @@ public class UnitManager : SceneBehaviour
 
     public void RailGunFire(Dictionary<byte, object?> fireData) => (Action as RailGunBatteryAction).OrNull()?.MirrorFire(fireData);
 
-    /// <summary>Not built yet: replays a tank's shot.</summary>
-    public void TankFire(Dictionary<byte, object?> fireData) { }
+    public void TankFire(Dictionary<byte, object?> fireData) => (Action as TankBatteryAction).OrNull()?.MirrorFire(fireData);
 
     /// <summary>The room gives the local player's plane another weapon.</summary>
     public void SwitchWeapon(Dictionary<byte, object?> message) => (Action as PlayerPlaneAction).OrNull()?.SwitchWeapon(message);

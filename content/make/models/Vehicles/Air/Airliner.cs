@@ -5,6 +5,22 @@ namespace ModelMaker.Vehicles;
 /// <summary>The airliner that players escort. "Damage1" to "Damage4" are places for smoke, from light to heavy damage.</summary>
 public static class Airliner
 {
+    internal static readonly Vector3 WingRoot = new(1.4f, -1.15f, 0);
+
+    internal static readonly Slice[] Fuselage =
+    [
+        //   z      width  top     bottom  waist
+        new(-21.5f, 0.20f, 1.55f, 1.10f, 1.35f),
+        new(-18.0f, 0.95f, 1.95f, 0.05f, 1.05f),
+        new(-13.0f, 1.70f, 2.05f, -1.20f, 0.45f),
+        new(-8.0f, 2.00f, 2.05f, -1.95f, 0.05f),
+        new(12.0f, 2.00f, 2.05f, -1.95f, 0.05f),
+        new(16.5f, 1.82f, 1.85f, -1.85f, 0.00f),
+        new(19.5f, 1.20f, 1.00f, -1.45f, -0.25f),
+        new(21.2f, 0.50f, 0.05f, -0.95f, -0.45f),
+        new(21.6f, 0.00f, -0.45f, -0.45f, -0.45f),
+    ];
+
     public static Model Build()
     {
         var plane = new Aircraft("Airliner", isFar: false)
@@ -16,18 +32,7 @@ public static class Airliner
             ShadeReach = 8,
             Weathering = new(PanelSize: 2.6f, Grime: 0.66f, Streaks: 0.05f),
         };
-        var body = new Hull("Body",
-            //          z      width  top     bottom  waist
-            new Slice(-21.5f, 0.20f, 1.55f, 1.10f, 1.35f),
-            new Slice(-18.0f, 0.95f, 1.95f, 0.05f, 1.05f),
-            new Slice(-13.0f, 1.70f, 2.05f, -1.20f, 0.45f),
-            new Slice(-8.0f, 2.00f, 2.05f, -1.95f, 0.05f),
-            new Slice(12.0f, 2.00f, 2.05f, -1.95f, 0.05f),
-            new Slice(16.5f, 1.82f, 1.85f, -1.85f, 0.00f),
-            new Slice(19.5f, 1.20f, 1.00f, -1.45f, -0.25f),
-            new Slice(21.2f, 0.50f, 0.05f, -0.95f, -0.45f),
-            new Slice(21.6f, 0.00f, -0.45f, -0.45f, -0.45f));
-        body.AddTo(plane.Body);
+        new Hull("Body", Fuselage).AddTo(plane.Body);
         new Hull("Belly",
             new Slice(-6.5f, 0.0f, -1.5f, -1.50f, -1.5f),
             new Slice(-4.0f, 1.7f, -0.9f, -2.25f, -1.4f),
@@ -35,7 +40,7 @@ public static class Airliner
             new Slice(6.5f, 1.5f, -1.0f, -2.15f, -1.5f),
             new Slice(8.5f, 0.0f, -1.6f, -1.60f, -1.6f)).AddTo(plane.Body);
 
-        new Wing("Wing", new(1.4f, -1.15f, 0), 5,
+        new Wing("Wing", WingRoot, 5,
             new Rib(0.0f, 5.2f, 9.0f, 0.13f), new Rib(6.2f, 1.5f, 5.2f, 0.11f), new Rib(18.0f, -5.6f, 1.8f, 0.10f))
         { HasRoundNose = true, Above = 0.62f, Flaps = [new("WingIn", 1.4f, 6.0f, 0.20f), new("WingOut", 11.5f, 16.5f, 0.24f)] }.AddPairTo(plane);
         new Wing("Winglet", new(19.25f, 0.45f, 0), 72, new Rib(0, -5.75f, 1.70f, 0.08f), new Rib(2.3f, -7.6f, 0.7f, 0.08f))

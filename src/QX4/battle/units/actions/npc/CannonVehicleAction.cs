@@ -1,4 +1,19 @@
 namespace Zarn;
 
-/// <summary>A cannon that drives along a route.</summary>
-public class CannonVehicleAction : CannonBatteryAction;
+/// <summary>A cannon that drives along a path. Every client drives it by itself.</summary>
+public class CannonVehicleAction : CannonBatteryAction
+{
+    MoveModule _moveModule;
+
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        base.BuildUnit(unitData, revive);
+        _moveModule = new MoveModule(this, unitData);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        _moveModule.Step();
+    }
+}

@@ -1,4 +1,27 @@
 namespace Zarn;
 
-/// <summary>The planes that relieve the escort.</summary>
-public class ReliefPlanesAction : MirrorActionBase;
+/// <summary>Flies the planes that relieve the escort straight on, past the end of their route too.</summary>
+public class ReliefPlanesAction : MirrorActionBase
+{
+    float _speed; // metres a second
+    Vector3 _dir;
+
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        base.BuildUnit(unitData, revive);
+        Enabled = true;
+    }
+
+    protected override void OnCreated()
+    {
+        var route = CfgDataCollection.GetEscortAirbusCfgData();
+        var way = route.GetReliefPath()[1].Position - route.GetReliefPath()[0].Position;
+        (_dir, _speed) = (Mathx.Normalize(way), way.Length() / route.ReliefTime);
+        Enabled = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (UnitManager.CanLocalUpdate) Transform.Translate(_dir * (_speed * Time.Delta), inWorld: true);
+    }
+}

@@ -1,4 +1,105 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
-/// <summary>A tank.</summary>
-public class TankBatteryAction : BatteryActionBase;
+/// <summary>
+/// A tank, which drives along a path and shells what the campaign is about once ground weapons can hit it. Every client drives it by itself, because
+/// only its turret is streamed; the master client fires.
+/// </summary>
+public class TankBatteryAction : BatteryActionBase
+{
+    /// <summary>It fires when its barrel points at the target within this many degrees.</summary>
+    const float AimTolerance = 0.01f;
+
+    MoveModule _moveModule;
+    float _lastFireCannonTime;
+    float _reloadTime;
+
+    // Tracers for show, which a template can ask for by naming a node.
+    [Stored] public Transform? _fakeBulletTarget;
+    bool _displayFakeBullet;
+    int _fakeBulletRange;
+    float _nextSpawnFakeBulletTime;
+
+    public override Vector3 GetCannonFirePosition() => VirtualBarrel.muzzleTrans.Position;
+
+    /// <summary>Scattered anew at each call.</summary>
+    public override Quaternion GetCannonFireRotation() =>
+        VirtualBarrel.muzzleTrans.Rotation * Mathx.Euler(CfgDataCollection.GetCampaignCfgData().TankRandomFactor * Rng.InSphere);
+
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        base.BuildUnit(unitData, revive);
+        CannonProperty = unitData.Get<CannonProperty>(CloudMsgKey.CannonProperty) ?? throw new FormatException("A tank without a cannon.");
+        _reloadTime = CannonProperty.ColdTime;
+        Enabled = true;
+        _moveModule = new MoveModule(this, unitData);
+    }
+
+    /// <summary>Replays a shot of the client that simulates the tank.</summary>
+    public void MirrorFire(Dictionary<byte, object?> fireData)
+    {
+        var fireId = Required<int>(fireData, CloudMsgKey.FireId);
+        if (fireId < LastCannonFireId) return;
+        LastCannonFireId = fireId;
+        Shoot(isLocal: false);
+    }
+
+    protected override void OnCreated()
+    {
+        (_fakeBulletRange, _displayFakeBullet) = (CfgDataAdapter.GetAppCfgData_FakeBulletRange(), CfgDataAdapter.GetAppCfgData_DisplayFakeBullet());
+        Enabled = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_moveModule.Step()) (Keeper as TankHierarchyKeeper).OrNull()?.PlayDust(_moveModule.IsMoving);
+        if (UnitManager.CanLocalUpdate) TryFire();
+    }
+
+    void TryFire()
+    {
+        if (Time.Now < _lastFireCannonTime + _reloadTime) return;
+        if (BattleContext.PrimeUnit.OrNull() is not { } target || target.targetManager.OrNull()?.CanBeLockedBy(TargetType.Ground) != true) return;
+        if (VirtualBarrel.TryAimAt(target.Transform.Position, out var angle) && angle < AimTolerance)
+        {
+            Fire();
+            _lastFireCannonTime = Time.Now;
+        }
+
+        TrySpawnFakeBullet();
+    }
+
+    void Fire()
+    {
+        LastCannonFireId++;
+        if (SendsFireEvents) Game.CloudContainer.TankFire(FillFireEvent(CannonFireParameters, CannonProperty!.Id, LastCannonFireId));
+        Shoot(isLocal: true);
+    }
+
+    /// <param name="isLocal">This client reports the hit.</param>
+    void Shoot(bool isLocal)
+    {
+        TankFire(UnitManager, CannonProperty!, GetCannonFirePosition(), GetCannonFireRotation(), LastCannonFireId, isLocal);
+        PlayFireAudio();
+    }
+
+    void TankFire(UnitManager attacker, CannonProperty cannonProperty, Vector3 position, Quaternion rotation, int fireId, bool isLocal)
+    {
+        var shell = GenericPoolManager<BulletMove>.CreatePooled(position, rotation);
+        if (shell.Exists()) shell.InitBullet(attacker, cannonProperty, fireId, isLocal);
+        (Keeper as TankHierarchyKeeper).OrNull()?.PlayFireEffect();
+    }
+
+    void PlayFireAudio() => UnitsAudioHelper.PlayClip("TankFire", GetCannonFirePosition());
+
+    void TrySpawnFakeBullet()
+    {
+        if (!_displayFakeBullet || Time.Now < _nextSpawnFakeBulletTime) return;
+        _nextSpawnFakeBulletTime = Time.Now + _reloadTime;
+        if (!_fakeBulletTarget.Exists()) return;
+        var start = GetCannonFirePosition();
+        FakeBullet.Spawn(CannonProperty!.Id, start, start + (VirtualBarrel.muzzleTrans.Forward + Rng.Direction) * _fakeBulletRange);
+    }
+}

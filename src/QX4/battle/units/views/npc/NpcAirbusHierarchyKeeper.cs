@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>The view of the escorted airliner: it smokes more and more as it loses hit points, and leaves a wreck.</summary>
 public class NpcAirbusHierarchyKeeper : UnitHierarchyKeeper
 {
-    const float ExplosionScale = 2;
+    internal const float ExplosionScale = 2;
 
     /// <summary>At each of these shares of its hit points the next of its fires breaks out.</summary>
     static readonly float[] _targetPercentArr = [0.8f, 0.6f, 0.4f, 0.2f];
@@ -32,26 +32,34 @@ public class NpcAirbusHierarchyKeeper : UnitHierarchyKeeper
         }
     }
 
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        base.BuildUnit(unitData, revive);
+        if (AirbusControl.Exists()) AirbusControl.Enabled = true;
+        normalModel.OrNull()?.SetActive(true);
+        ruinedModel.OrNull()?.SetActive(false);
+        if (_damageEfxList.Count == 0 && damageEfx.Exists()) FindFires(damageEfx);
+    }
+
     public override void DestroyUnit()
     {
         base.DestroyUnit();
+        if (AirbusControl.Exists()) AirbusControl.Enabled = false; // from now on its wreck falls
         ExplosionManager.PlayerPlaneExplosion(Transform.Position, ExplosionScale);
         if (!ruinedModel.Exists()) return;
         normalModel.OrNull()?.SetActive(false);
         ruinedModel.SetActive(true);
     }
 
-    protected override void OnStart()
+    void FindFires(Transform fires)
     {
-        ruinedModel.OrNull()?.SetActive(false);
-        if (!damageEfx.Exists()) return;
-        for (var i = 0; i < damageEfx.ChildCount; i++)
+        for (var i = 0; i < fires.ChildCount; i++)
         {
-            _damageEfxList.Add(damageEfx.Child(i).GetComponent<ParticleSystem>());
+            _damageEfxList.Add(fires.Child(i).GetComponent<ParticleSystem>());
             _damageEfxList[i].OrNull()?.Stop();
         }
 
-        damageEfx.WorldObject.GetComponentsInChildren(_audioSources);
+        fires.WorldObject.GetComponentsInChildren(_audioSources);
         foreach (var sound in _audioSources) sound.Mute = true;
     }
 }

@@ -1,4 +1,55 @@
+using System.Collections;
+
 namespace Zarn;
 
-/// <summary>What one sees of the planes that relieve the escort.</summary>
-public class ReliefPlanesKeeper : UnitHierarchyKeeper;
+/// <summary>The view of the planes that relieve the escort: a formation of armed planes, which appear one after the other.</summary>
+public class ReliefPlanesKeeper : UnitHierarchyKeeper
+{
+    /// <summary>Seconds from one plane to the next, so that no frame has to build them all.</summary>
+    const float CreateInterval = 0.1f;
+
+    /// <summary>By the room's level.</summary>
+    static readonly int[] _planeIdArr = [106, 201, 301, 418];
+
+    // Four and two of them hang below each plane.
+    static readonly int[] _weapons = [51, 35];
+
+    int _planeId;
+
+    public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
+    {
+        base.BuildUnit(unitData, revive);
+        _planeId = _planeIdArr[Math.Clamp(BattleContext.RoomLevel, 0, _planeIdArr.Length - 1)];
+        StartRoutine(Create());
+    }
+
+    IEnumerator Create()
+    {
+        if (Loader.OtherPlanePrefabLoader(CfgDataAdapter.GetPlanePrefabName(_planeId)).OrNull() is not { } template) yield break;
+        var missiles = Array.ConvertAll(_weapons, MissileTemplate);
+        foreach (var place in CfgDataCollection.GetEscortAirbusCfgData().ReliefLocalPoints)
+        {
+            var plane = Engine.Instantiate(template, Transform);
+            (plane.Transform.LocalPosition, plane.Transform.LocalEuler) = (place.Position, place.Angle);
+            var keeper = plane.GetComponent<PlanePrefabHierarchyKeeper>()!;
+            keeper.SetUp(_planeId, 0, "", inHangar: false, highQualityTexture: true, showPilot: false, combineMesh: true);
+            (keeper.Wheel.OrNull()?.WorldObject).OrNull()?.SetActive(false);
+            keeper.SetMissile(_weapons[0], Copies(missiles[0], 4));
+            keeper.SetMissile(_weapons[1], Copies(missiles[1], 2));
+            yield return new WaitSeconds(CreateInterval);
+        }
+    }
+
+    WorldObject? MissileTemplate(int weaponId) =>
+        Loader.MissilePrefabLoader(CfgDataAdapter.GetMissilePrefabPathWithPlaneName(_planeId, CfgDataAdapter.GetWeaponId2Name(weaponId) ?? ""));
+
+    WorldObject?[] Copies(WorldObject? template, int count)
+    {
+        var copies = new WorldObject?[count];
+        if (template.Exists())
+            for (var i = 0; i < count; i++)
+                copies[i] = Engine.Instantiate(template, Transform);
+
+        return copies;
+    }
+}

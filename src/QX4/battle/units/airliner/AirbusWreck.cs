@@ -1,0 +1,41 @@
+namespace Zarn;
+
+/// <summary>Lets the lost airliner go down. Each client does that by itself, because a dead unit is no longer streamed.</summary>
+public class AirbusWreck : SceneBehaviour
+{
+    const float Gravity = 9.81f;
+
+    /// <summary>Metres a second that it loses each second while it slides.</summary>
+    const float Friction = 25;
+
+    Vector3 velocity;
+    bool isDown;
+
+    [Stored] public AirbusControl Airbus;
+
+    /// <summary>Degrees a second that it turns in the air.</summary>
+    [Stored] public Vector3 Spin = new(4, 0, 14);
+
+    /// <summary>Metres from the ground to its middle when it lies there.</summary>
+    [Stored] public float Height = 4;
+
+    protected override void OnEnabled() => (velocity, isDown) = (Airbus.IsLanded ? Vector3.Zero : Airbus.Transform.Forward * Airbus.MoveSpeed, false);
+
+    protected override void OnUpdate()
+    {
+        var plane = Airbus.Transform;
+        velocity = isDown ? Mathx.MoveTowards(velocity, Vector3.Zero, Friction * Time.Delta) : velocity - Vector3.UnitY * (Gravity * Time.Delta);
+        var place = plane.Position + velocity * Time.Delta;
+        var floor = (Landscape.Current.OrNull()?.SurfaceAt(place.X, place.Z) ?? 0) + Height;
+        plane.Position = place with { Y = MathF.Max(place.Y, floor) };
+        if (isDown) return;
+        if (place.Y > floor) plane.Rotate(Spin * Time.Delta);
+        else Crash();
+    }
+
+    void Crash()
+    {
+        (isDown, velocity.Y) = (true, 0);
+        ExplosionManager.PlayerPlaneExplosion(Airbus.Transform.Position, NpcAirbusHierarchyKeeper.ExplosionScale);
+    }
+}

@@ -1,0 +1,155 @@
+using Nexo;
+using Zarn;
+using Zarn.QX4;
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>The units of the escort mode, built from what the room sends.</summary>
+public sealed class EscortUnitTests
+{
+    const int Vehicle = 3010;
+
+    readonly FiringRange range = new() { FrameTime = () => 1 / 30.0 };
+    readonly BattlefieldMgr battlefield;
+    readonly EscortAirbusCfgData route;
+
+    public EscortUnitTests()
+    {
+        LunoEnvManager.Inst.Env.Run("""
+            require('battle.WorldObjectCreator')
+            BattlefieldTaskCache.UpdateUnitData = function() end
+            """);
+        new WorldObject().AddComponent<NexoPluginServer>().WorldObject.AddComponent<NexoSettings>();
+        RoomClient.CreateRoom("Escort", null);
+        battlefield = new WorldObject().AddComponent<BattlefieldMgr>();
+        battlefield.GameTime = 0;
+        (GameRoomMgr.Inst.GameStarted, GameRoomMgr.Inst.FinishLoadBattlefield) = (true, true);
+        BattleContext.GameMode = GameRoomMgr.Inst.GameMode = GameMode.NEXO_ESCORTAIRBUS;
+        route = CfgDataCollection.GetEscortAirbusCfgData();
+        (route.BeforeStartTime, route.AirbusFlyTime, route.AirbusLandingTime, route.AirbusSlideTime) = (2, 80, 20, 8);
+        ProfileProxyCache.LocalSettings_SoundVolume = 1;
+    }
+
+    [Fact]
+    public void TheAirlinerFliesItsRouteCirclesLandsAndRollsOut()
+    {
+        var airliner = JoinAirliner();
+        var (plane, control) = (airliner.Transform, airliner.AirbusControl!);
+        range.StepFor(1.5f);
+        Assert.Equal(route.GetAirbusPoint(0).Position.Y, plane.Position.Y);
+        Assert.False(control.wheel!.ActiveSelf);
+
+        range.StepFor(81.5f);
+        Assert.Equal(route.GetAirbusPoint(1).Position, plane.Position); // it waits there for the next round
+
+        control.OnEnterNextRound(2);
+        range.StepFor(3);
+        var (centre, start) = (route.AirbusCirclePoint, plane.Position);
+        var radius = Vector3.Distance(centre, start);
+        range.StepFor(20);
+        Assert.InRange(Vector3.Distance(centre, plane.Position), radius * 0.95f, radius * 1.05f);
+        Assert.InRange(Vector3.Distance(start, plane.Position), radius, 2.1f * radius);
+
+        control.OnEnterNextRound(3);
+        range.StepFor(19);
+        Assert.False(control.IsLanded);
+        range.StepFor(3);
+        Assert.True(control.IsLanded);
+        Assert.Equal((route.GetAirbusPoint(2).Position, true, Vector3.One), (plane.Position, control.wheel.ActiveSelf, control.wheel.Transform.LocalScale));
+        Assert.False(airliner.MissileTarget!.CanBeLockedBy(TargetType.Ground));
+
+        control.OnEnterNextRound(4);
+        Assert.True(airliner.MissileTarget.CanBeLockedBy(TargetType.Ground));
+        range.StepFor(9);
+        Assert.Equal(route.GetAirbusPoint(3).Position, plane.Position);
+    }
+
+    [Fact]
+    public void ARollOutThatBeginsDuringTheDescentStartsOnTheRunway()
+    {
+        var airliner = JoinAirliner();
+        airliner.AirbusControl!.OnEnterNextRound(3);
+        range.StepFor(5);
+        airliner.AirbusControl.OnEnterNextRound(4);
+        Assert.True(airliner.AirbusControl.IsLanded);
+        Assert.Equal(route.GetAirbusPoint(2).Position, airliner.Transform.Position);
+    }
+
+    [Theory]
+    [InlineData(810, 0), InlineData(600, 2), InlineData(100, 4)]
+    public void TheAirlinerBurnsMoreAndMore(float hp, int fires)
+    {
+        var airliner = JoinAirliner();
+        Update(EscortUnits.Airliner, (CloudMsgKey.HP, hp));
+        Assert.Equal(fires, airliner.damageEfx!.WorldObject.GetComponentsInChildren<ParticleSystem>().Count(fire => fire.IsPlaying));
+        Assert.Equal(fires, airliner.damageEfx.WorldObject.GetComponentsInChildren<AudioSource>().Count(fire => !fire.Mute));
+    }
+
+    [Fact]
+    public void ALostAirlinerFallsAsAWreck()
+    {
+        var airliner = JoinAirliner();
+        Update(EscortUnits.Airliner, (CloudMsgKey.HP, 0f), (CloudMsgKey.LifeCount, 0), (CloudMsgKey.DieCount, 1));
+        Assert.Equal((false, true), (airliner.normalModel!.ActiveSelf, airliner.ruinedModel!.ActiveSelf));
+        var height = airliner.Transform.Position.Y;
+        range.StepFor(3);
+        Assert.InRange(airliner.Transform.Position.Y, height - 60, height - 30);
+    }
+
+    [Theory]
+    [InlineData(UnitType.CannonVehicle), InlineData(UnitType.MissileVehicle), InlineData(UnitType.Tank)]
+    public void AGroundUnitDrivesToTheEndOfItsPath(UnitType type)
+    {
+        route.GroundUnitSpeed = 100;
+        var unit = Join(EscortUnits.DescribeGroundUnit(Vehicle, type, path: 2));
+        var path = route.GetEnemyPath(2);
+        foreach (var point in path) range.StepUntil(() => Vector3.Distance(unit.Transform.Position, point.Position) < 1);
+        range.StepFor(2);
+        Assert.InRange(Vector3.Distance(unit.Transform.Position, path[^1].Position), 0, 1);
+
+        var parked = Join(EscortUnits.DescribeGroundUnit(Vehicle + 1, type, path: 0));
+        var place = parked.Transform.Position;
+        range.StepFor(1);
+        Assert.Equal(place, parked.Transform.Position);
+    }
+
+    [Fact]
+    public void TanksShellTheAirlinerOnceItRollsOnTheRunway()
+    {
+        var airliner = JoinAirliner();
+        var tank = (TankBatteryAction)Join(EscortUnits.DescribeGroundUnit(Vehicle, UnitType.Tank, path: 5)).UnitManager!.Action!;
+        airliner.AirbusControl!.OnEnterNextRound(3);
+        range.StepFor(5);
+        Assert.Equal(0, tank.LastCannonFireId);
+
+        airliner.AirbusControl.OnEnterNextRound(4);
+        range.StepFor(12);
+        Assert.InRange(tank.LastCannonFireId, 3, 7);
+        var way = airliner.Transform.Position - tank.GetCannonFirePosition();
+        Assert.InRange(Mathx.Angle(way, Vector3.Transform(Vector3.UnitZ, tank.GetCannonFireRotation())), 0, 3);
+    }
+
+    [Fact]
+    public void TheReliefFliesPastInFormation()
+    {
+        route.ReliefTime = 100;
+        var relief = Join(EscortUnits.DescribeRelief());
+        var way = route.GetReliefPath()[1].Position - route.GetReliefPath()[0].Position;
+        range.StepFor(10);
+        Assert.InRange(Vector3.Distance(route.GetReliefPath()[0].Position + way / 10, relief.Transform.Position), 0, way.Length() / 1000);
+        Assert.Equal(route.ReliefLocalPoints.Count, relief.WorldObject.GetComponentsInChildren<PlanePrefabHierarchyKeeper>().Count());
+    }
+
+    NpcAirbusHierarchyKeeper JoinAirliner() => (NpcAirbusHierarchyKeeper)Join(EscortUnits.DescribeAirliner());
+
+    UnitHierarchyKeeper Join(Table unit)
+    {
+        battlefield.UnitJoinedBattlefield([unit]);
+        range.Step();
+        return battlefield.GetUnit((int)unit[CloudMsgKey.HashCode]!)!.Bridge!.Keeper;
+    }
+
+    void Update(int hashCode, params (byte Key, object? Value)[] changes) =>
+        battlefield.UpdateUnitDatas([new(changes.ToDictionary()) { [CloudMsgKey.HashCode] = hashCode }]);
+}

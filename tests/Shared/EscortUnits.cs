@@ -1,0 +1,58 @@
+using System.Numerics;
+using Zarn;
+using Zarn.QX4;
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
+
+namespace QX4.Tests;
+
+/// <summary>The airliner, those who attack it from the ground, and its relief, as the room server describes them.</summary>
+static class EscortUnits
+{
+    public const int Airliner = 3001, Relief = 3002;
+
+    static EscortAirbusCfgData Route => CfgDataCollection.GetEscortAirbusCfgData();
+
+    public static Table DescribeAirliner() => Describe(Airliner, UnitType.Airbus, Camp.Blue, Route.GetAirbusPoint(0));
+
+    public static Table DescribeRelief() => Describe(Relief, UnitType.ReliefPlanes, Camp.Blue, Route.GetReliefPath()[0]);
+
+    /// <param name="path">From 1 to 8, or 0 to stand still at the start of the first path.</param>
+    public static Table DescribeGroundUnit(int hashCode, UnitType type, int path)
+    {
+        var unit = Describe(hashCode, type, Camp.Red, Route.GetEnemyPath(Math.Max(path, 1))[0], (CloudMsgKey.UnitFlag, path));
+        if (type == UnitType.MissileVehicle)
+            unit[CloudMsgKey.MissileProperty] = new MissileProperty { Id = 1, Damage = 20, LockDistance = 2500, ReloadTime = 6, LiveTime = 9, TraceAbility = 40 };
+        else
+            unit[CloudMsgKey.CannonProperty] = new CannonProperty
+            {
+                Id = 21,
+                Damage = 5,
+                Distance = 2500,
+                Speed = 900,
+                ColdTime = type == UnitType.Tank ? 2 : 1,
+                Count = 200,
+                HotTime = 2,
+                SparkInterval = 0.1f,
+            };
+        return unit;
+    }
+
+    static Table Describe(int hashCode, UnitType type, Camp camp, Coord coord, params (byte Key, object? Value)[] more)
+    {
+        var unit = new Table
+        {
+            [CloudMsgKey.HashCode] = hashCode,
+            [CloudMsgKey.ActorNr] = 501,
+            [CloudMsgKey.UnitType] = (byte)type,
+            [CloudMsgKey.Camp] = (byte)camp,
+            [CloudMsgKey.Coord] = coord,
+            [CloudMsgKey.HP] = 1000f,
+            [CloudMsgKey.TotalHP] = 1000f,
+            [CloudMsgKey.LifeCount] = 1,
+            [CloudMsgKey.TotalLifeCount] = 1,
+            [CloudMsgKey.UnitProperty] = new UnitProperty { HP = 1000 },
+        };
+        foreach (var (key, value) in more) unit[key] = value;
+        return unit;
+    }
+}
