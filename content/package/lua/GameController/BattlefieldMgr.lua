@@ -11,7 +11,9 @@ function _BattlefieldMgr:UpdateBattlefieldInfoByCS()
     if BattleManager.OnBattlefieldInfo then BattleManager:OnBattlefieldInfo(CS.Nexo.BattlefieldMgr.Inst.DicForLua) end
 end
 
--- Whether a unit is marked on the screen at that distance.
-function _BattlefieldMgr:IsTargetRectVisible(_, distance) return distance < 6000 end
+-- Whether the interception marks a unit on the screen at that distance: what the battle is about, from anywhere.
+function _BattlefieldMgr:IsTargetRectVisible(unit, distance)
+    return distance < 6000 or unit.UnitType == CS.Zarn.UnitType.DroneCarrier or unit:IsSpaceElevator()
+end
 
 return _BattlefieldMgr

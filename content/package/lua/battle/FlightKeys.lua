@@ -44,6 +44,7 @@ function FlightKeys.fighting()
         { text = 'KeyMissileCamera', keys = keysOf(Action.MissileCamera) },
         { text = 'KeyLookAround', keys = named(Input.UsesGamepad and 'RightStick' or 'MiddleMouseButton') },
         { text = 'ColorSmoke', keys = keysOf(Action.Smoke) },
+        { text = 'KeyOrders', keys = Input.UsesGamepad and { 'Back', '← ↑ →' } or keysOf(Action.OrderAttack, Action.OrderCover, Action.OrderGather) },
     }
 end
 

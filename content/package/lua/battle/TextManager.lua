@@ -11,6 +11,9 @@ end
 -- What the room announces.
 function TextManager:ShowGameInfo(text) require('battle.Guide').announce(text) end
 
+-- What a wingman answers to an order.
+function TextManager:ShowCommandInfo(name, command) tell(name .. ': ' .. LanguageManager:GetValue('FightCommand_' .. command), TipSeconds) end
+
 function TextManager:ShowDFMTip(text) tell(text, TipSeconds) end
 
 function TextManager:ShowSmallTip(text, seconds) tell(text, seconds) end

@@ -20,6 +20,9 @@ public partial class AIPlaneEntity
     [MemberNotNullWhen(true, nameof(AttackTarget), nameof(AttackTargetUnit))]
     public bool HasTarget => AttackTargetUnit.Exists() && AttackTargetUnit.IsAlive && AttackTarget.Exists();
 
+    /// <summary>A wingman whose leader has sent him to his target keeps it.</summary>
+    public bool IsUnderOrders => HasTarget && MajorStateMachine.CurrentStateType is AIPlaneStateType.WingmanRespAttack or AIPlaneStateType.WingmanRespCover;
+
     /// <summary>The largest float without a target.</summary>
     public float SqrDistanceToTarget => AIUtils.GetSqrDisToTarget(this);
 

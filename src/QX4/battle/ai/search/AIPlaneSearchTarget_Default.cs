@@ -38,7 +38,7 @@ public partial class AIPlaneSearchTarget_Default : AIPlaneState
 
         var hasTarget = entity.HasTarget;
         var searches = hasTarget
-            ? switchTimer.Every(switchTargetInterval) && WantsNewDraw()
+            ? !entity.IsUnderOrders && switchTimer.Every(switchTargetInterval) && WantsNewDraw()
             : hasTargetLastFrame || (searchTimer.Every(searchTargetInterval) && Rng.Chance(entity.BehaviourParam.searchTargetSucProb));
         if (searches) Machine.SearchTargetStateMachine.SearchTargetByWeight();
         hasTargetLastFrame = hasTarget;
@@ -72,7 +72,7 @@ public partial class AIPlaneSearchTarget_Default : AIPlaneState
 
     void FightBack(UnitManager? attacker)
     {
-        if (!attacker.Exists() || !attacker.IsAlive || !fightbackTimer.Every(fightbackTargetInterval1)) return;
+        if (entity.IsUnderOrders || !attacker.Exists() || !attacker.IsAlive || !fightbackTimer.Every(fightbackTargetInterval1)) return;
         if (entity.HasTarget)
         {
             if (entity.AttackTargetUnit == attacker) return;

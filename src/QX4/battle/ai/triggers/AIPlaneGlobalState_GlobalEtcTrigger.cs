@@ -3,7 +3,7 @@ using static Zarn.AIPlaneStateType;
 
 namespace Zarn;
 
-/// <summary>Forces a major state when the game mode calls for it: a crowded melee, a lost airliner, a target that turns invincible.</summary>
+/// <summary>Forces a major state when the game mode calls for it: a crowded melee, a lost airliner, a pilot who strays, a target that turns invincible.</summary>
 public class AIPlaneGlobalState_GlobalEtcTrigger : AIPlaneState
 {
     const float CheckInterval_Tx1 = 1;
@@ -30,11 +30,8 @@ public class AIPlaneGlobalState_GlobalEtcTrigger : AIPlaneState
         Arm(ref invincibleCheck, CheckInterval_Tx1, Mode == GameMode.NEXO_AirIntercept);
         Arm(ref meleeCheck, CheckMeleeInterval, BattleContext.IsMeleeMode);
         Arm(ref escortCheck, CheckInterval_T30, Mode == GameMode.NEXO_ESCORTAIRBUS && entity.Unit.Camp == Camp.Blue);
-        Arm(ref rejoinCheck, RejoinInterval, false);
+        Arm(ref rejoinCheck, RejoinInterval, GameModeHelper.IsCampaignMode(Mode));
     }
-
-    /// <summary>Makes a campaign pilot fly back when he strays from the unit he protects, or a wingman from his leader. It is off by default.</summary>
-    public void ArmRejoinTrigger() => Arm(ref rejoinCheck, RejoinInterval, GameModeHelper.IsCampaignMode(Mode));
 
     public override bool Excute()
     {
@@ -69,8 +66,10 @@ public class AIPlaneGlobalState_GlobalEtcTrigger : AIPlaneState
         return true;
     }
 
+    /// <summary>A campaign pilot flies back when he strays from the unit that his battle is about, and a wingman without orders from his leader.</summary>
     bool Rejoin()
     {
+        if (entity.IsUnderOrders) return false;
         if (entity.Unit.IsWingman()) return IsFarFrom(AICfg.GetLeaderUnit(entity.Unit)) && Force(CampaignState3);
         if (!AICfg.IsAiPlayer(entity.PlaneAction.AiID) || !IsFarFrom(BattleContext.PrimeUnit)) return false;
         if (Mode == GameMode.NEXO_AirIntercept) return Force(CampaignState1);

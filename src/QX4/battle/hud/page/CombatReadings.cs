@@ -24,6 +24,7 @@ public class CombatReadings : VistaMonoContext
     readonly BoolProperty _privateHasGroundTargetsProperty = new();
     readonly BoolProperty _privateHasNextTargetProperty = new();
     readonly BoolProperty _privateHasMissileInFlightProperty = new();
+    readonly BoolProperty _privateHasWingmenProperty = new();
 
     /// <summary>From 1 to 0 while a manoeuvre keeps the view.</summary>
     readonly FloatProperty _privateViewBlockProperty = new();
@@ -52,6 +53,7 @@ public class CombatReadings : VistaMonoContext
         _privateHasGroundTargetsProperty.SetValue(HasEnemies(onGround: true));
         _privateHasNextTargetProperty.SetValue(plane.CanChangeAirMissileGlobalTarget());
         _privateHasMissileInFlightProperty.SetValue(HasMissileInFlight(plane.UnitManager));
+        _privateHasWingmenProperty.SetValue(WingmanOrders.CanGive);
         _privateViewBlockProperty.SetValue(FightOperateController.Inst.BlockCameraChangeProgress);
     }
 

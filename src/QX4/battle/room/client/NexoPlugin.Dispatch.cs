@@ -66,6 +66,7 @@ public sealed partial class NexoPlugin
             case PlaneEventCode.UpdateBattlefieldInfo: UpdateBattlefieldInfo((Dictionary<byte, int>?)payload ?? []); break;
             case PlaneEventCode.RoundReset: RoundReset(AsTables()); break;
             case PlaneEventCode.SetMissileTargetNull: SetMissileTargetNull(AsTable()); break;
+            case PlaneEventCode.SendCommand: SendCommand(AsTable()); break;
             case PlaneEventCode.BroadcastInfo: BroadcastInfo((string?)payload ?? ""); break;
             case PlaneEventCode.ChangeMasterClient: ChangeMasterClient((int?)payload ?? 0); break;
             case PlaneEventCode.Lua: Lua((string?)payload ?? ""); break;

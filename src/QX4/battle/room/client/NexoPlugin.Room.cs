@@ -42,6 +42,8 @@ public sealed partial class NexoPlugin
         if (CachedEventMgr.Exist) CachedEventMgr.Inst.Remove(code, index);
     }
 
+    public void SendCommand(Table payload) => WingmanOrders.Hear(payload.GetInt(CloudMsgKey.HashCode), payload.GetInt(CloudMsgKey.CommandId));
+
     /// <param name="text">Shown as it is, unless it is a key of the language tables: the server does not know the player's language.</param>
     public void BroadcastInfo(string text)
     {

@@ -1,14 +1,13 @@
 using Nexo;
 using Zarn.QX4;
+using static Zarn.WingmanOrders;
 
 namespace Zarn;
 
-/// <summary>The commands that the local player gives to his campaign wingmen.</summary>
+/// <summary>How a campaign wingman obeys his leader.</summary>
 public partial class AIPlaneAction
 {
-    const string FightCommandMessage = "Msg_OnFightCommand";
-    const int Acknowledged = 4, Attack = 19, Cover = 20, Gather = 21; // command ids
-    const float GatherSqrDis = 5000 * 5000;
+    const float GatherSqrDis = AIPlaneState_FlyToUnit.NearDistance * AIPlaneState_FlyToUnit.NearDistance;
 
     public void OnFightCommand(int sendHashCode, int commandId) => HandleCampaignWingmanFightCommand(sendHashCode, commandId);
 
@@ -36,9 +35,9 @@ public partial class AIPlaneAction
 
     public override UnitManager? CurrentTarget => Control.OrNull()?.AiEntity?.AttackTargetUnit;
 
-    protected override void OnCreated() => Messenger<int, int>.AddListener(FightCommandMessage, OnFightCommand);
+    protected override void OnCreated() => Messenger<int, int>.AddListener(Constant.MSG_OnFightCommand, OnFightCommand);
 
-    protected override void OnDestroyed() => Messenger<int, int>.RemoveListener(FightCommandMessage, OnFightCommand);
+    protected override void OnDestroyed() => Messenger<int, int>.RemoveListener(Constant.MSG_OnFightCommand, OnFightCommand);
 
     UnitManager? Nearest(IEnumerable<UnitManager?> units) => units.Where(unit => unit.Exists()).MinBy(unit => SqrDistanceTo(unit!));
 

@@ -22,4 +22,9 @@ public enum PilotAction
     NextTarget,
     GroundMissile,
     MissileCamera,
+
+    // What the player's wingmen are to do.
+    OrderAttack,
+    OrderCover,
+    OrderGather,
 }

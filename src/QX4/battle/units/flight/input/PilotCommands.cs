@@ -23,6 +23,9 @@ public class PilotCommands : SceneBehaviour
         (PilotAction.NextTarget, plane => plane.ChangeAirMissileGlobalTarget()),
         (PilotAction.SwitchCamera, _ => Controls.SwitchCamera()),
         (PilotAction.Smoke, plane => plane.DoReleaseColorSmoke(SmokeColor)),
+        (PilotAction.OrderAttack, _ => WingmanOrders.Give(WingmanOrders.Attack)),
+        (PilotAction.OrderCover, _ => WingmanOrders.Give(WingmanOrders.Cover)),
+        (PilotAction.OrderGather, _ => WingmanOrders.Give(WingmanOrders.Gather)),
     ];
 
     static FightOperateController Controls => FightOperateController.Inst;

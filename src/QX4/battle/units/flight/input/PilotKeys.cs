@@ -27,6 +27,10 @@ public static class PilotKeys
         [PilotAction.MissileCamera] = new(Key.T, Button: GamepadButton.Left),
         [PilotAction.SwitchCamera] = new(Key.V, Button: GamepadButton.Right),
         [PilotAction.Smoke] = new(Key.Z, Button: GamepadButton.Select),
+
+        [PilotAction.OrderAttack] = new(Key.Digit1, Button: GamepadButton.Left, IsOrder: true),
+        [PilotAction.OrderCover] = new(Key.Digit2, Button: GamepadButton.Up, IsOrder: true),
+        [PilotAction.OrderGather] = new(Key.Digit3, Button: GamepadButton.Right, IsOrder: true),
     };
 
     /// <summary>For scripts, to which keys and buttons are the same kind of number.</summary>
@@ -45,6 +49,7 @@ public static class PilotKeys
     /// <summary>A short label for a key cap: the gamepad's button while the player holds one, else the mouse button or the key.</summary>
     public static string NameOf(PilotAction action) => bindings[action] switch
     {
+        { IsOrder: true, Button: var button } when Input.UsesGamepad => $"{NameOf(GamepadButton.Select)} {NameOf(button)}",
         { Button: var button } when Input.UsesGamepad => NameOf(button),
         { Mouse: { } mouse } => LanguageManager.GetValue(mouse == MouseButton.Left ? "LeftMouseButton" : "RightMouseButton"),
         { Main: var key } => NameOf(key),
@@ -62,11 +67,17 @@ public static class PilotKeys
     static bool Test(Binding binding, Func<Key, bool> key, Func<GamepadButton, bool> gamepad, Func<MouseButton, bool> mouse) =>
         !EventSystem.IsTyping
         && (key(binding.Main) || key(binding.Other)
-            || (binding.Button is { } button && gamepad(button))
+            || (binding.Button is { } button && binding.IsOrder == IsForOrders(button) && gamepad(button))
             || (binding.Mouse is { } click && Input.IsPointerCaptured && mouse(click)));
+
+    /// <summary>A gamepad has no buttons left: for a player with wingmen, Back turns the directional pad into three more.</summary>
+    static bool IsForOrders(GamepadButton button) =>
+        button is GamepadButton.Select or GamepadButton.Left or GamepadButton.Up or GamepadButton.Right
+        && Input.IsDown(GamepadButton.Select) && WingmanOrders.CanGive;
 
     static string NameOf(Key key) => key switch
     {
+        >= Key.Digit0 and <= Key.Digit9 => ((char)key).ToString(),
         Key.LeftShift => "Shift",
         Key.LeftControl => LanguageManager.GetValue("ControlKey"),
         Key.Space => LanguageManager.GetValue("SpaceBar"),
@@ -93,5 +104,5 @@ public static class PilotKeys
         _ => LanguageManager.GetValue("LeftStick"),
     };
 
-    readonly record struct Binding(Key Main, Key Other = Key.None, GamepadButton? Button = null, MouseButton? Mouse = null);
+    readonly record struct Binding(Key Main, Key Other = Key.None, GamepadButton? Button = null, MouseButton? Mouse = null, bool IsOrder = false);
 }
