@@ -18,6 +18,7 @@ function HUDPage:OnCreate()
     self:SetActive('Stick', not hasKeys and Profile:GetBool('IsControlPad', false))
     self.hintsLeft = hasKeys and not Profile:GetBool('KnowsFlightKeys', false) and HintSeconds - secondsFlown or 0
     self:SetActive('Help', self.hintsLeft > 0)
+    CS.Zarn.HUDCameraManager.Init(self.Host:Part('Picture/View', UI.RawImage))
     self.help, self.instruments = self.Host:Part('Help', UI.CanvasGroup), self.Host:Part('Flight', UI.CanvasGroup)
 end
 
