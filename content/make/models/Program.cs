@@ -9,7 +9,7 @@ Func<Model>[] others =
 [
     Missiles.Short, Missiles.Long, Missiles.Ramjet, Missiles.Ground, Airliner.Build, AirlinerWreck.Build, DroneCarrier.Build, Drone.Build,
     Tank.Build, MissileTruck.Build, CannonTruck.Build, CannonBattery.Build, MissileBattery.Build, Tower.Build, Radar.Build, Chimney.Build,
-    Warship.Build, AircraftCarrier.Build, Ring.Build, Flag.Build, Hall.Build, Apron.Build,
+    Warship.Build, AircraftCarrier.Build, Ring.Build, Flag.Build, FlagBase.Build, FlagBeacon.Build, Hall.Build, Apron.Build,
     () => FighterCockpit.Build(new Lettering(Path.Combine(Package(), "font", "RobotoCondensed-Bold.ttf"))),
 ];
 

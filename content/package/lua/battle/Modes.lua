@@ -29,6 +29,7 @@ Modes.rows = {
             sizes = { Mode.NEXO_VER_1V1, Mode.NEXO_VER_2V2, Mode.NEXO_VER_3V3, Mode.NEXO_VER_4V4, Mode.NEXO_VER_5V5 },
             others = { Mode.NEXO_PRACTICE_1V1, Mode.NEXO_PRACTICE_2V2, Mode.NEXO_PRACTICE_4V4 },
         },
+        { name = 'CaptureTheFlag', mode = Mode.NEXO_ACT_CFB },
         { name = 'Rounds', mode = Mode.NEXO_ACT_TSC },
         { name = 'LastOneFlying', mode = Mode.NEXO_ACT_SC },
         { name = 'Melee', mode = Mode.NEXO_ACT_MELEE },

@@ -16,12 +16,19 @@ function ScorePage:ShowBoard(board)
     model.Title = board.title
     model.Own, model.OwnShare = board.own, board.own / full
     model.Rival, model.RivalShare = board.rival, board.rival / full
+    if board.notes then self:ShowNotes(board.notes) end
     if not self.board or board.lives ~= self.board.lives then
         local lives = {}
         for i = 1, math.min(board.lives or 0, MostLives) do lives[i] = i end
         model.Lives = lives
     end
     self.board = board
+end
+
+function ScorePage:ShowNotes(notes)
+    local items = {}
+    for i, note in ipairs(notes) do items[i] = { Picture = note.picture, Color = note.color, Text = note.text } end
+    self.model.Notes = items
 end
 
 -- The room corrects the clock every second; a correction of one second upwards would only flicker.

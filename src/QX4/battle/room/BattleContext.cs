@@ -6,8 +6,6 @@ namespace Zarn;
 /// <summary>The running battle, or the last one: its mode and place here, its units and weapons in the other parts.</summary>
 public static partial class BattleContext
 {
-    static readonly ScriptTable flags = new("BattleFlagMgr");
-
     public static GameMode GameMode { get; set; }
 
     /// <summary>How strong the players are that the room brought together.</summary>
@@ -92,7 +90,7 @@ public static partial class BattleContext
     public static void ClearWhenLeaveBattlefield()
     {
         ClearObjects();
-        if (flags.Has("Clear")) flags.Tell("Clear");
+        BattleFlagMgr.Clear();
     }
 
     static void ClearObjects()

@@ -24,9 +24,25 @@ sealed class CaptureTheFlag : TwoSides
     protected override bool OnOtherEvent(Seat sender, byte code, Table content)
     {
         if (code is not (Code.CaptureFlag or Code.ReturnFlag or Code.CompletedCaptureFlag)) return false;
-        if (DrivenUnit(sender, content) is not Seat { IsAlive: true } pilot) return true;
+        if (DrivenUnit(sender, content) is Seat { IsAlive: true } pilot) OnTouch(pilot, code, content.Optional(Key.Position, pilot.Position));
+        TellFlags(); // also when nothing came of it, because the sender's game has shown it already
+        return true;
+    }
 
-        pilot.Position = content.Optional(Key.Position, pilot.Position);
+    protected override void OnTick()
+    {
+        foreach (var flag in flags)
+        {
+            if (flag.Carrier is { IsAlive: false } lost) flag.Drop(WithinReach(lost.Position), NowMs);
+            else if (flag.Status == Flag.Dropped && NowMs - flag.DroppedAtMs >= rules.HomeSeconds * 1000) flag.GoHome();
+            else continue;
+            TellFlags();
+        }
+    }
+
+    void OnTouch(Seat pilot, byte code, Vector3 position)
+    {
+        pilot.Position = position;
         var (own, enemy) = pilot.Camp == Camp.Red ? (flags[0], flags[1]) : (flags[1], flags[0]);
         switch (code)
         {
@@ -45,20 +61,6 @@ sealed class CaptureTheFlag : TwoSides
                 pilot.Score += rules.CaptureScore;
                 AddPoint(pilot.Camp);
                 break;
-        }
-
-        TellFlags(); // also when nothing came of it, because the sender's game has shown it already
-        return true;
-    }
-
-    protected override void OnTick()
-    {
-        foreach (var flag in flags)
-        {
-            if (flag.Carrier is { IsAlive: false } lost) flag.Drop(WithinReach(lost.Position), NowMs);
-            else if (flag.Status == Flag.Dropped && NowMs - flag.DroppedAtMs >= rules.HomeSeconds * 1000) flag.GoHome();
-            else continue;
-            TellFlags();
         }
     }
 

@@ -22,7 +22,9 @@ function RoomBattle:Start() end
 function RoomBattle:Update()
     if self.result then
         if self.resultTime and CS.OrrinEngine.Time.Now >= self.resultTime then self:ShowResult() end
-    elseif not self.hasBegun and self.battlefield.Player and CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield then
+    elseif self.hasBegun then
+        if self.mode.update then self.mode.update() end
+    elseif self.battlefield.Player and CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield then
         self:Begin()
     end
 end
@@ -34,8 +36,10 @@ function RoomBattle:Begin()
     if self.board then luaPageMgr:ShowSurfacePage('ScorePage') end
 end
 
--- The room tells of deaths by its unit data.
-function RoomBattle:OnUnitLost() end
+-- The plane is still there. The room tells of its death by its unit data.
+function RoomBattle:OnUnitLost(unit)
+    if self.mode.onUnitLost then self.mode.onUnitLost(unit) end
+end
 
 function RoomBattle:OnUnitData()
     local player = self.battlefield.Player

@@ -115,7 +115,7 @@ public class AIPlaneStateMachine : AIPlaneSimpleStateMachine
         Add<AIPlaneGlobalState_AvoidObstacleV5>();
         Add<AIPlaneGlobalState_AvoidOutRange>();
         Add<AIPlaneGlobalState_GlobalAerobatic>();
-        // Not built yet: the flag trigger runs here when BattleContext.HasBattleFlag. It needs the flags and their four states.
+        if (BattleContext.HasBattleFlag) Add<AIPlaneGlobalState_GlobalFlagTrigger>();
         Add<AIPlaneGlobalState_GlobalEtcTrigger>();
         foreach (var state in globalStateList) state.Enter(Entity);
 

@@ -37,6 +37,10 @@ static class AIMajorStates
         entity.InstanceState<AIPlaneState_LowAiNearMoveAway>(),
         entity.InstanceState<AIPlaneState_LowAiMidMoveAway>(),
         entity.InstanceState<AIPlaneState_LowAiNearStraight>(),
+        entity.InstanceState<AIPlaneState_Flag_Capturing>(),
+        entity.InstanceState<AIPlaneState_Flag_Holding>(),
+        entity.InstanceState<AIPlaneState_Flag_Protect>(),
+        entity.InstanceState<AIPlaneState_Flag_Recapture>(),
         entity.InstanceState<AIPlaneState_CampaignState1>(),
         entity.InstanceState<AIPlaneState_CampaignState2>(),
         entity.InstanceState<AIPlaneState_CampaignState3>(),
@@ -48,6 +52,5 @@ static class AIMajorStates
         entity.InstanceState<AIPlaneState_WingmanRespCover>(),
         entity.InstanceState<AIPlaneState_WingmanRespGather>(),
         entity.InstanceState<AIPlaneState_FallBack>(),
-        // Not built yet: the flag states.
     ];
 }

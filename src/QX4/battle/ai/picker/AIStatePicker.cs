@@ -44,7 +44,7 @@ public class AIStatePicker(AIPlaneEntity aiEntity)
         aiEntity.CalcTargetDetail(targetStatus);
         candidates.Clear();
         foreach (var (stateType, condition) in _conditionDic)
-            if (condition.IsMetBy(targetStatus) && Time.Now >= aiEntity.BlockStates.GetValueOrDefault(stateType))
+            if (condition.IsMetBy(targetStatus) && Time.Now >= aiEntity.BlockStates.GetValueOrDefault(stateType) && IsNeeded(stateType))
                 candidates.Add(stateType);
 
         return candidates;
@@ -78,6 +78,20 @@ public class AIStatePicker(AIPlaneEntity aiEntity)
         if (targetStatus.hasTarget && aiEntity.HasTarget) curProb *= Args.GetEnemyUnitTypeProbScale(stateType, aiEntity.AttackTargetUnit.UnitType);
         return BattleContext.IsMeleeMode ? curProb * Args.GetMeleeProbScale(stateType) : curProb;
     }
+
+    /// <summary>Whether somebody of that side has the other side's flag, or is on the way to it.</summary>
+    public static bool IsAnyTeamateGrabbingBattleFlag(Camp camp)
+    {
+        if (BattleFlagMgr.GetEnemyBattleFlag(camp) is not { } flag) return false;
+        if (flag.flagStatus == BattleFlagStatus.Moving) return true;
+        foreach (var entity in BattleContext.AiPlaneEntityList)
+            if (entity.Unit.Camp == camp && entity.Unit.IsAlive && entity.IsMajorStateActive(Flag_Capturing)) return true;
+
+        return false;
+    }
+
+    /// <summary>One AI pilot of a side goes for the flag; the others fight.</summary>
+    bool IsNeeded(AIPlaneStateType stateType) => stateType != Flag_Capturing || !IsAnyTeamateGrabbingBattleFlag(aiEntity.Unit.Camp);
 
     static bool SuitsMode(AIPlaneStateType stateType) => stateType switch
     {

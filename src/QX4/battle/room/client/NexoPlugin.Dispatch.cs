@@ -62,6 +62,8 @@ public sealed partial class NexoPlugin
             case PlaneEventCode.SyncTime: SyncTime(AsTable()); break;
             case PlaneEventCode.EventResponse: EventResponse(AsTable()); break;
             case PlaneEventCode.DecoyFire: DecoyFire(AsTable()); break;
+            case PlaneEventCode.UpdateBattleFlag: Zarn.BattleFlagMgr.UpdateFlags((object[]?)payload ?? []); break;
+            case PlaneEventCode.UpdateBattleFlagBase: Zarn.BattleFlagMgr.UpdateBases((object[]?)payload ?? []); break;
             case PlaneEventCode.ReleaseColorSmoke: ReleaseColorSmoke(AsTable()); break;
             case PlaneEventCode.UpdateBattlefieldInfo: UpdateBattlefieldInfo((Dictionary<byte, int>?)payload ?? []); break;
             case PlaneEventCode.RoundReset: RoundReset(AsTables()); break;

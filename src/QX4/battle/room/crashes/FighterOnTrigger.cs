@@ -3,8 +3,8 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Feels what a plane touches: it crashes into ground, sea, houses and other units, and passes rings and runways.</summary>
-public class FighterOnTrigger : SceneBehaviour
+/// <summary>Feels what a plane touches: it crashes into ground, sea, houses and other units, takes flags, and passes rings and runways.</summary>
+public partial class FighterOnTrigger : SceneBehaviour
 {
     readonly Dictionary<byte, object?> _applyDamageParameters = [];
     UnitManager? _unitManager;
@@ -17,6 +17,9 @@ public class FighterOnTrigger : SceneBehaviour
 
     public TakeOffAndLandController? TolCtrl { get; private set; }
 
+    /// <summary>The plane's model, or itself while it has none.</summary>
+    Transform Place => (_unitManager!.Keeper.OrNull()?.Model).OrNull() ?? Transform;
+
     bool IsDriven => _unitManager.Exists() && !_unitManager.IsMirror && _unitManager.Keeper is not AIPlaneHierarchyKeeper { OutOfControl: true };
 
     /// <summary>It stands or rolls on a runway, where the ground is no danger.</summary>
@@ -28,6 +31,8 @@ public class FighterOnTrigger : SceneBehaviour
         if (!IsDriven) return;
         if (other.Layer == LayerMgr.Layer_VirtualTrigger)
             EnterPlace(other);
+        else if (other.Layer == LayerMgr.Layer_Flag)
+            TouchFlag(other.GetComponent<FlagHierarchyKeeper>().OrNull()?.BattleFlag);
         else if (IsSolid(other.Layer) && !IsAmongReds(other) && !(TolCtrl.Exists() && TolCtrl.CanLand))
             ApplyDamage(null);
     }
@@ -38,7 +43,6 @@ public class FighterOnTrigger : SceneBehaviour
         if (!_unitManager.Exists() || _unitManager.IsInvincible || _unitManager.IsMirror) return;
         var isInRoom = BattleContext.IsOnlineMode && !RoomClient.IsOffline;
         if (isInRoom && !_unitManager.IsAlive) return; // a second contact in the same step must not take a second life
-        var place = (_unitManager.Keeper.OrNull()?.Model).OrNull() ?? Transform;
         var message = _applyDamageParameters;
         message[CloudMsgKey.HashCode] = _unitManager.HashCode;
         message[CloudMsgKey.DamageSource] = (byte)DamageSource.Terrain;
@@ -47,8 +51,8 @@ public class FighterOnTrigger : SceneBehaviour
         message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
         message[CloudMsgKey.ClientTimestamp] = RoomClient.ServerTimestamp;
         if (isInRoom && BattlefieldMgr.Inst.GetUnit(_unitManager.HashCode).OrNull() is { } agent) message[CloudMsgKey.DieCount] = agent.DieCount;
-        message[CloudMsgKey.Position] = place.Position;
-        message[CloudMsgKey.Rotation] = place.Euler;
+        message[CloudMsgKey.Position] = Place.Position;
+        message[CloudMsgKey.Rotation] = Place.Euler;
         message[CloudMsgKey.UniqueIndex] = ++_uniqIndex;
         message[CloudMsgKey.NeedResponse] = true;
         Game.CloudContainer.ApplyDamage(message);

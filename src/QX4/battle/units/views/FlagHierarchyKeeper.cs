@@ -1,11 +1,47 @@
 namespace Zarn;
 
-/// <summary>What one sees of a camp's flag.</summary>
+/// <summary>What one sees of a camp's flag: it stands in the air, or rides on the plane that carries it.</summary>
 public class FlagHierarchyKeeper : SceneBehaviour
 {
+    const float ScaleInField = 10;
+
+    static readonly PropertyId _mainTexId = "_MainTex";
+
+    /// <summary>The cloth.</summary>
+    [Stored] public Renderer? Renderer;
+
+    /// <summary>For the enemy's flag.</summary>
+    [Stored] public Texture? RedTexture;
+
+    /// <summary>For the own flag.</summary>
+    [Stored] public Texture? BlueTexture;
+
     /// <summary>Where the flag's marker stands.</summary>
     [Stored] public Transform? FlagTop;
 
     public BattleFlag BattleFlag = new();
     public BattleFlagBase FlagBase = new();
+
+    /// <summary>Shows the flag as its record has it. A carrier that is no plane, or that this client does not know, leaves it where it is.</summary>
+    public void SetUp(BattleFlag flag, BattleFlagBase flagBase)
+    {
+        (BattleFlag, FlagBase) = (flag, flagBase);
+        if (Renderer.Exists()) Renderer.Values.SetTexture(_mainTexId, BattleContext.IsPlayerTeamate(flag.camp) ? BlueTexture : RedTexture);
+        if (flag.flagStatus != BattleFlagStatus.Moving)
+            Place(null, flag.position, Quaternion.Identity, ScaleInField);
+        else if (BattleContext.GetUnit(flag.hashCode).OrNull()?.Keeper is PlaneHierarchyKeeper { Flag: var mount } && mount.Exists())
+            Place(mount, Vector3.Zero, Mathx.Euler(0, -90, 0), 1 / (mount.Parent.OrNull()?.LocalScale.X ?? 1));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Transform.Parent.Exists()) BattleFlag.position = Transform.Parent.Position;
+    }
+
+    void Place(Transform? parent, Vector3 position, Quaternion rotation, float scale)
+    {
+        Transform.SetParent(parent);
+        if (GetComponent<Collider>().OrNull() is { } trigger) trigger.Enabled = !parent.Exists(); // on a plane it would count as a part of it
+        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (position, rotation, new Vector3(scale));
+    }
 }

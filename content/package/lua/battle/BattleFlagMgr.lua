@@ -1,0 +1,95 @@
+-- The flags of a battle, and what one sees of them.
+--
+-- Each camp has one record for the whole battle. The collision code, the AI pilots, the markers and the flag's view share it: a plane that touches
+-- a flag changes it at once, and the room's answers are written into it. C# reads the fields BattleFlag and BattleFlagBase, which are those of
+-- the camp in CS.Zarn.BattleFlagMgr.mCurCamp.
+local Zarn = CS.Zarn
+local Context, Status, Load, Instantiate = Zarn.BattleContext, Zarn.BattleFlagStatus, Zarn.Loader.GameEctPrefabLoader, CS.OrrinEngine.Engine.Instantiate
+
+local camps = {}                                           -- flag, base, and told: the status and carrier that the room told last
+local fields = { BattleFlag = 'flag', BattleFlagBase = 'base' }
+
+local function read(_, key)
+    local camp = fields[key] and camps[Zarn.BattleFlagMgr.mCurCamp]
+    return camp and camp[fields[key]]
+end
+
+BattleFlagMgr = setmetatable({}, { __index = read })
+
+local function campOf(record)
+    camps[record.camp] = camps[record.camp] or {}
+    return camps[record.camp]
+end
+
+local function place(camp)
+    if camp.view then camp.view:SetUp(camp.flag, camp.base) end
+end
+
+local function markCarriers()
+    local flags = {}
+    for _, camp in pairs(camps) do flags[#flags + 1] = camp.flag end
+    Context.SetCaptureFlag(flags)
+end
+
+function BattleFlagMgr:UpdateBases(bases)
+    for _, base in pairs(bases) do campOf(base).base = base end
+end
+
+-- onChange(flag, before) hears of every change; before has the former status and carrier.
+function BattleFlagMgr:UpdateFlags(flags)
+    for _, news in pairs(flags) do
+        local camp, told = campOf(news), { status = news.flagStatus, carrier = news.hashCode }
+        local before = camp.told or told
+        camp.flag, camp.told = camp.flag or news, told
+        camp.flag.flagStatus, camp.flag.hashCode = told.status, told.carrier
+        if told.status ~= Status.Moving then camp.flag.position = news.position end
+        place(camp)
+        if self.onChange and (before.status ~= told.status or before.carrier ~= told.carrier) then self.onChange(camp.flag, before) end
+    end
+    markCarriers()
+end
+
+-- Makes what one sees, once the room has sent the flags and the HUD is there.
+function BattleFlagMgr:Show()
+    if self.isShown or not (next(camps) and Zarn.MiniMapManager.Exist) then return end
+    self.isShown = true
+    for _, camp in pairs(camps) do
+        local base = Instantiate(Load('FlagBase'))
+        base:GetComponent(Zarn.BattleFlagBaseView):BindFlagBase(camp.base)
+        base:GetComponent(Zarn.FlagLightBaseHierarchyKeeper):SetUp(camp.base)
+
+        local beacon = Instantiate(Load('FlagBeacon'))
+        beacon:GetComponent(Zarn.BattleFlagView):BindFlag(camp.flag)
+        beacon:GetComponent(Zarn.FlagLightBaseHierarchyKeeper):SetUp(camp.base)
+
+        camp.view = Instantiate(Load('Flag')):GetComponent(Zarn.FlagHierarchyKeeper)
+        place(camp)
+        for _, display in ipairs { Zarn.TargetRectMgr, Zarn.Radar, Zarn.MiniMapManager } do display.Inst:RegisterFlag(camp.view) end
+    end
+    markCarriers()
+end
+
+-- A carrier may appear later than the news that it has a flag: after a rejoin, or when its model takes time to load.
+function BattleFlagMgr:FindCarriers()
+    for _, camp in pairs(camps) do
+        if camp.flag.flagStatus == Status.Moving and camp.view and not camp.view.Transform.Parent then place(camp) end
+    end
+end
+
+-- The flag rides on the plane, so it has to leave before the plane does. The room then says where it hangs.
+function BattleFlagMgr:OnUnitLost(unit)
+    for _, camp in pairs(camps) do
+        if camp.flag.flagStatus == Status.Moving and camp.flag.hashCode == unit.HashCode then
+            camp.flag.flagStatus, camp.flag.hashCode, camp.flag.position = Status.Idle, 0, unit.Transform.Position
+            place(camp)
+        end
+    end
+end
+
+function BattleFlagMgr:Flag(camp) return camps[camp] and camps[camp].flag end
+
+function BattleFlagMgr:Clear()
+    camps, self.isShown, self.onChange = {}, nil, nil
+end
+
+return BattleFlagMgr

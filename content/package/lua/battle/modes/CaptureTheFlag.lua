@@ -1,0 +1,68 @@
+-- Two sides with a flag each. Whoever brings the other side's to their own, while that one is at home, scores.
+require 'battle.BattleFlagMgr'
+local Guide, RoomMode = require 'battle.Guide', require 'battle.room.RoomMode'
+local Zarn = CS.Zarn
+local Context, Camp, Status = Zarn.BattleContext, Zarn.Camp, Zarn.BattleFlagStatus
+local AtBase, Carried, Dropped = Status.AtTheBase, Status.Moving, Status.Idle
+
+local CaptureTheFlag = RoomMode.new { name = 'CaptureTheFlag' }
+
+-- By the flag's status: a text and whether it is good news, for the own flag and the other side's.
+local news = {
+    own = { [Carried] = { 'OwnFlagTaken', 'blame' }, [Dropped] = { 'OwnFlagDropped', 'praise' }, [AtBase] = { 'OwnFlagHome', 'praise' } },
+    rival = { [Carried] = { 'EnemyFlagTaken', 'praise' }, [Dropped] = { 'EnemyFlagDropped', 'blame' }, [AtBase] = { 'EnemyFlagHome', 'announce' } },
+}
+local captures = { own = { 'OwnFlagLost', 'blame' }, rival = { 'EnemyFlagCaptured', 'praise' } }
+
+local pictures = { [AtBase] = 'Icon_Base_Flag', [Carried] = 'Icon_Flag', [Dropped] = 'Icon_Area_Flag' }
+
+-- The own flag and the other side's; nil until the room has sent them.
+local function flags()
+    local rivalCamp = Context.PlayerCamp == Camp.Red and Camp.Blue or Camp.Red
+    return BattleFlagMgr:Flag(Context.PlayerCamp), BattleFlagMgr:Flag(rivalCamp)
+end
+
+-- What to do as the flags are now.
+local function taskNow()
+    local own, rival = flags()
+    if not own then return 'TaskTakeFlag' end
+    if rival.flagStatus == Carried and Zarn.HashCodeMgr.IsPlayer(rival.hashCode) then
+        return own.flagStatus == AtBase and 'TaskBringFlagHome' or 'TaskOwnFlagIsAway'
+    end
+    if own.flagStatus ~= AtBase then return own.flagStatus == Carried and 'TaskStopThief' or 'TaskFetchOwnFlag' end
+    return rival.flagStatus == Carried and 'TaskEscortFlag' or 'TaskTakeFlag'
+end
+
+local function tellTask() Guide.ask(taskNow()) end
+
+local function onFlagChange(flag, before)
+    local side = Context.IsPlayerTeamate(flag.camp) and 'own' or 'rival'
+    local isCapture = flag.flagStatus == AtBase and before.status == Carried
+    local key, tell = table.unpack(isCapture and captures[side] or news[side][flag.flagStatus])
+    Guide[tell](LanguageManager:GetValue(key, Context.GetNickName(isCapture and before.carrier or flag.hashCode)))
+    if BattleManager.isFlying then tellTask() end
+    BattleManager:OnUnitData()
+end
+
+CaptureTheFlag.begin, CaptureTheFlag.onRevival = tellTask, tellTask
+
+function CaptureTheFlag.update()
+    BattleFlagMgr.onChange = onFlagChange
+    BattleFlagMgr:Show()
+    BattleFlagMgr:FindCarriers()
+end
+
+function CaptureTheFlag.onUnitLost(unit) BattleFlagMgr:OnUnitLost(unit) end
+
+local function describe(flag, color)
+    local place = flag.flagStatus == Carried and Context.GetNickName(flag.hashCode) or LanguageManager:GetValue(flag.flagStatus == AtBase and 'FlagAtBase' or 'FlagInField')
+    return { picture = pictures[flag.flagStatus], color = color, text = place }
+end
+
+function CaptureTheFlag.board(standing)
+    local board, own, rival = RoomMode.sidesBoard(LanguageManager:GetValue('FirstTo', RoomMode.scoreToWin()), standing), flags()
+    board.notes = own and { describe(own, 'friend'), describe(rival, 'enemy') }
+    return board
+end
+
+return CaptureTheFlag

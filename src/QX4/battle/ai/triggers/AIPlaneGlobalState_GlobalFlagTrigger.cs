@@ -1,0 +1,65 @@
+using static Zarn.AIPlaneStateType;
+
+namespace Zarn;
+
+/// <summary>Makes pilots bring a taken flag home, escort the friend who carries one, and go for their own flag where it was dropped.</summary>
+public class AIPlaneGlobalState_GlobalFlagTrigger : AIPlaneState
+{
+    const float CheckInterval = 2;
+    const float CheckInterval2 = 5;
+    const float CheckInterval3 = 5;
+    const float ReactionProb = 0.8f;
+
+    AITimer carrierCheck;
+    AITimer escortCheck;
+    AITimer recaptureCheck;
+
+    public override AIPlaneStateType StateType => GlobalFlagTrigger;
+
+    public override void Enter(AIPlaneEntity entity)
+    {
+        base.Enter(entity);
+        carrierCheck.Start(CheckInterval);
+        escortCheck.Start(CheckInterval2);
+        recaptureCheck.Start(CheckInterval3);
+    }
+
+    public override bool Excute()
+    {
+        if (carrierCheck.Every(CheckInterval) && BringHome()) return false;
+        if (escortCheck.Every(CheckInterval2) && Escort()) return false;
+        if (recaptureCheck.Every(CheckInterval3)) Recapture();
+        return false;
+    }
+
+    /// <summary>With the enemy's flag on board: home, unless the own flag has to be there first.</summary>
+    bool BringHome()
+    {
+        if (!BattleFlagMgr.IsUnitCapturingFlag(entity.Unit) || BattleFlagMgr.GetBattleFlag(entity.Unit.Camp) is not { } ownFlag) return false;
+        if (ownFlag.flagStatus == BattleFlagStatus.AtTheBase) return Force(Flag_Holding);
+        if (ownFlag.flagStatus == BattleFlagStatus.Idle) return Force(Flag_Recapture);
+
+        var thief = BattleContext.GetUnit(ownFlag.hashCode);
+        if (!thief.Exists() || (entity.HasTarget && entity.AttackTargetUnit == thief)) return false;
+        entity.SetAttackTarget(thief);
+        Machine.ReselectState();
+        return true;
+    }
+
+    bool Escort() =>
+        BattleFlagMgr.GetEnemyBattleFlag(entity.Unit.Camp) is { flagStatus: BattleFlagStatus.Moving } flag && flag.hashCode != entity.Unit.HashCode
+        && Rng.Chance(ReactionProb) && Force(Flag_Protect);
+
+    void Recapture()
+    {
+        if (BattleFlagMgr.GetBattleFlag(entity.Unit.Camp) is { flagStatus: BattleFlagStatus.Idle } && Rng.Chance(ReactionProb)) Force(Flag_Recapture);
+    }
+
+    /// <summary>False when the state is already the current one.</summary>
+    bool Force(AIPlaneStateType stateType)
+    {
+        if (Machine.IsStateActive(stateType)) return false;
+        Machine.ForceState(stateType);
+        return true;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Zarn;
+
+/// <summary>Keeps its object where a flag's home is.</summary>
+public class BattleFlagBaseView : SceneBehaviour
+{
+    BattleFlagBase? flagBase;
+
+    public void BindFlagBase(BattleFlagBase flagBase) => this.flagBase = flagBase;
+
+    protected override void OnUpdate()
+    {
+        if (flagBase != null) Transform.Position = flagBase.position;
+    }
+}

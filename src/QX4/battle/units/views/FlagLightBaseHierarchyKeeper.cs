@@ -1,0 +1,17 @@
+namespace Zarn;
+
+/// <summary>The lights of a flag's base, which show whose it is.</summary>
+public class FlagLightBaseHierarchyKeeper : SceneBehaviour
+{
+    static readonly PropertyId _tintColor = "_TintColor";
+
+    [Stored] public Renderer[] Renderers = [];
+    [Stored] public Color MateColor;
+    [Stored] public Color OppenColor;
+
+    public void SetUp(BattleFlagBase flagBase)
+    {
+        var color = BattleContext.IsPlayerTeamate(flagBase.camp) ? MateColor : OppenColor;
+        foreach (var renderer in Renderers) renderer.Values.SetColor(_tintColor, color);
+    }
+}
