@@ -21,8 +21,11 @@ local function campOf(record)
     return camps[record.camp]
 end
 
+-- A carrier may appear later than the news that it has a flag: after a rejoin, or when its model takes time to load.
 local function place(camp)
-    if camp.view then camp.view:SetUp(camp.flag, camp.base) end
+    if not camp.view then return end
+    camp.view:SetUp(camp.flag, camp.base)
+    camp.lacksCarrier = camp.flag.flagStatus == Status.Moving and not camp.view.Transform.Parent
 end
 
 local function markCarriers()
@@ -32,7 +35,10 @@ local function markCarriers()
 end
 
 function BattleFlagMgr:UpdateBases(bases)
-    for _, base in pairs(bases) do campOf(base).base = base end
+    for _, base in pairs(bases) do
+        local camp = campOf(base)
+        camp.base, camp.told = base, nil -- after a rejoin the room first says how it is, which is no news
+    end
 end
 
 -- onChange(flag, before) hears of every change; before has the former status and carrier.
@@ -69,10 +75,10 @@ function BattleFlagMgr:Show()
     markCarriers()
 end
 
--- A carrier may appear later than the news that it has a flag: after a rejoin, or when its model takes time to load.
+-- To be called in every frame.
 function BattleFlagMgr:FindCarriers()
     for _, camp in pairs(camps) do
-        if camp.flag.flagStatus == Status.Moving and camp.view and not camp.view.Transform.Parent then place(camp) end
+        if camp.lacksCarrier then place(camp) end
     end
 end
 
