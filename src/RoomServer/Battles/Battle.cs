@@ -62,6 +62,9 @@ abstract partial class Battle(BattleSetup setup)
 
     protected bool IsInOvertime => info[Key.IsInOvertime] == 1;
 
+    /// <summary>Overtime included, once it has begun.</summary>
+    protected bool IsTimeUp => Rules.Seconds > 0 && NowMs >= (Rules.Seconds + (IsInOvertime ? Rules.OvertimeSeconds : 0)) * 1000;
+
     /// <summary>Empty seats are given to AI pilots.</summary>
     protected virtual bool HasBots => true;
 
@@ -69,8 +72,6 @@ abstract partial class Battle(BattleSetup setup)
     protected virtual bool IsOpen => false;
 
     BattleTables Tables => server.Settings.Tables;
-
-    bool IsTimeUp => Rules.Seconds > 0 && NowMs >= (Rules.Seconds + (IsInOvertime ? Rules.OvertimeSeconds : 0)) * 1000;
 
     double PhaseMs => server.BattleMs - phaseStartMs;
 

@@ -3,9 +3,8 @@ namespace RoomServer;
 /// <summary>Anything in a battle that has hit points. It keeps its unit data as the clients know it, and which keys they have not been told yet.</summary>
 class BattleUnit
 {
-    // The client's UnitType. The rows of the table's "units" have the others.
+    /// <summary>The client's <c>UnitType</c>. The rows of the table's "units" have the others.</summary>
     public const byte PlaneType = 0;
-    public const byte BuildingType = 3;
 
     /// <summary>Units of the actor numbers above are driven by the master client.</summary>
     public const int LastRealActor = 500;

@@ -30,6 +30,7 @@ Modes.rows = {
             others = { Mode.NEXO_PRACTICE_1V1, Mode.NEXO_PRACTICE_2V2, Mode.NEXO_PRACTICE_4V4 },
         },
         { name = 'CaptureTheFlag', mode = Mode.NEXO_ACT_CFB },
+        { name = 'BaseDefence', mode = Mode.NEXO_ACT_BDB },
         { name = 'Rounds', mode = Mode.NEXO_ACT_TSC },
         { name = 'LastOneFlying', mode = Mode.NEXO_ACT_SC },
         { name = 'Melee', mode = Mode.NEXO_ACT_MELEE },

@@ -2,6 +2,7 @@
 local Offline = require 'core.Offline'
 local Planes = require 'core.config.PlaneParameters'
 local Modes = require 'core.config.ModeTimes'
+local BaseBuildings = require 'core.config.BaseBuildings'
 local Client = CS.Zarn.CfgDataCollection
 
 Client.UnloadAll() -- new scripts bring new tables
@@ -48,6 +49,8 @@ CfgDataCollection = {
         FakeBulletRandomArea = 60,
     },
 
+    BaseGuardBattleUnitCfgData = BaseBuildings.units,
+    BaseGuardBattleCoordCfgData = BaseBuildings.coords,
     MedalEtcCfgData = Offline.feature { GetArea = 0 },
     StrategyCfgData = Offline.feature { GetStrategyLev = 0 },
     TerritoryCfgData = require 'core.config.Territories',

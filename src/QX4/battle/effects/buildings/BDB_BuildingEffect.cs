@@ -1,11 +1,59 @@
+using System.Collections;
+
 namespace Zarn;
 
-/// <summary>Not built yet: explosions, and a building that sinks into the ground.</summary>
+/// <summary>The end of a building of the terrain scene: explosions run through it while it sinks into the ground. A revival puts it back.</summary>
 public class BDB_BuildingEffect : SceneBehaviour, IBuildingEffect
 {
-    public void OnBuildUnit() { }
+    const int Explosions = 5;
+    const float Spread = 50; // metres around a point so high above the ground
+    const float SecondsBetweenExplosions = 1;
+    const float SinkingDelay = 2;
+    const float SinkingSpeed = 20;
+    const float Depth = 200;
 
-    public void OnDestroyUnit() { }
+    Vector3 _initPosition;
+    bool _isInit;
+    LookRandom random = new(1);
+
+    /// <summary>Remembers where the building stands.</summary>
+    public void Init() => (_initPosition, _isInit) = (Transform.Position, true);
+
+    public void OnBuildUnit()
+    {
+        if (!_isInit) return;
+        StopRoutines();
+        Transform.Position = _initPosition;
+    }
+
+    public void OnDestroyUnit()
+    {
+        StartRoutine(Explode());
+        StartRoutine(Sink());
+    }
 
     public void OnAttackUnit(float hpPercent) { }
+
+    protected override void OnStart() => Init();
+
+    IEnumerator Explode()
+    {
+        yield return new WaitSeconds(0.2f);
+        for (var i = 0; i < Explosions; i++)
+        {
+            ExplosionManager.GroundUnitExplosion(_initPosition + Vector3.UnitY * Spread + random.Direction * (Spread * MathF.Cbrt(random.Value)));
+            yield return new WaitSeconds(SecondsBetweenExplosions);
+        }
+    }
+
+    IEnumerator Sink()
+    {
+        yield return new WaitSeconds(SinkingDelay);
+        var bottom = Transform.Position.Y - Depth;
+        while (Transform.Position.Y > bottom)
+        {
+            yield return null;
+            Transform.Position -= Vector3.UnitY * (SinkingSpeed * Time.Delta);
+        }
+    }
 }

@@ -20,7 +20,7 @@ public class NpcBuildingHierarchyKeeper : UnitHierarchyKeeper
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
     {
         var facilityId = unitData.GetInt(CloudMsgKey.UnitFlag);
-        var facility = FacilityRefMgr.Exist ? FacilityRefMgr.Inst.FindFacility(facilityId)?.obj : null;
+        var facility = FindFacility(facilityId);
         if (!_model.Exists() && UnitManager.OrNull() is not { HasParent: true })
         {
             _model = MakeModel(facilityId, facility);
@@ -44,6 +44,7 @@ public class NpcBuildingHierarchyKeeper : UnitHierarchyKeeper
         else
         {
             RootObj.OrNull()?.SetActive(false);
+            FindFacility(UnitManager.OrNull()?.UnitFlag ?? 0).OrNull()?.SetActive(false); // destroyed before this client came
         }
 
         base.DestroyUnit();
@@ -77,6 +78,8 @@ public class NpcBuildingHierarchyKeeper : UnitHierarchyKeeper
         facility.OrNull()?.Transform.SetParent(Transform);
         return facility;
     }
+
+    static WorldObject? FindFacility(int id) => FacilityRefMgr.Exist ? FacilityRefMgr.Inst.FindFacility(id)?.obj : null;
 
     static WorldObject? TemplateFor(int facilityId)
     {
