@@ -23,7 +23,6 @@ sealed class AirIntercept(BattleSetup setup) : Campaign(setup)
     readonly List<NpcUnit> drones = [];
     NpcUnit? carrier;
     NpcUnit? core;
-    NpcUnit? railGun;
     float nextDronesSeconds; // since the stage began
 
     AirInterceptTable Table => CampaignTables.AirIntercept;
@@ -54,9 +53,10 @@ sealed class AirIntercept(BattleSetup setup) : Campaign(setup)
             if (slot < 2) turrets.Add(AddPart("CarrierLaser", slot, Table.LaserAI));
         }
 
-        railGun = AddPart("CarrierRailGun", 0, Table.RailGunAI);
+        AddPart("CarrierRailGun", 0, Table.RailGunAI).IsInvulnerable = true;
         for (var slot = 0; slot < EngineCount; slot++) engines.Add(AddPart("CarrierEngine", slot, Table.EngineAI));
         core = AddPart("CarrierCore", EngineCount, Table.EngineAI);
+        OpenParts(isShieldUp: false);
         base.OnStart();
     }
 
@@ -73,14 +73,13 @@ sealed class AirIntercept(BattleSetup setup) : Campaign(setup)
         if ((Stage == Drones && StageSeconds >= Table.RoundTime1) || (Stage == Turrets && (StageSeconds >= Table.ShieldData2 || turrets.TrueForAll(turret => !turret.IsAlive))))
             EnterStage(Stage + 1);
 
-        var isShieldUp = Table.IsShieldUp(Stage, StageSeconds);
-        if (isShieldUp != carrier!.IsInvulnerable) SetShield(isShieldUp);
+        OpenParts(isShieldUp: Table.IsShieldUp(Stage, StageSeconds));
         if (StageSeconds >= nextDronesSeconds) LaunchDrones();
     }
 
     protected override float DamageOf(BattleUnit victim, BattleUnit? attacker, byte source, float reported)
     {
-        if (victim == carrier || victim == railGun || (victim == core && engines.Exists(engine => engine.IsAlive))) return 0;
+        if (victim == carrier) return 0; // its parts are units of their own
         return base.DamageOf(victim, attacker, source, (source, attacker) switch
         {
             (Laser or RailGun, NpcUnit { Kind.HitShare: var share }) => share * victim.TotalHP,
@@ -98,11 +97,26 @@ sealed class AirIntercept(BattleSetup setup) : Campaign(setup)
 
     protected override bool IsWon() => !carrier!.IsAlive;
 
+    static void Protect(BattleUnit unit, bool isProtected)
+    {
+        if (unit.IsInvulnerable != isProtected) unit.IsInvulnerable = isProtected;
+    }
+
     NpcUnit AddPart(string kind, int slot, int aiId) => AddNpc(kind, Camp.Red, Table.BossWay[0], slot, carrier, aiId);
 
-    void SetShield(bool isUp)
+    /// <summary>Says which parts can be hurt. AI pilots and missiles leave the others alone.</summary>
+    void OpenParts(bool isShieldUp)
     {
-        foreach (var part in turrets.Concat(engines).Append(core!).Append(carrier!)) part.IsInvulnerable = isUp;
+        Protect(carrier!, isShieldUp);
+        foreach (var turret in turrets) Protect(turret, isShieldUp);
+        var areEnginesLeft = false;
+        foreach (var engine in engines)
+        {
+            Protect(engine, isShieldUp || Stage < Engines);
+            areEnginesLeft |= engine.IsAlive;
+        }
+
+        Protect(core!, isShieldUp || areEnginesLeft);
     }
 
     void LaunchDrones()

@@ -74,6 +74,7 @@ public partial class AIPlaneEntity
             },
             GameMode.NEXO_ACT_SC => MathF.Pow(player * target.Action!.GetHpProgress(), 2),
             GameMode.NEXO_ACT_MELEE or GameMode.Demo_AI_Melee4v4 => player * MathF.Pow(8f / Math.Max(RankOf(target), 1), 2),
+            GameMode.NEXO_AirIntercept when target.UnitType == UnitType.DroneCarrier => 0, // its parts are units of their own
             GameMode.NEXO_AirIntercept when BattleContext.AirInterceptStage == 3 && target.IsDroneCarrierEngine() => 2,
             GameMode.NEXO_ESCORTAIRBUS
                 when AICfg.IsCampaignNpcPlane(PlaneAction.AiID) && BattleContext.EscortAirbusStage is 1 or 3 && target.UnitType == UnitType.Airbus => 2,
