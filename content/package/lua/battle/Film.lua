@@ -85,6 +85,7 @@ local function finish()
     if CS.Zarn.BattleManager.IsGameOver then return end
     luaPageMgr:ShowBasePage('HUDPage')
     luaPageMgr:ShowSurfacePage('GuidePage')
+    if BattleManager.board then luaPageMgr:ShowSurfacePage('ScorePage') end
     if onEnd and not BattleManager.result then onEnd() end
 end
 
@@ -96,6 +97,7 @@ function Film.update()
         running.isFramed = true
         luaPageMgr:Hide('HUDPage')
         luaPageMgr:Hide('GuidePage')
+        luaPageMgr:Hide('ScorePage')
         luaPageMgr:ShowSurfacePage('FilmPage')
     end
     local hasLostCamera = not CS.Zarn.CameraManager.IsCameraActive(CS.Zarn.CameraType.MovieCam) -- the player has died

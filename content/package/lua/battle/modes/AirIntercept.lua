@@ -2,8 +2,12 @@
 local Campaign = require 'battle.room.Campaign'
 local Context = CS.Zarn.BattleContext
 
+-- What each clip of the film follows; the second shows the elevator, which stands still.
+local actors = { function() return Context.DroneCarrier.Transform end, function() end, function() return Context.PlayerUnitManager.Transform end }
+
 return Campaign.new {
     name = 'AirIntercept', clips = 1, captions = { 'InterceptFilmCarrier', 'InterceptFilmElevator', 'InterceptFilmPlayers' },
+    bind = function(number) return actors[number]() end,
     aiPlanes = { 25001, 25002, 25003, 25004 },
     stages = {
         { title = 'InterceptDrones', task = 'TaskInterceptDrones' },

@@ -7,14 +7,16 @@
 --   warnings  language keys for what is left of what is defended: percent and text, the lowest last (optional)
 --   onStage   called with the number of each new stage (optional); a player who joins late hears only of the present one
 local Film, Guide, RoomMode = require 'battle.Film', require 'battle.Guide', require 'battle.room.RoomMode'
-local Movie = CS.Zarn.MovieCameraAnimator
+local Context, Movie = CS.Zarn.BattleContext, CS.Zarn.MovieCameraAnimator
 
 local FullHealth = 100 -- the server tells both sides in per cent
 
 local Campaign = {}
 
-local function enter(campaign, number)
+local function enter(campaign, standing)
+    local number = standing.round
     campaign.number = number
+    CS.OrrinEngine.Log.Info(string.format('Stage %d begins at %d : %d', number, standing.own, standing.rival))
     if campaign.onStage then campaign.onStage(number) end
     local stage = campaign.stages[number]
     if not stage then return end
@@ -28,13 +30,16 @@ local function playFilm(campaign)
 end
 
 function Campaign.new(campaign)
+    -- The film is about what is defended.
+    function campaign.isReady(standing) return standing.round > 0 or Context.PrimeUnit ~= nil end
+
     function campaign.begin(standing)
-        enter(campaign, standing.round)
+        enter(campaign, standing)
         if standing.round == 0 then playFilm(campaign) end
     end
 
     function campaign.onStanding(standing, before)
-        if standing.round ~= campaign.number then enter(campaign, standing.round) end
+        if standing.round ~= campaign.number then enter(campaign, standing) end
         for _, warning in ipairs(campaign.warnings or {}) do
             if standing.own <= warning.percent and before.own > warning.percent then Guide.blame(LanguageManager:GetValue(warning.text)) end
         end

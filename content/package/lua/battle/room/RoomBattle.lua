@@ -25,7 +25,7 @@ function RoomBattle:Update()
     elseif self.hasBegun then
         if self.mode.update then self.mode.update() end
     elseif self.battlefield.Player and CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield then
-        self:Begin()
+        if not self.mode.isReady or self.mode.isReady(self.standing) then self:Begin() end
     end
 end
 
