@@ -16,7 +16,8 @@ function ScorePage:ShowBoard(board)
     model.Title = board.title
     model.Own, model.OwnShare = board.own, board.own / full
     model.Rival, model.RivalShare = board.rival, board.rival / full
-    if board.notes then self:ShowNotes(board.notes) end
+    model.Score = board.score and LanguageManager:GetValue('Points', board.score) or ''
+    if board.notes and not (self.board and board.notes == self.board.notes) then self:ShowNotes(board.notes) end
     if not self.board or board.lives ~= self.board.lives then
         local lives = {}
         for i = 1, math.min(board.lives or 0, MostLives) do lives[i] = i end

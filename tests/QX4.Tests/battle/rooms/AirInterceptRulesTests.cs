@@ -76,6 +76,7 @@ public sealed class AirInterceptRulesTests
         b.Hit(Core, 5000);
         Assert.True(b.IsAlive(Core));
         foreach (var engine in engines) b.Hit(engine, 5000);
+        server.Advance(0.1);
         b.Hit(Core, 5000);
         Assert.Equal((false, null), (b.IsAlive(Units(Carrier, Red).Single()), b.Result));
 

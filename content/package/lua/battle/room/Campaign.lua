@@ -5,6 +5,7 @@
 --   bind      as in battle.Film (optional)
 --   stages    for each stage a title and a task (language keys), and maybe actions and news
 --   warnings  language keys for what is left of what is defended: percent and text, the lowest last (optional)
+--   notes     of the board, as in RoomMode (optional)
 --   onStage   called with the number of each new stage (optional); a player who joins late hears only of the present one
 local Film, Guide, RoomMode = require 'battle.Film', require 'battle.Guide', require 'battle.room.RoomMode'
 local Context, Movie = CS.Zarn.BattleContext, CS.Zarn.MovieCameraAnimator
@@ -53,7 +54,10 @@ function Campaign.new(campaign)
 
     function campaign.board(standing, player)
         local stage = campaign.stages[math.max(1, standing.round)]
-        return { title = LanguageManager:GetValue(stage.title), own = standing.own, rival = standing.rival, goal = FullHealth, lives = player.LifeCount }
+        return {
+            title = LanguageManager:GetValue(stage.title), own = standing.own, rival = standing.rival, goal = FullHealth,
+            lives = player.LifeCount, score = checkint(player.Score), notes = campaign.notes,
+        }
     end
 
     function campaign.figure(own) return LanguageManager:GetValue('Percent', own) end
