@@ -1,4 +1,6 @@
 using System.Numerics;
+using Nexo;
+using OrrinEngine;
 using Zarn;
 using Zarn.QX4;
 using Table = System.Collections.Generic.Dictionary<byte, object?>;
@@ -11,6 +13,19 @@ static class EscortUnits
     public const int Airliner = 3001, Relief = 3002;
 
     static EscortAirbusCfgData Route => CfgDataCollection.GetEscortAirbusCfgData();
+
+    /// <summary>A local room with an empty battlefield, whose master is this client.</summary>
+    public static BattlefieldMgr OpenBattlefield()
+    {
+        RoomClient.IsOffline = true;
+        new WorldObject("Room").AddComponent<NexoPluginServer>().WorldObject.AddComponent<NexoSettings>();
+        RoomClient.CreateRoom("Escort", null);
+        var battlefield = new WorldObject("Battlefield").AddComponent<BattlefieldMgr>();
+        battlefield.GameTime = 0;
+        (GameRoomMgr.Inst.GameStarted, GameRoomMgr.Inst.FinishLoadBattlefield) = (true, true);
+        BattleContext.GameMode = GameRoomMgr.Inst.GameMode = GameMode.NEXO_ESCORTAIRBUS;
+        return battlefield;
+    }
 
     public static Table DescribeAirliner() => Describe(Airliner, UnitType.Airbus, Camp.Blue, Route.GetAirbusPoint(0));
 

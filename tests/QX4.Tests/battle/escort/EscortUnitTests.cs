@@ -20,12 +20,7 @@ public sealed class EscortUnitTests
             require('battle.WorldObjectCreator')
             BattlefieldTaskCache.UpdateUnitData = function() end
             """);
-        new WorldObject().AddComponent<NexoPluginServer>().WorldObject.AddComponent<NexoSettings>();
-        RoomClient.CreateRoom("Escort", null);
-        battlefield = new WorldObject().AddComponent<BattlefieldMgr>();
-        battlefield.GameTime = 0;
-        (GameRoomMgr.Inst.GameStarted, GameRoomMgr.Inst.FinishLoadBattlefield) = (true, true);
-        BattleContext.GameMode = GameRoomMgr.Inst.GameMode = GameMode.NEXO_ESCORTAIRBUS;
+        battlefield = EscortUnits.OpenBattlefield();
         route = CfgDataCollection.GetEscortAirbusCfgData();
         (route.BeforeStartTime, route.AirbusFlyTime, route.AirbusLandingTime, route.AirbusSlideTime) = (2, 80, 20, 8);
         ProfileProxyCache.LocalSettings_SoundVolume = 1;
@@ -74,6 +69,31 @@ public sealed class EscortUnitTests
         airliner.AirbusControl.OnEnterNextRound(4);
         Assert.True(airliner.AirbusControl.IsLanded);
         Assert.Equal(route.GetAirbusPoint(2).Position, airliner.Transform.Position);
+    }
+
+    [Fact]
+    public void AClientThatFollowsTheAirlinerCanTakeOver()
+    {
+        var airliner = JoinAirliner();
+        RoomClient.LeaveRoom(); // another client is the master
+        range.StepFor(3);
+        var (start, end) = (route.GetAirbusPoint(0).Position, route.GetAirbusPoint(1).Position);
+        airliner.Transform.Position = (start + end) / 2; // as the master's stream puts it
+        range.StepFor(1);
+        Assert.Equal((start + end) / 2, airliner.Transform.Position);
+
+        RoomClient.CreateRoom("Escort", null);
+        range.StepFor(1);
+        Assert.InRange(Vector3.Distance(end, airliner.Transform.Position), 0.48f * Vector3.Distance(start, end), 0.495f * Vector3.Distance(start, end));
+
+        RoomClient.LeaveRoom();
+        airliner.AirbusControl!.OnEnterNextRound(3);
+        airliner.Transform.Position = route.GetAirbusPoint(2).Position + Vector3.UnitY * 50;
+        range.StepFor(1);
+        Assert.Equal((true, false), (airliner.AirbusControl.wheel!.ActiveSelf, airliner.AirbusControl.IsLanded));
+        airliner.Transform.Position = route.GetAirbusPoint(2).Position;
+        range.Step();
+        Assert.True(airliner.AirbusControl.IsLanded);
     }
 
     [Theory]
