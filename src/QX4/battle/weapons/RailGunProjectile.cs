@@ -96,5 +96,7 @@ public class RailGunProjectile : SceneBehaviour
     {
         var shots = SGData.GetInt(ShotCount);
         SGData.Put(ShotCount, shots + 1);
+        if (shots == 1 && HUDCameraManager.Exist)
+            HUDCameraManager.Inst.Play("AirIntercept_SecondRailGunShoot", needFadeIn: true, needFadeOut: true, parent: null, scale: 1);
     }
 }

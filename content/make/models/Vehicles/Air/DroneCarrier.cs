@@ -9,13 +9,34 @@ namespace ModelMaker.Vehicles;
 /// </summary>
 public static class DroneCarrier
 {
-    static readonly Finish Blue = Finish.Light(0.06f, 0.55f, 0.95f), Warm = Finish.Light(0.85f, 0.55f, 0.22f);
+    static readonly Finish Blue = Finish.Light(0.06f, 0.55f, 0.95f), Red = Finish.Light(1.0f, 0.14f, 0.06f), Warm = Finish.Light(0.85f, 0.55f, 0.22f),
+        Bay = new(new Vector3(0.55f, 0.21f, 0.05f), Glow: 0.35f);
+
+    internal static readonly Slice[] HullSlices =
+    [
+        //   z     width  top  bottom waist upper lower
+        new(-190f, 92f, 26f, -16f, 2f, 1.5f, 1.4f),
+        new(-130f, 138f, 36f, -22f, 2f, 1.1f, 1.2f),
+        new(-50f, 150f, 42f, -28f, 2f, 1.0f, 1.1f),
+        new(40f, 112f, 40f, -26f, 2f, 1.1f, 1.1f),
+        new(130f, 60f, 30f, -20f, 2f, 1.3f, 1.2f),
+        new(205f, 24f, 17f, -10f, 2f, 1.4f, 1.3f),
+        new(250f, 0f, 2f, 2f, 2f, 1.4f, 1.3f),
+    ];
+
+    internal static readonly Slice[] PodSlices =
+    [
+        new(-185, 15, 18, -10, 4, 4, 4, X: 118),
+        new(-110, 22, 26, -18, 4, 5, 5, X: 128),
+        new(30, 23, 27, -19, 4, 5, 5, X: 124),
+        new(104, 18, 20, -12, 4, 6, 6, X: 112),
+    ];
 
     public static Model Build()
     {
         var model = new Model("DroneCarrier")
         {
-            Triangles = 9800,
+            Triangles = 13000,
             TextureWidth = 2048,
             TextureHeight = 2048,
             ShadeReach = 46,
@@ -23,21 +44,13 @@ public static class DroneCarrier
             Weathering = new(PanelSize: 9, Grime: 0.42f, Streaks: 0.16f, Seams: 0.45f),
         };
         var ship = model.Root.Add(new Part("Ship"));
-        var hull = new Hull("Hull",
-            //          z     width  top  bottom waist upper lower
-            new Slice(-190f, 92f, 26f, -16f, 2f, 1.5f, 1.4f),
-            new Slice(-130f, 138f, 36f, -22f, 2f, 1.1f, 1.2f),
-            new Slice(-50f, 150f, 42f, -28f, 2f, 1.0f, 1.1f),
-            new Slice(40f, 112f, 40f, -26f, 2f, 1.1f, 1.1f),
-            new Slice(130f, 60f, 30f, -20f, 2f, 1.3f, 1.2f),
-            new Slice(205f, 24f, 17f, -10f, 2f, 1.4f, 1.3f),
-            new Slice(250f, 0f, 2f, 2f, 2f, 1.4f, 1.3f))
-        { HasChine = true, HasEnds = true };
+        var hull = new Hull("Hull", HullSlices) { HasChine = true, HasEnds = true };
         hull.AddTo(ship);
         float Top(float x, float z) => hull.At(z, hull.AngleAt(z, MathF.Abs(x))).Y;
 
         AddDeck(ship, Top);
         AddTower(ship);
+        AddBelly(ship, hull);
         AddPods(ship, model);
         for (int i = 0; i < 6; i++) AddEngine(model, i);
 
@@ -64,7 +77,7 @@ public static class DroneCarrier
             var laser = new Turret(model.Root.Add(new Part($"Laser{i}", place)), place, place + Vector3.UnitY * 6, place + new Vector3(0, 6, 10));
             laser.Group.Add(Shapes.Lathe("Collar", null, place, Vector3.UnitY, [(-1, 8), (2, 7.4f), (3, 6), (3, 0)], facets: 12));
             laser.Barrel.Add(Shapes.Ball("Eye", Finish.DarkSteel, place + Vector3.UnitY * 6, new(5.2f)));
-            laser.Barrel.Add(Shapes.Lathe("Lens", Blue, place + new Vector3(0, 6, 0), Vector3.UnitZ, [(4.2f, 2.6f), (6.2f, 2.2f), (6.2f, 0)]));
+            laser.Barrel.Add(Shapes.Lathe("Lens", Red, place + new Vector3(0, 6, 0), Vector3.UnitZ, [(4.2f, 2.6f), (6.2f, 2.2f), (6.2f, 0)]));
         }
 
         var trunnion = new Vector3(0, -26, 70);
@@ -75,15 +88,19 @@ public static class DroneCarrier
         gun.Barrel.Add(Shapes.Box("Charge", Blue, new(0, -30, 156), new(2.4f, 2.6f, 138)));
         for (int i = 0; i < 5; i++) gun.Barrel.Add(Shapes.Box("Clamp", null, new(0, -30, 98 + i * 29), new(13, 10.5f, 5), 1.2f));
 
-        Vector3 paint = Rgb(0x737c84), dark = Rgb(0x454c53), red = Rgb(0x9c2d20);
+        Vector3 paint = Rgb(0x5f6a75), dark = Rgb(0x39414a), red = Rgb(0xa32b1c);
         model.Coats.Add(new("Iron", All(paint), On("Hull", Splinter(dark, 95)), On("Hull", Belly(Rgb(0x474d53), -0.1f, 0.1f)),
-            On("Block Pipe", All(Rgb(0x555d64))), On("Spine", All(Rgb(0x5f686f))), On("Runway", All(Rgb(0x2e3235))),
+            On("Block Pipe Buttress Rib Keel", All(Rgb(0x48515a))), On("Spine", All(Rgb(0x515c67))), On("Runway", All(Rgb(0x2e3235))),
             On("Runway", Inside(new(0, 0, -40), new(0.9f, 99, 178), Rgb(0xd0a52a))),
                 On("Runway", Inside(new(16.2f, 0, -40), new(17.4f, 99, 138), Rgb(0xc9cccd))),
             On("Pod Engine", Along(-9, 9, red)), On("Pod", Along(20, 26, Rgb(0xc9cccd))), On("Cage Rail Breech Clamp", All(dark)),
             OnTop("Hull", new(84, 0, -52), 46, Arrow(red, Rgb(0xc9cccd))), OnSides("Tower", new(0, 58, -72), 13, Number("09", Rgb(0xc9cccd)))));
+        model.Coats.Add(Burnt);
         return model;
     }
+
+    /// <summary>Soot and rust, with some of the old paint left.</summary>
+    internal static Coat Burnt => new("Wreck", [All(Rgb(0x4d545a)), Patches(Rgb(0x5a3a26), 40, 0.4f, softness: 10), Patches(Rgb(0x131313), 70, 0.62f, softness: 22)]);
 
     // A runway down the middle, with machinery scattered on both sides.
     static void AddDeck(Part ship, Func<float, float, float> top)
@@ -97,6 +114,13 @@ public static class DroneCarrier
         { SeenFrom = Vector3.UnitY, CutsU = [0.8f] });
         ship.AddPair(Shapes.Box("Lights", Warm, new(20.4f, 43.9f, 48), new(0.6f, 0.6f, 182)));
 
+        for (int i = 0; i < 13; i++) // the spine's sides
+        {
+            float z = -100 + i * 22, half = Maths.Mix(33, 24, Math.Clamp((z - 120) / 60, 0, 1));
+            ship.AddPair(Ship.House("Buttress", null, half, 3.2f, z - 3, z + 3, 14, 40, 2.2f, cut: 0));
+            if (z < 140) ship.AddPair(Shapes.Box("Lights", i % 4 == 2 ? Blue : Warm, new(32.6f, 24, z + 11), new(0.8f, 0.9f, 11)));
+        }
+
         var random = new Random(7);
         for (int i = 0; i < 60; i++)
         {
@@ -109,6 +133,28 @@ public static class DroneCarrier
         foreach (float x in new[] { 37f, 41f })
             ship.AddPair(Shapes.Tube("Pipe", null, 1.2f,
                 [.. Enumerable.Range(0, 7).Select(i => -150 + i * 38f).Select(z => new Vector3(x, top(x, z) + 0.8f, z))]));
+    }
+
+    // What pilots see who pass below: a keel, lift engines that glow, and rows of machinery.
+    static void AddBelly(Part ship, Hull hull)
+    {
+        float Low(float x, float z) => 2 * hull.At(z, 1).Y * (1 - x / hull.At(z, 0.5f).X) * 0.5f + 1;
+        ship.Add(Ship.House("Keel", null, 0, 11, 118, 196, -20, -4, -3, 4));
+        ship.AddPair(Ship.House("Keel", null, 44, 5, -160, 20, -26, -4, -2, 3));
+        foreach (float z in new[] { -140f, -95, -50, -5 })
+        {
+            var place = new Vector3(76, Low(76, z) - 1, z);
+            ship.AddPair(Shapes.Lathe("Lift", Finish.DarkSteel, place + Vector3.UnitY * 9, -Vector3.UnitY, [(0, 15), (10, 14.5f), (13, 12.5f), (13, 10.5f)], facets: 14));
+            ship.AddPair(Shapes.Lathe("LiftGlow", Blue, place - Vector3.UnitY * 1, -Vector3.UnitY, [(1, 10.6f), (0, 6), (0.4f, 0)], facets: 14));
+        }
+
+        var random = new Random(3);
+        for (int i = 0; i < 26; i++)
+        {
+            float x = 16 + 40 * random.NextSingle(), z = -165 + 200 * random.NextSingle();
+            Vector3 size = new(4 + 9 * random.NextSingle(), 5 + 3 * random.NextSingle(), 6 + 20 * random.NextSingle());
+            ship.AddPair(Shapes.Box("Block", null, new(x, Low(x, z) - 0.5f, z), size, 0.8f));
+        }
     }
 
     static void AddTower(Part ship)
@@ -128,11 +174,7 @@ public static class DroneCarrier
     // Long pods on both flanks; drones start from their open ends and from the doors in their sides.
     static void AddPods(Part ship, Model model)
     {
-        var pod = new Hull("Pod",
-            new Slice(-185, 15, 18, -10, 4, 4, 4, X: 118),
-            new Slice(-110, 22, 26, -18, 4, 5, 5, X: 128),
-            new Slice(30, 23, 27, -19, 4, 5, 5, X: 124),
-            new Slice(104, 18, 20, -12, 4, 6, 6, X: 112))
+        var pod = new Hull("Pod", PodSlices)
         { HasEnds = true, HasMouth = true, Rake = (-0.5f, 0), RakeLength = 30 };
         pod.AddTo(ship);
         Engine.AddMouth(ship, pod, 104, depth: 26, narrowing: 0.8f);
@@ -140,6 +182,12 @@ public static class DroneCarrier
         ship.AddPair(Shapes.Cover("Door", Finish.Shadow, pod.Skin, new(0.32f, 0.40f, 0.58f, 0.57f), 1.4f));
         ship.AddPair(Shapes.Cover("DoorLight", Warm, pod.Skin, new(0.32f, 0.575f, 0.58f, 0.585f), 1.4f));
         ship.AddPair(Shapes.Cover("DoorLight", Warm, pod.Skin, new(0.32f, 0.385f, 0.58f, 0.395f), 1.4f));
+        for (int i = 0; i < 7; i++) // bays, lit from behind
+        {
+            float from = 0.323f + i * 0.0365f;
+            ship.AddPair(Shapes.Cover("Bay", i % 3 == 1 ? Finish.Trim : Bay, pod.Skin, new(from + 0.004f, 0.415f, from + 0.0285f, 0.50f), 1.7f));
+            ship.AddPair(Shapes.Cover("Rib", null, pod.Skin, new(from - 0.004f, 0.40f, from + 0.002f, 0.57f), 2.6f));
+        }
         (float x, float z, float facing)[] exits = [(112, 112, 0), (-112, 112, 0), (160, -50, 90), (-160, -50, -90)];
         for (int i = 0; i < exits.Length; i++)
             model.Root.Add(new Part($"DroneExit{i}", new(exits[i].x, 4, exits[i].z),

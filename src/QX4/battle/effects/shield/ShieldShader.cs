@@ -59,10 +59,10 @@ public static class ShieldShader
             }
 
             float flow = 0.5 + 0.5 * waves(way * 5 + vec3(0, -uTime * 0.35, uTime * 0.12));
-            float edge = rim * rim * rim;
-            float sea = exp(-abs(vWorld.y) * 0.03);
-            float light = 0.035 + 0.55 * edge * edge + net * (0.10 + 0.30 * flow * flow + 0.5 * edge) + 0.07 * inner * flow
-                + sea * 0.5 + front * (0.35 + net) + ring * (0.35 + 1.1 * net + 0.4 * inner) + spot * (0.8 + net);
+            float edge = rim * rim * rim, sea = exp(-abs(vWorld.y) * 0.03);
+            float struck = ring * (0.15 + net + 0.25 * inner) + spot * (0.5 + net);
+            float light = 0.015 + 0.40 * edge * edge + net * (0.07 + 0.16 * flow * flow + 0.3 * edge) + 0.02 * inner * flow
+                + sea * 0.35 + front * (0.25 + net) + min(struck, 1.6);
             light *= shown * (1 - 0.92 * hazeShare(vWorld));
             vec3 glow = mix(vec3(0.10, 0.42, 1.0), vec3(0.62, 0.92, 1.0), clamp(light * 0.9, 0, 1)) * light;
             float cover = clamp(0.45 * light + 0.05 * shown, 0, 0.7);

@@ -19,7 +19,7 @@ public class DroneCarrierAgent : PositionAgent<DroneCarrierState>
         base.BindChild(unit, keeper, unitFlag);
         if (unit is not Building engine) return;
         if ((uint)unitFlag < Engines.Length) Engines[unitFlag] = engine;
-        else Log.Warning($"The drone carrier has no engine slot {unitFlag}.");
+        else if (unitFlag != DroneCarrierHierarchyKeeper.CoreSlot) Log.Warning($"The drone carrier has no engine slot {unitFlag}.");
     }
 
     /// <summary>Makes the shield follow the unit data. Without the key it stays as it is.</summary>

@@ -24,7 +24,7 @@ public class DroneCarrierDestroy : SceneBehaviour
         WorldObject.SetActive(true);
         foreach (var piece in TweenParams)
         {
-            if (piece.moveTrans.Exists()) piece.moveTrans.TweenLocalPosition(piece.targetPos, piece.moveTime);
+            if (piece.moveTrans.Exists()) piece.moveTrans.TweenLocalPosition(piece.targetPos, piece.moveTime).SetEase(Ease.InQuad); // it falls
             if (piece.rotateTrans.Exists()) piece.rotateTrans.TweenLocalRotation(Mathx.Euler(piece.targetEuler), piece.rotateTime);
         }
     }

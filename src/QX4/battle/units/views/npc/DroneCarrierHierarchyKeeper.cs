@@ -5,7 +5,9 @@ namespace Zarn;
 /// <summary>What one sees of the drone carrier. Its weapons, engines and core are units of their own, which sit in its model; drones leave by its exits.</summary>
 public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
 {
-    const int CoreSlot = 6;
+    /// <summary>Where the core sits, among the engines.</summary>
+    public const int CoreSlot = 6;
+
     const int FlamesOfEngine = 3;
 
     int _lastDroneExitIndex;
@@ -65,6 +67,7 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
     public override void DestroyUnit()
     {
         base.DestroyUnit();
+        if (HUDCameraManager.Exist) HUDCameraManager.Inst.Play("AirIntercept_DroneCarrierExplosion", needFadeIn: true, needFadeOut: true, parent: null, scale: 1.8f);
         destroyCtrl.OrNull()?.PlayDestroyed();
     }
 

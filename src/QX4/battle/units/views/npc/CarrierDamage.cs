@@ -1,0 +1,35 @@
+namespace Zarn;
+
+/// <summary>Leaves what the drone carrier has lost in its place: engines and core burn out instead of vanishing with their units.</summary>
+public class CarrierDamage : SceneBehaviour
+{
+    /// <summary>The model's nodes that units take over.</summary>
+    [Stored] public Transform[] Parts = [];
+
+    /// <summary>What burnt parts look like.</summary>
+    [Stored] public Material Burnt;
+
+    /// <summary>Goes off at each lost part and stays; forward is away from the ship.</summary>
+    [Stored] public WorldObject Fire;
+
+    protected override void OnCreated() => Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+
+    protected override void OnDestroyed() => Messenger<UnitManager>.RemoveListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+
+    void OnUnitDestroy(UnitManager unit)
+    {
+        foreach (var part in Parts)
+            if (part.Exists() && part.Parent == unit.Transform)
+                BurnOut(part);
+    }
+
+    void BurnOut(Transform part)
+    {
+        part.SetParent(part.Parent!.Parent); // or it would be destroyed with its unit
+        AppearanceControl.ActiveEngineInMenu(part, active: false);
+        Coats.Wear(part.WorldObject, Burnt);
+        foreach (var collider in part.WorldObject.GetComponentsInChildren<Collider>()) collider.Enabled = false;
+        AppearanceControl.Equip(Fire, part);
+        UnitsAudioHelper.PlayClip("BombExplosion", part.Position);
+    }
+}
