@@ -43,13 +43,14 @@ sealed class BattleBenchmark : SceneBehaviour
     [Flags]
     enum Happenings { None = 0, Shot = 1, Launch = 2, Flare = 4, Hit = 8, Kill = 16, Spawn = 32, RoomEvent = 64 }
 
-    public static void Begin(int frames)
+    /// <param name="isCity">Compares flights over the city with the lone one over the island, and how long both take to load.</param>
+    public static void Begin(int frames, bool isCity)
     {
         Window.FrameSeconds = 1 / 60.0; // the same fight on any machine
         if (!Gpu.IsReady) CodeWarmUp.Start(); // as a window does
         var benchmark = new WorldObject("Benchmark").AddComponent<BattleBenchmark>();
         Engine.Keep(benchmark.WorldObject);
-        benchmark.steps = benchmark.Run(frames).GetEnumerator();
+        benchmark.steps = (isCity ? benchmark.CompareCity(frames) : benchmark.Run(frames)).GetEnumerator();
         SoloFlight.Mode = Zarn.QX4.GameMode.SURVIVAL;
         Scenes.Load("scene_Solo");
     }
@@ -101,7 +102,7 @@ sealed class BattleBenchmark : SceneBehaviour
         foreach (var frame in Player.Until(() => BattleContext.CurrentWave == 2, 300)) yield return frame;
         ReportFirsts();
 
-        Console.WriteLine($"{"planes",6}{"whole frame",13}{"to lone",9}{"CPU to lone",13}{"own work",10}{"95 %",7}   milliseconds, medians; steady frames that allocate");
+        PrintHead();
         (double Whole, double Cpu) lone = default;
         foreach (var planes in (int[])[1, 8, 40])
         {
@@ -132,6 +133,25 @@ sealed class BattleBenchmark : SceneBehaviour
         }
     }
 
+    IEnumerable CompareCity(int count)
+    {
+        while (!Player.IsInBattle) yield return null;
+        PrintHead();
+        (double Whole, double Cpu) lone = default;
+        foreach (var (place, planes) in ((string, int)[])[("Coast", 1), ("City", 1), ("City", 8), ("Coast", 1)])
+        {
+            var start = Stopwatch.GetTimestamp();
+            foreach (var frame in Depart($"0, '{place}'")) yield return frame;
+            var loading = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            foreach (var frame in new object?[WarmUpFrames]) yield return frame;
+            Rng.Seed(1);
+            frames.Clear();
+            foreach (var frame in Fight(planes, count)) yield return frame;
+            if (lone == default) lone = (Median(frame => frame.Whole), Median(frame => frame.Cpu));
+            Report(planes, lone, $" ({place}, loaded in {loading:0.0} s)");
+        }
+    }
+
     IEnumerable Fight(int planes, int count)
     {
         for (var frame = 0; frame < count; frame++)
@@ -145,6 +165,9 @@ sealed class BattleBenchmark : SceneBehaviour
             yield return null;
         }
     }
+
+    static void PrintHead() =>
+        Console.WriteLine($"{"planes",6}{"whole frame",13}{"to lone",9}{"CPU to lone",13}{"own work",10}{"95 %",7}   milliseconds, medians; steady frames that allocate");
 
     double Median(Func<Frame, double> figure) => Share(frames.Select(figure), 0.5);
 

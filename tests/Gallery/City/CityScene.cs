@@ -1,3 +1,4 @@
+using System.Collections;
 using Zarn;
 
 namespace Gallery.City;
@@ -13,11 +14,20 @@ public abstract class CityScene(string title, Vector3 eye, float heading, float 
 
     public override void Build()
     {
-        BattleContext.TerrainName = TerrainName.Dubai;
-        Scenes.Load("scene_Dubai", SceneMode.Additive);
         var camera = AddCamera(eye, eye + Vector3.UnitZ);
         camera.Transform.Euler = new Vector3(pitch, heading, 0);
         (camera.Near, camera.FarthestNear, camera.Far, camera.FieldOfView) = (0.5f, 10, 48_000, fieldOfView);
-        camera.WorldObject.AddComponent<SeesHouses>();
+        camera.GetComponent<FreeFlight>()!.StartRoutine(Load(camera));
+    }
+
+    /// <summary>The city is there.</summary>
+    protected virtual void OnReady() { }
+
+    IEnumerator Load(Camera camera)
+    {
+        BattleContext.TerrainName = TerrainName.Dubai;
+        yield return Scenes.Load("scene_Dubai", SceneMode.Additive);
+        WorldObject.FindComponent<DrawMassBuilding>()!.CurrentCamera = camera; // a battle's cameras would tell it
+        OnReady();
     }
 }

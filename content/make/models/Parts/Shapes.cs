@@ -75,8 +75,9 @@ public static class Shapes
     /// </summary>
     /// <param name="facets">Number of flat sides; 0 for a round body.</param>
     /// <param name="seenFrom">For discs: the side from which they are seen.</param>
+    /// <param name="sharpness">Of its paint, beside that of others.</param>
     public static Surface Lathe(string name, Finish? finish, Vector3 from, Vector3 axis, (float along, float radius)[] profile,
-        bool isInside = false, int facets = 0, Vector3? seenFrom = null)
+        bool isInside = false, int facets = 0, Vector3? seenFrom = null, float sharpness = 1)
     {
         axis = axis.Unit();
         var side = Vector3.Cross(axis, MathF.Abs(axis.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY).Unit();
@@ -102,6 +103,7 @@ public static class Shapes
         })
         {
             Finish = finish,
+            Sharpness = sharpness,
             SeenFrom = seenFrom,
             KnownSide = seenFrom != null ? null : volume < 0 != isInside ? 1 : -1,
             EdgesU = [.. corners[true]],

@@ -1,0 +1,81 @@
+namespace Zarn;
+
+/// <summary>The space elevator burns the more, the less is left of it. At last its tether breaks off and falls into the sea.</summary>
+public class SpaceElevatorEffect : SceneBehaviour, IBuildingEffect
+{
+    const float SecondsToFall = 24;
+
+    /// <summary>The share of its hit points from which on each fire burns.</summary>
+    static readonly float[] _hpLimitArr = [0.8f, 0.5f, 0.5f, 0.3f, 0, 0, 0];
+
+    /// <summary>On all of it once it is destroyed.</summary>
+    [Stored] public Material destroyMaterial;
+
+    /// <summary>Not there on the variants of the map.</summary>
+    [Stored] public WorldObject?[] deleteObjects = [];
+
+    /// <summary>Stands on its own lower end.</summary>
+    [Stored] public Transform? tether;
+
+    /// <summary>To where its upper end falls, in degrees to the right of north.</summary>
+    [Stored] public float fallHeading = 270;
+
+    MeshRenderer[] _meshRenderers = [];
+    SoundController[] _audioSources = [];
+    List<ParticleSystem>? _damageEfxList;
+
+    public void OnBuildUnit()
+    {
+        if (_damageEfxList != null || Loader.ExplosionLoader("太空电梯损毁燃烧").OrNull() is not { } template) return;
+        _damageEfxList = [];
+        _audioSources = [.. WorldObject.GetComponentsInChildren<SoundController>(includeInactive: true)];
+        var fires = Engine.Instantiate(template, template.Transform.Position, template.Transform.Rotation, Transform).Transform;
+        for (var i = 0; i < fires.ChildCount; i++)
+            if (fires.Child(i).GetComponent<ParticleSystem>().OrNull() is { } fire)
+            {
+                fire.Stop();
+                _damageEfxList.Add(fire);
+            }
+
+        foreach (var sound in _audioSources) sound.Mute = true;
+    }
+
+    public void OnAttackUnit(float hpPercent)
+    {
+        for (var i = 0; i < _hpLimitArr.Length; i++) Burn(i, hpPercent <= _hpLimitArr[i]);
+    }
+
+    public void OnDestroyUnit()
+    {
+        if (HUDCameraManager.Exist) HUDCameraManager.Inst.Play("AirIntercept_SpaceElevatorExplosion", needFadeIn: true, needFadeOut: true, parent: null, scale: 1.8f);
+        ExplosionManager.PlayOnce("SpaceElevatorExplosion", Transform);
+        UnitsAudioHelper.PlayClip("PlayerPlane_exp", Transform.Position);
+        foreach (var renderer in _meshRenderers)
+            for (var part = 0; part < renderer.SharedMaterials.Count; part++)
+                renderer.SetMaterial(part, destroyMaterial);
+
+        for (var i = 0; i < _hpLimitArr.Length; i++) Burn(i, true);
+        if (!tether.Exists()) return;
+        var way = Vector3.Transform(Vector3.UnitX, Mathx.Euler(0, fallHeading, 0));
+        tether.TweenRotation(Quaternion.CreateFromAxisAngle(way, 93 * Mathx.DegToRad) * tether.Rotation, SecondsToFall).SetEase(Ease.InQuad);
+    }
+
+    protected override void OnCreated()
+    {
+        if (BattleContext.TerrainName is TerrainName.Dubai1 or TerrainName.Dubai2)
+            foreach (var part in deleteObjects)
+                if (part.Exists())
+                    Engine.DestroyNow(part);
+
+        _meshRenderers = [.. WorldObject.GetComponentsInChildren<MeshRenderer>(includeInactive: true)];
+    }
+
+    /// <summary>A fire that burns already is left alone.</summary>
+    void Burn(int number, bool isBurning)
+    {
+        if (number < _audioSources.Length) _audioSources[number].Mute = !isBurning;
+        if (_damageEfxList == null || number >= _damageEfxList.Count || _damageEfxList[number].IsPlaying == isBurning) return;
+        if (isBurning) _damageEfxList[number].Play();
+        else _damageEfxList[number].Stop();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Zarn;
+
+/// <summary>How one of the space elevator's cabins rides. Times are seconds.</summary>
+public class SpaceElevatorTweenParams
+{
+    const string Fire = "elevatorEngineFire";
+
+    static readonly Vector3[] enginePlaces = [new(-17, -57, 0), new(17, -57, 0)];
+
+    /// <summary>The cabin.</summary>
+    [Stored] public Transform? Target;
+
+    /// <summary>Metres a second; with <see cref="RunTime"/> it gives the local height of the ride's upper end.</summary>
+    [Stored] public float Speed;
+
+    [Stored] public float StartDelay;
+    [Stored] public float RunTime;
+    [Stored] public float TopStayTime;
+    [Stored] public float DownStayTime;
+
+    List<ParticleSystem>? particles;
+
+    /// <summary>While the cabin rides.</summary>
+    public Sequence? runSequence { get; set; }
+
+    /// <summary>Puts a fire below each of its two engines.</summary>
+    public void CreateParticle()
+    {
+        particles = [];
+        foreach (var place in enginePlaces)
+        {
+            if (Loader.ExplosionLoader(Fire).OrNull() is not { } template) return;
+            var fire = Engine.Instantiate(template, Target);
+            (fire.Transform.LocalPosition, fire.Transform.LocalEuler, fire.Transform.LocalScale) = (place, new Vector3(90, 180, 0), new Vector3(100));
+            if (fire.GetComponent<ParticleSystem>().OrNull() is not { } particle) continue;
+            particle.Stop();
+            particles.Add(particle);
+        }
+    }
+
+    public void PlayParticle() => particles?.ForEach(particle => particle.Play());
+
+    public void StopParticle() => particles?.ForEach(particle => particle.Stop());
+}
