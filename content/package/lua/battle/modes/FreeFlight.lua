@@ -14,7 +14,7 @@ local starts = {
     Sea = { position = Vector3(-8700, 170, -4800), heading = 87 },
     Mountains = { position = Vector3(900, 1120, 6200), heading = 180 },
     Town = { position = Vector3(-3300, 290, -3400), heading = 75 },
-    City = { position = Vector3(-7600, 620, -4200), heading = 66 },
+    City = { position = Vector3(-2600, 720, -4900), heading = 62 },
 }
 
 function FreeFlight.start(place) return starts[place] or starts.Coast end
