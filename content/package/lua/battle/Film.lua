@@ -1,5 +1,5 @@
 -- Films in a battle. While one runs, FilmPage replaces the battle's pages with black bars, a caption and the key that skips it.
-local Bus, Int32 = CS.Zarn.MessengerExt, CS.System.Int32
+local Bus, Engine, Int32 = CS.Zarn.MessengerExt, CS.OrrinEngine.Engine, CS.System.Int32
 
 local CaptionCue, FadeOutCue = CS.Zarn.DramaAnimEvtType.StartDisplayMsg, CS.Zarn.DramaAnimEvtType.StartFadeout
 
@@ -29,19 +29,33 @@ end
 -- Plays camera clips one after the other. The table has
 --   clips     a C# list of their names, from DramaAnimationClipMgr
 --   bind      the transform that they follow, or a function of the clip's number (from 1) that returns one; nil for the world's origin
+--   sets      for some clips' numbers, the key of a template that exists during that clip; the clip follows its child "Focus" (optional)
+--   target    a function of the clip's number that returns a unit whose rotation it follows too, or nil (optional)
 --   captions  a language key for each clip (optional)
 --   onClip    called with the number of each clip as it begins (optional)
 --   onEnd     called once, also after a skip, but not when the battle has ended meanwhile (optional)
 function Film.play(film)
-    local animator, number, isOver = CS.Zarn.MovieCameraAnimator.Inst, 0, false
+    local animator, number, isOver, set = CS.Zarn.MovieCameraAnimator.Inst, 0, false, nil
+
+    local function strike()
+        if set and set:Exists() then Engine.Destroy(set) end
+        set = nil
+    end
+
+    local function place()
+        if film.sets and film.sets[number] then
+            set = Engine.Instantiate(CS.Zarn.Loader.PrefabLoader(film.sets[number]))
+            return set.Transform:Find('Focus')
+        end
+        return type(film.bind) == 'function' and film.bind(number) or film.bind
+    end
 
     local function playNext()
+        strike()
         isOver = not animator:HasNext()
         if isOver then return giveCameraBack() end
         number, Film.caption = number + 1, nil
-        local bind = film.bind
-        if type(bind) == 'function' then bind = bind(number) end
-        animator:PlayNext(bind, nil)
+        animator:PlayNext(place(), film.target and film.target(number))
         if film.onClip then film.onClip(number) end
     end
 
@@ -56,6 +70,7 @@ function Film.play(film)
         isOver = function() return isOver end,
         onEnd = film.onEnd,
         release = function()
+            strike()
             Bus.RemoveListener('MovieCameraAnimFinishClip', playNext)
             Bus.RemoveListener_G1(Int32, 'DramaAnimEvt', onCue)
         end,

@@ -1,11 +1,24 @@
 -- An airliner is brought home to a city whose airport is under attack. It approaches, circles, lands and rolls out; then help arrives.
 local Campaign = require 'battle.room.Campaign'
-local Context = CS.Zarn.BattleContext
-local Ground = CS.Zarn.PilotAction.GroundMissile
+local Context, Zarn = CS.Zarn.BattleContext, CS.Zarn
+local Ground = Zarn.PilotAction.GroundMissile
 
-return Campaign.new {
+local Escort
+
+-- After a rejoin the airliner may come later than the round.
+local function tellAirliner(round)
+    CS.Nexo.BattlefieldMgr.Inst:StartRoutine(function()
+        while not Context.PrimeUnit do coroutine.yield(nil) end
+        local control = Context.PrimeUnit.Keeper:GetComponent(CS.Zarn.AirbusControl)
+        if round == Escort.number then control:OnEnterNextRound(round) end
+    end)
+end
+
+Escort = Campaign.new {
     name = 'Escort', clips = 2, captions = { 'EscortFilm1', 'EscortFilm2', 'EscortFilm3' },
     aiPlanes = { 25001, 25002, 25003, 25004, 25005, 25006, 25007, 25008 },
+    sets = { [2] = 'map_prefab_film_EscortAirport' },
+    target = function(clip) return clip == 1 and Context.PrimeUnit or clip == 3 and Context.PlayerUnitManager or nil end,
     stages = {
         { title = 'EscortRound1', task = 'EscortTask1' },
         { title = 'EscortRound2', task = 'EscortTask2', actions = { Ground } },
@@ -13,5 +26,10 @@ return Campaign.new {
         { title = 'EscortRound4', task = 'EscortTask4', actions = { Ground } },
     },
     warnings = { { percent = 80, text = 'EscortHit1' }, { percent = 50, text = 'EscortHit2' }, { percent = 25, text = 'EscortHit3' } },
-    onStage = function(round) Context.OnEscortAirbusStageChanged(round) end,
+    onStage = function(round)
+        Context.OnEscortAirbusStageChanged(round)
+        if round > 0 then tellAirliner(round) end
+    end,
 }
+
+return Escort
