@@ -56,6 +56,7 @@ sealed class EscortAirbus(BattleSetup setup) : Campaign(setup)
 
         if (hasRelief || NowMs < (Rules.Seconds - Table.ReliefDelayExtra) * 1000) return;
         hasRelief = true;
+        Announce("EscortReliefComes");
         AddNpc("ReliefPlanes", Camp.Blue, Table.ReliefPath[0]);
     }
 

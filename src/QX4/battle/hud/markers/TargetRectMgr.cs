@@ -24,6 +24,8 @@ public class TargetRectMgr : SceneBehaviour
     /// <summary>The camera through which units are projected.</summary>
     public virtual Camera? Camera => HudPlaces.Camera;
 
+    static bool IsInFilm => BattleManager.Exist && BattleManager.Inst.IsInMovie;
+
     protected Canvas Canvas { get; private set; }
 
     protected RectTransform CanvasRectTrans => Canvas.RectTransform;
@@ -36,7 +38,7 @@ public class TargetRectMgr : SceneBehaviour
         foreach (var rect in _targetRects.Values) rect.Refresh();
     }
 
-    public virtual bool IsVisible(TargetRect rect) => !(BattleManager.Exist && BattleManager.Inst.IsInMovie) && rect.IsVisible(Camera);
+    public virtual bool IsVisible(TargetRect rect) => !IsInFilm && rect.IsVisible(Camera);
 
     /// <summary>From pixels to canvas units, which start at the canvas's centre.</summary>
     public virtual Vector2 GetLocalPosition(Vector2 screenPosition) => screenPosition / Canvas.ScaleFactor - CanvasRectTrans.Rect.Size / 2;
@@ -55,10 +57,10 @@ public class TargetRectMgr : SceneBehaviour
     /// <summary>A new marker for a way point, which shows none yet.</summary>
     public FlyRoadTargetRect RegisterFlyRoadTarget() => Engine.Instantiate(Loader.FlyRoadTargetRectLoader()!, Transform);
 
-    /// <summary>Puts a marker over a point of the world. It is parked when the point is null or behind the camera.</summary>
+    /// <summary>Puts a marker over a point of the world. It is parked when the point is null or behind the camera, and in a film.</summary>
     public void Place(Transform marker, Vector3? point)
     {
-        if (point != null && Camera.OrNull()?.WorldToScreenPoint(point.Value) is { Z: > 0 } seen)
+        if (point != null && !IsInFilm && Camera.OrNull()?.WorldToScreenPoint(point.Value) is { Z: > 0 } seen)
             marker.LocalPosition = new Vector3(GetLocalPosition(new Vector2(seen.X, seen.Y)), 0);
         else
             marker.Position = TargetRect.InvisiblePos;
