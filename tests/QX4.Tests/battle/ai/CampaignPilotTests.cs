@@ -9,16 +9,16 @@ public class CampaignPilotTests : AiFixture
 {
     const int Wingman = 26101;
     const int Drone = 25001;
+    const int Fighter = 25005;
 
     /// <summary>As the master client, who flies the AI planes, in a room without a server.</summary>
     void EnterCampaign(GameMode mode)
     {
         BattleContext.GameMode = mode;
         LunoEnvManager.Inst.Init();
-        new WorldObject().AddComponent<NexoPlugin>().WorldObject.AddComponent<NexoPluginServer>();
-        GameRoomMgr.Inst.CanLoadBattlefield = false;
         RoomClient.IsOffline = true;
         RoomClient.CreateRoom(name: null, new RoomOptions());
+        new WorldObject().AddComponent<NexoPlugin>().WorldObject.AddComponent<NexoPluginServer>(); // too late to start another battle
     }
 
     [Theory]
@@ -42,5 +42,46 @@ public class CampaignPilotTests : AiFixture
         var place = new[] { locked, hunter, leader }[goal].Transform;
         Assert.True(Within(25, () => Vector3.Distance(wingman.AITrans.Position, place.Position) < 1100));
         Assert.Equal(wingman.Unit.NickName + WingmanOrders.Acknowledged, LunoEnvManager.Inst.Env.Get<string>("Answer"));
+    }
+
+    [Fact]
+    public void DronesLeaveTheirCarrierAndMostGoForTheElevator()
+    {
+        EnterCampaign(GameMode.NEXO_AirIntercept);
+        Stand(UnitType.DroneCarrier, Camp.Red, Vector3.Zero);
+        var elevator = Stand(UnitType.Building, Camp.Blue, new Vector3(0, 0, 4500), 1121);
+        for (var i = 0; i < 4; i++) Dummy(new Vector3(800 * i - 1200, 0, 3000)); // its defenders
+        var drones = Enumerable.Range(0, 12).Select(i => Pilot(Start + new Vector3(40 * i, -80, 0), aiId: Drone)).ToList();
+
+        Assert.True(Within(3, () => drones.TrueForAll(drone => drone.IsMajorStateActive(AIPlaneStateType.DroneMoveAwayCarrier))));
+        Engine.StepFor(25);
+        var attackers = drones.Where(drone => drone.AttackTargetUnit == elevator).ToList();
+        Assert.InRange(attackers.Count, 6, 11); // the others fight its defenders
+        Assert.All(attackers, drone => Assert.InRange(MathF.Sqrt(drone.SqrDistanceToTarget), 0, 3800)); // their missiles reach it
+    }
+
+    [Fact]
+    public void AFighterRushesTheAirlinerAndPassesIt()
+    {
+        EnterCampaign(GameMode.NEXO_ESCORTAIRBUS);
+        new WorldObject().AddComponent<BattlefieldMgr>().GameTime = 60_000; // past the opening
+        var airliner = Stand(UnitType.Airbus, Camp.Blue, new Vector3(0, 0, 3000));
+        var fighter = Pilot(aiId: Fighter);
+        fighter.SetAttackTarget(airliner);
+
+        Assert.True(Within(25, () => fighter.IsMajorStateActive(AIPlaneStateType.AttackAirbusStage2)));
+        var nearest = float.MaxValue;
+        Repeat(8, () => nearest = MathF.Min(nearest, Vector3.Distance(fighter.AITrans.Position, airliner.Transform.Position)));
+        Assert.InRange(nearest, 100, 1000);
+    }
+
+    /// <summary>A unit that hangs still and counts as another kind.</summary>
+    UnitManager Stand(UnitType type, Camp camp, Vector3 offset, int aiId = 0)
+    {
+        var unit = Dummy(offset, camp);
+        BattleContext.RemoveUnitFromList(unit);
+        (unit.UnitType, unit.AIId) = (type, aiId);
+        BattleContext.AddUnitToList(unit);
+        return unit;
     }
 }

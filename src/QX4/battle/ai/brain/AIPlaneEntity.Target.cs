@@ -8,6 +8,7 @@ public partial class AIPlaneEntity
 {
     const float FlagCarrierWeight = 4;
     const float BuildingWeight = 5;
+    const float ElevatorWeight = 12; // for drones, which are sent against it
 
     public Transform? AttackTarget { get; private set; }
 
@@ -22,6 +23,9 @@ public partial class AIPlaneEntity
 
     /// <summary>A wingman whose leader has sent him to his target keeps it.</summary>
     public bool IsUnderOrders => HasTarget && MajorStateMachine.CurrentStateType is AIPlaneStateType.WingmanRespAttack or AIPlaneStateType.WingmanRespCover;
+
+    /// <summary>It looks for no other target, but a drone at the space elevator still turns on whoever hits it.</summary>
+    public bool KeepsTarget => IsUnderOrders || (HasTarget && Unit.IsDrone() && AttackTargetUnit.IsSpaceElevator());
 
     /// <summary>The largest float without a target.</summary>
     public float SqrDistanceToTarget => AIUtils.GetSqrDisToTarget(this);
@@ -75,6 +79,7 @@ public partial class AIPlaneEntity
             GameMode.NEXO_ACT_SC => MathF.Pow(player * target.Action!.GetHpProgress(), 2),
             GameMode.NEXO_ACT_MELEE or GameMode.Demo_AI_Melee4v4 => player * MathF.Pow(8f / Math.Max(RankOf(target), 1), 2),
             GameMode.NEXO_AirIntercept when target.UnitType == UnitType.DroneCarrier => 0, // its parts are units of their own
+            GameMode.NEXO_AirIntercept when Unit.IsDrone() && target.IsSpaceElevator() => ElevatorWeight,
             GameMode.NEXO_AirIntercept when BattleContext.AirInterceptStage == 3 && target.IsDroneCarrierEngine() => 2,
             GameMode.NEXO_ESCORTAIRBUS
                 when AICfg.IsCampaignNpcPlane(PlaneAction.AiID) && BattleContext.EscortAirbusStage is 1 or 3 && target.UnitType == UnitType.Airbus => 2,

@@ -38,7 +38,7 @@ public partial class AIPlaneSearchTarget_Default : AIPlaneState
 
         var hasTarget = entity.HasTarget;
         var searches = hasTarget
-            ? !entity.IsUnderOrders && switchTimer.Every(switchTargetInterval) && WantsNewDraw()
+            ? !entity.KeepsTarget && switchTimer.Every(switchTargetInterval) && WantsNewDraw()
             : hasTargetLastFrame || (searchTimer.Every(searchTargetInterval) && Rng.Chance(entity.BehaviourParam.searchTargetSucProb));
         if (searches) Machine.SearchTargetStateMachine.SearchTargetByWeight();
         hasTargetLastFrame = hasTarget;

@@ -21,6 +21,7 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
     RectTransform _uiRoot;
     CanvasGroup _canvasGroup;
     Transform? _watchTarget;
+    int startFrame;
     RenderTexture? picture;
 
     public static bool NeedHUDCamera => GameModeHelper.IsCampaignMode(BattleContext.GameMode);
@@ -57,7 +58,7 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
         }
 
         Tweens.Kill(_canvasGroup);
-        _watchTarget = parent.OrNull()?.Transform;
+        (_watchTarget, startFrame) = (parent.OrNull()?.Transform, Time.FrameCount);
         Transform.SetParent(_watchTarget, keepWorld: false);
         (Transform.LocalPosition, Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
         SetActive(true);
@@ -77,10 +78,10 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
         SetActive(false);
     }
 
-    /// <summary>The picture ends with the unit that it is attached to.</summary>
+    /// <summary>The picture ends with the unit that it is attached to, unless it shows just that: then it began in the same frame.</summary>
     public void OnUnitDestroy(UnitManager? unitManager)
     {
-        if (unitManager.Exists() && _watchTarget.Exists() && _watchTarget.IsChildOf(unitManager.Transform)) Hide();
+        if (unitManager.Exists() && _watchTarget.Exists() && _watchTarget.IsChildOf(unitManager.Transform) && startFrame != Time.FrameCount) Hide();
     }
 
     protected override void Construct()

@@ -45,6 +45,7 @@ public class NpcAirbusHierarchyKeeper : UnitHierarchyKeeper
     {
         base.DestroyUnit();
         if (AirbusControl.Exists()) AirbusControl.Enabled = false; // from now on its wreck falls
+        if (HUDCameraManager.Exist) HUDCameraManager.Inst.Play("EscortAirbus_AirbusExpHigh", needFadeIn: true, needFadeOut: true, WorldObject, scale: 1.8f);
         ExplosionManager.PlayerPlaneExplosion(Transform.Position, ExplosionScale);
         if (!ruinedModel.Exists()) return;
         normalModel.OrNull()?.SetActive(false);
