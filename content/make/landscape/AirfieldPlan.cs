@@ -7,7 +7,6 @@ namespace LandscapeMaker;
 sealed class AirfieldPlan(Airfield field, Vector3 verge)
 {
     const float Verge = 150; // grass beyond each end
-    const float GrassAside = 260;
     const float Lane = 700; // cleared beyond each end
 
     public static readonly Vector3 Grass = new(0.135f, 0.19f, 0.06f);
@@ -20,7 +19,7 @@ sealed class AirfieldPlan(Airfield field, Vector3 verge)
     public float Level(float x, float z, float height)
     {
         var place = Vector2.Abs(field.ToRunway(x, z));
-        var share = Step(halfLength + 450, halfLength + 60, place.X) * Step(450, 200, place.Y);
+        var share = Step(halfLength + 450, halfLength + 60, place.X) * Step(field.Aside + 250, field.Aside, place.Y);
         return float.Lerp(height, field.Height, share);
     }
 
@@ -28,7 +27,7 @@ sealed class AirfieldPlan(Airfield field, Vector3 verge)
     public bool Covers(float x, float z)
     {
         var place = Vector2.Abs(field.ToRunway(x, z));
-        return place.X < halfLength + Lane && place.Y < 200;
+        return place.X < halfLength + Lane && place.Y < field.Aside;
     }
 
     public void Paint(in Spot spot, ref Surface ground)
@@ -36,9 +35,9 @@ sealed class AirfieldPlan(Airfield field, Vector3 verge)
         var place = field.ToRunway(spot.X, spot.Z);
         var (along, left) = (MathF.Abs(place.X), place.Y);
         var aside = MathF.Abs(left);
-        if (along > halfLength + Lane || aside > GrassAside) return;
+        if (along > halfLength + Lane || aside > field.Aside + 60) return;
 
-        var around = Step(halfLength + Verge, halfLength + 50, along) * Step(GrassAside, 215, aside);
+        var around = Step(halfLength + Verge, halfLength + 50, along) * Step(field.Aside + 60, field.Aside + 15, aside);
         var lane = Step(halfLength + Lane, halfLength + Lane - 30, along) * Step(80, 60, aside + 25 * spot.Patch);
         var mown = 1 + 0.16f * MathF.Sin(left * 0.21f);
         ground.Cover(verge * (mown + 0.2f * spot.Grain), MathF.Max(around, lane));

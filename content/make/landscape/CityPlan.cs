@@ -3,7 +3,7 @@ using static LandscapeMaker.Noise;
 namespace LandscapeMaker;
 
 /// <summary>What the city builds where: towers down town, around the marina and along the motorway, homes everywhere else.</summary>
-sealed class CityPlan(LandscapeSettings settings, AirfieldPlan airfield)
+sealed class CityPlan(LandscapeSettings settings, AirfieldPlan airfield, CityRoads roads)
 {
     /// <summary>Metres that a lake, a motorway or a runway keeps free beside it.</summary>
     const float Verge = 26;
@@ -37,7 +37,7 @@ sealed class CityPlan(LandscapeSettings settings, AirfieldPlan airfield)
     {
         var share = Step(40, 80, CityMap.InlandAt(x, z)) * (1 - CityMap.DesertAt(x, z));
         if (share <= 0 || airfield.Covers(x, z) || CityMap.IsOffShore(x, z)) return 0;
-        return share * Step(6, Verge, CityRoads.DistanceTo(new(x, z))) * (1 - ParkAt(x, z)) * (IsPort(x, z) ? 0 : 1);
+        return share * Step(6, Verge, roads.DistanceTo(new(x, z))) * (1 - ParkAt(x, z)) * (IsPort(x, z) ? 0 : 1);
     }
 
     public IEnumerable<House> Build(HeightMap land)
@@ -64,7 +64,7 @@ sealed class CityPlan(LandscapeSettings settings, AirfieldPlan airfield)
     IEnumerable<House> OnBlock(Random random, Vector2 middle)
     {
         var (x, z) = (middle.X, middle.Y);
-        if (IsPort(x, z) && CityMap.InlandAt(x, z) > 45 && CityRoads.DistanceTo(middle) > 60) return Sheds(random, middle);
+        if (IsPort(x, z) && CityMap.InlandAt(x, z) > 45 && roads.DistanceTo(middle) > 60) return Sheds(random, middle);
         if (StreetsAt(x, z) < 0.9f || Vector2.Distance(middle, landmark) < 120) return [];
 
         var height = TowerHeightAt(middle);
@@ -74,10 +74,10 @@ sealed class CityPlan(LandscapeSettings settings, AirfieldPlan airfield)
     }
 
     /// <summary>How high the highest towers around a place may be.</summary>
-    static float TowerHeightAt(Vector2 place)
+    float TowerHeightAt(Vector2 place)
     {
         var centre = 400 * Step(1500, 250, Vector2.Distance(place, downTown));
-        var motorway = 235 * Step(330, 120, CityRoads.DistanceToMain(place)) * Step(9500, 7000, MathF.Abs(place.Y + 1500));
+        var motorway = 235 * Step(330, 120, roads.DistanceToMain(place)) * Step(9500, 7000, MathF.Abs(place.Y + 1500));
         var waterside = 300 * Step(420, 150, CityMap.DistanceToMarina(place)) + 130 * Step(330, 120, CityMap.DistanceToCreek(place)) * Step(300, 1200, place.X);
         var beach = 120 * Step(420, 160, CityMap.InlandAt(place.X, place.Y)) * Step(5000, 3500, MathF.Abs(place.Y + 3200));
         var highest = MathF.Max(MathF.Max(centre, motorway), MathF.Max(waterside, beach));
@@ -137,5 +137,5 @@ sealed class CityPlan(LandscapeSettings settings, AirfieldPlan airfield)
     }
 
     static House Place(Random random, Vector2 place, Vector3 size) =>
-        new(new Vector3(place.X, 0, place.Y), 0, size, true, walls[random.Next(walls.Length)] * (0.85f + 0.25f * random.NextSingle()));
+        new(new Vector3(place.X, 0, place.Y), 0, size, true, walls[random.Next(walls.Length)] * (0.66f + 0.22f * random.NextSingle()));
 }

@@ -9,12 +9,14 @@ sealed class CitySite : Site
     static readonly Vector3 asphalt = new(0.12f, 0.12f, 0.125f), concrete = new(0.36f, 0.34f, 0.31f), lawn = new(0.075f, 0.150f, 0.035f);
 
     readonly AirfieldPlan airfield;
+    readonly CityRoads roads;
     readonly CityPlan plan;
 
     public CitySite(LandscapeSettings settings) : base(settings)
     {
-        airfield = new AirfieldPlan(settings.Airfield, new Vector3(0.30f, 0.27f, 0.15f));
-        plan = new CityPlan(settings, airfield);
+        airfield = new AirfieldPlan(settings.Airfield, new Vector3(0.38f, 0.31f, 0.19f));
+        roads = new CityRoads(settings);
+        plan = new CityPlan(settings, airfield, roads);
     }
 
     public override Vector3 FlatRoof => new(0.42f, 0.39f, 0.35f);
@@ -42,7 +44,7 @@ sealed class CitySite : Site
         Plant(spot, inland, ref ground);
         PaveSpiral(spot, place, ref ground);
 
-        var road = CityRoads.DistanceTo(place);
+        var road = roads.DistanceTo(place);
         ground.Cover(concrete, Step(9, 4, road) * 0.7f);
         ground.Cover(asphalt, Step(3, -3, road));
         if (spot.Height > 2.5f) airfield.Paint(spot, ref ground);

@@ -15,6 +15,12 @@ public sealed class Airfield
     [Stored] public float RunwayLength = 2000;
     [Stored] public float RunwayWidth = 54;
 
+    /// <summary>A terminal for passengers instead of shelters for fighters.</summary>
+    [Stored] public bool HasTerminal;
+
+    /// <summary>Metres to both sides of the runway that belong to it.</summary>
+    public float Aside => HasTerminal ? 520 : 200;
+
     public Paving Runway => new(Vector2.Zero, new Vector2(RunwayLength, RunwayWidth) / 2);
 
     /// <summary>Along the runway.</summary>

@@ -45,6 +45,20 @@ sealed class AirfieldBuildings
         Storeys(1, new(28, -36), new(38, -6));
     }
 
+    /// <summary>A hall for passengers with three piers, at which airliners dock.</summary>
+    public void Terminal()
+    {
+        Storeys(3, new(-290, -64), new(290, -4));
+        masonry.Box(sheet, new(-300, 11.4f, -74), new(300, 12.8f, 6)); // the roof reaches over the forecourt
+        foreach (var pier in (float[])[-190, 0, 190])
+        {
+            Storeys(2, new(pier - 12, -4), new(pier + 12, 118));
+            masonry.Box(sheet, new(pier - 16, 8, -4), new(pier + 16, 9, 124));
+            masonry.Box(glass, new(pier - 34, 12.8f, -58), new(pier + 34, 19, -12));
+            masonry.Box(white, new(pier - 40, 19, -64), new(pier + 40, 20.4f, -6));
+        }
+    }
+
     public void Offices()
     {
         Storeys(3, new(-26, -16), new(10, 0));

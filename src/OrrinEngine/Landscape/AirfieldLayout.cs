@@ -11,6 +11,8 @@ public static class AirfieldLayout
     /// <summary>The gates of the buildings: behind the apron on the left, and of the two rows of shelters on the right.</summary>
     const float LeftGates = 160, RightGates = -112;
 
+    const float TerminalFront = 372;
+
     const float ShelterStep = 44;
 
     static readonly float[] shelterRows = [-480, 600];
@@ -18,8 +20,8 @@ public static class AirfieldLayout
     /// <summary>All but the runway itself; later ones lie on top.</summary>
     public static IEnumerable<Paving> Pavings(Airfield field)
     {
-        yield return new(new(0, 132), new(557, 32), IsApron: true);
-        foreach (var row in shelterRows)
+        yield return field.HasTerminal ? new(new(0, 235), new(820, 135), IsApron: true) : new(new(0, 132), new(557, 32), IsApron: true);
+        foreach (var row in field.HasTerminal ? [] : shelterRows)
         {
             yield return new(new(row, RightGates + 18), new(3 * ShelterStep, 22), IsApron: true);
             yield return new(new(row - 2.5f * ShelterStep, -48), new(HalfWay, 26));
@@ -32,9 +34,10 @@ public static class AirfieldLayout
     }
 
     /// <summary>All buildings, with the middle of the runway at zero and z along it.</summary>
-    internal static Mesh Buildings()
+    internal static Mesh Buildings(Airfield field)
     {
         var site = new AirfieldBuildings();
+        if (field.HasTerminal) return Airport(site);
         foreach (var row in shelterRows)
             for (var i = -2; i <= 2; i++)
                 site.At(row + i * ShelterStep, RightGates).Shelter();
@@ -47,6 +50,18 @@ public static class AirfieldLayout
         foreach (var along in (float[])[-360, -90, -82, 398, 406]) site.At(along, LeftGates - 14).Tanker();
         site.At(0, LeftGates + 12).Tower();
         site.At(60, -150).Radar();
+        return site.Finish();
+    }
+
+    static Mesh Airport(AirfieldBuildings site)
+    {
+        site.At(0, TerminalFront).Terminal();
+        site.At(-420, TerminalFront).Tower();
+        site.At(-640, TerminalFront + 40).Radar();
+        foreach (var along in (float[])[480, 580, 680, 780]) site.At(along, TerminalFront).Hall();
+        foreach (var along in (float[])[-520, -545, -570]) site.At(along, TerminalFront + 20).Tank();
+        foreach (var along in (float[])[-360, -120, 120, 360, 530, 730]) site.At(along, TerminalFront - 6).Floodlight();
+        foreach (var along in (float[])[-330, -260, -80, 70, 130, 300]) site.At(along, TerminalFront - 30).Tanker();
         return site.Finish();
     }
 }

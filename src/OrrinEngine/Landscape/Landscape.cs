@@ -102,7 +102,7 @@ public sealed class Landscape : SceneBehaviour
     {
         Add<AirfieldLights>("Terrain").Show(field, land);
 
-        var mesh = AirfieldLayout.Buildings();
+        var mesh = AirfieldLayout.Buildings(field);
         var buildings = Add<AirfieldBuildingRenderer>("Building");
         buildings.WorldObject.Tag = "Building";
         buildings.Transform.SetPose(field.ToWorld(0, 0), Mathx.Euler(0, field.Heading, 0));

@@ -40,6 +40,7 @@ public sealed class LandscapeSettings : DataAsset
 
     [Stored] public TownPlace Town = new();
     [Stored] public Airfield Airfield = new();
+    [Stored] public Motorway[] Motorways = [];
     [Stored] public Yard[] Yards = [];
 
     [Stored] public int Clouds = 46;

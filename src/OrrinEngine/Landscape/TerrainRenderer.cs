@@ -43,6 +43,7 @@ public sealed class TerrainRenderer : Renderer
         townMaterial.SetKeyword("TOWN", true);
         townMaterial.SetVector("_Block", new Vector2(TownPlace.BlockWidth, TownPlace.BlockDepth));
         townMaterial.SetVector("_TownGround", TownPlace.Ground);
+        townMaterial.SetVector("_Yards", town.Yards);
         townMaterial.SetVector("_Town", new Vector3(town.Centre, town.Heading * Mathx.DegToRad));
     }
 
@@ -163,6 +164,7 @@ public sealed class TerrainRenderer : Renderer
         uniform vec3 _Town; // its middle and the heading of its streets
         uniform vec2 _Block;
         uniform vec3 _TownGround;
+        uniform vec3 _Yards;
 
         float chance(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5453); }
 
@@ -179,7 +181,7 @@ public sealed class TerrainRenderer : Renderer
 
             vec2 lot = floor(p / _Block * 2); // four owners to a block
             float kind = chance(lot);
-            vec3 yard = kind < 0.45 ? vec3(0.105, 0.155, 0.045) : kind < 0.7 ? vec3(0.20, 0.19, 0.10) : vec3(0.27, 0.25, 0.22) * (0.8 + kind * 0.3);
+            vec3 yard = kind < 0.45 ? _Yards : kind < 0.7 ? vec3(0.20, 0.19, 0.10) : vec3(0.27, 0.25, 0.22) * (0.8 + kind * 0.3);
             vec3 albedo = mix(yard * (0.6 + 0.8 * grain), vec3(0.31, 0.30, 0.28), walk);
             albedo = mix(albedo, vec3(0.115, 0.115, 0.12) * (0.8 + 0.4 * grain), road);
 

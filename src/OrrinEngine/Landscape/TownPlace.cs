@@ -17,6 +17,9 @@ public sealed class TownPlace
     /// <summary>Direction of the main streets, in degrees to the right of north.</summary>
     [Stored] public float Heading;
 
+    /// <summary>The colour of most yards.</summary>
+    [Stored] public Vector3 Yards = new(0.105f, 0.155f, 0.045f);
+
     /// <summary>Houses in the landscape, farms included.</summary>
     [Stored] public int Houses = 760;
 

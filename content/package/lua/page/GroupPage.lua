@@ -6,7 +6,8 @@ local UI, Zarn = CS.OrrinEngine, CS.Zarn
 local GroupMgr, Key, Mode = Zarn.GroupMgr, Zarn.QX4.CloudMsgKey, Zarn.QX4.GameMode
 
 local ModeChoice = { Mode.NEXO_VER_4V4, Mode.NEXO_ACT_TSC, Mode.NEXO_ACT_SC, Mode.NEXO_ACT_MELEE }
-local TerrainChoice = { Zarn.TerrainName.HD, Zarn.TerrainName.HY }
+local TerrainChoice = { Zarn.TerrainName.HD, Zarn.TerrainName.HY, Zarn.TerrainName.Dubai1 }
+local TerrainWords = { [Zarn.TerrainName.HY] = 'Sea', [Zarn.TerrainName.Dubai1] = 'City' }
 local TimeChoice = { 0, 180, 300, 600 } -- seconds; 0 leaves it to the mode
 
 local Seats = 8
@@ -144,7 +145,7 @@ end
 
 function GroupPage:Settings(group)
     local time = group.GameTime == 0 and words('UsualTime') or words('MinutesShort', group.GameTime // 60)
-    return nameOfMode(group.GameMode), words(group.TerrainName == Zarn.TerrainName.HY and 'Sea' or 'Coast'), time
+    return nameOfMode(group.GameMode), words(TerrainWords[group.TerrainName] or 'Coast'), time
 end
 
 -- The even places are one side, the odd ones the other. Names are what players have typed: the template shows them without markup.

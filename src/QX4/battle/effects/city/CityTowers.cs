@@ -13,7 +13,7 @@ public class CityTowers : SceneBehaviour
     {
         if (Landscape.Current.OrNull() is not { } landscape) return;
         var towers = landscape.Shape.Houses.Where(house => house.Size.Y >= LeastHeight).ToArray();
-        var picture = new WorldObject("Picture", Transform) { Layer = LayerMgr.Layer_Building }.AddComponent<TowerRenderer>();
+        var picture = new WorldObject("Picture", Transform).AddComponent<TowerRenderer>();
         picture.Show(towers);
         for (var i = 0; i < towers.Length; i++)
         {

@@ -1,0 +1,18 @@
+namespace Zarn;
+
+/// <summary>The bare shape of a mesh, as assets keep it.</summary>
+public class MyMesh
+{
+    [Stored] public Vector3[] vertices = [];
+    [Stored] public int[] triangles = []; // three indices each
+    [Stored] public string name = "";
+
+    public MyMesh() { }
+
+    public MyMesh(Mesh mesh, string name) =>
+        (vertices, triangles, this.name) = ([.. mesh.Positions], [.. Enumerable.Range(0, mesh.PartCount).SelectMany(mesh.GetTriangles)], name);
+
+    public void SetVertices(Vector3[] vertices) => this.vertices = vertices;
+
+    public void SetTriangles(int[] indices, int submesh) => triangles = indices;
+}
