@@ -134,6 +134,19 @@ public sealed class EscortUnitTests
         Assert.Equal(place, parked.Transform.Position);
     }
 
+    [Theory]
+    [InlineData(UnitType.CannonVehicle), InlineData(UnitType.MissileVehicle)]
+    public void VehiclesFireOverTheGroundThatTheyStandOn(UnitType type)
+    {
+        var vehicle = Join(EscortUnits.DescribeGroundUnit(Vehicle, type, path: 0));
+        var ground = new WorldObject("Ground") { Layer = LayerMgr.Layer_Terrain }.AddComponent<BoxCollider>();
+        (ground.Transform.Position, ground.Size) = (vehicle.Transform.Position - Vector3.UnitY * 50, new Vector3(5000, 100.1f, 5000));
+        range.AddPlane(vehicle.Transform.Position + new Vector3(0, 300, 800) - FiringRange.Start, camp: Camp.Blue, speed: 0);
+        range.StepFor(10);
+        var action = (OffensiveUnitActionBase)vehicle.UnitManager!.Action!;
+        Assert.True(action.LastCannonFireId + action.LastMissileFireId > 0);
+    }
+
     [Fact]
     public void TanksShellTheAirlinerOnceItRollsOnTheRunway()
     {

@@ -27,8 +27,9 @@ public abstract class BatteryActionBase : MirrorActionBase
     }
 
     /// <summary>Whether terrain lies between the battery and a target. A missing target counts as hidden.</summary>
+    /// <remarks>It looks from its model, because a vehicle's own origin is on the ground.</remarks>
     public bool HasObstacle(Transform? target) =>
-        !target.Exists() || Physics.Linecast(Transform.Position, target.Position, LayerMgr.LayerMask_Terrain, triggers: false);
+        !target.Exists() || Physics.Linecast(Keeper!.GetPosition(), target.Position, LayerMgr.LayerMask_Terrain, triggers: false);
 
     protected bool IsFairGame(UnitManager unit) => BattleContext.IsEnemyCampCur(UnitManager.Camp, unit.Camp) && BattleContext.WillAttack(UnitManager, unit);
 
