@@ -145,7 +145,7 @@ public static class DroneCarrier
         {
             var place = new Vector3(76, Low(76, z) - 1, z);
             ship.AddPair(Shapes.Lathe("Lift", Finish.DarkSteel, place + Vector3.UnitY * 9, -Vector3.UnitY, [(0, 15), (10, 14.5f), (13, 12.5f), (13, 10.5f)], facets: 14));
-            ship.AddPair(Shapes.Lathe("LiftGlow", Blue, place - Vector3.UnitY * 1, -Vector3.UnitY, [(1, 10.6f), (0, 6), (0.4f, 0)], facets: 14));
+            ship.AddPair(Shapes.Lathe("LiftGlow", Blue, place - Vector3.UnitY * 1, -Vector3.UnitY, [(1, 10.6f), (0, 6), (0.4f, 0)], seenFrom: -Vector3.UnitY, facets: 14));
         }
 
         var random = new Random(3);
