@@ -12,7 +12,7 @@ public sealed class CarrierBattleScene : CarrierScene
 
     public override string Title => "The carrier's turrets, lasers and rail gun at work";
 
-    public override float SecondsToPicture => 7.2f;
+    public override float SecondsToPicture => 11.3f;
 
     public override void Build()
     {

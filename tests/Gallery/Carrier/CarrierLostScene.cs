@@ -9,7 +9,7 @@ public sealed class CarrierLostScene : CarrierScene
 {
     public override string Title => "The end of the flying carrier";
 
-    public override float SecondsToPicture => 5.6f;
+    public override float SecondsToPicture => 8.6f;
 
     public override void Build() => BuildCarrier(new Vector3(-1050, 130, -700), new Vector3(0, -60, 0)).StartRoutine(Lose());
 

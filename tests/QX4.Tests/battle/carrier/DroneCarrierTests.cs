@@ -132,6 +132,31 @@ public sealed class DroneCarrierTests
         Assert.InRange(bow.Position.Y, -800, 0);
     }
 
+    /// <param name="way">From the target to the plane that fires, in the carrier's axes.</param>
+    [Theory]
+    [InlineData(CarrierUnits.Cannon, 0, 0.3f, 1, true)]
+    [InlineData(CarrierUnits.Engine, 0, 0.2f, -1, true)]
+    [InlineData(CarrierUnits.Engine, 0, 0.2f, 1, false)]
+    [InlineData(CarrierUnits.Core, 0.5f, -0.4f, 0.3f, true)]
+    [InlineData(CarrierUnits.Core, 0.5f, 0.4f, 0.3f, false)]
+    public void MissilesHitWhatTheHullDoesNotHide(int hashCode, float x, float y, float z, bool isHit)
+    {
+        var unit = KeeperOf(hashCode).UnitManager!;
+        var target = unit.Keeper!.Model!;
+        var start = target.Position + 1500 * Vector3.Normalize(Carrier.Transform.TransformDirection(new Vector3(x, y, z)));
+        var attacker = range.AddPlane(start - FiringRange.Start, target.Position - start, Camp.Blue, speed: 0).UnitManager;
+        var missile = GenericPoolManager<MissileTrace>.CreatePooled(start, attacker.Transform.Rotation)!;
+        missile.SetUp(1, attacker, CfgDataAdapter.SwitchToNextAirMissile(101, 1)!, 200, default, unit, isLocal: true, default);
+
+        var distance = 0f; // when it ended
+        range.StepUntil(() =>
+        {
+            if (missile.Enabled) distance = Vector3.Distance(missile.Transform.Position, target.Position);
+            return !missile.Enabled;
+        });
+        Assert.Equal(isHit, distance < 35);
+    }
+
     static IEnumerable<ExplosionParticleSystem> Shown(string effect) =>
         WorldObject.FindComponents<ExplosionParticleSystem>().Where(shown => shown.WorldObject.ActiveInScene && shown.WorldObject.Name.StartsWith(effect, StringComparison.Ordinal));
 

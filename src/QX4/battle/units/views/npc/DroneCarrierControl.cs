@@ -40,6 +40,7 @@ public class DroneCarrierControl : SceneBehaviour
 
     protected override void OnUpdate()
     {
+        if (!BattleContext.IsMasterClient) currentPosY = Transform.Position.Y - EndPos.Y; // a new master goes on from there
         if (IsHeld) return;
         var level = Transform.Position with { Y = EndPos.Y }; // without the bobbing
         IsArrived = IsArrived || Vector3.Distance(level, EndPos) < Near;

@@ -17,7 +17,7 @@ public class FallingWreck : SceneBehaviour
     [Stored] public WorldObject OnLand;
 
     /// <summary>Enlarges it.</summary>
-    [Stored] public float ImpactScale = 6;
+    [Stored] public float ImpactScale = 3;
 
     int down; // one bit for each piece
 
