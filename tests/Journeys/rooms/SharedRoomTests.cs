@@ -93,6 +93,27 @@ public sealed class SharedRoomTests : IDisposable
     }
 
     [Fact]
+    public void AFlagIsOnTheSamePlaneAfterARejoinAndWithAnotherMaster()
+    {
+        Meet(isRivalMaster: false, GameMode.NEXO_ACT_CFB);
+        rival.Raise(Code.CaptureFlag, new Dictionary<byte, object?> { [ServerKey.HashCode] = rival.Own });
+        bool IsOn(Unit carrier) => WorldObject.FindComponents<FlagHierarchyKeeper>().Exists(flag =>
+            flag.BattleFlag.hashCode == carrier.HashCode && flag.Transform.IsChildOf(carrier.Bridge!.Keeper.Transform) && carrier.Bridge.UnitManager!.CaptureFlag);
+        Run(() => IsOn(Rival));
+
+        relay.Loss = 1;
+        rival.Raise(Code.ApplyDamage, rival.Crash(rival.Own, uniqueIndex: 1));
+        Run(() => PageMgr.IsPageActive("PopPageWifiBroken") && rival.IsMaster && rival.IsAlive(rival.Own));
+        var carrier = rival.Driven.First(unit => rival.EnemiesOf(Own.HashCode).Contains(unit) && unit != rival.Own);
+        rival.Raise(Code.CaptureFlag, new Dictionary<byte, object?> { [ServerKey.HashCode] = carrier });
+
+        relay.Loss = 0.05;
+        Run(() => RoomClient.IsInRoom && !PageMgr.IsPageActive("PopPageWifiBroken") && IsOn(Battlefield.GetUnit(carrier)!));
+        Assert.False(IsOn(Rival));
+        AssertNoErrors();
+    }
+
+    [Fact]
     public void AStallLosesNothingAndAVeryBadLineStillEndsTheBattle()
     {
         Meet(isRivalMaster: false);
@@ -144,17 +165,17 @@ public sealed class SharedRoomTests : IDisposable
     /// <summary>Metres from where the rival was one playback delay and one frame of smoothing ago.</summary>
     float OffCircle() => Vector3.Distance(Rival.Bridge!.Position, OnCircle(RoomClient.RoomTime - Rival.InterpolationDelay - Time.Delta));
 
-    void Meet(bool isRivalMaster)
+    void Meet(bool isRivalMaster, GameMode mode = GameMode.NEXO_VER_2V2)
     {
         if (!isRivalMaster)
         {
-            Depart(GameMode.NEXO_VER_2V2);
+            Depart(mode);
             Until(() => RoomClient.IsInRoom);
         }
 
-        rival.JoinBattle("meeting", """{ "mode": 101, "humans": 2 }""");
+        rival.JoinBattle("meeting", $$"""{ "mode": {{(int)mode}}, "humans": 2 }""");
         Pumping.Until(() => rival.ActorNumber != 0, rival);
-        if (isRivalMaster) Depart(GameMode.NEXO_VER_2V2);
+        if (isRivalMaster) Depart(mode);
         Pumping.Until(() => rival.Events.Exists(heard => heard.Code == Code.StartLoadBattlefield), () =>
         {
             rival.Pump();

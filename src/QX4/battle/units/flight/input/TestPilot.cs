@@ -43,7 +43,9 @@ public sealed partial class TestPilot(ManualInput hands)
         Hold(PilotAction.SpeedUp, !FightOperateController.Inst.PlaneInAir || (enemy.Exists() && metres > 1500 && degrees < 20 && plane.GetEnergyProgress() > 0.4f));
 
         var breaks = threat.Exists() && !plane.IsDecoyActive;
-        Steer(plane, isStrafing && !breaks ? AttackRun(self, way) : AboveGround(self, breaks ? self.Right with { Y = 0 } : way));
+        if (breaks) way = self.Right with { Y = 0 };
+        else if (FlagToFlyTo(plane, metres) is { } flag) way = flag - self.Position;
+        Steer(plane, isStrafing && !breaks ? AttackRun(self, way) : AboveGround(self, way));
     }
 
     /// <summary>Releases every key and button that he uses.</summary>

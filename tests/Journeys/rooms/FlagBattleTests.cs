@@ -1,0 +1,57 @@
+using Nexo;
+using Zarn;
+using Zarn.QX4;
+using static QX4.Tests.Battle.RoomGame;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>A battle for flags as one player sees it.</summary>
+public sealed class FlagBattleTests : IDisposable
+{
+    readonly LogCapture log = new();
+
+    static string Board => Player.TextsOf("ScorePage");
+
+    public void Dispose()
+    {
+        log.Dispose();
+        Engine.Reset();
+        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void AFlagRidesOnItsCarrierScoresAtHomeAndStaysBehindWhenHeIsLost()
+    {
+        StartInHangar();
+        Enter(GameMode.NEXO_ACT_CFB);
+        foreach (var unit in Battlefield.OtherUnits) unit.Bridge!.Keeper.GetComponent<AIControl>()!.Enabled = false; // only the player moves
+        Until(() => Flags.Count == 2);
+        var (own, enemys) = (FlagOf(Own.Camp), FlagOf(Own.Camp == Camp.Red ? Camp.Blue : Camp.Red));
+        Assert.EndsWith("|At its base|At its base", Board);
+
+        FlyThrough(enemys);
+        Until(() => BattleContext.PlayerUnitManager!.CaptureFlag);
+        Assert.True(enemys.Transform.IsChildOf(BattleContext.Player!.Transform));
+        Assert.Equal(LanguageManager.GetValue("TaskBringFlagHome"), Player.Task);
+
+        FlyThrough(own);
+        Until(() => Board.Contains("|1|"));
+        Assert.Equal((null, 1), (enemys.Transform.Parent, Own.CompleteCaptureFlagCount));
+
+        FlyThrough(enemys);
+        Until(() => enemys.Transform.Parent.Exists());
+        Crash(Own);
+        Until(() => enemys.BattleFlag.flagStatus == BattleFlagStatus.Idle && Board.EndsWith("|At its base|Dropped"));
+        Assert.True(enemys.Exists() && enemys.WorldObject.ActiveInScene);
+    }
+
+    static List<FlagHierarchyKeeper> Flags => WorldObject.FindComponents<FlagHierarchyKeeper>();
+
+    static FlagHierarchyKeeper FlagOf(Camp camp) => Flags.Single(flag => flag.BattleFlag.camp == camp);
+
+    static void FlyThrough(FlagHierarchyKeeper flag)
+    {
+        Until(() => IsFlying);
+        BattleContext.Player!.Transform.Position = flag.BattleFlag.position;
+    }
+}
