@@ -28,7 +28,7 @@ end
 
 function ScorePage:ShowNotes(notes)
     local items = {}
-    for i, note in ipairs(notes) do items[i] = { Picture = note.picture, Color = note.color, Text = note.text } end
+    for i, note in ipairs(notes) do items[i] = { Picture = note.picture, Color = note.color, Text = note.text, TextColor = note.textColor or note.color } end
     self.model.Notes = items
 end
 

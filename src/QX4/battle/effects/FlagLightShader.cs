@@ -39,7 +39,7 @@ static class FlagLightShader
             vec3 toEye = uEye - vWorld;
             float facing = abs(dot(normalize(vNormal), normalize(vec3(toEye.x, 0, toEye.z))));
             float share = facing * facing * pow(1 - clamp(vHeight / _Height, 0, 1), 1.5) * smoothstep(150, 700, length(toEye));
-            color = vec4(tone(light * 1.6) * share * (1 - hazeOver(vWorld).a), share);
+            color = vec4(tone(light * 1.3), 0.75 * share * (1 - hazeOver(vWorld).a));
         }
         """);
 

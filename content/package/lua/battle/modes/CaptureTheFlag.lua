@@ -13,6 +13,7 @@ local news = {
     rival = { [Carried] = { 'EnemyFlagTaken', 'praise' }, [Dropped] = { 'EnemyFlagDropped', 'blame' }, [AtBase] = { 'EnemyFlagHome', 'announce' } },
 }
 local captures = { own = { 'OwnFlagLost', 'blame' }, rival = { 'EnemyFlagCaptured', 'praise' } }
+local ofPlayer = { EnemyFlagTaken = 'YouTookFlag', EnemyFlagCaptured = 'YouCapturedFlag' }
 
 local pictures = { [AtBase] = 'Icon_Base_Flag', [Carried] = 'Icon_Flag', [Dropped] = 'Icon_Area_Flag' }
 
@@ -39,7 +40,9 @@ local function onFlagChange(flag, before)
     local side = Context.IsPlayerTeamate(flag.camp) and 'own' or 'rival'
     local isCapture = flag.flagStatus == AtBase and before.status == Carried
     local key, tell = table.unpack(isCapture and captures[side] or news[side][flag.flagStatus])
-    Guide[tell](LanguageManager:GetValue(key, Context.GetNickName(isCapture and before.carrier or flag.hashCode)))
+    local carrier = isCapture and before.carrier or flag.hashCode
+    if Zarn.HashCodeMgr.IsPlayer(carrier) then key = ofPlayer[key] end
+    Guide[tell](LanguageManager:GetValue(key, Context.GetNickName(carrier)))
     if BattleManager.isFlying then tellTask() end
     BattleManager:OnUnitData()
 end
@@ -54,14 +57,16 @@ end
 
 function CaptureTheFlag.onUnitLost(unit) BattleFlagMgr:OnUnitLost(unit) end
 
-local function describe(flag, color)
-    local place = flag.flagStatus == Carried and Context.GetNickName(flag.hashCode) or LanguageManager:GetValue(flag.flagStatus == AtBase and 'FlagAtBase' or 'FlagInField')
-    return { picture = pictures[flag.flagStatus], color = color, text = place }
+-- The flag's picture in its own colour, and where it is or who has it in the colour of whom that helps.
+local function describe(flag, color, rivalColor)
+    local isCarried = flag.flagStatus == Carried
+    local place = isCarried and Context.GetNickName(flag.hashCode) or LanguageManager:GetValue(flag.flagStatus == AtBase and 'FlagAtBase' or 'FlagInField')
+    return { picture = pictures[flag.flagStatus], color = color, text = place, textColor = isCarried and rivalColor or 'text' }
 end
 
 function CaptureTheFlag.board(standing)
     local board, own, rival = RoomMode.sidesBoard(LanguageManager:GetValue('FirstTo', RoomMode.scoreToWin()), standing), flags()
-    board.notes = own and { describe(own, 'friend'), describe(rival, 'enemy') }
+    board.notes = own and { describe(own, 'friend', 'enemy'), describe(rival, 'enemy', 'friend') }
     return board
 end
 

@@ -16,6 +16,9 @@ public abstract class Arrow : SceneBehaviour
     /// <summary>Makes the circle larger or smaller.</summary>
     [Stored] public float DistanceModule = 1;
 
+    /// <summary>A picture that does not turn with the arrow.</summary>
+    [Stored] public Transform? Upright;
+
     protected Vector3 _arrowLocalPosition = new(0, -50, 0);
     protected float _sqrDistance;
     protected Vector3 _relativePoint;
@@ -129,6 +132,7 @@ public abstract class Arrow : SceneBehaviour
         if (!noLerp) angle = lastRotateZAngle + Mathx.DeltaAngle(lastRotateZAngle, angle) * Mathx.Clamp01(5 * Time.Delta);
         Transform.LocalEuler = new Vector3(0, 0, angle);
         lastRotateZAngle = angle;
+        if (Upright.Exists()) Upright.Rotation = Transform.Parent.OrNull()?.Rotation ?? Quaternion.Identity;
     }
 
     public void SetArrowLocalPosition()
