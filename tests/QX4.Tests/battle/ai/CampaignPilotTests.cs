@@ -45,6 +45,45 @@ public class CampaignPilotTests : AiFixture
     }
 
     [Fact]
+    public void WithWingmenTheBackButtonTurnsTheDirectionalPadIntoOrders()
+    {
+        var hand = new ManualInput();
+        Input.Source = hand;
+        EnterCampaign(GameMode.NEXO_AirIntercept);
+        BuildPlayer();
+        Assert.Equal([PilotAction.Smoke, PilotAction.MissileCamera], PressBackAndLeft());
+        Pilot(camp: Camp.Blue, aiId: Wingman, leader: Me);
+        Assert.Equal([PilotAction.OrderAttack], PressBackAndLeft());
+
+        List<PilotAction> PressBackAndLeft()
+        {
+            var done = new List<PilotAction>();
+            foreach (var button in new[] { GamepadButton.Select, GamepadButton.Left })
+            {
+                hand.Press(button);
+                Engine.Step();
+                done.AddRange(Enum.GetValues<PilotAction>().Where(PilotKeys.WasPressed));
+            }
+
+            hand.Release(GamepadButton.Select);
+            hand.Release(GamepadButton.Left);
+            Engine.Step();
+            return done;
+        }
+    }
+
+    [Fact]
+    public void AWingmanWhoAttacksDoesNotRamHisTarget()
+    {
+        var wingman = Pilot(aiId: Wingman);
+        wingman.SetAttackTarget(Dummy(new Vector3(0, 0, 2000)));
+        wingman.MajorStateMachine.ForceState(AIPlaneStateType.WingmanRespAttack);
+        var nearest = float.MaxValue;
+        Repeat(12, () => nearest = MathF.Min(nearest, MathF.Sqrt(wingman.SqrDistanceToTarget)));
+        Assert.InRange(nearest, 50, 200);
+    }
+
+    [Fact]
     public void DronesLeaveTheirCarrierAndMostGoForTheElevator()
     {
         EnterCampaign(GameMode.NEXO_AirIntercept);
