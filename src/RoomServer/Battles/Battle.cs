@@ -153,6 +153,13 @@ abstract partial class Battle(BattleSetup setup)
     /// <summary>A number of the battlefield information; 0 when it was never set.</summary>
     protected int Info(byte key) => info.GetValueOrDefault(key);
 
+    /// <summary>Moves the battle's clock on to a later time.</summary>
+    protected void SkipTo(int ms)
+    {
+        phaseStartMs -= ms - NowMs;
+        Broadcast(Code.SyncTime, Clock());
+    }
+
     protected void SetInfo(byte key, int value) => (info[key], hasNewInfo) = (value, true);
 
     /// <param name="textKey">A key of the language tables: the clients translate it.</param>

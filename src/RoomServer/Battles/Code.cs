@@ -18,6 +18,7 @@ public static class Code
     public const byte MissileFire = 49;
     public const byte SyncTime = 50;
     public const byte CaptureFlag = 51;
+    public const byte NextRound = 53;
     public const byte EventResponse = 54;
     public const byte CompletedCaptureFlag = 56;
     public const byte ReturnFlag = 57;

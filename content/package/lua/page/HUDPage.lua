@@ -13,6 +13,7 @@ local secondsFlown = 0 -- with hints, over all battles
 HUDPage.IsOutOfNexoRoom = false -- set by the client while the battle's room can't be reached
 
 function HUDPage:OnCreate()
+    CS.HUDPageProxy.Clear() -- the client knows the last battle's page
     self:Tell('')
     local hasKeys = UI.Host.IsDesktop
     self:SetActive('Stick', not hasKeys and Profile:GetBool('IsControlPad', false))

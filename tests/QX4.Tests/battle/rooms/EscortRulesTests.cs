@@ -1,7 +1,9 @@
+using RoomProtocol;
 using RoomServer;
 using Servers;
 using Zarn;
 using Key = RoomServer.Key;
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
 
 namespace QX4.Tests.Battle;
 
@@ -40,6 +42,21 @@ public sealed class EscortRulesTests
         Assert.Equal([UnitType.Tank], kinds[4]);
         Assert.Contains(player.Units.Keys, unit => TypeOf(player, unit) == UnitType.ReliefPlanes);
         Assert.Equal(Blue, player.Result!.Value.GetProperty("winnerCamp").GetInt32());
+    }
+
+    [Fact]
+    public void TheFirstRoundBeginsAsSoonAsAllPlayersHaveSeenTheFilm()
+    {
+        var players = server.StartBattle(Escort, players: 2);
+        server.Advance(3);
+        players[0].Raise(Code.NextRound, null);
+        server.Advance(1);
+        Assert.Equal(0, players[0].Info[Key.RoundIndex]);
+
+        players[1].Raise(Code.NextRound, null);
+        server.Advance(0.2);
+        Assert.Equal(1, players[0].Info[Key.RoundIndex]);
+        Assert.Contains(players[0].Heard<Table>(Code.SyncTime), clock => clock.Required<int>(Key.GameTime) == 20_000);
     }
 
     [Fact]

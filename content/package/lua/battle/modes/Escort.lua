@@ -1,16 +1,18 @@
 -- An airliner is brought home to a city whose airport is under attack. It approaches, circles, lands and rolls out; then help arrives.
 local Campaign = require 'battle.room.Campaign'
-local Context, Zarn = CS.Zarn.BattleContext, CS.Zarn
-local Ground = Zarn.PilotAction.GroundMissile
+local Context = CS.Zarn.BattleContext
+local Ground = CS.Zarn.PilotAction.GroundMissile
 
 local Escort
 
--- After a rejoin the airliner may come later than the round.
-local function tellAirliner(round)
+-- The client may call this too. After a rejoin the airliner can come later than the round.
+EscortAirbusController = {}
+
+function EscortAirbusController:EnterNextRound()
+    local round = Escort.number
     CS.Nexo.BattlefieldMgr.Inst:StartRoutine(function()
         while not Context.PrimeUnit do coroutine.yield(nil) end
-        local control = Context.PrimeUnit.Keeper:GetComponent(CS.Zarn.AirbusControl)
-        if round == Escort.number then control:OnEnterNextRound(round) end
+        if round == Escort.number then Context.PrimeUnit.Keeper.AirbusControl:OnEnterNextRound(round) end
     end)
 end
 
@@ -19,6 +21,7 @@ Escort = Campaign.new {
     aiPlanes = { 25001, 25002, 25003, 25004, 25005, 25006, 25007, 25008 },
     sets = { [2] = 'map_prefab_film_EscortAirport' },
     target = function(clip) return clip == 1 and Context.PrimeUnit or clip == 3 and Context.PlayerUnitManager or nil end,
+    onFilmEnd = function() CS.Zarn.Game.CloudContainer:NextRound() end,
     stages = {
         { title = 'EscortRound1', task = 'EscortTask1' },
         { title = 'EscortRound2', task = 'EscortTask2', actions = { Ground } },
@@ -28,7 +31,7 @@ Escort = Campaign.new {
     warnings = { { percent = 80, text = 'EscortHit1' }, { percent = 50, text = 'EscortHit2' }, { percent = 25, text = 'EscortHit3' } },
     onStage = function(round)
         Context.OnEscortAirbusStageChanged(round)
-        if round > 0 then tellAirliner(round) end
+        if round > 0 then EscortAirbusController:EnterNextRound() end
     end,
 }
 

@@ -22,6 +22,9 @@ public partial class CloudContainer
 
     public void SetMissileTargetNull(Dictionary<byte, object?> table) => Send(PlaneEventCode.SetMissileTargetNull, table);
 
+    /// <summary>The player has seen the film before the first round.</summary>
+    public void NextRound() => NexoClient.RaiseEvent(PlaneEventCode.NextRound, null);
+
     public void CaptureFlag(Dictionary<byte, object?> table) => Send(PlaneEventCode.CaptureFlag, table);
 
     public void CompletedCaptureFlag(Dictionary<byte, object?> table) => Send(PlaneEventCode.CompletedCaptureFlag, table);
