@@ -9,11 +9,12 @@ public sealed class BuildingTests : UnitFixture
     const int Untyped = 100;
     const int Radar = 2;
 
-    readonly WorldObject house = new("House");
+    readonly WorldObject house;
 
     public BuildingTests()
     {
         (BattleContext.GameMode, BattleContext.TerrainName) = (GameMode.Demo_BDB, TerrainName.HD);
+        house = new WorldObject("House"); // not earlier: the base class resets the engine
         house.Transform.Position = new Vector3(100, 20, 300);
         new WorldObject("Facilities").AddComponent<FacilityRefMgr>().items =
             [new() { id = Untyped, obj = house }, new() { id = Untyped, obj = new WorldObject("Second") }, new() { id = Radar, obj = new WorldObject("Radar") }];

@@ -40,7 +40,7 @@ public class ShippedTableTests
         foreach (var (id, pilot) in pilots.DataDic)
         {
             Assert.Contains(pilot.GetPlaneId(), planes);
-            Assert.Equal(pilot.GetPlaneId(), pilot.CoatID / 100);
+            if (!AICfg.IsDrone(id)) Assert.Equal(pilot.GetPlaneId(), pilot.CoatID / 100); // drones have a model of their own
             Assert.Equal([WeaponType.Cannon, WeaponType.Missile, WeaponType.MissileGr, WeaponType.Decoy],
                 new[] { pilot.CannonID, pilot.MissileID, pilot.MissileGrID, pilot.DecoyID }.Select(weapon => weapons.GetWeaponAttr(weapon)!.WType));
             if (pilots.IsCampaignWingPlane(id)) Assert.Equal(id - 26000, pilot.GetPlaneId());

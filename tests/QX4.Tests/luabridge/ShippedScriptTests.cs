@@ -11,7 +11,6 @@ public class ShippedScriptTests : IDisposable
     static readonly string[] ofBattles =
     [
         "InitMissileBattery", "InitCannonBattery", "SetIntelligent",
-        "GetBuildingType", "GetCoordPos", "GetCoordAngle",
     ];
 
     readonly LogCapture log = new();

@@ -1,5 +1,5 @@
 -- The buildings of the terrains that are battle units in a base defence, by the id of their facility in the scene.
-local Zarn = CS.Zarn
+local Zarn, Vector3 = CS.Zarn, CS.System.Numerics.Vector3
 
 local Units = { Building_Tower = 1, Building_Radar = 2, Building_Chimney = 3 }
 local Coords = {}
@@ -10,12 +10,20 @@ function Units:GetBuildingType(terrain, id)
     return (id - 1) % 3 + 1
 end
 
-local function placeOf(id) return Zarn.FacilityRefMgr.Inst:FindFacility(id).obj.Transform end
-
 -- Of the scene that is loaded.
-function Coords:GetCoordPos(_, id) return placeOf(id).Position end
+local function placeOf(id)
+    local facility = Zarn.FacilityRefMgr.Exist and Zarn.FacilityRefMgr.Inst:FindFacility(id)
+    return facility and facility.obj.Transform
+end
 
-function Coords:GetCoordAngle(_, id) return placeOf(id).Euler end
+local function coord(id, name)
+    local place = placeOf(id)
+    return place and place[name] or Vector3()
+end
+
+function Coords:GetCoordPos(_, id) return coord(id, 'Position') end
+
+function Coords:GetCoordAngle(_, id) return coord(id, 'Euler') end
 
 BaseGuardBattleUnitCfgData = Units -- its types are read as a global
 
