@@ -38,6 +38,14 @@ public sealed class FlagBattleTests : IDisposable
         Until(() => Board.Contains("|1|"));
         Assert.Equal((null, 1), (enemys.Transform.Parent, Own.CompleteCaptureFlagCount));
 
+        var thief = Battlefield.OtherUnits.First(unit => unit.Camp != Own.Camp);
+        Game.CloudContainer.CaptureFlag(new() { [CloudMsgKey.HashCode] = thief.HashCode });
+        Until(() => own.Transform.IsChildOf(thief.Bridge!.Keeper.Transform));
+        ShootDown(thief, Own);
+        Until(() => own.BattleFlag.flagStatus == BattleFlagStatus.Idle);
+        FlyThrough(own);
+        Until(() => Own.ReturnFlagCount == 1 && own.BattleFlag.position == own.FlagBase.position);
+
         FlyThrough(enemys);
         Until(() => enemys.Transform.Parent.Exists());
         Crash(Own);

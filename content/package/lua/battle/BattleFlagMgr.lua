@@ -28,6 +28,14 @@ local function place(camp)
     camp.lacksCarrier = camp.flag.flagStatus == Status.Moving and not camp.view.Transform.Parent
 end
 
+-- The room sends the bases first, and the flags perhaps a frame later.
+local function areKnown()
+    for _, camp in pairs(camps) do
+        if not camp.flag then return false end
+    end
+    return next(camps) ~= nil
+end
+
 local function markCarriers()
     local flags = {}
     for _, camp in pairs(camps) do flags[#flags + 1] = camp.flag end
@@ -41,23 +49,24 @@ function BattleFlagMgr:UpdateBases(bases)
     end
 end
 
--- onChange(flag, before) hears of every change; before has the former status and carrier.
+-- onChange(flag, before) hears of every change. "before" has the former status and carrier, and is nil when the room tells the flag for the first time.
 function BattleFlagMgr:UpdateFlags(flags)
     for _, news in pairs(flags) do
         local camp, told = campOf(news), { status = news.flagStatus, carrier = news.hashCode }
-        local before = camp.told or told
+        local before = camp.told
         camp.flag, camp.told = camp.flag or news, told
         camp.flag.flagStatus, camp.flag.hashCode = told.status, told.carrier
         if told.status ~= Status.Moving then camp.flag.position = news.position end
         place(camp)
-        if self.onChange and (before.status ~= told.status or before.carrier ~= told.carrier) then self.onChange(camp.flag, before) end
+        local isNew = not before or before.status ~= told.status or before.carrier ~= told.carrier
+        if self.onChange and isNew then self.onChange(camp.flag, before) end
     end
     markCarriers()
 end
 
 -- Makes what one sees, once the room has sent the flags and the HUD is there.
 function BattleFlagMgr:Show()
-    if self.isShown or not (next(camps) and Zarn.MiniMapManager.Exist) then return end
+    if self.isShown or not (areKnown() and Zarn.MiniMapManager.Exist) then return end
     self.isShown = true
     for _, camp in pairs(camps) do
         local base = Instantiate(Load('FlagBase'))
@@ -78,15 +87,19 @@ end
 -- To be called in every frame.
 function BattleFlagMgr:FindCarriers()
     for _, camp in pairs(camps) do
-        if camp.lacksCarrier then place(camp) end
+        if camp.lacksCarrier then
+            place(camp)
+            if not camp.lacksCarrier then markCarriers() end
+        end
     end
 end
 
 -- The flag rides on the plane, so it has to leave before the plane does. The room then says where it hangs.
 function BattleFlagMgr:OnUnitLost(unit)
     for _, camp in pairs(camps) do
-        if camp.flag.flagStatus == Status.Moving and camp.flag.hashCode == unit.HashCode then
-            camp.flag.flagStatus, camp.flag.hashCode, camp.flag.position = Status.Idle, 0, unit.Transform.Position
+        local flag = camp.flag
+        if flag and flag.flagStatus == Status.Moving and flag.hashCode == unit.HashCode then
+            flag.flagStatus, flag.hashCode, flag.position = Status.Idle, 0, unit.Transform.Position
             place(camp)
         end
     end

@@ -17,10 +17,13 @@ local ofPlayer = { EnemyFlagTaken = 'YouTookFlag', EnemyFlagCaptured = 'YouCaptu
 
 local pictures = { [AtBase] = 'Icon_Base_Flag', [Carried] = 'Icon_Flag', [Dropped] = 'Icon_Area_Flag' }
 
+local notes -- of the board; nil after a change
+
 -- The own flag and the other side's; nil until the room has sent them.
 local function flags()
     local rivalCamp = Context.PlayerCamp == Camp.Red and Camp.Blue or Camp.Red
-    return BattleFlagMgr:Flag(Context.PlayerCamp), BattleFlagMgr:Flag(rivalCamp)
+    local own, rival = BattleFlagMgr:Flag(Context.PlayerCamp), BattleFlagMgr:Flag(rivalCamp)
+    if own and rival then return own, rival end
 end
 
 -- What to do as the flags are now.
@@ -36,18 +39,28 @@ end
 
 local function tellTask() Guide.ask(taskNow()) end
 
-local function onFlagChange(flag, before)
+local function tellNews(flag, before)
     local side = Context.IsPlayerTeamate(flag.camp) and 'own' or 'rival'
     local isCapture = flag.flagStatus == AtBase and before.status == Carried
     local key, tell = table.unpack(isCapture and captures[side] or news[side][flag.flagStatus])
     local carrier = isCapture and before.carrier or flag.hashCode
     if Zarn.HashCodeMgr.IsPlayer(carrier) then key = ofPlayer[key] end
     Guide[tell](LanguageManager:GetValue(key, Context.GetNickName(carrier)))
+end
+
+local function onFlagChange(flag, before)
+    notes = nil
+    if before then tellNews(flag, before) end
     if BattleManager.isFlying then tellTask() end
     BattleManager:OnUnitData()
 end
 
-CaptureTheFlag.begin, CaptureTheFlag.onRevival = tellTask, tellTask
+function CaptureTheFlag.begin()
+    notes = nil
+    tellTask()
+end
+
+CaptureTheFlag.onRevival = tellTask
 
 function CaptureTheFlag.update()
     BattleFlagMgr.onChange = onFlagChange
@@ -66,7 +79,8 @@ end
 
 function CaptureTheFlag.board(standing)
     local board, own, rival = RoomMode.sidesBoard(LanguageManager:GetValue('FirstTo', RoomMode.scoreToWin()), standing), flags()
-    board.notes = own and { describe(own, 'friend', 'enemy'), describe(rival, 'enemy', 'friend') }
+    notes = notes or own and { describe(own, 'friend', 'enemy'), describe(rival, 'enemy', 'friend') }
+    board.notes = notes
     return board
 end
 

@@ -26,7 +26,7 @@ public abstract class AIPlaneState_FlagApproach : AIPlaneState_CfgState
         base.Enter(entity);
         forwardCheck.Start(CheckForwardInterval);
         straightFlyCheck.Start(CheckStraightFlyInterval);
-        straightFly.Start(0);
+        straightFly = default;
     }
 
     public override void Exit() => entity.SetBlockTrigger(AIPlaneTriggerType.T06, 0);

@@ -18,7 +18,7 @@ public class AIPlaneState_Flag_Recapture : AIPlaneState_FlagApproach
     {
         base.Enter(entity);
         (myFlag, Substep) = (BattleFlagMgr.GetBattleFlag(Camp), 0);
-        closeCheck.Start(0);
+        closeCheck = default;
     }
 
     protected override void Rotate()
