@@ -175,7 +175,7 @@ abstract partial class Battle(BattleSetup setup)
     {
         var row = Tables.Units[kind];
         var plane = row.Type == BattleUnit.PlaneType ? match.Planes.GetValueOrDefault(aiId, Tables.StockLoadout) : null;
-        var unit = new NpcUnit(NextHashCode(), NextVirtualActor(), camp, row, flag, parent, plane) { Coord = coord };
+        var unit = new NpcUnit(NextHashCode(), NextVirtualActor(), camp, row, match.Level, flag, parent, plane) { Coord = coord };
         if (aiId != 0) unit.Set(Key.AIId, aiId);
         unit.Launch(NowMs);
         AddUnit(unit);

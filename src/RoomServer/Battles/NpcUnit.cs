@@ -5,12 +5,13 @@ sealed class NpcUnit : BattleUnit
 {
     readonly float fullHP;
 
+    /// <param name="level">Of the match's AI pilots.</param>
     /// <param name="flag">Its slot on the parent, its facility in the scene or its path, as its type has it.</param>
     /// <param name="plane">Of a plane; null for all other types.</param>
-    public NpcUnit(int hashCode, int actorNumber, Camp camp, UnitKind kind, int flag, BattleUnit? parent, Loadout? plane)
+    public NpcUnit(int hashCode, int actorNumber, Camp camp, UnitKind kind, int level, int flag, BattleUnit? parent, Loadout? plane)
         : base(hashCode, actorNumber, kind.Type, camp, kind.Lives)
     {
-        (Kind, fullHP) = (kind, plane is null ? kind.HP : (float)plane.Plane["HP"]);
+        (Kind, fullHP) = (kind, plane is null ? kind.HP + kind.HPPerLevel * level : (float)plane.Plane["HP"]);
         Set(Key.UnitFlag, flag);
         Set(Key.ParentHashCode, parent?.HashCode ?? 0);
         Set(Key.UnitProperty, plane?.Plane.Value ?? new PropertySet(PropertyLayout.Unit) { ["HP"] = fullHP }.Value);

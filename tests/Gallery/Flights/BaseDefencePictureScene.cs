@@ -14,8 +14,8 @@ public sealed class BaseDefencePictureScene : EffectScene
     public override void Build()
     {
         var shot = new Shot(middle + new Vector3(-270, 62, -215), Heading: 50, Pitch: 5, FieldOfView: 40);
-        AddChase(AddArriving("Monolith", shot.At(-0.42f, 0.3f, 46), new Vector3(12, 66, -34), vapour: 0.3f), shot);
-        AddArriving("Glaive", shot.At(0.5f, 0.55f, 150), new Vector3(-8, 20, 40), vapour: 0.4f);
+        AddChase(AddArriving("Monolith", shot.At(-0.12f, 0.42f, 52), new Vector3(12, 66, -34), vapour: 0.3f), shot);
+        AddArriving("Glaive", shot.At(0.36f, 0.62f, 150), new Vector3(-8, 20, 40), vapour: 0.4f);
 
         var town = Add("map_prefab_Base").Transform;
         town.Position = middle;

@@ -3,9 +3,10 @@ namespace RoomServer;
 /// <summary>A side's base on the ground. Its places are x, y and z in metres, and the heading in degrees.</summary>
 sealed class BaseLayout
 {
-    /// <summary>Those of the scene's facilities.</summary>
+    /// <summary>Just above the scene's facilities, or the ground would hide them from pilots who aim.</summary>
     public required float[][] Buildings { get; init; }
 
+    /// <summary>Batteries stand 6 m above the ground: their origin is at half their height.</summary>
     public required float[][] CannonBatteries { get; init; }
 
     public required float[][] MissileBatteries { get; init; }

@@ -11,6 +11,9 @@ sealed record UnitKind
     /// <summary>A plane's are those of its loadout.</summary>
     public float HP { get; init; }
 
+    /// <summary>Added for each level of the AI pilots, who hit harder and more often the better they are.</summary>
+    public float HPPerLevel { get; init; }
+
     /// <summary>999 for a unit that always comes back.</summary>
     public int Lives { get; init; } = 1;
 
