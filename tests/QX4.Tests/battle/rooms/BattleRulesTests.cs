@@ -238,6 +238,11 @@ public sealed class BattleRulesTests
         Assert.Equal((false, 1, null), (back.IsAlive(a.Own), back.Kills(battery), back.Result));
         foreach (var building in buildings) back.Hit(building, 500);
         Assert.Equal(Blue, Winner(back));
+
+        var level = server.StartBattle(105, players: 1, "level to the end")[0];
+        level.Hit(buildings[0], 10);
+        server.Advance(421);
+        Assert.Equal(Blue, Winner(level));
     }
 
     [Fact]
