@@ -23,6 +23,8 @@ public abstract class EscortScene(string title, Vector3 eye, float heading, floa
             """);
         GenericPoolManager<BulletMove>.Inst.Init(Loader.BulletLoader()!);
         GenericPoolManager<FakeBullet>.Inst.Init(Loader.FakeBulletLoader()!);
+        GenericPoolManager<MissileTrace>.Inst.Init(Loader.MissileTraceLoader()!);
+        GenericPoolManager<MissileChunk>.Inst.Init(Loader.MissileChunkLoader()!);
         BattleContext.GameMode = GameMode.NEXO_ESCORTAIRBUS; // decides which explosions there are
         new WorldObject("Explosions").AddComponent<ExplosionManager>();
         battlefield = EscortUnits.OpenBattlefield();

@@ -3,7 +3,7 @@ using Zarn;
 
 namespace Gallery.Escort;
 
-public sealed class RunwayAttackScene() : EscortScene("Trucks and tanks attack the airliner on the runway", new Vector3(5330, 38, 1935), heading: 64, pitch: 8)
+public sealed class RunwayAttackScene() : EscortScene("Trucks and tanks attack the airliner on the runway", new Vector3(5330, 38, 1935), heading: 64, pitch: 5, fieldOfView: 22)
 {
     const int FirstVehicle = 3010;
 

@@ -113,6 +113,7 @@ public sealed class EscortUnitTests
         Update(EscortUnits.Airliner, (CloudMsgKey.HP, 0f), (CloudMsgKey.LifeCount, 0), (CloudMsgKey.DieCount, 1));
         Assert.Equal((false, true), (airliner.normalModel!.ActiveSelf, airliner.ruinedModel!.ActiveSelf));
         var height = airliner.Transform.Position.Y;
+        airliner.AirbusControl!.OnEnterNextRound(3);
         range.StepFor(3);
         Assert.InRange(airliner.Transform.Position.Y, height - 60, height - 30);
     }

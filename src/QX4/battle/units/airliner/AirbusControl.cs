@@ -44,6 +44,7 @@ public class AirbusControl : SceneBehaviour
     public void OnEnterNextRound(int roundIndex)
     {
         if (roundIndex > 1 && MiniMapManager.Exist) MiniMapManager.Inst.HideAirbusLine();
+        if (!Enabled) return; // it is lost
         switch (roundIndex)
         {
             case 2: _stateMachine.EnterState<AirbusCircling>(); break;

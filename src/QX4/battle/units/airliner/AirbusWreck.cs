@@ -19,7 +19,11 @@ public class AirbusWreck : SceneBehaviour
     /// <summary>Metres from the ground to its middle when it lies there.</summary>
     [Stored] public float Height = 4;
 
-    protected override void OnEnabled() => (velocity, isDown) = (Airbus.IsLanded ? Vector3.Zero : Airbus.Transform.Forward * Airbus.MoveSpeed, false);
+    protected override void OnEnabled()
+    {
+        (velocity, isDown) = (Airbus.IsLanded ? Vector3.Zero : Airbus.Transform.Forward * Airbus.MoveSpeed, false);
+        if (Airbus.flyAudio.Exists()) Airbus.flyAudio.Mute = true;
+    }
 
     protected override void OnUpdate()
     {

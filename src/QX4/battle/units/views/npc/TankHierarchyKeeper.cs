@@ -12,7 +12,7 @@ public class TankHierarchyKeeper : DustyVehicleHierarchyKeeper
     {
         Model = ModelObj!.Transform;
         ModelObj.GetComponent<CannonBatteryModelHierarchyKeeper>().OrNull()?.SetUp(VirtualBarrel);
-        if (!firePs.Exists()) firePs = AddStopped(fireTemplate, Model.Find("MainGunGroup/MainBarrel/Barrel_Out"), Vector3.Zero);
+        if (!firePs.Exists()) firePs = AddStopped(fireTemplate, Model.Find("Body/MainGunGroup/MainBarrel/Barrel_Out"), Vector3.Zero);
         base.BuildUnit(unitData, revive);
     }
 
