@@ -138,7 +138,7 @@ sealed class BattleBenchmark : SceneBehaviour
         while (!Player.IsInBattle) yield return null;
         PrintHead();
         (double Whole, double Cpu) lone = default;
-        foreach (var (place, planes) in ((string, int)[])[("Coast", 1), ("City", 1), ("City", 8), ("Coast", 1)])
+        foreach (var (place, planes) in ((string, int)[])[("Coast", 1), ("City", 1), ("Coast", 8), ("City", 8)])
         {
             var start = Stopwatch.GetTimestamp();
             foreach (var frame in Depart($"0, '{place}'")) yield return frame;
