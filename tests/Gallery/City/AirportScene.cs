@@ -1,3 +1,3 @@
 namespace Gallery.City;
 
-public sealed class AirportScene() : CityScene("The city's airport", new Vector3(6180, 190, 1880), heading: 52, pitch: 14);
+public sealed class AirportScene() : CityScene("The city's airport", new Vector3(6390, 95, 2110), heading: 54, pitch: 9);
