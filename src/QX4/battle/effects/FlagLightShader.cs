@@ -14,7 +14,7 @@ static class FlagLightShader
         void main()
         {
             vec3 world = (uModel * vec4(aPosition, 1)).xyz, axis = uModel[3].xyz;
-            if (_Height > 0) world.xz = axis.xz + (world.xz - axis.xz) * max(1, 0.35 * uPixel * distance(axis, uEye)); // far away it keeps some pixels of width
+            if (_Height > 0) world.xz = axis.xz + (world.xz - axis.xz) * max(1, 0.8 * uPixel * distance(axis, uEye)); // far away it keeps some pixels of width
             gl_Position = uVP * vec4(world, 1);
             vWorld = world;
             vNormal = mat3(uModel) * aNormal;
