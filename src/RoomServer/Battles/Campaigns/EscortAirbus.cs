@@ -14,6 +14,7 @@ sealed class EscortAirbus(BattleSetup setup) : Campaign(setup)
     const int FirstFighter = 25005;
     const int AiIdsOfAKind = 4;
     const int MaxPlanes = 12; // of the enemy at once; the next ones wait
+    const int ClockErrorMs = 200; // by which a client's clock may lag
 
     readonly HashSet<Seat> ready = []; // have seen the film
     readonly List<(EscortEnemy Enemy, float Ms)> coming = [];
@@ -66,7 +67,7 @@ sealed class EscortAirbus(BattleSetup setup) : Campaign(setup)
     {
         if (code != Code.NextRound) return false;
         ready.Add(sender);
-        if (Stage == 0 && Present.All(ready.Contains)) SkipTo(Rules.FilmSeconds * 1000);
+        if (Stage == 0 && Present.All(ready.Contains)) SkipTo(Rules.FilmSeconds * 1000 + ClockErrorMs);
         return true;
     }
 

@@ -56,7 +56,7 @@ public sealed class EscortRulesTests
         players[1].Raise(Code.NextRound, null);
         server.Advance(0.2);
         Assert.Equal(1, players[0].Info[Key.RoundIndex]);
-        Assert.Contains(players[0].Heard<Table>(Code.SyncTime), clock => clock.Required<int>(Key.GameTime) == 20_000);
+        Assert.Contains(players[0].Heard<Table>(Code.SyncTime), clock => clock.Required<int>(Key.GameTime) == 20_200);
     }
 
     [Fact]

@@ -1,0 +1,38 @@
+using Nexo;
+using Zarn;
+using Zarn.QX4;
+using static QX4.Tests.Battle.RoomGame;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>The escort, played in a room on the server inside the game.</summary>
+public sealed class EscortTests : IDisposable
+{
+    readonly LogCapture log = new();
+    readonly Player player = StartInHangar();
+
+    public void Dispose()
+    {
+        log.Dispose();
+        Engine.Reset();
+    }
+
+    [Fact]
+    public void WhoSkipsTheFilmFightsAtOnceAndTheBattleIsLostWithTheAirliner()
+    {
+        Depart(GameMode.NEXO_ESCORTAIRBUS);
+        Until(() => PageMgr.IsPageActive("FilmPage"));
+        Engine.StepFor(1);
+        Player.Play(player.Tap(Key.Enter));
+        Until(() => PageMgr.IsPageActive("ScorePage") && BattleContext.EscortAirbusStage == 1);
+        Engine.StepFor(0.5);
+        Assert.InRange(Battlefield.GameTime, 20_000, 23_000);
+        Assert.InRange(Vector3.Distance(BattleContext.PrimeUnit!.Transform.Position, CfgDataCollection.GetEscortAirbusCfgData().GetAirbusPoint(0).Position), 0, 300);
+
+        var airliner = Battlefield.AllUnits.Find(unit => unit is AirbusAgent)!;
+        ShootDown(airliner, Battlefield.AllUnits.Find(unit => unit.Camp == Camp.Red)!);
+        Until(() => PageMgr.IsPageActive("RoomResultPage"));
+        Assert.StartsWith("DEFEAT|0", Player.TextsOf("RoomResultPage"));
+        Assert.DoesNotContain(log.Lines.ToArray(), line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+}
