@@ -5,6 +5,8 @@ public class CannonVehicleAction : CannonBatteryAction
 {
     MoveModule _moveModule;
 
+    public override UnitManager? CurrentTarget => Target;
+
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
     {
         base.BuildUnit(unitData, revive);

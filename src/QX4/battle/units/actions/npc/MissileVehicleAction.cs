@@ -5,6 +5,8 @@ public class MissileVehicleAction : MissileBatteryAction
 {
     MoveModule _moveModule;
 
+    public override UnitManager? CurrentTarget => AttackTargetUnit;
+
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
     {
         base.BuildUnit(unitData, revive);
