@@ -182,6 +182,9 @@ abstract partial class Battle(BattleSetup setup)
         return unit;
     }
 
+    /// <summary>Those who join later are not told of it. Call it when nothing that the unit has fired is under way any more.</summary>
+    protected void Forget(BattleUnit unit) => units.Remove(unit);
+
     protected void AddUnit(BattleUnit unit)
     {
         units.Add(unit);

@@ -11,9 +11,12 @@ function _BattlefieldMgr:UpdateBattlefieldInfoByCS()
     if BattleManager.OnBattlefieldInfo then BattleManager:OnBattlefieldInfo(CS.Nexo.BattlefieldMgr.Inst.DicForLua) end
 end
 
--- Whether the interception marks a unit on the screen at that distance: what the battle is about, from anywhere.
+-- Whether the interception marks a unit on the screen at that distance: what the battle is about, from anywhere, and the carrier's parts only from
+-- nearby and while they can be shot, or their markers would hide it.
 function _BattlefieldMgr:IsTargetRectVisible(unit, distance)
-    return distance < 6000 or unit.UnitType == CS.Zarn.UnitType.DroneCarrier or unit:IsSpaceElevator()
+    if unit.UnitType == CS.Zarn.UnitType.DroneCarrier or unit:IsSpaceElevator() then return true end
+    if not unit.HasParent or unit.UnitType == CS.Zarn.UnitType.Plane then return distance < 6000 end
+    return distance < 2500 and not unit.IsInvincible
 end
 
 return _BattlefieldMgr

@@ -47,7 +47,8 @@ function Film.play(film)
             set = Engine.Instantiate(CS.Zarn.Loader.PrefabLoader(film.sets[number]))
             return set.Transform:Find('Focus')
         end
-        return type(film.bind) == 'function' and film.bind(number) or film.bind
+        if type(film.bind) == 'function' then return film.bind(number) end
+        return film.bind
     end
 
     local function playNext()

@@ -100,7 +100,7 @@ function HUDPage:Flash(name, alpha, seconds)
     local group = self.Host:Part(name, UI.CanvasGroup)
     UI.Tweens.Kill(group)
     group.Alpha = alpha
-    UI.Tweens.To(function() return group.Alpha end, function(value) group.Alpha = value end, 0, seconds, group)
+    UI.Tweens.To(function() return group.Alpha end, function(value) group.Alpha = value end, 0.0, seconds, group)
 end
 
 return HUDPage

@@ -16,7 +16,7 @@ sealed class AirIntercept(BattleSetup setup) : Campaign(setup)
     const int ElevatorFacility = 100;
     const int DroneKinds = 4; // consecutive AI ids
     const int EngineCount = 6;
-    const int MaxDrones = 10;
+    const int MaxDrones = 6;
 
     readonly List<NpcUnit> turrets = [];
     readonly List<NpcUnit> engines = [];
@@ -119,12 +119,16 @@ sealed class AirIntercept(BattleSetup setup) : Campaign(setup)
         Protect(core!, isShieldUp || areEnginesLeft);
     }
 
+    /// <summary>The first come ahead of the carrier, the others out of it.</summary>
     void LaunchDrones()
     {
         var (seconds, count) = Waves;
         nextDronesSeconds += seconds;
+        foreach (var drone in drones)
+            if (!drone.IsAlive) Forget(drone);
+
         drones.RemoveAll(drone => !drone.IsAlive);
         for (var i = 0; i < count && drones.Count < MaxDrones; i++)
-            drones.Add(AddNpc("Drone", Camp.Red, Table.FirstDronePoints[i % Table.FirstDronePoints.Length], parent: carrier, aiId: Table.DroneAI + i % DroneKinds));
+            drones.Add(AddNpc("Drone", Camp.Red, Table.FirstDronePoints[i % Table.FirstDronePoints.Length], parent: Stage == Drones ? null : carrier, aiId: Table.DroneAI + i % DroneKinds));
     }
 }

@@ -66,13 +66,8 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
         if (Stage == 0 && NowMs >= Rules.FilmSeconds * 1000) EnterStage(1);
         ShowShare(Key.BlueScore, WardShare);
         ShowShare(Key.RedScore, EnemyShare);
-    }
-
-    /// <summary>The dead are replaced with their leader: a unit that has a parent would come back where it died.</summary>
-    protected override void Revive(BattleUnit unit)
-    {
-        base.Revive(unit);
-        if (unit is Seat seat) CallWingmen(seat);
+        for (var i = 0; i < Seats.Count; i++)
+            if (Seats[i].IsAlive) CallWingmen(Seats[i]);
     }
 
     protected override Outcome? Decide()
@@ -116,12 +111,15 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
 
     Seat? SeatBehind(BattleUnit unit) => unit as Seat ?? (Array.IndexOf(wingmen, unit) is >= 0 and var index ? Seats[index / WingmenOfASeat] : null);
 
+    /// <summary>A lost wingman is replaced by a new unit: one that has a parent would come back where it died.</summary>
     void CallWingmen(Seat leader)
     {
         for (var i = 0; i < WingmenOfASeat; i++)
         {
             var index = leader.Place * WingmenOfASeat + i;
-            if (wingmen[index] is not { IsAlive: true }) wingmen[index] = AddNpc("Wingman", Camp.Blue, WingmanStart(index), index, leader, leader.Wingmen[i]);
+            if (wingmen[index] is { } last && (last.IsAlive || NowMs - last.DiedAtMs < last.Kind.ReviveSeconds * 1000)) continue;
+            if (wingmen[index] is { } lost) Forget(lost);
+            wingmen[index] = AddNpc("Wingman", Camp.Blue, WingmanStart(index), index, leader, leader.Wingmen[i]);
         }
     }
 }

@@ -28,19 +28,19 @@ public sealed class AirInterceptRulesTests
     int Core => Units(Building, Red).Last();
 
     [Fact]
-    public void EachPlayerHasTwoWingmenWhoComeBackAsNewPlanesWithTheirLeader()
+    public void EachPlayerHasTwoWingmenAndALostOneIsReplaced()
     {
         var (a, b) = (players[0], players[1]);
         Assert.Equal([0, 1], WingmenOf(a.Own).Select(unit => a.Get<int>(unit, Key.UnitFlag)));
         Assert.Equal([2, 3], WingmenOf(b.Own).Select(unit => a.Get<int>(unit, Key.UnitFlag)));
 
         server.Advance(FilmSeconds + 1);
-        var lost = WingmenOf(b.Own).First();
-        a.Hit(lost, 1000, attacker: Units(LaserBattery, Red).First());
-        b.Raise(Code.ApplyDamage, b.Crash(b.Own, uniqueIndex: 1));
-        Assert.False(a.IsAlive(lost));
-        server.Advance(5.1);
+        a.Hit(WingmenOf(b.Own).First(), 1000, attacker: Units(LaserBattery, Red).First());
+        server.Advance(19);
+        Assert.Equal([3], WingmenOf(b.Own).Where(a.IsAlive).Select(unit => a.Get<int>(unit, Key.UnitFlag)));
+        server.Advance(1.2);
         Assert.Equal([3, 2], WingmenOf(b.Own).Where(a.IsAlive).Select(unit => a.Get<int>(unit, Key.UnitFlag)));
+        Assert.Empty(server.Log);
     }
 
     [Fact]

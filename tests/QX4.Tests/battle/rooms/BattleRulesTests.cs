@@ -297,7 +297,7 @@ public sealed class BattleRulesTests
     }
 
     [Theory]
-    [InlineData(103), InlineData(107), InlineData(108)]
+    [InlineData(103), InlineData(107), InlineData(108), InlineData(113)]
     public void AnIdleTickAllocatesNothing(int mode)
     {
         server.StartBattle(mode, players: 1);

@@ -13,6 +13,7 @@ public sealed partial class TestPilot(ManualInput hands)
     const float SecondsBetweenMissiles = 2.5f;
     const float ThreatSeconds = 2;
     const float Clearance = 250; // metres above the ground
+    const float CarrierMetres = 750; // from its middle; it is 480 m long
 
     float nextMissileTime;
 
@@ -45,7 +46,7 @@ public sealed partial class TestPilot(ManualInput hands)
         var breaks = threat.Exists() && !plane.IsDecoyActive;
         if (breaks) way = self.Right with { Y = 0 };
         else if (FlagToFlyTo(plane, metres) is { } flag) way = flag - self.Position;
-        Steer(plane, isStrafing && !breaks ? AttackRun(self, way) : AboveGround(self, way));
+        Steer(plane, AwayFromCarrier(self) ?? (isStrafing && !breaks ? AttackRun(self, way) : AboveGround(self, way)));
     }
 
     /// <summary>Releases every key and button that he uses.</summary>
@@ -104,6 +105,14 @@ public sealed partial class TestPilot(ManualInput hands)
         }
 
         return Vector3.Normalize(direction);
+    }
+
+    /// <summary>Null unless he is about to fly into the drone carrier.</summary>
+    static Vector3? AwayFromCarrier(Transform self)
+    {
+        if (BattleContext.DroneCarrier.OrNull() is not { IsAlive: true } carrier) return null;
+        var away = self.Position - carrier.Transform.Position;
+        return away.Length() < CarrierMetres && Vector3.Dot(away, self.Forward) < 0 ? Vector3.Normalize(away with { Y = MathF.Abs(away.Y) + 200 }) : null;
     }
 
     void Steer(PlayerPlaneAction plane, Vector3 direction)
