@@ -4,6 +4,7 @@ namespace Zarn;
 public class SoundController : SceneBehaviour
 {
     AudioSource _audioSource;
+    bool isMuted; // by the owner; the player's settings can only mute it too
 
     /// <summary>How loud it is when the player wants full volume.</summary>
     public float ClipVolume { get; set; } = 1;
@@ -11,15 +12,15 @@ public class SoundController : SceneBehaviour
     public bool Mute
     {
         get => _audioSource.Mute;
-        set => _audioSource.Mute = value || !ProfileAdapter.SoundOn;
+        set => _audioSource.Mute = (isMuted = value) || !ProfileAdapter.SoundOn;
     }
 
-    public void ChangeSound(bool soundOn) => Mute = !soundOn;
+    public void ChangeSound(bool soundOn) => _audioSource.Mute = isMuted || !soundOn;
 
     public void ChangeSoundVolume()
     {
         _audioSource.Volume = ClipVolume * ProfileAdapter.SoundVolume;
-        _audioSource.Mute = !ProfileAdapter.SoundOn;
+        ChangeSound(ProfileAdapter.SoundOn);
     }
 
     protected override void OnCreated()
