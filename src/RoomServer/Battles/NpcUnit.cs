@@ -33,5 +33,6 @@ sealed class NpcUnit : BattleUnit
         (RecoveredUntilMs, ReviveAtMs) = (nowMs, null);
         HitBy.Clear();
         Set(Key.Coord, Coord);
+        Set(Key.GameTime, nowMs); // who joins late knows from it how far a vehicle has driven
     }
 }

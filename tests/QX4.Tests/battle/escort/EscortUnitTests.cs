@@ -97,12 +97,27 @@ public sealed class EscortUnitTests
     }
 
     [Theory]
+    [InlineData(1, 0.5f, 0, 1), InlineData(2, 0, 1, 1), InlineData(3, 0, 1, 1), InlineData(4, 0, 2, 2)]
+    public void WhoJoinsLateFindsTheAirlinerInItsRound(int round, float shareOfTheWay, int from, int to)
+    {
+        battlefield.GameTime = 1000 * (route.BeforeStartTime + (round == 1 ? route.AirbusFlyTime / 2 : 3 * route.AirbusFlyTime));
+        var airliner = JoinAirliner();
+        airliner.AirbusControl!.OnEnterNextRound(round);
+        range.Step();
+        var place = Vector3.Lerp(route.GetAirbusPoint(from).Position, route.GetAirbusPoint(to).Position, shareOfTheWay);
+        Assert.InRange(Vector3.Distance(place, airliner.Transform.Position), 0, 50);
+        Assert.Equal((round == 4, round == 4), (airliner.AirbusControl.IsLanded, airliner.AirbusControl.wheel!.ActiveSelf));
+    }
+
+    [Theory]
     [InlineData(810, 0), InlineData(600, 2), InlineData(100, 4)]
     public void TheAirlinerBurnsMoreAndMore(float hp, int fires)
     {
         var airliner = JoinAirliner();
         Update(EscortUnits.Airliner, (CloudMsgKey.HP, hp));
         Assert.Equal(fires, airliner.damageEfx!.WorldObject.GetComponentsInChildren<ParticleSystem>().Count(fire => fire.IsPlaying));
+        Assert.Equal(fires, airliner.damageEfx.WorldObject.GetComponentsInChildren<AudioSource>().Count(fire => !fire.Mute));
+        Messenger.Broadcast("ChangeSoundVolume");
         Assert.Equal(fires, airliner.damageEfx.WorldObject.GetComponentsInChildren<AudioSource>().Count(fire => !fire.Mute));
     }
 
@@ -133,6 +148,20 @@ public sealed class EscortUnitTests
         var place = parked.Transform.Position;
         range.StepFor(1);
         Assert.Equal(place, parked.Transform.Position);
+    }
+
+    [Fact]
+    public void WhoJoinsLateSeesAGroundUnitWhereItHasDrivenTo()
+    {
+        Table Describe(int hashCode) => new(EscortUnits.DescribeGroundUnit(hashCode, UnitType.Tank, path: 2)) { [CloudMsgKey.GameTime] = 5000 };
+
+        battlefield.GameTime = 5000;
+        var witnessed = Join(Describe(Vehicle));
+        range.StepFor(50);
+        var joined = Join(Describe(Vehicle + 1));
+        range.Step();
+        Assert.InRange(Vector3.Distance(route.GetEnemyPath(2)[0].Position, joined.Transform.Position), 40 * route.GroundUnitSpeed, 51 * route.GroundUnitSpeed);
+        Assert.InRange(Vector3.Distance(witnessed.Transform.Position, joined.Transform.Position), 0, 2 * route.GroundUnitSpeed);
     }
 
     [Theory]

@@ -13,6 +13,7 @@ static class UnitDataCheck
             CloudMsgKey.HashCode, CloudMsgKey.Sequence, CloudMsgKey.ActorNr, CloudMsgKey.Camp, CloudMsgKey.UnitType, CloudMsgKey.ParentHashCode,
             CloudMsgKey.AIId, CloudMsgKey.UnitFlag, CloudMsgKey.DieCount, CloudMsgKey.DieTime, CloudMsgKey.AssistCount, CloudMsgKey.LifeCount,
             CloudMsgKey.TotalLifeCount, CloudMsgKey.EarlyExit, CloudMsgKey.ReviveTime, CloudMsgKey.GodMode, CloudMsgKey.AttackerHashCode,
+            CloudMsgKey.GameTime,
         ]),
         (value => value is float or int, [CloudMsgKey.HP, CloudMsgKey.TotalHP, CloudMsgKey.Score, CloudMsgKey.TotalDamage]),
         (value => value is string, [CloudMsgKey.NickName, CloudMsgKey.BadgeInfo]),

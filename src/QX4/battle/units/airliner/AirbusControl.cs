@@ -44,7 +44,13 @@ public class AirbusControl : SceneBehaviour
     public void OnEnterNextRound(int roundIndex)
     {
         if (roundIndex > 1 && MiniMapManager.Exist) MiniMapManager.Inst.HideAirbusLine();
-        if (!Enabled) return; // it is lost
+        if (!Enabled || roundIndex is < 2 or > 4) return; // a lost airliner is not enabled
+
+        // Who joins late has missed the rounds before, and each of them leaves the airliner where the next one begins.
+        Begin();
+        if (State is AirbusMovieFly) _stateMachine.EnterState<AirbusFly>();
+        if (roundIndex == 4 && !IsLanded && State is not AirbusLanding) _stateMachine.EnterState<AirbusLanding>();
+
         switch (roundIndex)
         {
             case 2: _stateMachine.EnterState<AirbusCircling>(); break;
@@ -57,16 +63,19 @@ public class AirbusControl : SceneBehaviour
 
     protected override void OnCreated() => _stateMachine = new StateMachine(this);
 
-    protected override void OnStart()
-    {
-        MoveSpeed = RouteSpeed;
-        if (State == null) _stateMachine.EnterState<AirbusMovieFly>(); // after a rejoin the round can be known already
-    }
+    protected override void OnStart() => Begin();
 
     protected override void OnUpdate()
     {
         if (TimeEx.IsPaused || BattleManager.IsGameOver) return;
         if (BattleContext.IsMasterClient) _stateMachine.Update();
         else State?.OnFollow();
+    }
+
+    void Begin()
+    {
+        if (State != null) return;
+        MoveSpeed = RouteSpeed;
+        _stateMachine.EnterState<AirbusMovieFly>();
     }
 }

@@ -1,3 +1,5 @@
+using Nexo;
+
 namespace Zarn;
 
 /// <summary>Round 1: from the start of the route to the holding circle.</summary>
@@ -8,5 +10,9 @@ public class AirbusFly : AirbusMove
         base.OnEnter(param);
         Airbus.Place(Route.GetAirbusPoint(0));
         Target = Route.GetAirbusPoint(1);
+
+        // Who joins late finds it on its way.
+        var seconds = Math.Max(0, BattlefieldMgr.Inst.GameTime / 1000 - Route.BeforeStartTime);
+        Airbus.Transform.Position = Mathx.MoveTowards(Airbus.Transform.Position, Target.Position, seconds * Airbus.MoveSpeed);
     }
 }

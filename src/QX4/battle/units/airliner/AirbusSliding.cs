@@ -7,6 +7,8 @@ public class AirbusSliding : AirbusState
     float SlideTime;
     float SlideTotalTime;
 
+    public bool IsRolling => SlideTime < SlideTotalTime;
+
     static Vector3 End => Route.GetAirbusPoint(3).Position;
 
     public override void OnEnter(object? param)
@@ -22,7 +24,7 @@ public class AirbusSliding : AirbusState
 
     public override void OnUpdate()
     {
-        if (SlideTime >= SlideTotalTime)
+        if (!IsRolling)
         {
             _machine.EnterState<AirbusState>();
             return;

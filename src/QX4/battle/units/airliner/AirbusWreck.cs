@@ -21,7 +21,8 @@ public class AirbusWreck : SceneBehaviour
 
     protected override void OnEnabled()
     {
-        (velocity, isDown) = (Airbus.IsLanded ? Vector3.Zero : Airbus.Transform.Forward * Airbus.MoveSpeed, false);
+        var isMoving = !Airbus.IsLanded || Airbus.State is AirbusSliding { IsRolling: true };
+        (velocity, isDown) = (isMoving ? Airbus.Transform.Forward * Airbus.MoveSpeed : Vector3.Zero, false);
         if (Airbus.flyAudio.Exists()) Airbus.flyAudio.Mute = true;
     }
 
