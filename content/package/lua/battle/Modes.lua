@@ -51,6 +51,9 @@ local unlisted = {
     freeFlight('City', CS.Zarn.TerrainName.Dubai),
 }
 
+local all = { table.unpack(Modes.rows) }
+table.insert(all, unlisted)
+
 local function contains(list, value)
     for _, item in ipairs(list or {}) do
         if item == value then return true end
@@ -60,7 +63,7 @@ end
 -- The entry of a game mode with that place, or else its first; nil for a mode that the game does not offer.
 function Modes.find(mode, place)
     local first
-    for _, row in ipairs { unlisted, table.unpack(Modes.rows) } do
+    for _, row in ipairs(all) do
         for _, entry in ipairs(row) do
             if entry.mode == mode and entry.place == place then return entry end
             if entry.mode == mode or contains(entry.sizes, mode) or contains(entry.others, mode) then first = first or entry end
