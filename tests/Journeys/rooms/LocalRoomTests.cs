@@ -57,7 +57,7 @@ public sealed class LocalRoomTests : IDisposable
 
         Player.Play(player.Click("RoomResultPage", "FlyAgain"));
         Until(() => IsFlying);
-        Assert.Matches(@"FIRST TO 3\|0\|\d:\d\d\|0", Board);
+        Assert.Matches(@"FIRST TO 3\|0\|\d:\d\d\|\|0", Board);
         Player.Play(player.Tap(Key.Escape));
         Player.Play(player.Click("PausePage", "Hangar"));
         Until(() => PageMgr.IsPageActive("MainPage"));
