@@ -21,6 +21,7 @@ Modes.rows = {
         { name = 'Survival', mode = Mode.SURVIVAL, isUsual = true },
         { name = 'Boss', mode = Mode.BOSS, page = 'BossPage' },
         { name = 'Naval', mode = Mode.LABS_NAVAL_BATTLE, terrain = CS.Zarn.TerrainName.HY, missionId = 1 },
+        { name = 'AirIntercept', mode = Mode.NEXO_AirIntercept, terrain = CS.Zarn.TerrainName.Dubai },
         { name = 'Escort', mode = Mode.NEXO_ESCORTAIRBUS, terrain = CS.Zarn.TerrainName.Dubai },
     },
     {
@@ -45,11 +46,7 @@ Modes.rows = {
 }
 
 -- Flights without a card.
-local unlisted = {
-    { name = 'FlyTogether', mode = Mode.NEXO_FREE_FLIGHT },
-    { name = 'AirIntercept', mode = Mode.NEXO_AirIntercept, terrain = CS.Zarn.TerrainName.Dubai },
-    freeFlight('City', CS.Zarn.TerrainName.Dubai),
-}
+local unlisted = { { name = 'FlyTogether', mode = Mode.NEXO_FREE_FLIGHT }, freeFlight('City', CS.Zarn.TerrainName.Dubai) }
 
 local all = { table.unpack(Modes.rows) }
 table.insert(all, unlisted)
