@@ -49,7 +49,7 @@ public sealed class DroneCarrierTests
         {
             var keeper = KeeperOf(hashCode);
             Assert.True(keeper.Transform.IsChildOf(Carrier.Transform));
-            Assert.InRange(Vector3.Distance(keeper.GetPosition(), TransformHelper.FindChild(Carrier.Model!, node)!.Position), 0, 12);
+            Assert.InRange(Vector3.Distance(keeper.GetPosition(), TransformHelper.FindChild(Carrier.Model!, node)!.Position), 0, keeper is NpcBuildingHierarchyKeeper ? 51 : 12); // engines and core are aimed at beside the hull
             Assert.Equal(TargetType.Air, keeper.MissileTarget!.targetType);
         }
     }
@@ -126,6 +126,7 @@ public sealed class DroneCarrierTests
         range.Step();
         var bow = TransformHelper.FindChild(Carrier.Transform, "Bow")!;
         Assert.Equal((false, true), (Carrier.Model!.WorldObject.ActiveSelf, bow.WorldObject.ActiveInScene));
+        Assert.False(KeeperOf(CarrierUnits.Cannon).WorldObject.ActiveInScene); // or it would fire on from where the ship was
         range.StepFor(5);
         Assert.InRange(bow.Position.Y, 1000, 1450);
         range.StepFor(11);
@@ -137,6 +138,8 @@ public sealed class DroneCarrierTests
     [InlineData(CarrierUnits.Cannon, 0, 0.3f, 1, true)]
     [InlineData(CarrierUnits.Engine, 0, 0.2f, -1, true)]
     [InlineData(CarrierUnits.Engine, 0, 0.2f, 1, false)]
+    [InlineData(CarrierUnits.Engine + 2, 0, 0.5f, 1, true)]
+    [InlineData(CarrierUnits.Engine + 2, 0, -0.5f, 1, true)]
     [InlineData(CarrierUnits.Core, 0.5f, -0.4f, 0.3f, true)]
     [InlineData(CarrierUnits.Core, 0.5f, 0.4f, 0.3f, false)]
     public void MissilesHitWhatTheHullDoesNotHide(int hashCode, float x, float y, float z, bool isHit)
@@ -148,13 +151,22 @@ public sealed class DroneCarrierTests
         var missile = GenericPoolManager<MissileTrace>.CreatePooled(start, attacker.Transform.Rotation)!;
         missile.SetUp(1, attacker, CfgDataAdapter.SwitchToNextAirMissile(101, 1)!, 200, default, unit, isLocal: true, default);
 
-        var distance = 0f; // when it ended
+        var end = start;
         range.StepUntil(() =>
         {
-            if (missile.Enabled) distance = Vector3.Distance(missile.Transform.Position, target.Position);
+            if (missile.Enabled) end = missile.Transform.Position;
             return !missile.Enabled;
         });
-        Assert.Equal(isHit, distance < 35);
+        Assert.Equal(isHit, IsAt(unit, end));
+    }
+
+    /// <summary>Whether a missile that ended there has met the unit, and not the hull in front of it.</summary>
+    static bool IsAt(UnitManager unit, Vector3 place)
+    {
+        const float longestStep = 20;
+        if (unit.WorldObject.GetComponentInChildren<BoxCollider>(includeInactive: true).OrNull() is not { } box) return Vector3.Distance(unit.Keeper!.GetPosition(), place) < 35;
+        var offset = Vector3.Abs(box.Transform.InverseTransformPoint(place) - box.Center) - box.Size / 2;
+        return MathF.Max(offset.X, MathF.Max(offset.Y, offset.Z)) < longestStep;
     }
 
     static IEnumerable<ExplosionParticleSystem> Shown(string effect) =>

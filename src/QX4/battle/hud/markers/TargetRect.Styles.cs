@@ -147,6 +147,13 @@ public partial class TargetRect
         }
     }
 
+    /// <summary>The marker of a part of the drone carrier says from where to attack it.</summary>
+    void ShowHint(UnitManager unit, Camera camera)
+    {
+        if (unit.IsDroneCarrierEngine() && unit.Parent.Exists() && unit.Parent.Keeper is DroneCarrierHierarchyKeeper carrier)
+            SetAlias(LanguageManager.GetValue(carrier.HintFor(unit, camera.Transform.Position)));
+    }
+
     void SetBloodScale(float scale)
     {
         if (BloodBKG.Exists()) BloodBKG.Transform.LocalScale = new Vector3(scale);

@@ -84,6 +84,7 @@ public partial class TargetRect : SceneBehaviour
         if (DistanceText.Exists())
             DistanceText.text = BattleContext.Player.Exists() ? Figures.OfDistance(Vector3.Distance(BattleContext.PlayerPosition, _targetTransform.Position)) : "";
         UpdateStatus(unit);
+        if (_isCampaignMode) ShowHint(unit, camera);
         return true;
     }
 

@@ -26,7 +26,7 @@ public class DroneCarrierAgent : PositionAgent<DroneCarrierState>
     public void TryChangeEnergyShield()
     {
         var godMode = UnitData.GetInt(CloudMsgKey.GodMode, GodMode);
-        if (godMode == GodMode || Bridge == null) return;
+        if (godMode == GodMode || Bridge == null || !IsAlive) return; // the room's schedule outlives the ship
         GodMode = godMode;
         (Bridge.Keeper as DroneCarrierHierarchyKeeper).OrNull()?.ChangeEnergyShield(godMode == 1);
         Messenger<bool>.Broadcast("DroneCarrierChangeShield", godMode == 1, MessengerMode.DontRequireListener);

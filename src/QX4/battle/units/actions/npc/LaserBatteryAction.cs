@@ -51,7 +51,7 @@ public class LaserBatteryAction : BeamBatteryAction
 
     void AimAndFire()
     {
-        if (!_target.Exists()) _target = SearchTarget();
+        if (!_target.Exists() || !_target.IsAlive) _target = SearchTarget(); // a lost plane may only be hidden until it comes back
         if (!_target.Exists()) return;
 
         var place = _target.ViewRoot().Position;

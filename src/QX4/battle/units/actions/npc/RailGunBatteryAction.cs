@@ -48,7 +48,7 @@ public class RailGunBatteryAction : BeamBatteryAction
     /// <summary>Warns the players of a shot.</summary>
     public void FireTip()
     {
-        if (TextManager.Exist) TextManager.Inst.ShowSmallTip(LanguageManager.GetValue("SmallTip_RailGunShoot"), WarningDuration);
+        if (TextManager.Exist && !Keeper!.OutOfControl) TextManager.Inst.ShowSmallTip(LanguageManager.GetValue("SmallTip_RailGunShoot"), WarningDuration);
     }
 
     /// <summary>A shot of this client's schedule.</summary>

@@ -10,6 +10,13 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
 
     const int FlamesOfEngine = 3;
 
+    /// <summary>The sine of the angle above the horizon, about 17 degrees, up to which the hull hides its engines from ahead. The core is hidden above it.</summary>
+    const float HiddenSlope = 0.3f;
+
+    // From an engine and the core to where their units sit, in metres. Pilots and missiles aim there, because the hull hides the parts themselves.
+    static readonly Vector3 behindEngine = new(0, 0, -50);
+    static readonly Vector3 belowCore = new(0, -25, 0);
+
     int _lastDroneExitIndex;
 
     // Nodes of the model that its child units take over, by slot.
@@ -29,6 +36,15 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
 
     /// <summary>Nothing gets through to the carrier and what it carries.</summary>
     public bool IsEnergyShieldOpen => Shield.Exist && Shield.Inst.IsOpen;
+
+    /// <summary>The key of what the marker of an engine or the core says: from where to attack it while the hull is in the way.</summary>
+    /// <param name="eye">Where the player looks from.</param>
+    public string HintFor(UnitManager part, Vector3 eye)
+    {
+        var way = Vector3.Normalize(Transform.InverseTransformDirection(eye - part.Transform.Position));
+        if (part.UnitFlag == CoreSlot) return way.Y > HiddenSlope ? "AttackFromBelow" : "Target";
+        return way.Z > 0 && MathF.Abs(way.Y) < HiddenSlope ? "AttackFromBehind" : "Target";
+    }
 
     /// <summary>Where the next drone starts. The exits take turns.</summary>
     public (Vector3 Position, Vector3 Angle) GetDroneCoord()
@@ -57,16 +73,25 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
         {
             case CannonBatteryHierarchyKeeper cannon: BindBattery(cannon, At(cannonBatteries, slot)); break;
             case MissileBatteryHierarchyKeeper launcher: BindBattery(launcher, At(missileBatteries, slot)); break;
-            case NpcBuildingHierarchyKeeper part: BindPart(part, slot == CoreSlot ? core : At(engines, slot)); break;
+            case NpcBuildingHierarchyKeeper part when slot == CoreSlot: BindPart(part, core, belowCore); break;
+            case NpcBuildingHierarchyKeeper part: BindPart(part, At(engines, slot), behindEngine); break;
             case LaserBatteryHierarchyKeeper laser: BindBattery(laser, At(laserBatteries, slot)); break;
             case RailGunBatteryHierarchyKeeper gun: BindBattery(gun, railGun); break;
         }
     }
 
-    /// <summary>The wreck stays in the scene.</summary>
+    /// <summary>The wreck stays in the scene. The turrets that are left go down with it: without this they would fire on from where the ship was.</summary>
     public override void DestroyUnit()
     {
         base.DestroyUnit();
+        if (IsEnergyShieldOpen) Shield.Inst.Close();
+        foreach (var part in WorldObject.GetComponentsInChildren<UnitHierarchyKeeper>())
+        {
+            if (part == this) continue;
+            part.OutOfControl = true;
+            part.ResetUnit();
+        }
+
         if (HUDCameraManager.Exist) HUDCameraManager.Inst.Play("AirIntercept_DroneCarrierExplosion", needFadeIn: true, needFadeOut: true, parent: null, scale: 1.8f);
         destroyCtrl.OrNull()?.PlayDestroyed();
     }
@@ -93,8 +118,11 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
         if (!barrel.muzzleTrans.Exists() || !barrel.barrelTrans.Exists()) Log.Error($"炮塔绑定错误 {TransformHelper.GetHierarchy(barrel.Transform)}", this);
     }
 
-    static void BindPart(NpcBuildingHierarchyKeeper part, Transform? place)
+    static void BindPart(NpcBuildingHierarchyKeeper part, Transform? place, Vector3 aim)
     {
-        if (place.Exists()) part.BindBuilding(place);
+        if (!place.Exists()) return;
+        part.BindBuilding(place);
+        part.Transform.Translate(aim);
+        place.Translate(-aim); // it stays where it was
     }
 }
