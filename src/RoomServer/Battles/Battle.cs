@@ -271,6 +271,7 @@ abstract partial class Battle(BattleSetup setup)
             kills = seat.Kills,
             deaths = seat.Deaths,
             assists = seat.Assists,
+            flags = seat.FlagsCaptured,
             damage = (int)seat.DamageDealt,
             score = seat.Score,
             earlyExit = seat.HasLeft,

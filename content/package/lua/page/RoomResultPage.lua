@@ -1,4 +1,4 @@
--- How a room battle ended: a ResultPage with a line for each seat. The result's players are the best first.
+-- How a room battle ended: a ResultPage with a line for each seat. The result's players are the best first, and deedsTitle says what their deeds are.
 -- A group meets again while the page is shown, and the main button leads to it.
 local ResultPage = require 'page.ResultPage'
 local RoomResultPage = ResultPage:extend('RoomResultPage')
@@ -10,6 +10,7 @@ local SecondsToMeet = 20 -- of real time; a leader who has not come back by then
 
 function RoomResultPage:OnBringIn()
     ResultPage.OnBringIn(self)
+    self.model.DeedsTitle = BattleManager.result.deedsTitle
     if not BattleManager.result.isOfGroup then return end
     self.meetingEnd = CS.OrrinEngine.Time.RealSinceStartup + SecondsToMeet
     self.model.NextFlight = 'BackToGroup'
@@ -21,7 +22,7 @@ function RoomResultPage:RowsOf(result)
         rows[i] = {
             Name = player.isOwn and LanguageManager:GetValue('HudYou') or player.name,
             NameColor = player.isOwn and 'white' or player.isFriend and 'friendText' or 'enemyText',
-            IsOwn = player.isOwn, Rank = player.rank, Kills = player.kills, Assists = player.assists, Deaths = player.deaths, Score = player.score,
+            IsOwn = player.isOwn, Rank = player.rank, Kills = player.kills, Deeds = player.deeds, Deaths = player.deaths, Score = player.score,
         }
     end
     return rows

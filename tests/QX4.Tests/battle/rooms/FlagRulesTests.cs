@@ -106,7 +106,8 @@ public sealed class FlagRulesTests
             Touch(red, Code.CaptureFlag);
         }
 
-        Assert.Equal((int)Zarn.Camp.Red, back.Result!.Value.GetProperty("winnerCamp").GetInt32());
+        var result = back.Result!.Value;
+        Assert.Equal(((int)Zarn.Camp.Red, 3), (result.GetProperty("winnerCamp").GetInt32(), result.GetProperty("players")[0].GetProperty("flags").GetInt32()));
     }
 
     static void Touch(Puppet sender, byte code, int? plane = null) =>

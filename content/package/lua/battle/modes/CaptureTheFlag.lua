@@ -5,7 +5,7 @@ local Zarn = CS.Zarn
 local Context, Camp, Status = Zarn.BattleContext, Zarn.Camp, Zarn.BattleFlagStatus
 local AtBase, Carried, Dropped = Status.AtTheBase, Status.Moving, Status.Idle
 
-local CaptureTheFlag = RoomMode.new { name = 'CaptureTheFlag' }
+local CaptureTheFlag = RoomMode.new { name = 'CaptureTheFlag', deeds = { title = 'SeatFlags', member = 'flags' } }
 
 -- By the flag's status: a text and whether it is good news, for the own flag and the other side's.
 local news = {

@@ -12,12 +12,12 @@ function Result.bySide(red, blue)
     return blue, red
 end
 
-local function readPlayer(entry)
+local function readPlayer(entry, deeds)
     local isOwn = CS.Zarn.HashCodeMgr.IsPlayer(entry.hashCode)
     return {
         rank = checkint(entry.rank), name = CS.ChatMsgConvert.EscapeName(tostring(entry.nickName)),
         isOwn = isOwn, isFriend = Context.IsPlayerTeamate(entry.camp),
-        kills = checkint(entry.kills), assists = checkint(entry.assists), deaths = checkint(entry.deaths), score = checkint(entry.score * ScoreFactor),
+        kills = checkint(entry.kills), deeds = checkint(entry[deeds.member]), deaths = checkint(entry.deaths), score = checkint(entry.score * ScoreFactor),
     }
 end
 
@@ -31,7 +31,7 @@ end
 local function read(outcome, mode)
     local players, own = {}, nil
     for i, entry in ipairs(outcome.players) do
-        players[i] = readPlayer(entry)
+        players[i] = readPlayer(entry, mode.deeds)
         own = players[i].isOwn and players[i] or own
     end
 
@@ -42,7 +42,7 @@ local function read(outcome, mode)
     local _, mostStars = Records.best(mode) -- none until a battle has brought points
     local nextLevel = Match.levels[(mostStars or 0) + 1]
 
-    result.page, result.players, result.isLost = 'RoomResultPage', players, not isWon
+    result.page, result.players, result.deedsTitle, result.isLost = 'RoomResultPage', players, mode.deeds.title, not isWon
     result.title = isWon and 'FightWon' or isDraw and (hasSides or own.rank <= 2) and 'BattleDrawn' or 'BattleLost'
     result.isDraw = result.title == 'BattleDrawn'
     result.figure = figureOf(mode, outcome, own, #players)
