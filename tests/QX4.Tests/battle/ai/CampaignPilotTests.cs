@@ -44,6 +44,19 @@ public class CampaignPilotTests : AiFixture
         Assert.Equal(wingman.Unit.NickName + WingmanOrders.Acknowledged, LunoEnvManager.Inst.Env.Get<string>("Answer"));
     }
 
+    /// <summary>Out there he would by himself return only as far as he may stray.</summary>
+    [Fact]
+    public void AWingmanFormsUpFromFarAway()
+    {
+        EnterCampaign(GameMode.NEXO_AirIntercept);
+        var leader = BuildPlayer().UnitManager!;
+        var wingman = Pilot(leader.Transform.Position + new Vector3(0, 1500, -6500), Camp.Blue, aiId: Wingman, leader: Me);
+        Engine.StepFor(2.5); // past his first state
+        WingmanOrders.Give(WingmanOrders.Gather);
+        Engine.StepFor(8);
+        Assert.True(wingman.IsMajorStateActive(AIPlaneStateType.WingmanRespGather));
+    }
+
     [Fact]
     public void WithWingmenTheBackButtonTurnsTheDirectionalPadIntoOrders()
     {

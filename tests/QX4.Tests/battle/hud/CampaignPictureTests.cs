@@ -1,3 +1,4 @@
+using Nexo;
 using Zarn;
 using Zarn.QX4;
 
@@ -38,6 +39,28 @@ public class CampaignPictureTests : HudFixture
         Begin();
         Assert.False(Frame.ActiveSelf);
         Assert.False(HUDCameraManager.Exist);
+    }
+
+    [Fact]
+    public void ACampaignsInstrumentsAllocateNothing()
+    {
+        Begin(GameMode.NEXO_AirIntercept);
+        new WorldObject("Battlefield").AddComponent<BattlefieldMgr>();
+        var elevator = Add(new Vector3(-800, 0, 2500), UnitType.Building, Camp.Blue, aiId: 1121);
+        var carrier = Add(new Vector3(1500, 300, 6000), UnitType.DroneCarrier);
+        var drones = Enumerable.Range(0, 4).Select(i => Add(new Vector3(3000 * i - 4500, 0, 2000), aiId: 25001)).ToList();
+        Assert.Equal(elevator, BattleContext.PrimeUnit);
+        Engine.StepFor(1);
+        var garbage = Garbage.Of(() =>
+        {
+            HitArrowMgr.Inst.ShowHitArrow(carrier.HashCode);
+            for (var frame = 0; frame < 150; frame++)
+            {
+                foreach (var drone in drones) drone.Transform.Position += new Vector3(3, 0, -1);
+                Engine.Step();
+            }
+        });
+        Assert.Equal(0, garbage);
     }
 
     static void Show(UnitManager unit) =>

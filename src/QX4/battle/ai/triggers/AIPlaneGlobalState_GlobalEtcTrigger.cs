@@ -69,7 +69,7 @@ public class AIPlaneGlobalState_GlobalEtcTrigger : AIPlaneState
     /// <summary>A campaign pilot flies back when he strays from the unit that his battle is about, and a wingman without orders from his leader.</summary>
     bool Rejoin()
     {
-        if (entity.IsUnderOrders) return false;
+        if (entity.IsUnderOrders || Machine.IsStateActive(WingmanRespGather)) return false;
         if (entity.Unit.IsWingman()) return IsFarFrom(AICfg.GetLeaderUnit(entity.Unit)) && Force(CampaignState3);
         if (!AICfg.IsAiPlayer(entity.PlaneAction.AiID) || !IsFarFrom(BattleContext.PrimeUnit)) return false;
         if (Mode == GameMode.NEXO_AirIntercept) return Force(CampaignState1);

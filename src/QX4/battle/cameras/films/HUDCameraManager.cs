@@ -26,12 +26,13 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
 
     public static bool NeedHUDCamera => GameModeHelper.IsCampaignMode(BattleContext.GameMode);
 
-    /// <summary>Hides the frame around the image. In a campaign it also makes the battle's picture camera, if there is none yet.</summary>
+    /// <summary>Hides the frame around the image. In a campaign the battle's picture camera, which is made if there is none yet, will show its picture there.</summary>
     public static void Init(RawImage image)
     {
         image.Transform.Parent!.WorldObject.SetActive(false);
-        if (NeedHUDCamera && !Exist && Loader.PrefabLoader(nameof(HUDCameraManager)).OrNull() is { } template)
-            Engine.Instantiate(template).GetComponent<HUDCameraManager>()!.Bind(image);
+        if (!NeedHUDCamera) return;
+        if (!Exist && Loader.PrefabLoader(nameof(HUDCameraManager)).OrNull() is { } template) Engine.Instantiate(template);
+        if (Exist) Inst.Bind(image);
     }
 
     /// <summary>Shows the camera's picture in an image, at the size of the frame around it.</summary>
