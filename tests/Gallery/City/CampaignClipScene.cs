@@ -10,6 +10,7 @@ public abstract class CampaignClipScene(string title, string clip) : CityScene(t
 
     protected override void OnReady()
     {
+        BattleContext.GameMode = GameMode.NEXO_AirIntercept;
         new WorldObject("Explosions").AddComponent<ExplosionManager>();
         var carrier = Engine.Instantiate(Loader.PrefabLoader("unit_prefab_DroneCarrier")!);
         var place = CfgDataCollection.GetAirInterceptCfgData().BossWay[^1];

@@ -4,7 +4,7 @@ namespace Gallery.City;
 
 public sealed class RailGunClipScene() : CampaignClipScene("In the HUD's picture: the carrier's rail gun fires at the space elevator", "AirIntercept_SecondRailGunShoot")
 {
-    public override float SecondsToPicture => 1;
+    public override float SecondsToPicture => 1.2f;
 
     protected override void Begin(DroneCarrierHierarchyKeeper carrier)
     {
@@ -13,6 +13,6 @@ public sealed class RailGunClipScene() : CampaignClipScene("In the HUD's picture
         shot.Transform.Position = carrier.railGun.GetFirePosition();
         shot.Transform.LookAt(elevator);
         shot.Speed = 2000;
-        shot.Fire(carrier.UnitManager!, elevator + Vector3.UnitY * 400, canReportDamage: false);
+        shot.Fire(carrier.UnitManager!, elevator, canReportDamage: false);
     }
 }

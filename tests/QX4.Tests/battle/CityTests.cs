@@ -68,6 +68,24 @@ public class CityTests : UnitFixture
     }
 
     [Fact]
+    public void TheHudsPictureHasHousesWhereverThePlayerLooks()
+    {
+        var player = new WorldObject("Camera").AddComponent<Camera>();
+        player.Transform.Position = new Vector3(10, 100, 10);
+        var houses = new WorldObject("Houses").AddComponent<DrawMassBuilding>();
+        (houses.MapSize, houses.Map, houses.CurrentCamera) = (new Vector2(6400), new MaterialMeshMap(), player);
+        var film = Engine.Instantiate(Loader.PrefabLoader(nameof(HUDCameraManager))!).Transform;
+        film.SetPose(player.Transform.Position, Mathx.Euler(0, 180, 0));
+        foreach (var isShown in (bool[])[false, true])
+        {
+            film.WorldObject.SetActive(isShown);
+            Engine.Step();
+            Assert.True(houses.IsVisible(32 + 64 * 40));
+            Assert.Equal(isShown, houses.IsVisible(32 + 64 * 20)); // behind the player
+        }
+    }
+
+    [Fact]
     public void TheElevatorBurnsMoreTheLessIsLeftOfIt()
     {
         ProfileProxyCache.LocalSettings_SoundVolume = 1;

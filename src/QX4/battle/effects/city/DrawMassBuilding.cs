@@ -30,10 +30,17 @@ public class DrawMassBuilding : SceneBehaviour
     /// <summary>Finds out what a camera sees of the map, cut into <see cref="LodOfNode"/> cells.</summary>
     public void Dispatch(Camera cam, int lod)
     {
+        Array.Clear(_visibleNodeArray);
+        AddView(cam, lod);
+    }
+
+    void AddView(Camera cam, int lod)
+    {
         var frustum = new Frustum(cam.WorldToCamera * cam.Projection);
         _visibleCount = VisibleCells.Find(LodOfNode[lod], MapSize, frustum, cam.Transform.Position, LOD0Distance, LOD1Distance, visibleNodes);
-        Array.Clear(_visibleNodeArray);
-        foreach (var (nodeId, level) in visibleNodes.AsSpan(0, Math.Min(_visibleCount, MaxVisibleCount))) _visibleNodeArray[nodeId] = (byte)(1 << level);
+        foreach (var (nodeId, level) in visibleNodes.AsSpan(0, Math.Min(_visibleCount, MaxVisibleCount)))
+            if (!IsVisible(nodeId) || _visibleNodeArray[nodeId] > 1 << level)
+                _visibleNodeArray[nodeId] = (byte)(1 << level);
     }
 
     protected override void OnStart()
@@ -53,6 +60,7 @@ public class DrawMassBuilding : SceneBehaviour
         if (!CurrentCamera.Exists() || !Map.Exists()) return;
         if (CameraManager.Exist && CameraManager.Inst.CurrentCamera.OrNull() is { } camera) CurrentCamera.Transform.SetPose(camera.Transform.Position, camera.Transform.Rotation);
         Dispatch(CurrentCamera, 0);
+        if (HUDCameraManager.Exist && HUDCameraManager.Inst.WorldObject.ActiveInScene) AddView(HUDCameraManager.Inst.hudCamera, 0);
         foreach (var cell in Map.GroupMaterialMeshes)
         {
             var level = _visibleNodeArray[cell.Index];
