@@ -59,7 +59,7 @@ sealed class EscortAirbus(BattleSetup setup) : Campaign(setup)
         if (hasRelief || NowMs < (Rules.Seconds - Table.ReliefDelayExtra) * 1000) return;
         hasRelief = true;
         Announce("EscortReliefComes");
-        AddNpc("ReliefPlanes", Camp.Blue, Table.ReliefPath[0]);
+        AddNpc("ReliefPlanes", Camp.Blue, Table.ReliefPath[0]).IsInvulnerable = true; // no shot can touch it, so nobody should hunt it
     }
 
     /// <summary>The planes fly straight on until the first round begins, so nobody should wait for it longer than the film lasts.</summary>
