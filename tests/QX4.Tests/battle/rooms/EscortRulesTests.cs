@@ -71,6 +71,7 @@ public sealed class EscortRulesTests
         Assert.False(player.IsAlive(tank));
         server.Advance(2);
         Assert.True(player.IsAlive(tank));
+        Assert.InRange(player.Get<int>(tank, Key.GameTime), 269_000, 272_000); // tells late clients how far it has driven
     }
 
     [Fact]

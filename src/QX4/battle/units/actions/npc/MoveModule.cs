@@ -9,14 +9,19 @@ public struct MoveModule
     /// <summary>A point counts as reached from this many metres.</summary>
     const float ReachDistance = 1;
 
-    /// <summary>Seconds of a step of the way that was missed.</summary>
-    const float MissedStep = 0.1f;
+    /// <summary>
+    /// Seconds by which a unit may lag behind the room's clock. One that lags more catches up at once: its client has joined late, or stood still.
+    /// </summary>
+    const float MaxLag = 2;
+
+    const float CatchUpStep = 0.1f;
 
     readonly Transform _transform;
     readonly List<Coord>? _path;
     readonly float _speed;
     int _pathIndex;
-    int? _startMs; // battle time at which it set off; null once that has been taken into account
+    readonly int? _startMs; // battle time at which it set off, if the room has told it
+    float _seconds; // on the way
 
     public MoveModule(UnitActionBase action, Dictionary<byte, object?> unitData)
     {
@@ -32,27 +37,24 @@ public struct MoveModule
 
     readonly bool HasWay => _path != null && _pathIndex < _path.Count;
 
+    readonly float Lag => _startMs == null ? 0 : (BattlefieldMgr.Inst.LogicGameTime - _startMs.Value) / 1000f - _seconds;
+
     /// <summary>Drives on for one frame. True when the unit has just set off or stopped.</summary>
     public bool Step()
     {
         var wasMoving = IsMoving;
-        if (_startMs != null) CatchUp();
         IsMoving = HasWay;
         if (IsMoving) Drive(_path!, Time.Delta);
-        return IsMoving != wasMoving;
-    }
+        if (HasWay && Lag > MaxLag)
+            while (HasWay && Lag > 0)
+                Drive(_path!, CatchUpStep);
 
-    /// <summary>A client that joins the battle late is told where the unit set off, and when.</summary>
-    void CatchUp()
-    {
-        var now = BattlefieldMgr.Inst.LogicGameTime;
-        if (now == 0) return; // the room has not told the time yet
-        for (var seconds = (now - _startMs) / 1000f; seconds > MissedStep && HasWay; seconds -= MissedStep) Drive(_path!, MissedStep);
-        _startMs = null;
+        return IsMoving != wasMoving;
     }
 
     void Drive(List<Coord> path, float seconds)
     {
+        _seconds += seconds;
         var point = path[_pathIndex].Position;
         _transform.Position = Mathx.MoveTowards(_transform.Position, point, _speed * seconds);
         if (Vector3.DistanceSquared(_transform.Position, point) >= ReachDistance * ReachDistance) return;
