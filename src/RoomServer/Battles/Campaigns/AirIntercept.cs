@@ -34,6 +34,7 @@ sealed class AirIntercept(BattleSetup setup) : Campaign(setup)
     {
         get
         {
+            if (!carrier!.IsAlive) return 0; // whatever turrets are left
             var (left, full) = (core!.HP, core.TotalHP);
             foreach (var list in (ReadOnlySpan<List<NpcUnit>>)[turrets, engines])
                 foreach (var part in list) (left, full) = (left + part.HP, full + part.TotalHP);

@@ -10,7 +10,9 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
     const int WingmenOfASeat = 2;
     const int LastPictureMs = 6000; // between the decision and the result, for the explosion
     const float ScoreFactor = 10; // the clients show ten times a unit's score
+    const int ClockErrorMs = 200; // by which a client's clock may lag
 
+    readonly HashSet<Seat> ready = []; // have seen the film
     readonly NpcUnit?[] wingmen = new NpcUnit?[setup.Match.Rules.Seats * WingmenOfASeat];
     (Outcome Outcome, int Ms)? decision;
 
@@ -68,6 +70,15 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
         ShowShare(Key.RedScore, EnemyShare);
         for (var i = 0; i < Seats.Count; i++)
             if (Seats[i].IsAlive) CallWingmen(Seats[i]);
+    }
+
+    /// <summary>The planes fly straight on until the first round begins, so nobody should wait for it longer than the film lasts.</summary>
+    protected override bool OnOtherEvent(Seat sender, byte code, Table content)
+    {
+        if (code != Code.NextRound) return false;
+        ready.Add(sender);
+        if (Stage == 0 && Present.All(ready.Contains)) SkipTo(Rules.FilmSeconds * 1000 + ClockErrorMs);
+        return true;
     }
 
     protected override Outcome? Decide()

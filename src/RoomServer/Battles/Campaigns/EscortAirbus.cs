@@ -14,9 +14,7 @@ sealed class EscortAirbus(BattleSetup setup) : Campaign(setup)
     const int FirstFighter = 25005;
     const int AiIdsOfAKind = 4;
     const int MaxPlanes = 12; // of the enemy at once; the next ones wait
-    const int ClockErrorMs = 200; // by which a client's clock may lag
 
-    readonly HashSet<Seat> ready = []; // have seen the film
     readonly List<(EscortEnemy Enemy, float Ms)> coming = [];
     readonly List<NpcUnit> enemies = [];
     int enemiesOfRound; // those that were there when it began included
@@ -60,15 +58,6 @@ sealed class EscortAirbus(BattleSetup setup) : Campaign(setup)
         hasRelief = true;
         Announce("EscortReliefComes");
         AddNpc("ReliefPlanes", Camp.Blue, Table.ReliefPath[0]).IsInvulnerable = true; // no shot can touch it, so nobody should hunt it
-    }
-
-    /// <summary>The planes fly straight on until the first round begins, so nobody should wait for it longer than the film lasts.</summary>
-    protected override bool OnOtherEvent(Seat sender, byte code, Table content)
-    {
-        if (code != Code.NextRound) return false;
-        ready.Add(sender);
-        if (Stage == 0 && Present.All(ready.Contains)) SkipTo(Rules.FilmSeconds * 1000 + ClockErrorMs);
-        return true;
     }
 
     protected override void OnDestroyed(BattleUnit victim, BattleUnit? killer)

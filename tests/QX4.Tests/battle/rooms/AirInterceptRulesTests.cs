@@ -87,12 +87,12 @@ public sealed class AirInterceptRulesTests
     }
 
     [Fact]
-    public void TheRailGunBringsTheElevatorDownInThirteenShots()
+    public void TheRailGunBringsTheElevatorDownInTwentyShots()
     {
         server.Advance(FilmSeconds + 1);
         Strike(players[1].Own, Laser);
-        Assert.Equal(85, players[0].Get<float>(players[1].Own, Key.HP));
-        for (var shot = 1; shot <= 13; shot++)
+        Assert.Equal(93, players[0].Get<float>(players[1].Own, Key.HP));
+        for (var shot = 1; shot <= 20; shot++)
         {
             Assert.True(players[0].IsAlive(Elevator));
             Strike(Elevator, RailGun);
@@ -117,6 +117,39 @@ public sealed class AirInterceptRulesTests
         Assert.Equal(Red, alone.Result!.Value.GetProperty("winnerCamp").GetInt32());
         server.Advance(480);
         Assert.Equal(Red, Winner);
+    }
+
+    [Fact]
+    public void PlayersAgreeOnTheCarrierAfterARejoinAndWithANewMaster()
+    {
+        var (a, b) = (players[0], players[1]);
+        server.Advance(FilmSeconds + 91);
+        var turrets = Turrets().ToArray();
+        a.Hit(turrets[0], 5);
+        b.Hit(turrets[1], 1000);
+        server.Advance(101);
+        b.Hit(Units(Building, Red).First(), 1000);
+
+        a.Dispose();
+        server.Advance(1);
+        Assert.True(b.IsMaster);
+        var back = new Puppet(a.UserId, server);
+        back.Rejoin("room");
+        back.ReportLoaded();
+        AssertAgreement(isShieldUp: false);
+        b.Hit(Units(Building, Red).Skip(1).First(), 5);
+        server.Advance(41);
+        AssertAgreement(isShieldUp: true);
+        Assert.Empty(server.Log);
+
+        void AssertAgreement(bool isShieldUp)
+        {
+            Assert.Equal(Describe(b), Describe(back));
+            Assert.Equal((3, isShieldUp ? 1 : 0), (back.Info[Key.RoundIndex], back.Get<int>(Units(Carrier, Red).Single(), Key.GodMode)));
+        }
+
+        IEnumerable<(int, float, int)> Describe(Puppet player) =>
+            Units(Building, Red).Concat(turrets).Concat(Units(Building, Blue)).Select(unit => (unit, player.Get<float>(unit, Key.HP), player.Get<int>(unit, Key.GodMode)));
     }
 
     int Winner => players[0].Result!.Value.GetProperty("winnerCamp").GetInt32();

@@ -21,7 +21,6 @@ Escort = Campaign.new {
     aiPlanes = { 25001, 25002, 25003, 25004, 25005, 25006, 25007, 25008 },
     sets = { [2] = 'map_prefab_film_EscortAirport' },
     target = function(clip) return clip == 1 and Context.PrimeUnit or clip == 3 and Context.PlayerUnitManager or nil end,
-    onFilmEnd = function() CS.Zarn.Game.CloudContainer:NextRound() end,
     stages = {
         { title = 'EscortRound1', task = 'EscortTask1' },
         { title = 'EscortRound2', task = 'EscortTask2', actions = { Ground } },

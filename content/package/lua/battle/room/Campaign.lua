@@ -2,7 +2,7 @@
 -- Their rules are the server's. A campaign is a RoomMode with
 --   clips     the index of its film in GetCampaignEntryClipNameList
 --   captions  a language key for each clip
---   bind, sets, target, onFilmEnd   as in battle.Film (optional)
+--   bind, sets, target   as in battle.Film (optional)
 --   stages    for each stage a title and a task (language keys), and maybe actions and news
 --   warnings  language keys for what is left of what is defended: percent and text, the lowest last (optional)
 --   notes     of the board, as in RoomMode (optional)
@@ -29,7 +29,7 @@ local function playFilm(campaign)
     Movie.Inst.HasMovieFly = true
     Film.play {
         clips = CS.Zarn.DramaAnimationClipMgr.Inst:GetCampaignEntryClipNameList(campaign.clips), captions = campaign.captions,
-        bind = campaign.bind, sets = campaign.sets, target = campaign.target, onEnd = campaign.onFilmEnd,
+        bind = campaign.bind, sets = campaign.sets, target = campaign.target, onEnd = function() CS.Zarn.Game.CloudContainer:NextRound() end,
     }
 end
 

@@ -6,6 +6,7 @@ public sealed partial class TestPilot
     const float PullOutMetres = 330;
     const float TurnInMetres = 1500;
     const float RunInHeight = 450; // metres above the target
+    const float SternMetres = 700; // behind the drone carrier's middle
     const float SecondsForOneTarget = 6; // until he gives a target a second missile
 
     bool isExtending;
@@ -19,6 +20,14 @@ public sealed partial class TestPilot
         if (Mathx.Angle(target.Position - plane.Transform.Position, plane.Transform.Forward) > 2 * MissileDegrees) return false;
         (lastGroundTarget, lastGroundLaunchTime) = (target, Time.Now);
         return true;
+    }
+
+    /// <summary>A place behind the drone carrier while its hull hides the engine that he attacks; otherwise null.</summary>
+    static Vector3? WayToStern(Transform self, UnitManager? enemy)
+    {
+        if (!enemy.Exists() || !enemy.IsDroneCarrierEngine() || BattleContext.DroneCarrier.OrNull() is not { } carrier) return null;
+        var local = carrier.Transform.InverseTransformPoint(self.Position);
+        return local.Z < -SternMetres ? null : carrier.Transform.TransformPoint(new(MathF.CopySign(900, local.X), 0, -2 * SternMetres));
     }
 
     /// <param name="way">From him to the target.</param>

@@ -45,7 +45,7 @@ public sealed partial class TestPilot(ManualInput hands)
 
         var breaks = threat.Exists() && !plane.IsDecoyActive;
         if (breaks) way = self.Right with { Y = 0 };
-        else if (FlagToFlyTo(plane, metres) is { } flag) way = flag - self.Position;
+        else if ((FlagToFlyTo(plane, metres) ?? WayToStern(self, enemy)) is { } place) way = place - self.Position;
         Steer(plane, AwayFromCarrier(self) ?? (isStrafing && !breaks ? AttackRun(self, way) : AboveGround(self, way)));
     }
 
@@ -62,8 +62,10 @@ public sealed partial class TestPilot(ManualInput hands)
         foreach (var unit in BattleContext.GetAllUnits())
         {
             if (unit.IsMyself || !unit.IsAlive || unit.IsInvincible || BattleContext.IsFriendCamp(plane.UnitManager.Camp, unit.Camp)) continue;
+            if (unit.UnitType == UnitType.DroneCarrier) continue; // its parts are units of their own
             var way = unit.Transform.Position - plane.Transform.Position;
             var effort = way.Length() + 15 * Mathx.Angle(way, plane.Transform.Forward); // a degree of turning costs as much time as 15 m
+            if (unit.UnitType != UnitType.Plane && BattleContext.DroneCarrier.Exists()) effort /= 3; // a part of the carrier
             if (effort < least) (nearest, least) = (unit, effort);
         }
 
