@@ -1,41 +1,44 @@
 -- Each side has a base on the ground. The board counts the buildings that stand, because losing the last one loses the battle.
 local Guide, RoomMode = require 'battle.Guide', require 'battle.room.RoomMode'
-local Context, Building, Cover = CS.Zarn.BattleContext, CS.Zarn.UnitType.Building, CS.Zarn.BuildingCoverController
+local Context, Building, Cover, Markers = CS.Zarn.BattleContext, CS.Zarn.UnitType.Building, CS.Zarn.BuildingCoverController, CS.Zarn.TargetRectMgr
 
 local TaskSeconds = 13  -- the plane's entry included
 local AlarmSeconds = 25 -- from one alarm to the next
 
 local BaseDefence = RoomMode.new { name = 'BaseDefence' }
 
-local buildings = {}
-local uncoloured = {}             -- buildings whose scene units are still to come
-local strength, nextAlarm = 0, 0 -- of the player's buildings: their hit points together
+local ownBuildings = {}
+local unmarked = {}              -- buildings whose scene units or markers are still to come
+local strength, nextAlarm = 0, 0 -- the hit points of the player's buildings together
 
 local function ownStrength()
     local sum = 0
-    for _, building in ipairs(buildings) do
-        if building.Camp == Context.PlayerCamp then sum = sum + building.HP end
-    end
+    for _, building in ipairs(ownBuildings) do sum = sum + building.HP end
     return sum
 end
 
 function BaseDefence.begin()
-    buildings, uncoloured = {}, {}
+    ownBuildings, unmarked = {}, {}
     for _, unit in pairs(CS.Nexo.BattlefieldMgr.Inst.AllUnits) do
-        if unit.UnitType == Building then buildings[#buildings + 1], uncoloured[#uncoloured + 1] = unit, unit end
+        if unit.UnitType == Building then
+            if unit.Camp == Context.PlayerCamp then ownBuildings[#ownBuildings + 1] = unit end
+            if unit.HP > 0 then unmarked[#unmarked + 1] = unit end
+        end
     end
     strength, nextAlarm = ownStrength(), 0
     Guide.ask('TaskBaseDefence', nil, TaskSeconds)
 end
 
--- Each building has a band in the colour of friend or foe.
+-- Each building has a band in the colour of friend or foe, and the rivals' are named as in the list of kills.
 function BaseDefence.update()
-    for i = #uncoloured, 1, -1 do
-        local bridge = uncoloured[i].Bridge
-        if bridge then
-            local cover = bridge.Keeper:Exists() and bridge.Keeper.WorldObject:GetComponentInChildren(Cover)
-            if cover then cover:SetCamp(uncoloured[i].Camp) end
-            table.remove(uncoloured, i)
+    for i = #unmarked, 1, -1 do
+        local unit = unmarked[i]
+        local keeper, marker = unit.Bridge and unit.Bridge.Keeper, Markers.Inst and Markers.Inst:GetTargetRect(unit.HashCode)
+        if marker and keeper and keeper:Exists() then
+            local cover = keeper.WorldObject:GetComponentInChildren(Cover)
+            if cover then cover:SetCamp(unit.Camp) end
+            if unit.Camp ~= Context.PlayerCamp then marker:SetAlias(LanguageManager:GetValue('Building')) end
+            table.remove(unmarked, i)
         end
     end
 end

@@ -45,13 +45,24 @@ public class Radar : MonoSingleton<Radar>
         else UpdateUnits(BattleContext.PlayerUnitManager!);
     }
 
-    /// <summary>A warship's arrow stands for its batteries, and a team needs no arrows to its own.</summary>
+    /// <summary>A warship's arrow stands for its batteries, and the one to the nearest building for all of its base.</summary>
     static bool NeedsArrow(UnitManager unit) => unit.Exists() && !unit.IsMyself && BattleContext.GameMode switch
     {
         GameMode.LABS_NAVAL_BATTLE => !unit.IsBattery(),
-        GameMode.NEXO_ACT_BDB => !(unit.IsBattery() && BattleContext.IsPlayerTeamate(unit.Camp)),
+        GameMode.NEXO_ACT_BDB => !unit.IsBattery() && !(unit.UnitType == UnitType.Building && HasNearerBuilding(unit)),
         _ => true,
     };
+
+    static bool HasNearerBuilding(UnitManager building)
+    {
+        var distance = Vector3.DistanceSquared(building.Transform.Position, BattleContext.PlayerPosition);
+        foreach (var unit in BattleContext.GetAllUnits())
+            if (unit.Exists() && unit.UnitType == UnitType.Building && unit.Camp == building.Camp && unit.IsAlive
+                && Vector3.DistanceSquared(unit.Transform.Position, BattleContext.PlayerPosition) < distance)
+                return true;
+
+        return false;
+    }
 
     static bool IsMatePlayer(UnitManager unit) =>
         unit.UnitType == UnitType.Plane && !unit.IsMyself && BattleContext.IsPlayerTeamate(unit.Camp) && !unit.IsWingman();
@@ -73,7 +84,7 @@ public class Radar : MonoSingleton<Radar>
     {
         foreach (var (hashCode, arrow) in _arrows)
         {
-            if (arrow.SrcExist && arrow.PointsAt(BattleContext.GetUnit(hashCode))) continue;
+            if (arrow.SrcExist && BattleContext.GetUnit(hashCode).OrNull() is { } unit && arrow.PointsAt(unit) && NeedsArrow(unit)) continue;
             arrow.Park();
             _availableArrows.Push(arrow);
             _arrows.Remove(hashCode);

@@ -10,6 +10,7 @@ public partial class TargetRect : SceneBehaviour
     public const float findDistance = 12000;
 
     const float LabelFadeSeconds = 0.15f;
+    const float BaseSize = 500; // metres
 
     /// <summary>Where markers are put that have nothing to mark.</summary>
     public static readonly Vector3 InvisiblePos = new(0, -200000, 100);
@@ -44,6 +45,11 @@ public partial class TargetRect : SceneBehaviour
 
     public bool IsLocked { get; private set; }
 
+    /// <summary>It marks a building or a battery.</summary>
+    public bool IsOnGround { get; private set; }
+
+    float RankingDepth => ScreenPosition.Z - (UnitManager!.UnitType == UnitType.Building ? BaseSize : 0);
+
     /// <summary>Binds the marker to a unit, without the lock of its last one.</summary>
     public void InitTarget(UnitManager unit)
     {
@@ -61,6 +67,7 @@ public partial class TargetRect : SceneBehaviour
         (UnitManager, _targetTransform, Transform.LocalScale) = (unit, unit.ViewRoot(), Vector3.One);
         _visible = !(BattleContext.GameMode == GameMode.LABS_NAVAL_BATTLE && unit.Keeper is BatteryHierarchyKeeper { IsOnShip: true });
         _isCampaignMode = GameModeHelper.IsCampaignMode(BattleContext.GameMode);
+        IsOnGround = !_isCampaignMode && (unit.UnitType == UnitType.Building || unit.IsBattery());
         BindStatus(unit);
         ApplyPlainStyle(unit);
         if (_isCampaignMode) ApplyCampaignStyle(unit);
@@ -88,8 +95,8 @@ public partial class TargetRect : SceneBehaviour
         return true;
     }
 
-    /// <summary>The marker that the player is locking comes first, then the nearer one.</summary>
-    public bool Outranks(TargetRect other) => LockRect.Enabled != other.LockRect.Enabled ? LockRect.Enabled : ScreenPosition.Z < other.ScreenPosition.Z;
+    /// <summary>The marker that the player is locking comes first, then the nearer one. Buildings come before the batteries around them.</summary>
+    public bool Outranks(TargetRect other) => LockRect.Enabled != other.LockRect.Enabled ? LockRect.Enabled : RankingDepth < other.RankingDepth;
 
     /// <summary>One frame's step towards showing or hiding the labels.</summary>
     public void FadeLabels(bool show)

@@ -11,6 +11,11 @@ public class TargetRectMgr : SceneBehaviour
     /// <summary>Canvas units within which the labels of two markers would cover each other.</summary>
     static readonly Vector2 LabelRoom = new(120, 110);
 
+    /// <summary>Canvas units between the markers of a group that stands on the ground. Nearer ones are left out.</summary>
+    const float GroupRoom = 76;
+
+    static readonly Comparison<(TargetRect Rect, Vector2 Place)> byRank = (a, b) => a.Rect.Outranks(b.Rect) ? -1 : b.Rect.Outranks(a.Rect) ? 1 : 0;
+
     static TargetRectMgr? inst;
 
     readonly Queue<TargetRect> _availableTargetRects = new(PreInitSize);
@@ -95,18 +100,38 @@ public class TargetRectMgr : SceneBehaviour
         {
             var isVisible = IsVisible(rect);
             if (isVisible) shown.Add((rect, GetLocalPosition(new Vector2(rect.ScreenPosition.X, rect.ScreenPosition.Y))));
-            rect.Transform.LocalPosition = isVisible ? new Vector3(shown[^1].Place, 0) : TargetRect.InvisiblePos;
+            else rect.Transform.LocalPosition = TargetRect.InvisiblePos;
             rect.WorldObject.SetActive(isVisible);
         }
 
-        foreach (var (rect, place) in shown) rect.FadeLabels(show: !IsCovered(rect, place));
+        shown.Sort(byRank);
+        for (var i = 0; i < shown.Count; i++)
+        {
+            var (rect, place) = shown[i];
+            var isLeftOut = StandsBehindAnother(i);
+            rect.Transform.LocalPosition = isLeftOut ? TargetRect.InvisiblePos : new Vector3(place, 0);
+            rect.FadeLabels(show: !IsCovered(i));
+            if (isLeftOut) shown.RemoveAt(i--);
+        }
     }
 
     /// <summary>In a crowd only the most important marker keeps its labels.</summary>
-    bool IsCovered(TargetRect rect, Vector2 place)
+    bool IsCovered(int index)
     {
-        foreach (var other in shown)
-            if (Vector2.Abs(other.Place - place) is var gap && gap.X < LabelRoom.X && gap.Y < LabelRoom.Y && other.Rect.Outranks(rect))
+        for (var i = 0; i < index; i++)
+            if (Vector2.Abs(shown[i].Place - shown[index].Place) is var gap && gap.X < LabelRoom.X && gap.Y < LabelRoom.Y)
+                return true;
+
+        return false;
+    }
+
+    /// <summary>From afar, one marker stands for the buildings and batteries of a base. What the player locks always keeps its own.</summary>
+    bool StandsBehindAnother(int index)
+    {
+        var (rect, place) = shown[index];
+        if (rect.LockRect.Enabled || !rect.IsOnGround) return false;
+        for (var i = 0; i < index; i++)
+            if (shown[i].Rect.IsOnGround && shown[i].Rect.UnitManager!.Camp == rect.UnitManager!.Camp && Vector2.Distance(shown[i].Place, place) < GroupRoom)
                 return true;
 
         return false;
