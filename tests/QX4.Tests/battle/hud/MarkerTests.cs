@@ -83,6 +83,20 @@ public sealed class MarkerTests : HudFixture
     }
 
     [Fact]
+    public void FromAfarABuildingStandsForTheBatteriesAroundItUntilOneIsLocked()
+    {
+        Begin();
+        var (battery, building) = (RectOf(Add(Ahead, UnitType.MissileBattery)), RectOf(Add(Ahead * 1.2f, UnitType.Building)));
+        Engine.Step();
+        Assert.Equal((false, true), (IsSeen(battery), IsSeen(building)));
+        battery.Locked();
+        Engine.Step();
+        Assert.True(IsSeen(battery));
+
+        static bool IsSeen(TargetRect rect) => rect.Transform.LocalPosition.Length() < 1000;
+    }
+
+    [Fact]
     public void ANewDamageTextStartsOver()
     {
         Begin(GameMode.NEXO_ESCORTAIRBUS);
