@@ -60,6 +60,9 @@ public sealed class Mesh : Geometry
 
     public int[] GetTriangles(int part) => parts[part];
 
+    /// <summary>Does what takes long about a collider of this shape; on any thread.</summary>
+    public void PrepareCollider() => _ = Surface;
+
     public void SetTriangles(int part, int[] indices)
     {
         while (parts.Count <= part) parts.Add([]);

@@ -11,7 +11,6 @@ function LoadingPage:OnCreate()
     local keys = CS.LanguageManager.LoadingTipKeys
     if keys.Count == 0 then for _, key in ipairs(TipKeys) do keys:Add(key) end end
     self.progress, self.goal, self.isRunning = 0, 0.8, true
-    CS.OrrinEngine.Landscape.Preload('Island') -- hangar and battle show it
 end
 
 function LoadingPage:OnBringIn()

@@ -17,6 +17,7 @@ public class CityHouses : SceneBehaviour
         {
             var near = HouseBlock.Merge("Houses", [.. blocks[i]]);
             var far = HouseBlock.Merge("Far houses", [.. blocks[i].Where(house => house.Size.Y >= FarHeight)]);
+            near.PrepareCollider();
             groups[i] = new GroupMaterialMesh(blocks[i].Key);
             groups[i].Add(new MaterialMesh { Material = material, Mesh = near, Lod1 = near, Lod2 = far });
         });
