@@ -40,7 +40,8 @@ sealed class CitySite : Site
         var place = new Vector2(spot.X, spot.Z);
         var inland = CityMap.InlandAt(spot.X, spot.Z);
         if (CityPlan.IsPort(spot.X, spot.Z)) ground.Cover(concrete * (1 + 0.3f * spot.Patch), Step(2, 10, inland));
-        ground.Cover(TownPlace.Ground, plan.StreetsAt(spot.X, spot.Z));
+        var streets = plan.StreetsAt(spot.X, spot.Z);
+        if (streets > 0) PaintStreets(spot, streets, ref ground);
         Plant(spot, inland, ref ground);
         PaveSpiral(spot, place, ref ground);
 
@@ -59,6 +60,14 @@ sealed class CitySite : Site
         ground.Cover(rock * (1 + spot.Grain), steep);
         ground.Rock = steep;
         return ground;
+    }
+
+    /// <summary>Districts from sandy to green, which have rows of trees along their streets. There are more green ones near the sea.</summary>
+    void PaintStreets(in Spot spot, float share, ref Surface ground)
+    {
+        var green = Layers(spot.X / 1300, spot.Z / 1300, 83, 3) + 0.9f * Step(6500, 500, spot.X) - 0.35f;
+        ground.Cover(TownPlace.Ground * Vector3.Lerp(new(1.42f, 1.14f, 0.92f), new(0.80f, 0.86f, 0.80f), Step(-0.45f, 0.45f, green)), share);
+        if (share > 0.5f && settings.Town.DistanceToStreet(spot.X, spot.Z) is > 10 and < 19 && Soft(spot.X / 45, spot.Z / 45, 84) < green) ground.Canopy = 0.6f;
     }
 
     /// <summary>Lawns and groves in the parks.</summary>

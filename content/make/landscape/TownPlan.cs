@@ -39,12 +39,7 @@ sealed class TownPlan(LandscapeSettings settings)
     }
 
     /// <summary>Trees grow in some yards, away from the streets.</summary>
-    bool IsGarden(in Spot spot)
-    {
-        var place = town.ToTown(spot.X, spot.Z) / new Vector2(TownPlace.BlockWidth, TownPlace.BlockDepth);
-        var toStreet = Vector2.Abs(place - new Vector2(MathF.Round(place.X), MathF.Round(place.Y))) * new Vector2(TownPlace.BlockWidth, TownPlace.BlockDepth);
-        return MathF.Min(toStreet.X, toStreet.Y) > 14 && Soft(spot.X / 22, spot.Z / 22, seed + 9) > 0.12f;
-    }
+    bool IsGarden(in Spot spot) => town.DistanceToStreet(spot.X, spot.Z) > 14 && Soft(spot.X / 22, spot.Z / 22, seed + 9) > 0.12f;
 
     /// <summary>How much of the ground belongs to streets and yards.</summary>
     public float StreetsAt(float x, float z) => Step(0.02f, 0.14f, DensityAt(x, z));

@@ -65,7 +65,9 @@ public static class HouseBlock
         {
             gl_Position = uVP * vec4(aPosition, 1);
             float roof = step(0.5, aNormal.y), sunny = textureLod(_Sea, aPosition.xz / (2 * _Half) + 0.5, 0).g;
-            vec3 albedo = mix(aColor.rgb, vec3(0.46, 0.43, 0.38) * (0.7 + 0.5 * aColor.a), roof);
+            float chance = fract(aColor.a * 17.3);
+            vec3 top = chance < 0.22 ? vec3(0.36, 0.17, 0.10) : chance < 0.42 ? vec3(0.20, 0.20, 0.21) : chance < 0.55 ? vec3(0.26, 0.32, 0.36) : vec3(0.44, 0.40, 0.34);
+            vec3 albedo = mix(aColor.rgb * (0.52 + 0.40 * fract(chance * 7.1)), top * (0.75 + 0.45 * aColor.a), roof);
             vec3 around = mix(vec3(0.46, 0.38, 0.28), vec3(0.36, 0.48, 0.72), aNormal.y * 0.5 + 0.5);
             vLight = albedo * (uSunColor.rgb * (max(dot(aNormal, uSun), 0) * sunny) + around * mix(0.5 + 0.03 * min(aUv.y, 12), 1.0, roof));
             vPlace = aUv;

@@ -125,7 +125,7 @@ public sealed class TowerRenderer : Renderer
 
             float sunny = textureLod(_Sea, aPlace.xz / (2 * _Half) + 0.5, 0).g, chance = aSize.w;
             vec3 around = mix(vec3(0.46, 0.38, 0.28), vec3(0.36, 0.48, 0.72), normal.y * 0.5 + 0.5) * mix(0.6, 1.0, clamp(own.y / 60, 0, 1));
-            vec3 albedo = mix(vec3(0.40, 0.37, 0.34), aWalls, aColor.r);
+            vec3 albedo = mix(vec3(0.40, 0.37, 0.34), aWalls * (0.6 + 0.4 * fract(chance * 13.7)), aColor.r);
             vLight = albedo * (uSunColor.rgb * (max(dot(normal, uSun), 0) * sunny) + around);
             vNormal = vec4(normal, sunny);
             vec3 tint = chance < 0.4 ? vec3(0.62, 0.82, 1.0) : chance < 0.6 ? vec3(0.60, 0.95, 0.92) : chance < 0.8 ? vec3(0.95, 0.97, 1.0) : vec3(1.0, 0.80, 0.58);

@@ -33,6 +33,15 @@ public sealed class TownPlace
     /// <summary>The point of the map that lies so far to the right and forward.</summary>
     public Vector2 ToWorld(float right, float forward) => Centre + Right * right + Forward * forward;
 
+    /// <summary>Metres to the middle of the nearest street.</summary>
+    public float DistanceToStreet(float x, float z)
+    {
+        var block = new Vector2(BlockWidth, BlockDepth);
+        var place = ToTown(x, z) / block;
+        var off = Vector2.Abs(place - new Vector2(MathF.Round(place.X), MathF.Round(place.Y))) * block;
+        return MathF.Min(off.X, off.Y);
+    }
+
     Vector2 Forward => new(MathF.Sin(float.DegreesToRadians(Heading)), MathF.Cos(float.DegreesToRadians(Heading)));
 
     Vector2 Right => new(Forward.Y, -Forward.X);
