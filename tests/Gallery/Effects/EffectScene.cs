@@ -56,7 +56,7 @@ public abstract class EffectScene : GalleryScene
         Engine.Instantiate(Assets.Load<WorldObject>(key).Asset!, parent);
 
     /// <summary>A fighter as it flies: gear up, armed, engines burning, trails at its wing tips.</summary>
-    protected static WorldObject AddPlane(string name, Vector3 position, Vector3 euler, float power = 1, float vapour = 0, bool isArmed = true)
+    internal static WorldObject AddPlane(string name, Vector3 position, Vector3 euler, float power = 1, float vapour = 0, bool isArmed = true)
     {
         var plane = Add("plane_prefab_" + name);
         plane.Transform.SetPose(position, Mathx.Euler(euler));

@@ -13,7 +13,7 @@ end
 
 local Modes = {}
 
--- A row's weight is its share of the page's height. Up to six cards fit into a row.
+-- A row's weight is its share of the page's height. Up to seven cards fit into a row.
 Modes.rows = {
     {
         title = 'Fights', weight = 1.45,
@@ -42,11 +42,12 @@ Modes.rows = {
         { name = 'RingCourse', mode = Mode.CareerN },
         { name = 'TakeOffAndLanding', mode = Mode.CareerR },
         freeFlight('Coast'), freeFlight('Sea'), freeFlight('Mountains'), freeFlight('Town'),
+        freeFlight('City', CS.Zarn.TerrainName.Dubai),
     },
 }
 
 -- Flights without a card.
-local unlisted = { { name = 'FlyTogether', mode = Mode.NEXO_FREE_FLIGHT }, freeFlight('City', CS.Zarn.TerrainName.Dubai) }
+local unlisted = { { name = 'FlyTogether', mode = Mode.NEXO_FREE_FLIGHT } }
 
 local all = { table.unpack(Modes.rows) }
 table.insert(all, unlisted)
