@@ -33,6 +33,11 @@ public sealed class EscortTests : IDisposable
         ShootDown(airliner, Battlefield.AllUnits.Find(unit => unit.Camp == Camp.Red)!);
         Until(() => PageMgr.IsPageActive("RoomResultPage"));
         Assert.StartsWith("DEFEAT|0", Player.TextsOf("RoomResultPage"));
+
+        for (var press = 0; press < 3; press++) Player.Play(player.Tap(Key.Enter)); // "Fly again", in haste
+        Until(() => PageMgr.IsPageActive("FilmPage"));
+        Engine.StepFor(1);
+        Assert.Null(Scenes.Find(SceneHelper.LoadingScene)); // its camera would cover the battle
         Assert.DoesNotContain(log.Lines.ToArray(), line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 }

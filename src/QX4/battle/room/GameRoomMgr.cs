@@ -114,7 +114,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     /// <summary>All units have come.</summary>
     public void OnJoinedBattlefield()
     {
-        if (!LoadingSceneUnloaded) StartRoutine(UnloadLoadingScene());
+        if (Scenes.Find(SceneHelper.LoadingScene) != null) StartRoutine(UnloadLoadingScene());
     }
 
     public IEnumerator UnloadLoadingScene()
