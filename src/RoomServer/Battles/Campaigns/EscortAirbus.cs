@@ -30,13 +30,13 @@ sealed class EscortAirbus(BattleSetup setup) : Campaign(setup)
 
     protected override void OnStart()
     {
-        Ward = AddNpc("Airliner", Camp.Blue, Table.Airbus.Before(Rules.FilmSeconds));
+        Ward = AddNpc("Airliner", Camp.Blue, Table.Airbus.Shift(Table.Airbus.Path[0], -Rules.FilmSeconds));
         base.OnStart();
     }
 
-    protected override CustomValue StartOf(Seat seat) => Table.Player[seat.Place];
+    protected override CustomValue StartOf(Seat seat) => NearAirliner(Table.Player[seat.Place]);
 
-    protected override CustomValue WingmanStart(int index) => Table.WingPlane[index];
+    protected override CustomValue WingmanStart(int index) => NearAirliner(Table.WingPlane[index]);
 
     protected override void OnStage(int stage)
     {
@@ -74,6 +74,10 @@ sealed class EscortAirbus(BattleSetup setup) : Campaign(setup)
     }
 
     protected override bool IsWon() => NowMs >= Rules.Seconds * 1000;
+
+    /// <summary>A plane that is replaced does not have to fly the whole way again.</summary>
+    CustomValue NearAirliner(CustomValue start) =>
+        Table.Airbus.Shift(start, Stage switch { 0 => 0, Approach => StageSeconds, _ => Table.Airbus.FlyTime });
 
     void CallDrones()
     {

@@ -39,12 +39,13 @@ sealed record EscortAirbusTable
 
     public sealed record AirbusWay(CustomValue[] Path, int FlyTime, int CircleTime, int LandingTime)
     {
-        /// <summary>From here the airliner reaches the beginning of its way after so many seconds.</summary>
-        public CustomValue Before(float seconds)
+        /// <summary>Moves a place as far as the airliner flies in so many seconds of its way to the circle; back for negative ones.</summary>
+        public CustomValue Shift(CustomValue place, float seconds)
         {
-            var (place, next) = (PropertySet.CopyOf(PropertyLayout.Coord, Path[0]), PropertySet.CopyOf(PropertyLayout.Coord, Path[1]));
-            foreach (var axis in (string[])["X", "Y", "Z"]) place[axis] -= (next[axis] - place[axis]) * seconds / FlyTime;
-            return place.Value;
+            var (start, end) = (PropertySet.CopyOf(PropertyLayout.Coord, Path[0]), PropertySet.CopyOf(PropertyLayout.Coord, Path[1]));
+            var moved = PropertySet.CopyOf(PropertyLayout.Coord, place);
+            foreach (var axis in (string[])["X", "Y", "Z"]) moved[axis] += (end[axis] - start[axis]) * seconds / FlyTime;
+            return moved.Value;
         }
     }
 

@@ -75,6 +75,19 @@ public sealed class EscortRulesTests
     }
 
     [Fact]
+    public void ALostPlayerComesBackWhereTheAirlinerIsByThen()
+    {
+        var (player, airliner) = Begin();
+        server.Advance(150);
+        player.Hit(player.Own, 10_000, attacker: player.Driven.First(unit => player.EnemiesOf(airliner).Contains(unit)));
+        Assert.False(player.IsAlive(player.Own));
+        server.Advance(15);
+        Assert.True(player.IsAlive(player.Own));
+        var start = (Zarn.Coord)Nexo.CoordType.DeserializeCoord(new MemoryStream(player.Get<CustomValue>(player.Own, Key.Coord)!.Payload), 24);
+        Assert.InRange(Vector3.Distance(start.Position, new Vector3(1065, 520, 2060)), 0, 600); // where it circles
+    }
+
+    [Fact]
     public void TheBattleIsLostWithTheAirlinerOnceItsEndHasBeenSeen()
     {
         var (player, airliner) = Begin();
