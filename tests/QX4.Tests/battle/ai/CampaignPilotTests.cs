@@ -127,6 +127,20 @@ public class CampaignPilotTests : AiFixture
         Assert.InRange(nearest, 100, 1000);
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    public void FightersPreferTheAirlinerOnItsWayAndAtItsLanding(int round, bool preferred)
+    {
+        EnterCampaign(GameMode.NEXO_ESCORTAIRBUS);
+        var (airliner, escort) = (Stand(UnitType.Airbus, Camp.Blue, new Vector3(50, 0, 3000)), Dummy(new Vector3(-50, 0, 3000), Camp.Blue));
+        var fighter = Pilot(aiId: Fighter);
+        BattleContext.OnEscortAirbusStageChanged(round);
+        Assert.Equal(preferred, fighter.CalcTargetWeight(airliner) > 1.5f * fighter.CalcTargetWeight(escort));
+    }
+
     /// <summary>A unit that hangs still and counts as another kind.</summary>
     UnitManager Stand(UnitType type, Camp camp, Vector3 offset, int aiId = 0)
     {

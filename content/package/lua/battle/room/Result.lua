@@ -45,6 +45,7 @@ local function read(outcome, mode)
     result.page, result.players, result.deedsTitle, result.isLost = 'RoomResultPage', players, mode.deeds.title, not isWon
     result.title = isWon and 'FightWon' or isDraw and (hasSides or own.rank <= 2) and 'BattleDrawn' or 'BattleLost'
     result.isDraw = result.title == 'BattleDrawn'
+    result.isRecord = result.isRecord and (isWon or not hasSides) -- a defeat has nothing to celebrate
     result.figure = figureOf(mode, outcome, own, #players)
     result.goal = nextLevel and LanguageManager:GetValue('NextStarLevel', LanguageManager:GetValue(nextLevel.name))
     return result

@@ -12,14 +12,14 @@ public class AirbusLanding : AirbusMove
     /// <summary>On a client that follows, the airliner counts as landed within so many metres of its point.</summary>
     const float TouchDownDistance = 1;
 
-    double StartTime;
+    float TiltSeconds; // for which the nose still goes down
     float RotateSpeed;
     bool CanStartLanding;
 
     public override void OnEnter(object? param)
     {
         base.OnEnter(param);
-        (StartTime, Target) = (Time.RealSinceStartup, Route.GetAirbusPoint(2));
+        (TiltSeconds, Target) = (Airbus.rotateTime, Route.GetAirbusPoint(2));
         Airbus.MoveSpeed = Vector3.Distance(Airbus.Transform.Position, Target.Position) / Route.AirbusLandingTime;
         RotateSpeed = Airbus.tiltAngleLanding / MathF.Max(Airbus.rotateTime, 1);
         ShowActivity("LandingInProgress");
@@ -30,7 +30,8 @@ public class AirbusLanding : AirbusMove
         if (Airbus.IsLanded) return;
         base.OnUpdate();
         if (CanStartLanding) return;
-        if (Time.RealSinceStartup <= StartTime + Airbus.rotateTime) Airbus.Transform.Rotate(new Vector3(Time.SmoothDelta * RotateSpeed, 0, 0));
+        if (TiltSeconds > 0) Airbus.Transform.Rotate(new Vector3(Time.SmoothDelta * RotateSpeed, 0, 0));
+        TiltSeconds -= Time.SmoothDelta;
         if (TryLowerWheel()) Airbus.Transform.TweenRotation(Mathx.Euler(Target.Angle), LandTime).SetEase(Ease.OutCubic);
     }
 
