@@ -20,14 +20,20 @@ public abstract class CityScene(string title, Vector3 eye, float heading, float 
         camera.GetComponent<FreeFlight>()!.StartRoutine(Load(camera));
     }
 
+    /// <summary>Loads the city, with houses around the camera.</summary>
+    public static IEnumerator AddCity(Camera camera)
+    {
+        BattleContext.TerrainName = TerrainName.Dubai;
+        yield return Scenes.Load("scene_Dubai", SceneMode.Additive);
+        WorldObject.FindComponent<DrawMassBuilding>()!.CurrentCamera = camera; // a battle's cameras would tell it
+    }
+
     /// <summary>The city is there.</summary>
     protected virtual void OnReady() { }
 
     IEnumerator Load(Camera camera)
     {
-        BattleContext.TerrainName = TerrainName.Dubai;
-        yield return Scenes.Load("scene_Dubai", SceneMode.Additive);
-        WorldObject.FindComponent<DrawMassBuilding>()!.CurrentCamera = camera; // a battle's cameras would tell it
+        yield return AddCity(camera);
         OnReady();
     }
 }

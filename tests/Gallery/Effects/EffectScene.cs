@@ -11,11 +11,11 @@ public abstract class EffectScene : GalleryScene
         [("ML0", "Short"), ("MR0", "Short"), ("ML1", "Long"), ("MR1", "Long"), ("ML2", "Ground"), ("MR2", "Ground")];
 
     /// <summary>A camera in the landscape that stays beside a plane.</summary>
-    protected static Chase AddChase(WorldObject plane, Vector3 place, Vector3 view)
+    protected Chase AddChase(WorldObject plane, Vector3 place, Vector3 view)
     {
-        new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
         var camera = AddCamera(plane.Transform.Position, plane.Transform.Position + Vector3.UnitZ);
         (camera.Near, camera.FarthestNear, camera.Far) = (0.5f, 10, 30_000);
+        AddLandscape(camera);
         var chase = camera.WorldObject.AddComponent<Chase>();
         (chase.Target, chase.Place, chase.View) = (plane.Transform, place, view);
         return chase;
@@ -30,6 +30,9 @@ public abstract class EffectScene : GalleryScene
         chase.GetComponent<Camera>()!.FieldOfView = shot.FieldOfView;
         return chase;
     }
+
+    /// <summary>The island, unless a scene flies elsewhere.</summary>
+    protected virtual void AddLandscape(Camera camera) => new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
 
     /// <summary>The landscape, with a camera that looks along a beach. Returns the point of the water line to which both offsets are added.</summary>
     protected static Vector3 AddShore(Vector3 camera, Vector3 view)

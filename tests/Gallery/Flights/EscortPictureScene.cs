@@ -1,3 +1,4 @@
+using Gallery.City;
 using Gallery.Effects;
 
 namespace Gallery.Flights;
@@ -11,7 +12,7 @@ public sealed class EscortPictureScene : EffectScene
 
     public override void Build()
     {
-        var shot = new Shot(new Vector3(-5600, 620, -4300), Heading: 35, Pitch: 4, FieldOfView: 40);
+        var shot = new Shot(new Vector3(-900, 700, -3600), Heading: 35, Pitch: 6, FieldOfView: 40);
         var course = new Vector3(-2, 112, 0);
         var escort = AddArriving("Glaive", shot.At(-0.42f, -0.3f, 34), new Vector3(-2, 112, 18), vapour: 0.3f);
         AddArriving("Cinder", shot.At(0.62f, 0.42f, 120), course, vapour: 0.3f);
@@ -24,4 +25,6 @@ public sealed class EscortPictureScene : EffectScene
         airliner.TweenPosition(arrival, SecondsToPicture).SetEase(Ease.Linear);
         AddChase(escort, shot);
     }
+
+    protected override void AddLandscape(Camera camera) => camera.GetComponent<FreeFlight>()!.StartRoutine(CityScene.AddCity(camera));
 }
