@@ -150,6 +150,15 @@ sealed class BattleBenchmark : SceneBehaviour
             if (lone == default) lone = (Median(frame => frame.Whole), Median(frame => frame.Cpu));
             Report(planes, lone, $" ({place}, loaded in {loading:0.0} s)");
         }
+
+        foreach (var frame in Depart("114")) yield return frame;
+        for (var round = 1; round <= 4; round++)
+        {
+            foreach (var frame in Player.Until(() => BattleContext.EscortAirbusStage == round, 200)) yield return frame;
+            frames.Clear();
+            for (var frame = 0; frame < count && BattleContext.EscortAirbusStage == round && !BattleManager.IsGameOver; frame++) yield return null;
+            Report(BattleContext.GetAllUnits().Count, lone, $" (escort, round {round})");
+        }
     }
 
     IEnumerable Fight(int planes, int count)
