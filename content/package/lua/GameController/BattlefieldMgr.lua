@@ -16,7 +16,9 @@ end
 function _BattlefieldMgr:IsTargetRectVisible(unit, distance)
     if unit.UnitType == CS.Zarn.UnitType.DroneCarrier or unit:IsSpaceElevator() then return true end
     if not unit.HasParent or unit.UnitType == CS.Zarn.UnitType.Plane then return distance < 6000 end
-    return distance < 2500 and not unit.IsInvincible
+    if unit.IsInvincible or distance >= 2500 then return false end
+    if CS.Zarn.BattleContext.AirInterceptStage < 3 or unit:IsDroneCarrierEngine() then return true end
+    return distance < 600 or unit.targetManager:GetLockState() ~= CS.Zarn.LockState.Unlocked -- turrets would hide the engines and the core
 end
 
 return _BattlefieldMgr

@@ -64,6 +64,7 @@ end
 
 -- The client has no explosion for ground units in this mode.
 function AirIntercept.onUnitLost(unit)
+    if unit.UnitType == UnitType.DroneCarrier then Guide.praise(text('CarrierLost')) end
     if isTurret(unit) then Zarn.ExplosionManager.OtherPlaneExplosion(unit.Transform.Position) end
     if not (isTurret(unit) or isEngine(unit)) then return end
     describe()
