@@ -34,6 +34,12 @@ local function place(along, left, height)
     return { point.X, point.Z, height }
 end
 
+-- The high chimneys of the base beside the runway stand between the first two rings.
+local function clearTheWay()
+    if not CS.Zarn.FacilityRefMgr.Exist then return end
+    for _, chimney in ipairs { 9, 12 } do CS.Zarn.FacilityRefMgr.Inst:FindFacility(chimney).obj:SetActive(false) end
+end
+
 local function addRunway()
     local template, turn = CS.Zarn.Loader.MapPrefabLoader('Runway'), UI.Mathx.Euler(0, airfield().Heading, 0)
     local runway = UI.Engine.Instantiate(template, airfield():ToWorld(AimPoint, 0), turn):GetComponent(CS.Zarn.FlyRoadPoint)
@@ -120,6 +126,7 @@ end
 -- A plane that was lost before the approach flies the whole round again.
 function TakeOffAndLanding.begin(plane)
     if round then round.route:Clear() else round = setmetatable({ runway = addRunway() }, { __index = Round }) end
+    clearTheWay()
     CareerRController = round
     round.plane, round.ground, round.touchDown, round.y = plane.Transform, plane.FlyController.TolCtrl, nil, nil
     round.ground.CanWork = true
