@@ -19,14 +19,23 @@ sealed class GalleryShow : SceneBehaviour
         Assets.UnloadUnused();
     }
 
-    /// <summary>Writes a picture of each scene, then ends the program.</summary>
+    /// <summary>Writes a picture of each scene, then ends the program. A scene that fails is logged and left out.</summary>
     public IEnumerator TakePictures(IReadOnlyList<GalleryScene> wanted, string folder)
     {
         Directory.CreateDirectory(folder);
         Window.FrameSeconds = 1 / 60.0;
         foreach (var scene in wanted)
         {
-            Show(scene);
+            try
+            {
+                Show(scene);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, this);
+                continue;
+            }
+
             yield return new WaitSeconds(scene.SecondsToPicture);
             yield return Wait.EndOfFrame;
             File.WriteAllBytes(Path.Combine(folder, scene.Name + ".png"), Screen.Capture().EncodePng());
@@ -68,5 +77,7 @@ sealed class GalleryShow : SceneBehaviour
             foreach (var root in scene.Roots.ToArray())
                 if (root != WorldObject)
                     Engine.DestroyNow(root);
+
+        RoomClient.IsOffline = false;
     }
 }
