@@ -1,4 +1,6 @@
 using System.Collections;
+using Zarn;
+using Zarn.QX4;
 
 namespace Gallery;
 
@@ -79,5 +81,6 @@ sealed class GalleryShow : SceneBehaviour
                     Engine.DestroyNow(root);
 
         RoomClient.IsOffline = false;
+        (BattleContext.GameMode, BattleContext.TerrainName, BattleContext.TerrainConfig) = (default, default, new TerrainConfigItem());
     }
 }
