@@ -1,6 +1,7 @@
 using System.Numerics;
 using Zarn;
 using Zarn.QX4;
+using static QX4.Tests.UnitData;
 using Table = System.Collections.Generic.Dictionary<byte, object?>;
 
 namespace QX4.Tests;
@@ -38,23 +39,4 @@ static class CarrierUnits
 
     static Table Mount(int hashCode, UnitType type, Coord carrier, int aiId, int slot, params (byte, object?)[] more) => Describe(
         hashCode, type, Camp.Red, carrier, [(CloudMsgKey.AIId, aiId), (CloudMsgKey.UnitFlag, slot), (CloudMsgKey.ParentHashCode, Carrier), (CloudMsgKey.GodMode, 0), .. more]);
-
-    static Table Describe(int hashCode, UnitType type, Camp camp, Coord coord, params (byte Key, object? Value)[] more)
-    {
-        var unit = new Table
-        {
-            [CloudMsgKey.HashCode] = hashCode,
-            [CloudMsgKey.ActorNr] = 501,
-            [CloudMsgKey.UnitType] = (byte)type,
-            [CloudMsgKey.Camp] = (byte)camp,
-            [CloudMsgKey.Coord] = coord,
-            [CloudMsgKey.HP] = 1000f,
-            [CloudMsgKey.TotalHP] = 1000f,
-            [CloudMsgKey.LifeCount] = 1,
-            [CloudMsgKey.TotalLifeCount] = 1,
-            [CloudMsgKey.UnitProperty] = new UnitProperty { HP = 1000 },
-        };
-        foreach (var (key, value) in more) unit[key] = value;
-        return unit;
-    }
 }

@@ -59,7 +59,14 @@ class BattleUnit
     public float DamageDealt { get; set => Set(Key.TotalDamage, field = value); }
 
     /// <summary>It takes no damage. The clients show a drone carrier that is invulnerable with its shield up.</summary>
-    public bool IsInvulnerable { get; set => Set(Key.GodMode, (field = value) ? 1 : 0); }
+    public bool IsInvulnerable
+    {
+        get;
+        set
+        {
+            if (field != value) Set(Key.GodMode, (field = value) ? 1 : 0);
+        }
+    }
 
     /// <summary>Hit points a second.</summary>
     public float Recovery { get; set; }

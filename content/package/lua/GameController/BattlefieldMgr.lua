@@ -1,4 +1,7 @@
 -- What the client asks the scripts about the battlefield.
+local Context, Unlocked = CS.Zarn.BattleContext, CS.Zarn.LockState.Unlocked
+local Carrier, Plane = CS.Zarn.UnitType.DroneCarrier, CS.Zarn.UnitType.Plane
+
 _BattlefieldMgr = {}
 
 function _BattlefieldMgr:new() return setmetatable({}, { __index = self }) end
@@ -14,11 +17,11 @@ end
 -- Whether the interception marks a unit on the screen at that distance: what the battle is about, from anywhere, and the carrier's parts only from
 -- nearby and while they can be shot, or their markers would hide it.
 function _BattlefieldMgr:IsTargetRectVisible(unit, distance)
-    if unit.UnitType == CS.Zarn.UnitType.DroneCarrier or unit:IsSpaceElevator() then return true end
-    if not unit.HasParent or unit.UnitType == CS.Zarn.UnitType.Plane then return distance < 6000 end
+    if unit.UnitType == Carrier or unit:IsSpaceElevator() then return true end
+    if not unit.HasParent or unit.UnitType == Plane then return distance < 6000 end
     if unit.IsInvincible or distance >= 2500 then return false end
-    if CS.Zarn.BattleContext.AirInterceptStage < 3 or unit:IsDroneCarrierEngine() then return true end
-    return distance < 600 or unit.targetManager:GetLockState() ~= CS.Zarn.LockState.Unlocked -- turrets would hide the engines and the core
+    if Context.AirInterceptStage < 3 or unit:IsDroneCarrierEngine() then return true end
+    return distance < 600 or unit.targetManager:GetLockState() ~= Unlocked -- turrets would hide the engines and the core
 end
 
 return _BattlefieldMgr

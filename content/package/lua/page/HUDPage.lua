@@ -23,12 +23,6 @@ function HUDPage:OnCreate()
     self.help, self.instruments = self.Host:Part('Help', UI.CanvasGroup), self.Host:Part('Flight', UI.CanvasGroup)
 end
 
--- The client holds on to the page's script, and the next battle has another one.
-function HUDPage:OnDestroy()
-    CS.HUDPageProxy.Clear()
-    require('page.Page').OnDestroy(self)
-end
-
 function HUDPage:OnFinishBringIn()
     if CS.Zarn.MiniMapManager.Exist then CS.Zarn.MiniMapManager.Inst:DoScaleDetectRadius(true) end -- missiles lock beyond the near radius
 end

@@ -98,26 +98,21 @@ sealed class AirIntercept(BattleSetup setup) : Campaign(setup)
 
     protected override bool IsWon() => !carrier!.IsAlive;
 
-    static void Protect(BattleUnit unit, bool isProtected)
-    {
-        if (unit.IsInvulnerable != isProtected) unit.IsInvulnerable = isProtected;
-    }
-
     NpcUnit AddPart(string kind, int slot, int aiId) => AddNpc(kind, Camp.Red, Table.BossWay[0], slot, carrier, aiId);
 
     /// <summary>Says which parts can be hurt. AI pilots and missiles leave the others alone.</summary>
     void OpenParts(bool isShieldUp)
     {
-        Protect(carrier!, isShieldUp);
-        foreach (var turret in turrets) Protect(turret, isShieldUp);
+        carrier!.IsInvulnerable = isShieldUp;
+        foreach (var turret in turrets) turret.IsInvulnerable = isShieldUp;
         var areEnginesLeft = false;
         foreach (var engine in engines)
         {
-            Protect(engine, isShieldUp || Stage < Engines);
+            engine.IsInvulnerable = isShieldUp || Stage < Engines;
             areEnginesLeft |= engine.IsAlive;
         }
 
-        Protect(core!, isShieldUp || areEnginesLeft);
+        core!.IsInvulnerable = isShieldUp || areEnginesLeft;
     }
 
     /// <summary>The first come ahead of the carrier, the others out of it.</summary>

@@ -14,7 +14,6 @@ sealed record AirInterceptTable
     public required float[] DroneCreateData2 { get; init; }
     public required float[] ShieldData3 { get; init; }
     public required float[] DroneCreateData3 { get; init; }
-    public required float[] RailGunData { get; init; }
     public required int DroneAI { get; init; }
     public required int CannonAI { get; init; }
     public required int MissileAI { get; init; }

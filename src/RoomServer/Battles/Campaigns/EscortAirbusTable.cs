@@ -19,7 +19,7 @@ sealed record EscortAirbusTable
     /// <summary>How long a destroyed tank is gone.</summary>
     public float TankReviveTime => Enemies.Delay["tr"].GetSingle();
 
-    /// <summary>The enemies of a round, each with the seconds until it comes.</summary>
+    /// <summary>The enemies of a round, each with the seconds until it comes: one delay for every six, the fifth for tanks, the sixth for missile vehicles.</summary>
     public IEnumerable<(EscortEnemy Enemy, float Seconds)> EnemiesOf(int round)
     {
         var delays = Enemies.Delay[$"{round}"];
