@@ -42,7 +42,7 @@ public sealed class FlagBattleTests : IDisposable
         Game.CloudContainer.CaptureFlag(new() { [CloudMsgKey.HashCode] = thief.HashCode });
         Until(() => own.Transform.IsChildOf(thief.Bridge!.Keeper.Transform));
         ShootDown(thief, Own);
-        Until(() => own.BattleFlag.flagStatus == BattleFlagStatus.Idle);
+        Until(() => Board.EndsWith("|Dropped|At its base")); // the room has said where it hangs
         FlyThrough(own);
         Until(() => Own.ReturnFlagCount == 1 && own.BattleFlag.position == own.FlagBase.position);
 
