@@ -13,10 +13,4 @@ public static class HudPlaces
         if (!camera.Exists() || camera.WorldToViewportPoint(point) is not { Z: > 0 } seen) return null;
         return new Vector2(seen.X - 0.5f, seen.Y - 0.5f) * area.Rect.Size;
     }
-
-    /// <summary>The node that markers and arrows point at.</summary>
-    public static Transform ViewRoot(this UnitManager unit) => (unit.Keeper.OrNull()?.Root).OrNull() ?? unit.Transform;
-
-    /// <summary>The node that arrows measure from.</summary>
-    public static Transform ViewModel(this UnitManager unit) => (unit.Keeper.OrNull()?.Model).OrNull() ?? unit.Transform;
 }

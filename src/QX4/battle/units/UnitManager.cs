@@ -184,6 +184,12 @@ public class UnitManager : SceneBehaviour
     /// <summary>The room gives the local player's plane another weapon.</summary>
     public void SwitchWeapon(Dictionary<byte, object?> message) => (Action as PlayerPlaneAction).OrNull()?.SwitchWeapon(message);
 
+    /// <summary>The root of the unit's view, or its own node when it has none.</summary>
+    public Transform ViewRoot() => (Keeper.OrNull()?.Root).OrNull() ?? Transform;
+
+    /// <summary>The node that stands for the unit's body, which banks inside the root; its own node when it has no view.</summary>
+    public Transform ViewModel() => (Keeper.OrNull()?.Model).OrNull() ?? Transform;
+
     /// <summary>Metres a second; 0 for all but planes.</summary>
     public float GetSpeed() => (Action as PlaneActionBase).OrNull()?.GetSpeed() ?? 0;
 

@@ -44,11 +44,6 @@ public abstract class Projectile : SceneBehaviour
     /// <summary>Ends the flight and returns the projectile to its pool.</summary>
     public abstract void Destroy();
 
-    /// <summary>The node that stands for a unit's body: its model, or its root when it has no view.</summary>
-    protected static Transform ModelOf(UnitManager unit) => (unit.Keeper.OrNull()?.Model).OrNull() ?? unit.Transform;
-
-    protected static Transform RootOf(UnitManager unit) => (unit.Keeper.OrNull()?.Root).OrNull() ?? unit.Transform;
-
     protected void Arm(UnitManager attacker, int fireId, bool isLocal, float colliderSize)
     {
         (Attacker, AttackerHashCode, AttackerCamp, AttackerType) = (attacker, attacker.HashCode, attacker.Camp, attacker.UnitType);
@@ -71,7 +66,7 @@ public abstract class Projectile : SceneBehaviour
         message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
         message[CloudMsgKey.FireId] = FireId;
         message[CloudMsgKey.ColliderSize] = MyCollider.Size.X;
-        message[CloudMsgKey.Position] = ModelOf(defender).Position;
+        message[CloudMsgKey.Position] = defender.ViewModel().Position;
         Game.CloudContainer.ApplyDamage(message);
     }
 

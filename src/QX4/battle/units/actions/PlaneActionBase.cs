@@ -81,7 +81,7 @@ public abstract class PlaneActionBase : MirrorActionBase
     public void TestFireDecoy() => StartRoutine(FireDecoy());
 
     /// <summary>Metres from the plane; the largest float while none flies.</summary>
-    public float GetNearestDecoyDistance() => GetNearestDecoyDistance(RootTransform.Position);
+    public float GetNearestDecoyDistance() => GetNearestDecoyDistance(UnitManager.ViewRoot().Position);
 
     /// <summary>Metres from a point; the largest float while none flies.</summary>
     public float GetNearestDecoyDistance(Vector3 from)
@@ -131,14 +131,12 @@ public abstract class PlaneActionBase : MirrorActionBase
         return colorSmokeDic[colorId] = smoke;
     }
 
-    Transform RootTransform => (Keeper.Exists() ? Keeper.Root : null).OrNull() ?? Transform;
-
     IEnumerator FireDecoy()
     {
         var decoys = ActiveDecoyList ??= [];
         decoys.Clear();
         var speed = GetSpeed();
-        var root = RootTransform;
+        var root = UnitManager.ViewRoot();
         if (DecoyProperty != null) UnitsAudioHelper.PlayClip($"Decoy_fire_{DecoyProperty.Id}", Transform.Position);
 
         for (var i = 0; i < DecoysASalvo && IsAlive; i++)

@@ -84,7 +84,7 @@ public class BulletMove : Projectile
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (!Attacker.Exists() || other.Transform.Root != RootOf(Attacker)) base.OnTriggerEnter(other);
+        if (!Attacker.Exists() || other.Transform.Root != Attacker.ViewRoot()) base.OnTriggerEnter(other);
     }
 
     protected override void ShowWaterHit(Vector3 point, Collider water) =>
@@ -109,7 +109,7 @@ public class BulletMove : Projectile
     void DescribeForRoom(UnitManager defender)
     {
         var message = _applyDamageParameters;
-        message[CloudMsgKey.Rotation] = ModelOf(defender).Euler;
+        message[CloudMsgKey.Rotation] = defender.ViewModel().Euler;
         message[CloudMsgKey.CannonSpeed] = CannonProperty.Speed;
         message[CloudMsgKey.CannonColdTime] = CannonProperty.ColdTime;
         message[CloudMsgKey.CannonHotTime] = CannonProperty.HotTime;

@@ -34,7 +34,7 @@ public partial class MissileTrace
     public override void ApplyDamage(UnitManager defender)
     {
         if (!IsLocal || IsReportedElsewhere(defender)) return;
-        var (missileForward, targetForward) = (Transform.Forward, ModelOf(defender).Forward);
+        var (missileForward, targetForward) = (Transform.Forward, defender.ViewModel().Forward);
         var damage = GetDamage(missileForward, targetForward, defender, out var critMultiplier);
 
         var message = _applyDamageParameters;
@@ -81,7 +81,7 @@ public partial class MissileTrace
     protected override void ShowUnitHit(Vector3 point, Collider body, UnitManager? defender)
     {
         if (defender.Exists() && defender.IsMyself)
-            MissileExplosionShort(ModelOf(defender));
+            MissileExplosionShort(defender.ViewModel());
         else
             ExplodeAt(point);
     }

@@ -54,7 +54,7 @@ public partial class MissileTrace : Projectile
         (FlyTime, LiveTime) = (0, MathF.Max(missileProperty.LiveTime, ShortestLiveTime));
         (_observeMissileCollider, checkTargetDecoyDone) = (null, false);
 
-        var target = TargetUnitManager.Exists() ? ModelOf(TargetUnitManager) : null;
+        var target = TargetUnitManager.OrNull()?.ViewModel();
         _targetInitDiatance = target.Exists() ? Vector3.Distance(Transform.Position, target.Position) : 0;
         traceAlgo = GetTraceAlgo(attackerUnitManager, target, startSpeed, rotateSpeed, offset);
 
@@ -159,7 +159,7 @@ public partial class MissileTrace : Projectile
     void CheckDecoys()
     {
         if (checkTargetDecoyDone || FlyTime < DecoyBlindTime || !TargetUnitManager.Exists() || !TargetPlane.Exists() || !TargetPlane.IsDecoyActive) return;
-        var distance = Vector3.Distance(Transform.Position, RootOf(TargetUnitManager).Position);
+        var distance = Vector3.Distance(Transform.Position, TargetUnitManager.ViewRoot().Position);
         if (distance > constants.DecoyEffectDis) return;
 
         checkTargetDecoyDone = true;
