@@ -5,8 +5,10 @@ namespace OrrinEngine;
 [ExecutionOrder(int.MinValue)]
 public sealed class Landscape : SceneBehaviour
 {
+    const string DefaultMap = "Island";
+
     /// <summary>Its file in the package's folder "landscape".</summary>
-    [Stored] public string Map = "Island";
+    [Stored] public string Map = DefaultMap;
 
     // Parts that a scene brings to put components of its own beside them; those that it lacks are made here.
     [Stored] public SkyRenderer? Sky;
@@ -31,10 +33,10 @@ public sealed class Landscape : SceneBehaviour
 
     public LandscapeShape Shape { get; private set; } = null!;
 
-    /// <summary>Reads a landscape on other threads while the player still looks at something else.</summary>
-    public static void Preload(string map)
+    /// <summary>Reads the landscape of a scene on other threads while the player still looks at something else.</summary>
+    public static void Preload(string sceneKey)
     {
-        if (Gpu.IsReady) LandscapeFiles.Of(map);
+        if (Gpu.IsReady && MapOf(sceneKey) is { } map) LandscapeFiles.Of(map);
     }
 
     /// <summary>The height of the land or the sea, whichever one would touch.</summary>
@@ -58,6 +60,19 @@ public sealed class Landscape : SceneBehaviour
         Current = null;
         Lighting.Reset();
     }
+
+    /// <summary>As the scene's file says; null when none of its root objects is a landscape.</summary>
+    internal static string? MapOf(string sceneKey)
+    {
+        using var file = Assets.Load<TextAsset>(sceneKey);
+        var landscape = ObjectsIn(Json.Parse(file.Asset.OrNull()?.Text), "children")
+            .SelectMany(root => ObjectsIn(root, "components"))
+            .FirstOrDefault(component => component.GetValueOrDefault("is") is nameof(Landscape));
+        return landscape == null ? null : landscape.GetValueOrDefault(nameof(Map)) as string ?? DefaultMap;
+    }
+
+    static IEnumerable<Dictionary<string, object?>> ObjectsIn(object? parent, string list) =>
+        ((parent as Dictionary<string, object?>)?.GetValueOrDefault(list) as List<object?> ?? []).OfType<Dictionary<string, object?>>();
 
     void Light(LandscapeSettings settings)
     {

@@ -43,6 +43,13 @@ public class LandscapeTests
             Assert.False(Physics.Raycast(field.ToWorld(-1200, aside) + Vector3.UnitY * 2, ahead, out _, 2400, buildings));
     }
 
+    /// <summary>Otherwise the hangar and battles would load their landscapes late, and nobody would know why.</summary>
+    [Theory]
+    [InlineData("scene_Level2", "Island")]
+    [InlineData("scene_Dubai", "Dubai")]
+    [InlineData("scene_Level4", null)]
+    public void TheLandscapeOfASceneIsKnownBeforeItLoads(string scene, string? map) => Assert.Equal(map, Landscape.MapOf(scene));
+
     /// <summary>A face that is wound the wrong way shows from inside only.</summary>
     [Fact]
     public void HousesShowTheirOutsides()

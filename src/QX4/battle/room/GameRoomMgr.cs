@@ -89,7 +89,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
 
         NeedReloadTerrainScene = LoadingSceneUnloaded = false;
         RoomClient.IsQueueRunning = false;
-        Landscape.Preload(TerrainCfgData.GetLandscape(TerrainName)); // while the scenes before it load
+        Landscape.Preload($"scene_{TerrainScene}"); // while the scenes before it load
         ProfileAdapter.SetLevel3NextLevel(BattleScene);
         Loader.LoadSceneAsync(SceneHelper.LoadingScene).Forget();
     }

@@ -26,7 +26,7 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
         LunoEnvManager.Inst.Init();
         LanguageManager.Inst.LoadLanguage();
         Run(BootPages);
-        Landscape.Preload("Island"); // of the hangar
+        Landscape.Preload("scene_Level2"); // the hangar
         if (UserAgreementMgr.IsUserAgreed) return true;
 
         StopLoadProgress();

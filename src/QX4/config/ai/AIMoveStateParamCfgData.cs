@@ -154,7 +154,8 @@ public class AIMoveStateParamCfgData : TextCfgData
 
     static void ReadLevels(Dictionary<string, object?> table, string name, Dictionary<int, float> levels)
     {
-        foreach (var (level, value) in CfgRead.Rows(CfgRead.Section(table, name))) levels[CfgRead.Int(level)] = CfgRead.Float(value);
+        var section = CfgRead.Section(table, name);
+        foreach (var level in section.Keys) levels[CfgRead.Int(level)] = CfgRead.Float(Text(section, level));
     }
 
     void ClearLevels()

@@ -11,7 +11,7 @@ public class CoatCollectionCfgData : TextCfgData
     {
         steps.Clear();
         foreach (var (score, value) in CfgRead.Rows(Parse(cfgDataContent)))
-            steps.Add((CfgRead.Int(score), CfgRead.Float(CfgRead.Member(CfgRead.Object(value, score), "buffVal"))));
+            steps.Add((CfgRead.Int(score), CfgRead.Float(ValueText.Of(CfgRead.Member(CfgRead.Object(value, score), "buffVal")))));
     }
 
     /// <summary>The value of the last step before the first that the score misses. Steps go upwards in the file.</summary>

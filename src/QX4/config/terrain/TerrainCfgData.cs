@@ -51,9 +51,6 @@ public class TerrainCfgData : TextCfgData
     public static TerrainName GetLoadTerrainName(TerrainName terrainName) =>
         terrainName is TerrainName.Dubai1 or TerrainName.Dubai2 ? TerrainName.Dubai : terrainName;
 
-    /// <summary>The landscape that a map's scene shows.</summary>
-    public static string GetLandscape(TerrainName terrainName) => GetLoadTerrainName(terrainName) == TerrainName.Dubai ? "Dubai" : "Island";
-
     /// <inheritdoc cref="GetLoadTerrainName"/>
     public static TerrainName GetConfigTerrainName(TerrainName terrainName) => GetLoadTerrainName(terrainName);
 
