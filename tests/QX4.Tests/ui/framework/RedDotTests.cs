@@ -95,6 +95,17 @@ public sealed class RedDotTests : IDisposable
         Assert.Equal((true, "NEW", "2"), (label.IsOn, label.text, mark.entity!.GetComponentInChildren<Text>()!.text));
     }
 
+    [Fact]
+    public void ACustomMarkHidesOnlyThePartsThatItsTemplatePicks()
+    {
+        var plate = canvas.Part(100, 40).With<Image>();
+        var word = plate.Transform.Part(60, 20).With<Text>();
+        var mark = plate.With<VistaMark>(mark => (mark.markTyp, mark._graphic) = (MarkType.Custom, [word]));
+        mark.ActiveTip("NEW");
+        mark.DeActiveTip();
+        Assert.Equal((true, false), (plate.IsOn, word.IsOn));
+    }
+
     [Theory]
     [InlineData("135:abc", 135, "abc")]
     [InlineData("abc", 158, "abc")]

@@ -45,7 +45,9 @@ public class VistaMark : SceneBehaviour, IMark
     /// <summary>The template of a custom mark.</summary>
     [Stored] public WorldObject? loadGo;
 
-    readonly List<Graphic> _graphic = [];
+    /// <summary>What is switched on and off: all that <see cref="entity"/> shows, unless a template picks parts of it.</summary>
+    [Stored] public List<Graphic> _graphic = [];
+
     readonly List<string> messages = [];
     MarkType realMarkType;
     MarkStatus realMarkStatus;

@@ -13,7 +13,13 @@ public class LuaMark : LuaBindingBase
     [Stored] public Alignment anchorType = Alignment.UpperRight;
     [Stored] public Vector2 rectSize;
     [Stored] public Vector2 anchorOffset;
+    [Stored] public List<Graphic> _graphic = [];
     [Stored] public WorldObject? loadGo;
+
+    /// <summary>For authoring tools, as is <see cref="IsActive"/>. What a player sees belongs to the twin.</summary>
+    public WorldObject? entity;
+
+    public bool IsActive { get; set; }
 
     public override object? Widget => Twin;
 
@@ -51,6 +57,17 @@ public class LuaMark : LuaBindingBase
 
     /// <summary>Generated code names neither a template nor a text.</summary>
     public string LoadGoPath(out string localizeTextBinding) => localizeTextBinding = "nil";
+
+    // Authoring tools call these on every kind of mark; a declaration has nothing to show.
+    public bool Create(MarkType typ, MarkStatus status) => true;
+
+    public bool Active(bool active) => active;
+
+    public WorldObject? CreatePoint(WorldObject? template) => null;
+
+    public void RedirectToMark() { }
+
+    public void CreateTest() { }
 
     protected override void Configure(SceneBehaviour twin) => ((VistaMark)twin).id = id != 0 ? id : (int)mainKey;
 }
