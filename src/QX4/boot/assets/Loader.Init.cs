@@ -12,6 +12,7 @@ public static partial class Loader
         PageMgr.PageLoader = UIPrefabLoader;
         VistaItemCollectionBinding.PrefabLoader = UIPrefabLoader;
         VistaImageBinding.SpriteLoader = SpriteLoader;
+        VistaRuntimeImageBinding.RuntimeSpriteLoader = SpriteLoader;
         VistaRawImageBinding.TextureLoader = TextureLoader;
         VistaRawImageBinding.TextureSizeLoader = TextureSizeLoader;
     }
