@@ -9,7 +9,7 @@ public class PageTests
           "components": [
             { "is": "RectTransform" }, { "is": "RootModelView" }, { "is": "CanvasGroup" },
             { "is": "TestPage", "AllowTweenOnBring": true, "AllowTweenOnDismiss": true },
-            { "is": "PageAlphaTweener", "From": [0, 0, 0] }
+            { "is": "PageAlphaTweener" }
           ]
         }
         """;
@@ -133,6 +133,27 @@ public class PageTests
         page.Hide();
         Assert.Equal(["Fleet dismissed"], calls.FindAll(call => call == "Fleet dismissed")[..1]);
         Assert.Empty(Visible);
+    }
+
+    [Fact]
+    public void APageOfTheSceneIsFoundByNameAndShowsItsOwnModel()
+    {
+        TestContent.Use(("ui_prefab/Placed.json", Plain.Replace("TestPage", nameof(PageWithModel))));
+        Engine.Instantiate(Zarn.Loader.UIPrefabLoader("Placed")!, PageMgr.UIParent).Name = "Placed";
+        var page = (PageWithModel)PageMgr.ShowPopPage("Placed")!;
+        Assert.Same(page.StandardModel, page.View!.Context);
+        Assert.Single(PageMgr.UIParent!.WorldObject.GetComponentsInChildren<PageWithModel>());
+
+        page.StandardModel!.OnTapClose();
+        Assert.False(PageMgr.IsPageActive("Placed"));
+    }
+
+    sealed class PageModel(AbstractPage page) : AbstractMode(page);
+
+    sealed class PageWithModel : AbstractPage<PageModel>
+    {
+        protected override void OnCreate() { }
+        protected override void OnBringIn() { }
     }
 
     sealed class TestPage : AbstractPage

@@ -123,6 +123,7 @@ public abstract class AbstractPage : SceneBehaviourContext
     /// <summary>Once, before the page first comes in.</summary>
     public void Init()
     {
+        if (_inited) return;
         _tweens.AddRange(WorldObject.GetComponentsInChildren<PageTweener>());
         ReadyForTweenOnCreate();
         OnCreate();
@@ -196,7 +197,7 @@ public abstract class AbstractPage : SceneBehaviourContext
     protected override void OnCreated()
     {
         existing.Add(this);
-        if (View.Exists()) View.SetContext(this);
+        if (View.Exists() && GetModel() is { } model) View.SetContext(model);
     }
 
     protected override void OnDestroyed()
@@ -207,6 +208,9 @@ public abstract class AbstractPage : SceneBehaviourContext
         if (!Dismissing) Dismiss();
         else FinishDismiss();
     }
+
+    /// <summary>What its bindings show; none when that can't be made.</summary>
+    private protected virtual IContext? GetModel() => this;
 
     /// <summary>Shown once more while it is there.</summary>
     protected virtual void OnRefresh() { }
@@ -232,7 +236,7 @@ public abstract class AbstractPage : SceneBehaviourContext
             return;
         }
 
-        if (!_inited) Init();
+        Init();
         SetActive(WorldObject, true);
         (Shown, IsReturning) = (true, isReturning);
         BringIn();

@@ -1,20 +1,21 @@
+using UIBinding;
+
 /// <summary>A page that shows a model of its own instead of itself.</summary>
 public abstract class AbstractPage<T> : AbstractPage where T : AbstractMode
 {
     /// <summary>Made with the page, unless it is there already.</summary>
     public T? StandardModel;
 
-    protected override void OnCreated()
+    private protected override IContext? GetModel()
     {
-        if (!View.Exists()) return;
         try
         {
-            StandardModel ??= (T)Activator.CreateInstance(typeof(T), this)!;
-            View.SetContext(StandardModel);
+            return StandardModel ??= (T)Activator.CreateInstance(typeof(T), this)!;
         }
         catch (Exception error)
         {
             Log.Exception(error, WorldObject);
+            return null;
         }
     }
 }

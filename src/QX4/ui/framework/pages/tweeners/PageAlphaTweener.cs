@@ -1,7 +1,9 @@
-/// <summary>Fades the canvas group on its object; the third number counts.</summary>
+/// <summary>Fades the canvas group on its object, from nothing unless a template says otherwise; the third number counts.</summary>
 public class PageAlphaTweener : GliderPageTweener
 {
     CanvasGroup? _canvasGroup;
+
+    public PageAlphaTweener() => From = Vector3.Zero;
 
     protected override void InitTweenParams() => _canvasGroup = GetComponent<CanvasGroup>();
 

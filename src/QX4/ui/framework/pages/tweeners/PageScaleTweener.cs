@@ -3,6 +3,8 @@ public class PageScaleTweener : GliderPageTweener
 {
     Vector3 originalScale;
 
+    public PageScaleTweener() => From = new Vector3(1.1f);
+
     protected override void InitTweenParams() => originalScale = Transform.LocalScale;
 
     protected override void UpdateValue(Vector3 value) => Transform.LocalScale = value * originalScale;
