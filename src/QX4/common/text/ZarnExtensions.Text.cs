@@ -15,46 +15,38 @@ public static partial class ZarnExtensions
         [typeof(AnimationCurve)] = AnimationCurveUtility.FromJson,
     };
 
-    /// <summary>"1,2" or "(1,2)". Another count of numbers gives zero, a bad number counts as 0.</summary>
-    public static Vector2 ToVector2(this string? str)
-    {
-        Span<float> parts = stackalloc float[2];
-        return ReadParts(str, parts) ? new Vector2(parts) : default;
-    }
+    /// <inheritdoc cref="ValueText.ToVector2"/>
+    public static Vector2 ToVector2(this string? str) => ValueText.ToVector2(str);
 
-    /// <inheritdoc cref="ToVector2"/>
-    public static Vector3 ToVector3(this string? str)
-    {
-        Span<float> parts = stackalloc float[3];
-        return ReadParts(str, parts) ? new Vector3(parts) : default;
-    }
+    /// <inheritdoc cref="ValueText.ToVector2"/>
+    public static Vector3 ToVector3(this string? str) => ValueText.ToVector3(str);
 
-    /// <inheritdoc cref="ToVector2"/>
+    /// <inheritdoc cref="ValueText.ToVector2"/>
     public static Vector4 ToVector4(this string? str)
     {
         Span<float> parts = stackalloc float[4];
-        return ReadParts(str, parts) ? new Vector4(parts) : default;
+        return ValueText.ReadParts(str, parts) ? new Vector4(parts) : default;
     }
 
     /// <summary>x, y, z and w. Another count of numbers gives no rotation, a bad number counts as 0.</summary>
     public static Quaternion ToQuaternion(this string? str)
     {
         Span<float> parts = stackalloc float[4];
-        return ReadParts(str, parts) ? new Vector4(parts).ToQuaternion() : Quaternion.Identity;
+        return ValueText.ReadParts(str, parts) ? new Vector4(parts).ToQuaternion() : Quaternion.Identity;
     }
 
     /// <summary>Red, green, blue and alpha, 1 being full. Another count of numbers gives white, a bad number counts as 0.</summary>
     public static Color ToColor(this string? str)
     {
         Span<float> parts = stackalloc float[4];
-        return ReadParts(str, parts) ? (Color)new Vector4(parts) : Color.White;
+        return ValueText.ReadParts(str, parts) ? (Color)new Vector4(parts) : Color.White;
     }
 
     /// <summary>The same in whole numbers, 255 being full.</summary>
     public static Color32 ToColor32(this string? str)
     {
         Span<byte> parts = stackalloc byte[4];
-        return ReadParts(str, parts) ? new Color32(parts[0], parts[1], parts[2], parts[3]) : new Color32(255, 255, 255);
+        return ValueText.ReadParts(str, parts) ? new Color32(parts[0], parts[1], parts[2], parts[3]) : new Color32(255, 255, 255);
     }
 
     public static Vector4 ToVector4(this Quaternion value) => new(value.X, value.Y, value.Z, value.W);
@@ -96,18 +88,5 @@ public static partial class ZarnExtensions
         }
 
         return obj;
-    }
-
-    /// <summary>Fills all parts from a list between commas, or none when their number differs.</summary>
-    static bool ReadParts<T>(string? str, Span<T> parts) where T : INumberBase<T>
-    {
-        if (string.IsNullOrEmpty(str)) return false;
-        if (str[0] == '(' && str[^1] == ')') str = str.Trim('(', ')');
-        var texts = str.Split(',');
-        if (texts.Length != parts.Length) return Lenient.Instead(str, $"list of {parts.Length} numbers", false);
-        for (var i = 0; i < parts.Length; i++)
-            parts[i] = T.TryParse(texts[i], CultureInfo.InvariantCulture, out var part) ? part : Lenient.InsteadOfNumber(texts[i], T.Zero);
-
-        return true;
     }
 }

@@ -2,7 +2,7 @@ namespace Zarn.GameFramework;
 
 /// <summary>Who this build is: every request, login and statistic carries it.</summary>
 /// <remarks>Read from the built-in file "GameConfig". Setters change it for this run only.</remarks>
-public sealed class GameConfig : DataAsset
+public sealed partial class GameConfig : DataAsset
 {
     /// <summary>Overrides the channel: a preference, and an entry of the Android manifest.</summary>
     public const string ChannelIdKey = "Zarn.Channel";
@@ -59,20 +59,6 @@ public sealed class GameConfig : DataAsset
     }
 
     public static bool IsChannel(string? channelId) => ChannelId.Equals(channelId, StringComparison.OrdinalIgnoreCase);
-
-    /// <summary>Takes the channel from the preferences or, on Android, from the manifest. False when neither names one.</summary>
-    public static bool SetupChannelId()
-    {
-        if (ZarnPrefs.HasKey(ChannelIdKey))
-        {
-            ChannelId = ZarnPrefs.GetString(ChannelIdKey, "");
-            return true;
-        }
-
-        if (!Host.IsAndroid || Android.GetMetaData(ChannelIdKey) is not { } channel || string.IsNullOrWhiteSpace(channel)) return false;
-        ChannelId = channel;
-        return true;
-    }
 
     public static void PrintInfo()
     {

@@ -20,7 +20,7 @@ public struct Coord : IEquatable<Coord>
     }
 
     /// <summary>Three numbers between commas, with or without parentheses. Any other count gives zero, a bad number counts as 0.</summary>
-    public static Vector3 ToVector3(string? str) => str.ToVector3();
+    public static Vector3 ToVector3(string? str) => ValueText.ToVector3(str);
 
     public static bool operator ==(Coord a, Coord b) => a.Equals(b);
 

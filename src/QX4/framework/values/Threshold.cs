@@ -13,7 +13,7 @@ public struct Threshold
     }
 
     /// <summary>Reads "(min,max)"; anything but two numbers gives 0 to 0.</summary>
-    public Threshold(string str) : this(NotEmpty(str).ToVector2()) { }
+    public Threshold(string str) : this(ValueText.ToVector2(NotEmpty(str))) { }
 
     /// <summary>Reads "min,max" or with another separator, which must be there.</summary>
     public Threshold(string s, char separator)
