@@ -37,6 +37,9 @@ public sealed class WorldObject : EngineObject
     [Stored("static")]
     public bool IsStatic { get; set; }
 
+    /// <summary>What editors and other tools leave out. The running game does not read it.</summary>
+    public HideFlags HideFlags { get; set; }
+
     public Transform Transform { get; private set; }
 
     public IReadOnlyList<Component> Components => components;

@@ -35,7 +35,7 @@ public class DumpTests
     {
         Engine.Reset();
         var plane = new WorldObject("Plane") { Tag = "Player" };
-        Assert.Equal("name:Plane(OrrinEngine.WorldObject), activeInHierarchy:True, activeSelf:True, tag:Player, layer:Default, isStatic:False", plane.ToStringExt());
+        Assert.Equal("name:Plane(OrrinEngine.WorldObject), activeInHierarchy:True, activeSelf:True, tag:Player, layer:Default, isStatic:False, hideFlags:None", plane.ToStringExt());
         Assert.StartsWith("name:Plane(OrrinEngine.Transform), position:(0.00, 0.00, 0.00), eulerAngles:", ((object)plane.Transform).ToStringExt());
         Engine.DestroyNow(plane);
         Assert.Equal("null", plane.ToStringExt());

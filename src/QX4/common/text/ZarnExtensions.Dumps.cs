@@ -31,7 +31,7 @@ public static partial class ZarnExtensions
     /// <inheritdoc cref="ToStringExt(Transform)"/>
     public static string ToStringExt(this WorldObject? origin) => origin.Exists()
         ? $"{NameOf(origin)}, activeInHierarchy:{origin.ActiveInScene}, activeSelf:{origin.ActiveSelf}, tag:{origin.Tag}, " +
-          $"layer:{Layers.NameOf(origin.Layer)}, isStatic:{origin.IsStatic}"
+          $"layer:{Layers.NameOf(origin.Layer)}, isStatic:{origin.IsStatic}, hideFlags:{origin.HideFlags}"
         : "null";
 
     /// <inheritdoc cref="ToStringExt(Transform)"/>

@@ -3,17 +3,15 @@
 public abstract class ParkedObjects<T> where T : EngineObject
 {
     readonly Queue<T> _pool = new(10);
+    readonly HideFlags hideFlags;
     WorldObject? template;
     Transform? _parent;
 
     protected ParkedObjects(WorldObject template, Transform parent, bool hideInHierarchy)
     {
         (this.template, _parent) = (template, parent);
-        HideInHierarchy = hideInHierarchy;
+        hideFlags = hideInHierarchy ? HideFlags.HideInHierarchy : HideFlags.None;
     }
-
-    /// <summary>Tools that list a scene's objects leave these out.</summary>
-    public bool HideInHierarchy { get; }
 
     /// <summary>Handed out and not yet back.</summary>
     public int ActiveCount { get; private set; }
@@ -29,6 +27,7 @@ public abstract class ParkedObjects<T> where T : EngineObject
         for (; count > 0; count--)
         {
             var copy = Engine.Instantiate(template!, _parent);
+            copy.HideFlags = hideFlags;
             copy.SetActive(false);
             _pool.Enqueue(PartOf(copy));
         }
@@ -79,6 +78,8 @@ public abstract class ParkedObjects<T> where T : EngineObject
             return parked;
         }
 
-        return PartOf(Engine.Instantiate(template!, position, rotation, parent));
+        var copy = Engine.Instantiate(template!, position, rotation, parent);
+        copy.HideFlags = hideFlags;
+        return PartOf(copy);
     }
 }
