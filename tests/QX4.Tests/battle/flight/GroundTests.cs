@@ -98,4 +98,26 @@ public class GroundTests
         flight.Until(() => ground.State == TakeOffState.Stop);
         ManoeuvreTests.AssertRest(flight.Fly);
     }
+
+    [Theory]
+    [InlineData(TakeOffState.CollideTerrain)]
+    [InlineData(TakeOffState.Stop)]
+    public void APlaneLostOnTheRunwayIsInTheAirAfterwards(TakeOffState lostIn)
+    {
+        var flight = new TestFlight(template: "unit_prefab_PlayerPlaneOnGround", start: new Vector3(0, 14, -4000));
+        var ground = flight.Fly.TolCtrl!;
+        ground.CanWork = true;
+        flight.Fly.PressSpeedUp();
+        Engine.StepFor(6);
+        flight.Fly.ReleaseSpeedUp();
+        flight.Plane.Position = flight.Plane.Position with { Y = ground.LandHeight - 1 };
+        ground.EnterLandWay = true;
+        flight.Until(() => ground.State == lostIn);
+        Engine.StepFor(0.1);
+
+        ground.DropControl(); // as the runway does it
+        Engine.StepFor(1.5);
+        Assert.Equal((TakeOffState.OutControl, true), (ground.State, flight.Fly.InControlling));
+        Assert.Equal(0, ground.cameraTweenTarget.LocalPosition.Y, 0.01f);
+    }
 }

@@ -115,8 +115,10 @@ public partial class TakeOffAndLandController
 
     void RollOut(float yaw)
     {
+        collideTweening = false;
+        if (State != TakeOffState.CollideTerrain) return; // it was lost meanwhile, or there was no ground below
         Transform.Euler = new Vector3(0, yaw, 0);
-        (speedVelocity, State, _isStopping, collideTweening) = (0, TakeOffState.SlideOnTerrain, true, false);
+        (speedVelocity, State, _isStopping) = (0, TakeOffState.SlideOnTerrain, true);
         BattleMiscProxy.OnLandWay();
     }
 

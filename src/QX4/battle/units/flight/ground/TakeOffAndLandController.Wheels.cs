@@ -54,13 +54,10 @@ public partial class TakeOffAndLandController
         if (BattleContext.GameMode == GameMode.NEXO_FREE_FLIGHT) FoldWheelInstantly();
     }
 
-    /// <summary>Lifts the camera after a run along the ground.</summary>
-    public void RiseCamera()
-    {
-        if (preState == TakeOffState.SlideOnTerrain) cameraRiseTweener = MoveCamera(cameraOriginLocalPosY, cameraFallTweener);
-    }
+    /// <summary>Lifts the camera for the air.</summary>
+    public void RiseCamera() => cameraRiseTweener = MoveCamera(cameraOriginLocalPosY, cameraFallTweener);
 
-    /// <summary>Lowers it again for the ground.</summary>
+    /// <summary>Lowers it for the ground.</summary>
     public void FallCamera() => cameraFallTweener = MoveCamera(cameraFallTargetPosY, cameraRiseTweener);
 
     /// <summary>Wheels come out by themselves near a landing place.</summary>

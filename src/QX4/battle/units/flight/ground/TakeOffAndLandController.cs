@@ -108,6 +108,8 @@ public partial class TakeOffAndLandController : SceneBehaviour
     /// <summary>Parks the plane on the runway, or lets it fly.</summary>
     public void Ready()
     {
+        cameraOriginLocalPosY = cameraTweenTarget.LocalPosition.Y;
+        cameraFallTargetPosY = cameraOriginLocalPosY + cameraRelativeFallPosYInLocal;
         InitPlaneHeight(BattleContext.CurrentPlaneId);
         if (IsCareer)
         {
@@ -122,8 +124,6 @@ public partial class TakeOffAndLandController : SceneBehaviour
         }
 
         LandingOpen = false;
-        cameraOriginLocalPosY = cameraTweenTarget.LocalPosition.Y;
-        cameraFallTargetPosY = cameraOriginLocalPosY + cameraRelativeFallPosYInLocal;
     }
 
     /// <summary>Moves a parked plane into the air, for a new try at the landing.</summary>
