@@ -43,9 +43,6 @@ public static class PilotKeys
 
     public static MouseButton? MouseButtonOf(PilotAction action) => bindings[action].Mouse;
 
-    /// <summary>Null for the four directions, which the stick has.</summary>
-    public static GamepadButton? ButtonOf(PilotAction action) => bindings[action].Button;
-
     /// <summary>A short label for a key cap: the gamepad's button while the player holds one, else the mouse button or the key.</summary>
     public static string NameOf(PilotAction action) => bindings[action] switch
     {
