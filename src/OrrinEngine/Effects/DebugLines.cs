@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Thin lines in the world that show developers what the game computes; each lasts one frame. Other builds draw none.</summary>
+/// <summary>Thin lines in the world that show developers what the game computes. Other builds draw none.</summary>
 public sealed class DebugLines : SoftRenderer
 {
     const float WidthShare = 0.001f; // of the distance, so that they look equally thin everywhere
@@ -8,7 +8,7 @@ public sealed class DebugLines : SoftRenderer
 
     static DebugLines? instance;
 
-    readonly List<(Vector3 From, Vector3 To, Color Color)> lines = [];
+    readonly List<(Vector3 From, Vector3 To, Color Color, float EndTime)> lines = [];
     int frame;
 
     public DebugLines() => SharedMaterial = SoftSprites.Plain;
@@ -17,7 +17,8 @@ public sealed class DebugLines : SoftRenderer
 
     protected internal override Bounds LocalBounds => Bounds.Everywhere;
 
-    public static void Add(Vector3 from, Vector3 to, Color color)
+    /// <param name="seconds">Of game time; 0 is this frame only.</param>
+    public static void Add(Vector3 from, Vector3 to, Color color, float seconds = 0)
     {
         if (!Host.IsDevelopmentBuild) return;
         if (!instance.Exists())
@@ -26,9 +27,9 @@ public sealed class DebugLines : SoftRenderer
             Engine.Keep(instance.WorldObject);
         }
 
-        if (instance.frame != Time.FrameCount) instance.lines.Clear();
+        if (instance.frame != Time.FrameCount) instance.lines.RemoveAll(line => line.EndTime <= Time.Now);
         instance.frame = Time.FrameCount;
-        instance.lines.Add((from, to, color));
+        instance.lines.Add((from, to, color, Time.Now + seconds));
     }
 
     /// <summary>Three circles around a point.</summary>
@@ -51,10 +52,10 @@ public sealed class DebugLines : SoftRenderer
 
     protected override void AddTo(SpriteBatch batch)
     {
-        if (frame != Time.FrameCount) return;
         var look = new SpriteLook(new Rect(0, 0, 1, 1), Color.White);
-        foreach (var (from, to, color) in lines)
+        foreach (var (from, to, color, endTime) in lines)
         {
+            if (frame != Time.FrameCount && endTime <= Time.Now) continue;
             var along = Mathx.Normalize(to - from);
             batch.AddRibbon(PointAt(from), PointAt(to), look);
 

@@ -15,6 +15,7 @@ public sealed class DebugLinesScene : GalleryScene
     {
         string size = "2";
         int lines = 10;
+        Vector3 runner = new(5, 0, 0);
 
         protected override void OnUpdate()
         {
@@ -22,6 +23,11 @@ public sealed class DebugLinesScene : GalleryScene
             DebugLines.AddSphere(Vector3.Zero, reach, Color.Yellow);
             DebugLines.AddSphere(new Vector3(20, 0, 60), 10, Color.Cyan);
             for (var x = -lines; x <= lines; x++) DebugLines.Add(new Vector3(x, -3, -5), new Vector3(x, -3, 100), Color.Green);
+
+            // What circles the ball leaves a trail of two seconds.
+            var before = runner;
+            runner = new Vector3(MathF.Cos(Time.Now), 0, MathF.Sin(Time.Now)) * 5;
+            DebugLines.Add(before, runner, Color.Red, seconds: 2);
         }
 
         protected override void OnGui()

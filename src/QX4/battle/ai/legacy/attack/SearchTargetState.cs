@@ -42,6 +42,14 @@ public class SearchTargetState : IState
         return AdaptSearchTime(entity.searchTime, health, BattleContext.CurrentWave, BattleContext.MaxWave);
     }
 
+    /// <summary>The battle clock's limit and the time left, in seconds; both are 0 without a clock.</summary>
+    public static (float Limit, float Left) GetGameTimeInfo()
+    {
+        if (!FightTimeMgr.Exist) return (0, 0);
+        var clock = FightTimeMgr.Inst;
+        return (clock.LimitTime, MathF.Max(0, clock.LimitTime - clock.TotalFightTime));
+    }
+
     public void AIEnter(AIEntity entity)
     {
         entity.lastEnterStateTime = Time.Now;
