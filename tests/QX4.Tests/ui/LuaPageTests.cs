@@ -94,6 +94,23 @@ public sealed class LuaPageTests : IDisposable
     }
 
     [Fact]
+    public void KeysCantPressWhatAPageCovers()
+    {
+        Run("luaPageMgr:ShowBasePage('LoginPage')");
+        Engine.StepFor(0.5f);
+        var chosen = EventSystem.Selected;
+        Assert.Equal("PlayOffline", chosen!.Name);
+
+        Run("luaPageMgr:ShowBlockPage('CurtainPage')");
+        Engine.StepFor(0.5f);
+        Assert.False(EventSystem.Selected.Exists());
+
+        Run("luaPageMgr:Hide('CurtainPage')");
+        Engine.StepFor(0.5f);
+        Assert.Same(chosen, EventSystem.Selected);
+    }
+
+    [Fact]
     public void EveryTextOfTheMenusHasRoomInEveryLanguage()
     {
         List<string> cramped = [];

@@ -17,7 +17,7 @@ end
 
 -- The same from a page: the loading page covers it at once, while the room has still to answer.
 function Flight.depart(mode, place)
-    if luaPageMgr:IsPageActive('CurtainPage') then return end -- Enter still works the covered button
+    if luaPageMgr:IsPageActive('CurtainPage') then return end -- one is on its way
     luaPageMgr:ShowBlockPage('CurtainPage')
     BGMController:FadeOut()
     Flight.begin(mode, place)

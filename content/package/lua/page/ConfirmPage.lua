@@ -5,10 +5,7 @@ local ConfirmPage = require('page.Page'):extend('ConfirmPage')
 -- One button in the middle, or one on each side; without events they only close the page.
 function ConfirmPage:ShowWithAll(title, msg, cbtn, cbtnEvent, lbtn, lbtnEvent, rbtn, rbtnEvent, cancelable, closeable)
     local shown = luaPageMgr:GetPage(self.Name)
-    if shown then -- even on its way out
-        shown.Host:HideNow(true)
-        shown.Host:FinishDismiss()
-    end
+    if shown then shown.Host:HideNow(true) end -- even on its way out
     self.question = {
         title = title, msg = msg, cancelable = cancelable, closeable = closeable,
         left = lbtn, leftEvent = lbtnEvent, right = rbtn or cbtn, rightEvent = rbtn and rbtnEvent or cbtnEvent,

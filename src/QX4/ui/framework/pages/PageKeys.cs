@@ -36,7 +36,7 @@ public class PageKeys : SceneBehaviour
     /// <summary>An open list takes the key first.</summary>
     protected override void OnLateUpdate() => wasListOpen = EventSystem.Selected.OrNull()?.GetComponent<DropdownItem>().Exists() == true;
 
-    /// <summary>A page that is uncovered gets its selection back; one that has just opened starts at its first widget.</summary>
+    /// <summary>A page that is uncovered gets its selection back; one that has just opened starts at its first widget, or at none.</summary>
     void TurnTo(AbstractPage? page)
     {
         if (top.Exists() && EventSystem.Selected.OrNull() is { } selected && selected.Transform.IsChildOf(top.Transform)) openers[top] = selected;
@@ -45,8 +45,10 @@ public class PageKeys : SceneBehaviour
                 openers.Remove(covered);
 
         top = page;
-        if (page.Exists() && openers.Remove(page, out var opener) && opener.Exists() && opener.ActiveInScene) EventSystem.Selected = opener;
+        if (!page.Exists()) return;
+        if (openers.Remove(page, out var opener) && opener.Exists() && opener.ActiveInScene) EventSystem.Selected = opener;
         else if (page is LuaPage { FirstSelected: var first } && first.Exists()) first.Select();
+        else if (EventSystem.Selected.OrNull()?.Transform.IsChildOf(page.Transform) == false) EventSystem.Selected = null; // Enter would press what the page covers
     }
 
     static bool TakesClicks(AbstractPage? page) =>
