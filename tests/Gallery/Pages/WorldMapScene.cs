@@ -16,7 +16,6 @@ public abstract class WorldMapScene(string title, int level, float x, float y) :
         new WorldObject("War").AddComponent<Zarn.Realtime.Realtime>().WorldObject.AddComponent<RealtimeMgr>().WorldObject.AddComponent<Zarn.QX4.GWGroupMgr>().WorldObject.AddComponent<Zarn.QX4.GWAirRaidGroupMgr>();
         Engine.Instantiate(Loader.MapPrefabLoader("WorldMapView")!);
         CameraManager.Inst.uiCamera = PageMgr.UICam;
-        CameraManager.Inst.SwitchCamera(CameraType.MapCam);
         base.Show(page);
         Run($"require('page.worldmap.Board').map:LuaCenterMapPosition({FormattableString.Invariant($"{x}, {y}")}, {level})");
     }

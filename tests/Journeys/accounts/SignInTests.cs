@@ -132,9 +132,12 @@ public sealed class SignInTests : IDisposable
         Remember(VarnelAccountMgr.Session, Identifys.UserToken);
     }
 
+    /// <summary>From the hangar of one who has played without an account.</summary>
     void SignInByCode()
     {
-        Play(player.Click("LoginPage", "SignIn"));
+        Play(player.Click("LoginPage", "PlayOffline"));
+        Until(() => IsInHangar);
+        Play(player.Click("MainPage", "SignIn"));
         Press<ZarnIDPopupLogin>("Login/Tabs/Code");
         Press<ZarnIDPopupLogin>("Login/Forms/Code/Code/GetCode/Label");
         Until(() => accounts.Outbox.Count == 2);

@@ -58,14 +58,16 @@ public sealed class ChatPageTests : GroupFixture
     [Theory]
     [InlineData(false, "mine")]
     [InlineData(true, "")]
-    public void ALostConnectionNeitherLosesNorDoublesTheDraft(bool isTaken, string left)
+    [InlineData(false, "mine", true)]
+    public void ALostConnectionNeitherLosesNorDoublesTheDraft(bool isTaken, string left, bool isSilent = false)
     {
         SignIn();
+        if (isSilent) RealtimeMgr.AnswerSeconds = 0.5f;
         Accounts.Faults.Next("SendCRMsg", isTaken ? new Fault.DoneButNotAnswered() : new Fault.NoAnswer());
         Draft.Text = "mine";
         Tap("Send");
         Until(() => Accounts.Faults.HaveStruck("SendCRMsg"));
-        if (!isTaken) Server.Drop(Player);
+        if (!isTaken && !isSilent) Server.Drop(Player);
         AwaitSubscriptions();
         Until(() => Shown.Length == (isTaken ? 1 : 0) && Draft.Text == left);
         if (!isTaken) Tap("Send");

@@ -1,12 +1,15 @@
 using Servers.Sdk;
 using UIBinding;
 using Zarn;
+using Zarn.QX4;
 
 namespace QX4.Tests.Online;
 
 /// <summary>The pages for groups and teams, on servers that fail.</summary>
 public sealed class GroupPageTests : GroupFixture
 {
+    const int Leader = 8;
+
     public GroupPageTests()
     {
         TextBinding.I18NModifier = LanguageManager.GetValue;
@@ -37,6 +40,42 @@ public sealed class GroupPageTests : GroupFixture
         Until(() => PageHelperProxy.InputEnabled && (bool)Run("return luaPageMgr:GetPage('GroupPage').model.CanGo == true")!);
         Press("GroupPage", "Leave");
         Until(() => !GroupMgr.Inst.InGroup);
+    }
+
+    [Fact]
+    public void AMemberBringsPlanesForTheLeadersNewChoiceAndInheritsTheGroup()
+    {
+        LogIn();
+        var leader = Puppet(Leader);
+        Send(leader, "createGroup", new
+        {
+            gid = "g",
+            lobby = "lobby",
+            host = "",
+            gameMode = (int)GameMode.NEXO_VER_4V4,
+            terrain = 1,
+            gameVersion = "1",
+            actorProperty = new Dictionary<string, object?> { ["6"] = $"{Leader}" },
+            teamMatchLeague = false,
+            roomLevel = 0,
+        });
+        Send(leader, "BroadcastToChannel", new { declarInfo = new Dictionary<string, string> { ["7"] = "Ben" } });
+        Run("luaPageMgr:ShowPopPage('GroupPage')");
+        Until(() => GroupMgr.Inst.DisplayGroups is [{ CreatorName: "Ben" }]);
+        Press("GroupPage", "GroupRow_0");
+        Until(() => GroupMgr.Inst.InGroup);
+
+        Received();
+        Send(leader, "updateGroupProperty", new { groupProperty = new { gameMode = (int)GameMode.NEXO_ACT_MELEE } });
+        Until(() => Server.Received.Any(received => received == (Player, "updateActorProperty")));
+        Until(() => GroupMgr.Inst.CurrentGroup!.ActorProperties[$"{Player}"].GetInt(CloudMsgKey.GameMode) == (int)GameMode.NEXO_ACT_MELEE);
+        Assert.Single(Received(), "updateActorProperty");
+
+        Accounts.Realtime.AbsenceSeconds = 0.1;
+        Server.Drop(Leader); // for good
+        Until(() => GroupMgr.Inst.IsMasterUser());
+        var visitor = Puppet(Leader + 1);
+        Until(() => Finish(Task.Run(() => visitor.Ok("SubscribeGroup", new { lobby = "lobby" })))["groups"]![0]!["declarInfo"]!["7"]!.ToString() == ProfileProxyCache.UserProfile_UserAlias);
     }
 
     [Theory]

@@ -31,6 +31,12 @@ static class GroupCommands
         if (Find(call.Server, call.PlayerId) is { State: < 3 } group) call.Server.PushAll(call.World, client => client == call.Connection, "UpdateGroup", new { group = group.Describe() });
     }
 
+    /// <summary>Takes a player who has not come back out of his group.</summary>
+    public static void Forget(RealtimeServer server, World world, int player)
+    {
+        if (server.Find(player) == null && Find(server, player) is { } group) Remove(server, world, group, player);
+    }
+
     static MatchGroup? Find(RealtimeServer server, int player) => server.Groups.Find(group => group.Members.ContainsKey(player));
 
     static MatchGroup GroupOf(RealtimeCall call) => Find(call.Server, call.PlayerId) ?? throw RealtimeCall.Refuse(RealtimeCode.Gone);
@@ -81,15 +87,15 @@ static class GroupCommands
 
     static object? Leave(RealtimeCall call)
     {
-        Remove(call, GroupOf(call), call.PlayerId);
+        Remove(call.Server, call.World, GroupOf(call), call.PlayerId);
         return null;
     }
 
-    static void Remove(RealtimeCall call, MatchGroup group, int player)
+    static void Remove(RealtimeServer server, World world, MatchGroup group, int player)
     {
         group.Members.Remove(player);
-        if (group.Members.Count == 0) call.Server.Groups.Remove(group);
-        if (group.State < 3) Changed(call, group);
+        if (group.Members.Count == 0) server.Groups.Remove(group);
+        if (group.State < 3) Tell(server, world, group, caller: null);
     }
 
     static object ChangeMember(RealtimeCall call)
@@ -124,7 +130,7 @@ static class GroupCommands
     {
         var group = OwnGroup(call);
         if (!int.TryParse(call["kid"], out var player) || !group.Members.ContainsKey(player)) throw RealtimeCall.Refuse(RealtimeCode.Gone);
-        Remove(call, group, player);
+        Remove(call.Server, call.World, group, player);
         call.Server.PushAll(call.World, client => client.PlayerId == player, "KickedOut", null);
         call.Server.PushAll(call.World, client => client.PlayerId == player, "UpdateGroup", new { group = (object?)null });
         return new { group = group.Describe() };
@@ -164,7 +170,7 @@ static class GroupCommands
 
     static void Prepare(RealtimeServer server, World world, MatchGroup first)
     {
-        if (first.State != 2) return;
+        if (first.State != 2 || first.Members.Count == 0) return;
         var groups = server.Groups.FindAll(group => group.State == 2 && group.Mode == first.Mode && group.Terrain == first.Terrain);
         foreach (var group in groups)
         {
@@ -194,9 +200,13 @@ static class GroupCommands
     /// <summary>Tells the other members and the lobby. The caller has the group in the reply.</summary>
     static object Changed(RealtimeCall call, MatchGroup group)
     {
-        var description = new { group = group.Describe() };
-        call.Server.PushAll(call.World, client => client != call.Connection && group.Members.ContainsKey(client.PlayerId), "UpdateGroup", description);
-        call.Server.PushAll(call.World, client => client.WantsLobby, "UpdateDisplayGroups", new { groups = new Dictionary<string, object?> { [group.Id] = group.DescribeForLobby() } });
-        return description;
+        Tell(call.Server, call.World, group, call.Connection);
+        return new { group = group.Describe() };
+    }
+
+    static void Tell(RealtimeServer server, World world, MatchGroup group, Connection? caller)
+    {
+        server.PushAll(world, client => client != caller && group.Members.ContainsKey(client.PlayerId), "UpdateGroup", new { group = group.Describe() });
+        server.PushAll(world, client => client.WantsLobby, "UpdateDisplayGroups", new { groups = new Dictionary<string, object?> { [group.Id] = group.DescribeForLobby() } });
     }
 }

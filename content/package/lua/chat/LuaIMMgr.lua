@@ -78,8 +78,7 @@ function LuaIMMgr:Send(conversation, words, id, onDone)
     arguments:set_Item('convId', conversation)
     arguments:set_Item('data', json.encode { _c = words, _alias = UserProfile.UserAlias, _id = id })
     local command = conversation == ChatRoom.Id and 'SendCRMsg' or 'SendMsg'
-    local call = Zarn.RealtimeMgr.Inst.Realtime:RunCommandAsync(command, arguments)
-    Zarn.Realtime.CommandExtensions.OnCommandComplete(call, function(result) onDone(result ~= nil and result.Success) end)
+    Zarn.Realtime.CommandExtensions.OnCommandComplete(Zarn.RealtimeMgr.Inst:Ask(command, arguments), function(result) onDone(result ~= nil and result.Success) end)
 end
 
 return LuaIMMgr

@@ -14,6 +14,12 @@ function Online.isSignedIn() return (Identifys.UserToken or '') ~= '' end
 -- Whether the last player is to be signed in again at once.
 function Online.canResume() return Online.isAvailable() and CS.OrrinEngine.Preferences.HasKey(Varnel.VarnelAccountMgr.LoginCredentialKey) end
 
+-- From the hangar of one who plays offline to the sign-in.
+function Online.signIn()
+    Online.isAskedFor = true
+    CS.Zarn.Loader.LoadSceneAsync('Level1')
+end
+
 -- Waits for a task. False when it failed.
 local function await(task)
     coroutine.yield(task)

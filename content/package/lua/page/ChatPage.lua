@@ -196,7 +196,7 @@ function ChatPage:SendWords(words, draft)
     if self.model.IsSending then return end
     sent = sent + 1
     local id = ('%d-%d'):format(os.time(), sent)
-    self.sending, self.draft, self.model.IsSending = id, draft, true
+    self.sending, self.draft, self.model.IsSending, self.model.PicksEmoji = id, draft, true, false
     LuaIMMgr:Send(self.chosen, words, id, function(isSent)
         self.model.IsSending = false
         if isSent then self:OnSent() else TipsMgr:Create(LanguageManager:GetValue('ChatNotSent'), TipsType.Warning) end

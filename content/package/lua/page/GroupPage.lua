@@ -14,6 +14,7 @@ local Seats = 8
 local SidePlaces = { 0, 2, 4, 6 } -- the other side has the odd ones
 local ChatLines = 14
 local GroupIsGone = 2 -- the server's code
+local OtherMatch = 2 -- the client's word for everything but the quick match
 local SecondsToDepart = 15 -- the longest way from a found battle to its loading page
 
 local function words(key, ...) return LanguageManager:GetValue(key, ...) end
@@ -113,12 +114,7 @@ function GroupPage:QuickBattle() self:Ask(function() return GroupMgr.Inst:GroupQ
 
 function GroupPage:FoundGroup()
     local groups = GroupMgr.Inst
-    self:Ask(function()
-        local task = groups:GroupAutoMatch(nil, ModeChoice[1], 2, TerrainChoice[1])
-        coroutine.yield(task)
-        if groups.InGroup then groups:SendToChannel('') end -- the lobby lists it from now on
-        return task
-    end)
+    self:Ask(function() return groups:GroupAutoMatch(nil, ModeChoice[1], OtherMatch, TerrainChoice[1]) end)
 end
 
 -- On the leader's side, as long as there is a place.
@@ -141,6 +137,25 @@ function GroupPage:ShowGroup(group)
         or isLeader and (group:AllReady() and 'GroupCanStart' or 'GroupNotReady')
         or isReady and 'GroupWaitsForLeader' or 'GroupAsksReady'
     self.shownState, self.shownCancelable = group.GroupState, group.Cancelable
+    if isWaiting and not self.isWaiting then
+        self:Advertise(group, isLeader)
+        self:BringPlanes(group)
+    end
+end
+
+-- The lobby lists a group under the name of the member who has advertised it, so each new leader does that.
+function GroupPage:Advertise(group, isLeader)
+    if isLeader and self.advertised ~= group.Id then GroupMgr.Inst:SendToChannel('') end
+    self.advertised = isLeader and group.Id or nil
+end
+
+-- What a member brings was chosen for one kind of battle. When the leader turns to another, it is chosen anew.
+function GroupPage:BringPlanes(group)
+    local isMember, own = group.ActorProperties:TryGetValue(Zarn.RealtimeMgr.Inst.ClientId)
+    local mode = group.GameMode
+    if not isMember or self.broughtFor == mode or read(own, Key.GameMode) == mode then return end
+    self.broughtFor = mode
+    GroupMgr.Inst:UpdateActorProperty(GroupMgr.GetActorProperty(mode, OtherMatch, false, group.RoomLevel))
 end
 
 function GroupPage:Settings(group)

@@ -69,7 +69,8 @@ function LoginPage:OnBringIn() BGMController:PlayInGameMusic() end
 -- The hangar comes sooner when its files are read while the player looks at this page, one in each frame.
 function LoginPage:OnFinishBringIn()
     self.readAhead = Hangar:ReadAhead(SelectPlaneManager:GetSelectedPlane())
-    if Online.canResume() then self:LogIn(ZarnIDMgr.LoginWithLastSession) end
+    if Online.isAskedFor then self:SignIn() elseif Online.canResume() then self:LogIn(ZarnIDMgr.LoginWithLastSession) end
+    Online.isAskedFor = false
 end
 
 function LoginPage:Update()

@@ -32,6 +32,7 @@ end
 
 function MainPage:OnBringIn()
     self.model.IsSignedIn = Online.isSignedIn()
+    self.model.CanSignIn = Online.isAvailable() and not self.model.IsSignedIn
     self.model.HasWorldMap = CS.Zarn.QX4.GWGroupMgr.Exist -- with the realtime server
     BGMController:PlayInGameMusic()
     if self.model.IsSignedIn then Rejoin.offer() end
@@ -87,6 +88,8 @@ function MainPage:Fly()
     Marks.see('StartBtn')
     luaPageMgr:ShowPopPage('FlightPage')
 end
+
+function MainPage:SignIn() Online.signIn() end
 
 function MainPage:OpenPilots() luaPageMgr:ShowPopPage('PilotPage', { onChosen = function() self:ShowPilot() end }) end
 

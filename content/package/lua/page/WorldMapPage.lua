@@ -3,7 +3,7 @@ local WorldMapPage = require('page.Page'):extend('WorldMapPage')
 
 local json = require 'rapidjson'
 local Board, Owners, War = require 'page.worldmap.Board', require 'page.worldmap.Owners', require 'page.worldmap.War'
-local Zarn, Code = CS.Zarn, CS.CrossLanMessageCode
+local UI, Zarn, Code = CS.OrrinEngine, CS.Zarn, CS.CrossLanMessageCode
 local Groups, Raids, Bus = Zarn.QX4.GWGroupMgr, Zarn.QX4.GWAirRaidGroupMgr, Zarn.MessengerExt
 local Tools, Int = Zarn.TerritoryCfgDataTools, CS.System.Int32
 
@@ -95,6 +95,19 @@ function WorldMapPage:ShowCity(id)
     self:ShowState()
 end
 
+-- Keyboard and gamepad go from name to name, and the map follows.
+function WorldMapPage:Seek(city)
+    if UI.Input.IsDown(UI.MouseButton.Left) then return end -- the pointer sees where it presses
+    local place, map = city.Place, Board.map
+    map:LuaCameraTweenMove(place.X, place.Y, map.Position.Z, map.CurrentFocusLevel, true, nil)
+end
+
+function WorldMapPage:Choose(city)
+    self.chosenSign = UI.EventSystem.Selected
+    self:ShowCity(city.id)
+    self.Host:Part('Close', UI.Button):Select()
+end
+
 -- What goes on in the chosen city, and what the player can do about it.
 function WorldMapPage:ShowState()
     local id, model, own = self.city.id, self.model, Groups.Inst:GetMyJoinedGroup()
@@ -144,6 +157,7 @@ function WorldMapPage:Leave() self:Do(War.leave) end
 function WorldMapPage:CloseCity()
     Board.map:ResetSelectState()
     self:ShowCity(0)
+    if self.chosenSign then UI.EventSystem.Selected, self.chosenSign = self.chosenSign, nil end
 end
 
 function WorldMapPage:OnTapClose()

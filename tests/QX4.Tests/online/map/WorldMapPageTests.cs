@@ -68,6 +68,29 @@ public sealed class WorldMapPageTests : GroupFixture
         Until(() => War.GetMyJoinedGroup()?.RelateCityId == TradeCity);
     }
 
+    [Fact]
+    public void KeysGoFromCityToCityAndBackToTheMap()
+    {
+        OpenMap();
+        Engine.StepFor(0.5);
+        var signs = WorldObject.Find("Cities")!.GetComponentsInChildren<Button>();
+        Assert.Equal(signs.Count, signs.Select(sign => sign.Transform.LocalPosition).Distinct().Count());
+
+        signs.First(sign => sign.WorldObject.GetComponentsInChildren<Text>()[0].text == "Meridian").Select();
+        Engine.StepFor(1.5);
+        var view = Map.CamTrans.Position;
+        EventSystem.Selected!.GetComponent<Button>()!.OnMove(MoveDirection.Right);
+        Engine.StepFor(1.5);
+        Assert.True(Map.CamTrans.Position.X > view.X + 1);
+
+        var sign = EventSystem.Selected!;
+        sign.GetComponent<Button>()!.OnSubmit();
+        Assert.Equal((sign.GetComponentsInChildren<Text>()[0].text, true), (Get<string>("page.model.Name"), Get<bool>("page.model.IsOpen")));
+        Assert.Equal("Close", EventSystem.Selected!.Name);
+        EventSystem.Selected!.GetComponent<Button>()!.OnSubmit();
+        Assert.Equal((sign, false), (EventSystem.Selected, Get<bool>("page.model.IsOpen")));
+    }
+
     static T? Get<T>(string expression) => (T?)Run($"return {expression}");
 
     void OpenMap()

@@ -13,6 +13,7 @@ local Above = Vector3(0, 0, -1) -- towards the camera
 local function part(name) return UI.WorldObject.Find('WorldMap/' .. name).Transform end
 
 function Board:Open()
+    Zarn.CameraManager.Inst:SwitchCamera(Zarn.CameraType.MapCam) -- the names follow the current camera
     self.map = UI.WorldObject.Find('WorldMap'):GetComponent(CS.WorldMap.MapMgrInteraction)
     self.regions, self.territories, self.lines, self.routes, self.arrows = {}, {}, {}, {}, {}
     for _, point in pairs(Loader.ScriptableConfigLoader('WorldMapPoints').mpDatas) do

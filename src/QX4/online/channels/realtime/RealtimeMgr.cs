@@ -105,7 +105,6 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     /// Runs a command for whose answer the player waits. Without one in time the connection is opened anew, after which the server tells how things stand.
     /// </summary>
     /// <returns>As <see cref="Realtime.Realtime.RunCommandAsync(string, Dictionary{string, object?})"/>.</returns>
-    [NotForScripts]
     public async Task<CommandResult?> Ask(string command, Dictionary<string, object?>? arguments)
     {
         var answer = Realtime.RunCommandAsync(command, arguments);
