@@ -22,7 +22,7 @@ public static partial class TextKeyCheck
         return Directory.Exists(sources)
             ? from path in Directory.EnumerateFiles(sources, "*.cs", SearchOption.AllDirectories)
               let text = File.ReadAllText(path)
-              from unknown in FindUnknown(text, LookUp, Has).Concat(FindUnknown(text, AccountLookUp, account.Has))
+              from unknown in FindUnknown(text, LookUp, Has).Concat(FindUnknown(text, Question, Has)).Concat(FindUnknown(text, AccountLookUp, account.Has))
               select new ContentMistake(Path.GetRelativePath(root, path), unknown.Line, unknown.Mistake)
             : [];
     }
@@ -51,6 +51,10 @@ public static partial class TextKeyCheck
         ['"](?<key>[^'"]+)['"]\s*[,)]
         """, RegexOptions.IgnorePatternWhitespace)]
     static partial Regex LookUp { get; }
+
+    /// <summary>Title, message and first button of a page that asks or tells something.</summary>
+    [GeneratedRegex("""Proxy\.Show\((?:"(?<key>\w+)"(?:, |\)))+""")]
+    static partial Regex Question { get; }
 
     [GeneratedRegex("""LanguageMgr\.Get(?:AddColon)?Value\((?:[^"(),]+\?\ ?"(?<key>[^"]+)"\ :\ )?"(?<key>[^"]+)"\s*[,)]""")]
     static partial Regex AccountLookUp { get; }
