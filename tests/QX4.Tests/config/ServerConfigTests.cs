@@ -40,6 +40,14 @@ public class ServerConfigTests
         Assert.Equal("https://a.example/Promotion.php?channelId=official&p=a%26b%20%23", ServerConfig.GetPromotionUrl("a&b #"));
     }
 
+    [Fact]
+    public void AMistakeInTheDevelopersListCostsOnlyItsEntry()
+    {
+        Settings.Set("server.development", "mine=http://a b, two=10.0.0.1:1, two=10.0.0.2:2, nonsense,");
+        Set("""{ "ServerList": [{ "id": "a", "url": "https://a.example" }] }""");
+        Assert.Equal(["https://a.example/", "tcp://10.0.0.2:2/"], ServerConfig.ServerUrls.Values.Select(server => server.Uri.AbsoluteUri));
+    }
+
     [Theory]
     [InlineData("""{ "ServerList": [{ "id": "new" }] }""")]
     [InlineData("""{ "ServerList": "none" }""")]

@@ -11,6 +11,7 @@ namespace Zarn;
 public static partial class ServerConfig
 {
     const string ServerListName = "ServerList";
+    const string DevelopmentSetting = "server.development";
     const string SelectedServerKey = "Zarn.SelectedServer";
     const float PingSeconds = 5;
     const int PingUnfinished = short.MaxValue;
@@ -24,11 +25,23 @@ public static partial class ServerConfig
     public static Dictionary<string, Uri> ExtraServerAddress { get; private set; }
 
     /// <summary>Servers of developers by id: the setting "server.development", like "local=http://127.0.0.1:8080/index, other=…".</summary>
-    public static Dictionary<string, string> DevAddress => Settings.Text("server.development")
-        .Split(',', StringSplitOptions.RemoveEmptyEntries)
-        .Select(entry => entry.Split('=', 2, StringSplitOptions.TrimEntries))
-        .Where(entry => entry.Length == 2)
-        .ToDictionary(entry => entry[0], entry => entry[1]);
+    /// <remarks>The last entry of an id counts. One without a usable address is logged and left out.</remarks>
+    public static Dictionary<string, string> DevAddress
+    {
+        get
+        {
+            var addresses = new Dictionary<string, string>();
+            foreach (var entry in Settings.Text(DevelopmentSetting).Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            {
+                if (entry.Split('=', 2, StringSplitOptions.TrimEntries) is [{ Length: > 0 } id, var address] && Uri.TryCreate(VerifyUri(address), UriKind.Absolute, out _))
+                    addresses[id] = address;
+                else
+                    Log.Error($"{DevelopmentSetting}: \"{entry}\" names no server.");
+            }
+
+            return addresses;
+        }
+    }
 
     /// <summary>The game's id at Facebook: the setting "server.facebookId".</summary>
     public static string FBId => Settings.Text("server.facebookId");
