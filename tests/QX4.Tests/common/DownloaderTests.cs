@@ -45,6 +45,10 @@ public sealed class DownloaderTests : IDisposable
     }
 
     [Fact]
+    public void ADownloadFromTheBeginningMakesItsFolder() =>
+        Assert.Equal("complete", Run($"{server.Url}/file/{Size}", fromTheBeginning: true, savePath: "films/first"));
+
+    [Fact]
     public void ADownloadThatWasEndedReportsNoMoreProgress()
     {
         downloader.OnDownloadProgress = (_, _, _, _) => end = "progress";
@@ -60,10 +64,10 @@ public sealed class DownloaderTests : IDisposable
     [InlineData(1_500_000, "1.50MB")]
     public void SizesAreReadable(float size, string text) => Assert.Equal(text, UDownloader.GetShownSize(size));
 
-    string Run(string url, bool fromTheBeginning = false)
+    string Run(string url, bool fromTheBeginning = false, string? savePath = null)
     {
         end = null;
-        downloader.DownloadAsync(url, path, fromTheBeginning);
+        downloader.DownloadAsync(url, savePath ?? path, fromTheBeginning);
         while (end == null)
         {
             Thread.Sleep(1);

@@ -34,7 +34,7 @@ public class UDownloader
         try
         {
             AsyncTask.SavePath = savePath = LocalFiles.PathOf(savePath);
-            if (fromTheBeginning) File.Delete(savePath);
+            if (fromTheBeginning) LocalFiles.Delete(savePath);
             _lastReceivedBytes = AsyncTask.ReceivedBytes = File.Exists(savePath) ? new FileInfo(savePath).Length : 0;
             AsyncTask.HttpWebRequest = new HttpRequest(url) { SaveTo = savePath };
             AsyncTask.HttpWebRequest.Send().Forget();
