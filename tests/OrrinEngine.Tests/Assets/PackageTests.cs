@@ -105,10 +105,24 @@ public sealed class PackageTests : ContentFixture
         Assert.Equal("new", Text("config_changed"));
     }
 
+    [Fact]
+    public void AFileThatAnotherProgramLocksDoesNotStopTheStart()
+    {
+        var package = Open();
+        Run(Run(package.FetchUpdate(New)).CreateDownloader().Run());
+        package.SwitchTo(New);
+        foreach (var path in new[] { LocalFiles.PathOf("packages/Test/version.txt"), package.Active.Find("config_changed")!.Location! })
+            using (new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+                Assert.Equal(Old, Open().Version);
+
+        Assert.Equal(New, Open().Version);
+    }
+
     [Theory]
     [InlineData("\"Files\":.*", "\"Files\":[]}", "no file tagged")]
     [InlineData("\"mainAsset\"", "", "no file tagged")]
     [InlineData("\"HighQuality\"", "", "no tag on hd/coat.txt")]
+    [InlineData("\"Tags\":\\[[^]]*\\]", "\"Tags\":null", "impossible file")]
     [InlineData("\"Size\":200000", "\"Size\":200001", "not what the list says")]
     [InlineData("\"Size\":4,", "\"Size\":5,", "not what the list says")]
     public void AListThatCannotWorkIsRefusedBeforeTheSwitch(string pattern, string replacement, string reason)

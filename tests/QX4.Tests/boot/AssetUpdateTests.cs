@@ -88,9 +88,25 @@ public sealed class AssetUpdateTests : UpdateFixture
     public void AFileThatWasCutShortOnTheDeviceIsFetchedAgain()
     {
         Update();
-        File.WriteAllText(Directory.EnumerateFiles(PathOf("data"), "*", SearchOption.AllDirectories).Single(file => new FileInfo(file).Length == 300_000), "");
+        File.WriteAllText(DownloadedFile(300_000), "");
         StartWorld();
         Assert.Contains("misses 300000", Update().Story);
+    }
+
+    [Fact]
+    public void AFileThatVanishesBeforeTheSwitchIsFetchedAgain()
+    {
+        var player = new Player();
+        player.OnDownloaded = () =>
+        {
+            var file = DownloadedFile(300_000);
+            if (Path.GetFileName(Path.GetDirectoryName(file)) != "files") return; // still being checked
+            player.OnDownloaded = null;
+            File.Delete(file);
+        };
+        new AssetUpdateMgr(player).Start();
+        RunUntil(() => player.IsDone);
+        Assert.Contains($"misses 300003, list failed, fetches {New}, misses 300000, moved", player.Story);
     }
 
     [Fact]
@@ -129,6 +145,9 @@ public sealed class AssetUpdateTests : UpdateFixture
         static string? Version() => LunoEnvManager.Inst.Env.Get<string>("Version");
     }
 
+    string DownloadedFile(int size) =>
+        Directory.EnumerateFiles(PathOf("data"), "*", SearchOption.AllDirectories).Single(file => new FileInfo(file).Length == size);
+
     static Player Update()
     {
         var player = new Player();
@@ -152,6 +171,8 @@ public sealed class AssetUpdateTests : UpdateFixture
 
         public Action? OnFailure { get; init; }
 
+        public Action? OnDownloaded { get; set; }
+
         public override Task<bool> PackageInitSuccess() => Answer("started");
 
         public override void CheckVersionState() => events.Add("checks");
@@ -161,6 +182,8 @@ public sealed class AssetUpdateTests : UpdateFixture
         public override Task<bool> VersionOptionalUpdate(string? url) => Answer("may upgrade", false);
 
         public override void UpdatePackageManifest(string version) => events.Add($"fetches {version}");
+
+        public override Task<bool> UpdatePackageManifestFailed(string error) => Answer("list failed");
 
         public override Task<bool> AssetDownloadPrompt(long totalDownloadBytes) => Answer($"misses {totalDownloadBytes}");
 
@@ -176,6 +199,7 @@ public sealed class AssetUpdateTests : UpdateFixture
             Assert.InRange(downloadSpeed, 0, 1e9);
             Reports.Add(downloadBytes);
             TotalBytes = totalBytes;
+            if (downloadBytes == totalBytes) OnDownloaded?.Invoke();
         }
 
         public override Task UpdatePackageManifestSuccess(string oldVersion, string newVersion) => Answer($"moved {oldVersion} to {newVersion}");

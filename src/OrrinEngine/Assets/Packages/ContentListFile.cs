@@ -29,8 +29,8 @@ sealed class ContentListFile
         version ??= read?.Version;
         if (read == null || read.Version != version) throw new InvalidDataException($"The content list of version {version} is broken.");
         foreach (var entry in read.Files)
-            if (entry.Size < 0 || entry.Hash.Length != 64 || !entry.Hash.All(char.IsAsciiHexDigitLower) || !IsPath(entry.Path))
-                throw new InvalidDataException($"The content list of version {version} names an impossible file: \"{entry.Path}\".");
+            if (entry is not { Size: >= 0, Hash.Length: 64, Tags: not null } || !entry.Hash.All(char.IsAsciiHexDigitLower) || !IsPath(entry.Path))
+                throw new InvalidDataException($"The content list of version {version} names an impossible file: \"{entry?.Path}\".");
 
         return new ContentList(version, read.Files.Select(entry =>
             new AssetFile(entry.Path, AssetKeys.Of(entry.Path), location: null, entry.Size, entry.Hash) { Tags = entry.Tags }));

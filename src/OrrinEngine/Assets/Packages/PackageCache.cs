@@ -12,14 +12,22 @@ sealed class PackageCache(string folder)
     /// <summary>Where a file grows while it is downloaded.</summary>
     public string LoadingLocationOf(AssetFile file) => Path.Combine(folder, "loading", file.Hash);
 
-    /// <summary>Whether the file is here and intact. One that fails its hash is deleted, so that it is downloaded again.</summary>
+    /// <summary>Whether the file is here and intact. One that is not will be downloaded again and replaced.</summary>
     public bool Has(AssetFile file)
     {
         var found = new FileInfo(LocationOf(file));
         if (!found.Exists || found.Length != file.Size) return false;
-        if (AssetFile.HashOf(found.FullName) == file.Hash) return true;
-        Log.Warning($"The downloaded file {file} is damaged and will be fetched again.");
-        found.Delete();
+        try
+        {
+            if (AssetFile.HashOf(found.FullName) == file.Hash) return true;
+            Log.Warning($"The downloaded file {file} is damaged and will be fetched again.");
+            found.Delete();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The downloaded file {file} can't be read and will be fetched again: {error.Message}");
+        }
+
         return false;
     }
 
@@ -54,7 +62,19 @@ sealed class PackageCache(string folder)
         if (File.Exists(ActiveVersionFile)) File.Delete(ActiveVersionFile);
     }
 
-    public ContentList? ReadActiveList() => File.Exists(ActiveVersionFile) ? ReadList(File.ReadAllText(ActiveVersionFile)) : null;
+    /// <summary>None when no version was saved, or when it can't be read.</summary>
+    public ContentList? ReadActiveList()
+    {
+        try
+        {
+            return File.Exists(ActiveVersionFile) ? ReadList(File.ReadAllText(ActiveVersionFile)) : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The downloaded version is not used: {error.Message}");
+            return null;
+        }
+    }
 
     /// <summary>Deletes everything that a list does not name.</summary>
     public void Clear(ContentList kept)

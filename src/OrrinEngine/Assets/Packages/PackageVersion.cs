@@ -15,6 +15,7 @@ static class PackageVersion
         return minute > 0
             && DateTime.TryParseExact(version[..minute], "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day)
             && int.TryParse(version[(minute + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out var minutes)
+            && minutes <= (DateTime.MaxValue - day).TotalMinutes
             ? day.AddMinutes(minutes)
             : DateTime.MinValue;
     }

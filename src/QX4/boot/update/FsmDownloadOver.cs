@@ -21,7 +21,10 @@ public sealed class FsmDownloadOver : AssetUpdateStateNode
         catch (Exception error)
         {
             Log.Exception(error);
-            RetryOrQuit(await Step.UpdatePackageManifestFailed(error.Message));
+            if (await Step.UpdatePackageManifestFailed(error.Message))
+                _machine.ChangeState<FsmUpdatePackageManifest>(); // a file that got lost since its download is fetched again
+            else
+                Engine.Quit();
             return;
         }
 
