@@ -59,6 +59,21 @@ public class PlaneEffectTests : UnitFixture
         Assert.InRange(flames[0].meshOut!.LocalScale.Z, 0.9f, 1.1f);
     }
 
+    [Fact]
+    public void ABrakeClosesAfterAShortTapOfTheKey()
+    {
+        new WorldObject("Battle").AddComponent<BattleManager>().Enabled = false;
+        var brake = new WorldObject("Cinder_SpoilerL").AddComponent<RudderAnimation>().Transform;
+        Engine.Step();
+        Messenger.Broadcast("InDownSpeed");
+        Engine.StepFor(1);
+        Assert.True(Mathx.Angle(brake.Forward, Vector3.UnitZ) > 20);
+
+        Messenger.Broadcast("NormalSpeed"); // all that follows
+        Engine.StepFor(2);
+        Assert.Equal(0, Mathx.Angle(brake.Forward, Vector3.UnitZ), 0.1f);
+    }
+
     [Theory]
     [InlineData(3, 8, 3)]
     [InlineData(12, 8, 10)]

@@ -36,6 +36,7 @@ public class RotateWing : SceneBehaviour
         Messenger.AddListener("InUpSpeed", SpeedUping);
         Messenger.AddListener("InDownSpeed", SpeedDowning);
         Messenger.AddListener("InAdjustSpeed", SpeedNormaling);
+        Messenger.AddListener("NormalSpeed", SpeedNormaling);
     }
 
     protected override void OnDestroyed()
@@ -44,6 +45,7 @@ public class RotateWing : SceneBehaviour
         Messenger.RemoveListener("InUpSpeed", SpeedUping);
         Messenger.RemoveListener("InDownSpeed", SpeedDowning);
         Messenger.RemoveListener("InAdjustSpeed", SpeedNormaling);
+        Messenger.RemoveListener("NormalSpeed", SpeedNormaling);
     }
 
     public void SpeedUping() => RotateTo(speedAngle, SecondsToSweep);

@@ -93,6 +93,7 @@ public partial class RudderAnimation : SceneBehaviour
         if (!_speedEffect) return;
         Messenger.AddListener("InUpSpeed", CloseBrake);
         Messenger.AddListener("InAdjustSpeed", CloseBrake);
+        Messenger.AddListener("NormalSpeed", CloseBrake);
         Messenger.AddListener("InDownSpeed", OpenBrake);
     }
 
@@ -101,6 +102,7 @@ public partial class RudderAnimation : SceneBehaviour
         if (!_speedEffect) return;
         Messenger.RemoveListener("InUpSpeed", CloseBrake);
         Messenger.RemoveListener("InAdjustSpeed", CloseBrake);
+        Messenger.RemoveListener("NormalSpeed", CloseBrake);
         Messenger.RemoveListener("InDownSpeed", OpenBrake);
     }
 

@@ -53,6 +53,7 @@ public class TailpipeControl : SceneBehaviour
         if (!_inBattlefield) return;
         Messenger.AddListener("InUpSpeed", UpSpeed);
         Messenger.AddListener("InAdjustSpeed", AdjustSpeed);
+        Messenger.AddListener("NormalSpeed", AdjustSpeed);
     }
 
     protected override void OnDestroyed()
@@ -60,6 +61,7 @@ public class TailpipeControl : SceneBehaviour
         if (!_inBattlefield) return;
         Messenger.RemoveListener("InUpSpeed", UpSpeed);
         Messenger.RemoveListener("InAdjustSpeed", AdjustSpeed);
+        Messenger.RemoveListener("NormalSpeed", AdjustSpeed);
     }
 
     static void Turn(Transform? petal, float x, float y)

@@ -34,11 +34,8 @@ public class SceneEffectLoader : SceneBehaviour
         foreach (var effect in RegularEffectList) effect.OrNull()?.SetActive(false);
     }
 
-    public void LoadCloud()
-    {
-        var terrain = BattleContext.TerrainName is TerrainName.Dubai1 or TerrainName.Dubai2 ? TerrainName.Dubai : BattleContext.TerrainName;
-        Add(Loader.PrefabLoader($"scene_cloud_prefab_CloudSystem_{terrain}"), parent: null);
-    }
+    public void LoadCloud() =>
+        Add(Loader.PrefabLoader($"scene_cloud_prefab_CloudSystem_{TerrainCfgData.GetLoadTerrainName(BattleContext.TerrainName)}"), parent: null);
 
     protected override void OnStart()
     {

@@ -29,12 +29,12 @@ public class SpaceElevatorController : SceneBehaviour
         foreach (var cabin in TweenParams) cabin.runSequence?.Kill();
     }
 
-    protected override void OnCreated()
+    /// <summary>The variants of the map have no elevator.</summary>
+    protected override void OnStart()
     {
         if (BattleContext.TerrainName is TerrainName.Dubai1 or TerrainName.Dubai2) Engine.Destroy(this);
+        else CreateSequence();
     }
-
-    protected override void OnStart() => CreateSequence();
 
     protected override void OnDestroyed() => DestroyAllSequence();
 }
