@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>Text that every shader begins with, and the engine's own shaders.</summary>
 static class ShaderSources
 {
-    /// <summary>What <see cref="FrameValues"/> fills, once for each camera.</summary>
+    /// <summary>What <see cref="FrameValues"/> fills, once for each camera, and functions for all shaders.</summary>
     public const string Common = """
         layout(std140) uniform Frame {
             mat4 uVP;          // world to clip space
@@ -25,6 +25,16 @@ static class ShaderSources
             vec4 uHazeNear;    // tint and share of the haze at the eye
             mat4 uHazeSteps;   // how they change over each quarter of the way until it is complete
         };
+
+        // to the right, by a yaw in radians
+        vec3 turned(vec3 way, float yaw)
+        {
+            float s = sin(yaw), c = cos(yaw);
+            return vec3(way.x * c + way.z * s, way.y, way.z * c - way.x * s);
+        }
+
+        // from 0 to 1, and always the same for a place; things with different seeds (0 to 1) get different numbers
+        float random(vec2 place, float seed) { return fract(sin(dot(place, vec2(12.9898, 78.233)) + seed * 40) * 43758.5453); }
 
         """ + SkyShader.Functions;
 

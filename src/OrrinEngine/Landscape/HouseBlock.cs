@@ -81,8 +81,6 @@ public static class HouseBlock
         in vec4 vHaze;
         out vec4 color;
 
-        float random(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233)) + vFace.w * 40) * 43758.5453); }
-
         void main()
         {
             vec3 light = vLight;
@@ -90,8 +88,8 @@ public static class HouseBlock
             {
                 // a raised rim with machines and hatches inside
                 vec2 rim = vFace.xy - abs(vPlace), cell = floor(vPlace / 5), inside = abs(fract(vPlace / 5) - 0.5);
-                float machine = step(0.74, random(cell)) * step(max(inside.x, inside.y), 0.3) * step(3, min(rim.x, rim.y));
-                light *= mix(min(rim.x, rim.y) < 0.8 ? 1.25 : 0.88, 0.45 + random(cell + 7), machine);
+                float machine = step(0.74, random(cell, vFace.w)) * step(max(inside.x, inside.y), 0.3) * step(3, min(rim.x, rim.y));
+                light *= mix(min(rim.x, rim.y) < 0.8 ? 1.25 : 0.88, 0.45 + random(cell + 7, vFace.w), machine);
             }
             else
             {
@@ -100,7 +98,7 @@ public static class HouseBlock
                 float seen = 1 - clamp(max(pixel.x, pixel.y) * 1.6 - 0.2, 0, 1);
                 vec2 share = clamp((vec2(vFace.w < 0.5 ? 0.24 : 0.42, 0.25) - way) / max(pixel, 1e-4) + 0.5, 0, 1);
                 float window = mix(0.25, share.x * share.y, seen) * step(0, panes.y);
-                light = mix(light, mix(uZenith.rgb, uHorizonAway.rgb, 0.4) * (0.2 + 0.3 * seen * random(floor(panes))) + 0.01, window * 0.9);
+                light = mix(light, mix(uZenith.rgb, uHorizonAway.rgb, 0.4) * (0.2 + 0.3 * seen * random(floor(panes), vFace.w)) + 0.01, window * 0.9);
             }
 
             color = vec4(tone(mix(light, vHaze.rgb, vHaze.a)), 1);

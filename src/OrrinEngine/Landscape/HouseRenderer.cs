@@ -80,18 +80,12 @@ public sealed class HouseRenderer : Renderer
 
         const float EAVES = 0.58, CELLAR = 1.2; // share of a cottage's height; metres below the ground
 
-        vec3 turned(vec3 p)
-        {
-            float s = sin(aPlace.w), c = cos(aPlace.w);
-            return vec3(p.x * c + p.z * s, p.y, p.z * c - p.x * s);
-        }
-
         void main()
         {
             // too small to see, a house lies down: the ground's picture shows its roof
             float size = (aSize.x + 3 * aSize.y) / (distance(aPlace.xyz, uEye) * uPixel);
-            vec3 own = aPosition * aSize.xyz * vec3(1, smoothstep(5.0, 9.0, size), 1), normal = turned(aNormal);
-            vec3 world = turned(own) + aPlace.xyz;
+            vec3 own = aPosition * aSize.xyz * vec3(1, smoothstep(5.0, 9.0, size), 1), normal = turned(aNormal, aPlace.w);
+            vec3 world = turned(own, aPlace.w) + aPlace.xyz;
             gl_Position = uVP * vec4(world, 1);
 
             float roof = step(0.3, aNormal.y);
@@ -117,15 +111,13 @@ public sealed class HouseRenderer : Renderer
         in vec4 vHaze;
         out vec4 color;
 
-        float random(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233)) + vChance * 40) * 43758.5453); }
-
         // Rows of tiles, or a raised rim with machines and hatches inside.
         float roof(float pixel)
         {
             if (vRoof.z < 0) return 0.9 + 0.2 * mix(0.5, step(0.5, fract(vRoof.y / 0.9)), clamp(1.2 - pixel * 2.5, 0, 1));
             vec2 rim = vRoof.zw - abs(vRoof.xy), cell = floor(vRoof.xy / 5), inside = abs(fract(vRoof.xy / 5) - 0.5);
-            float machine = step(0.72, random(cell)) * step(max(inside.x, inside.y), 0.3) * step(3, min(rim.x, rim.y));
-            return mix(min(rim.x, rim.y) < 0.8 ? 1.35 : 0.85, 0.45 + random(cell + 7), machine);
+            float machine = step(0.72, random(cell, vChance)) * step(max(inside.x, inside.y), 0.3) * step(3, min(rim.x, rim.y));
+            return mix(min(rim.x, rim.y) < 0.8 ? 1.35 : 0.85, 0.45 + random(cell + 7, vChance), machine);
         }
 
         void main()
@@ -136,7 +128,7 @@ public sealed class HouseRenderer : Renderer
             vec2 inside = clamp((vec2(wide, 0.25) - abs(place - vec2(0.5, 0.54))) / max(pixel, 1e-4) + 0.5, 0, 1); // edges a pixel wide do not crawl
             float window = mix(wide, inside.x * inside.y, seen) * (1 - vWindows.z) * step(0, vWindows.y) * step(vWindows.y, vWindows.w);
             float lintel = clamp((0.79 - place.y) * 7, 0.2, 1); // panes lie deep in the wall
-            vec3 glass = vGlass * mix(0.5, (0.3 + 0.6 * random(floor(vWindows.xy))) * lintel, seen) + vec3(0.01, 0.013, 0.018);
+            vec3 glass = vGlass * mix(0.5, (0.3 + 0.6 * random(floor(vWindows.xy), vChance)) * lintel, seen) + vec3(0.01, 0.013, 0.018);
             float ledge = 1 + seen * (0.3 * abs(place.y - 0.3) - 0.09);
             vec3 light = vLight * mix(ledge, roof(max(pixel.x, pixel.y)), vWindows.z);
             light = mix(light, glass, window * 0.92);

@@ -56,18 +56,12 @@ public sealed class MotorwayLamps : Renderer
         layout(location = 8) in vec4 aPlace; // and yaw
         out vec3 vColor;
 
-        vec3 turned(vec3 p)
-        {
-            float s = sin(aPlace.w), c = cos(aPlace.w);
-            return vec3(p.x * c + p.z * s, p.y, p.z * c - p.x * s);
-        }
-
         void main()
         {
             // a post grows out of the ground as one comes nearer
-            vec3 world = aPlace.xyz + turned(aPosition) * vec3(1, smoothstep(1400.0, 1100.0, distance(aPlace.xyz, uEye)), 1);
+            vec3 world = aPlace.xyz + turned(aPosition, aPlace.w) * vec3(1, smoothstep(1400.0, 1100.0, distance(aPlace.xyz, uEye)), 1);
             gl_Position = uVP * vec4(world, 1);
-            vec3 light = vec3(0.30) * (uSunColor.rgb * max(dot(turned(aNormal), uSun), 0) + vec3(0.40, 0.46, 0.60));
+            vec3 light = vec3(0.30) * (uSunColor.rgb * max(dot(turned(aNormal, aPlace.w), uSun), 0) + vec3(0.40, 0.46, 0.60));
             vec4 haze = hazeOver(world);
             vColor = tone(mix(light, haze.rgb, haze.a));
         }

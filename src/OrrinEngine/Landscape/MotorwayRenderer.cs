@@ -89,8 +89,6 @@ public sealed class MotorwayRenderer : Renderer
 
         const float LANE = 3.7, MEDIAN = 2.2, GAP = 34;
 
-        float chance(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5453); }
-
         // How much of a pixel lies in a rectangle around a middle.
         float box(vec2 place, vec2 reach, vec2 pixel)
         {
@@ -104,16 +102,16 @@ public sealed class MotorwayRenderer : Renderer
             float side = abs(vPlace.y), lane = (side - MEDIAN) / LANE, number = floor(lane);
             float lanes = floor((vHalf - MEDIAN - 2) / LANE), inLanes = step(0, lane) * step(lane, lanes);
 
-            vec3 albedo = vec3(0.125, 0.125, 0.13) * (0.9 + 0.2 * chance(floor(vPlace / vec2(25, LANE))));
+            vec3 albedo = vec3(0.125, 0.125, 0.13) * (0.9 + 0.2 * random(floor(vPlace / vec2(25, LANE)), 0));
             float dashes = clamp((0.1 - abs(fract(lane + 0.5) - 0.5) * LANE) / pixel.y + 0.5, 0, 1) * min(0.2 / pixel.y, 1) * step(0.6, fract(vPlace.x / 12));
             albedo = mix(albedo, vec3(0.55), dashes * inLanes * step(0.5, lane) * step(lane, lanes - 0.5));
             albedo = mix(albedo, vec3(0.40, 0.37, 0.31), clamp((MEDIAN - 0.8 - side) / pixel.y + 0.5, 0, 1) * min(2.8 / pixel.y, 1));
 
             // the inner lanes are the fast ones; everybody drives on the right
             float way = vPlace.y > 0 ? 1 : -1, speed = 34 - 4 * number;
-            float place = vPlace.x * way - speed * uTime + 900 * chance(vec2(number, way));
+            float place = vPlace.x * way - speed * uTime + 900 * random(vec2(number, way), 0);
             vec2 car = vec2(floor(place / GAP), number + 9 * way);
-            float kind = chance(car), length = kind > 0.92 ? 6.5 : 2.4;
+            float kind = random(car, 0), length = kind > 0.92 ? 6.5 : 2.4;
             vec2 at = vec2((fract(place / GAP) - 0.5) * GAP, (fract(lane) - 0.5) * LANE);
             vec3 paint = kind < 0.70 ? vec3(0.62, 0.63, 0.64) : kind < 0.78 ? vec3(0.40, 0.04, 0.03) : kind < 0.86 ? vec3(0.05, 0.12, 0.30) : vec3(0.70, 0.55, 0.20);
             albedo = mix(albedo, paint, box(at, vec2(length, 0.95), pixel) * step(0.42, kind) * inLanes);

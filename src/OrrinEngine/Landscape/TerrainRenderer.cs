@@ -166,8 +166,6 @@ public sealed class TerrainRenderer : Renderer
         uniform vec3 _TownGround;
         uniform vec3 _Yards;
 
-        float chance(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5453); }
-
         // How much the streets and yards of a town change the light of its even ground.
         vec3 streets(float grain)
         {
@@ -180,7 +178,7 @@ public sealed class TerrainRenderer : Renderer
             float road = max(onRoad.x, onRoad.y), walk = max(onWalk.x, onWalk.y);
 
             vec2 lot = floor(p / _Block * 2); // four owners to a block
-            float kind = chance(lot);
+            float kind = random(lot, 0);
             vec3 yard = kind < 0.45 ? _Yards : kind < 0.7 ? vec3(0.20, 0.19, 0.10) : vec3(0.27, 0.25, 0.22) * (0.8 + kind * 0.3);
             vec3 albedo = mix(yard * (0.6 + 0.8 * grain), vec3(0.31, 0.30, 0.28), walk);
             albedo = mix(albedo, vec3(0.115, 0.115, 0.12) * (0.8 + 0.4 * grain), road);

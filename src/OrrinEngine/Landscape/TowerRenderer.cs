@@ -107,16 +107,10 @@ public sealed class TowerRenderer : Renderer
         out float vFacade;
         out vec4 vHaze;
 
-        vec3 turned(vec3 p)
-        {
-            float s = sin(aPlace.w), c = cos(aPlace.w);
-            return vec3(p.x * c + p.z * s, p.y, p.z * c - p.x * s);
-        }
-
         void main()
         {
-            vec3 own = aPosition * aSize.xyz, level = normalize(aNormal / aSize.xyz), normal = turned(level);
-            vec3 world = turned(own) + aPlace.xyz;
+            vec3 own = aPosition * aSize.xyz, level = normalize(aNormal / aSize.xyz), normal = turned(level, aPlace.w);
+            vec3 world = turned(own, aPlace.w) + aPlace.xyz;
             gl_Position = uVP * vec4(world, 1);
             vec3 along = abs(level.y) > 0.95 ? vec3(1, 0, 0) : normalize(cross(vec3(0, 1, 0), level));
             vPanes = vec2(dot(own, along), own.y);
@@ -142,8 +136,6 @@ public sealed class TowerRenderer : Renderer
         in vec4 vHaze;
         out vec4 color;
 
-        float random(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233)) + vStyle.w * 40) * 43758.5453); }
-
         // A band that covers a share of each step, with edges a pixel wide; its average from afar.
         float band(float place, float share, float pixel)
         {
@@ -159,8 +151,8 @@ public sealed class TowerRenderer : Renderer
             float columns = band(panes.x, kind < 0.5 ? 0.93 : kind < 0.8 ? 0.90 : 0.55, pixel.x);
             float glass = storeys * columns * vFacade * (1 - band(panes.y / 16, 0.09, pixel.y / 16)); // floors with machines have none
 
-            float near = 1 - clamp(max(pixel.x, pixel.y) * 1.5 - 0.2, 0, 1), chance = random(floor(panes));
-            vec3 way = normalize(vFromEye), normal = vNormal.xyz + near * 0.025 * (vec3(chance, random(floor(panes) + 9), 0) - 0.5);
+            float near = 1 - clamp(max(pixel.x, pixel.y) * 1.5 - 0.2, 0, 1), chance = random(floor(panes), vStyle.w);
+            vec3 way = normalize(vFromEye), normal = vNormal.xyz + near * 0.025 * (vec3(chance, random(floor(panes) + 9, vStyle.w), 0) - 0.5);
             vec3 mirrored = reflect(way, normal);
             vec3 sky = mix(uHorizonAway.rgb, uZenith.rgb * 1.3, smoothstep(0.0, 0.7, mirrored.y));
             sky = mix(vec3(0.20, 0.17, 0.13), sky, smoothstep(-0.25, 0.06, mirrored.y)); // the city below
