@@ -18,9 +18,7 @@ function ChatPage:OnCreate()
     self.scroll = self.Host:Part('Log', UI.ScrollRect)
     self.input = self.Host:Part('Draft', CS.EmojiUI.EmojiInputField)
     self.input.CharacterLimit = MostLetters
-    self:Listen(self.input.OnEndEdit, function()
-        if UI.Input.WasPressed(UI.Key.Enter) or UI.Input.WasPressed(UI.Key.PadEnter) then self:Send() end
-    end)
+    self:OnEnter('Draft', self.Send)
     local emoji, animated = {}, {}
     for i = 1, Emoji.MaxEmojiCount do emoji[i] = { code = i - 1 } end
     for i, id in ipairs(AnimatedEmoji) do animated[i] = { code = id, Picture = ('Emoji_%d_01'):format(id) } end

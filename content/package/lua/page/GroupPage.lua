@@ -2,7 +2,7 @@
 local GroupPage = require('page.Page'):extend('GroupPage')
 
 local Modes = require 'battle.Modes'
-local UI, Zarn = CS.OrrinEngine, CS.Zarn
+local Zarn = CS.Zarn
 local GroupMgr, Key, Mode = Zarn.GroupMgr, Zarn.QX4.CloudMsgKey, Zarn.QX4.GameMode
 
 local ModeChoice = { Mode.NEXO_VER_4V4, Mode.NEXO_ACT_TSC, Mode.NEXO_ACT_SC, Mode.NEXO_ACT_MELEE }
@@ -38,11 +38,7 @@ local function nextOf(choice, value)
     return choice[1]
 end
 
-function GroupPage:OnCreate()
-    self:Listen(self.Host:Part('ChatLine', UI.InputField).OnEndEdit, function()
-        if UI.Input.WasPressed(UI.Key.Enter) or UI.Input.WasPressed(UI.Key.PadEnter) then self:Say() end
-    end)
-end
+function GroupPage:OnCreate() self:OnEnter('ChatLine', self.Say) end
 
 function GroupPage:OnBringIn()
     self.isWaiting, self.departure, self.lines = false, nil, {}

@@ -52,6 +52,13 @@ function Page:Listen(event, action)
     event:AddListener(function(...) report(pcall(action, ...)) end)
 end
 
+-- Runs a method when Enter ends the typing in a text field.
+function Page:OnEnter(name, action)
+    self:Listen(self.Host:Part(name, UI.InputField).OnEndEdit, function()
+        if UI.Input.WasPressed(UI.Key.Enter) or UI.Input.WasPressed(UI.Key.PadEnter) then action(self) end
+    end)
+end
+
 -- A listener knows its page, and would keep it for ever.
 function Page:OnDestroy()
     for _, event in ipairs(self.heard) do event:RemoveAllListeners() end

@@ -7,6 +7,8 @@ local Request, Cache = CS.Zarn.AsyncJsonRPC.RequestLua, CS.ProfileProxyCache
 
 local function trimmed(text) return (text or ''):match('^%s*(.-)%s*$') end
 
+function TeamPage:OnCreate() self:OnEnter('NewName', self.Found) end
+
 function TeamPage:OnBringIn()
     self.isWaiting, self.teams = false, {}
     self.model.NewName, self.model.Subject, self.model.Letter = '', '', ''
