@@ -18,6 +18,9 @@ public abstract class GalleryScene
     /// <summary>How long it runs before its picture is taken.</summary>
     public virtual float SecondsToPicture => 1;
 
+    /// <summary>The share of the picture, from 0 to 1, that may look different from the stored one.</summary>
+    public virtual float Tolerance => 0.002f;
+
     /// <summary>Short and without spaces: names its picture, and picks it on the command line.</summary>
     public string Name => GetType().Name.Replace("Scene", "");
 

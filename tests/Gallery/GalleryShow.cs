@@ -15,17 +15,20 @@ sealed class GalleryShow : SceneBehaviour
     {
         EndLastScene();
         Lighting.Reset();
+        Rng.Seed(0); // so that its picture is the same each time
+        LookRandom.Reset();
         current = Scenes.ToList().IndexOf(scene);
         Window.Title = $"{scene.Title} ({current + 1} of {Scenes.Count}; Page Up, Page Down)";
         scene.Build();
         Assets.UnloadUnused();
     }
 
-    /// <summary>Writes a picture of each scene, then ends the program. A scene that fails is logged and left out.</summary>
-    public IEnumerator TakePictures(IReadOnlyList<GalleryScene> wanted, string folder)
+    /// <summary>Takes a picture of each scene, then ends the program. A scene that fails is logged and left out.</summary>
+    /// <param name="use">Returns false to have the program fail in the end.</param>
+    public IEnumerator TakePictures(IEnumerable<GalleryScene> wanted, Func<GalleryScene, Texture2D, bool> use)
     {
-        Directory.CreateDirectory(folder);
         Window.FrameSeconds = 1 / 60.0;
+        var exitCode = 0;
         foreach (var scene in wanted)
         {
             try
@@ -35,15 +38,16 @@ sealed class GalleryShow : SceneBehaviour
             catch (Exception error)
             {
                 Log.Exception(error, this);
+                exitCode = 1;
                 continue;
             }
 
             yield return new WaitSeconds(scene.SecondsToPicture);
             yield return Wait.EndOfFrame;
-            File.WriteAllBytes(Path.Combine(folder, scene.Name + ".png"), Screen.Capture().EncodePng());
+            if (!use(scene, Screen.Capture())) exitCode = 1;
         }
 
-        Engine.Quit();
+        Engine.Quit(exitCode);
     }
 
     /// <summary>Writes every so many frames of a scene as numbered pictures, as they would follow each other at full speed.</summary>

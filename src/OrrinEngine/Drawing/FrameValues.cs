@@ -35,7 +35,7 @@ struct FrameValues
         ViewProjection = context.ViewProjection;
         View = worldToCamera;
         Eye = context.Eye;
-        Time = OrrinEngine.Time.Now;
+        Time = OrrinEngine.Time.Now - Lighting.MotionStart;
         Sun = Lighting.SunDirection;
         Pixel = context.Pixel;
         var colors = Lighting.Colors;

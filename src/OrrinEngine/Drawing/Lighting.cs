@@ -32,6 +32,9 @@ public static class Lighting
     /// <summary>Drawn behind everything by cameras that clear to the sky.</summary>
     public static Material Sky { get; set; } = null!;
 
+    /// <summary>The game time at which clouds and waves began to move.</summary>
+    internal static float MotionStart { get; private set; }
+
     /// <summary>Back to plain daylight.</summary>
     [ResetState]
     public static void Reset()
@@ -46,5 +49,6 @@ public static class Lighting
         Vignette = 1;
         Contrast = 1;
         Sky = FullScreen.DefaultSky();
+        MotionStart = Time.Now;
     }
 }

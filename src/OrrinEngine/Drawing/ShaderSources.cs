@@ -9,7 +9,7 @@ static class ShaderSources
             mat4 uVP;          // world to clip space
             mat4 uView;        // world to camera space, which looks along -z
             vec3 uEye;
-            float uTime;       // seconds of game time
+            float uTime;       // seconds of game time since the light was last reset
             vec3 uSun;         // towards the sun
             float uPixel;      // what a pixel covers a metre away, in metres
             vec4 uSunColor;    // linear light, like all that follow

@@ -20,7 +20,7 @@ public sealed class Explosion : SoftRenderer
 
     float age;
     float radius; // in the world
-    int seed;
+    LookRandom look;
 
     /// <summary>Radius of the fireball in metres, at scale 1.</summary>
     [Stored] public float Size { get; set; } = 12;
@@ -41,14 +41,14 @@ public sealed class Explosion : SoftRenderer
 
     protected internal override Bounds LocalBounds => age < 0 || IsOver ? Bounds.Empty : Bounds.At(Vector3.Zero, new Vector3(Size * 12)).Grown(Drift.Length());
 
-    protected internal override void OnEnabled() => (age, seed) = (-Delay, seed + InstanceId);
+    protected internal override void OnEnabled() => (age, look) = (-Delay, LookRandom.New());
 
     protected internal override void OnUpdate() => age += Time.Delta;
 
     protected override void AddTo(SpriteBatch batch)
     {
         radius = Size * Transform.LossyScale.X;
-        var random = new LookRandom(seed);
+        var random = look; // a copy: each frame draws the same pieces
         var center = Transform.Position + Drift * Slowed(age, 1.5f);
         var fade = Math.Clamp((Duration - age) / (Duration * 0.6f), 0, 1);
         AddFireball(batch, center, fade, ref random);

@@ -31,7 +31,7 @@ public sealed class Glow : SoftRenderer
 
     protected internal override Bounds LocalBounds => Bounds.At(new Vector3(0, 0, -Length / 2), new Vector3(0, 0, Length)).Grown(Size * MathF.Max(1, Rays));
 
-    protected internal override void OnEnabled() => random = new LookRandom(InstanceId);
+    protected internal override void OnEnabled() => random = LookRandom.New();
 
     protected internal override void OnUpdate() => strength = 1 - Flicker * random.Value;
 

@@ -78,7 +78,7 @@ public sealed partial class ParticleSystem : SoftRenderer
     protected internal override void OnEnabled()
     {
         MakeRoom();
-        random = new LookRandom(InstanceId);
+        random = LookRandom.New();
         if (PlaysAtStart) Play(withChildren: false);
     }
 

@@ -18,6 +18,8 @@ public sealed class CampaignHudScene : EffectScene
 
     public override float SecondsToPicture => 4.4f;
 
+    public override float Tolerance => 0.01f; // flames flicker, and hit arrows fade
+
     public override void Build()
     {
         new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();

@@ -13,6 +13,8 @@ public sealed class ExplosionsScene : EffectScene
 
     public override float SecondsToPicture => 0.55f;
 
+    public override float Tolerance => 0.005f; // flames flicker
+
     public override void Build()
     {
         var shore = AddShore(camera: new Vector3(-330, 70, -20), view: new Vector3(0, 60, 0));

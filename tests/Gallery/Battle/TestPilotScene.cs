@@ -12,6 +12,8 @@ public sealed class TestPilotScene : EffectScene
 
     public override float SecondsToPicture => 3;
 
+    public override float Tolerance => 0.005f; // flames flicker
+
     public override void Build()
     {
         new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();

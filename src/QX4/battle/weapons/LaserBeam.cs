@@ -22,7 +22,7 @@ public sealed class LaserBeam : SoftRenderer
 
     protected override Bounds LocalBounds => Bounds.At(new Vector3(0, 0, Length / 2), new Vector3(Width, Width, Length)); // both as seen from the laser
 
-    protected override void OnEnabled() => random = new LookRandom(InstanceId);
+    protected override void OnEnabled() => random = LookRandom.New();
 
     protected override void OnUpdate() => strength = 0.75f + 0.25f * random.Value;
 

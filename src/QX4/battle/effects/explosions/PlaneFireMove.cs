@@ -14,7 +14,7 @@ public class PlaneFireMove : SceneBehaviour
     /// <summary>Kept in the world's space, because the parent goes on turning to face the camera.</summary>
     (Vector3 Position, Quaternion Rotation)? pose;
 
-    protected override void OnCreated() => random = new LookRandom(InstanceId);
+    protected override void OnCreated() => random = LookRandom.New();
 
     protected override void OnEnabled() => (speed, pose) = (random.Range(100, 200), null);
 

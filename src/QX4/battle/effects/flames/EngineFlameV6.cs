@@ -79,7 +79,7 @@ public class EngineFlameV6 : IEngineFlame
 
     protected override void OnCreated()
     {
-        flicker = new LookRandom(InstanceId);
+        flicker = LookRandom.New();
         Messenger.AddListener("InAdjustSpeed", OnAdjustSpeed);
         Messenger.AddListener("NormalSpeed", OnAdjustSpeed);
         Messenger.AddListener("InUpSpeed", OnUpSpeed);

@@ -44,7 +44,7 @@ public class SonicBoom : SceneBehaviour
         WorldObject.SetActive(false);
     }
 
-    protected override void OnCreated() => random = new LookRandom(InstanceId);
+    protected override void OnCreated() => random = LookRandom.New();
 
     protected override void OnEnabled() => Messenger.AddListener("GameOver", StopEffect);
 

@@ -53,7 +53,7 @@ public class SpeedLine : SceneBehaviour
     {
         spriteRender = GetComponent<SpriteRenderer>()!;
         localEulerAngles = Transform.LocalEuler;
-        random = new LookRandom(InstanceId);
+        random = LookRandom.New();
     }
 
     protected override void OnUpdate()

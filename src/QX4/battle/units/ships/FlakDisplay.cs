@@ -20,7 +20,7 @@ public class FlakDisplay : SceneBehaviour
     /// <summary>Metres from the target's flight path.</summary>
     [Stored] public float Scatter = 70;
 
-    protected override void OnCreated() => random = new LookRandom(InstanceId);
+    protected override void OnCreated() => random = LookRandom.New();
 
     /// <summary>The flash creates its sound source when it is first active, which should not be in the middle of the fight.</summary>
     protected override void OnStart()

@@ -66,7 +66,7 @@ public class BulletMove : Projectile
 
     protected override void OnCreated()
     {
-        (originColliderSize, sparkRandom) = (MyCollider.Size, new LookRandom(InstanceId));
+        (originColliderSize, sparkRandom) = (MyCollider.Size, LookRandom.New());
         CannonPierceRate = CfgDataCollection.GetPlaneCommonAttrCfgData().CannonPierceRate;
     }
 

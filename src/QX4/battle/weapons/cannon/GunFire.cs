@@ -10,7 +10,7 @@ public class GunFire : SceneBehaviour
     /// <summary>Grows with the flash; a glow does not follow its object's scale by itself.</summary>
     [Stored] public Glow Glow;
 
-    protected override void OnCreated() => (random, euler, glowSize) = (new LookRandom(InstanceId), Transform.LocalEuler, Glow.Size);
+    protected override void OnCreated() => (random, euler, glowSize) = (LookRandom.New(), Transform.LocalEuler, Glow.Size);
 
     protected override void OnUpdate()
     {

@@ -63,7 +63,7 @@ public class AirRaidSuccessEfxPlayer : SceneBehaviour
         Play();
     }
 
-    protected override void OnCreated() => random = new LookRandom(InstanceId);
+    protected override void OnCreated() => random = LookRandom.New();
 
     Transform Make(WorldObject template, Vector3 place, float scale)
     {

@@ -43,7 +43,7 @@ public class RadarPointTwinkling : SceneBehaviour
     /// <summary>From the sweep's start, anticlockwise, in degrees.</summary>
     public float GetAngle() => MathUtil.PruneAngleTo_0_360(Mathx.SignedAngle(-Vector2.UnitY, Image.RectTransform.AnchoredPosition) - SweepStart);
 
-    protected override void OnCreated() => random = new LookRandom(InstanceId);
+    protected override void OnCreated() => random = LookRandom.New();
 
     protected override void OnEnabled()
     {
