@@ -27,7 +27,7 @@ public class CGExplosion : SceneBehaviour
 
     public void End() => spriteAnim.OrNull()?.Stop();
 
-    public Camera? GetCamera() => CameraManager.Exist ? CameraManager.Inst.CurrentCamera : Camera.Main;
+    public Camera? GetCamera() => EffectView.Camera;
 
     protected override void OnUpdate() => FaceCamera();
 

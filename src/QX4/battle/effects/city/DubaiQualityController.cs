@@ -45,6 +45,7 @@ public class DubaiQualityController : SceneBehaviour
     {
         lastScale = Screen.RenderScale;
         var level = (int)QualityController.QualityLevel;
+        if (!Enum.IsDefined(QualityController.QualityLevel)) return; // scripts may set any number
         WorldObject.FindComponent<AppSettings>().OrNull()?.SetResolution(ResolutionParams[level]);
         SetLod(LodParams[level]);
         if (QualityController.QualityLevel != QualityLevel.High) Zhuzi.OrNull()?.SetActive(false);

@@ -92,7 +92,7 @@ public class WaterReflection : SceneBehaviour
 
         if (doOptimize && Time.FrameCount % 2 != 0) return;
         if (!_reflectionCamera.Exists()) Init();
-        RenderReflectionFor(Transform, CameraManager.Exist ? CameraManager.Inst.CurrentCamera : Camera.Main, _reflectionCamera);
+        RenderReflectionFor(Transform, EffectView.Camera, _reflectionCamera);
     }
 
     protected override void OnDisabled() => Release();

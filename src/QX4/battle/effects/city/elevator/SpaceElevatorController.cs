@@ -29,7 +29,7 @@ public class SpaceElevatorController : SceneBehaviour
         foreach (var cabin in TweenParams) cabin.runSequence?.Kill();
     }
 
-    /// <summary>The variants of the map have no elevator.</summary>
+    /// <summary>On the variants of the map the elevator has no cabins.</summary>
     protected override void OnStart()
     {
         if (BattleContext.TerrainName is TerrainName.Dubai1 or TerrainName.Dubai2) Engine.Destroy(this);
