@@ -6,7 +6,7 @@ namespace QX4.Tests.UI;
 public class DeclarationTests
 {
     /// <param name="widgets">Classes of the components beside the declaration.</param>
-    /// <param name="declaration">Its class without "Lua" and "Binding", then its settings. Its path is "X".</param>
+    /// <param name="declaration">Its class without "Lua" and "Binding", then its settings. Its path is "X" unless they give another.</param>
     /// <param name="values">What the script assigns to X, in turn.</param>
     /// <param name="check">A Lua condition.</param>
     [Theory]
@@ -39,6 +39,7 @@ public class DeclarationTests
     [InlineData("Text", "Text 'Format': '{0:N0} m'", "12345", "get(UI.Text).text == '12,345 m'")]
     [InlineData("Text", "Localize 'Format': 'two words', 'modifier': 'UppercaseTitle'", "nil", "get(UI.Text).text == 'Two Words'")]
     [InlineData("Text", "TextEllipsis 'Format': 'Wait'", "1; 2; 3", "get(UI.Text).text == 'Wait.    '")]
+    [InlineData("Text", "Text 'Path': '', 'Format': '$word$'", "nil", "get(UI.Text).text == 'word'")]
     [InlineData("Text", "TextInterception", "'short'", "get(UI.Text).text == 'short'")]
     [InlineData("Text", "TextInterception", "('long '):rep(99)", "get(UI.Text).text:find('^long .*%.%.%.$') and get(UI.Text).PreferredWidth <= 300 and get(UI.Text).PreferredWidth > 270")]
     [InlineData("Text", "WeaponAmountText", "100000000", "get(UI.Text).text == '99999999+'")]
@@ -154,6 +155,7 @@ public class DeclarationTests
     static string Declare(string declaration)
     {
         var (name, settings) = declaration.Split(' ', 2) is [var first, var rest] ? (first, $", {rest.Replace('\'', '"')}") : (declaration, "");
-        return $$"""{ "is": "Lua{{name}}{{(name.EndsWith("Animation") ? "" : "Binding")}}", "Path": "X"{{settings}} }""";
+        var path = settings.Contains("\"Path\"") ? "" : ", \"Path\": \"X\"";
+        return $$"""{ "is": "Lua{{name}}{{(name.EndsWith("Animation") ? "" : "Binding")}}"{{path}}{{settings}} }""";
     }
 }

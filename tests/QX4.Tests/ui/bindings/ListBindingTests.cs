@@ -90,6 +90,9 @@ public class ListBindingTests
         page.Run("model.Rows = { {}, {}, {} }");
         Engine.StepFor(0.1);
         Assert.Equal(("Row_2", true), (mark.Transform.Parent!.Name, mark.Enabled));
+        page.Run("model.X = 0 model.Rows = {} model.Rows = { {}, {} }");
+        Engine.StepFor(0.1);
+        Assert.Equal(("Row_0", true), (mark.Transform.Parent!.Name, mark.Enabled));
         page.Run("model.X = 999");
         Assert.Equal(("It", false), (mark.Transform.Parent!.Name, mark.Enabled));
     }

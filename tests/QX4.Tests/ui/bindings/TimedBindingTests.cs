@@ -114,6 +114,7 @@ public class TimedBindingTests
     [Theory]
     [InlineData("15", "10")]
     [InlineData("0", "1")]
+    [InlineData("1,000", "10")]
     [InlineData("abc", "abc")]
     public void ATypedNumberStaysWithinItsBounds(string typed, string kept)
     {
@@ -153,6 +154,14 @@ public class TimedBindingTests
         Assert.True(page.Get<Image>().Sprite.Exists());
         page.Run("model.IsPlane = true");
         Assert.True(page.Get<RawImage>().Texture.Exists() && !page.Get<Image>().Exists() && !page.Get<VistaImageBinding>().Exists());
+    }
+
+    [Fact]
+    public void APlaneIconOnAButtonStaysAsItIs()
+    {
+        using var page = new ScriptedPage("""{ "is": "Image" }, { "is": "Button" }, { "is": "ActivePlaneTextureBinding", "Path": "IsPlane", "iconPath": "Icon" }, { "is": "LuaOnClickBinding", "Path": "Note" }""");
+        page.Run("model.IsPlane = true");
+        Assert.True(page.Get<Image>().Exists() && !page.Get<ActivePlaneTextureBinding>().Exists());
     }
 
     [Theory]

@@ -5,7 +5,10 @@ public class ActionBinding : CommandBinding
 {
     protected Action? Action;
 
-    public override void Bind() => IsPropertyFound = (Action = GetModelView(ref Path).OrNull()?.FindAction(Path)) != null;
+    public override void Bind()
+    {
+        if (GetModelView(ref Path).OrNull() is { } view) IsPropertyFound = (Action = view.FindAction(Path)) != null;
+    }
 
     public override void Unbind() => Action = null;
 }

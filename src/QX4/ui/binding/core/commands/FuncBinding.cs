@@ -5,7 +5,10 @@ public class FuncBinding : CommandBinding
 {
     protected Func<bool>? Func;
 
-    public override void Bind() => IsPropertyFound = (Func = GetModelView(ref Path).OrNull()?.FindFunc(Path)) != null;
+    public override void Bind()
+    {
+        if (GetModelView(ref Path).OrNull() is { } view) IsPropertyFound = (Func = view.FindFunc(Path)) != null;
+    }
 
     public override void Unbind() => Func = null;
 }

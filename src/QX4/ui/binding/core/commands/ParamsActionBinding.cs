@@ -14,7 +14,8 @@ public class ParamsActionBinding : CommandBinding
 
     public override void Bind()
     {
-        IsPropertyFound = (Action = GetModelView(ref Path).OrNull()?.FindParamsAction(Path)) != null;
+        if (GetModelView(ref Path).OrNull() is not { } view) return;
+        IsPropertyFound = (Action = view.FindParamsAction(Path)) != null;
         if (!IsPropertyFound || _paramsSeted) return;
         if (Args?.Length != Params.Length) Args = new object[Params.Length];
         for (var i = 0; i < Params.Length; i++) Args[i] = Convert(Params[i]) ?? Args[i];

@@ -32,7 +32,7 @@ public class VistaInputClampBinding : TextBinding
 
     public void SetBoundValue(string val)
     {
-        if (double.TryParse(val, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && !double.IsNaN(number))
+        if (double.TryParse(val, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var number) && !double.IsNaN(number))
         {
             if (MinPath != "") Min = GetNumericValue(_minProperty);
             if (MaxPath != "") Max = GetNumericValue(_maxProperty);

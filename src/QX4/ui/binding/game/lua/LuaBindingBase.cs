@@ -48,8 +48,7 @@ public abstract class LuaBindingBase : SceneBehaviour
 
     protected override void OnValidate()
     {
-        var needsPath = typeof(SingleBinding).IsAssignableFrom(TwinType) || typeof(CommandBinding).IsAssignableFrom(TwinType);
-        if (TwinType == null || needsPath && string.IsNullOrEmpty(Path)) return;
+        if (TwinType == null || string.IsNullOrEmpty(Path) && NeedsPath(TwinType)) return;
         if (!Twin.Exists()) Twin = (SceneBehaviour)WorldObject.AddComponent(TwinType);
         CopySettingsTo(Twin);
         Configure(Twin);
@@ -65,6 +64,13 @@ public abstract class LuaBindingBase : SceneBehaviour
 
     /// <summary>Calls a command of the nearest model.</summary>
     protected void Run(string command) => GetComponentInParent<ModelView>(includeInactive: true).OrNull()?.FindAction(command)?.Invoke();
+
+    /// <summary>A text binding can do without one: it shows the words of the language that its format names.</summary>
+    bool NeedsPath(Type twin)
+    {
+        if (typeof(TextBinding).IsAssignableFrom(twin)) return StoredMember.Find(GetType(), "Format")?.Get(this) is not string format || !format.Contains('$');
+        return typeof(SingleBinding).IsAssignableFrom(twin) || typeof(CommandBinding).IsAssignableFrom(twin);
+    }
 
     /// <summary>Null leaves the twin's default.</summary>
     static object? Converted(object? value, Type type) => value switch

@@ -56,6 +56,13 @@ public class ActivePlaneTextureBinding : BooleanBinding
         if (GetComponent<VistaOnClickBinding>().Exists() || GetComponent<VistaOnClickParamsBinding>().Exists()) Remove(this);
     }
 
+    /// <summary>A template may have got its click binding only after this component was checked.</summary>
+    protected override void OnCreated()
+    {
+        OnValidate();
+        if (this.Exists()) base.OnCreated();
+    }
+
     protected override void ApplyNewValue(bool isPlane)
     {
         RemoveScaleBinding();

@@ -64,9 +64,11 @@ public class VistaRollTextBinding : ValueBinding<object?>
     {
         if (!label.Exists()) return;
         curValue = newValue;
-        _localizeFormate ??= TextBinding.LocalizeFormat(Format, TextBinding.I18NModifier);
-        label.text = string.Format(CultureInfo.InvariantCulture, _localizeFormate, newValue);
+        Show(newValue);
     }
+
+    /// <summary>Shows a text in the format, without counting.</summary>
+    public void ApplyNewValue(string newValue) => Show(newValue);
 
     internal static AnimationCurve Wobble() => new(
         new(0, 0, 0.2390434f, 0.2390434f), new(0.2f, -0.4f, 1.000017f, 1.000017f), new(0.27f, 0.25f, 2.048463f, 2.048463f),
@@ -106,5 +108,11 @@ public class VistaRollTextBinding : ValueBinding<object?>
         if (isForbidden || ignoreFirst && !isSetted) ApplyNewIntValue(value);
         else PlayImageTween();
         (isSetted, targetValue, lastSetNewValueTime) = (true, value, NowTime);
+    }
+
+    void Show(object value)
+    {
+        _localizeFormate ??= TextBinding.LocalizeFormat(Format, TextBinding.I18NModifier);
+        if (label.Exists()) label.text = string.Format(CultureInfo.InvariantCulture, _localizeFormate, value);
     }
 }

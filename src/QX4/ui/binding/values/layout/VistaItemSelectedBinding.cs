@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace UIBinding;
 
 /// <summary>Moves its object, a highlight, into the list item with the bound index. 999 and above mean that none is selected.</summary>
@@ -28,21 +26,26 @@ public class VistaItemSelectedBinding : NumericBinding
     [Stored] public int sibling;
 
     Graphic? _graphic;
+    int? awaited; // the item that the highlight waits for
+    int lastFrame; // of the wait
 
     protected override void ApplyNewValue(double val)
     {
-        StopRoutines();
+        awaited = null;
         FindWidget(ref _graphic);
         Park();
         var index = (int)val;
         if (index >= NoSelection || !parentRect.Exists()) return;
-        if (WorldObject.ActiveInScene) StartRoutine(PlaceOnceThere(index));
+        if (WorldObject.ActiveInScene) (awaited, lastFrame) = (index, Time.FrameCount + WaitFrames);
         else Place(index);
     }
 
-    IEnumerator PlaceOnceThere(int index)
+    /// <summary>Places the highlight only now, because a list that is refilled in the same frame destroys its old items and all that is in them.</summary>
+    protected override void OnLateUpdate()
     {
-        for (var last = Time.FrameCount + WaitFrames; parentRect!.ChildCount <= index && Time.FrameCount <= last;) yield return null;
+        if (awaited is not { } index) return;
+        if (parentRect.Exists() && parentRect.ChildCount <= index && Time.FrameCount <= lastFrame) return;
+        awaited = null;
         Place(index);
     }
 
@@ -50,17 +53,24 @@ public class VistaItemSelectedBinding : NumericBinding
     {
         if (!tempRect.Exists()) return;
         Transform.SetParent(tempRect);
-        if (_graphic.Exists()) _graphic.Enabled = false;
+        ShowGraphic(false);
     }
 
     void Place(int index)
     {
-        if (index < 0 || index >= parentRect!.ChildCount) return;
+        if (!parentRect.Exists() || index < 0 || index >= parentRect.ChildCount)
+        {
+            ShowGraphic(false);
+            return;
+        }
+
         var rect = RectTransform.Of(this);
         rect.SetParent(parentRect.Child(index));
         rect.SiblingIndex = sibling;
         rect.AnchoredPosition3 = oddDiffEven && index % 2 == 0 ? anchorPos + evenOffset : anchorPos;
         (rect.LocalScale, rect.LocalRotation) = (Vector3.One, Quaternion.Identity);
-        if (_graphic.Exists()) _graphic.Enabled = true;
+        ShowGraphic(true);
     }
+
+    void ShowGraphic(bool isShown) => _graphic.OrNull()?.Enabled = isShown;
 }

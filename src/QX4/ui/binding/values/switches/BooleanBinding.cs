@@ -17,6 +17,12 @@ public abstract partial class BooleanBinding : ValueBinding<bool>
     [Stored] public double ReferenceMin;
     [Stored] public string? StringReference;
 
+    /// <summary>Without a model view it leaves <see cref="BaseBinding.IsPropertyFound"/> as it was.</summary>
+    public override void Bind()
+    {
+        if (GetModelView(ref Path).Exists()) base.Bind();
+    }
+
     /// <summary>Writes back what the player has switched. Only plain switches can be written.</summary>
     public virtual void ApplyInputValue(bool inputValue)
     {
