@@ -14,6 +14,8 @@ public class DeclarationTests
     [InlineData("", "Active 'CheckType': 'EqualToString', 'StringReference': 'on'", "'off'; 'on'", "it.WorldObject.ActiveSelf")]
     [InlineData("", "Active 'CheckType': 'IsEven'", "3; 4", "it.WorldObject.ActiveSelf")]
     [InlineData("CanvasGroup", "ActiveAlpha 'DeactiveAlpha': 0.5", "true; nil", "get(UI.CanvasGroup).Alpha == 0.5")]
+    [InlineData("CanvasGroup", "ActiveAlpha 'ActiveAlpha': 0.7, 'DefaultValue': true", "false; nil", "get(UI.CanvasGroup).Alpha > 0.6")]
+    [InlineData("CanvasGroup", "ActiveAlpha 'ActiveAlpha': 0.7, 'DefaultValue': true", "nil; false", "get(UI.CanvasGroup).Alpha == 0")]
     [InlineData("", "ActiveAnchorRect 'ActiveOffsetMin': [1, 2], 'ActiveOffsetMax': [31, 42]", "true", "it.Rect.Width == 30 and it.OffsetMin.Y == 2")]
     [InlineData("", "ActiveRectSize 'ActiveRectSize': [30, 40]", "true", "it.Rect.Width == 30 and it.Rect.Height == 40")]
     [InlineData("", "ActiveRotation 'DeActiveAngles': [0, 0, 90], 'Invert': true", "true", "it.Right.Y > 0.99")]

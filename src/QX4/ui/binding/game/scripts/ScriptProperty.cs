@@ -58,6 +58,7 @@ public sealed class ScriptProperty : Property<object?>
     object? Convert(Type type) => Value switch
     {
         _ when type == typeof(bool) => Value is not (null or false),
+        not null when type == typeof(bool?) => Value is not false,
         _ when type == typeof(int) => (int)Number,
         _ when type == typeof(float) => (float)Number,
         _ when type == typeof(double) => Number,

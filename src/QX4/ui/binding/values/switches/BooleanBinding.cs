@@ -26,7 +26,9 @@ public abstract partial class BooleanBinding : ValueBinding<bool>
     /// <summary>Writes back what the player has switched. Only plain switches can be written.</summary>
     public virtual void ApplyInputValue(bool inputValue)
     {
-        if (CheckType == CHECK_TYPE.Boolean && BoundProperty is Property<bool> property) property.SetValue(inputValue != Invert);
+        if (CheckType != CHECK_TYPE.Boolean) return;
+        if (BoundProperty is Property<bool> known) known.SetValue(inputValue != Invert);
+        else if (BoundProperty is Property<bool?> ofScript) ofScript.SetValue(inputValue != Invert);
     }
 
     protected override Property? FindProperty()
@@ -40,7 +42,7 @@ public abstract partial class BooleanBinding : ValueBinding<bool>
 
     Property AsChecked(ScriptProperty any) => CheckType switch
     {
-        CHECK_TYPE.Boolean => any.As<bool>(),
+        CHECK_TYPE.Boolean => any.As<bool?>(), // null while the script has not set it
         CHECK_TYPE.EqualToString or CHECK_TYPE.IsEmpty => any.As<string>(),
         CHECK_TYPE.IsEven => any.As<int>(),
         _ => any,
@@ -48,7 +50,7 @@ public abstract partial class BooleanBinding : ValueBinding<bool>
 
     bool Check(Property property) => CheckType switch
     {
-        CHECK_TYPE.Boolean => property is Property<bool> known ? known.GetValue() : DefaultValue,
+        CHECK_TYPE.Boolean => property is Property<bool> known ? known.GetValue() : (property as Property<bool?>)?.GetValue() ?? DefaultValue,
         CHECK_TYPE.EqualToString => property is Property<string> text ? text.GetValue() == StringReference : DefaultValue,
         CHECK_TYPE.IsEmpty => property is Property<string> text ? string.IsNullOrEmpty(text.GetValue()) : DefaultValue,
         CHECK_TYPE.IsEven => property is Property<int> number ? (number.GetValue() & 1) == 0 : DefaultValue,
