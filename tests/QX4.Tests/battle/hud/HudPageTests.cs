@@ -60,6 +60,31 @@ public sealed class HudPageTests : UnitFixture
         Assert.False(CameraManager.Inst.engineRoomCamCtrl!.engineCamera!.Enabled);
     }
 
+    [Fact]
+    public void OnATouchScreenTheEyeButtonTurnsThePilotsHead()
+    {
+        var eye = page.Find("Flight/Combat/Eye")!;
+        var head = CameraManager.Inst.engineRoomCamCtrl!.FixedTrans;
+        CameraManager.Inst.SwitchCamera(CameraType.EngineRoomCam);
+        Engine.Step();
+        Assert.False(eye.WorldObject.ActiveInScene); // a mouse needs no button
+
+        Host.System = HostSystem.Android;
+        Engine.StepFor(0.1);
+        var place = PageMgr.UICam!.WorldToScreenPoint(eye.Position);
+        hand.Touch(0, new Vector2(200, 300)); // steers
+        for (var i = 0; i < 60; i++)
+        {
+            hand.Touch(1, new Vector2(place.X - i * Screen.Width / 50f, place.Y));
+            Engine.Step();
+        }
+
+        Assert.InRange(Mathx.DeltaAngle(0, head.LocalEuler.Y), -80, -40);
+        hand.Lift(1);
+        Engine.StepFor(0.6);
+        Assert.Equal(Quaternion.Identity, head.LocalRotation);
+    }
+
     [Theory]
     [InlineData(Key.Z, "CRUISING")]
     [InlineData(Key.W, "CLIMBING")]

@@ -2,7 +2,7 @@ namespace Zarn;
 
 /// <summary>The control with which the pilot looks around in the cockpit: a knob that follows the finger until it is lifted.</summary>
 [ExecutionOrder(StepOrder.Hud)]
-public class View360 : MonoSingleton<View360>
+public class View360 : MonoSingleton<View360>, IPointerDownHandler, IPointerUpHandler
 {
     /// <summary>Opens it, and is hidden meanwhile.</summary>
     [Stored] public WorldObject? eyeBtn;
@@ -14,6 +14,7 @@ public class View360 : MonoSingleton<View360>
 
     Vector2 initScreenPosition;
     Vector2 preScreenPosition;
+    PointerEvent? finger; // another one may hold the stick
 
     public bool IsWorking { get; private set; }
 
@@ -23,10 +24,26 @@ public class View360 : MonoSingleton<View360>
         BattleContext.Player.Exists() && Time.Scale >= 1 && !EnterAnimMgr.IsAnimPlaying
         && !(BattleManager.Exist && BattleManager.Inst.IsInMovie) && !FightOperateController.Inst.IsAerobatic;
 
+    Vector2 PointerPosition => finger?.Position ?? Input.PointerPosition;
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (IsWorking) return;
+        finger = pointer;
+        Open();
+    }
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        if (pointer != finger) return;
+        finger = null;
+        Close();
+    }
+
     public void Open()
     {
         if (!CanOpen) return;
-        initScreenPosition = preScreenPosition = Input.PointerPosition;
+        initScreenPosition = preScreenPosition = PointerPosition;
         Switch(isOpen: true);
     }
 
@@ -49,10 +66,16 @@ public class View360 : MonoSingleton<View360>
 
     protected override void Release() { }
 
+    /// <summary>The view has changed under the finger.</summary>
+    protected override void OnDisabled()
+    {
+        if (IsWorking) Close();
+    }
+
     protected override void OnLateUpdate()
     {
         if (!IsWorking) return;
-        var position = Input.PointerPosition;
+        var position = PointerPosition;
         OnPositionUpdate(position);
         Head.OrNull()?.ViewFreely(position - preScreenPosition);
         preScreenPosition = position;

@@ -14,6 +14,10 @@ public class CombatReadings : VistaMonoContext
     readonly BoolProperty _privateIsArmedProperty = new();
 
     readonly BoolProperty _privateHasKeysProperty = new();
+
+    /// <summary>In the cockpit, on touch screens.</summary>
+    readonly BoolProperty _privateHasEyeButtonProperty = new();
+
     readonly IntProperty _privateHitPointsProperty = new();
     readonly FloatProperty _privateArmourProperty = new(1);
 
@@ -43,6 +47,7 @@ public class CombatReadings : VistaMonoContext
     {
         _privateIsArmedProperty.SetValue(BattleContext.GameMode is not (GameMode.CareerN or GameMode.CareerR));
         _privateHasKeysProperty.SetValue(Host.IsDesktop);
+        _privateHasEyeButtonProperty.SetValue(!Host.IsDesktop && CameraManager.IsCameraActive(CameraType.EngineRoomCam));
         if (FightOperateController.Inst.playerPlaneAction.OrNull() is not { } plane) return;
 
         var armour = plane.GetHpProgress();
