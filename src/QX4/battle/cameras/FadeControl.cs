@@ -102,7 +102,7 @@ public partial class FadeControl : MonoSingletonAC<FadeControl>
     IEnumerator Run(bool toBlack, float seconds)
     {
         var start = Time.RealSinceStartup;
-        Show(toBlack ? 0 : 1);
+        Show(toBlack && seconds > 0 ? 0 : 1);
         while (Time.RealSinceStartup - start < seconds)
         {
             yield return null;

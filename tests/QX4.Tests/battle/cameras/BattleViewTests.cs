@@ -271,6 +271,10 @@ public class BattleViewTests : UnitFixture
         Assert.InRange(fade.MaskImage.Color.A, 0.7f, 1);
         Engine.StepFor(0.6);
         Assert.False(fade.IsBlocking);
+
+        fade.Fadeout(0);
+        Engine.StepFor(0.1);
+        Assert.Equal(1, fade.MaskImage.Color.A);
     }
 
     [Fact]

@@ -46,12 +46,27 @@ public class GestureTests
         var recognizer = WorldObject.FindComponent<PresentSwipeRecognizer>()!;
         (recognizer.DistanceUnit, recognizer.MinDistance, recognizer.MaxDistance) = (DistanceUnit.Pixels, 20, 100);
         recognizer.UpdateParam();
-        for (var i = 0; i < 26; i++)
+        for (var x = 100; x < 360; x += 10) Move(x);
+        Assert.Equal([SwipeDirection.Right, SwipeDirection.Right], swipes);
+
+        for (var x = 350; swipes.Count < 3; x += 10) Move(x);
+        Lift(); // right after a stroke; the next one counts from where the finger comes down
+        Move(600);
+        Move(575);
+        Move(574);
+        Lift();
+        Assert.Equal(SwipeDirection.Left, swipes[^1]);
+
+        void Move(int x)
         {
-            hand.Touch(0, new Vector2(100 + i * 10, 300));
+            hand.Touch(0, new Vector2(x, 300));
             Engine.Step();
         }
 
-        Assert.Equal([SwipeDirection.Right, SwipeDirection.Right], swipes);
+        void Lift()
+        {
+            hand.Lift(0);
+            Engine.Step();
+        }
     }
 }

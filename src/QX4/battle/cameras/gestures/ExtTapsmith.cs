@@ -28,6 +28,8 @@ public class ExtTapsmith : SceneBehaviour
 
     public delegate void OnPresentSwipeDelegate(PresentSwipeGesture gesture);
 
+    static ExtTapsmith() => Reset();
+
     /// <summary>Whether a touch may begin a gesture: only in its first frame, and not on a widget.</summary>
     public static bool IsTouchedGUI(int fingerIndex, Vector2 position)
     {
@@ -74,10 +76,11 @@ public class ExtTapsmith : SceneBehaviour
 
     void OnPresentSwipe(PresentSwipeGesture gesture) => OnPresentSwipeEvt?.Invoke(gesture);
 
+    /// <summary>Scripts that replace an event's handler call the one before, so there has to be one.</summary>
     [ResetState]
     static void Reset()
     {
-        (OnTapEvt, OnDoubleTapEvt, OnSwipeEvt, OnDragEvt) = (null, null, null, null);
-        (OnLongPressEvt, OnPinchEvt, OnTwistEvt, OnPresentSwipeEvt) = (null, null, null, null);
+        (OnTapEvt, OnDoubleTapEvt, OnSwipeEvt, OnDragEvt) = (static _ => { }, static _ => { }, static _ => { }, static _ => { });
+        (OnLongPressEvt, OnPinchEvt, OnTwistEvt, OnPresentSwipeEvt) = (static _ => { }, static _ => { }, static _ => { }, static _ => { });
     }
 }

@@ -35,6 +35,12 @@ public class PresentSwipeRecognizer : GestureRecognizer<PresentSwipeGesture>
 
     protected override void OnCreated() => UpdateParam();
 
+    protected override void OnUpdate()
+    {
+        if (Gestures.Fingers.Count == 0) Gesture.HoldOn = false; // lifted between two strokes
+        base.OnUpdate();
+    }
+
     protected override bool CanBegin(PresentSwipeGesture gesture, FingerList touches) =>
         base.CanBegin(gesture, touches) && touches.AverageDistanceFromStart >= 0.5f && touches.AllMoving && touches.MovingInSameDirection(0.35f);
 
