@@ -37,7 +37,7 @@ public sealed class HudPageTests : UnitFixture
         CameraManager.Inst.SwitchCamera(CameraType.ThirdCam);
         Engine.StepFor(0.5);
         Assert.False(page.Find("Flight/Figures")!.WorldObject.ActiveInScene);
-        Assert.Equal(("2000", "270"), (Shown("Flight/CloseFlight/Height/Box/Figure"), Shown("Flight/CloseFlight/Compass/Box/Figure")));
+        Assert.Equal(("1440", "2000", "270"), (Shown("Flight/CloseFlight/Speed/Box/Figure"), Shown("Flight/CloseFlight/Height/Box/Figure"), Shown("Flight/CloseFlight/Compass/Box/Figure")));
         Assert.Equal(["S", "SW", "NW", "N"], Directions());
     }
 

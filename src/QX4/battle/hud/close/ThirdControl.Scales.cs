@@ -40,6 +40,9 @@ public partial class ThirdControl
     /// <summary>The same as whole degrees, from 0 to 359.</summary>
     public static int FigureOf(float course) => (int)MathF.Floor(course) + (course < 0 ? 360 : 0);
 
+    /// <summary>A speed settles just below its goal: 1439.99 is shown as 1440.</summary>
+    public static int SpeedFigureOf(float speed) => (int)(speed + 0.05f);
+
     void MeasureScales()
     {
         _unitSpeedDis = speedScroll.UnitLength / UnitSpeed;

@@ -90,6 +90,6 @@ public partial class ThirdControl : VistaMonoContext
         _height = keeper.Root!.Position.Y;
         if (Time.RealSinceStartup - _lastUpdateSpeedAndHeightTime <= SpeedAndHeightUpdateInterval) return;
         _lastUpdateSpeedAndHeightTime = Time.RealSinceStartup;
-        (Height, Speed) = ((int)_height, (int)_speed);
+        (Height, Speed) = ((int)_height, SpeedFigureOf(_speed));
     }
 }

@@ -96,7 +96,7 @@ public class FlightReadings : VistaMonoContext
 
         if (Time.RealSinceStartup < nextFigures) return;
         nextFigures = Time.RealSinceStartup + FigureInterval;
-        _privateSpeedProperty.SetValue((int)(speed + 0.05f)); // a speed settles just below its goal
+        _privateSpeedProperty.SetValue(ThirdControl.SpeedFigureOf(speed));
         _privateHeightProperty.SetValue((int)height);
         _privateHeadingProperty.SetValue(ThirdControl.FigureOf(course));
     }
