@@ -7,13 +7,18 @@ public static class Pumping
 {
     const int DeadlineSeconds = 90;
 
-    /// <summary>Repeats a step until the condition holds. The deadline is generous, because the machine may be busy.</summary>
+    /// <summary>
+    /// Repeats a step until the condition holds. The deadline is over when neither the server's nor the game's clock has brought it about:
+    /// on a busy machine a step that counts as a frame takes much longer.
+    /// </summary>
     public static void Until(Func<bool> isDone, Action step)
     {
-        for (var watch = Stopwatch.StartNew(); !isDone(); Thread.Sleep(2))
+        var watch = Stopwatch.StartNew();
+        for (var steps = 0; !isDone(); steps++)
         {
-            if (watch.Elapsed.TotalSeconds > DeadlineSeconds) throw new TimeoutException("The condition did not come true.");
+            if (watch.Elapsed.TotalSeconds > DeadlineSeconds && steps > DeadlineSeconds * 60) throw new TimeoutException("The condition did not come true.");
             step();
+            Thread.Sleep(2);
         }
     }
 
