@@ -32,16 +32,10 @@ sealed class BattleBenchmark : SceneBehaviour
 
     readonly List<Frame> frames = new(20_000);
     IEnumerator steps = null!;
-    Happenings happened;
+    BattleWatch watch = null!;
     Spent last;
     long lastTime;
     TimeSpan lastCpu;
-    int bullets;
-    int missiles;
-    int decoys;
-
-    [Flags]
-    enum Happenings { None = 0, Shot = 1, Launch = 2, Flare = 4, Hit = 8, Kill = 16, Spawn = 32, RoomEvent = 64 }
 
     /// <param name="isCity">Compares flights over the city with the lone one over the island, and how long both take to load.</param>
     public static void Begin(int frames, bool isCity)
@@ -55,23 +49,13 @@ sealed class BattleBenchmark : SceneBehaviour
         Scenes.Load("scene_Solo");
     }
 
-    protected internal override void OnCreated()
-    {
-        Messenger<int, int>.AddListener("ApplyDamage", (_, _) => happened |= Happenings.Hit);
-        RoomClient.EventReceived += (_, _, _) => happened |= Happenings.RoomEvent;
-        Messenger<UnitManager>.AddListener("UnitDestroy", _ => happened |= Happenings.Kill);
-        Messenger<UnitManager>.AddListener("UnitInit", _ => happened |= Happenings.Spawn);
-    }
+    protected internal override void OnCreated() => watch = new BattleWatch();
 
     /// <summary>From here to here is one whole frame. What the benchmark itself does is not counted.</summary>
     protected internal override void OnUpdate()
     {
         var (spent, whole) = (Spent.Now - last, Stopwatch.GetElapsedTime(lastTime).TotalMilliseconds);
-        NoteMore(ref bullets, GenericPoolManager<BulletMove>.Inst.ActiveCount, Happenings.Shot);
-        NoteMore(ref missiles, GenericPoolManager<MissileTrace>.Inst.ActiveCount, Happenings.Launch);
-        NoteMore(ref decoys, GenericPoolManager<DecoyOne>.Inst.ActiveCount, Happenings.Flare);
-        frames.Add(new Frame(whole, (Environment.CpuUsage.TotalTime - lastCpu).TotalMilliseconds, FrameLoop.Work.TotalMilliseconds, spent, happened));
-        happened = Happenings.None;
+        frames.Add(new Frame(whole, (Environment.CpuUsage.TotalTime - lastCpu).TotalMilliseconds, FrameLoop.Work.TotalMilliseconds, spent, watch.Take()));
 
         if (!steps.MoveNext()) Engine.Quit();
         (lastCpu, last, lastTime) = (Environment.CpuUsage.TotalTime, Spent.Now, Stopwatch.GetTimestamp());
@@ -86,12 +70,6 @@ sealed class BattleBenchmark : SceneBehaviour
         Scripts($"require('battle.Flight').begin({arguments})");
         var left = Player.Until(() => !Player.IsInBattle, 60).Cast<object?>();
         return left.Concat(Player.Until(() => Player.IsInBattle, 60).Cast<object?>());
-    }
-
-    void NoteMore(ref int before, int now, Happenings happening)
-    {
-        if (now > before) happened |= happening;
-        before = now;
     }
 
     IEnumerable Run(int count)

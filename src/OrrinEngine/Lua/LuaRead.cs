@@ -11,7 +11,7 @@ namespace OrrinEngine;
 /// <summary>Converts Lua values to C# values. A mismatch throws an exception that names the argument.</summary>
 static unsafe class LuaRead
 {
-    static readonly string?[] recentTexts = new string?[512];
+    static readonly string?[] recentTexts = new string?[1024];
 
     /// <summary>The method of this class that reads a type: (state, index) → value.</summary>
     public static MethodInfo MethodFor(Type type)
@@ -106,9 +106,17 @@ static unsafe class LuaRead
     static string Known(ReadOnlySpan<byte> bytes)
     {
         if (bytes.Length is 0 or > 32) return Encoding.UTF8.GetString(bytes);
-        ref var known = ref recentTexts[(bytes.Length * 31 + bytes[0] * 7 + bytes[^1] + bytes[bytes.Length / 2] * 13) % recentTexts.Length];
-        if (known == null || !Ascii.Equals(bytes, known)) known = Encoding.UTF8.GetString(bytes);
-        return known;
+        var hash = 2166136261u;
+        foreach (var letter in bytes) hash = (hash ^ letter) * 16777619;
+        hash ^= hash >> 16;
+
+        // Two places for each string: two names that are used in every frame may meet in one.
+        ref var first = ref recentTexts[hash % recentTexts.Length];
+        if (first != null && Ascii.Equals(bytes, first)) return first;
+        ref var second = ref recentTexts[(hash ^ 1) % recentTexts.Length];
+        if (second != null && Ascii.Equals(bytes, second)) return second;
+        second = first;
+        return first = Encoding.UTF8.GetString(bytes);
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]

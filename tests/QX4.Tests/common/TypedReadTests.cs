@@ -34,6 +34,25 @@ public class TypedReadTests
         Assert.Equal(-1, missile.Get(173, -1));
     }
 
+    [Fact]
+    public void AMessageThatIsFilledAgainAllocatesNothing()
+    {
+        var message = new Dictionary<byte, object?> { [207] = 4711L };
+        var time = 0f;
+
+        void Fill()
+        {
+            message.Put(207, 12);
+            message.Put(121, time++);
+            message.Put(117, Camp.Blue);
+            message.Put(158, new Vector3(time));
+        }
+
+        Fill();
+        Assert.Equal(0, Garbage.Of(Fill));
+        Assert.Equal([12, time - 1, Camp.Blue, new Vector3(time)], message.Values);
+    }
+
     [Theory]
     [InlineData((long)int.MinValue, int.MinValue, null)]
     [InlineData(int.MaxValue + 1L, 0, "Can not Cast from long to int 2147483648")]

@@ -3,7 +3,7 @@ local GuidePage = require('page.Page'):extend('GuidePage')
 
 local FlightKeys, Guide = require 'battle.FlightKeys', require 'battle.Guide'
 local GroundWarning = require 'battle.GroundWarning'
-local UI, Entry = CS.OrrinEngine, CS.Zarn.EnterAnimMgr
+local UI, Entry, Vector2 = CS.OrrinEngine, CS.Zarn.EnterAnimMgr, CS.System.Numerics.Vector2
 
 local Good, Bad, Neutral = UI.Color(0.49, 1, 0.63), UI.Color(1, 0.45, 0.36), UI.Color(1, 0.75, 0.25)
 
@@ -14,7 +14,7 @@ end
 function GuidePage:OnCreate()
     for _, part in ipairs { 'Task', 'News', 'Board', 'PullUp' } do self:SetActive(part, false) end
     self.groundWarning = GroundWarning.new()
-    self.clock = self:Text('Clock')
+    self.clock, self.bar = self:Text('Clock'), self.Host:Find('Fill')
 end
 
 function GuidePage:Update()
@@ -67,7 +67,7 @@ function GuidePage:ShowBoard(board)
     local share = board.share or board.done / board.count
     if share ~= self.share then
         self.share = share
-        self:SetBar('Fill', share)
+        self.bar.AnchorMax = Vector2(math.max(0, math.min(1, share)), 1)
     end
     if board.score ~= self.score then
         self.score = board.score

@@ -66,11 +66,6 @@ end
 
 function Page.Upper(text) return CS.UIBinding.TextBinding.ModifierText(CS.UIBinding.Modifier.ToUppercase, text, nil) end
 
--- A bar that is full at 1.
-function Page:SetBar(name, share)
-    self.Host:Find(name).AnchorMax = CS.System.Numerics.Vector2(math.max(0, math.min(1, share)), 1)
-end
-
 -- Puts a copy of a part's template below another part.
 function Page:Add(parent, template)
     return UI.Engine.Instantiate(CS.Zarn.Loader.UIPrefabLoader('part_' .. template), self.Host:Find(parent))

@@ -4,7 +4,7 @@ local ScorePage = require('page.Page'):extend('ScorePage')
 local HurrySeconds = 30
 local MostLives = 3 -- icons that fit
 
-function ScorePage:OnCreate() self.battlefield = CS.Nexo.BattlefieldMgr.Inst end
+function ScorePage:OnCreate() self.battlefield, self.clock = CS.Nexo.BattlefieldMgr.Inst, self:Text('Clock') end
 
 function ScorePage:Update()
     if BattleManager.board ~= self.board then self:ShowBoard(BattleManager.board) end
@@ -37,7 +37,7 @@ function ScorePage:ShowClock(milliseconds)
     local seconds = math.max(0, (milliseconds + 999) // 1000)
     if seconds == self.seconds or seconds - 1 == self.seconds then return end
     self.seconds = seconds
-    self.model.Clock = string.format('%d:%02d', seconds // 60, seconds % 60)
+    CS.Zarn.Figures.ShowClock(self.clock, seconds)
     self.model.IsEnding = seconds <= HurrySeconds or self.battlefield.InOvertime
 end
 

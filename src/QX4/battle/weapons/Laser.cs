@@ -72,11 +72,11 @@ public class Laser : SceneBehaviour
     {
         if (!_canReportDamage) return;
         var message = _applyDamageParameters;
-        message[CloudMsgKey.HashCode] = defender.HashCode;
-        message[CloudMsgKey.DamageSource] = (byte)DamageSource.Laser;
-        message[CloudMsgKey.AttackerHashCode] = attacker.HashCode;
-        message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
-        message[CloudMsgKey.FireId] = FireId;
+        message.Put(CloudMsgKey.HashCode, defender.HashCode);
+        message.Put(CloudMsgKey.DamageSource, (byte)DamageSource.Laser);
+        message.Put(CloudMsgKey.AttackerHashCode, attacker.HashCode);
+        message.Put(CloudMsgKey.ClientTime, (float)Time.RealSinceStartup);
+        message.Put(CloudMsgKey.FireId, FireId);
         Game.CloudContainer.ApplyDamage(message);
     }
 

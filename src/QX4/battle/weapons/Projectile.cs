@@ -10,9 +10,6 @@ public abstract class Projectile : SceneBehaviour
     /// <summary>Metres to search backwards for the point of impact: more than any projectile flies between two physics steps.</summary>
     const float LongestStep = 120;
 
-    /// <summary>Refilled for each hit.</summary>
-    protected readonly Dictionary<byte, object?> _applyDamageParameters = new(16);
-
     /// <summary>A swept trigger, so that nothing slips through between two physics steps.</summary>
     [Stored] public BoxCollider MyCollider;
 
@@ -33,6 +30,9 @@ public abstract class Projectile : SceneBehaviour
 
     /// <summary>The shooter's values if it is the local player, whose pilot may add damage.</summary>
     protected PlaneProperty? PlayerProperty => Attacker.Exists() && Attacker.Action is PlayerPlaneAction player ? player.PlaneProperty : null;
+
+    /// <summary>The damage message, refilled for each hit. All projectiles of a class share one, so that a fresh one's first hit allocates nothing.</summary>
+    protected abstract Dictionary<byte, object?> DamageMessage { get; }
 
     protected bool HearsContacts => Enabled && !BattleManager.IsGameOver;
 
@@ -57,16 +57,16 @@ public abstract class Projectile : SceneBehaviour
     /// <summary>Completes the damage message with the rows that all projectiles have, and sends it.</summary>
     protected void SendDamage(UnitManager defender, DamageSource source, int weaponId, float damage)
     {
-        var message = _applyDamageParameters;
-        message[CloudMsgKey.HashCode] = defender.HashCode;
-        message[CloudMsgKey.DamageSource] = (byte)source;
-        message[CloudMsgKey.WeaponId] = weaponId;
-        message[CloudMsgKey.Damage] = damage;
-        message[CloudMsgKey.AttackerHashCode] = AttackerHashCode;
-        message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
-        message[CloudMsgKey.FireId] = FireId;
-        message[CloudMsgKey.ColliderSize] = MyCollider.Size.X;
-        message[CloudMsgKey.Position] = defender.ViewModel().Position;
+        var message = DamageMessage;
+        message.Put(CloudMsgKey.HashCode, defender.HashCode);
+        message.Put(CloudMsgKey.DamageSource, (byte)source);
+        message.Put(CloudMsgKey.WeaponId, weaponId);
+        message.Put(CloudMsgKey.Damage, damage);
+        message.Put(CloudMsgKey.AttackerHashCode, AttackerHashCode);
+        message.Put(CloudMsgKey.ClientTime, (float)Time.RealSinceStartup);
+        message.Put(CloudMsgKey.FireId, FireId);
+        message.Put(CloudMsgKey.ColliderSize, MyCollider.Size.X);
+        message.Put(CloudMsgKey.Position, defender.ViewModel().Position);
         Game.CloudContainer.ApplyDamage(message);
     }
 

@@ -51,12 +51,12 @@ public class RailGunProjectile : SceneBehaviour
     {
         if (!_canReportDamage) return;
         var message = _applyDamageParameters;
-        message[CloudMsgKey.HashCode] = targetUnitManager.HashCode;
-        message[CloudMsgKey.DamageSource] = (byte)DamageSource.RailGun;
-        message[CloudMsgKey.AttackerHashCode] = _attacker.OrNull()?.HashCode ?? 0;
-        message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
-        message[CloudMsgKey.FireId] = FireId;
-        message[CloudMsgKey.ColliderSize] = boxCollider.Size.X;
+        message.Put(CloudMsgKey.HashCode, targetUnitManager.HashCode);
+        message.Put(CloudMsgKey.DamageSource, (byte)DamageSource.RailGun);
+        message.Put(CloudMsgKey.AttackerHashCode, _attacker.OrNull()?.HashCode ?? 0);
+        message.Put(CloudMsgKey.ClientTime, (float)Time.RealSinceStartup);
+        message.Put(CloudMsgKey.FireId, FireId);
+        message.Put(CloudMsgKey.ColliderSize, boxCollider.Size.X);
         Game.CloudContainer.ApplyDamage(message);
     }
 

@@ -1,5 +1,7 @@
 using System.Collections;
 using System.Globalization;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 /// <summary>
 /// Typed reads of tables whose values can be anything, as battle messages, room properties and parsed JSON have them.
@@ -59,6 +61,15 @@ public static partial class ZarnExtensions
         if (!dic.TryGetValue(key, out var value)) return defaultValue;
         if (value is T match) return match;
         return Enum.TryParse(ValueText.Of(value), out T parsed) ? parsed : defaultValue;
+    }
+
+    /// <summary>Sets a number or vector in a message that is filled anew for each event. The old value's box is reused, so that steady fire allocates nothing.</summary>
+    /// <remarks>Not for a table whose boxed values somebody keeps or copies into another one: those would change too.</remarks>
+    internal static void Put<T>(this Dictionary<byte, object?> message, byte key, T value) where T : struct
+    {
+        ref var box = ref CollectionsMarshal.GetValueRefOrAddDefault(message, key, out _);
+        if (box is T) Unsafe.Unbox<T>(box) = value;
+        else box = value;
     }
 
     public static bool IsTrue(this byte i) => i == 1;

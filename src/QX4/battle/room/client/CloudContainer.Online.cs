@@ -55,7 +55,7 @@ public partial class CloudContainer
     static void SendShot(byte code, Dictionary<byte, object?> table)
     {
         if (!BattleContext.IsOnlineMode) return;
-        table[CloudMsgKey.ClientTimestamp] = RoomClient.ServerTimestamp;
+        table.Put(CloudMsgKey.ClientTimestamp, RoomClient.ServerTimestamp);
         NexoClient.RaiseEvent(code, table);
     }
 

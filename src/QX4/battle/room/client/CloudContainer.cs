@@ -47,7 +47,7 @@ public partial class CloudContainer
         if (table.GetFloat(CloudMsgKey.X2Damage) > 1) shooter.OrNull()?.OnCriticalHit();
 
         unit.ApplyDamage(attackerHashCode, damage, source, out var damageReduce);
-        table[CloudMsgKey.DamageReduce] = damageReduce;
+        table.Put(CloudMsgKey.DamageReduce, damageReduce);
         if (unit.IsAlive)
         {
             (unit.Action as PlayerPlaneAction).OrNull()?.OnApplyDamage(damage, source, attacker);

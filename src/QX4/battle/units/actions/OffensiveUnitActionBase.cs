@@ -29,16 +29,16 @@ public abstract class OffensiveUnitActionBase : UnitActionBase
         LastMissileGrFireId = unitData.GetInt(CloudMsgKey.MissileGrFireId);
     }
 
-    /// <summary>Only a room hears fire events. Offline most are not even filled, because every row boxes its value.</summary>
+    /// <summary>Only a room hears fire events. Offline most are not even filled.</summary>
     protected static bool SendsFireEvents => BattleContext.IsOnlineMode;
 
     /// <summary>Writes the rows that the events of cannon, missiles and decoys all have.</summary>
     protected Dictionary<byte, object?> FillFireEvent(Dictionary<byte, object?> message, int weaponId, int fireId)
     {
-        message[CloudMsgKey.HashCode] = UnitManager.HashCode;
-        message[CloudMsgKey.WeaponId] = weaponId;
-        message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
-        message[CloudMsgKey.FireId] = fireId;
+        message.Put(CloudMsgKey.HashCode, UnitManager.HashCode);
+        message.Put(CloudMsgKey.WeaponId, weaponId);
+        message.Put(CloudMsgKey.ClientTime, (float)Time.RealSinceStartup);
+        message.Put(CloudMsgKey.FireId, fireId);
         return message;
     }
 
@@ -47,9 +47,9 @@ public abstract class OffensiveUnitActionBase : UnitActionBase
     {
         if (!SendsFireEvents) return;
         var message = FillFireEvent(CannonFireParameters, CannonProperty!.Id, LastCannonFireId);
-        message[CloudMsgKey.IsCannonPressed] = isPressed;
-        message[CloudMsgKey.CannonLeftTime] = CannonProperty.HotTime + 1;
-        message[CloudMsgKey.CannonConsumeCount] = 0;
+        message.Put(CloudMsgKey.IsCannonPressed, isPressed);
+        message.Put(CloudMsgKey.CannonLeftTime, CannonProperty.HotTime + 1);
+        message.Put(CloudMsgKey.CannonConsumeCount, 0);
         Game.CloudContainer.CannonFire(message);
     }
 
@@ -58,8 +58,8 @@ public abstract class OffensiveUnitActionBase : UnitActionBase
     {
         if (!SendsFireEvents) return;
         var message = FillFireEvent(MissileFireParameters, MissilePropertyToAir!.Id, LastMissileFireId);
-        message[CloudMsgKey.TargetHashCode] = target.OrNull()?.HashCode ?? 0;
-        message[CloudMsgKey.IsLeftMissile] = isLeft;
+        message.Put(CloudMsgKey.TargetHashCode, target.OrNull()?.HashCode ?? 0);
+        message.Put(CloudMsgKey.IsLeftMissile, isLeft);
         Game.CloudContainer.MissileFire(message);
     }
 

@@ -129,9 +129,9 @@ public partial class PlayerPlaneAction
     {
         if (!SendsFireEvents) return;
         var message = FillFireEvent(CannonFireParameters, CannonProperty?.Id ?? 0, LastCannonFireId);
-        message[CloudMsgKey.IsCannonPressed] = isPressed;
-        message[CloudMsgKey.CannonLeftTime] = _cannonLeftTime;
-        message[CloudMsgKey.CannonConsumeCount] = _consumeCannonAmount;
+        message.Put(CloudMsgKey.IsCannonPressed, isPressed);
+        message.Put(CloudMsgKey.CannonLeftTime, _cannonLeftTime);
+        message.Put(CloudMsgKey.CannonConsumeCount, _consumeCannonAmount);
         Game.CloudContainer.CannonFire(message);
     }
 }

@@ -114,9 +114,9 @@ public partial class PlayerPlaneAction
 
         // Filled offline too: the missile camera finds its missile by this table.
         var message = FillFireEvent(MissileFireParameters, missile.Id, fireId);
-        message[CloudMsgKey.TargetHashCode] = target.OrNull()?.HashCode ?? 0;
-        message[CloudMsgKey.MissileId] = pylon == GroundPylon ? 0 : pylon;
-        message[CloudMsgKey.IsLeftMissile] = isLeft;
+        message.Put(CloudMsgKey.TargetHashCode, target.OrNull()?.HashCode ?? 0);
+        message.Put(CloudMsgKey.MissileId, pylon == GroundPylon ? 0 : pylon);
+        message.Put(CloudMsgKey.IsLeftMissile, isLeft);
         Game.CloudContainer.MissileFire(message);
         SkillTriggerMgr?.OnFireMissile();
     }

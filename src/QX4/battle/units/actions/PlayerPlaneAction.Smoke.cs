@@ -25,11 +25,11 @@ public partial class PlayerPlaneAction
             result = SmokeStarted;
         }
 
-        ColorSmokeParameters[CloudMsgKey.HashCode] = UnitManager.HashCode;
-        ColorSmokeParameters[CloudMsgKey.ColorSmokeId] = colorId;
-        ColorSmokeParameters[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
-        ColorSmokeParameters[CloudMsgKey.ColorSmokeReleaseResult] = result;
-        ColorSmokeParameters[CloudMsgKey.CannonLeftTime] = smoke.Remain;
+        ColorSmokeParameters.Put(CloudMsgKey.HashCode, UnitManager.HashCode);
+        ColorSmokeParameters.Put(CloudMsgKey.ColorSmokeId, colorId);
+        ColorSmokeParameters.Put(CloudMsgKey.ClientTime, (float)Time.RealSinceStartup);
+        ColorSmokeParameters.Put(CloudMsgKey.ColorSmokeReleaseResult, result);
+        ColorSmokeParameters.Put(CloudMsgKey.CannonLeftTime, smoke.Remain);
         Game.CloudContainer.ReleaseColorSmoke(ColorSmokeParameters);
         return result;
     }

@@ -46,6 +46,7 @@ public abstract partial class PlaneHierarchyKeeper
     /// <summary>Hangs the missiles against ground targets below the wings. Drones have none.</summary>
     public void AssemblyMissileGr(int missileGrId, int planeId, bool isAI)
     {
+        if (UnitManager.Exists() && UnitManager.IsDrone()) return;
         if (missileGrId != MissileGrId || planeId != PlaneId)
         {
             MissileGrId = missileGrId;
@@ -54,7 +55,7 @@ public abstract partial class PlaneHierarchyKeeper
             if (missileGrId > 0) MakePair(GroundPair, name);
         }
 
-        if (missileGrId > 0 && PrefabHierarchyKeeper.Exists() && !(UnitManager.Exists() && UnitManager.IsDrone()))
+        if (missileGrId > 0 && PrefabHierarchyKeeper.Exists())
             PrefabHierarchyKeeper.SetMissile(missileGrId, [LeftMissileModes[GroundPair], RightMissileModes[GroundPair]]);
     }
 

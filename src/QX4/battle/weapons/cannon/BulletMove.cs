@@ -8,6 +8,9 @@ public class BulletMove : Projectile
     /// <summary>Metres around a hit unit in which the sparks show.</summary>
     const float SparkSpread = 10;
 
+    [KeptState("A message that is refilled before each use.")]
+    static readonly Dictionary<byte, object?> damageMessage = new(16);
+
     float _flyTime; // seconds left
     float CannonPierceRate;
     Vector3 originColliderSize;
@@ -20,6 +23,8 @@ public class BulletMove : Projectile
     [Stored] public Vector3 tankBulletColliderSize = new(2);
 
     public CannonProperty CannonProperty { get; private set; }
+
+    protected override Dictionary<byte, object?> DamageMessage => damageMessage;
 
     /// <summary>Arms a bullet that was taken from the pool.</summary>
     /// <param name="isLocal">This client reports its hits.</param>
@@ -105,16 +110,16 @@ public class BulletMove : Projectile
         ExplosionManager.CannonExplosion_HitOther(point + SparkSpread * MathF.Cbrt(sparkRandom.Value) * sparkRandom.Direction, Transform.Rotation);
     }
 
-    /// <summary>The rows of the damage message that only a room reads. Each one boxes its value.</summary>
+    /// <summary>The rows of the damage message that only a room reads.</summary>
     void DescribeForRoom(UnitManager defender)
     {
-        var message = _applyDamageParameters;
-        message[CloudMsgKey.Rotation] = defender.ViewModel().Euler;
-        message[CloudMsgKey.CannonSpeed] = CannonProperty.Speed;
-        message[CloudMsgKey.CannonColdTime] = CannonProperty.ColdTime;
-        message[CloudMsgKey.CannonHotTime] = CannonProperty.HotTime;
-        message[CloudMsgKey.CannonSparkInterval] = CannonProperty.SparkInterval;
-        message[CloudMsgKey.CannonExplodePosition] = Transform.Position;
+        var message = DamageMessage;
+        message.Put(CloudMsgKey.Rotation, defender.ViewModel().Euler);
+        message.Put(CloudMsgKey.CannonSpeed, CannonProperty.Speed);
+        message.Put(CloudMsgKey.CannonColdTime, CannonProperty.ColdTime);
+        message.Put(CloudMsgKey.CannonHotTime, CannonProperty.HotTime);
+        message.Put(CloudMsgKey.CannonSparkInterval, CannonProperty.SparkInterval);
+        message.Put(CloudMsgKey.CannonExplodePosition, Transform.Position);
     }
 
     Vector3 CampaignColliderSize(UnitManager attacker) => attacker.UnitType switch

@@ -6,6 +6,7 @@ public class MissileTarget : SceneBehaviour
     /// <summary>Broadcast with a lock target that was disabled.</summary>
     public const string DisabledMessage = "MissileTargetManagerDestroy";
 
+    Action beLockedByMis; // made with the unit, not with the first lock in a fight
     LockState lockState;
 
     /// <summary>Which kind of missile may lock the unit.</summary>
@@ -28,7 +29,7 @@ public class MissileTarget : SceneBehaviour
     {
         lockState = LockState.Locking;
         CallLater(nameof(BeLockedByMis), time);
-        Marker.OrNull()?.Locking(distance, time, BeLockedByMis);
+        Marker.OrNull()?.Locking(distance, time, beLockedByMis);
     }
 
     public void BeLockedByMis()
@@ -48,7 +49,11 @@ public class MissileTarget : SceneBehaviour
         targetType = newTargetType;
     }
 
-    protected override void OnCreated() => Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+    protected override void OnCreated()
+    {
+        beLockedByMis = BeLockedByMis;
+        Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+    }
 
     protected override void OnDisabled() => Messenger<MissileTarget>.Broadcast(DisabledMessage, this, MessengerMode.DontRequireListener);
 

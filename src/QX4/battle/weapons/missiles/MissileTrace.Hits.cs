@@ -37,12 +37,12 @@ public partial class MissileTrace
         var (missileForward, targetForward) = (Transform.Forward, defender.ViewModel().Forward);
         var damage = GetDamage(missileForward, targetForward, defender, out var critMultiplier);
 
-        var message = _applyDamageParameters;
-        message[CloudMsgKey.X2Damage] = critMultiplier;
-        message[CloudMsgKey.TargetInitDistance] = _targetInitDiatance;
-        message[CloudMsgKey.MissileForward] = missileForward;
-        message[CloudMsgKey.TargetForward] = targetForward;
-        message[CloudMsgKey.MissileExplodePosition] = Transform.Position;
+        var message = DamageMessage;
+        message.Put(CloudMsgKey.X2Damage, critMultiplier);
+        message.Put(CloudMsgKey.TargetInitDistance, _targetInitDiatance);
+        message.Put(CloudMsgKey.MissileForward, missileForward);
+        message.Put(CloudMsgKey.TargetForward, targetForward);
+        message.Put(CloudMsgKey.MissileExplodePosition, Transform.Position);
         SendDamage(defender, DamageSource.Missile, MissileProperty.Id, damage);
     }
 

@@ -10,7 +10,12 @@ public partial class MissileTrace : Projectile
     /// <summary>Seconds after the launch in which decoys have no effect.</summary>
     const float DecoyBlindTime = 1;
 
-    readonly Dictionary<byte, object?> _missileTargetNullParameters = new(6);
+    [KeptState("A message that is refilled before each use.")]
+    static readonly Dictionary<byte, object?> damageMessage = new(16);
+
+    [KeptState("A message that is refilled before each use.")]
+    static readonly Dictionary<byte, object?> lockLossMessage = new(6);
+
     readonly LocalTrace standardTrace = new(); // nearly every flight uses it, so it is kept
     MissileChunk? _chunk;
     TraceAlgo? traceAlgo;
@@ -39,6 +44,8 @@ public partial class MissileTrace : Projectile
 
     /// <summary>Metres a second, now.</summary>
     public float Speed => traceAlgo?.Speed ?? 0;
+
+    protected override Dictionary<byte, object?> DamageMessage => damageMessage;
 
     /// <summary>Arms and launches a missile that was taken from the pool.</summary>
     /// <param name="startSpeed">Metres a second.</param>
@@ -170,13 +177,13 @@ public partial class MissileTrace : Projectile
 
     void SendLockLoss(UnitManager target)
     {
-        var message = _missileTargetNullParameters;
-        message[CloudMsgKey.AttackerHashCode] = AttackerHashCode;
-        message[CloudMsgKey.TargetHashCode] = target.HashCode;
-        message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
-        message[CloudMsgKey.TargetInitDistance] = _targetInitDiatance;
-        message[CloudMsgKey.MissileForward] = Transform.Forward;
-        message[CloudMsgKey.FireId] = FireId;
+        var message = lockLossMessage;
+        message.Put(CloudMsgKey.AttackerHashCode, AttackerHashCode);
+        message.Put(CloudMsgKey.TargetHashCode, target.HashCode);
+        message.Put(CloudMsgKey.ClientTime, (float)Time.RealSinceStartup);
+        message.Put(CloudMsgKey.TargetInitDistance, _targetInitDiatance);
+        message.Put(CloudMsgKey.MissileForward, Transform.Forward);
+        message.Put(CloudMsgKey.FireId, FireId);
         Game.CloudContainer.SetMissileTargetNull(message);
     }
 }

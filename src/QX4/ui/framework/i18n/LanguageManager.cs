@@ -91,7 +91,7 @@ public class LanguageManager : MonoSingleton<LanguageManager>
 
     public static bool ContainsKey(string key) => I18N.ContainsKey(key);
 
-    public static string GetValue(string? key) => Find(key, I18N.GetValue);
+    public static string GetValue(string? key) => Find(key, static known => I18N.GetValue(known));
 
     /// <summary>The text with arguments in the place of {0}, {1} … A text that they don't fit is logged.</summary>
     public static string GetValue(string? key, params object?[] values) => Find(key, known => I18N.GetValue(known, values));

@@ -38,10 +38,10 @@ public abstract class BeamBatteryAction : BatteryActionBase
     /// <summary>What other clients need to replay a shot.</summary>
     protected Dictionary<byte, object?> DescribeShot(int fireId, UnitManager target)
     {
-        _laserFireData[CloudMsgKey.HashCode] = UnitManager.HashCode;
-        _laserFireData[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
-        _laserFireData[CloudMsgKey.FireId] = fireId;
-        _laserFireData[CloudMsgKey.TargetHashCode] = target.HashCode;
+        _laserFireData.Put(CloudMsgKey.HashCode, UnitManager.HashCode);
+        _laserFireData.Put(CloudMsgKey.ClientTime, (float)Time.RealSinceStartup);
+        _laserFireData.Put(CloudMsgKey.FireId, fireId);
+        _laserFireData.Put(CloudMsgKey.TargetHashCode, target.HashCode);
         return _laserFireData;
     }
 

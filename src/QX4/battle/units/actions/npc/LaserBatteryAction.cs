@@ -25,6 +25,7 @@ public class LaserBatteryAction : BeamBatteryAction
     public void MirrorFire(Dictionary<byte, object?> fireData)
     {
         _lastLaserFireId = Required<int>(fireData, CloudMsgKey.FireId);
+        if (!UnitManager.IsMirror && !_target.Exists()) return; // its last shots as a mirror, which would report their hits twice
         if (BattleContext.GetUnit(fireData.GetInt(CloudMsgKey.TargetHashCode)).OrNull() is { } target) Fire(target);
     }
 

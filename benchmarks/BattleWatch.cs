@@ -1,0 +1,37 @@
+using Zarn;
+
+namespace Benchmarks;
+
+/// <summary>Tells for each frame of a battle what has happened in it.</summary>
+sealed class BattleWatch
+{
+    Happenings happened;
+    int bullets;
+    int missiles;
+    int decoys;
+
+    public BattleWatch()
+    {
+        Messenger<int, int>.AddListener("ApplyDamage", (_, _) => happened |= Happenings.Hit);
+        RoomClient.EventReceived += (_, _, _) => happened |= Happenings.RoomEvent;
+        Messenger<UnitManager>.AddListener("UnitDestroy", _ => happened |= Happenings.Kill);
+        Messenger<UnitManager>.AddListener("UnitInit", _ => happened |= Happenings.Spawn);
+    }
+
+    /// <summary>What has happened since the last call.</summary>
+    public Happenings Take()
+    {
+        NoteMore(ref bullets, GenericPoolManager<BulletMove>.Inst.ActiveCount, Happenings.Shot);
+        NoteMore(ref missiles, GenericPoolManager<MissileTrace>.Inst.ActiveCount, Happenings.Launch);
+        NoteMore(ref decoys, GenericPoolManager<DecoyOne>.Inst.ActiveCount, Happenings.Flare);
+        var taken = happened;
+        happened = Happenings.None;
+        return taken;
+    }
+
+    void NoteMore(ref int before, int now, Happenings happening)
+    {
+        if (now > before) happened |= happening;
+        before = now;
+    }
+}
