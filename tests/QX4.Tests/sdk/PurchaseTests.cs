@@ -140,6 +140,27 @@ public sealed class PurchaseTests : SdkClientFixture
     }
 
     [Fact]
+    public void AnUnconfirmedDeliveryStopsNoOther()
+    {
+        foreach (var deliveries in (int[])[2, 3]) // of the purchase itself, then of everything that is undelivered
+        {
+            for (var i = 0; i < deliveries; i++) Accounts.Faults.Next(GameServer.DeliveryPath, new Fault.Status(500));
+            Assert.True(Finish(Buy()).Successful);
+            Until(() => Accounts.Faults.HaveStruck(GameServer.DeliveryPath));
+        }
+
+        Accounts.Faults.Next("consumeorder", new Fault.Status(500));
+        Ok(Sdk.SupplyOrders());
+        Assert.Equal(120, Buyer.Diamond);
+        Assert.Equal([false, true], Accounts.With(world => world.Orders.Select(order => order.IsDelivered).ToList()));
+
+        var row = Ok(Sdk.QueryDisplayOrderList()).Data![1];
+        Accounts.Faults.Next("consumeorder", new Fault.Garbage());
+        Ok(Sdk.SupplyOrder(row));
+        Assert.Equal(NotifyStatus.Unnotified, row.NotifyStatus);
+    }
+
+    [Fact]
     public void APaymentThatTookTooLongIsDeliveredAllTheSame()
     {
         phone.Decide = async (_, method) =>
@@ -226,7 +247,7 @@ public sealed class PurchaseTests : SdkClientFixture
         Assert.Equal(("PurchaseSuccess", PayStatus.Paid, 0), (paid.Msg, paid.Data!.PayStatus, phone.Calls.Count(call => call.Contains(".pay("))));
         Assert.Equal(4, Ok(Sdk.QueryBalance(PayWay.Huawei, null)).Data!.Balance);
 
-        var recharge = Finish(Buy(microPrice: 30_000_000, currency: "CNY"));
+        var recharge = Finish(Buy(product: "gems300", microPrice: 30_000_000, currency: "CNY"));
         Assert.Equal((PayType.Recharge, 26m), (recharge.Data!.PayType, recharge.Data.Price));
         Assert.Equal(30, Ok(Sdk.QueryBalance(PayWay.Huawei, null)).Data!.Balance);
     }
@@ -289,7 +310,7 @@ public sealed class PurchaseTests : SdkClientFixture
         Finish(ZarnIDMgr.SupplyOrders());
     }
 
-    static Task<PayResult> Buy(PayWay payWay = PayWay.Huawei, long microPrice = 990_000, string currency = "USD")
+    static Task<PayResult> Buy(PayWay payWay = PayWay.Huawei, string product = "gems60", long microPrice = 990_000, string currency = "USD")
     {
         UseGameContext();
         return SignAndPay();
@@ -297,7 +318,7 @@ public sealed class PurchaseTests : SdkClientFixture
         async Task<PayResult> SignAndPay()
         {
             var signed = await AsyncJsonRPC.Request(
-                "IAPLogic:GetOrderSign", "local", GameConfig.ChannelId, "gems60", 0, "60 gems", payWay.ToStringFast(), microPrice, currency, 0, null);
+                "IAPLogic:GetOrderSign", "local", GameConfig.ChannelId, product, 0, "Gems", payWay.ToStringFast(), microPrice, currency, 0, null);
             return await ZarnIDMgr.Pay(Json.To<IapOrderSignResult>(signed.ToString())!);
         }
     }

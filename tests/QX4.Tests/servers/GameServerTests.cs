@@ -38,9 +38,10 @@ public class GameServerTests : SdkServerFixture
     [Theory]
     [InlineData("""{"method":"ReceiveVideoAdReward","params":[1],"id":0}""", true)]
     [InlineData("""{"method":"UpdateUserProfile","id":0}""", true)]
+    [InlineData("""{"method":"IAPLogic:GetOrderSign","params":["local","huawei","gems60",0,"","Huawei",1,"USD",0,null],"id":0}""", true)]
     [InlineData("""{"method":"Nothing","params":[],"id":0}""", true)]
     [InlineData("""{"method":"UpdateUserProfile","params":[],"id":0}""", false)]
-    public async Task AMalformedCallOrAForgedTokenIsRefused(string body, bool isSignedIn)
+    public async Task AWrongCallOrAForgedTokenIsRefused(string body, bool isSignedIn)
     {
         var login = await Register();
         var reply = await Post(Address, body, isSignedIn ? $"{login["userToken"]}" : $"{login["userToken"]}x");

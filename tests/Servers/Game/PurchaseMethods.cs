@@ -33,14 +33,15 @@ static class PurchaseMethods
 
     static object SignOrder(GameCall call)
     {
-        ProductOf(call);
+        var price = call.Number("microPrice") / 1_000_000m;
+        Refusal.Unless(ProductOf(call).Costs(price, call["currency"]), ErrorCode.ApiParameterError, "the price is not the product's");
         Refusal.Unless(WireNames.PayWays.ContainsKey(call["payWay"]), ErrorCode.ApiParameterError, "payWay is unknown");
         var fields = new Dictionary<string, string>
         {
             ["productId"] = call["productId"],
             ["productType"] = $"{call.Number("productType")}",
             ["productName"] = call["productName"],
-            ["price"] = (call.Number("microPrice") / 1_000_000m).ToString(CultureInfo.InvariantCulture),
+            ["price"] = price.ToString(CultureInfo.InvariantCulture),
             ["currency"] = call["currency"],
             ["couponId"] = $"{call.Number("couponId")}",
             ["roleId"] = $"{call.Player.Id}",

@@ -149,7 +149,7 @@ public partial class VarnelMgr
         await Try(() => VarnelBinding.ConsumeOrder(sdkParam, payWay));
         if (!sdkParam.TryGetValue("notifyUrl", out var notifyUrl) || !sdkParam.TryGetValue("jsonContent", out var content)) return;
         var delivery = await Delivery(notifyUrl, content);
-        if (delivery.Successful && sdkParam.TryGetValue("orderPurchaseToken", out var token)) await IAPServer.ConsumeOrderAsync(AppId, token, invokeOption);
+        if (delivery.Successful && sdkParam.TryGetValue("orderPurchaseToken", out var token)) await Confirm(token);
     }
 
     /// <summary>The purchase was given up when the store took too long, so it is completed like one of an earlier run.</summary>
@@ -168,9 +168,15 @@ public partial class VarnelMgr
         return payResult;
     }
 
-    async Task<bool> Supply(SupplyOrderData order) =>
-        (await Delivery(order.NotifyUrl, order.JsonContent)).Successful
-        && await IAPServer.ConsumeOrderAsync(AppId, order.PurchaseToken, invokeOption) is { Successful: true };
+    async Task<bool> Supply(SupplyOrderData order) => (await Delivery(order.NotifyUrl, order.JsonContent)).Successful && await Confirm(order.PurchaseToken);
+
+    /// <summary>Tells the payment server that the game server has an order. If that fails, the order is offered for delivery again.</summary>
+    async Task<bool> Confirm(string? purchaseToken)
+    {
+        var isConfirmed = false;
+        await Try(async () => isConfirmed = await IAPServer.ConsumeOrderAsync(AppId, purchaseToken, invokeOption) is { Successful: true });
+        return isConfirmed;
+    }
 
     /// <summary>Runs a step after the money was taken. A failure is only logged, so that the next steps run whatever became of it.</summary>
     static async Task Try(Func<Task> step)

@@ -21,7 +21,7 @@ static class OrderVerbs
         new("consumeorder", "purchaseToken", Consume),
         new("queryorder", "purchaseToken", call => Describe(call, Find(call))),
         new("querydisplayorderlist", "sessionToken channelId serverId page", call => OrdersOf(call).Reverse().Chunk(PageSize).ElementAtOrDefault(call.Number("page"))?.Select(Row) ?? []),
-        new("yybcancelpay", "purchaseToken sdkPayInfo", _ => null),
+        new("yybcancelpay", "purchaseToken sdkPayInfo", CancelPay),
     ];
 
     /// <summary>Marks orders as paid. Takes one pay result of <see cref="Keys.PayResult"/>, or a JSON array of them as objects or texts.</summary>
@@ -108,6 +108,13 @@ static class OrderVerbs
     static object? Consume(Call call)
     {
         FindPaid(call).IsDelivered = true;
+        return null;
+    }
+
+    // An unpaid order ends by itself, so there is nothing to do.
+    static object? CancelPay(Call call)
+    {
+        Find(call);
         return null;
     }
 
