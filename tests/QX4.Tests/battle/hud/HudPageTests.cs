@@ -83,6 +83,12 @@ public sealed class HudPageTests : UnitFixture
         hand.Lift(1);
         Engine.StepFor(0.6);
         Assert.Equal(Quaternion.Identity, head.LocalRotation);
+
+        FightOperateController.Inst.TryAerobatic(AerobaticType.RollLeft);
+        while (!keeper.FlyController.aerobaticLastStep) Engine.Step();
+        hand.Touch(1, new Vector2(place.X, place.Y)); // too early: a turned head would halt the end of the roll
+        Engine.StepFor(4);
+        Assert.True(FightOperateController.Inst.CanChangeCamera);
     }
 
     [Theory]
