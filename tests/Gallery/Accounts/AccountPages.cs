@@ -91,6 +91,7 @@ sealed class AccountCouponsScene() : AccountScene("The account's coupons")
             new CouponInfo { Id = 2, CouponValue = 20, MinOrderAmount = 100, ExpireAt = 1_900_400_000, State = (byte)CouponState.Using },
             new CouponInfo { Id = 3, CouponValue = 60, MinOrderAmount = 200, ExpireAt = 1_900_400_000, State = (byte)CouponState.Used },
             new CouponInfo { Id = 4, CouponValue = 150, MinOrderAmount = 500, ExpireAt = 1_900_000_000, State = (byte)CouponState.Expired },
+            .. Enumerable.Range(5, 9).Select(id => new CouponInfo { Id = id, CouponValue = 5, MinOrderAmount = 30, ExpireAt = 1_900_000_000, State = (byte)CouponState.Expired }),
         ],
     };
 

@@ -112,6 +112,21 @@ public sealed class LoginFlowTests : SdkClientFixture
         Until(() => logins.Count == 1);
     }
 
+    [Theory]
+    [InlineData(true, true, 1)]
+    [InlineData(false, true, 0)]
+    [InlineData(true, false, 0)]
+    public void ASessionIsKeptForASwitchOnlyIfItMayAndCanBe(bool maySave, bool canSave, int kept)
+    {
+        if (!canSave) Directory.CreateDirectory(Path.Combine(Host.DataFolder, "protected-text.key")); // no place for the key
+        Start("official");
+        ZarnIDMgr.LoginWithUI(logins.Add);
+        var login = new LoginData { MobilePhoneNumber = $"(86){Phone}", SessionToken = "secret", SaveSessionToken = maySave, RoleId = "1", UserToken = "token" };
+        ZarnIDPopupLogin.OnLoginSuccess!(new LoginResult { Data = login });
+        Until(() => logins.Count == 1);
+        Assert.Equal(kept, LoginAccountItemData.GetLoginAccounts().Count);
+    }
+
     [Fact]
     public void WithoutAnSdkManagerTheStartFailsAndCanBeRepeated()
     {

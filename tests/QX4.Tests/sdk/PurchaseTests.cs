@@ -218,6 +218,7 @@ public sealed class PurchaseTests : SdkClientFixture
     [InlineData(PayStatus.Paid, "Time Product Coupon Supplement")]
     [InlineData(PayStatus.Cancelled, "Product")]
     [InlineData(PayStatus.Refunded, "")]
+    [InlineData((PayStatus)9, "")] // of a newer server
     public void AnOrderShowsWhatItsStateAllows(PayStatus status, string shown)
     {
         PreparePages();

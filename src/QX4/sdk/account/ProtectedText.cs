@@ -25,6 +25,20 @@ public static class ProtectedText
         return Prefix + Convert.ToBase64String(stored);
     }
 
+    /// <summary>Stores a protected text as a preference. A login goes on without it where nothing can be written.</summary>
+    public static void Save(string preference, string text)
+    {
+        try
+        {
+            ZarnPrefs.SetString(preference, Protect(text));
+            ZarnPrefs.Save();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{preference} can't be saved, so the next start will ask for a login: {error.Message}");
+        }
+    }
+
     /// <summary>Null when the text was changed or protected with another key. A text that was never protected is returned as it is.</summary>
     public static string? Unprotect(string text)
     {

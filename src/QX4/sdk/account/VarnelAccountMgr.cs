@@ -191,18 +191,7 @@ public static class VarnelAccountMgr
         Save(credential);
     }
 
-    static void Save(LoginCredential credential)
-    {
-        try
-        {
-            ZarnPrefs.SetString(LoginCredentialKey, ProtectedText.Protect(Json.From(credential)));
-            ZarnPrefs.Save();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The next start will ask for a login, because this one can't be saved: {error.Message}");
-        }
-    }
+    static void Save(LoginCredential credential) => ProtectedText.Save(LoginCredentialKey, Json.From(credential));
 
     [ResetState]
     static void Reset()

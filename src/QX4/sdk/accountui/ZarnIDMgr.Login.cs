@@ -149,8 +149,8 @@ public static partial class ZarnIDMgr
     {
         await ProcessLoginResult(loginResult);
         ShowWelcome(loginResult);
-        if (loginResult.Data!.MobilePhoneNumber != null) LoginAccountItemData.AddLoginAccounts(loginResult); // the account page can switch back to it
-        loginResult.Data.SessionToken = null; // a script could read it through the serialiser
+        if (loginResult.Data is { MobilePhoneNumber: not null, SaveSessionToken: true }) LoginAccountItemData.AddLoginAccounts(loginResult); // the account page can switch back to it
+        loginResult.Data!.SessionToken = null; // a script could read it through the serialiser
         _callback?.Invoke(loginResult);
     }
 

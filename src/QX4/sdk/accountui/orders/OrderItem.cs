@@ -35,9 +35,10 @@ public class OrderItem : SceneBehaviour
 
     internal static string NameOf(DisplayOrderData order) => order.IsTest ? $"{order.ProductName} [Test]" : order.ProductName ?? "";
 
+    /// <summary>A state that only a newer server knows is left out.</summary>
     internal static void ShowState(Text label, PayStatus status)
     {
-        label.text = LocalizeUtils.GetPayStatus(status);
+        label.text = Enum.IsDefined(status) ? LocalizeUtils.GetPayStatus(status) : "";
         label.Color = status == PayStatus.Unpaid ? new Color(1, 0, 0) : new Color(0.5f, 0.5f, 0.5f);
     }
 }

@@ -41,9 +41,5 @@ public class LoginAccountItemData
     static IEnumerable<LoginAccountItemData> Without(LoginAccountItemData other) =>
         GetLoginAccounts().Where(account => account.AccountId != other.AccountId);
 
-    static void Save(List<LoginAccountItemData> accounts)
-    {
-        ZarnPrefs.SetString(ZaRnIDLoginAccountsKey, ProtectedText.Protect(JsonConvert.SerializeObject(accounts)));
-        ZarnPrefs.Save();
-    }
+    static void Save(List<LoginAccountItemData> accounts) => ProtectedText.Save(ZaRnIDLoginAccountsKey, JsonConvert.SerializeObject(accounts));
 }
