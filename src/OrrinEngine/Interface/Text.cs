@@ -70,7 +70,7 @@ public class Text : Graphic
     [Stored]
     public VerticalOverflow VerticalOverflow { get => settings.VerticalOverflow; set => Set(settings with { VerticalOverflow = value }); }
 
-    /// <summary>Uses the largest size between <see cref="MinSize"/> and <see cref="MaxSize"/> that has room.</summary>
+    /// <summary>Uses the largest size between <see cref="MinSize"/> and <see cref="MaxSize"/> that has room and splits no word.</summary>
     [Stored]
     public bool BestFit { get => settings.BestFit; set => Set(settings with { BestFit = value }); }
 

@@ -27,10 +27,13 @@ sealed class LineBreaker
 
     public float Height { get; private set; }
 
+    /// <summary>A word was longer than a line and had to be split.</summary>
+    public bool SplitsWord { get; private set; }
+
     public void Break(List<TextPiece> pieces, float room, in TextSettings settings, float size)
     {
         lines.Clear();
-        (Width, Height) = (0, 0);
+        (Width, Height, SplitsWord) = (0, 0, false);
         var all = CollectionsMarshal.AsSpan(pieces);
         Kern(all);
         var (start, lastChance, x) = (0, 0, 0f);
@@ -40,6 +43,7 @@ sealed class LineBreaker
             if (x + piece.Advance > room + 0.01f && !piece.IsBlank && i > start)
             {
                 var next = lastChance > start ? lastChance : i;
+                SplitsWord |= next != lastChance;
                 AddLine(all, start, next, settings, size);
                 x -= next < i ? all[next].X : x;
                 for (var j = i - 1; j >= next; j--) all[j].X -= all[next].X;

@@ -127,7 +127,16 @@ public sealed class TextGenerator
         breaker.Break(pieces, wraps ? settings.Extents.X : float.PositiveInfinity, settings, size);
     }
 
+    /// <summary>The largest size at which the text fits without a split word, or else the largest at which it fits at all.</summary>
     float FindSize(string text, in TextSettings settings)
+    {
+        var size = FindSize(text, settings, splitsWords: false);
+        if (size > settings.MinSize) return size;
+        Measure(text, settings, size);
+        return breaker.SplitsWord ? FindSize(text, settings, splitsWords: true) : size;
+    }
+
+    float FindSize(string text, in TextSettings settings, bool splitsWords)
     {
         var (low, high) = (settings.MinSize, Math.Max(settings.MinSize, settings.MaxSize));
         while (low < high)
@@ -135,7 +144,7 @@ public sealed class TextGenerator
             var middle = (low + high + 1) / 2;
             Measure(text, settings, middle);
             var fits = breaker.Height <= settings.Extents.Y + 0.5f && breaker.Width <= settings.Extents.X + 0.5f;
-            if (fits) low = middle;
+            if (fits && (splitsWords || !breaker.SplitsWord)) low = middle;
             else high = middle - 1;
         }
 

@@ -21,7 +21,7 @@ public record struct TextSettings(Font? Font, float Size)
 
     public VerticalOverflow VerticalOverflow { get; set; }
 
-    /// <summary>Uses the largest whole size between <see cref="MinSize"/> and <see cref="MaxSize"/> that has room.</summary>
+    /// <summary>Uses the largest whole size between <see cref="MinSize"/> and <see cref="MaxSize"/> that has room and splits no word.</summary>
     public bool BestFit { get; set; }
 
     public int MinSize { get; set; } = 10;

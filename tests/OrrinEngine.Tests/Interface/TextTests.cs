@@ -118,6 +118,17 @@ public class TextTests
     }
 
     [Theory]
+    [InlineData("Base", 100, 1, 30)] // all sizes fit
+    [InlineData("Basisverteidigung", 100, 1, 15)] // smaller, so that the word stays whole
+    [InlineData("Donaudampfschifffahrtsgesellschaft", 100, 3, 30)] // too long for the smallest size
+    public void BestFitSplitsAWordOnlyWhenNoSizeKeepsItWhole(string word, float width, int lines, float largest)
+    {
+        generator.Populate(word, Settings with { BestFit = true, MinSize = 8, MaxSize = 30, Extents = new Vector2(width, 80) });
+        Assert.Equal(lines, generator.Lines.Count);
+        Assert.InRange(generator.UsedSize, 8, largest);
+    }
+
+    [Theory]
     [InlineData(Alignment.UpperLeft, 0, 1)]
     [InlineData(Alignment.MiddleCenter, 0.5f, 0.5f)]
     [InlineData(Alignment.LowerRight, 1, 0)]

@@ -14,8 +14,9 @@ end
 function ScorePage:ShowBoard(board)
     local model, full = self.model, board.goal or math.max(board.own, board.rival, 1)
     model.Title = board.title
-    model.Own, model.OwnShare = board.own, board.own / full
-    model.Rival, model.RivalShare = board.rival, board.rival / full
+    local function format(points) return board.format and LanguageManager:GetValue(board.format, points) or points end
+    model.Own, model.OwnShare = format(board.own), board.own / full
+    model.Rival, model.RivalShare = format(board.rival), board.rival / full
     model.Score = board.score and LanguageManager:GetValue('Points', board.score) or ''
     if board.notes and not (self.board and board.notes == self.board.notes) then self:ShowNotes(board.notes) end
     if not self.board or board.lives ~= self.board.lives then

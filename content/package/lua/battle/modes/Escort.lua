@@ -29,6 +29,10 @@ Escort = Campaign.new {
     },
     warnings = { { percent = 80, text = 'EscortHit1' }, { percent = 50, text = 'EscortHit2' }, { percent = 25, text = 'EscortHit3' } },
     onStage = function(round)
+        Escort.notes = {
+            { picture = 'Icon_radar_Airbus', color = 'friend', text = LanguageManager:GetValue('Airliner') },
+            { picture = 'Icon_radar_Tank', color = 'enemy', text = LanguageManager:GetValue('Attackers') },
+        }
         Context.OnEscortAirbusStageChanged(round)
         if round > 0 then EscortAirbusController:EnterNextRound() end
     end,

@@ -58,7 +58,7 @@ function Campaign.new(campaign)
     function campaign.board(standing, player)
         local stage = campaign.stages[math.max(1, standing.round)]
         return {
-            title = LanguageManager:GetValue(stage.title), own = standing.own, rival = standing.rival, goal = FullHealth,
+            title = LanguageManager:GetValue(stage.title), own = standing.own, rival = standing.rival, goal = FullHealth, format = 'Percent',
             lives = player.LifeCount, score = checkint(player.Score), notes = campaign.notes,
         }
     end
