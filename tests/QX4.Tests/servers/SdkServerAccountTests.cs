@@ -24,7 +24,7 @@ public class SdkServerAccountTests : SdkServerFixture
             var resumed = await Ok("loginwithsessionandaccounttype", session, "Official", NoExtra);
             var claims = JsonNode.Parse(Base64Url.DecodeFromChars($"{resumed["userToken"]}".Split('.')[1]))!;
             Assert.Equal(($"{login["roleId"]}", 0, 4m), ((string)claims["id"]!, (int)claims["acl"]!, (decimal)resumed["accountBalance"]!["balance"]!));
-            await Ok("supplyorder", $"{order["purchaseToken"]}");
+            await Ok("queryorder", $"{order["purchaseToken"]}");
             var saved = File.ReadAllText(Path.Combine(folder.FullName, "world.json"));
             Assert.All([session, JsonEncodedText.Encode(Password).Value], secret => Assert.DoesNotContain(secret, saved));
             await Ok("loginwithusernameandpass", Email.ToUpperInvariant(), Desk.Encrypt(Password), NoExtra);

@@ -45,7 +45,7 @@ public class SdkServerOrderTests : SdkServerFixture
         var order = await Ok("createorder", request);
         Assert.Equal((0, 1), ((int)order["payType"]!, (int)order["payStatus"]!));
         Assert.Equal(0, Server.With(world => world.AccountAt(Email)!.Balance));
-        Assert.Single((await Ok("supplyorders", request[0], "official", "local")).AsArray());
+        Assert.Empty((await Ok("supplyorders", request[0], "official", "local")).AsArray()); // the server has delivered it itself
         await Refused(ErrorCode.CouponAlreadyUsed, "createorder", request);
     }
 

@@ -171,7 +171,8 @@ public class SdkServerWireTests : SdkServerFixture
         account.Phone = verb == "bindingphonenumber" ? null : phone;
         if (verb == "bindingemail") account.Email = null;
         if (verb == "getrealnameinfo") await Ok("realnameverify", session, "Ada", "110101199003070011");
-        var order = await Ok("createorder", SignedOrder(login, "6"));
+        var order = await Ok("createorder", SignedOrder(login, "0.99", "USD"));
+        Server.ConfirmPayment($"{order["orderNo"]}");
         var isNewAddress = verb.StartsWith("register") || verb.StartsWith("change");
         var values = new Dictionary<string, string>
         {

@@ -65,6 +65,7 @@ static class OrderVerbs
             account.Balance -= due;
             order.PayAt = call.Now;
             PurchaseMethods.Deliver(call.Server, call.World, order); // the client does not ask for it
+            order.IsDelivered = true;
         }
         else if (balance > 0)
         {
