@@ -106,7 +106,10 @@ public sealed class PlayingTogetherTests : IDisposable
         EndBattle();
         ada.Until("isOpen('RoomResultPage')");
         ada.Press("RoomResultPage", "Hangar");
-        ada.Until("isOpen('MainPage')");
+        ada.Press("MainPage", "WorldMap"); // the war goes on
+        ada.Until("isOpen('WorldMapPage')");
+        Act(ada, 1010, "Battle");
+        ada.Until(IsOwn(1010));
         Assert.Empty(accounts.Complaints);
 
         static string IsOwn(int city) => $"require('page.worldmap.Owners').isOwn({city})";

@@ -7,7 +7,7 @@ namespace QX4.Tests.Online;
 
 public sealed class RealtimeChannelTests : RealtimeFixture
 {
-    static readonly string[] subscriptions = ["timing", "SubsTerritoryData", "JoinCR", "GetTerritoryData"];
+    static readonly string[] subscriptions = ["timing", "SubscribeGroup_GW", "SubsTerritoryData", "JoinCR", "GetTerritoryData"];
 
     [Fact]
     public void ALoginSubscribesEverythingOnceAndLogsNoSecret()
@@ -59,7 +59,7 @@ public sealed class RealtimeChannelTests : RealtimeFixture
             Server.Drop(Player);
             Until(() => !Manager.IsLogin);
             AwaitSubscriptions();
-            Assert.Equal(["login", "timing", "SubsTerritoryData", "JoinCR", "GetCRHistoryMsg", "GetTerritoryData"], Received());
+            Assert.Equal(["login", "timing", "SubscribeGroup_GW", "SubsTerritoryData", "JoinCR", "GetCRHistoryMsg", "GetTerritoryData"], Received());
             Server.Push(Player, "Test", new { n = i * 2 + 1 });
             Until(() => pushes.Count == i * 2 + 2);
         }

@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Servers.Realtime;
 using Zarn;
 using Zarn.QX4;
@@ -44,7 +46,15 @@ public sealed class WarGroupTests : GroupFixture
         Send(enemy, "StartIntercept", new { gid = attack, uid = $"{Enemy}", name = "Ben" });
         Until(() => Heard(CrossLanMessageCode.PrepareEnterTradeBattle) == 1);
         Assert.Equal((1, 1), (Heard(CrossLanMessageCode.InterceptStarted_GW), Heard(CrossLanMessageCode.TradeSuccess_GW)));
-        Assert.NotNull(War.GetTradeGroupByCityId(7)!.RoomId);
+        var sides = JsonNode.Parse(War.GetTradeGroupByCityId(7)!.RoomData!)!["players"]!.AsArray().Select(player => (int)player!["37"]!).ToList();
+        Assert.Equal(2, sides.Distinct().Count());
+
+        // The result frees both.
+        var result = JsonSerializer.Serialize(new { mode = 301, winnerCamp = sides[1], winnerHashCode = 0, players = new[] { new { userId = $"{Player}", camp = sides[0], hashCode = 1, kills = 0, damage = 0 } } });
+        Assert.True(Finish(AsyncJsonRPC.Request("HandleNexoGameResult", result, 1, Accounts.Keys.SignResult(1, result))).Success);
+        Until(() => War.GWGroups.Count == 0);
+        Send(enemy, "joinGroup_GW", new { gid = attack, actorProperty = Member(Enemy, team: 6) });
+        Assert.Equal(1, Heard(CrossLanMessageCode.TradeSuccess_GW));
     }
 
     [Fact]
@@ -110,10 +120,7 @@ public sealed class WarGroupTests : GroupFixture
         Run("""
             heard = {}
             for code = 1, 19 do GameRuntime.Messages[code] = function() heard[code] = (heard[code] or 0) + 1 end end
-            GameFuncMgr.IsTeamUnlocked = true
             """);
-        War.Subs();
-        Until(() => Server.Received.Any(received => received.Command == "SubscribeGroup_GW"));
     }
 
     void Push(string text) => Server.Push(Player, text);

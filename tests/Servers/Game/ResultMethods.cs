@@ -24,6 +24,7 @@ static class ResultMethods
 
     static void Reward(GameCall call, JsonNode result)
     {
+        var outcomes = new List<(int Player, int Outcome)>();
         foreach (var entry in result["players"]!.AsArray())
         {
             if (!int.TryParse((string?)entry!["userId"], CultureInfo.InvariantCulture, out var id) || call.World.Players.Find(player => player.Id == id) is not { } player) continue;
@@ -32,7 +33,13 @@ static class ResultMethods
             player.Gold += gold;
             var detail = JsonSerializer.Serialize(new object[] { (int)entry["kills"]!, 0, (int)entry["damage"]!, 0, $$"""{"Gold":{{gold}}}""", 0, 0, call.Now });
             player.Reports.Add(new(++call.World.LastId, (int)result["mode"]!, outcome, detail, (int)call.Now, ReadStatus: 0, id, BattleDetailId: 0));
-            if (outcome > 0) WarCommands.Decide(call.Realtime, call.World, id);
+            outcomes.Add((id, outcome));
+        }
+
+        foreach (var (player, outcome) in outcomes.OrderByDescending(entry => entry.Outcome))
+        {
+            WarCommands.Decide(call.Realtime, call.World, player, outcome > 0);
+            RaidCommands.Decide(call.Realtime, call.World, player, outcome > 0);
         }
     }
 

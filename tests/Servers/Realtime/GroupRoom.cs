@@ -10,7 +10,7 @@ namespace Servers.Realtime;
 /// <param name="ExpireAt">Unix seconds.</param>
 public sealed record GroupRoom(string Id, string Data, long ExpireAt)
 {
-    const int LifeSeconds = 900;
+    public const int LifeSeconds = 900;
 
     // Keys of the actor properties, as text.
     const string Camp = "37", GroupMembers = "63", GroupHash = "64", IsMaster = "71", DisplayPosition = "41", Technology = "184", Weapon = "187";
@@ -23,6 +23,10 @@ public sealed record GroupRoom(string Id, string Data, long ExpireAt)
         var data = new JsonObject { ["mode"] = mode, ["terrain"] = terrain, ["roomLevel"] = roomLevel, ["seconds"] = seconds, ["level"] = 4, ["humans"] = players.Length, ["players"] = new JsonArray(players) };
         return new(Guid.NewGuid().ToString("N"), data.ToJsonString(), now + LifeSeconds);
     }
+
+    /// <summary>For a battle of the territory war. Everybody comes alone: the room keeps a group together afterwards, and here enemies can be in one.</summary>
+    public static GroupRoom CreateForWar(int mode, long now, string battleId, IEnumerable<JsonObject> members) =>
+        Create(mode, terrain: 0, roomLevel: 0, now, members.Select(member => (battleId, new List<JsonObject> { member })));
 
     /// <summary>Even seats are one side, odd ones the other.</summary>
     static JsonObject Describe(JsonObject member, string groupId, int count, bool isMaster)

@@ -16,6 +16,14 @@ static class RaidCommands
         new("StartGWAR_Defense", "attackerTeamId:integer cityId:integer uid:text actorProperty:object", Defend),
     ];
 
+    /// <summary>Ends the raid that a player has fought for or against. An attacker who has won gets the city. Call it under the world's lock, for the winners first.</summary>
+    public static void Decide(RealtimeServer server, World world, int player, bool hasWon)
+    {
+        if (server.Raids.Find(raid => raid.State == 2 && raid.Members.ContainsKey(player)) is not { } raid) return;
+        if (hasWon && raid.Members.GetAt(0).Key == player) TerritoryCommands.SetOwner(server, world, raid.City, raid.Attacker);
+        End(server, world, raid);
+    }
+
     static object Subscribe(RealtimeCall call)
     {
         call.Connection.WantsRaids = true;
@@ -34,7 +42,7 @@ static class RaidCommands
         var (server, city) = (call.Server, call.Number("cityId"));
         if (Find(call) != null) throw RealtimeCall.Refuse(RealtimeCode.Busy);
         var raid = new RaidGroup(call.Number("attackerTeamId"), city, server.Now);
-        raid.Members.Add(call.PlayerId, JsonObject.Create(call.Json("actorProperty"))!);
+        raid.Add(call.PlayerId, JsonObject.Create(call.Json("actorProperty"))!);
         server.Raids.Add(raid);
         Tell(server, call.World, raid, isOver: false);
         server.After(server.WarSeconds, world => Start(server, world, raid));
@@ -44,7 +52,7 @@ static class RaidCommands
     static object? Defend(RealtimeCall call)
     {
         if (Find(call) is not { State: 0 } raid) throw RealtimeCall.Refuse(RealtimeCode.Gone);
-        raid.Members[call.PlayerId] = JsonObject.Create(call.Json("actorProperty"))!;
+        raid.Add(call.PlayerId, JsonObject.Create(call.Json("actorProperty"))!);
         raid.State = 1;
         Tell(call.Server, call.World, raid, isOver: false);
         return null;
@@ -56,25 +64,26 @@ static class RaidCommands
     {
         if (raid.State == 1)
         {
-            raid.Room = GroupRoom.Create(RaidMode, terrain: 0, roomLevel: 0, server.Now, [(raid.Id, raid.Members.Values.ToList())]);
+            raid.Room = GroupRoom.CreateForWar(RaidMode, server.Now, raid.Id, raid.Members.Values);
             raid.State = 2;
             Tell(server, world, raid, isOver: false);
             server.SendToRoom(world, raid.Room, raid.Id, client => raid.Members.ContainsKey(client.PlayerId));
+            server.After(GroupRoom.LifeSeconds, later => End(server, later, raid)); // perhaps nobody brings a result
         }
         else
         {
             TerritoryCommands.SetOwner(server, world, raid.City, raid.Attacker);
             server.PushAll(world, client => raid.Members.ContainsKey(client.PlayerId), "GlobalWarAirRaidQuickFinish", new { msg = new JsonObject { ["city"] = raid.City }.ToJsonString() });
+            End(server, world, raid);
         }
-
-        server.After(server.WarSeconds, later =>
-        {
-            server.Raids.Remove(raid);
-            Tell(server, later, raid, isOver: true);
-        });
     }
 
     static object Describe(RealtimeServer server, RaidGroup raid) => raid.Describe(server.RoomAddress, server.WarSeconds);
+
+    static void End(RealtimeServer server, World world, RaidGroup raid)
+    {
+        if (server.Raids.Remove(raid)) Tell(server, world, raid, isOver: true);
+    }
 
     /// <summary>Running raids by city.</summary>
     static Dictionary<string, int> Count(RealtimeServer server) => server.Raids.CountBy(raid => $"{raid.City}").ToDictionary();

@@ -11,13 +11,20 @@ public sealed class RaidGroup(int attacker, int city, long startTime)
 
     public int City => city;
 
-    /// <summary>0 waits for a defender, 1 is about to start, 2 fights, 3 is over.</summary>
+    /// <summary>0 waits for a defender, 1 is about to start, 2 fights.</summary>
     public int State { get; set; }
 
     public GroupRoom? Room { get; set; }
 
-    /// <summary>Actor properties by player.</summary>
+    /// <summary>Actor properties by player; the attacker is the first.</summary>
     public OrderedDictionary<int, JsonObject> Members { get; } = [];
+
+    /// <summary>Their seats are on opposite sides.</summary>
+    public void Add(int player, JsonObject properties)
+    {
+        properties["41"] = Members.Count;
+        Members[player] = properties;
+    }
 
     public object Describe(string roomServer, double seconds) => new
     {

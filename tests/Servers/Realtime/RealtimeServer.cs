@@ -32,7 +32,7 @@ public sealed class RealtimeServer(SdkServer accounts)
     /// <summary>How long a group looks for opponents, and then prepares its battle.</summary>
     public double MatchSeconds { get; set; } = 2;
 
-    /// <summary>How long a group keeps the seat of a player whose connection broke.</summary>
+    /// <summary>How long a group that waits keeps the seat of a player whose connection broke.</summary>
     public double AbsenceSeconds { get; set; } = 20;
 
     /// <summary>How long each step of the territory war takes.</summary>
@@ -152,7 +152,11 @@ public sealed class RealtimeServer(SdkServer accounts)
         if (!online.TryRemove(KeyValuePair.Create(connection.PlayerId, connection))) return;
         connection.OnlineState = 0;
         accounts.With(world => OnlineStateCommands.Report(this, world, connection));
-        After(AbsenceSeconds, world => GroupCommands.Forget(this, world, connection.PlayerId));
+        After(AbsenceSeconds, world =>
+        {
+            GroupCommands.Forget(this, world, connection.PlayerId);
+            WarCommands.Forget(this, world, connection.PlayerId);
+        });
     }
 
     /// <summary>Commands are served in their order, except those that a fault delays.</summary>

@@ -26,12 +26,19 @@ static class WarCommands
         new("UpdateTargetCity", "gid:text uid:text toCity:integer", ChangeTarget),
     ];
 
-    /// <summary>Gives the city to the side that has won it. Call it under the world's lock.</summary>
-    public static void Decide(RealtimeServer server, World world, int winner)
+    /// <summary>Ends what a player has fought for: the winner gets the city, or his goods arrive. Call it under the world's lock, for the winners first.</summary>
+    public static void Decide(RealtimeServer server, World world, int player, bool hasWon)
     {
-        if (Find(server, winner) is not { State: 2 } group) return;
-        if (group.Type == "CityBattle") TerritoryCommands.SetOwner(server, world, group.City, group.TeamOf(winner));
-        End(server, world, group);
+        if (Find(server, player) is not { State: 2 } group) return;
+        if (hasWon && group.Type == "CityBattle") TerritoryCommands.SetOwner(server, world, group.City, group.TeamOf(player));
+        if (hasWon && group.Type == "Trade") Deliver(server, world, group);
+        EndBattle(server, world, group.Room!);
+    }
+
+    /// <summary>Takes a player who has not come back out of a group that waits for him.</summary>
+    public static void Forget(RealtimeServer server, World world, int player)
+    {
+        if (server.Find(player) == null && Find(server, player) is { State: 0 } group) Remove(server, world, group, player);
     }
 
     static WarGroup? Find(RealtimeServer server, int player) => server.WarGroups.Find(group => group.Members.ContainsKey(player));
@@ -98,7 +105,8 @@ static class WarCommands
 
     static void Fight(RealtimeServer server, World world, int mode, string battleId, List<WarGroup> groups)
     {
-        var room = GroupRoom.Create(mode, terrain: 0, roomLevel: 0, server.Now, groups.Select(group => (group.Id, group.Members.Values.ToList())));
+        var room = GroupRoom.CreateForWar(mode, server.Now, battleId, groups.SelectMany(group => group.Members.Values));
+        server.After(GroupRoom.LifeSeconds, later => EndBattle(server, later, room)); // perhaps nobody brings a result
         foreach (var group in groups)
         {
             (group.State, group.Room) = (2, room);
@@ -109,7 +117,7 @@ static class WarCommands
 
     static object? Leave(RealtimeCall call)
     {
-        Remove(call, Find(call.Server, call.PlayerId) ?? throw RealtimeCall.Refuse(RealtimeCode.Gone), call.PlayerId);
+        Remove(call.Server, call.World, Find(call.Server, call.PlayerId) ?? throw RealtimeCall.Refuse(RealtimeCode.Gone), call.PlayerId);
         return null;
     }
 
@@ -118,16 +126,16 @@ static class WarCommands
         var group = Find(call.Server, call.PlayerId);
         if (group == null || group.Members.GetAt(0).Key != call.PlayerId || !int.TryParse(call["kid"], out var player) || !group.Members.ContainsKey(player))
             throw RealtimeCall.Refuse(RealtimeCode.NotAllowed);
-        Remove(call, group, player);
+        Remove(call.Server, call.World, group, player);
         call.Server.PushAll(call.World, client => client.PlayerId == player, "KickedOut_GW", null);
         return null;
     }
 
-    static void Remove(RealtimeCall call, WarGroup group, int player)
+    static void Remove(RealtimeServer server, World world, WarGroup group, int player)
     {
         group.Members.Remove(player);
-        if (group.Members.Count == 0) End(call.Server, call.World, group);
-        else Tell(call.Server, call.World, group);
+        if (group.Members.Count == 0) End(server, world, group);
+        else Tell(server, world, group);
     }
 
     static object? ChangeMember(RealtimeCall call)
@@ -154,12 +162,16 @@ static class WarCommands
         Announce(server, call.World, group, "TradeStarted_GW");
         server.After(group.TotalTime, world =>
         {
-            if (group.State != WarGroup.Trading) return;
-            foreach (var player in group.Members.Keys) world.PlayerOf($"{player}", server.Now).Gold += TradeGold;
-            Announce(server, world, group, "TradeSuccess_GW");
-            End(server, world, group);
+            if (group.State == WarGroup.Trading) Deliver(server, world, group);
         });
         return null;
+    }
+
+    static void Deliver(RealtimeServer server, World world, WarGroup trade)
+    {
+        foreach (var player in trade.Members.Keys) world.PlayerOf($"{player}", server.Now).Gold += TradeGold;
+        Announce(server, world, trade, "TradeSuccess_GW");
+        End(server, world, trade);
     }
 
     static object? StartIntercept(RealtimeCall call)
@@ -190,6 +202,11 @@ static class WarCommands
         Get(call).ToCity = call.Number("toCity");
         Tell(call.Server, call.World, Get(call));
         return null;
+    }
+
+    static void EndBattle(RealtimeServer server, World world, GroupRoom room)
+    {
+        foreach (var group in server.WarGroups.FindAll(group => group.Room?.Id == room.Id)) End(server, world, group);
     }
 
     static void End(RealtimeServer server, World world, WarGroup group)

@@ -37,8 +37,23 @@ public sealed class WarGroup(string id)
     /// <param name="seat">-1 for the next one.</param>
     public void Add(int player, JsonObject properties, int seat)
     {
-        properties[DisplayPosition] = seat >= 0 ? seat : Members.Count;
+        properties[DisplayPosition] = seat >= 0 ? seat : FindSeat((int?)properties[TeamId] ?? 0);
         Members[player] = properties;
+    }
+
+    /// <summary>Even seats are one side of the battle, odd ones the other.</summary>
+    int FindSeat(int team)
+    {
+        var seat = Type == "Intercept" ? 1 : 0;
+        if (Members.Count > 0)
+        {
+            var (first, properties) = Members.GetAt(0);
+            seat = ((int)properties[DisplayPosition]! + (TeamOf(first) == team ? 0 : 1)) % 2;
+        }
+
+        var taken = Members.Values.Select(member => (int)member[DisplayPosition]!).ToHashSet();
+        while (taken.Contains(seat)) seat += 2;
+        return seat;
     }
 
     public JsonObject Describe(string roomServer)

@@ -47,6 +47,17 @@ end
 -- A purchase was delivered, perhaps one that an earlier run began.
 GameRuntime.Messages[CS.CrossLanMessageCode.PurchaseIAPSuccess] = function() CS.Zarn.AsyncJsonRPC.Request('UpdateUserProfile') end
 
+-- The goods of a trade are fought for in a few seconds, wherever the player is.
+GameRuntime.Messages[CS.CrossLanMessageCode.PrepareEnterTradeBattle] = function(text)
+    local left = require('rapidjson').decode(text).countTime
+    local function count()
+        TipsMgr:Create(LanguageManager:GetValue('BattleBegins') .. '  ' .. left, TipsType.Warning)
+        left = left - 1
+        if left > 0 then CS.Zarn.Invoker.Inst:InvokeDelayRealTime(count, 1, 0) end
+    end
+    count()
+end
+
 -- Where the loading scene comes from, and where it leads: to a battle, unless somebody says otherwise.
 _Level3 = { FromLevel = '', NextLevel = 'Level4' }
 

@@ -59,6 +59,7 @@ end
 function GroupPage:OnDismiss()
     for event, listener in pairs(self.listeners) do GroupMgr['remove_' .. event](listener) end
     Zarn.RealtimeMgr.remove_OnReconnectedEvent(self.onReconnected)
+    if GroupMgr.Exist and not GroupMgr.Inst.InGroup then GroupMgr.Inst:UnSubs() end
 end
 
 function GroupPage:FollowLobby()

@@ -37,6 +37,7 @@ function WorldMapPage:OnBringIn()
 
     self.onReconnected = function() self:Follow() end
     Zarn.RealtimeMgr.add_OnReconnectedEvent(self.onReconnected)
+    Groups.Inst:Subs() -- replaces the known groups: some have ended while the map was closed
     self:Follow()
     self:Refresh()
     BGMController:PlayInGameMusic()
@@ -112,7 +113,8 @@ end
 function WorldMapPage:ShowState()
     local id, model, own = self.city.id, self.model, Groups.Inst:GetMyJoinedGroup()
     local isOwn, raid, trade = Owners.isOwn(id), War.raidOn(id), Groups.Inst:GetTradeGroupByCityId(id)
-    local hasTeam = CS.ProfileProxyCache.TeamProfile_TeamId ~= 0
+    local team = CS.ProfileProxyCache.TeamProfile_TeamId
+    local hasTeam, isOwnTrade = team ~= 0, trade ~= nil and trade:GetTeamPlayerCount(team) > 0
     local isFree = hasTeam and not own and not Raids.Inst.HasLocalPendingGroup
     model.Owner = isOwn and text 'CityOfOwnTeam' or Owners.of(id) ~= 0 and text 'CityOfOtherTeam' or text 'CityOfNobody'
     model.OwnerColor = Owners.tintOf(id)
@@ -120,11 +122,11 @@ function WorldMapPage:ShowState()
     model.CanBattle, model.CanRaid = isFree and not isOwn, isFree and not isOwn and not raid
     model.CanDefend = isFree and isOwn and raid ~= nil
     model.CanTrade = isFree and self.city.isTrade and not trade
-    model.CanIntercept = isFree and self.city.isTrade and trade ~= nil and trade.GroupState >= Interceptable
+    model.CanIntercept = isFree and self.city.isTrade and trade ~= nil and not isOwnTrade and trade.GroupState >= Interceptable
     model.Progress = trade and Board:TradeShare(id) or 0
     model.IsTrading, model.IsMember = model.Progress > 0, own ~= nil and own.RelateCityId == id
     model.State = not hasTeam and text 'WarNeedsTeam' or own and text('War' .. own.Type, CfgDataCollection.TerritoryCfgData.Names[own.RelateCityId])
-        or raid and text 'WarRaid' or trade and text 'WarTradeHere' or ''
+        or raid and text 'WarRaid' or trade and not isOwnTrade and text 'WarTradeHere' or ''
 end
 
 -- The buttons wait for the answer.

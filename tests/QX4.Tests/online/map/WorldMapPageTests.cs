@@ -69,6 +69,26 @@ public sealed class WorldMapPageTests : GroupFixture
     }
 
     [Fact]
+    public void WhatEndsWhileTheMapIsClosedIsForgotten()
+    {
+        OpenMap();
+        var enemy = Puppet(Enemy);
+        Send(enemy, "joinGroup_GW", new { gid = GWGroupMgr.GetTradeBattleId(TradeCity), actorProperty = new Dictionary<string, object?> { ["6"] = $"{Enemy}", ["195"] = 6 } });
+        Send(enemy, "StartTrade", new { gid = GWGroupMgr.GetTradeBattleId(TradeCity), uid = $"{Enemy}", name = "Ben" });
+        Click(Meridian);
+        Run("page:Battle()");
+        Until(() => War.GetMyJoinedGroup() != null && War.GetTradeGroupByCityId(TradeCity) != null);
+
+        Run("page:CloseCity() page:Close()");
+        Until(() => Accounts.With(world => world.CityOwners.GetValueOrDefault(Meridian)) == Team);
+        Engine.StepFor(2.5);
+        Run("luaPageMgr:ShowBasePage('WorldMapPage')");
+        Until(() => War.GetMyJoinedGroup() == null && War.GetTradeGroupByCityId(TradeCity) == null);
+        Click(TradeCity);
+        Assert.Equal((true, true), (Get<bool>("page.model.CanBattle"), Get<bool>("page.model.CanTrade")));
+    }
+
+    [Fact]
     public void KeysGoFromCityToCityAndBackToTheMap()
     {
         OpenMap();
