@@ -11,7 +11,7 @@ static class LuaBenchmark
 
     static readonly string[] statements =
     [
-        "Plane.Add(1.5,2.5)", "p:Hit(2.5)", "local x=p.Fuel", "p.Fuel=2", "local x=p:Move(v)", "local x=v.X", "local x=v+v",
+        "Plane.Add(1.5,2.5)", "local x=Plane.Gravity", "p:Hit(2.5)", "local x=p.Fuel", "p.Fuel=2", "local x=p:Move(v)", "local x=v.X", "local x=v+v",
         "p:Over(1,2)", "p:Over(1.5)", "local x=p.List",
     ];
 

@@ -6,6 +6,8 @@ public class LuaPlane
     public Vector3 Position = new(1, 2, 3);
     public List<int> List = [4, 5, 6];
 
+    public static double Gravity => 9.81;
+
     public double Fuel { get; set; } = 50;
 
     public static double Add(double a, double b) => a + b;

@@ -98,13 +98,20 @@ public sealed unsafe partial class LuaEnv
         }
     }
 
-    /// <summary>The <c>__index</c> metamethod of classes. Methods, constants and nested types are cached in the class table; other values are read each time.</summary>
+    /// <summary>
+    /// The <c>__index</c> metamethod of classes. Methods, constants and nested types are cached in the class table. Other values are read each time,
+    /// by a stub whose index upvalue 1 caches; upvalue 2 is the type id.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int OnReadStatic(nint L)
     {
         try
         {
-            var type = LuaTypes.ById((int)lua_tointegerx(L, Upvalue(1)));
+            lua_pushvalue(L, 2);
+            if (lua_rawget(L, Upvalue(1)) == LuaType.Number) return ReadValue(L, (int)lua_tointegerx(L, -1));
+
+            lua_settop(L, 2);
+            var type = LuaTypes.ById((int)lua_tointegerx(L, Upvalue(2)));
             var name = NameAt(L, 2);
             if (type.GetNestedType(name) is { } nested)
             {
@@ -117,13 +124,13 @@ public sealed unsafe partial class LuaEnv
             else
             {
                 var member = LuaMembers.Reader(type, name, isStatic: true);
+                lua_pushinteger(L, member.Stub);
                 if (!member.IsMethod)
                 {
-                    lua_settop(L, 0);
-                    return RunStub(L, member.Stub);
+                    Remember(L, isItem: false);
+                    return ReadValue(L, member.Stub);
                 }
 
-                lua_pushinteger(L, member.Stub);
                 lua_pushcclosure(L, callEntry, 1);
             }
 
@@ -135,6 +142,12 @@ public sealed unsafe partial class LuaEnv
         catch (Exception error)
         {
             return Of(L).Fail(L, error);
+        }
+
+        static int ReadValue(nint L, int stub)
+        {
+            lua_settop(L, 0);
+            return RunStub(L, stub);
         }
     }
 

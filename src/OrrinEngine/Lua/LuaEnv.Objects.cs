@@ -94,7 +94,7 @@ public sealed unsafe partial class LuaEnv
         lua_createtable(L, 0, 4);
         lua_createtable(L, 0, 6);
         var id = LuaTypes.IdOf(type);
-        SetClosure(L, "__index", readStaticEntry, id);
+        SetMemberClosure(L, "__index", readStaticEntry, id);
         SetClosure(L, "__newindex", writeStaticEntry, id);
         if (LuaMembers.Constructor(type) is { } constructor) SetClosure(L, "__call", callEntry, constructor);
         lua_pushinteger(L, id);
