@@ -71,6 +71,31 @@ public class ShippedScriptTests : IDisposable
         };
     }
 
+    /// <summary>The game calls these in the middle of a battle, where a missing one would be an error.</summary>
+    [Fact]
+    public void TheyCanTellThePlayerWhateverTheGameTells()
+    {
+        Env.Run("require 'battle.TextManager'");
+        var texts = new WorldObject().AddComponent<TextManager>();
+        foreach (var function in typeof(TextManager).GetProperties().Where(property => property.PropertyType.IsSubclassOf(typeof(Delegate))))
+            Assert.True(function.GetValue(texts) != null, function.Name);
+    }
+
+    [Theory]
+    [InlineData(1, 1000, 1000, 16)]
+    [InlineData(1, 1000, 1400, 29)]
+    [InlineData(0, 1000, 1400, 13)]
+    [InlineData(-1, 1400, 1000, -29)]
+    public void AWinOverAStrongerSideBringsMoreMedals(int result, float own, float rival, int medals) =>
+        Assert.Equal(medals, LunoEnvManager.Inst.FuncMgr!.CalcMedal(result, own, rival));
+
+    [Fact]
+    public void PlayersMeetWhereThereIsALandscape()
+    {
+        var terrain = TerrainCfgData.GetLoadTerrainName(LunoEnvManager.Inst.FuncMgr!.GetPvpTerrain());
+        Assert.Contains(terrain, new[] { TerrainName.HD, TerrainName.HY, TerrainName.Dubai });
+    }
+
     [Fact]
     public void TheHangarsChoiceFliesAndOutlivesNewScripts()
     {

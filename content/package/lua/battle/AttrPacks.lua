@@ -71,13 +71,16 @@ function AttrPacks.plane(planeId, bonus)
     return plane
 end
 
+-- The same in all modes. The client can ask for it too.
+function GetMissileColliderSize(_, missilePrecision) return missilePrecision end
+
 function AttrPacks.missile(planeId, weaponId, bonus)
     local missile, attributes = weapon(planeId, weaponId, CS.Zarn.MissileProperty(), missileMembers, bonus)
     missile.LockTime = 1 / weaponValue(planeId, attributes, 'missileLockSpeed', bonus)
     missile.ReloadTime = 1 / weaponValue(planeId, attributes, 'reloadMissileTime', bonus)
     missile.TransmitCntOnce, missile.LookCntOnce = 1, 1
     missile.LiveTime = MissileLiveTime
-    missile.ColliderSize = Client.GetPlaneCommonAttrCfgData().MissilePrecision
+    missile.ColliderSize = GetMissileColliderSize(CS.Zarn.BattleContext.GameMode, Client.GetPlaneCommonAttrCfgData().MissilePrecision)
     missile.TargetType = targetTypes[attributes.WType]
     return missile
 end

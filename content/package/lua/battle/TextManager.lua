@@ -11,10 +11,17 @@ end
 -- What the room announces.
 function TextManager:ShowGameInfo(text) require('battle.Guide').announce(text) end
 
--- What a wingman answers to an order.
-function TextManager:ShowCommandInfo(name, command) tell(name .. ': ' .. LanguageManager:GetValue('FightCommand_' .. command), TipSeconds) end
+-- What a wingman answers to an order: the order's number, or words.
+function TextManager:ShowCommandInfo(name, command)
+    local words = type(command) == 'string' and command or LanguageManager:GetValue('FightCommand_' .. command)
+    tell(name .. ': ' .. words, TipSeconds)
+end
 
-function TextManager:ShowDFMTip(text) tell(text, TipSeconds) end
+function TextManager:ShowRewardInfo(name, amount) tell(name .. ' +' .. amount, TipSeconds) end
+
+for _, kind in ipairs { 'DFMTip', 'FlagInfo', 'TaskInfo', 'NavalBattleTitle', 'FieldPlayerStateInfo', 'X2damange', 'ReduceDamge' } do
+    TextManager['Show' .. kind] = function(_, text) tell(text, TipSeconds) end
+end
 
 function TextManager:ShowSmallTip(text, seconds) tell(text, seconds) end
 

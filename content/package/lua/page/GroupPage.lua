@@ -1,12 +1,11 @@
 -- Playing with others: the groups that wait for players or, once the player is in a group, its seats. The group goes into its battles together.
 local GroupPage = require('page.Page'):extend('GroupPage')
 
-local Modes = require 'battle.Modes'
+local Modes, OnlineBattles = require 'battle.Modes', require 'core.OnlineBattles'
 local Zarn = CS.Zarn
 local GroupMgr, Key, Mode = Zarn.GroupMgr, Zarn.QX4.CloudMsgKey, Zarn.QX4.GameMode
 
 local ModeChoice = { Mode.NEXO_VER_4V4, Mode.NEXO_ACT_TSC, Mode.NEXO_ACT_SC, Mode.NEXO_ACT_MELEE }
-local TerrainChoice = { Zarn.TerrainName.HD, Zarn.TerrainName.HY, Zarn.TerrainName.Dubai1 }
 local TerrainWords = { [Zarn.TerrainName.HY] = 'Sea', [Zarn.TerrainName.Dubai1] = 'City' }
 local TimeChoice = { 0, 180, 300, 600 } -- seconds; 0 leaves it to the mode
 
@@ -111,7 +110,7 @@ function GroupPage:QuickBattle() self:Ask(function() return GroupMgr.Inst:GroupQ
 
 function GroupPage:FoundGroup()
     local groups = GroupMgr.Inst
-    self:Ask(function() return groups:GroupAutoMatch(nil, ModeChoice[1], OtherMatch, TerrainChoice[1]) end)
+    self:Ask(function() return groups:GroupAutoMatch(nil, ModeChoice[1], OtherMatch, OnlineBattles.terrains[1]) end)
 end
 
 -- On the leader's side, as long as there is a place.
@@ -201,7 +200,7 @@ end
 
 function GroupPage:ChangeLandscape()
     local groups = GroupMgr.Inst
-    self:Ask(function() return groups:ChangeTerrain(nextOf(TerrainChoice, groups.CurrentGroup.TerrainName)) end)
+    self:Ask(function() return groups:ChangeTerrain(nextOf(OnlineBattles.terrains, groups.CurrentGroup.TerrainName)) end)
 end
 
 function GroupPage:ChangeTime()

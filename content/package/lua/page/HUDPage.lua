@@ -75,6 +75,11 @@ function HUDPage:EnableEnergyAnim(enabled) self:Flash('Warning', enabled and 1 o
 -- Called by the client when a film takes the page away under the player's finger.
 function HUDPage:CannonBtnRelease() self.Host:Part('Weapons/Cannon', CS.Zarn.BattleButton):Release() end
 
+-- Called by the client when the player's plane is lost: a button that is still held must not work on.
+function HUDPage:ResetBtnClickMask()
+    for _, button in pairs(self.Host.WorldObject:GetComponentsInChildren(CS.Zarn.BattleButton, true)) do button:Release() end
+end
+
 -- Called by the client in a room, while the player has no plane. "Long time" means that he gets no other.
 function HUDPage:SetInWatching(isWatching)
     self.isWatching = isWatching

@@ -165,6 +165,17 @@ public sealed class HudPageTests : UnitFixture
     }
 
     [Fact]
+    public void ALostPlaneLetsGoOfTheButtonsThatAreHeld()
+    {
+        var presses = new List<bool>();
+        Messenger<bool>.AddListener("CannonPress", presses.Add);
+        var cannon = (BattleButton)((LuaPage)PageMgr.GetExistedPage("HUDPage")!).Part("Weapons/Cannon", typeof(BattleButton));
+        cannon.OnPointerDown(null!);
+        HUDPageProxy.ResetBtnClickMask();
+        Assert.Equal([true, false], presses);
+    }
+
+    [Fact]
     public void APauseHoldsTheFlightUntilItsPageIsGone()
     {
         var pause = PageMgr.ShowPopPage("PausePage", null)!;
