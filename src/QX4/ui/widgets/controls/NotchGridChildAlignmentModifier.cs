@@ -5,6 +5,6 @@ public class NotchGridChildAlignmentModifier : SceneBehaviour
     protected override void OnStart()
     {
         var layout = GetComponent<GridLayoutGroup>();
-        if (layout.Exists()) layout.ChildAlignment = Host.HasNotch ? Alignment.UpperCenter : Alignment.UpperLeft;
+        if (layout.Exists()) layout.ChildAlignment = CanvasPaddingHelper.IsFringeScreen ? Alignment.UpperCenter : Alignment.UpperLeft;
     }
 }

@@ -57,6 +57,7 @@ public abstract class Halo : StreamEffect
 
     protected sealed override void Modify(List<UiVertex> stream)
     {
+        UpdateMaterial(); // scripts set the colour directly
         if (HaloSprite.OrNull() is not { } sprite || stream.Count < 6) return;
         var halo = ListPool<UiVertex>.Get();
         AddHalo(halo, stream, sprite);

@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Makes the air behind engine flames shimmer in the camera on the same object, at quality levels that allow extra passes.</summary>
+[NotForScripts]
 public class EngineFlameDistortFeature : SceneBehaviour
 {
     /// <summary>Draws a body of hot air into the mask.</summary>

@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Draws the near bodies of hot air into a mask, then redraws the picture through a material that bends it there.</summary>
+[NotForScripts]
 public class EngineFlameDistortRenderPass
 {
     public const int MaxRdsCount = 10;
