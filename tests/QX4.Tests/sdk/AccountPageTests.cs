@@ -98,7 +98,10 @@ public sealed class AccountPageTests : SdkClientFixture
         Tap("Subs/Settings/Accounts", "Subs/Accounts/Edit");
         RowOf("(86)13700000001").GetComponent<Button>()!.OnSubmit();
         Until(() => left.Count == 1);
-        Assert.Equal((false, "(86)13700000001"), (left[0], VarnelAccountMgr.MobilePhoneNumber)); // the saved session is that of the new account
+        Assert.False(left[0]);
+        VarnelAccountMgr.Logout(clearSavedSession: false);
+        Finish(ZarnIDMgr.LoginWithLastSession(_ => { })); // the game starts again with the saved session, which is that of the new account
+        Assert.Equal("(86)13700000001", VarnelAccountMgr.MobilePhoneNumber);
 
         Finish(ZarnIDBasePage.Show(Zarn.ZarnID.PageType.MainPage));
         Engine.Step();
@@ -130,8 +133,39 @@ public sealed class AccountPageTests : SdkClientFixture
         Engine.Step();
         Assert.Contains("off an order from", Label("Words"));
         Tap("Close");
+        Accounts.Faults.Next("querydisplayorderlist", new Fault.Status(500));
         Tap("Ways/Back", "Subs/Purchases/Orders");
-        Until(() => Top.Find("Subs/Orders/None")!.WorldObject.ActiveInScene);
+        Until(() => Tip != "" && !Top.Find("Subs/Orders/Waiting")!.WorldObject.ActiveInScene);
+        Assert.False(HasNone());
+        Tap("Ways/Back", "Subs/Purchases/Orders");
+        Until(HasNone);
+
+        static bool HasNone() => Top.Find("Subs/Orders/None")!.WorldObject.ActiveInScene;
+    }
+
+    [Fact]
+    public void AnotherCouponCanBeChosenForAPurchase()
+    {
+        Host.IsEditor = true; // has a pay way
+        int? paidWith = null;
+        ZarnIDBasePage.ShowPay("#1", "300 diamonds", "¥30", "CNY", 30, (_, _, coupon) => paidWith = coupon);
+        Until(() => Label("Order/Coupon/Right") == "CNY ¥5"); // the best one
+        var other = RowOf(1);
+        other.SelectToggle.IsChecked = true;
+        Tap("Choose");
+        Assert.Equal("CNY ¥1", Label("Order/Coupon/Right"));
+        RowOf(5);
+        Tap("Choose", "Pay"); // a look at the list changes nothing
+        Assert.Equal(other.CouponInfo!.Id, paidWith);
+
+        CouponItem RowOf(decimal value)
+        {
+            var reply = Hold("getcouponinfos");
+            Tap("Order/Coupon", "Choose"); // too early to choose
+            reply.SetResult();
+            Until(() => Top.WorldObject.GetComponentsInChildren<CouponItem>().Count == 2);
+            return Top.WorldObject.GetComponentsInChildren<CouponItem>().Single(row => row.CouponInfo!.CouponValue == value);
+        }
     }
 
     [Fact]

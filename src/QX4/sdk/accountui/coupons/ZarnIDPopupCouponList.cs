@@ -24,6 +24,9 @@ public class ZarnIDPopupCouponList : ZarnIDBasePopup
     /// <summary>The price of the order. Coupons for larger ones cannot be chosen.</summary>
     public decimal OrderValue;
 
+    /// <summary>The coupon that is marked at first, so that a look at the list changes nothing.</summary>
+    public CouponInfo? Chosen;
+
     /// <summary>Its rows' marks.</summary>
     [Stored] public ToggleGroup ToggleGroup;
 
@@ -44,6 +47,7 @@ public class ZarnIDPopupCouponList : ZarnIDBasePopup
 
     public void OnTapSubmit()
     {
+        if (IsLoading) return; // the choice is not there yet
         OnCouponSelected?.Invoke(GetSelectedCoupon().OrNull()?.CouponInfo);
         Close();
     }
@@ -70,6 +74,7 @@ public class ZarnIDPopupCouponList : ZarnIDBasePopup
             {
                 row.UpdateItem(coupon, ToggleGroup);
                 row.SelectToggle.WorldObject.SetActive(coupon.MinOrderAmount <= OrderValue);
+                row.SelectToggle.IsChecked = coupon.Id == Chosen?.Id;
             });
         }
         finally

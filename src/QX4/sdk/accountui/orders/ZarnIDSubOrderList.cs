@@ -96,7 +96,7 @@ public class ZarnIDSubOrderList : SceneBehaviour
         _displayOrderList.Clear();
         (_curPage, _allLoaded) = (0, false);
         await QueryDisplayOrderList();
-        if (!this.IsGone()) OrderListNoOrder.SetActive(_displayOrderList.Count == 0);
+        if (!this.IsGone()) OrderListNoOrder.SetActive(_allLoaded && _displayOrderList.Count == 0); // a failure says nothing about the orders
     }
 
     void Add(List<DisplayOrderData> orders)

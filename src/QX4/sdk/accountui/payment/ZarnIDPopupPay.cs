@@ -195,5 +195,6 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
         if (!popup.Exists()) return;
         popup.OnCouponSelected = UpdateCouponSelected;
         popup.OrderValue = _orderPrice;
+        popup.Chosen = _selectedCouponInfo;
     }
 }

@@ -48,7 +48,7 @@ public class LoginAccountItem : SceneBehaviour
         }
 
         if (string.IsNullOrWhiteSpace(_config.Session)) return;
-        var result = await VarnelMgr.Inst!.LoginWithSession(_config.Session, null).OrNoLogin();
+        var result = await VarnelMgr.Inst!.LoginWithSession(_config.Session, AccountType.Official).OrNoLogin(); // without a type the game could not start again with it
         if (this.IsGone()) return;
         if (result.Successful)
         {
