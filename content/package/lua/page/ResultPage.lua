@@ -38,7 +38,8 @@ end
 function ResultPage:ShowSpoils(result)
     result.reward = result.reward or LanguageManager:GetValue('CrystalsEarned', Spoils.grant(result.stars))
     self.model.Reward = result.reward
-    self.model.Used = LanguageManager:GetValue('AmmunitionUsed', Spoils.used())
+    local isTraining = CS.Zarn.BattleContext.GameMode == CS.Zarn.QX4.GameMode.TUTORIAL -- its missiles are free and not counted
+    self.model.Used = not isTraining and LanguageManager:GetValue('AmmunitionUsed', Spoils.used()) or nil
 end
 
 function ResultPage:RowsOf(result)

@@ -44,7 +44,7 @@ local function onShield(isUp)
 end
 
 AirIntercept = Campaign.new {
-    name = 'AirIntercept', clips = 1, captions = { 'InterceptFilmCarrier', 'InterceptFilmElevator', 'InterceptFilmPlayers' },
+    name = 'AirIntercept', ward = 'SpaceElevator', clips = 1, captions = { 'InterceptFilmCarrier', 'InterceptFilmElevator', 'InterceptFilmPlayers' },
     bind = function(number) return actors[number]() end,
     aiPlanes = { 25001, 25002, 25003, 25004 },
     stages = {
@@ -64,7 +64,10 @@ end
 
 -- The client has no explosion for ground units in this mode.
 function AirIntercept.onUnitLost(unit)
-    if unit.UnitType == UnitType.DroneCarrier then Guide.praise(text('CarrierLost')) end
+    if unit.UnitType == UnitType.DroneCarrier then
+        Guide.praise(text('CarrierLost'))
+        Guide.task = nil
+    end
     if isTurret(unit) then Zarn.ExplosionManager.OtherPlaneExplosion(unit.Transform.Position) end
     if not (isTurret(unit) or isEngine(unit)) then return end
     describe()

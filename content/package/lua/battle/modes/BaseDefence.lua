@@ -51,11 +51,19 @@ local function soundAlarm()
     Guide.announce(LanguageManager:GetValue('BaseUnderAttack'))
 end
 
+-- A point is a building that the other side has lost.
+local function buildingsLeft(own, rival)
+    local count = RoomMode.scoreToWin()
+    return count - rival, count - own
+end
+
 function BaseDefence.board(standing)
     soundAlarm()
-    local count = RoomMode.scoreToWin()
-    return { title = LanguageManager:GetValue('BuildingsLeft'), own = count - standing.rival, rival = count - standing.own, goal = count }
+    local own, rival = buildingsLeft(standing.own, standing.rival)
+    return { title = LanguageManager:GetValue('BuildingsLeft'), own = own, rival = rival, goal = RoomMode.scoreToWin() }
 end
+
+function BaseDefence.figure(own, rival) return string.format('%d : %d', buildingsLeft(own, rival)) end
 
 function BaseDefence.onStanding(now, before)
     local count = RoomMode.scoreToWin()

@@ -5,7 +5,8 @@
 --   bind, sets, target   as in battle.Film (optional)
 --   stages    for each stage a title and a task (language keys), and maybe actions and news
 --   warnings  language keys for what is left of what is defended: percent and text, the lowest last (optional)
---   notes     of the board, as in RoomMode (optional)
+--   ward      a language key for what is defended
+--   notes     of the board, as in RoomMode: they say what its two figures are about
 --   onStage   called with the number of each new stage (optional); a player who joins late hears only of the present one
 local Film, Guide, RoomMode = require 'battle.Film', require 'battle.Guide', require 'battle.room.RoomMode'
 local Context, Movie = CS.Zarn.BattleContext, CS.Zarn.MovieCameraAnimator
@@ -63,7 +64,7 @@ function Campaign.new(campaign)
         }
     end
 
-    function campaign.figure(own) return LanguageManager:GetValue('Percent', own) end
+    function campaign.figure(own) return LanguageManager:GetValue(campaign.ward) .. ' ' .. LanguageManager:GetValue('Percent', own) end
 
     return RoomMode.new(campaign)
 end

@@ -58,7 +58,11 @@ public class ExplosionManager : MonoSingleton<ExplosionManager>
         if (target.Exists()) Show(ExplosionKind.Laser, target.Position).OrNull()?.Transform.SetParent(target);
     }
 
-    public static void GroundUnitExplosion(Vector3 position) => Show(ExplosionKind.GroundUnit, position);
+    /// <summary>Nothing in modes that have no ground units; the drone carrier's turrets are lost with another explosion.</summary>
+    public static void GroundUnitExplosion(Vector3 position)
+    {
+        if (ExplosionKind.GroundUnit.IsPooledIn(BattleContext.GameMode)) Show(ExplosionKind.GroundUnit, position);
+    }
 
     /// <param name="rotation">The ship's.</param>
     public static void BoatExplosion(Vector3 position, Quaternion rotation)

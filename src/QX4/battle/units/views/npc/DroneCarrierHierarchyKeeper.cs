@@ -85,6 +85,7 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
     {
         base.DestroyUnit();
         if (IsEnergyShieldOpen) Shield.Inst.Close();
+        if (WorldObject.GetComponent<DroneCarrierControl>().OrNull() is { } control) control.Enabled = false; // a wreck doesn't bob
         foreach (var part in WorldObject.GetComponentsInChildren<UnitHierarchyKeeper>())
         {
             if (part == this) continue;
