@@ -54,6 +54,11 @@ function FlightKeys.text(key)
     return LanguageManager:GetValue(Input.UsesGamepad and CS.LanguageManager.ContainsKey(twin) and twin or key)
 end
 
+-- The same for a tip that only says what keys do. On a touch screen it is empty.
+function FlightKeys.tip(key)
+    return CS.OrrinEngine.Host.IsDesktop and FlightKeys.text(key) or ''
+end
+
 -- True for a page that has not told its keys yet, or those of the other device.
 function FlightKeys.areStale(page)
     local hasPad = Input.UsesGamepad

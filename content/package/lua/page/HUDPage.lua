@@ -39,7 +39,7 @@ function HUDPage:Update(seconds)
 end
 
 function HUDPage:ShowKeys()
-    self:SetText('LookAround', FlightKeys.text('LookAroundTip'))
+    self:SetText('LookAround', FlightKeys.tip('LookAroundTip'))
     self:ShowSteering()
     if self.hintsLeft > 0 then self.model.Hints = FlightKeys.items(FlightKeys.flying()) end
 end

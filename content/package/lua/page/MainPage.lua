@@ -70,7 +70,7 @@ function MainPage:ShowPilot() self.model.Portrait = Pilots.portraitOf(Pilots.cho
 
 function MainPage:Update(seconds)
     Hangar:Update(seconds)
-    if self.usesGamepad ~= UI.Input.UsesGamepad then self.usesGamepad, self.model.Hint = UI.Input.UsesGamepad, FlightKeys.text('HangarTip') end
+    if self.usesGamepad ~= UI.Input.UsesGamepad then self.usesGamepad, self.model.Hint = UI.Input.UsesGamepad, FlightKeys.tip('HangarTip') end
 
     if self.model.ShowsGuide then self:UpdateGuide(seconds) end
 end

@@ -70,7 +70,7 @@ public partial class VarnelMgr
         var result = await GetIapServer(payWay).VerifySDKPayDataWithRoleIdAsync(
             AppId, ChannelId, payWay.ToStringFast($"{payWay:D}"), sdkPayResult, orderNo, roleId, invokeOption);
         if (result is { Successful: true, Data: { } purchases })
-            foreach (var purchase in purchases)
+            foreach (var purchase in purchases.OfType<Dictionary<string, string?>>()) // a reply may hold null where an item should be
                 await SDKConsumeOrder(purchase, payWay);
         return result;
     }
@@ -88,7 +88,7 @@ public partial class VarnelMgr
     {
         var result = await IAPServer.SupplyOrdersAsync(AppId, VarnelAccountMgr.Session, ChannelId, ServerId, invokeOption);
         if (result is { Successful: true, Data: { } orders })
-            foreach (var order in orders)
+            foreach (var order in orders.OfType<SupplyOrderData>())
                 await Supply(order);
         return result;
     });

@@ -152,6 +152,15 @@ public sealed class PilotInputTests
         Assert.True(devices.IsPointerCaptured);
     }
 
+    [Fact]
+    public void OnATouchScreenThePointerStaysFree()
+    {
+        Host.System = HostSystem.Android;
+        _ = new TestFlight(devices: devices);
+        Engine.StepFor(0.1);
+        Assert.False(devices.IsPointerCaptured);
+    }
+
     [Theory]
     [InlineData(0.1f, 0, 0, 0)] // a worn stick never rests quite in the middle
     [InlineData(1, 0, 0, 1)]
