@@ -73,6 +73,7 @@ public sealed class PlayingTogetherTests : IDisposable
         ben.Until(HasBothMembers);
 
         ada.Press("RoomResultPage", "Hangar");
+        ada.Until("CS.Zarn.BattleReportHandler.Exist and CS.Zarn.BattleReportHandler.Inst.MailsCnt == 2");
         ada.Press("MainPage", "Mail");
         ada.Until("isOpen('MailPage') and CS.Zarn.BattleReportHandler.Inst.BattleReports.Count == 2");
 

@@ -35,7 +35,7 @@ public sealed class WarGroupTests : GroupFixture
         Finish(War.LoginAndJoinGroup(trade, Member(Player, team: 5), 0));
         Finish(War.UpdateTargetCity(trade, 9));
         Assert.True(Finish(War.StartTrade(trade))!.Success);
-        Until(() => Heard(CrossLanMessageCode.TradeChannelClose_GW) == 1);
+        Until(() => Heard(CrossLanMessageCode.TradeChannelClose_GW) == 1 && LunoEnvManager.Inst.Env.Get<int>("UserProfile.Gold") == 1300);
         Assert.Equal((1, 1), (Heard(CrossLanMessageCode.TradeStarted_GW), Heard(CrossLanMessageCode.TradeSuccess_GW)));
 
         Finish(War.LoginAndJoinGroup(trade, Member(Player, team: 5), 0));

@@ -36,6 +36,9 @@ static class ResultMethods
             outcomes.Add((id, outcome));
         }
 
+        // Who calls has the new profile in the reply.
+        call.Realtime.PushAll(call.World, client => client.PlayerId != call.Player.Id && outcomes.Exists(entry => entry.Player == client.PlayerId), "ActiveUpdateProfile", null);
+
         foreach (var (player, outcome) in outcomes.OrderByDescending(entry => entry.Outcome))
         {
             WarCommands.Decide(call.Realtime, call.World, player, outcome > 0);

@@ -170,6 +170,7 @@ static class WarCommands
     static void Deliver(RealtimeServer server, World world, WarGroup trade)
     {
         foreach (var player in trade.Members.Keys) world.PlayerOf($"{player}", server.Now).Gold += TradeGold;
+        server.PushAll(world, client => trade.Members.ContainsKey(client.PlayerId), "ActiveUpdateProfile", null);
         Announce(server, world, trade, "TradeSuccess_GW");
         End(server, world, trade);
     }

@@ -35,7 +35,9 @@ function MainPage:OnBringIn()
     self.model.CanSignIn = Online.isAvailable() and not self.model.IsSignedIn
     self.model.HasWorldMap = CS.Zarn.QX4.GWGroupMgr.Exist -- with the realtime server
     BGMController:PlayInGameMusic()
-    if self.model.IsSignedIn then Rejoin.offer() end
+    if not self.model.IsSignedIn then return end
+    Rejoin.offer()
+    if CS.Zarn.BattleReportHandler.Exist then CS.Zarn.BattleReportHandler.Inst:SyncBattleReport() end -- the mail button marks a new one
 end
 
 function MainPage:ChoosePlane(card)
