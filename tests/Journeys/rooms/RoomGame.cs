@@ -21,13 +21,7 @@ static class RoomGame
     /// <summary>Starts the program as a new player does.</summary>
     public static Player StartInHangar()
     {
-        Engine.Reset();
-        var hands = new ManualInput();
-        var player = new Player(hands);
-        Input.Source = hands;
-        Scenes.Load("scene_Level0");
-        Player.Play(player.Click("PopPageAgreement", "Accept"));
-        Player.Play(player.Click("LoginPage", "PlayOffline"));
+        var player = Player.StartProgram(new ManualInput());
         Until(() => PageMgr.IsPageActive("MainPage"));
         return player;
     }

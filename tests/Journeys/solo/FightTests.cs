@@ -12,12 +12,7 @@ public sealed class FightTests : IDisposable
 
     public FightTests()
     {
-        Engine.Reset();
-        var hands = new ManualInput();
-        (Input.Source, player) = (hands, new Player(hands));
-        Scenes.Load("scene_Level0");
-        Play(player.Click("PopPageAgreement", "Accept"));
-        Play(player.Click("LoginPage", "PlayOffline"));
+        player = StartProgram(new ManualInput());
         Play(player.Click("MainPage", "Fly"));
         Engine.StepFor(0.5);
         Rng.Seed(1);

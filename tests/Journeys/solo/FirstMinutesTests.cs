@@ -17,12 +17,7 @@ public sealed class FirstMinutesTests : IDisposable
 
     public FirstMinutesTests()
     {
-        Engine.Reset();
-        var hands = new ManualInput();
-        (Input.Source, player) = (hands, new Player(hands));
-        Scenes.Load("scene_Level0");
-        Play(player.Click("PopPageAgreement", "Accept"));
-        Play(player.Click("LoginPage", "PlayOffline"));
+        player = StartProgram(new ManualInput());
         Play(player.Click("MainPage", "Fly"));
     }
 

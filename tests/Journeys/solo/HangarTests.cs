@@ -14,11 +14,7 @@ public sealed class HangarTests : IDisposable
 
     public HangarTests()
     {
-        Engine.Reset();
-        (Input.Source, player) = (hands, new Player(hands));
-        Scenes.Load("scene_Level0");
-        Play(player.Click("PopPageAgreement", "Accept"));
-        Play(player.Click("LoginPage", "PlayOffline"));
+        player = StartProgram(hands);
         Play(Until(() => PageMgr.IsPageActive("MainPage")));
         Engine.StepFor(1.5f);
         page = (LuaPage)PageMgr.GetExistedPage("MainPage")!;

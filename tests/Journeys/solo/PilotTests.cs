@@ -14,12 +14,7 @@ public sealed class PilotTests : IDisposable
 
     public PilotTests()
     {
-        Engine.Reset();
-        var hands = new ManualInput();
-        (Input.Source, player) = (hands, new Player(hands));
-        Scenes.Load("scene_Level0");
-        Play(player.Click("PopPageAgreement", "Accept"));
-        Play(player.Click("LoginPage", "PlayOffline"));
+        player = StartProgram(new ManualInput());
         Play(player.Click("MainPage", "Pilot"));
         Engine.StepFor(0.5);
         Play(player.Click(PageMgr.GetExistedPage("PilotPage")!.Transform.Find("Window/Cards")!.Child(Nova)));

@@ -38,6 +38,18 @@ sealed class Player(ManualInput hands)
 
     static bool HasResult => PageMgr.IsPageActive("ResultPage");
 
+    /// <summary>Starts the program as a new player does, and chooses to play offline.</summary>
+    public static Player StartProgram(ManualInput hands)
+    {
+        Engine.Reset();
+        Input.Source = hands;
+        Scenes.Load("scene_Level0");
+        var player = new Player(hands);
+        Play(player.Click("PopPageAgreement", "Accept"));
+        Play(player.Click("LoginPage", "PlayOffline"));
+        return player;
+    }
+
     public static string TextsOf(string page) =>
         string.Join('|', PageMgr.GetExistedPage(page)!.WorldObject.GetComponentsInChildren<Text>().Select(part => part.text));
 

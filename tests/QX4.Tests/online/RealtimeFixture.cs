@@ -1,5 +1,6 @@
 using Servers.Game;
 using Servers.Realtime;
+using UIBinding;
 using Zarn;
 using Zarn.GameFramework;
 using Zarn.Realtime;

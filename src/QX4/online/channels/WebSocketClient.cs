@@ -1,4 +1,4 @@
-using Zarn.Realtime;
+using UIBinding;
 
 namespace Zarn.Network;
 

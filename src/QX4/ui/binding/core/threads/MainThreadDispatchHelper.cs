@@ -5,7 +5,7 @@ sealed class MainThreadDispatchHelper : SceneBehaviour
 {
     static Thread? _mainThread;
 
-    /// <summary>False everywhere until the first scene is there.</summary>
+    /// <summary>False on every thread until the first scene has loaded.</summary>
     public static bool CheckIfMainThread() => Thread.CurrentThread == _mainThread;
 
     [RunAfterFirstScene]
@@ -14,7 +14,7 @@ sealed class MainThreadDispatchHelper : SceneBehaviour
         _mainThread = Thread.CurrentThread;
         var holder = MainThreadDispatcher.WorldObject = new WorldObject("UIBindingMainThreadDispatchHelper");
         Engine.Keep(holder);
-        holder.AddComponent<MainThreadDispatchHelper>().StartRoutine(MainThreadDispatcher.DispatchActions.Drain(holder));
+        holder.AddComponent<MainThreadDispatchHelper>().StartRoutine(MainThreadDispatcher.Drain());
     }
 
     [ResetState]

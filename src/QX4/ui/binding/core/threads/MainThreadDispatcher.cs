@@ -1,12 +1,14 @@
+using System.Collections;
+
 namespace UIBinding;
 
-/// <summary>Lets widgets change on the main thread only, wherever their model changes.</summary>
+/// <summary>Moves calls to the main thread: changes of a widget whose model changed on another thread, and the events of sockets.</summary>
 static class MainThreadDispatcher
 {
-    /// <summary>What waits for the next frame; also its own lock, which is signalled whenever it has been emptied.</summary>
+    /// <summary>The calls that wait for the next frame. The list is its own lock, which is signalled whenever it has been emptied.</summary>
     internal static readonly List<ThreadDispatchAction> DispatchActions = [];
 
-    /// <summary>The object whose routine runs what waits.</summary>
+    /// <summary>The object whose routine runs the waiting calls.</summary>
     public static WorldObject? WorldObject { get; set; }
 
     /// <summary>Runs a call at once on the main thread. From other threads, and before the first scene is there, it waits for the next frame.</summary>
@@ -14,14 +16,50 @@ static class MainThreadDispatcher
     public static void DispatchToMainThread(ThreadDispatchDelegate? dispatchCall, bool safeMode = true)
     {
         if (MainThreadDispatchHelper.CheckIfMainThread()) dispatchCall?.Invoke();
-        else DispatchActions.Enqueue(new ThreadDispatchAction().Init(dispatchCall, safeMode));
+        else Enqueue(new ThreadDispatchAction().Init(dispatchCall, safeMode));
     }
 
     /// <inheritdoc cref="DispatchToMainThread(ThreadDispatchDelegate?, bool)"/>
     public static void DispatchToMainThread(ThreadDispatchDelegateArg? dispatchCall, object? dispatchArgument, bool safeMode = true)
     {
         if (MainThreadDispatchHelper.CheckIfMainThread()) dispatchCall?.Invoke(dispatchArgument);
-        else DispatchActions.Enqueue(new ThreadDispatchAction().Init(dispatchCall, dispatchArgument, safeMode));
+        else Enqueue(new ThreadDispatchAction().Init(dispatchCall, dispatchArgument, safeMode));
+    }
+
+    /// <summary>Runs the waiting calls in each frame, from the next one on.</summary>
+    internal static IEnumerator Drain()
+    {
+        while (true)
+        {
+            yield return null;
+            if (DispatchActions.Count > 0) ExecuteAll();
+        }
+    }
+
+    static void Enqueue(ThreadDispatchAction action)
+    {
+        lock (DispatchActions) DispatchActions.Add(action);
+    }
+
+    static void ExecuteAll()
+    {
+        lock (DispatchActions)
+        {
+            foreach (var action in DispatchActions)
+            {
+                try
+                {
+                    if (!action.Executed) action.ExecuteDispatch();
+                }
+                catch (Exception error)
+                {
+                    Log.Exception(error, WorldObject);
+                }
+            }
+
+            DispatchActions.Clear();
+            Monitor.PulseAll(DispatchActions);
+        }
     }
 
     [ResetState]
