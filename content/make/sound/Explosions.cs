@@ -15,19 +15,14 @@ static class Explosions
         new("explosion_near_2", Kind.Once, -11, 5, "The same", () => [Near(5200, 0.8, 0.7, 3.6)]),
         new("explosion_near_3", Kind.Once, -11, 5, "The same, the heaviest", () => [Near(5300, 1.35, 1.2, 5)]),
         new("explosion_far_1", Kind.Once, -17, 4, "Explosion far away (beyond some 800 m)", () => [Far(5400, 1)]),
-        new("explosion_far_2", Kind.Once, -17, 4, "The same, another one", () => [Far(5500, 0.75)]),
         new("thunder_1", Kind.Once, -16, 4, "Lightning strikes in a storm; pick one of two", () => [Thunder(5950)]),
         new("thunder_2", Kind.Once, -16, 4, "The same, another one", () => [Thunder(5970)]),
         new("explosion_missile", Kind.Once, -12, 5, "Warhead goes off in the air", () => [AirBurst(5600, 1)]),
         new("flak_burst", Kind.Once, -15, 4, "Shell bursts in the air", () => [AirBurst(5700, 0.4)]),
-        new("hit_own_1", Kind.Once, -20, 5, "Rounds strike the own plane; pick one of four", () => [Hit1(5810)]),
-        new("hit_own_2", Kind.Once, -20, 5, "The same", () => [Hit1(5820)]),
-        new("hit_own_3", Kind.Once, -20, 5, "The same", () => [Hit1(5830)]),
-        new("hit_own_4", Kind.Once, -20, 5, "The same", () => [Hit1(5840)]),
+        new("hit_own_1", Kind.Once, -20, 5, "Rounds strike the own plane", () => [HitLight()]),
         new("hit_own_heavy", Kind.Once, -12, 5, "A missile damages the own plane", () => [HitHeavy()]),
         new("hit_target", Kind.Once, -25, 4, "Own rounds strike an enemy (short report to the player)", () => [HitTarget()]),
         new("splash_large", Kind.Once, -13, 4, "Plane, bomb or missile falls into water", () => [Splash(5910, 1)]),
-        new("splash_small", Kind.Once, -19, 4, "Rounds or wreckage fall into water", () => [Splash(5920, 0.35)]),
     ];
 
     static double[] Fireball(int n, Random r, double size)
@@ -146,9 +141,9 @@ static class Explosions
             splinters.Gain(-19)).In(Space.Outdoors, -11, s);
     }
 
-    static double[] Hit1(int seed)
+    static double[] HitLight()
     {
-        var r = new Random(seed);
+        var r = new Random(5810);
         const double s = 0.75;
         var y = new double[Samples(s)];
         int rounds = 1 + r.Next(2);

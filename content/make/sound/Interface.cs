@@ -13,7 +13,6 @@ static class Interface
 
     public static IEnumerable<Clip> Clips() =>
     [
-        new("hangar_air", Kind.Loop, -36, 3, "Air of the hangar under its music: ventilation, far tools", HangarAir),
         new("ui_hover", Kind.Once, -36, 5, "Pointer enters a button", Hover),
         new("ui_click", Kind.Once, -28, 5, "Button pressed, tab changed", Click),
         new("ui_confirm", Kind.Once, -23, 5, "Choice accepted, equipment fitted", Confirm, Instruments),
@@ -186,30 +185,5 @@ static class Interface
         drum.Note(Get(116, 8), 0.1, 3, 36, 0.7);
         drum.Note(Get(47), 3.6, 3, Song.Key("D2"), 0.6);
         return song.Mix(2.8);
-    }
-
-    static double[][] HangarAir()
-    {
-        int n = 1 << 20;
-        var r = new Random(7050);
-        var ears = new double[2][];
-        var tools = new double[n];
-        var both = Noise(n, r, (50, -4), (100, 0), (200, -2), (450, -7), (1000, -12), (2500, -18), (6000, -26))
-            .Times(Wander(n, r, 0.05, 0.6).Map(v => 1 + 0.3 * v));
-        for (int i = 0; i < 9; i++)
-        {
-            double at = (i + 0.7 * r.NextDouble()) * (n / (double)Rate) / 9, low = 260 * Math.Pow(2, 2.2 * r.NextDouble());
-            int blows = 1 + r.Next(3);
-            for (int b = 0; b < blows; b++)
-                tools.AddWrapped(Struck(0.4, r, low, 12, 0.16, 1.4), at + b * (0.31 + 0.05 * r.NextDouble()), -6 * r.NextDouble());
-        }
-        for (int c = 0; c < 2; c++)
-        {
-            var own = Noise(n, r, (60, -6), (150, 0), (400, -4), (1200, -10), (4000, -20)).Gain(-4);
-            var far = tools.Lowpass(2200).Gain(-30);
-            ears[c] = Sum(both, own);
-            ears[c].AddWrapped(far.Convolve(Space.Hall(7060 + c, 3.4, 3.6)), 0, 30);
-        }
-        return ears;
     }
 }

@@ -11,11 +11,6 @@ static class Voice
     public static IEnumerable<Clip> Clips() =>
     [
         Line("voice_pull_up", "Pull up! Pull up!", "Ground ahead"),
-        Line("voice_altitude", "Altitude. Altitude.", "Too low"),
-        Line("voice_missile", "Missile! Missile!", "Missile launched at the own plane"),
-        Line("voice_stall", "Stall. Stall.", "Stall"),
-        Line("voice_damage", "Warning. Damage critical.", "Own plane badly hit"),
-        Line("voice_target_destroyed", "Target destroyed.", "Enemy shot down"),
     ];
 
     /// <summary>What the player's pilot says on the radio, as a man and as a woman. The HUD's texts for them are in voices.json.</summary>

@@ -14,18 +14,12 @@ static class Weapons
         new("cannon_tail", Kind.Once, double.NaN, 5, "Last round and its echo; start it in the frame in which the loop stops",
             () => [CannonTail()]),
         new("cannon_far_loop", Kind.Loop, -20, 4, "Other planes' cannon", () => [FarCannon()], Anchored: true),
-        new("cannon_empty", Kind.Once, -30, 4, "Trigger pulled without rounds", () => [Empty()]),
-        new("bullet_pass_1", Kind.Once, -22, 4, "A round misses the own plane narrowly", () => [BulletPass(1)]),
-        new("bullet_pass_2", Kind.Once, -22, 4, "The same, another one", () => [BulletPass(2)]),
         new("missile_launch", Kind.Once, -12, 5, "Missile drops, lights and flies away from the own plane", () => [MissileLaunch()]),
         new("missile_motor", Kind.Loop, -17, 4, "Missile in flight, carried by the missile", () => [MissileMotor()]),
-        new("missile_pass", Kind.Once, -14, 4, "A missile passes without hitting", () => [MissilePass()]),
         new("decoy_release", Kind.Once, -17, 4, "One decoy leaves the plane and burns; several in a row for a salvo", () => [Decoy()]),
         new("gun_ship", Kind.Once, -13, 4, "Ship's gun, one round", () => [BigGun(4600, 1)]),
         new("gun_ground", Kind.Once, -14, 4, "Ground gun, one round", () => [BigGun(4700, 0.45)]),
         new("laser_shot", Kind.Once, -16, 5, "Laser weapon, one pulse", () => [LaserShot()]),
-        new("laser_beam", Kind.Loop, -19, 5, "Laser weapon, standing beam", () => [LaserBeam()]),
-        new("weapon_select", Kind.Once, -25, 4, "Another weapon is chosen in the cockpit", () => [Select()]),
     ];
 
     /// <summary>One round: the crack of the muzzle wave, hot gas, a blow that the frame passes on, and the working of the breech.</summary>
@@ -83,34 +77,11 @@ static class Weapons
         return y.Gain(gain).Times(EnvDb(s, (0, 0), (1.6, 0), (s, -30)));
     }
 
-    static double[] Empty()
-    {
-        var r = new Random(4180);
-        var y = new double[Samples(0.3)];
-        y.Add(Struck(0.12, r, 520, 16, 0.05, 1.3), 0, 0);
-        y.Add(Struck(0.1, r, 1300, 10, 0.03, 1.3), 0.038, -6);
-        return y.Lowpass(7000).In(Space.Cockpit, -8, 0.3);
-    }
-
     static double[] FarCannon()
     {
         var near = Burst(new Random(4200), 75);
         var air = near.Concat(near).ToArray().Lowpass(2600).Lowpass(4200).Highpass(70)[near.Length..];
         return air.LoopIn(Space.Outdoors, -6);
-    }
-
-    static double[] BulletPass(int k)
-    {
-        var r = new Random(4300 + k);
-        const double s = 0.55;
-        var y = new double[Samples(s)];
-        // Shock wave of the round first, then its hiss that falls in pitch, then the air closing behind it.
-        y.Add(BlastWave(0.00025, 0.00001), 0.004, 0);
-        y.Add(BlastWave(0.0003, 0.00001).Map(v => -v), 0.0046, -2);
-        y.Add(White(Samples(0.4), r).Times(Hit(0.002, 0.17)).BandpassMoving(Glide((0, k == 1 ? 6200 : 5100), (0.08, 2600), (0.4, 900)), 2.2)
-            .UnitPeak(), 0.005, -6);
-        y.Add(White(Samples(0.4), r).Times(Hit(0.012, 0.25)).BandpassMoving(Glide((0, 900), (0.2, 380)), 1.1).UnitPeak(), 0.006, -9);
-        return y.Drive(5).In(Space.Cockpit, -12, s);
     }
 
     static readonly (double, double)[] Rocket = [(35, -11), (70, -4), (140, 0), (300, 0), (600, -1), (1200, -2), (2500, -4), (5000, -8),
@@ -147,12 +118,6 @@ static class Weapons
             .Times(Wander(n, r, 20, 200).Map(v => 1 + v));
         y.Add(hiss.Gain(-14), lights);
         return y.Drive(4).In(Space.Outdoors, -13, s);
-    }
-
-    static double[] MissilePass()
-    {
-        var r = new Random(4460);
-        return Air.Pass(r, Motor(1 << 18, r), [(3100, 0), (4700, -5)], -16, 2.6, 0.95, 270, 16);
     }
 
     static double[] Decoy()
@@ -207,27 +172,6 @@ static class Weapons
         var air = White(n, r).BandpassMoving(Glide((0, 4200), (0.25, 700), (0.8, 300)), 1.3).Times(Hit(0.004, 0.5));
         var punch = Sine(s, Glide((0, 150), (0.08, 58))).Times(Hit(0.001, 0.22));
         return Sum(middle.Gain(-3), high.Gain(-10), spark.Gain(-16), air.Gain(-10), punch.Gain(-3)).Drive(5).In(Space.Outdoors, -17, 1.5);
-    }
-
-    static double[] LaserBeam()
-    {
-        int n = 1 << 17;
-        var r = new Random(4850);
-        var y = new double[n];
-        var flicker = Wander(n, r, 5, 40);
-        var drift = Wander(n, r, 0.4, 3);
-        // A chord of slightly unequal tones beats against itself; sparks run along it.
-        foreach (var (hz, db) in new[] { (146.8, -9.0), (293.7, -3), (295.0, -4), (440.6, -7), (587.3, -6), (590.0, -8), (881.0, -9),
-            (1174.7, -11), (1762.0, -13), (2349.0, -15), (3523.0, -18) })
-            y.Add(LoopTone(n, hz, drift, 1.5, 6.28 * r.NextDouble()).Times(Wander(n, r, 0.5, 8).Map(v => 1 + 0.6 * v)), 0, db);
-        y = y.Unit().Gain(-9).Drive(7).Unit();
-        var fizz = Noise(n, r, (900, -14), (2500, -2), (5000, 0), (9000, -4), (15000, -14))
-            .Times(flicker.Map(v => Math.Pow(Math.Max(0, 0.5 + v), 2))).Unit();
-        var arcs = new double[n];
-        for (int i = 0; i < 170; i++)
-            arcs.AddWrapped(White(Samples(0.012), r).Times(Hit(0.0002, 0.008)).Highpass(1800), r.NextDouble() * n / Rate,
-                -22 * r.NextDouble());
-        return Sum(y.Times(flicker.Map(v => 1 + 0.2 * v)), fizz.Gain(-14), arcs.Unit().Gain(-20));
     }
 
     static double[] Select()

@@ -294,13 +294,6 @@ static class Dsp
         return x.Biquad(A * ((A + 1) + (A - 1) * c + s) / n, -2 * A * ((A - 1) + (A + 1) * c) / n, A * ((A + 1) + (A - 1) * c - s) / n,
             2 * ((A - 1) - (A + 1) * c) / n, ((A + 1) - (A - 1) * c - s) / n);
     }
-    public static double[] LowShelf(this double[] x, double hz, double db)
-    {
-        var (c, a) = Omega(hz, 0.7071);
-        double A = Math.Pow(10, db / 40), s = 2 * Math.Sqrt(A) * a, n = (A + 1) + (A - 1) * c + s;
-        return x.Biquad(A * ((A + 1) - (A - 1) * c + s) / n, 2 * A * ((A - 1) - (A + 1) * c) / n, A * ((A + 1) - (A - 1) * c - s) / n,
-            -2 * ((A - 1) + (A + 1) * c) / n, ((A + 1) + (A - 1) * c - s) / n);
-    }
 
     /// <summary>Lowpass whose corner frequency moves with time (two poles, stable under fast moves).</summary>
     public static double[] LowpassMoving(this double[] x, Func<double, double> hz, double q = 0.7071) => x.Moving(hz, q).low;

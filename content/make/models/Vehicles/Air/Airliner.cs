@@ -73,25 +73,20 @@ public static class Airliner
         for (int i = 0; i < smoke.Length; i++) plane.Mount($"Damage{i + 1}", smoke[i].X, smoke[i].Y, smoke[i].Z);
 
         Vector3 white = Rgb(0xe9ecec), blue = Rgb(0x1d4f9c), orange = Rgb(0xe08a1e), glass = Rgb(0x14181d);
-        Layer Livery(Vector3 tail, Vector3 line) => (in Spot s, Vector3 c) =>
+        Layer livery = (in Spot s, Vector3 c) =>
         {
-            // The tail colour runs down the rear in a curve and ends in a thin line.
+            // The tail's blue runs down the rear in a curve and ends in a thin orange line.
             float edge = -9.5f - 0.55f * (s.Position.Y + 2) - 0.12f * s.Position.Y * s.Position.Y;
             if (s.Part is not ("Body" or "Fin")) return c;
-            return Vector3.Lerp(Vector3.Lerp(c, line, s.Inside(s.Position.Z - edge - 0.9f)), tail, s.Inside(s.Position.Z - edge));
+            return Vector3.Lerp(Vector3.Lerp(c, orange, s.Inside(s.Position.Z - edge - 0.9f)), blue, s.Inside(s.Position.Z - edge));
         };
-        Layer[] Common(Vector3 tail, Vector3 line) =>
-        [
-            All(white), Belly(Rgb(0xa9b2b8), -0.55f, 0.1f), On("Wing Tail Belly Pylon", All(Rgb(0xb4babd))), On("Winglet Engine", All(tail)),
-                Livery(tail, line),
+        plane.Coats.Add(new("Meridian", All(white), Belly(Rgb(0xa9b2b8), -0.55f, 0.1f), On("Wing Tail Belly Pylon", All(Rgb(0xb4babd))), On("Winglet Engine", All(blue)),
+            livery,
             On("Body", Windows(-14.5f, 15.5f, 0.62f, new(0.26f, 0.40f), 0.56f, glass)),
             On("Body", Inside(new(0.06f, 0.62f, 18.25f), new(0.62f, 1.35f, 20.4f), glass)),
-                On("Body", Inside(new(0.70f, 0.55f, 17.7f), new(1.9f, 1.20f, 19.3f), glass)),
+            On("Body", Inside(new(0.70f, 0.55f, 17.7f), new(1.9f, 1.20f, 19.3f), glass)),
             On("Body", Inside(new(1.2f, -0.75f, 15.9f), new(3, 1.15f, 15.95f), Rgb(0x8a9094))),
-                On("Body", Inside(new(1.2f, -0.75f, 16.75f), new(3, 1.15f, 16.8f), Rgb(0x8a9094))),
-        ];
-        plane.Coats.Add(new("Meridian", Common(blue, orange)));
-        plane.Coats.Add(new("Coral", Common(Rgb(0xc4382e), Rgb(0x2b3440))));
+            On("Body", Inside(new(1.2f, -0.75f, 16.75f), new(3, 1.15f, 16.8f), Rgb(0x8a9094)))));
         return plane;
     }
 }

@@ -12,7 +12,7 @@ public static class CannonTruck
         body.Add(Shapes.Box("Ammunition", null, new(0, 1.90f, 0.95f), new(2.2f, 0.80f, 0.9f), 0.08f));
         CannonBattery.AddTurret(truck.Root, new(0, 1.50f, -2.2f));
 
-        truck.Coats.AddRange([GroundPaint.Woodland, GroundPaint.Sand]);
+        truck.Coats.Add(GroundPaint.Woodland);
         return truck;
     }
 }

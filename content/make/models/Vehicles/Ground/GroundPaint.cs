@@ -2,7 +2,7 @@ using static ModelMaker.Paint.Layers;
 
 namespace ModelMaker.Vehicles;
 
-/// <summary>What the ground forces share: camouflage for woods and for sand, and the platform of the batteries.</summary>
+/// <summary>What the ground forces share: the camouflage of vehicles and of batteries, and the platform of the batteries.</summary>
 public static class GroundPaint
 {
     static readonly Layer Tread = On("Track", (in Spot s, Vector3 _) => new Vector3(0.032f) * (0.55f + 0.75f * MathF.Abs(MathF.Sin(s.Place.Y * 190))));
