@@ -57,13 +57,6 @@ public static partial class Mathx
         return length <= maxStep || length == 0 ? target : current + way / length * maxStep;
     }
 
-    /// <summary>Moves degrees the short way round.</summary>
-    public static float MoveTowardsAngle(float current, float target, float maxStep)
-    {
-        var delta = DeltaAngle(current, target);
-        return MathF.Abs(delta) <= maxStep ? target : current + MathF.Sign(delta) * maxStep;
-    }
-
     /// <summary>Turns by at most that many degrees; nearly equal rotations snap to the target.</summary>
     public static Quaternion RotateTowards(Quaternion current, Quaternion target, float maxDegrees)
     {

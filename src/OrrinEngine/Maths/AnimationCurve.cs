@@ -50,8 +50,6 @@ public sealed class AnimationCurve
     public int AddKey(float time, float value, float inTangent = 0, float outTangent = 0) =>
         AddKey(new Keyframe(time, value, inTangent, outTangent));
 
-    public void RemoveKey(int index) => keys.RemoveAt(index);
-
     public void Clear() => keys.Clear();
 
     /// <summary>The value at a time; 0 without keys.</summary>

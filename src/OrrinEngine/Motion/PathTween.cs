@@ -7,17 +7,16 @@ public sealed class PathTween : Tween
 
     readonly Transform mover;
     readonly Vector3[] points;
-    readonly bool inWorld;
     readonly bool facesAhead;
     readonly List<Vector3> knots = []; // with one beyond each end
     readonly List<float> distances = []; // from the start to the end of each piece
 
-    internal PathTween(Transform mover, ReadOnlySpan<Vector3> points, float duration, bool inWorld, bool facesAhead) : base(duration, mover) =>
-        (this.mover, this.points, this.inWorld, this.facesAhead) = (mover, points.ToArray(), inWorld, facesAhead);
+    internal PathTween(Transform mover, ReadOnlySpan<Vector3> points, float duration, bool facesAhead) : base(duration, mover) =>
+        (this.mover, this.points, this.facesAhead) = (mover, points.ToArray(), facesAhead);
 
     private protected override void Begin()
     {
-        knots.Add(inWorld ? mover.Position : mover.LocalPosition);
+        knots.Add(mover.Position);
         foreach (var point in points)
             if (!Mathx.Same(point, knots[^1]))
                 knots.Add(point);
@@ -45,16 +44,8 @@ public sealed class PathTween : Tween
         var before = piece == 0 ? 0 : distances[piece - 1];
         var (position, ahead) = At((piece + Mathx.InverseLerp(before, distances[piece], distance)) / PiecesBetweenKnots);
 
-        if (inWorld)
-            mover.Position = position;
-        else
-            mover.LocalPosition = position;
-
-        if (!facesAhead || Mathx.Normalize(ahead) == Vector3.Zero) return;
-        if (inWorld)
-            mover.Rotation = Mathx.LookRotation(ahead);
-        else
-            mover.LocalRotation = Mathx.LookRotation(ahead);
+        mover.Position = position;
+        if (facesAhead && Mathx.Normalize(ahead) != Vector3.Zero) mover.Rotation = Mathx.LookRotation(ahead);
     }
 
     /// <summary>Place and direction of a Catmull-Rom spline, at 0 for the first knot, 1 for the second and so on.</summary>

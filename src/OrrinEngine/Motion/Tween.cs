@@ -10,7 +10,6 @@ public abstract class Tween
     int cycle;
     int sinceFrame = Time.FrameCount;
     bool hasBegun;
-    bool isMoving;
 
     private protected Tween(float duration, object? target) => (Duration, Target) = (duration, target);
 
@@ -50,8 +49,6 @@ public abstract class Tween
 
     internal Action? Started { get; set; }
 
-    internal Action? Played { get; set; }
-
     internal Action? Updated { get; set; }
 
     internal Action? Completed { get; set; }
@@ -71,11 +68,7 @@ public abstract class Tween
         sinceFrame = Time.FrameCount;
     }
 
-    public void Pause()
-    {
-        IsPaused = true;
-        isMoving = false;
-    }
+    public void Pause() => IsPaused = true;
 
     /// <summary>Goes back to the start and waits there.</summary>
     public void Rewind()
@@ -134,12 +127,6 @@ public abstract class Tween
             Tell(Started);
         }
 
-        if (!isMoving)
-        {
-            isMoving = true;
-            Tell(Played);
-        }
-
         if (!IsActive) return;
         ShowTime();
         Tell(Updated);
@@ -148,14 +135,13 @@ public abstract class Tween
 
         IsComplete = isAtEnd;
         if (!isAtEnd) return;
-        isMoving = false;
         Tell(Completed);
         if (IsComplete && !IsKept && !IsMember) Kill(); // it may have been restarted
     }
 
     internal void ReturnToStart()
     {
-        (time, cycle, isMoving, IsComplete) = (0, 0, false, false);
+        (time, cycle, IsComplete) = (0, 0, false);
         if (hasBegun) ShowStart();
     }
 

@@ -59,13 +59,6 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>Each time it begins to move: after its delay, a pause or a restart.</summary>
-    public static T OnPlay<T>(this T tween, Action? callback) where T : Tween
-    {
-        tween.Played = callback;
-        return tween;
-    }
-
     /// <summary>After each change.</summary>
     public static T OnUpdate<T>(this T tween, Action? callback) where T : Tween
     {

@@ -34,10 +34,7 @@ public static partial class Tweens
 
     /// <summary>Leads it at even speed along a smooth line from where it is through all points.</summary>
     public static PathTween TweenPath(this Transform target, ReadOnlySpan<Vector3> points, float duration, bool facesAhead = false) =>
-        Start(new PathTween(target, points, duration, inWorld: true, facesAhead));
-
-    public static PathTween TweenLocalPath(this Transform target, ReadOnlySpan<Vector3> points, float duration, bool facesAhead = false) =>
-        Start(new PathTween(target, points, duration, inWorld: false, facesAhead));
+        Start(new PathTween(target, points, duration, facesAhead));
 
     /// <summary>Shakes it about its local place, which it has again at the end.</summary>
     /// <param name="strength">The farthest it gets on each axis.</param>

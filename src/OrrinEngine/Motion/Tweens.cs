@@ -42,11 +42,6 @@ public static partial class Tweens
         for (var i = 0; i < running.Count; i++) running[i].KillFor(target, complete);
     }
 
-    public static void KillAll(bool complete = false)
-    {
-        for (var i = 0; i < running.Count; i++) running[i].Kill(complete);
-    }
-
     internal static void Run()
     {
         var real = Time.RealSinceStartup - lastReal;

@@ -15,8 +15,6 @@ public sealed class FingerList : IReadOnlyList<Finger>
 
     public Vector2 AverageStartPosition => Average(static finger => finger.StartPosition);
 
-    public Vector2 AverageMove => Average(static finger => finger.Move);
-
     public float AverageDistanceFromStart => Average(static finger => new Vector2(Vector2.Distance(finger.Position, finger.StartPosition), 0)).X;
 
     /// <summary>True in the frame in which one of them touched the screen.</summary>

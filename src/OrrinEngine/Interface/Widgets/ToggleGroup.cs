@@ -34,16 +34,7 @@ public class ToggleGroup : SceneBehaviour
         return false;
     }
 
-    /// <summary>Also where <see cref="AllowSwitchOff"/> forbids it to the player.</summary>
-    public void SwitchOffAll(bool notify = true)
-    {
-        var allowed = AllowSwitchOff;
-        AllowSwitchOff = true;
-        SwitchOffOthers(null, notify);
-        AllowSwitchOff = allowed;
-    }
-
-    internal void SwitchOffOthers(Toggle? except, bool notify)
+    internal void SwitchOffOthers(Toggle except, bool notify)
     {
         for (var i = 0; i < toggles.Count; i++)
         {
