@@ -114,6 +114,16 @@ public sealed class AccountPageTests : SdkClientFixture
     }
 
     [Fact]
+    public void AnAccountCanBeSwitchedBackToAfterItsSessionChanged()
+    {
+        Ok(Sdk.RequestPhoneVerifyCodeWithSpecialPhone("86", Phone));
+        Ok(Sdk.BindingPhoneNumber("86", Phone, LastCode));
+        LoginAccountItemData.AddLoginAccounts(new LoginResult { Data = new LoginData { MobilePhoneNumber = VarnelAccountMgr.MobilePhoneNumber, SessionToken = "replaced" } });
+        Tap("Subs/Settings/Accounts");
+        Assert.Equal(VarnelAccountMgr.Session, Assert.Single(LoginAccountItemData.GetLoginAccounts()).Session);
+    }
+
+    [Fact]
     public void AGameIsShownWithItsDescription()
     {
         Tap("Tabs/Games");

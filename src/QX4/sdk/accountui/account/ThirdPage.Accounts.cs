@@ -23,6 +23,7 @@ public partial class ThirdPage
         Sub_Setting_ChangeAccount.GetComponent<SettingChangeAccount>()!.CurAccount.text = VarnelAccountMgr.GetNickNameOrPhoneOrEmail() ?? VarnelAccountMgr.RoleId ?? "";
         foreach (var item in _loginAccountItems) Engine.Destroy(item.OrNull()?.WorldObject);
         _loginAccountItems.Clear();
+        LoginAccountItemData.RenewSession();
         foreach (var account in LoginAccountItemData.GetLoginAccounts())
         {
             var item = Engine.Instantiate(LoginAccountTemp, LoginAccountTemp.Transform.Parent);

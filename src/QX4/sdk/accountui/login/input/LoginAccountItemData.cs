@@ -36,6 +36,15 @@ public class LoginAccountItemData
         Save([.. Without(added).TakeLast(MaxAccounts - 1), added]);
     }
 
+    /// <summary>Keeps the account that is signed in usable: a new password or address has replaced the session that it came with.</summary>
+    public static void RenewSession()
+    {
+        var accounts = GetLoginAccounts();
+        if (accounts.Find(static account => account.AccountId == VarnelAccountMgr.MobilePhoneNumber) is not { } own || own.Session == VarnelAccountMgr.Session) return;
+        own.Session = VarnelAccountMgr.Session;
+        Save(accounts);
+    }
+
     public static void DeleteLoginAccounts(LoginAccountItemData config) => Save([.. Without(config)]);
 
     static IEnumerable<LoginAccountItemData> Without(LoginAccountItemData other) =>
