@@ -39,7 +39,8 @@ public class PageKeys : SceneBehaviour
     /// <summary>A page that is uncovered gets its selection back; one that has just opened starts at its first widget, or at none.</summary>
     void TurnTo(AbstractPage? page)
     {
-        if (top.Exists() && EventSystem.Selected.OrNull() is { } selected && selected.Transform.IsChildOf(top.Transform)) openers[top] = selected;
+        var isCovered = top.Exists() && EventSystem.Selected.OrNull()?.Transform.IsChildOf(top.Transform) == true;
+        if (isCovered) openers[top!] = EventSystem.Selected!;
         foreach (var covered in openers.Keys)
             if (!TakesClicks(covered) || covered.Dismissing)
                 openers.Remove(covered);
@@ -48,7 +49,7 @@ public class PageKeys : SceneBehaviour
         if (!page.Exists()) return;
         if (openers.Remove(page, out var opener) && opener.Exists() && opener.ActiveInScene) EventSystem.Selected = opener;
         else if (page is LuaPage { FirstSelected: var first } && first.Exists()) first.Select();
-        else if (EventSystem.Selected.OrNull()?.Transform.IsChildOf(page.Transform) == false) EventSystem.Selected = null; // Enter would press what the page covers
+        else if (isCovered) EventSystem.Selected = null; // Enter would press what the page covers
     }
 
     static bool TakesClicks(AbstractPage? page) =>
