@@ -10,7 +10,7 @@ sealed class AssetEntry(AssetFile file, AssetReader reader)
 
     public bool IsInUse => openHandles > 0;
 
-    /// <summary>None before the file is read, and when it could not be.</summary>
+    /// <summary>Null before the file is read, and when it could not be.</summary>
     public EngineObject? Asset => held.OrNull();
 
     /// <summary>Makes sure that the asset is there. A broken file is not tried again.</summary>
@@ -20,7 +20,7 @@ sealed class AssetEntry(AssetFile file, AssetReader reader)
         if (hasFailed) return false;
         if (seen == null || !seen.TryGetTarget(out held) || !held.Exists())
         {
-            hasFailed = true; // until it is read: a file that needs itself finds nothing
+            hasFailed = true; // while the file is being read: a file that refers to itself finds nothing
             held = reader.TryRead(file);
             hasFailed = !held.Exists();
             file.LogMistakes();

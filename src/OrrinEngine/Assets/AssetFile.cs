@@ -40,7 +40,7 @@ public sealed class AssetFile
     /// <summary>SHA-256 of the content, in lower-case hexadecimal digits.</summary>
     internal string Hash => hash ??= HashOf(Location!);
 
-    /// <summary>What was found wrong in it when it was last read.</summary>
+    /// <summary>The mistakes that were found when the file was last read.</summary>
     public List<ContentMistake> Mistakes { get; } = [];
 
     public byte[] ReadBytes() => File.ReadAllBytes(Location!);

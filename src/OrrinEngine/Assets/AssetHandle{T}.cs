@@ -17,7 +17,7 @@ public sealed class AssetHandle<T> : IDisposable where T : EngineObject
 
     public string Key { get; }
 
-    /// <summary>None when there is no such asset, or one of another class.</summary>
+    /// <summary>Null when there is no such asset, or one of another class.</summary>
     public T? Asset { get; }
 
     public void Dispose()

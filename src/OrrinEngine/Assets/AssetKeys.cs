@@ -11,6 +11,6 @@ static class AssetKeys
             ? path[Scripts.Length..].Replace('/', '.')
             : OfName(path[..^Path.GetExtension(path).Length]);
 
-    /// <summary>Of a path without its ending.</summary>
+    /// <summary>The key for a path that has no extension.</summary>
     public static string OfName(string name) => name.Replace('/', '_');
 }

@@ -45,7 +45,7 @@ public sealed class Camera : SceneBehaviour
     [Stored]
     public float FarthestNear { get; set; }
 
-    /// <summary>Its part of the window or texture, from (0, 0) to (1, 1).</summary>
+    /// <summary>The part of the window or texture that the camera draws to, from (0, 0) to (1, 1).</summary>
     [Stored]
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
 
@@ -59,7 +59,7 @@ public sealed class Camera : SceneBehaviour
     [Stored]
     public bool HasEffects { get; set; } = true;
 
-    /// <summary>Shows the other side of triangles: for views that mirror.</summary>
+    /// <summary>Draws back faces instead of front faces, as a mirrored view needs.</summary>
     [Stored]
     public bool InvertCulling { get; set; }
 
@@ -85,7 +85,7 @@ public sealed class Camera : SceneBehaviour
         set => ownAspect = value;
     }
 
-    /// <summary>Its part of the window or texture in pixels.</summary>
+    /// <summary>The part of the window or texture that the camera draws to, in pixels.</summary>
     public Rect PixelRect
     {
         get

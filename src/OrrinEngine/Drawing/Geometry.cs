@@ -78,7 +78,7 @@ public abstract class Geometry : EngineObject
 
     ~Geometry() => OnGone();
 
-    /// <summary>New storage each time, so that the card needn't finish with the old one first.</summary>
+    /// <summary>Allocates new storage for each upload, so that the upload does not wait until the GPU has finished with the old data.</summary>
     static unsafe void Fill<T>(GL gl, BufferTargetARB target, ReadOnlySpan<T> data, ref nint room, BufferUsageARB usage) where T : unmanaged
     {
         var size = data.Length * sizeof(T);

@@ -135,7 +135,7 @@ public sealed class Mesh : Geometry
     public static Mesh Combine(IReadOnlyList<(Mesh Mesh, Matrix4x4 Pose)> sources) =>
         Combine(sources.SelectMany(source => Enumerable.Range(0, source.Mesh.PartCount).Select(part => (source.Mesh, part, source.Pose))).ToArray());
 
-    /// <summary>One mesh with one part out of some parts of several, each at its pose.</summary>
+    /// <summary>Merges parts of several meshes, each at its own pose, into one mesh with a single part.</summary>
     public static Mesh Combine(IReadOnlyList<(Mesh Mesh, int Part, Matrix4x4 Pose)> sources)
     {
         var vertices = new List<Vertex>();

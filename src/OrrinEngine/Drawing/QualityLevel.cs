@@ -17,10 +17,10 @@ public sealed record QualityLevel(string Name)
 
     public int Anisotropy { get; init; } = 1;
 
-    /// <summary>How far off the terrain's shape may look, in pixels.</summary>
+    /// <summary>The largest error of the terrain's shape on the screen, in pixels.</summary>
     public float TerrainErrorPixels { get; init; } = 3;
 
-    /// <summary>Of trees, sprites and other things that there can be more or less of.</summary>
+    /// <summary>The density of trees, sprites and other things whose number can vary.</summary>
     public float Density { get; init; } = 1;
 
     /// <summary>Allows effects that draw or copy the whole picture a second time, such as mirrors and heat shimmer.</summary>

@@ -1,8 +1,8 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// The card compiles a shader and takes a texture when they are first drawn, which makes that frame late. A loading page can hide this for
-/// all that is there but not yet seen, such as effects that wait in pools.
+/// The driver compiles a shader and uploads a texture when they are first drawn, which stalls that frame. A rehearsal behind a loading page
+/// does this for everything that is loaded but not drawn yet, such as pooled effects.
 /// </summary>
 public static class Rehearsal
 {

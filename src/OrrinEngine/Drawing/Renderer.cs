@@ -88,14 +88,14 @@ public abstract class Renderer : SceneBehaviour
     /// <summary>Sends the card what drawing would, but so that no pixel changes: see <see cref="Rehearsal"/>.</summary>
     internal virtual void Rehearse(in DrawContext context, int part) { }
 
-    /// <summary>How far its surface is from a point at least; cameras place their near plane by it.</summary>
+    /// <summary>The least distance from a point to the renderer's surface. Cameras place their near plane by it.</summary>
     protected internal virtual float DistanceFrom(Vector3 point) => Vector3.Distance(point, Bounds.Nearest(point));
 
-    /// <summary>Its place in <see cref="Stage"/>.</summary>
+    /// <summary>The renderer's index in <see cref="Stage"/>.</summary>
     internal int StageIndex { get; set; } = -1;
 
     internal void MarkSeen(Camera camera) => (seenInFrame, seenBy) = (Time.FrameCount, camera);
 
-    /// <summary>It is in that camera's picture, which is being made.</summary>
+    /// <summary>Whether this renderer is in the camera's picture of the current frame.</summary>
     internal bool WasSeenBy(Camera camera) => seenBy == camera && seenInFrame == Time.FrameCount;
 }

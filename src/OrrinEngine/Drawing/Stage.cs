@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>What is switched on and has to do with drawing.</summary>
+/// <summary>The enabled cameras, renderers and other components that take part in drawing.</summary>
 static class Stage
 {
     static readonly List<Renderer> renderers = [];

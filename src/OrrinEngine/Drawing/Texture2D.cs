@@ -39,7 +39,7 @@ public sealed class Texture2D : Texture
     /// <summary>Of its pixels, while it is in the atlas.</summary>
     internal int ContentHash { get; set; }
 
-    /// <summary>Its pixels were written to after the interface had shown them.</summary>
+    /// <summary>True once the pixels have changed after the interface has drawn them.</summary>
     internal bool ChangesOften { get; set; }
 
     /// <summary>The pixels themselves. Call <see cref="MarkChanged()"/> after writing to them.</summary>

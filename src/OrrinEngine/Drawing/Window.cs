@@ -113,7 +113,7 @@ public static class Window
         }
     }
 
-    /// <summary>Whatever fails, the next frame comes.</summary>
+    /// <summary>An exception in one frame does not stop the next.</summary>
     static void Step(double seconds)
     {
         try

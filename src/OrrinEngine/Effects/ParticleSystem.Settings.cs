@@ -61,7 +61,7 @@ public sealed partial class ParticleSystem
     /// <summary>Share of the object's own speed that they take along.</summary>
     [Stored] public float Inherit { get; set; }
 
-    /// <summary>Moves all of them, on top of their own speed, along the object's axes; metres a second.</summary>
+    /// <summary>A velocity that is added to each particle's own, along the object's axes, in metres a second.</summary>
     [Stored] public Vector3 Velocity { get; set; }
 
     /// <summary>Pull downwards in metres a second, each second; below 0 they rise.</summary>
@@ -70,7 +70,7 @@ public sealed partial class ParticleSystem
     /// <summary>How fast air stops them: after 1 / drag seconds a third of their speed is left.</summary>
     [Stored] public float Drag { get; set; }
 
-    /// <summary>Factor for their size from start to end.</summary>
+    /// <summary>Factor for a particle's size over its lifetime.</summary>
     [Stored] public AnimationCurve? SizeOverLife { get; set; }
 
     /// <summary>Factor for their colour from start to end.</summary>

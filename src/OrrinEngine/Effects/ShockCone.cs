@@ -8,7 +8,7 @@ public sealed class ShockCone : SoftRenderer
 
     float age;
 
-    /// <summary>Where it is widest, in metres.</summary>
+    /// <summary>The cone's largest radius, in metres.</summary>
     [Stored] public float Radius { get; set; } = 7;
 
     /// <summary>How far back its rim hangs.</summary>

@@ -134,6 +134,6 @@ public sealed class TrailRenderer : SoftRenderer
     }
 
     /// <param name="Along">The way of the trail.</param>
-    /// <param name="Starts">Nothing older belongs to it.</param>
+    /// <param name="Starts">The point begins a new trail: it is not joined to older points.</param>
     readonly record struct Mark(Vector3 Position, Vector3 Along, float Time, int Number, bool Starts);
 }

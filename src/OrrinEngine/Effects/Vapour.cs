@@ -13,7 +13,7 @@ public sealed class Vapour : SoftRenderer
     /// <summary>How far back it reaches, in metres.</summary>
     [Stored] public float Length { get; set; } = 7;
 
-    /// <summary>How far out it reaches on both sides of its object.</summary>
+    /// <summary>How far the vapour reaches on both sides of its object.</summary>
     [Stored] public float Width { get; set; } = 1.6f;
 
     /// <summary>Lengths that the mist makes in a second.</summary>

@@ -7,10 +7,10 @@ public static class EventSystem
     static readonly List<PointerEvent> pointers = [];
     static WorldObject? selected;
 
-    /// <summary>Way in pixels after which a press becomes a drag.</summary>
+    /// <summary>How many pixels the pointer moves before a press becomes a drag.</summary>
     public static float DragThreshold { get; set; } = 10;
 
-    /// <summary>Lets arrow keys, Tab, Enter and the gamepad work the interface. To be switched off while they fly the plane.</summary>
+    /// <summary>Whether arrow keys, Tab, Enter and the gamepad work the interface. Switch it off while they fly the plane.</summary>
     public static bool Navigates { get; set; } = true;
 
     /// <summary>True while a widget takes what is typed, so that keys mean nothing else.</summary>

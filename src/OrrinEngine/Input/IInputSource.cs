@@ -19,7 +19,7 @@ public interface IInputSource
 
     string Clipboard { get; set; }
 
-    /// <summary>Called once before the others in each frame.</summary>
+    /// <summary>Called once in each frame, before the other members are read.</summary>
     void Refresh();
 
     bool IsDown(Key key);

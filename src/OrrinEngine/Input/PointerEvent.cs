@@ -13,7 +13,7 @@ public sealed class PointerEvent
     /// <summary>In pixels from the bottom left.</summary>
     public Vector2 Position { get; internal set; }
 
-    /// <summary>Its way since the last frame.</summary>
+    /// <summary>How far the pointer has moved since the last frame.</summary>
     public Vector2 Move { get; internal set; }
 
     public Vector2 PressPosition { get; internal set; }
@@ -37,7 +37,7 @@ public sealed class PointerEvent
     /// <summary>The object under it now.</summary>
     public WorldObject? Over { get; internal set; }
 
-    /// <summary>The camera that draws what is under it now; none for an overlay.</summary>
+    /// <summary>The camera that draws what is under it now; null for an overlay.</summary>
     public Camera? Camera { get; internal set; }
 
     /// <summary>The camera through which it was pressed, for points in the pressed object's own space.</summary>

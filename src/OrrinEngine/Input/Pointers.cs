@@ -90,7 +90,7 @@ static class Pointers
         Handlers.Send<IPointerUpHandler, PointerEvent>(pointer.Pressed, pointer, static (handler, e) => handler.OnPointerUp(e));
     }
 
-    /// <summary>Tells all objects that it left, innermost first, then those it came to.</summary>
+    /// <summary>Notifies the objects that the pointer has left, innermost first, then those that it has entered.</summary>
     static void Enter(PointerEvent pointer)
     {
         var entered = pointer.Entered;

@@ -23,7 +23,7 @@ public sealed class Canvas : SceneBehaviour
     Camera? camera;
     float scaleFactor = 1;
 
-    /// <summary>Those that are on and not part of another canvas, from back to front.</summary>
+    /// <summary>The enabled canvases that are not part of another canvas, from back to front.</summary>
     public static IReadOnlyList<Canvas> All
     {
         get
@@ -51,7 +51,7 @@ public sealed class Canvas : SceneBehaviour
         set => camera = value;
     }
 
-    /// <summary>How far ahead of its camera it stands.</summary>
+    /// <summary>The canvas's distance from its camera.</summary>
     [Stored]
     public float Distance { get; set; } = 100;
 

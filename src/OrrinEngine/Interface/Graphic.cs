@@ -25,7 +25,7 @@ public abstract class Graphic : SceneBehaviour, ILayoutElement
     /// <summary>Goes on top of the colour without changing it or the mesh: how widgets show their state.</summary>
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Draws with another shader; none means the interface's own, which costs nothing extra.</summary>
+    /// <summary>Draws with another shader; null means the interface's own, which costs nothing extra.</summary>
     [Stored]
     public virtual Material? Material
     {
@@ -73,7 +73,7 @@ public abstract class Graphic : SceneBehaviour, ILayoutElement
         }
     }
 
-    /// <summary>What its mesh's texture coordinates speak of; none is plain white.</summary>
+    /// <summary>What its mesh's texture coordinates speak of; null is plain white.</summary>
     public virtual Texture? MainTexture => null;
 
     internal GraphicPlace Place { get; } = new();

@@ -7,7 +7,7 @@ public interface ILayoutElement
 
     float PreferredWidth => -1;
 
-    /// <summary>Its share of what is left over.</summary>
+    /// <summary>The element's share of the space that is left over.</summary>
     float FlexibleWidth => -1;
 
     float MinHeight => -1;

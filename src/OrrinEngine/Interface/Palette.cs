@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace OrrinEngine;
 
-/// <summary>The interface's named colours, from the asset "ui_palette". A template may write a name wherever it would write hex text.</summary>
+/// <summary>The interface's named colours, from the asset "ui_palette". A template can use a name in place of hex text.</summary>
 public sealed class Palette : DataAsset
 {
     const string Key = "ui_palette";

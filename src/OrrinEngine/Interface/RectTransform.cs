@@ -10,7 +10,7 @@ public class RectTransform : Transform
     Vector3 anchoredPosition;
     Rect knownRect = new(-50, -50, 100, 100); // what the components were last told
 
-    /// <summary>Grows whenever an interface part changes its place in a tree, so that lists of parts can be kept meanwhile.</summary>
+    /// <summary>Rises whenever an interface part moves within a tree. Cached lists of parts are valid while it stays the same.</summary>
     [KeptState("It only ever grows.")]
     internal static int TreeVersion { get; set; }
 

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Draws the lamps that lead to a runway and line it. They keep a few pixels from afar, so that a pilot finds it.</summary>
+/// <summary>Draws the lamps that lead to a runway and line it. No lamp shrinks below a few pixels, so a pilot finds the runway from afar.</summary>
 sealed class AirfieldLights : Renderer
 {
     static readonly Vector3 white = new(1, 0.93f, 0.72f), green = new(0.25f, 1, 0.45f), red = new(1, 0.2f, 0.12f);

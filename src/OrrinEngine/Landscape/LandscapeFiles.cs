@@ -1,6 +1,9 @@
 namespace OrrinEngine;
 
-/// <summary>What takes long about a landscape, made on other threads. The last one's stays at hand: hangar and battles show the same.</summary>
+/// <summary>
+/// The parts of a landscape that take long to load; worker threads prepare them. Those of the last landscape stay cached, because hangar and
+/// battles show the same one.
+/// </summary>
 sealed class LandscapeFiles
 {
     static LandscapeFiles? last;
@@ -22,7 +25,7 @@ sealed class LandscapeFiles
 
     public Task<LandscapePictures> Pictures { get; }
 
-    /// <summary>None when there is no such landscape.</summary>
+    /// <summary>Null when there is no such landscape.</summary>
     public static LandscapeFiles? Of(string map)
     {
         var settings = Assets.Load<LandscapeSettings>($"landscape_{map}").Asset;

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Lets the land go on beyond its border as far as one can see: level, and with the mirror image of the ground's picture.</summary>
+/// <summary>Draws level land from the border to the horizon, textured with the mirrored ground.</summary>
 sealed class OutskirtsRenderer : Renderer
 {
     /// <summary>Metres above the sea; the land meets it at its border.</summary>

@@ -36,7 +36,7 @@ public static class Log
     /// <summary>Takes templates: <c>Log.Logger.Debug("Order {Number} of {@Product}", number, product)</c>.</summary>
     public static ILogger Logger => logger;
 
-    /// <summary>What matters less is dropped.</summary>
+    /// <summary>Messages below this level are dropped.</summary>
     public static LogLevel MinimumLevel
     {
         get => (LogLevel)threshold.MinimumLevel;

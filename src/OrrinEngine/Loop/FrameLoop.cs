@@ -96,7 +96,7 @@ static class FrameLoop
         guis.Clear();
     }
 
-    /// <summary>Also starts those that a start brings in.</summary>
+    /// <summary>Also starts components that are added while others start.</summary>
     static void StartNewcomers()
     {
         for (var i = 0; i < starters.Count; i++)

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Runs the static methods that ask to run once, around the first scene.</summary>
+/// <summary>Runs the static methods that are marked to run once, before or after the first scene loads.</summary>
 static class Startup
 {
     static bool isBeforeDone;

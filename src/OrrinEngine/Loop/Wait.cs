@@ -2,7 +2,7 @@ namespace OrrinEngine;
 
 /// <summary>
 /// What a routine can yield besides null, another routine, an enumerator or a task.
-/// It only asks the question; when the wait began is kept by the routine, so one object may serve many routines.
+/// It only checks the condition. The routine keeps the time at which the wait began, so many routines can share one object.
 /// </summary>
 public abstract class Wait
 {
@@ -12,7 +12,7 @@ public abstract class Wait
     /// <summary>After the next physics step.</summary>
     public static Wait FixedStep { get; } = new WaitMoment(Moment.FixedStep);
 
-    /// <summary>Where in the frame the question is asked.</summary>
+    /// <summary>The moment of the frame at which the condition is checked.</summary>
     protected internal virtual Moment Moment => Moment.Frame;
 
     protected internal abstract bool IsOver(in WaitStart start);

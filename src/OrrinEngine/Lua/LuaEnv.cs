@@ -47,10 +47,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
         {
             Load(L, text, name);
             Call(L, start, 0, AllResults);
-            lua_checkstack(L, 10);
-            var results = new object?[lua_gettop(L) - start];
-            for (var i = 0; i < results.Length; i++) results[i] = LuaRead.Any(L, start + 1 + i);
-            return results;
+            return LuaRead.AllAbove(L, start);
         }
         finally
         {

@@ -25,10 +25,7 @@ public sealed class LuaFunction : LuaReference
         {
             foreach (var argument in arguments) LuaWrite.Any(L, argument);
             EndCall(L, start, arguments.Length, AllResults);
-            lua_checkstack(L, 10);
-            var results = new object?[lua_gettop(L) - start];
-            for (var i = 0; i < results.Length; i++) results[i] = LuaRead.Any(L, start + 1 + i);
-            return results;
+            return LuaRead.AllAbove(L, start);
         }
         finally
         {

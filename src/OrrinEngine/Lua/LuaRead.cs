@@ -146,6 +146,15 @@ static unsafe class LuaRead
         };
     }
 
+    /// <summary>Reads every value above a stack slot, such as the results of a call.</summary>
+    public static object?[] AllAbove(nint L, int slot)
+    {
+        lua_checkstack(L, 10);
+        var values = new object?[lua_gettop(L) - slot];
+        for (var i = 0; i < values.Length; i++) values[i] = Any(L, slot + 1 + i);
+        return values;
+    }
+
     /// <summary>Reads any value: numbers as long or double, tables and functions as references.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static object? Any(nint L, int index) => lua_type(L, index) switch

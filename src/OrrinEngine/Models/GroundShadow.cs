@@ -4,7 +4,7 @@ namespace OrrinEngine;
 [ExecutionOrder(StepOrder.Camera + 50)] // after they have moved
 public sealed class GroundShadow : Renderer
 {
-    // Metres above the landscape from which on it pales, and where it is gone.
+    // Metres above the landscape at which the shadow begins to fade, and at which it is gone.
     const float SharpUpTo = 25;
     const float GoneFrom = 110;
 

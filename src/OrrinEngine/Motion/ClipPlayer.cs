@@ -61,7 +61,7 @@ public sealed class ClipPlayer : SceneBehaviour
     /// <summary>Plays a clip from its start. False when there is none of that name.</summary>
     public bool Play(string name) => this[name] is { } state && Play(state);
 
-    /// <summary>Ends where it is; the pose stays.</summary>
+    /// <summary>Stops at once and keeps the current pose.</summary>
     public void Stop() => IsPlaying = false;
 
     /// <summary>Applies the pose of the clip played last at its present time, now.</summary>

@@ -28,7 +28,7 @@ public sealed class ClipState
         set => Time = value * Length;
     }
 
-    /// <summary>1 as recorded; negative runs backwards.</summary>
+    /// <summary>The playback speed: 1 as recorded, negative backwards.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>The clip's own unless it is set.</summary>

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>What a <see cref="TweenAnimation"/> changes of its object.</summary>
+/// <summary>Which property of its object a <see cref="TweenAnimation"/> changes.</summary>
 public enum TweenKind
 {
     /// <summary>Relative to the parent.</summary>

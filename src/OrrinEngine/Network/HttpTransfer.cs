@@ -18,7 +18,7 @@ sealed class HttpTransfer(HttpRequest request)
 
     public long Received { get; private set; }
 
-    /// <summary>Of this answer's body; 0 while unknown.</summary>
+    /// <summary>The length of this response's body; 0 while it is unknown.</summary>
     public long AnswerLength { get; private set; }
 
     /// <summary>0 while unknown.</summary>

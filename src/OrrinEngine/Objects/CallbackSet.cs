@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace OrrinEngine;
 
-/// <summary>What the engine has to know of a component class: its order and which callbacks it overrides.</summary>
+/// <summary>The execution order of a component class, and which callbacks it overrides.</summary>
 [KeptState("A cache of what reflection or the compiler found.")]
 sealed class CallbackSet
 {

@@ -5,6 +5,6 @@ public enum HideFlags
 {
     None = 0,
 
-    /// <summary>Not in the list of a scene's objects.</summary>
+    /// <summary>The object is missing from the list of a scene's objects.</summary>
     HideInHierarchy = 1,
 }

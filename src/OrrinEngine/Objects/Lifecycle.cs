@@ -171,7 +171,7 @@ static class Lifecycle
         for (var i = 0; i < target.Transform.ChildCount; i++) Collect(target.Transform.Child(i).WorldObject, objects);
     }
 
-    /// <summary>False when none was left to end.</summary>
+    /// <summary>Ends the components of these objects. False when all had ended already.</summary>
     static bool EndComponents(WorldObject root, List<WorldObject> objects)
     {
         var behaviours = TakeList();

@@ -18,7 +18,7 @@ public static class Scenes
     /// <summary>Every scene, that of the kept objects included.</summary>
     public static ReadOnlySpan<Scene> All => CollectionsMarshal.AsSpan(all);
 
-    /// <summary>Where new root objects land.</summary>
+    /// <summary>The scene to which new root objects are added.</summary>
     public static Scene Active { get; set; } = new("");
 
     /// <summary>Objects that outlive scene changes.</summary>

@@ -19,7 +19,7 @@ abstract class StoredCollection(Type item, Type? key = null)
 
     public abstract object Copy(object original, Func<object?, object?> copyItem);
 
-    /// <summary>None when the type is no collection that can be made.</summary>
+    /// <summary>Null when the type is no collection that can be made.</summary>
     public static StoredCollection? Of(Type type) => known.GetOrAdd(type, Find);
 
     static StoredCollection? Find(Type type)

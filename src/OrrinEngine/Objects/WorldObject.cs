@@ -47,10 +47,10 @@ public sealed class WorldObject : EngineObject
     /// <summary>The scene of a root object; its descendants share it.</summary>
     internal Scene? HomeScene { get; set; }
 
-    /// <summary>The scene it lives in; none for templates.</summary>
+    /// <summary>The scene it lives in; null for templates.</summary>
     public Scene? Scene => Transform.Root.WorldObject.HomeScene;
 
-    /// <summary>Its own switch, whatever its parents say.</summary>
+    /// <summary>The object's own switch, regardless of its parents.</summary>
     [Stored("active")]
     public bool ActiveSelf { get => activeSelf; private set => SetActive(value); }
 

@@ -30,7 +30,7 @@ public sealed class HeightField : SurfaceCollider
         MarkChanged();
     }
 
-    /// <summary>The ground's height at a place of the world; none beside the field. Needs an object that stands upright.</summary>
+    /// <summary>The ground's height at a place of the world; null beside the field. Needs an object that stands upright.</summary>
     public float? HeightAt(Vector3 point)
     {
         var local = Transform.InverseTransformPoint(point) / cell;
@@ -53,7 +53,7 @@ public sealed class HeightField : SurfaceCollider
         face = default;
         if (columns == 0 || !bounds.Grown(Slack).Meets(origin, direction, maxDistance, out var enter, out var leave)) return false;
 
-        // From cell to cell along the ray, as long as it is between the lowest and the highest ground.
+        // Walks the cells along the ray while the ray is between the lowest and the highest ground.
         var start = origin + direction * enter;
         var column = Math.Clamp((int)MathF.Floor(start.X / cell), 0, columns - 2);
         var row = Math.Clamp((int)MathF.Floor(start.Z / cell), 0, rows - 2);

@@ -1,7 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// Asks the world of colliders. Rays hit surfaces from both sides, and no solid collider that they start in.
+/// Queries all colliders. A ray hits surfaces from both sides, but not a solid collider in which it starts.
 /// Layers are a mask, see <see cref="Layers.Mask"/>.
 /// </summary>
 public static class Physics

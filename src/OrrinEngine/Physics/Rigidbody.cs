@@ -62,7 +62,7 @@ public sealed class Rigidbody : SceneBehaviour
         ownVersion = Transform.Version;
     }
 
-    /// <summary>They ask anew whose they are.</summary>
+    /// <summary>The colliders look up their body again.</summary>
     void MarkColliders()
     {
         foreach (var collider in WorldObject.GetComponentsInChildren<Collider>()) CollisionWorld.MarkMoved(collider);

@@ -6,7 +6,7 @@ public abstract class SolidCollider : Collider
     RoundedBox shape;
     Vector3 center;
 
-    /// <summary>Its middle, in the space of its object.</summary>
+    /// <summary>The shape's centre, in the object's local space.</summary>
     [Stored]
     public Vector3 Center
     {

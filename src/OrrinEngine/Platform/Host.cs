@@ -41,7 +41,7 @@ public static partial class Host
 
     public static bool HasNotch { get; set; }
 
-    /// <summary>The part of the window, in pixels, that nothing covers; none means all of it.</summary>
+    /// <summary>The part of the window, in pixels, that nothing covers; null means all of it.</summary>
     public static Rect? SafeArea { get; set; }
 
     public static SystemLanguage Language

@@ -5,7 +5,7 @@ public sealed class AudioListener : SceneBehaviour
 {
     static readonly List<AudioListener> listeners = [];
 
-    /// <summary>Of everything that sounds, from 0 to 1.</summary>
+    /// <summary>The master volume, from 0 to 1.</summary>
     public static float Volume { get; set; } = 1;
 
     /// <summary>None: all sounds are heard as if they were near.</summary>

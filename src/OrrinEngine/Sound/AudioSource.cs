@@ -13,7 +13,7 @@ public sealed class AudioSource : SceneBehaviour
 
     [Stored] public float Volume { get; set; } = 1;
 
-    /// <summary>Speed and height of the tone; 1 as recorded.</summary>
+    /// <summary>Playback speed, which also changes the pitch; 1 plays the clip as recorded.</summary>
     [Stored] public float Pitch { get; set; } = 1;
 
     [Stored] public bool Mute { get; set; }

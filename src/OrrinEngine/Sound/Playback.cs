@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>One playing of a clip. Its position follows the real-time clock; a voice makes it heard.</summary>
 sealed class Playback(AudioClip clip, float volume = 1)
 {
-    /// <summary>What is at most this late begins from its beginning all the same, so that no shot loses its crack.</summary>
+    /// <summary>A sound that starts at most this late is still played from its beginning, so that no shot loses its attack.</summary>
     const double Lateness = 0.1;
 
     double since = Time.RealSinceStartup;

@@ -5,7 +5,7 @@ static class SoundStage
 {
     static readonly List<AudioSource> playing = [];
 
-    /// <summary>None without a sound device: then nothing is mixed, but all else goes on.</summary>
+    /// <summary>Null without a sound device: then nothing is mixed, but all else goes on.</summary>
     public static Mixer? Output { get; set; }
 
     public static void Add(AudioSource source)

@@ -5,7 +5,7 @@ namespace OrrinEngine;
 /// <summary>Turns a text with tags b, i, size, color and quad into pieces, each with its font, size and colour.</summary>
 sealed class RichText
 {
-    /// <summary>In pixels. Tags may come from other players, and a letter has to fit into the atlas.</summary>
+    /// <summary>The largest size that a tag may set, in pixels. Tags may come from other players, and a letter has to fit into the atlas.</summary>
     const float LargestLetter = 1000;
 
     /// <summary>In characters. The rest is not shown: the layout of a text of megabytes would stall the game for seconds.</summary>

@@ -34,7 +34,7 @@ public record struct TextSettings(Font? Font, float Size)
     /// <summary>The point of the rectangle that is at (0, 0), as a share of its size.</summary>
     public Vector2 Pivot { get; set; }
 
-    /// <summary>How far the text stands right of a whole pixel: letters are drawn for where they are.</summary>
+    /// <summary>The text's horizontal offset from a whole pixel. Glyphs are rasterised for it.</summary>
     internal float Shift { get; set; }
 
     /// <summary>Pixels for each unit. The generator works in pixels.</summary>

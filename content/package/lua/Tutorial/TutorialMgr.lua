@@ -1,4 +1,4 @@
--- IsWork: a tutorial has the player by the hand.
+-- IsWork: a tutorial is running.
 TutorialMgr = { IsWork = false }
 
 return TutorialMgr

@@ -34,7 +34,7 @@ CfgDataCollection = {
     MiscCfgData = { ColorSmokeSustain = 12 }, -- seconds
 
     AppCfgData = {
-        -- What a camera sees begins this many metres before it.
+        -- Near planes of cameras, in metres.
         DfmCameraNCP_Android = 0.3,
         DfmCameraNCP_iOS = 0.3,
         EnterAnimCameraNCP = 0.1,

@@ -88,7 +88,7 @@ local Tabs = {
         keysRow('KeysInFlight', FlightKeys.flying),
         keysRow('KeysInMenus', menuKeys),
     },
-    -- Another language makes all pages anew, and a flight would go on without its pilot.
+    -- A new language creates all pages again. A battle would go on meanwhile, without its HUD.
     { name = 'Language', notInBattle = true, { 'part_OptionGrid', options = languages } },
     {
         name = 'Account', notInBattle = true, needsAccount = true,

@@ -40,7 +40,7 @@ sealed class PackageCache(string folder)
 
     public void SaveList(ContentList list) => SafeFile.Write(ListLocation(list.Version), ContentListFile.Write(list));
 
-    /// <summary>None when there is no such list, or a broken one.</summary>
+    /// <summary>Null when there is no such list, or a broken one.</summary>
     public ContentList? ReadList(string version)
     {
         if (!PackageVersion.IsSafe(version) || !File.Exists(ListLocation(version))) return null;
@@ -62,7 +62,7 @@ sealed class PackageCache(string folder)
         if (File.Exists(ActiveVersionFile)) File.Delete(ActiveVersionFile);
     }
 
-    /// <summary>None when no version was saved, or when it can't be read.</summary>
+    /// <summary>Null when no version was saved, or when it can't be read.</summary>
     public ContentList? ReadActiveList()
     {
         try

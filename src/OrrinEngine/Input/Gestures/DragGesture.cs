@@ -2,6 +2,6 @@ namespace OrrinEngine;
 
 public sealed class DragGesture : ContinuousGesture
 {
-    /// <summary>Its way since the last frame, in pixels.</summary>
+    /// <summary>How far the pointer has moved since the last frame, in pixels.</summary>
     public Vector2 DeltaMove { get; internal set; }
 }

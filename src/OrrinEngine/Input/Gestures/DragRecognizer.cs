@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>Follows fingers that move over the screen together. Tells "OnDrag".</summary>
 public sealed class DragRecognizer : ContinuousGestureRecognizer<DragGesture>
 {
-    /// <summary>How far a finger goes before it drags.</summary>
+    /// <summary>How far a finger must move before the drag begins.</summary>
     [Stored] public float MoveTolerance { get; set; } = 0.1f;
 
     protected override string DefaultEventMessageName => "OnDrag";

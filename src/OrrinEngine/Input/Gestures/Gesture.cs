@@ -8,7 +8,7 @@ public class Gesture
 
     public Vector2 Position { get; set; }
 
-    /// <summary>Real time of its beginning, in seconds.</summary>
+    /// <summary>The real time at which the gesture began, in seconds.</summary>
     public double StartTime { get; internal set; }
 
     /// <summary>Real seconds since its beginning.</summary>

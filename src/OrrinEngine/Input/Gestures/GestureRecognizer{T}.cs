@@ -15,7 +15,7 @@ public abstract class GestureRecognizer<T> : SceneBehaviour where T : Gesture, n
     /// <summary>Fingers that it takes.</summary>
     [Stored] public int RequiredFingerCount { get; set; } = 1;
 
-    /// <summary>What its own distances are measured in.</summary>
+    /// <summary>The unit of the recogniser's distances.</summary>
     [Stored] public DistanceUnit DistanceUnit { get; set; }
 
     [Stored]

@@ -5,7 +5,7 @@ public enum Recognition
 {
     InProgress,
 
-    /// <summary>It is something else; the next try waits until all fingers were lifted.</summary>
+    /// <summary>The fingers make another gesture. The next attempt waits until all fingers are lifted.</summary>
     Failed,
 
     /// <summary>It is complete. The next one may begin in the next frame.</summary>

@@ -9,7 +9,7 @@ public sealed class TapRecognizer : GestureRecognizer<TapGesture>
 
     [Stored] public int RequiredTaps { get; set; } = 1;
 
-    /// <summary>How far the finger may slip.</summary>
+    /// <summary>How far the finger may move during the tap.</summary>
     [Stored] public float MoveTolerance { get; set; } = 0.5f;
 
     /// <summary>Real seconds that a finger may stay down.</summary>

@@ -25,7 +25,7 @@ record struct ClipArea(Vector2 Min, Vector2 Max, float Radius)
 
     public readonly bool IsEmpty => Min.X >= Max.X || Min.Y >= Max.Y;
 
-    /// <summary>Its centre and half its size.</summary>
+    /// <summary>The area's centre and half its size.</summary>
     readonly Vector4 Box => new((Min + Max) / 2, (Max.X - Min.X) / 2, (Max.Y - Min.Y) / 2);
 
     /// <summary>What is left of it inside another one.</summary>

@@ -22,7 +22,7 @@ sealed class GraphicPlace
 
     public bool IsMeshNew { get; set; }
 
-    /// <summary>What it is drawn with when its picture isn't in the atlas.</summary>
+    /// <summary>The graphic's texture when its picture is not in the atlas.</summary>
     public Texture? OwnTexture { get; private set; }
 
     /// <summary>From the mesh's texture coordinates to texels.</summary>

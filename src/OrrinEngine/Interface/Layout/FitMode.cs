@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Which of its wanted sizes a part takes on.</summary>
+/// <summary>Which of its preferred sizes a part takes.</summary>
 public enum FitMode
 {
     Unconstrained,

@@ -54,7 +54,7 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
 
     protected bool IsSelected => EventSystem.Selected == WorldObject;
 
-    /// <summary>Those that are on, in no order.</summary>
+    /// <summary>The enabled widgets, in no particular order.</summary>
     internal static IReadOnlyList<Selectable> All => all;
 
     public virtual bool IsInteractable() => interactable && areGroupsInteractable;

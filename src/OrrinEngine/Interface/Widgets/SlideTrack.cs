@@ -40,7 +40,7 @@ static class SlideTrack
         part.AnchorMax = new Vector2(part.AnchorMax.Y, part.AnchorMax.X);
     }
 
-    /// <summary>The share of the track at a pointer; none while the track has no length or is seen from its edge.</summary>
+    /// <summary>The share of the track at a pointer; null while the track has no length or is seen from its edge.</summary>
     public static float? ShareAt(RectTransform track, SlideDirection direction, PointerEvent pointer)
     {
         var axis = Axis(direction);

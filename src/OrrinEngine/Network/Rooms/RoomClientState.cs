@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>How far the <see cref="RoomClient"/> has come.</summary>
 public enum RoomClientState
 {
-    /// <summary>It has never been connected.</summary>
+    /// <summary>The client has never been connected.</summary>
     PeerCreated,
 
     /// <summary>Connected and in no room.</summary>

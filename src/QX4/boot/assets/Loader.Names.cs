@@ -80,7 +80,7 @@ public static partial class Loader
     public static Vector2 TextureSizeLoader(string path) =>
         LoadAsset<TextureOriginalSizeData>("config_TextureOriginalSizeData").OrNull()?.GetSize(path) ?? Vector2.Zero;
 
-    /// <summary>A script module's text; none when the package has no such module.</summary>
+    /// <summary>A script module's text; null when the package has no such module.</summary>
     public static byte[]? LuaLoader(string fileName)
     {
         var key = fileName + ".lua";

@@ -51,7 +51,7 @@ public static class RuntimeGameConfigMgr
 
     static void SetUpPlatformAndRegion() => GameConfig.Platform = PlatformOf(GameConfig.ChannelId) ?? GameConfig.Platform;
 
-    /// <summary>None for a development channel, which says nothing about the store.</summary>
+    /// <summary>Null for a development channel, which says nothing about the store.</summary>
     static Platform? PlatformOf(string channelId)
     {
         if (channelId.StartsWith("Amazon_", StringComparison.Ordinal)) return Platform.Amazon;

@@ -20,7 +20,7 @@ public abstract class AssetUpdateStateNode : StateNode
             Engine.Quit();
     }
 
-    /// <summary>What nobody foresaw, such as a broken script, must not leave the player before a dead window.</summary>
+    /// <summary>An unexpected exception, for example from a broken script, must not leave the player with a window that does nothing.</summary>
     internal static async Task Guard(Func<Task> work)
     {
         try

@@ -6,7 +6,7 @@ public abstract class Property
     /// <summary>The value whatever its type.</summary>
     public abstract object? Content { get; }
 
-    /// <summary>None for types that no column can hold.</summary>
+    /// <summary>Null for types that no column can hold.</summary>
     public static Property? Of(Type type, object? value) => value switch
     {
         _ when type == typeof(string) => new Property<string>((string?)value ?? ""),

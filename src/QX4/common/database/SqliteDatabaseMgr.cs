@@ -60,7 +60,7 @@ public class SqliteDatabaseMgr : SceneBehaviour
         Completed = true;
     }
 
-    /// <summary>Whatever it is that has no version, it may be all the player has. So may what was set aside earlier.</summary>
+    /// <summary>A file without a version may still hold the player's only data, and so may a file that was set aside earlier.</summary>
     static void SetAside(string path)
     {
         var aside = LocalFiles.PathOf(DamagedName);
@@ -68,7 +68,7 @@ public class SqliteDatabaseMgr : SceneBehaviour
         File.Move(path, aside);
     }
 
-    /// <summary>0 when the file has none or is no database; none while it is locked, as by the game in a second window.</summary>
+    /// <summary>0 when the file has none or is no database; null while it is locked, as by the game in a second window.</summary>
     static int? GetDatabaseVersionCode(string dbName)
     {
         var helper = new SqliteHelper(dbName);

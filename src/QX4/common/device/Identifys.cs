@@ -8,7 +8,7 @@ public static class Identifys
     const string DeviceIdKey = "DeviceId";
     const string InstallIdKey = "InstallId";
 
-    /// <summary>An id that many devices give for their own.</summary>
+    /// <summary>A well-known id that many devices report, so it identifies none of them.</summary>
     const string SpecialMd5 = "cd9e459ea708a948d5c2f5a6ca8838cf";
 
     const int LongestEditorId = 32;

@@ -3,12 +3,12 @@ public static class PersistentDataUtils
 {
     static List<string>? _persistentDataPaths;
 
-    /// <summary>The best folder; none when no file can be kept anywhere.</summary>
+    /// <summary>The best folder; null when no file can be kept anywhere.</summary>
     public static string? PersistentDataPath => PersistentDataPaths.FirstOrDefault();
 
     static List<string> PersistentDataPaths => _persistentDataPaths ??= [.. Candidates().OfType<string>().Distinct()];
 
-    /// <summary>The full path in the first folder that holds the file; none when none does.</summary>
+    /// <summary>The full path in the first folder that holds the file; null when none does.</summary>
     public static string? GetPersistentFile(string? relativePath)
     {
         if (string.IsNullOrEmpty(relativePath)) return null;

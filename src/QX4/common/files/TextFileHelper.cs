@@ -36,7 +36,7 @@ public static class TextFileHelper
         }
     }
 
-    /// <summary>The first file that is there with one of the endings; none when there is none.</summary>
+    /// <summary>The first file that is there with one of the endings; null when there is none.</summary>
     public static string? ReadTextFromFileIgnoreSuffix(string _filePath)
     {
         try

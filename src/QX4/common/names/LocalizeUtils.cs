@@ -23,7 +23,7 @@ public static class LocalizeUtils
 
     public static string GetPilotSkillName(int skillCfgId) => LanguageManager.GetValue($"PilotSkillName_{skillCfgId}");
 
-    /// <summary>With the values at a level, of several copies together.</summary>
+    /// <summary>The skill's effects at a level, multiplied by the number of copies.</summary>
     public static string GetPilotSkillDesc(PilotSkillCfgItem skillCfg, int skillLevel, int overlayCount) =>
         Describe(skillCfg, (attr, show) => SetStrColor(show(ValueAt(attr, skillLevel) * overlayCount), ValueColor));
 

@@ -35,7 +35,7 @@ public class TimeManager : MonoSingleton<TimeManager>
     /// <summary>What the game's clock shows.</summary>
     public DateTime ClientTrustyNowTime => TimestampToClientTrustyTime(ServerTimestamp);
 
-    /// <summary>What clocks beside the server show.</summary>
+    /// <summary>The local time at the server's location.</summary>
     public DateTime ServerDateTimeAtServerTimeZoom => TimeUtil.GetZoneRelativeDate(ServerTimestamp, PRCZoneOffsetSeconds);
 
     /// <summary>Monday 00:00 of the week in which the clock was last synced or its zone updated.</summary>

@@ -5,6 +5,6 @@ public class AiGradeParamCfgData : AiLevelCfgData<AiGradeParam>
 {
     public override string ConfigFileName => "aiGradeParam";
 
-    /// <summary>Levels beyond the table count as its first or last; none when the table is empty.</summary>
+    /// <summary>Levels beyond the table count as its first or last; null when the table is empty.</summary>
     public AiGradeParam? GetAiGradeParam(int aiLevel) => Get(aiLevel);
 }

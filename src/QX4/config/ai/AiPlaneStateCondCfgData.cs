@@ -26,6 +26,6 @@ public class AiPlaneStateCondCfgData : TextCfgData
         }
     }
 
-    /// <summary>None for "0", which is anywhere.</summary>
+    /// <summary>Null for "0", which is anywhere.</summary>
     public List<int>? ConvertAreaData(string areaStr) => areaStr == "0" ? null : DataUtil.ParseIntList(areaStr, ',');
 }

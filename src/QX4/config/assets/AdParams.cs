@@ -9,7 +9,7 @@ public class AdParams : DataAsset
     [Stored] public TapjoyParam TapjoyParam = new();
     [Stored] public AdColonyParam AdColonyParam = new();
 
-    /// <summary>Those of the running build; none when the package lacks them, which is logged.</summary>
+    /// <summary>Those of the running build; null when the package lacks them, which is logged.</summary>
     public static AdParams? GetParams() => Loader.ScriptableConfigLoader<AdParams>(
         GameConfigExtensions.IsAdmobChannel() ? "AdParams_Admob"
         : GameConfig.Region == ServerRegion.China ? "AdParams_China"

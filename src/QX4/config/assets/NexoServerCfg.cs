@@ -6,6 +6,6 @@ public class NexoServerCfg : DataAsset
     /// <summary>The setting "server.room" unless the package names another.</summary>
     [Stored] public string ServerAddress = Settings.Text("server.room");
 
-    /// <summary>None when the package has no such asset.</summary>
+    /// <summary>Null when the package has no such asset.</summary>
     public static string? GetServerAddress() => Loader.ScriptableConfigLoader<NexoServerCfg>(nameof(NexoServerCfg), logError: false).OrNull()?.ServerAddress;
 }

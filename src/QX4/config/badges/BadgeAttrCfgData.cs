@@ -19,7 +19,7 @@ public class BadgeAttrCfgData : TextCfgData
         }
     }
 
-    /// <summary>None for an unknown badge or pool.</summary>
+    /// <summary>Null for an unknown badge or pool.</summary>
     public Dictionary<int, float>? GetAttrDict(int badgeId, BadgeCfgData badges) =>
         badges.GetBadgeCfgItem(badgeId) is { } badge ? pools.GetValueOrDefault(badge.probArea) : null;
 

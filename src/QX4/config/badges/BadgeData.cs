@@ -25,7 +25,7 @@ public struct BadgeData
     /// <summary>From 1 to 3, whatever was set.</summary>
     public int Scale { readonly get => Math.Clamp(scale, 1, LargestScale); set => scale = value; }
 
-    /// <summary>What can't be read counts as 0.</summary>
+    /// <summary>A value that can't be read counts as 0.</summary>
     public static BadgeData FromString(string? text)
     {
         var badge = new BadgeData();

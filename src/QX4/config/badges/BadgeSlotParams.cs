@@ -11,7 +11,7 @@ public class BadgeSlotParams : DataAsset
     [Stored] public BadgeSlotDataDictionary SlotParams = [];
 
     /// <param name="slot">From 1 on.</param>
-    /// <returns>None for a slot without a place.</returns>
+    /// <returns>Null for a slot without a place.</returns>
     public BadgeSlotParamData? GetSlotParams(int planeId, int slot)
     {
         var slots = SlotParams.GetValueOrDefault(planeId.ToString(CultureInfo.InvariantCulture))?.list;

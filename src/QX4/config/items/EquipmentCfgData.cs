@@ -27,7 +27,7 @@ public class EquipmentCfgData : TextCfgData
     public int GetMaxLevel(int equipId, int star) =>
         maxLevels.GetValueOrDefault(equipId * 100 + (star < 1 ? 1 : Math.Min(star, GetMaxStar(equipId))));
 
-    /// <summary>What it costs for that plane; none when it is not for sale.</summary>
+    /// <summary>What it costs for that plane; null when it is not for sale.</summary>
     public ResCost? GetEquipmentPrice(int planeId, int equipId, int star, int level)
     {
         if (!prices.TryGetValue(equipId * 10000 + star * 100 + level, out var price)) return null;

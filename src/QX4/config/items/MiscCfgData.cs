@@ -2,7 +2,7 @@ namespace Zarn;
 
 public class MiscCfgData : TextCfgData
 {
-    /// <summary>The speed that players read is this much times the one they fly.</summary>
+    /// <summary>The factor from the real speed to the speed that the HUD shows.</summary>
     public float PlaneSpeedDisplayScale { get; set; }
 
     public int PilotLimitLev { get; set; }

@@ -67,7 +67,7 @@ public class CampaignCfgData : TextCfgData
     /// <inheritdoc cref="GetMinPower"/>
     public int GetMaxPower(GameMode gameMode, int roomLevel) => powerLimits[gameMode][1][roomLevel - 1];
 
-    /// <summary>Another one each time, from the room level's range.</summary>
+    /// <summary>A random level from the room level's range; each call draws anew.</summary>
     /// <inheritdoc cref="GetMinPower"/>
     public int GetLevel(int roomLevel) => Rng.Range(levels[roomLevel - 1].Min, levels[roomLevel - 1].Max);
 

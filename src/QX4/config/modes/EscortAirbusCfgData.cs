@@ -40,7 +40,7 @@ public partial class EscortAirbusCfgData : TextCfgData, IWingPlaneConfig
 
     public int DroneDelay { get; set; }
 
-    /// <summary>None where the file has no drones.</summary>
+    /// <summary>Null where the file has no drones.</summary>
     public List<Coord>? DroneBirthPoints { get; set; }
 
     public float GroundUnitSpeed { get; set; }
@@ -49,7 +49,7 @@ public partial class EscortAirbusCfgData : TextCfgData, IWingPlaneConfig
 
     public List<Coord> GetTargetNodesList() => targetNodes;
 
-    /// <summary>None beyond the list.</summary>
+    /// <summary>Null beyond the list.</summary>
     public Coord? GetPlayerPlaneBirthPoint(int index) => At(playerBirthPoints, index);
 
     /// <inheritdoc cref="GetPlayerPlaneBirthPoint"/>

@@ -11,7 +11,7 @@ public static class CfgDataCheck
     static readonly Type[] tables =
         [.. typeof(TextCfgData).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(TextCfgData)) && !type.IsAbstract)];
 
-    /// <summary>Of all files that tables read.</summary>
+    /// <summary>The asset keys of all files that tables read.</summary>
     public static IEnumerable<string> Keys => NewTables().SelectMany(table => table.FileNames).Select(name => KeyPrefix + name);
 
     public static void Check(AssetFile file)

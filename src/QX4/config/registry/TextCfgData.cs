@@ -30,7 +30,7 @@ public abstract class TextCfgData : ITextCfgData
     /// <summary>For the content check: what a table that loaded well lacks nevertheless, so that the game would stumble later.</summary>
     internal virtual IEnumerable<string> FindGaps() => [];
 
-    /// <summary>The text's JSON object; none when it is no such thing.</summary>
+    /// <summary>The text's JSON object; null when it is no such thing.</summary>
     protected Dictionary<string, object?>? TryParse(string? text) => Parser(text) as Dictionary<string, object?>;
 
     /// <summary>The text's JSON object.</summary>

@@ -112,7 +112,7 @@ public static partial class ServerConfig
     public static bool IsGameServer(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var url) && ServerUrls.Values.Any(server => server.Uri.Host == url.Host);
 
-    /// <summary>The first server for an unknown id; none when there are no servers.</summary>
+    /// <summary>The first server for an unknown id; null when there are no servers.</summary>
     public static ServerUrl? GetServerAddress(string? server) =>
         ServerUrls.GetValueOrDefault(server ?? "") ?? ServerUrls.Values.FirstOrDefault();
 

@@ -16,10 +16,10 @@ static class Lenient
     /// <inheritdoc cref="Instead"/>
     public static T InsteadOfNumber<T>(object? value, T fallback) => Instead(value, fallback is float or double ? "number" : "whole number", fallback);
 
-    /// <summary>None for anything but a JSON object.</summary>
+    /// <summary>Null for anything but a JSON object.</summary>
     public static Dictionary<string, object?>? Object(object? value) =>
         value as Dictionary<string, object?> ?? Instead<Dictionary<string, object?>?>(value, "JSON object", null);
 
-    /// <summary>None for anything but a JSON array.</summary>
+    /// <summary>Null for anything but a JSON array.</summary>
     public static List<object?>? List(object? value) => value as List<object?> ?? Instead<List<object?>?>(value, "list", null);
 }

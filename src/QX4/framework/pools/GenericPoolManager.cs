@@ -31,7 +31,7 @@ public class GenericPoolManager<T> : Singleton<GenericPoolManager<T>>, IPoolMana
         _pool.PreInstantiate(preInitCount);
     }
 
-    /// <summary>None while there is no pool.</summary>
+    /// <summary>Null while there is no pool.</summary>
     public static T? CreatePooled(Vector3 position, Quaternion rotation)
     {
         if (Inst._pool == null) Log.Error("Not Init");

@@ -23,7 +23,7 @@ public class PoolManager : Singleton<PoolManager>, IPoolManager
             Log.Error($"{key}Already Inited");
     }
 
-    /// <summary>None when no pool has that name.</summary>
+    /// <summary>Null when no pool has that name.</summary>
     /// <param name="angle">Pitch, yaw and roll in degrees.</param>
     public static WorldObject? CreatePooled(string key, Vector3 position, Vector3 angle) =>
         CreatePooled(key, position, Mathx.Euler(angle), Vector3.One, null);

@@ -12,7 +12,7 @@ public class StateMachine(object? owner)
     /// <summary>Full class name of the current node; empty before the start.</summary>
     public string CurrentNode => _curNode?.GetType().FullName ?? "";
 
-    /// <summary>None before the start.</summary>
+    /// <summary>Null before the start.</summary>
     public IStateNode? Current => _curNode;
 
     public string PreviousNode => _preNode?.GetType().FullName ?? "";

@@ -83,12 +83,7 @@ public class GroundTests
     [InlineData(AerobaticType.Climbout)]
     public void TouchingDownEndsAManoeuvre(AerobaticType manoeuvre)
     {
-        var flight = new TestFlight(template: "unit_prefab_PlayerPlaneOnGround", start: new Vector3(0, 14, -4000));
-        var ground = flight.Fly.TolCtrl!;
-        ground.CanWork = true;
-        flight.Fly.PressSpeedUp();
-        Engine.StepFor(6);
-        flight.Fly.ReleaseSpeedUp();
+        var (flight, ground) = TakeOff();
         flight.Fly.StartAero((int)manoeuvre);
         Engine.StepFor(0.2);
         Assert.True(flight.Fly.isAerobatic);
@@ -104,12 +99,7 @@ public class GroundTests
     [InlineData(TakeOffState.Stop)]
     public void APlaneLostOnTheRunwayIsInTheAirAfterwards(TakeOffState lostIn)
     {
-        var flight = new TestFlight(template: "unit_prefab_PlayerPlaneOnGround", start: new Vector3(0, 14, -4000));
-        var ground = flight.Fly.TolCtrl!;
-        ground.CanWork = true;
-        flight.Fly.PressSpeedUp();
-        Engine.StepFor(6);
-        flight.Fly.ReleaseSpeedUp();
+        var (flight, ground) = TakeOff();
         flight.Plane.Position = flight.Plane.Position with { Y = ground.LandHeight - 1 };
         ground.EnterLandWay = true;
         flight.Until(() => ground.State == lostIn);
@@ -119,5 +109,16 @@ public class GroundTests
         Engine.StepFor(1.5);
         Assert.Equal((TakeOffState.OutControl, true), (ground.State, flight.Fly.InControlling));
         Assert.Equal(0, ground.cameraTweenTarget.LocalPosition.Y, 0.01f);
+    }
+
+    static (TestFlight Flight, TakeOffAndLandController Ground) TakeOff()
+    {
+        var flight = new TestFlight(template: "unit_prefab_PlayerPlaneOnGround", start: new Vector3(0, 14, -4000));
+        var ground = flight.Fly.TolCtrl!;
+        ground.CanWork = true;
+        flight.Fly.PressSpeedUp();
+        Engine.StepFor(6);
+        flight.Fly.ReleaseSpeedUp();
+        return (flight, ground);
     }
 }

@@ -1,4 +1,4 @@
-/// <summary>What a part asks of a layout along one axis.</summary>
+/// <summary>The minimum, preferred and flexible size of a part along one axis.</summary>
 public readonly record struct WantedSize(float Min, float Preferred, float Flexible)
 {
     /// <summary>What the layout elements on a part answer.</summary>

@@ -209,7 +209,7 @@ public abstract class AbstractPage : SceneBehaviourContext
         else FinishDismiss();
     }
 
-    /// <summary>What its bindings show; none when that can't be made.</summary>
+    /// <summary>What its bindings show; null when that can't be made.</summary>
     private protected virtual IContext? GetModel() => this;
 
     /// <summary>Shown once more while it is there.</summary>

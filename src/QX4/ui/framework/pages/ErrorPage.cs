@@ -1,4 +1,4 @@
-/// <summary>Tells the player that a script is broken. It needs none itself.</summary>
+/// <summary>Tells the player that a script is broken. The page itself needs no script.</summary>
 public class ErrorPage : AbstractPage
 {
     [Stored] public Text? Message;

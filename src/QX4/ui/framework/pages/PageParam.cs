@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>What a page is shown with. A missing key gives none, and adding replaces.</summary>
+/// <summary>The parameters with which a page is shown. A missing key gives null, and adding a key replaces its value.</summary>
 public class PageParam(int capacity = 0) : IDictionary<string, object?>
 {
     readonly Dictionary<string, object?> _hash = new(capacity);

@@ -12,7 +12,7 @@ public abstract partial class BaseBinding
     protected Property? FillNumericProperties(ref string path, string? processedPath) =>
         Fill(ref path, processedPath, allowText: false, "path : {0} , processedPath : {1} Property Found But Not UIBinding Property {2}");
 
-    /// <summary>The text or number that a member holds; none for other kinds.</summary>
+    /// <summary>The text or number that a member holds; null for other kinds.</summary>
     protected static object? GetTextValue(Property? property) => property switch
     {
         Property<string> text => text.GetValue(),

@@ -8,7 +8,7 @@ public abstract class ValueBinding<T> : SingleBinding
 
     protected ValueBinding() => onChange = OnChange;
 
-    /// <summary>The member it is bound to; none while that isn't found.</summary>
+    /// <summary>The member it is bound to; null while that isn't found.</summary>
     protected Property? BoundProperty { get; private set; }
 
     public override void Bind()

@@ -13,7 +13,7 @@ public class Collection<T> : Collection where T : ItemContext
 
     public override IEnumerable<ItemContext> BaseItems => _mItems.ToList<ItemContext>();
 
-    /// <summary>None outside the list.</summary>
+    /// <summary>Null outside the list.</summary>
     public T? GetItem(int index) => index >= 0 && index < _mItems.Count ? _mItems[index] : null;
 
     public override ItemContext? GetBaseItem(int index) => GetItem(index);

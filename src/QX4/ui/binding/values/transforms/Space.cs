@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>What a place or a turn is told in.</summary>
+/// <summary>The coordinate space of a position or a rotation.</summary>
 public enum Space
 {
     World = 0,

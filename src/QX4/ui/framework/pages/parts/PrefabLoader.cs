@@ -17,7 +17,7 @@ public class PrefabLoader : SceneBehaviour
     [Stored] public bool ResetScale = true;
     [Stored] public Vector3 Scale = Vector3.One;
 
-    /// <summary>Its size; zero leaves that of the template.</summary>
+    /// <summary>The copy's size; zero keeps the template's.</summary>
     [Stored] public Vector2 SizeDelta;
 
     /// <summary>The copy that was made.</summary>

@@ -16,7 +16,7 @@ public static class TextComponentUtils
         return FindFittingStart(str, start => GetPreferredWidth(text, start) <= maxWidth) is { } kept ? kept + CustomText.Ellipsis : str;
     }
 
-    /// <summary>The start of a text that still fits with two characters more; none when all of it does.</summary>
+    /// <summary>The start of a text that still fits with two characters more; null when all of it does.</summary>
     internal static string? FindFittingStart(string str, Func<string, bool> fits)
     {
         for (var length = 0; length < str.Length; length++)

@@ -25,7 +25,7 @@ public static partial class VistaTools
         }
     }
 
-    /// <summary>Plays a clip once where the player listens; none when it can't be heard.</summary>
+    /// <summary>Plays a clip once where the player listens; null when it can't be heard.</summary>
     public static AudioSource? PlaySound(AudioClip? clip, float volume = 1, float pitch = 1)
     {
         volume *= soundVolume;
