@@ -70,6 +70,19 @@ public sealed class LuaPageTests : IDisposable
     }
 
     [Fact]
+    public void OnATouchScreenTheSettingsOfferAStickInPlaceOfMouseAndKeys()
+    {
+        Host.System = HostSystem.Android;
+        Run("luaPageMgr:ShowBasePage('LoginPage') luaPageMgr:ShowPopPage('SettingsPage')");
+        var controls = OpenTab(2);
+        Assert.Empty(controls.GetComponentsInChildren<Slider>());
+        controls.GetComponentInChildren<Toggle>()!.IsChecked = true;
+        Engine.Step();
+        Assert.True(ProfileAdapter.IsControlPad);
+        Assert.Empty(Mistakes);
+    }
+
+    [Fact]
     public void AGamepadWorksTheSettings()
     {
         var hands = new ManualInput { HasGamepad = true };

@@ -10,13 +10,14 @@ local SteeringSeconds = 25 -- the same for the note on the mouse
 
 local secondsFlown = 0 -- with hints, over all battles
 
+local function steersByStick() return not UI.Host.IsDesktop and CS.ProfileProxyCache.LocalUserProfile_IsControlPad end
+
 HUDPage.IsOutOfNexoRoom = false -- set by the client while the battle's room can't be reached
 
 function HUDPage:OnCreate()
     CS.HUDPageProxy.Clear() -- the client knows the last battle's page
     self:Tell('')
     local hasKeys = UI.Host.IsDesktop
-    self:SetActive('Stick', not hasKeys and Profile:GetBool('IsControlPad', false))
     self.hintsLeft = hasKeys and not Profile:GetBool('KnowsFlightKeys', false) and HintSeconds - secondsFlown or 0
     self:SetActive('Help', self.hintsLeft > 0)
     CS.Zarn.HUDCameraManager.Init(self.Host:Part('Picture/View', UI.RawImage))
@@ -28,6 +29,10 @@ function HUDPage:OnFinishBringIn()
 end
 
 function HUDPage:Update(seconds)
+    if self.hasStick ~= steersByStick() then -- the player may switch it in a pause
+        self.hasStick = steersByStick()
+        self:SetActive('Stick', self.hasStick)
+    end
     if FlightKeys.areStale(self) then self:ShowKeys() end
     local isPaused = CS.Zarn.TimeEx.IsPaused
     -- The help comes and goes with the instruments, and fades in its last second.

@@ -58,7 +58,13 @@ local function openAccount()
     ZarnID.ZarnIDBasePage.Show(ZarnID.PageType.MainPage)
 end
 
--- What each tab shows. A row has its template and its language key, and may say how to get and set its value what it lists and what it opens.
+local function atDesk(row)
+    row.atDesk = true
+    return row
+end
+
+-- What each tab shows. A row has its template and its language key, and may say how to get and set its value, what it lists and what it opens.
+-- With `atDesk` it is shown only there (true) or only on touch screens (false).
 local Tabs = {
     {
         name = 'Sound',
@@ -78,15 +84,20 @@ local Tabs = {
     },
     {
         name = 'Controls',
-        sliderRow('MouseSensitivity'),
+        atDesk(sliderRow('MouseSensitivity')),
+        {
+            'part_SwitchRow', 'TouchStick', atDesk = false,
+            get = function() return LocalUserProfile:GetBool('IsControlPad', false) end,
+            set = function(value) LocalUserProfile:SetBool('IsControlPad', value) end,
+        },
         {
             'part_SwitchRow', 'InvertPitch',
             get = function() return LocalUserProfile:GetBool('IsRevertY', false) end,
             set = function(value) LocalUserProfile:SetBool('IsRevertY', value) end,
         },
-        keysRow('KeysInFight', FlightKeys.fighting),
-        keysRow('KeysInFlight', FlightKeys.flying),
-        keysRow('KeysInMenus', menuKeys),
+        atDesk(keysRow('KeysInFight', FlightKeys.fighting)),
+        atDesk(keysRow('KeysInFlight', FlightKeys.flying)),
+        atDesk(keysRow('KeysInMenus', menuKeys)),
     },
     -- A new language creates all pages again. A battle would go on meanwhile, without its HUD.
     { name = 'Language', notInBattle = true, { 'part_OptionGrid', options = languages } },
@@ -115,7 +126,9 @@ end
 function SettingsPage:Show(tab)
     self.model.Rows = {}
     for _, row in ipairs(tab) do
-        self.model.Rows:Add { Template = row[1], Name = row[2], Value = row.get and row.get(), Options = row.options and row.options(), setting = row }
+        if row.atDesk == nil or row.atDesk == UI.Host.IsDesktop then
+            self.model.Rows:Add { Template = row[1], Name = row[2], Value = row.get and row.get(), Options = row.options and row.options(), setting = row }
+        end
     end
 end
 

@@ -136,6 +136,9 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
         Rehearsal.AskFor();
         yield return Yielders.EndOfFrame;
         yield return Scenes.Unload(loadingScene);
+
+        // The battle's own was dropped when it was loaded, because the loading scene still had one.
+        if (Level4.Exist && !ScreenHelper.Exist) Level4.Inst.UIParent.Parent!.WorldObject.AddComponent<ScreenHelper>();
     }
 
     /// <summary>Makes ready for another room.</summary>

@@ -91,6 +91,25 @@ public sealed class HudPageTests : UnitFixture
         Assert.True(FightOperateController.Inst.CanChangeCamera);
     }
 
+    [Fact]
+    public void OnATouchScreenTheStickAppearsWhenItIsChosenAndFollowsAFinger()
+    {
+        var stick = page.Find("Stick")!.GetComponent<TouchJoyStick>()!;
+        stick.UICamera = PageMgr.UICam; // as in the battle scene
+        Host.System = HostSystem.Android;
+        Engine.Step();
+        Assert.False(stick.WorldObject.ActiveInScene);
+
+        ProfileProxyCache.LocalUserProfile_IsControlPad = true;
+        Engine.StepFor(0.1);
+        var place = PageMgr.UICam!.WorldToScreenPoint(stick.Transform.Position);
+        hand.Touch(0, new Vector2(place.X, place.Y));
+        Engine.Step();
+        hand.Touch(0, new Vector2(place.X + Screen.Width, place.Y));
+        Engine.Step();
+        Assert.Equal((1, 0), (stick.Output.X, MathF.Round(stick.Output.Y, 2)));
+    }
+
     [Theory]
     [InlineData(Key.Z, "CRUISING")]
     [InlineData(Key.W, "CLIMBING")]
