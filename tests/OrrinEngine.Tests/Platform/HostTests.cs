@@ -28,9 +28,13 @@ public class HostTests
         Host.DeviceId = "test";
         Assert.True(Host.IsAndroid && Host.IsMobile && !Host.IsDesktop);
 
+        Host.DeviceId = null;
+        Assert.Equal(id, Host.DeviceId);
+
+        Host.DeviceId = "test";
         Engine.Reset();
         Assert.True(Host.IsDesktop);
-        Assert.Equal(id, Host.DeviceId);
+        Assert.NotEqual("test", Host.DeviceId); // the same id only where the system has one: the data folder is new
     }
 
     [Fact]
