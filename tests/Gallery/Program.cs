@@ -59,10 +59,23 @@ static bool Write(GalleryScene scene, Texture2D picture, string folder)
     return true;
 }
 
-int Open(Action<GalleryShow> start) => Window.Run("Gallery", 1280, 720, () =>
+int Open(Action<GalleryShow> start)
 {
-    var show = new WorldObject("Show").AddComponent<GalleryShow>();
-    Engine.Keep(show.WorldObject);
-    show.Scenes = scenes;
-    start(show);
-});
+    // Pictures must not depend on what somebody has played on this machine: records, settings, tips already read.
+    var data = Directory.CreateTempSubdirectory("qx4-gallery-");
+    Environment.SetEnvironmentVariable("QX4_DATAFOLDER", data.FullName); // the setting "dataFolder"
+    try
+    {
+        return Window.Run("Gallery", 1280, 720, () =>
+        {
+            var show = new WorldObject("Show").AddComponent<GalleryShow>();
+            Engine.Keep(show.WorldObject);
+            show.Scenes = scenes;
+            start(show);
+        });
+    }
+    finally
+    {
+        data.Delete(recursive: true);
+    }
+}

@@ -8,6 +8,7 @@ public sealed class HangarScene() : PageScene("MainPage", "The hangar")
     {
         new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
         Engine.Instantiate(Zarn.Loader.MapPrefabLoader("Hangar")!);
+        Run("local marks = require 'core.Marks' marks.open() marks.see('StartBtn')"); // a first visit's guide would darken the picture
         base.Show(page);
     }
 }
