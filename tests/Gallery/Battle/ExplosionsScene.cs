@@ -1,13 +1,14 @@
 using System.Collections;
 using Gallery.Effects;
 using Zarn;
+using Zarn.QX4;
 
 namespace Gallery.Battle;
 
 /// <summary>Every pooled effect at a shore: land on the left, sea on the right, and what explodes in the air above them.</summary>
 public sealed class ExplosionsScene : EffectScene
 {
-    static readonly string[] ofOtherModes = ["GroundUnitExplosion", "BoatExplosion", "LaserExplosion_Hit", "Explosion_railGunHit"];
+    static readonly string[] ofOtherModes = ["LaserExplosion_Hit", "Explosion_railGunHit"];
 
     public override string Title => "Hits and explosions in the air, on land and at sea";
 
@@ -18,6 +19,7 @@ public sealed class ExplosionsScene : EffectScene
     public override void Build()
     {
         var shore = AddShore(camera: new Vector3(-330, 70, -20), view: new Vector3(0, 60, 0));
+        BattleContext.GameMode = GameMode.LABS_NAVAL_BATTLE; // decides which explosions there are
         var manager = new WorldObject("Explosions").AddComponent<ExplosionManager>();
         foreach (var name in ofOtherModes) PoolManager.Inst.Init(name, Loader.ExplosionLoader(name)!);
         manager.StartRoutine(Explode(shore));
