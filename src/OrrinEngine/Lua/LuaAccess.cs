@@ -15,7 +15,7 @@ static class LuaAccess
         if (type.IsArray || type.IsAssignableTo(typeof(Delegate))) return true;
         if (type.IsAssignableTo(typeof(Type)) || closedSystemTypes.Contains(type) || IsHidden(type)) return false;
         return EngineAssemblies.All.Contains(type.Assembly) || type.Namespace is
-            "System" or "System.Numerics" or "System.Threading.Tasks" or "System.Runtime.CompilerServices" ||
+            "System" or "System.Numerics" or "System.Text.RegularExpressions" or "System.Threading.Tasks" or "System.Runtime.CompilerServices" ||
             type.Namespace?.StartsWith("System.Collections") == true;
     }
 

@@ -28,6 +28,7 @@ public class ScriptHelperTests : IDisposable
     [InlineData("same(Z.MiscExt.IsNullObject(nil), true) same(o:IsNull(), false) CS.OrrinEngine.Engine.DestroyNow(o) same(o:IsNull(), true)")]
     [InlineData("local parts = Z.MiscExt.Split('a,,b', ',') same(#parts, 3) same(parts[1], '') same(pcall(Z.MiscExt.Split, 'a', ', '), false)")]
     [InlineData("same(Z.MiscExt.StringFormat('{0}-{1}', 1, 'x'), '1-x')")]
+    [InlineData("local phone = Z.RegexPools.PhoneNumberRegex same(phone:IsMatch('13800000000'), true) same(phone:IsMatch('1380000000'), false)")]
     [InlineData("local U = Z.LuaUtils same(U.Str2Char(''), 0) same(U.SubString('abcdef', 2, -1), 'cdef') same(U.SubString('abcdef', 2, 3), 'cde') same(U.GetLength(nil), 0) same(U.GetLength('é'), 1)")]
     [InlineData("local U = Z.LuaUtils same(U.Str_Trim(' a '), 'a') same(U.Str_TrimEnd('xay', { 'x', 'y' }), 'xa') same(U.EndsWith('abC', 'BC', 5), true)")]
     [InlineData("same(Z.PhysicsExt.Raycast_14(CS.System.Numerics.Vector3(0, 0, 0), CS.System.Numerics.Vector3(0, 0, 1), 10, -1), false)")]
