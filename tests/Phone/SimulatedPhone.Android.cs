@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Phones.JavaObject;
 
 namespace Phones;
@@ -14,7 +15,7 @@ public sealed partial class SimulatedPhone
         new("android.widget.Toast") { ["LENGTH_SHORT"] = Always(0), ["makeText"] = args => new JavaObject("Toast") { ["show"] = _ => Show($"{args[1]}") } },
         new("android.net.Uri") { ["fromParts"] = args => $"{args[0]}:{args[1]}" },
         new("android.content.Intent") { ["new"] = _ => new JavaObject("Intent") { ["addCategory"] = Always(null), ["setFlags"] = Always(null) } },
-        new("java.util.Locale") { ["getDefault"] = Always(new JavaObject("Locale") { ["getLanguage"] = Always("zh"), ["getCountry"] = Always("CN") }) },
+        new("java.util.Locale") { ["getDefault"] = Always(DescribeLocale()) },
         new("java.util.TimeZone") { ["getDefault"] = Always(new JavaObject("TimeZone") { ["getID"] = Always("Asia/Shanghai") }) },
         new("android.preference.PreferenceManager") { ["getDefaultSharedPreferences"] = Always(DescribePreferences()) },
         new("com.notchtools.NotchTools") { ["getFullScreenTools"] = Always(new JavaObject("NotchTools") { ["isNotchScreen"] = _ => Host.HasNotch }) },
@@ -62,6 +63,13 @@ public sealed partial class SimulatedPhone
             else OnJavaThread(onCancel, "onCancel", (object?)null);
         }
     }
+
+    /// <summary>That of this machine, which the game's texts follow too.</summary>
+    static JavaObject DescribeLocale() => new("Locale")
+    {
+        ["getLanguage"] = Always(CultureInfo.InstalledUICulture.TwoLetterISOLanguageName),
+        ["getCountry"] = _ => Host.CountryCode,
+    };
 
     static JavaObject DescribePreferences()
     {

@@ -12,6 +12,9 @@ static class Navigation
     [KeptState("Set anew whenever a key goes down.")]
     static float nextRepeat;
 
+    /// <summary>True when the gamepad moves on or goes back. It can't type, so it leaves a text field by that.</summary>
+    public static bool IsGamepadLeaving => Input.WasPressed(GamepadButton.East) || GamepadDirection() != null;
+
     public static void Run()
     {
         var isSubmitKey = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.PadEnter) || Input.WasPressed(Key.Space);
@@ -44,12 +47,21 @@ static class Navigation
 
     static MoveDirection? HeldDirection()
     {
-        var stick = new Vector2(Input.Axis(GamepadAxis.LeftX), Input.Axis(GamepadAxis.LeftY));
         if (Input.IsDown(Key.Tab) && !Input.HasAlt) return Input.HasShift ? MoveDirection.Previous : MoveDirection.Next;
-        if (Input.IsDown(Key.Left) || Input.IsDown(GamepadButton.Left) || stick.X < -StickThreshold) return MoveDirection.Left;
-        if (Input.IsDown(Key.Right) || Input.IsDown(GamepadButton.Right) || stick.X > StickThreshold) return MoveDirection.Right;
-        if (Input.IsDown(Key.Up) || Input.IsDown(GamepadButton.Up) || stick.Y > StickThreshold) return MoveDirection.Up;
-        if (Input.IsDown(Key.Down) || Input.IsDown(GamepadButton.Down) || stick.Y < -StickThreshold) return MoveDirection.Down;
+        if (Input.IsDown(Key.Left)) return MoveDirection.Left;
+        if (Input.IsDown(Key.Right)) return MoveDirection.Right;
+        if (Input.IsDown(Key.Up)) return MoveDirection.Up;
+        if (Input.IsDown(Key.Down)) return MoveDirection.Down;
+        return GamepadDirection();
+    }
+
+    static MoveDirection? GamepadDirection()
+    {
+        var stick = new Vector2(Input.Axis(GamepadAxis.LeftX), Input.Axis(GamepadAxis.LeftY));
+        if (Input.IsDown(GamepadButton.Left) || stick.X < -StickThreshold) return MoveDirection.Left;
+        if (Input.IsDown(GamepadButton.Right) || stick.X > StickThreshold) return MoveDirection.Right;
+        if (Input.IsDown(GamepadButton.Up) || stick.Y > StickThreshold) return MoveDirection.Up;
+        if (Input.IsDown(GamepadButton.Down) || stick.Y < -StickThreshold) return MoveDirection.Down;
         return null;
     }
 }

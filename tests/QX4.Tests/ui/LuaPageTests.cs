@@ -83,7 +83,7 @@ public sealed class LuaPageTests : IDisposable
     }
 
     [Fact]
-    public void AGamepadWorksTheSettings()
+    public void AGamepadWorksSettingsAndTextFields()
     {
         var hands = new ManualInput { HasGamepad = true };
         Input.Source = hands;
@@ -93,6 +93,13 @@ public sealed class LuaPageTests : IDisposable
         for (var i = 0; i < 3 && EventSystem.Selected!.Name != "Switch"; i++) Push(GamepadButton.Up); // from the key list beside the tab
         Push(GamepadButton.South, GamepadButton.East);
         Assert.Equal((true, false), (ProfileAdapter.IsRevertY, PageMgr.IsPageActive("SettingsPage")));
+
+        Run("luaPageMgr:ShowPopPage('TeamPage')"); // begins in a text field
+        Engine.StepFor(0.5);
+        Push(GamepadButton.Down);
+        Assert.Equal("Found", EventSystem.Selected!.Name);
+        Push(GamepadButton.Up, GamepadButton.South, GamepadButton.East);
+        Assert.False(PageMgr.IsPageActive("TeamPage"));
 
         void Push(params GamepadButton[] buttons)
         {
@@ -121,6 +128,72 @@ public sealed class LuaPageTests : IDisposable
         Run("luaPageMgr:Hide('CurtainPage')");
         Engine.StepFor(0.5f);
         Assert.Same(chosen, EventSystem.Selected);
+    }
+
+    [Theory]
+    [InlineData("LoginPage")]
+    [InlineData("MainPage")]
+    [InlineData("SettingsPage")]
+    [InlineData("FlightPage")]
+    [InlineData("BossPage")]
+    [InlineData("RoomPage", "require('page.RoomPage').open(require('battle.Modes').rows[3][1])")]
+    [InlineData("PilotPage")]
+    [InlineData("ShopPage")]
+    [InlineData("GroupPage")]
+    [InlineData("GroupPage", "luaPageMgr:ShowPopPage('GroupPage') luaPageMgr:GetPage('GroupPage').model.IsInGroup = true")]
+    [InlineData("TeamPage", "CS.ProfileProxyCache.TeamProfile_TeamId = 5 luaPageMgr:ShowPopPage('TeamPage')")]
+    [InlineData("ChatPage")]
+    [InlineData("TeamPage")]
+    [InlineData("MailPage")]
+    [InlineData("PausePage")]
+    [InlineData("ResultPage")]
+    [InlineData("RoomResultPage")]
+    [InlineData("ConfirmPage")]
+    [InlineData("PopPageAgreement")]
+    [InlineData("ErrorPage")]
+    public void ArrowKeysReachEveryButtonInEveryWindow(string name, string? open = null)
+    {
+        Run("BattleManager = { result = { figure = '1', stars = 2, rows = {}, players = {} }, CanPause = function() return true end }");
+        Run("require('page.ConfirmPage').question = { title = 'Tip', msg = 'Tip', left = 'Cancel', right = 'Ok' }");
+        _ = UserAgreementMgr.Key;
+        UserAgreementMgr.VersionCode = UserAgreementMgr.GetMaxAgreementVersionCode();
+        Run(open ?? $"luaPageMgr:ShowPopPage('{name}')");
+        TimeEx.ResumeTime();
+        Engine.StepFor(0.5);
+        var first = EventSystem.Selected.OrNull() ?? throw new InvalidOperationException("Enter does nothing.");
+        List<string> mistakes = [];
+        var corners = new Vector3[4];
+        MoveDirection[] ways = [MoveDirection.Left, MoveDirection.Right, MoveDirection.Up, MoveDirection.Down];
+        foreach (var (width, height) in ((int, int)[])[(800, 600), (1280, 720), (2560, 1060), (1024, 1366)])
+        {
+            Screen.SetResolution(width, height);
+            WorldObject.FindComponent<CanvasScalerController>()!.SetScaler();
+            Engine.StepFor(0.3);
+            List<WorldObject> reached = [first];
+            for (var i = 0; i < reached.Count; i++)
+            {
+                foreach (var way in ways)
+                {
+                    EventSystem.Selected = reached[i];
+                    reached[i].GetComponent<Selectable>()!.OnMove(way);
+                    if (!reached.Contains(EventSystem.Selected!)) reached.Add(EventSystem.Selected!);
+                }
+            }
+
+            var root = PageMgr.GetExistedPage(name)!.WorldObject;
+            var buttons = root.GetComponentsInChildren<Selectable>().Where(button => button.IsInteractable() && button.Navigable);
+            mistakes.AddRange(buttons.Where(button => !reached.Contains(button.WorldObject)).Select(button => $"{width}: {button.Transform.Parent!.Name}/{button.Name} unreached"));
+            foreach (var part in root.GetComponentsInChildren<Component>().Where(part => part is Text or Selectable && !part.WorldObject.GetComponentInParent<ScrollRect>().Exists()))
+            {
+                ((RectTransform)part.Transform).GetWorldCorners(corners);
+                foreach (var corner in corners)
+                    if (PageMgr.UICam!.WorldToScreenPoint(corner) is var point && !(point.X > -1 && point.Y > -1 && point.X < width + 1 && point.Y < height + 1))
+                        mistakes.Add($"{width}: {part.Transform.Parent!.Name}/{part.Name} outside {point}");
+            }
+        }
+
+        Assert.True(mistakes.Count == 0, string.Join("\n", mistakes));
+        Assert.Empty(Mistakes);
     }
 
     [Fact]

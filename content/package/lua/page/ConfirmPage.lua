@@ -15,6 +15,12 @@ end
 
 function ConfirmPage:Tell(title, msg) self:ShowWithAll(title, msg, 'Ok', nil, nil, nil, nil, nil, true, false) end
 
+-- Asks before something that the player may regret: keys begin at "Cancel".
+function ConfirmPage:Warn(title, msg, button, event)
+    self:ShowWithAll(title, msg, nil, nil, 'Cancel', nil, button, event, true, false)
+    luaPageMgr:GetPage(self.Name).model.IsWarning = true
+end
+
 local function button(text, event) return { IsShown = text ~= nil, Text = text and LanguageManager:GetValue(text), event = event } end
 
 function ConfirmPage:OnBringIn()
@@ -23,7 +29,7 @@ function ConfirmPage:OnBringIn()
     model.Message = LanguageManager:GetValue(question.msg)
     model.Left = button(question.left, question.leftEvent)
     model.Right = button(question.right, question.rightEvent)
-    model.CanClose = question.closeable
+    model.CanClose, model.IsWarning = question.closeable, false
 end
 
 function ConfirmPage:OnTapClose()

@@ -110,7 +110,7 @@ function MainPage:OpenMail() luaPageMgr:ShowPopPage('MailPage') end
 function MainPage:OpenSettings() luaPageMgr:ShowPopPage('SettingsPage') end
 
 function MainPage:AskToQuit()
-    ConfirmPage:ShowWithAll('QuitGame', 'QuitGameTip', nil, nil, 'Cancel', nil, 'QuitGame', function() UI.Engine.Quit() end, true, false)
+    ConfirmPage:Warn('QuitGame', 'QuitGameTip', 'QuitGame', function() UI.Engine.Quit() end)
 end
 
 MainPage.OnTapClose = MainPage.AskToQuit

@@ -66,9 +66,9 @@ end
 function TeamPage:Join(team) self:Ask(function() self:Changed() end, 'JoinTeam', team.id) end
 
 function TeamPage:AskToLeave()
-    ConfirmPage:ShowWithAll('LeaveTeam', 'LeaveTeamTip', nil, nil, 'Cancel', nil, 'LeaveTeam', function()
+    ConfirmPage:Warn('LeaveTeam', 'LeaveTeamTip', 'LeaveTeam', function()
         self:Ask(function() self:Changed() end, 'LeaveTeam')
-    end, true, false)
+    end)
 end
 
 function TeamPage:Changed()

@@ -52,7 +52,7 @@ public partial class InputField
     {
         if (!IsFocused) return false;
         TakeTypedText();
-        if (Input.WasPressed(Key.Tab))
+        if (Input.WasPressed(Key.Tab) || Navigation.IsGamepadLeaving)
         {
             DeactivateInputField();
             return false; // goes on to the next widget

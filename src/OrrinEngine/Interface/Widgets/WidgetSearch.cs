@@ -29,10 +29,11 @@ static class WidgetSearch
             var box = BoxOf(other);
             var ahead = Vector2.Dot(box.Center - start.Center, way) - MathF.Abs(Vector2.Dot(start.Size, way)) / 2;
             if (ahead <= 0) continue;
+            var overlap = Math.Max(0, MathF.Abs(Vector2.Dot(box.Size, way)) / 2 - ahead); // it lies beside the start with a part of it
             var side = new Vector2(MathF.Abs(way.Y), MathF.Abs(way.X));
             var offset = MathF.Abs(Vector2.Dot(box.Center - start.Center, side));
             var gap = Math.Max(0, offset - Vector2.Dot(box.Size + start.Size, side) / 2);
-            var cost = ahead + gap * SidewaysCost + offset * 0.1f;
+            var cost = ahead + overlap + gap * SidewaysCost + offset * 0.1f;
             if (cost >= bestCost || !IsReachable(other)) continue;
             (best, bestCost) = (other, cost);
         }

@@ -1,7 +1,7 @@
 /// <summary>Frames the selected widget while the player works with keys or a gamepad.</summary>
 public class FocusFrame : SceneBehaviour
 {
-    static readonly Key[] keys = [Key.Tab, Key.Up, Key.Down, Key.Left, Key.Right];
+    static readonly Key[] keys = [Key.Tab, Key.Up, Key.Down, Key.Left, Key.Right, Key.Enter, Key.Escape];
 
     bool usesKeys;
 

@@ -5,6 +5,6 @@ public class FirstSelectedBinding : BooleanBinding
 {
     protected override void ApplyNewValue(bool newValue)
     {
-        if (newValue && GetComponentInParent<LuaPage>(includeInactive: true).OrNull() is { } page) page.FirstSelected = GetComponent<Selectable>();
+        if (newValue && GetComponentInParent<AbstractPage>(includeInactive: true).OrNull() is { } page) page.FirstSelected = GetComponent<Selectable>();
     }
 }

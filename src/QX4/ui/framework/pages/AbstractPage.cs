@@ -10,6 +10,9 @@ public abstract class AbstractPage : SceneBehaviourContext
     /// <summary>Where tab pages go.</summary>
     [Stored] public Transform? ChildrenPageParent;
 
+    /// <summary>What keys and the gamepad begin with.</summary>
+    [Stored] public Selectable? FirstSelected;
+
     [Stored] public bool AllowTweenOnBring;
     [Stored] public bool AllowTweenOnDismiss;
 

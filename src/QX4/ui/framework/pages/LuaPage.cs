@@ -4,9 +4,6 @@ using UIBinding;
 /// <remarks>A script that fails leaves the page as it is and tells the player: see <see cref="ErrorPage"/>.</remarks>
 public class LuaPage : AbstractPage
 {
-    /// <summary>What keys and the gamepad begin with.</summary>
-    [Stored] public Selectable? FirstSelected;
-
     Action<LuaTable, float>? update;
     Action? runUpdate;
 

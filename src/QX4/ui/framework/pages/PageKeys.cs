@@ -7,6 +7,8 @@ public class PageKeys : SceneBehaviour
     readonly Dictionary<AbstractPage, WorldObject> openers = [];
 
     AbstractPage? top;
+    Selectable? last; // what was selected last on the topmost page
+    bool isLost;
     bool wasListOpen;
 
     /// <summary>The page that lies over all others and takes clicks.</summary>
@@ -28,6 +30,7 @@ public class PageKeys : SceneBehaviour
         if (!EventSystem.Navigates) return;
         var now = ZarnIDKeys.IsAnyOpen ? null : Top; // the account centre covers all pages and has its own keys
         if (now != top) TurnTo(now);
+        if (now.Exists() && !now.Dismissing) KeepSelection(now);
         if (Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.East))
             if (now.Exists() && !now.Dismissing && !wasListOpen && !EventSystem.IsTyping)
                 now.OnTapClose();
@@ -45,12 +48,32 @@ public class PageKeys : SceneBehaviour
             if (!TakesClicks(covered) || covered.Dismissing)
                 openers.Remove(covered);
 
-        top = page;
+        (top, last) = (page, null);
         if (!page.Exists()) return;
         if (openers.Remove(page, out var opener) && opener.Exists() && opener.ActiveInScene) EventSystem.Selected = opener;
-        else if (page is LuaPage { FirstSelected: var first } && first.Exists()) first.Select();
+        else if (page.FirstSelected.Exists()) page.FirstSelected.Select();
         else if (isCovered) EventSystem.Selected = null; // Enter would press what the page covers
     }
+
+    /// <summary>
+    /// Selects a widget again that was disabled for a while, as during a request, or the page's first one if it is gone. A click beside all
+    /// widgets leaves none selected.
+    /// </summary>
+    void KeepSelection(AbstractPage page)
+    {
+        if (EventSystem.Selected.OrNull() is { } selected)
+        {
+            (last, isLost) = (selected.GetComponent<Selectable>(), false);
+            return;
+        }
+
+        isLost |= !IsUsable(last);
+        if (!isLost) return;
+        var next = last.Exists() && last.WorldObject.ActiveInScene ? last : page.FirstSelected;
+        if (IsUsable(next)) next!.Select();
+    }
+
+    static bool IsUsable(Selectable? widget) => widget.Exists() && widget.IsOn && widget.IsInteractable();
 
     static bool TakesClicks(AbstractPage? page) =>
         page.Exists() && page.Shown && page.PageType is PageType.BasePage or PageType.PopPage or PageType.BlockPage;
