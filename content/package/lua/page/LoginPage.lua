@@ -57,7 +57,8 @@ end
 
 function LoginPage:ShowState()
     self.model.IsSigningIn = self.steps > 0
-    self.model.Hint = self.isLeaving and 'Loading' or self.steps > 0 and 'SigningIn' or 'PlayOfflineTip'
+    self.model.Hint = self.steps > 0 and 'SigningIn' or 'PlayOfflineTip'
+    if self.isLeaving then luaPageMgr:ShowBlockPage('LoadingPage') end
 end
 
 function LoginPage:OpenSettings() luaPageMgr:ShowPopPage('SettingsPage') end
