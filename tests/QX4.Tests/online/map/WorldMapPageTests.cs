@@ -118,6 +118,11 @@ public sealed class WorldMapPageTests : GroupFixture
         Server.WarSeconds = 1;
         LogIn();
         ProfileProxyCache.TeamProfile_TeamId = Team;
+        Accounts.With(world => // it sends the profile anew
+        {
+            world.Teams.Add(new Servers.Game.Team(Team, "Night Owls", ConvId: 1) { Members = { [Player] = 0 } });
+            return 0;
+        });
         Engine.Instantiate(Loader.MapPrefabLoader("WorldMapView")!);
         CameraManager.Inst.uiCamera = PageMgr.UICam;
         Run("page, Owners = luaPageMgr:ShowBasePage('WorldMapPage'), require 'page.worldmap.Owners'");
