@@ -17,6 +17,9 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
     /// <summary>The graphic that shows the state; the one on the same object when left out.</summary>
     [Stored] public Graphic? TargetGraphic { get; set; }
 
+    /// <summary>Text that fades to half while the widget is disabled.</summary>
+    [Stored] public Graphic? FadingLabel { get; set; }
+
     [Stored] public WidgetTransition Transition { get; set; } = WidgetTransition.Colors;
 
     [Stored] public StateColors Colors { get; set; } = new();
@@ -155,6 +158,7 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
     /// <summary>Makes the state visible, by colours or sprites as its transition says.</summary>
     protected virtual void ShowState(WidgetState state, bool isInstant)
     {
+        if (FadingLabel.Exists()) FadingLabel.Tint = Color.White.WithAlpha(state == WidgetState.Disabled ? 0.5f : 1);
         if (!TargetGraphic.Exists()) return;
         if (Transition == WidgetTransition.Sprites && TargetGraphic is Image image) image.OverrideSprite = Sprites.Of(state);
         if (Transition != WidgetTransition.Colors) return;
