@@ -152,6 +152,7 @@ public class IMMgr : MonoSingleton<IMMgr>
     /// <param name="data">A reply's conversations by id.</param>
     void ProcessConvs(Table? data, bool isNewMsg)
     {
+        if (!this.Exists()) return; // the player has signed out meanwhile, and the next one's files are not for these messages
         foreach (var (convId, value) in data ?? [])
         {
             if (value is not Table conversation) continue;

@@ -15,7 +15,7 @@ public class TerritoryDataMgr : MonoSingleton<TerritoryDataMgr>
     /// <summary>Asks for updates, and for everything if the scripts' copy is out of date.</summary>
     public void Subs() => Ask("SubsTerritoryData", reply =>
     {
-        if (IsNew(new(reply))) GetTerritoryData();
+        if (this.Exists() && IsNew(new(reply))) GetTerritoryData(); // the player may have signed out meanwhile
     });
 
     public void GetTerritoryData() => Ask("GetTerritoryData", reply => UpdateTerritoryData(reply.RawData));
