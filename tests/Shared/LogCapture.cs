@@ -9,6 +9,11 @@ sealed class LogCapture : IDisposable
 
     public void Dispose() => Log.Written -= Add;
 
+    public void AssertNoErrors()
+    {
+        lock (Lines) Assert.DoesNotContain(Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
     void Add(LogLevel level, string line)
     {
         lock (Lines) Lines.Add($"{level}: {line}"); // the local room server logs from its own thread

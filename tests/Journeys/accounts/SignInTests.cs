@@ -74,7 +74,7 @@ public sealed class SignInTests : IDisposable
             AssertHasNoSecret(Path.GetFileName(file), File.ReadAllText(file));
         AssertHasNoSecret("log", string.Join('\n', log.Lines));
         Assert.Empty(accounts.Complaints);
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
     }
 
     void Register()

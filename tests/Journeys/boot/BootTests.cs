@@ -16,7 +16,7 @@ public sealed class BootTests
         UserAgreementMgr.IsUserAgreed = true;
         Engine.StepFor(1);
         Assert.Equal(("Level1", true), (Scenes.Active.Name, PageMgr.IsPageActive("LoginPage")));
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error"));
+        log.AssertNoErrors();
         Assert.True(WorldObject.FindComponent<AppSettings>().Exists());
         Assert.True(TimeManager.Exist && Scheduler.Exist && GameEnv.Exist && LocalFiles.Exists(SqliteDatabaseMgr.DatabaseName));
     }

@@ -53,7 +53,7 @@ public sealed class BaseDefenceTests : IDisposable
         foreach (var building in rivals) ShootDown(building, Own);
         Until(() => PageMgr.IsPageActive("RoomResultPage"));
         Assert.StartsWith("VICTORY|6 : 0|", Player.TextsOf("RoomResultPage"));
-        Assert.DoesNotContain(log.Lines.ToArray(), line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
     }
 
     static Transform FacilityOf(Unit building) => FacilityRefMgr.Inst.FindFacility(building.UnitFlag)!.obj.Transform;

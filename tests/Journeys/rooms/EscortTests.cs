@@ -38,6 +38,6 @@ public sealed class EscortTests : IDisposable
         Until(() => PageMgr.IsPageActive("FilmPage"));
         Engine.StepFor(1);
         Assert.Null(Scenes.Find(SceneHelper.LoadingScene)); // its camera would cover the battle
-        Assert.DoesNotContain(log.Lines.ToArray(), line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
     }
 }

@@ -16,7 +16,7 @@ public sealed class FlagBattleTests : IDisposable
     {
         log.Dispose();
         Engine.Reset();
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
     }
 
     [Fact]

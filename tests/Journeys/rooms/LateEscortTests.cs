@@ -63,7 +63,7 @@ public sealed class LateEscortTests : IDisposable
 
         mate.Raise(Code.EarlyExit, null);
         Run(() => Vector3.Distance(route.GetAirbusPoint(2).Position, Airliner) > 100);
-        Assert.DoesNotContain(log.Lines.ToArray(), line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
     }
 
     void Run(Func<bool> isDone) => Pumping.Until(isDone, () =>

@@ -221,7 +221,7 @@ public sealed class SharedRoomTests : IDisposable
 
     void AssertNoErrors()
     {
-        Assert.DoesNotContain(log.Lines.ToArray(), line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
         Assert.Empty(RoomClient.Dropped.Reasons);
     }
 }

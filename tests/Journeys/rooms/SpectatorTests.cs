@@ -19,7 +19,7 @@ public sealed class SpectatorTests : IDisposable
     {
         log.Dispose();
         Engine.Reset();
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class BattleInterfaceTests : IDisposable
     public void Dispose()
     {
         log.Dispose();
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
     }
 
     [Fact]

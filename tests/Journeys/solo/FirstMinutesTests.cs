@@ -24,7 +24,7 @@ public sealed class FirstMinutesTests : IDisposable
     public void Dispose()
     {
         log.Dispose();
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
     }
 
     [Fact]

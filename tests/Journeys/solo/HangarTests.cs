@@ -29,7 +29,7 @@ public sealed class HangarTests : IDisposable
     public void Dispose()
     {
         log.Dispose();
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
     }
 
     [Fact]

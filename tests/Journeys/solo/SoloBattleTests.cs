@@ -33,7 +33,7 @@ public sealed partial class SoloBattleTests : IDisposable
     public void Dispose()
     {
         log.Dispose();
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
     }
 
     [Fact]

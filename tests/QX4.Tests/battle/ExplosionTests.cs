@@ -80,7 +80,7 @@ public sealed class ExplosionTests
 
         Engine.DestroyNow(target.WorldObject);
         Engine.StepFor(1.1);
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
     }
 
     static void Begin(GameMode mode)

@@ -41,7 +41,7 @@ public class PlaneDressTests : UnitFixture
         }
 
         Assert.Contains(rudders, rudder => rudder.RudderType == RudderType.Wing);
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
 
         static Vector3 Edge(RudderAnimation rudder) => rudder.Transform.TransformPoint(-Vector3.UnitZ);
     }

@@ -33,7 +33,7 @@ public class PlayerPlaneTests : UnitFixture
         Assert.All([keeper.Wheel, keeper.SP, keeper.Flag, keeper.TL, keeper.TR, keeper.CannonGun, keeper.GunFire], place => Assert.True(place.Exists()));
         var span = keeper.MainCamera.WorldToViewportPoint(keeper.TR!.Position).X - keeper.MainCamera.WorldToViewportPoint(keeper.TL!.Position).X;
         Assert.InRange(span, 0.2f, 0.31f); // of the picture
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
     }
 
     [Fact]

@@ -22,6 +22,6 @@ public sealed class BattleSceneTests
             GenericPoolManager<RailGunProjectile>.Inst, GenericPoolManager<PlaneSmokeControl>.Inst, GenericPoolManager<DecoyOne>.Inst,
         ];
         Assert.Equal([128, 32, 24, 48, 2, 3, 1, 6, 40], pools.Select(pool => pool.AvailableCount));
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error"));
+        log.AssertNoErrors();
     }
 }

@@ -27,7 +27,7 @@ public sealed class ServerStateTests : UpdateFixture
         Assert.Null(Checker.AssetCDN);
 
         Engine.StepFor(11);
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error"));
+        log.AssertNoErrors();
     }
 
     [Fact]

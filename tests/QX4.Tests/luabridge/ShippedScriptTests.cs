@@ -58,7 +58,7 @@ public class ShippedScriptTests : IDisposable
         }
 
         Assert.Equal(ofBattles.Order(), unanswered.Order());
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error"));
+        log.AssertNoErrors();
 
         static object? Sample(ParameterInfo parameter) => parameter.ParameterType switch
         {

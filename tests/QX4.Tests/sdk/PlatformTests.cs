@@ -35,7 +35,7 @@ public sealed class PlatformTests : WebFixture
         Assert.Equal((-399946, -399867), (CodeOf(RuStorePushClient.GetToken()), CodeOf(RuStoreReview.RequestReview())));
         Android.OpenSettings();
         Assert.Equal(("en", "US", 7), (Android.GetLanguage(), Android.GetCountry(), AndroidPrefs.GetInt("a", 7)));
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error"));
+        log.AssertNoErrors();
     }
 
     [Fact]

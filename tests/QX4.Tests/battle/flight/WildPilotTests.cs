@@ -77,6 +77,6 @@ public class WildPilotTests : UnitFixture
             Assert.False(fly.pilotSystem.isAutoPiloting);
         }
 
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+        log.AssertNoErrors();
     }
 }

@@ -81,7 +81,7 @@ public sealed class RedDotTests : IDisposable
         using var log = new LogCapture();
         Restart();
         Assert.True(MarkMgr.Storage.NeedSingleClick(ConstMark.ItemPlane));
-        Assert.DoesNotContain(log.Lines, line => line.StartsWith("Error"));
+        log.AssertNoErrors();
     }
 
     [Fact]
