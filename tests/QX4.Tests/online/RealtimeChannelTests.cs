@@ -107,6 +107,7 @@ public sealed class RealtimeChannelTests : RealtimeFixture
         var clock = new StillClock();
         DateTimeEngine.Clock = clock;
         LogIn();
+        Finish(Channel.RunCommandAsync("timing", null)); // the answers to the subscriptions came before this one
         var codes = new List<int>();
         Channel.OnDisconnected += (code, _, _) => codes.Add(code);
         clock.Now += TimeSpan.FromSeconds(55);
