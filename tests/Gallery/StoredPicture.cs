@@ -14,7 +14,7 @@ static class StoredPicture
     const int Columns = 80;
     const int Rows = 45;
 
-    /// <summary>Of 255, from which on a tile looks different.</summary>
+    /// <summary>The difference of a tile's red, green or blue, out of 255, above which the tile counts as different.</summary>
     const float VisibleStep = 12;
 
     public static bool Exists(GalleryScene scene) => File.Exists(FileOf(scene));

@@ -173,14 +173,4 @@ static class Weapons
         var punch = Sine(s, Glide((0, 150), (0.08, 58))).Times(Hit(0.001, 0.22));
         return Sum(middle.Gain(-3), high.Gain(-10), spark.Gain(-16), air.Gain(-10), punch.Gain(-3)).Drive(5).In(Space.Outdoors, -17, 1.5);
     }
-
-    static double[] Select()
-    {
-        var r = new Random(4900);
-        var y = new double[Samples(0.35)];
-        y.Add(Struck(0.06, r, 1500, 7, 0.03), 0, -3);
-        y.Add(Struck(0.09, r, 900, 8, 0.045), 0.055, 0);
-        y.Add(Sine(0.08, _ => 170).Times(Hit(0.001, 0.05)), 0.055, -8);
-        return y.Lowpass(7500).In(Space.Cockpit, -8, 0.35);
-    }
 }

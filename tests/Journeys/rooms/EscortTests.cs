@@ -38,6 +38,7 @@ public sealed class EscortTests : IDisposable
         Until(() => PageMgr.IsPageActive("FilmPage"));
         Engine.StepFor(1);
         Assert.Null(Scenes.Find(SceneHelper.LoadingScene)); // its camera would cover the battle
+        Assert.True(ScreenHelper.Exist); // the on-screen stick needs it
         log.AssertNoErrors();
     }
 }

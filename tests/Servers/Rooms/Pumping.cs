@@ -8,8 +8,8 @@ public static class Pumping
     const int DeadlineSeconds = 90;
 
     /// <summary>
-    /// Repeats a step until the condition holds. The deadline is over when neither the server's nor the game's clock has brought it about:
-    /// on a busy machine a step that counts as a frame takes much longer.
+    /// Repeats a step until the condition holds. Fails after 90 real seconds and as many of game time: on a busy machine a frame takes
+    /// longer than the game counts for it.
     /// </summary>
     public static void Until(Func<bool> isDone, Action step)
     {

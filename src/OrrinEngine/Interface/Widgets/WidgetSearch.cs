@@ -29,7 +29,7 @@ static class WidgetSearch
             var box = BoxOf(other);
             var ahead = Vector2.Dot(box.Center - start.Center, way) - MathF.Abs(Vector2.Dot(start.Size, way)) / 2;
             if (ahead <= 0) continue;
-            var overlap = Math.Max(0, MathF.Abs(Vector2.Dot(box.Size, way)) / 2 - ahead); // it lies beside the start with a part of it
+            var overlap = Math.Max(0, MathF.Abs(Vector2.Dot(box.Size, way)) / 2 - ahead); // a widget that lies partly beside the start costs more
             var side = new Vector2(MathF.Abs(way.Y), MathF.Abs(way.X));
             var offset = MathF.Abs(Vector2.Dot(box.Center - start.Center, side));
             var gap = Math.Max(0, offset - Vector2.Dot(box.Size + start.Size, side) / 2);

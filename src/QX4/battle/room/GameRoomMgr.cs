@@ -136,9 +136,6 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
         Rehearsal.AskFor();
         yield return Yielders.EndOfFrame;
         yield return Scenes.Unload(loadingScene);
-
-        // The battle's own was dropped when it was loaded, because the loading scene still had one.
-        if (Level4.Exist && !ScreenHelper.Exist) Level4.Inst.UIParent.Parent!.WorldObject.AddComponent<ScreenHelper>();
     }
 
     /// <summary>Makes ready for another room.</summary>
@@ -192,6 +189,8 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
 
     IEnumerator FinishLoading()
     {
+        // The battle's own was dropped when it was loaded, because the loading scene still had one.
+        if (Level4.Exist && !ScreenHelper.Exist) Level4.Inst.UIParent.Parent!.WorldObject.AddComponent<ScreenHelper>();
         LoadingSceneUnloaded = true;
         NexoClient.RaiseEvent(PlaneEventCode.LoadingSceneUnloaded, (byte)1);
         Assets.UnloadUnused(); // what the battle has loaded stays: the next plane is made of it

@@ -27,7 +27,7 @@ public static class HUDPageProxy
         if (luaHUDPage.Table != null) Run("ResetBtnClickMask");
     }
 
-    /// <summary>For the scripts when the page goes.</summary>
+    /// <summary>Forgets the last battle's page. The scripts call it when they make a new one.</summary>
     public static void Clear() => luaHUDPage.Clear();
 
     static bool Get(string function) => luaHUDPage.Has(function) && luaHUDPage.Ask<bool>(function);

@@ -19,7 +19,10 @@ sealed record EscortAirbusTable
     /// <summary>How long a destroyed tank is gone.</summary>
     public float TankReviveTime => Enemies.Delay["tr"].GetSingle();
 
-    /// <summary>The enemies of a round, each with the seconds until it comes: one delay for every six, the fifth for tanks, the sixth for missile vehicles.</summary>
+    /// <summary>
+    /// The enemies of a round, each with the seconds until it comes. Of a round's delays the fifth is for tanks, the sixth for missile vehicles,
+    /// and each of the others for six enemies of the list.
+    /// </summary>
     public IEnumerable<(EscortEnemy Enemy, float Seconds)> EnemiesOf(int round)
     {
         var delays = Enemies.Delay[$"{round}"];
