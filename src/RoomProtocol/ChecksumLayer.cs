@@ -5,7 +5,7 @@ using LiteNetLib.Utils;
 namespace RoomProtocol;
 
 /// <summary>Appends a CRC-32C to every datagram. Without it, damaged datagrams arrive as wrong values.</summary>
-public sealed class ChecksumLayer() : PacketLayerBase(CRC32C.ChecksumSize)
+public class ChecksumLayer() : PacketLayerBase(CRC32C.ChecksumSize)
 {
     readonly Crc32cLayer checksum = new();
 

@@ -15,6 +15,7 @@ public sealed class RoomHost : IDisposable
     readonly ConcurrentQueue<(NetPeer Peer, PooledBytes Message)> inbox = new();
     readonly Dictionary<NetPeer, UdpConnection> connections = new(ReferenceEqualityComparer.Instance);
     readonly ManualResetEventSlim hasWork = new(initialState: false, spinCount: 0);
+    readonly Lock accepting = new();
     readonly Switchboard switchboard;
     readonly NetManager net;
     readonly Thread thread;
@@ -29,7 +30,7 @@ public sealed class RoomHost : IDisposable
         var listener = new EventBasedNetListener();
         listener.ConnectionRequestEvent += QueueRequest;
         listener.NetworkReceiveEvent += (peer, reader, _, _) => QueueMessage(peer, reader.GetRemainingBytesSpan());
-        net = Transport.Create(listener, new ChecksumLayer());
+        net = Transport.Create(listener, new GatedLayer(accepting));
         net.PacketPoolSize = 8192;
         if (!net.Start(address ?? IPAddress.Loopback, IPAddress.IPv6Loopback, port)) throw new IOException($"The room server cannot listen on UDP port {port}.");
         thread = new Thread(Run) { IsBackground = true, Name = "Room server" };
@@ -85,9 +86,12 @@ public sealed class RoomHost : IDisposable
         if (switchboard.Admit(request.Data.GetRemainingBytesSpan(), out var userId) is var (cause, reason))
         {
             request.Reject([(byte)cause, .. Encoding.UTF8.GetBytes(reason)]);
+            return;
         }
-        else if (request.Accept() is { } peer && !connections.ContainsKey(peer))
+
+        lock (accepting)
         {
+            if (request.Accept() is not { } peer || connections.ContainsKey(peer)) return;
             var connection = new UdpConnection(peer, userId);
             peer.Tag = connections[peer] = connection;
             switchboard.Open(connection);
@@ -116,6 +120,22 @@ public sealed class RoomHost : IDisposable
             if (peer.ConnectionState == ConnectionState.Connected) continue;
             connections.Remove(peer);
             switchboard.Close(connection);
+        }
+    }
+
+    /// <summary>
+    /// Holds incoming datagrams back while a client is accepted. The library answers a client before it registers the peer, so a quick
+    /// client's next datagram would come from a stranger and end the connection.
+    /// </summary>
+    sealed class GatedLayer(Lock accepting) : ChecksumLayer
+    {
+        public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
+        {
+            base.ProcessInboundPacket(ref endPoint, ref data, ref length);
+            lock (accepting)
+            {
+                // The peer is registered now.
+            }
         }
     }
 }
