@@ -26,6 +26,7 @@ public static class Json
     public static object? Parse(string? text) => JsonTree.Read(text);
 
     /// <summary>Writes dictionaries, lists and plain values without blanks; anything else as the text it prints.</summary>
+    /// <exception cref="ArgumentException">The value contains itself.</exception>
     public static string Write(object? value) => JsonTree.Write(value);
 
     /// <summary>

@@ -34,7 +34,7 @@ static class JsonTree
     {
         var text = new StringWriter(CultureInfo.InvariantCulture);
         using var writer = new JsonTextWriter(text);
-        WriteValue(writer, value);
+        WriteValue(writer, value, 0);
         return text.ToString();
     }
 
@@ -80,8 +80,9 @@ static class JsonTree
         return items;
     }
 
-    static void WriteValue(JsonTextWriter writer, object? value)
+    static void WriteValue(JsonTextWriter writer, object? value, int level)
     {
+        if (level > DeepestNesting) throw new ArgumentException($"The value contains itself, or goes deeper than {DeepestNesting} levels.");
         switch (value)
         {
             case null or double.NaN or double.PositiveInfinity or double.NegativeInfinity:
@@ -101,11 +102,11 @@ static class JsonTree
                 writer.WriteRawValue(((IFormattable)value).ToString(null, CultureInfo.InvariantCulture));
                 break;
             case IDictionary members:
-                WriteObject(writer, members);
+                WriteObject(writer, members, level + 1);
                 break;
             case IEnumerable items:
                 writer.WriteStartArray();
-                foreach (var item in items) WriteValue(writer, item);
+                foreach (var item in items) WriteValue(writer, item, level + 1);
                 writer.WriteEndArray();
                 break;
             default:
@@ -114,13 +115,13 @@ static class JsonTree
         }
     }
 
-    static void WriteObject(JsonTextWriter writer, IDictionary members)
+    static void WriteObject(JsonTextWriter writer, IDictionary members, int level)
     {
         writer.WriteStartObject();
         foreach (DictionaryEntry member in members)
         {
             writer.WritePropertyName(Convert.ToString(member.Key, CultureInfo.InvariantCulture)!);
-            WriteValue(writer, member.Value);
+            WriteValue(writer, member.Value, level);
         }
 
         writer.WriteEndObject();

@@ -30,6 +30,14 @@ public class JsonTests
     public void EndlessNestingGivesNull() => Assert.Null(Json.Parse(new string('[', 100_000)));
 
     [Fact]
+    public void AListThatContainsItselfIsRefused()
+    {
+        var list = new List<object?>();
+        list.Add(list);
+        Assert.Throws<ArgumentException>(() => Json.Write(list));
+    }
+
+    [Fact]
     public void WriteFollowsInsertionOrderAndNamesEnumerations()
     {
         var message = new Dictionary<string, object?>

@@ -23,6 +23,19 @@ public class DumpTests
     }
 
     [Fact]
+    public void WhatContainsItselfEnds()
+    {
+        var list = new List<object?> { 1 };
+        list.Add(new Dictionary<string, object?> { ["list"] = list });
+        list.Add(new List<object?>());
+        Assert.Equal("[1, {list=...}, []]", list.ToStringExt());
+
+        var leader = new Member();
+        leader.Team.Add(leader);
+        Assert.Equal("Member\nTeam=[Member\nTeam=...\n]\n", leader.ToStringExt());
+    }
+
+    [Fact]
     public void ObjectsShowTheirMembersWithoutSingletons()
     {
         using var log = new LogCapture();
@@ -74,6 +87,11 @@ public class DumpTests
     {
         Assert.Equal([0, 2], "aaaa".AllIndexesOf("aa"));
         Assert.Throws<ArgumentException>(() => "a".AllIndexesOf("").Any());
+    }
+
+    sealed class Member
+    {
+        public List<Member> Team { get; } = [];
     }
 
     sealed class Plain

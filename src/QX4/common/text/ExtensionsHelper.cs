@@ -9,6 +9,7 @@ namespace Zarn.Common.Extensions;
 public static class ExtensionsHelper
 {
     const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static;
+    const int MostLevels = 50;
 
     static readonly Dictionary<Type, Func<object?, string>> engineForms = new()
     {
@@ -20,17 +21,22 @@ public static class ExtensionsHelper
         [typeof(AnimationCurve)] = value => value is AnimationCurve curve ? curve.ToJson() : "null",
     };
 
+    /// <summary>The tables and lists that are being written, the outermost first.</summary>
+    [ThreadStatic]
+    [KeptState("It is empty between two calls.")]
+    static List<object>? enclosing;
+
     /// <summary>"{key=value, key=value}", or with types "{(Byte)key=(Int32)value}".</summary>
     public static string DictionaryToString(IDictionary? dictionary, bool includeTypes)
     {
-        return dictionary == null ? "null" : Join('{', dictionary.Keys.Cast<object>().Select(Entry), '}');
+        return dictionary == null ? "null" : Join(dictionary, '{', dictionary.Keys.Cast<object>().Select(Entry), '}');
 
         string Entry(object key) => $"{TypeOf(key, includeTypes)}{ValueText.Of(key)}={ItemToString(dictionary[key], includeTypes)}";
     }
 
     /// <summary>"[item, item]", or with types "[(Int32)item]".</summary>
     public static string ListToString(IList? list, bool includeTypes) =>
-        list == null ? "null" : Join('[', list.Cast<object?>().Select(item => ItemToString(item, includeTypes)), ']');
+        list == null ? "null" : Join(list, '[', list.Cast<object?>().Select(item => ItemToString(item, includeTypes)), ']');
 
     /// <summary>The text of plain values; of other objects their class and members, a line each, so many levels deep.</summary>
     public static string ObjectToString(object? obj, int depth)
@@ -69,8 +75,12 @@ public static class ExtensionsHelper
         return text.ToString();
     }
 
-    static string Join(char open, IEnumerable<string> items, char close)
+    /// <summary>"..." for a table or list inside itself, and for one that lies too deep.</summary>
+    static string Join(object container, char open, IEnumerable<string> items, char close)
     {
+        enclosing ??= [];
+        if (enclosing.Count == MostLevels || enclosing.Exists(outer => ReferenceEquals(outer, container))) return "...";
+        enclosing.Add(container);
         var text = new StringBuilder().Append(open);
         try
         {
@@ -80,6 +90,10 @@ public static class ExtensionsHelper
         catch (Exception error)
         {
             Log.Exception(error);
+        }
+        finally
+        {
+            enclosing.RemoveAt(enclosing.Count - 1);
         }
 
         return text.ToString();
