@@ -42,6 +42,7 @@ public static class Window
 
         CodeWarmUp.Start();
         Engine.Start(manualClock: false);
+        using var signals = new EndSignals();
         SoundDevice.Start();
         Quality.Start();
         Fonts.WarmUp();

@@ -34,6 +34,7 @@ public static class Engine
     public static int RunHeadless(Action begin, bool isRealTime = false)
     {
         Reset();
+        using var signals = new EndSignals();
         begin();
         var pace = new RealTimePace();
         while (!IsQuitting) Step(isRealTime ? pace.WaitForFrame() : 1 / 60.0);

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace OrrinEngine.Tests;
 
 public class PreferencesTests
@@ -20,6 +22,19 @@ public class PreferencesTests
         Assert.Equal((-3, 1f, 0.1f, "5"), (Preferences.GetInt("int"), Preferences.GetFloat("float"), Preferences.GetFloat("fraction"), Preferences.GetString("text")));
         Assert.Equal((9, "x"), (Preferences.GetInt("text", 9), Preferences.GetString("missing", "x")));
         Assert.False(Preferences.HasKey("gone") || Preferences.HasKey("unsaved"));
+    }
+
+    [Fact]
+    public void TheyAreSavedWhenTheSystemEndsTheProgram()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var exitCode = Engine.RunHeadless(isRealTime: true, begin: () =>
+        {
+            Preferences.SetInt("plane", 7);
+            Process.Start("kill", ["-TERM", $"{Environment.ProcessId}"]);
+        });
+        Preferences.Reload();
+        Assert.Equal((143, 7), (exitCode, Preferences.GetInt("plane")));
     }
 
     [Fact]
