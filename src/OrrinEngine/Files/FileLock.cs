@@ -1,19 +1,36 @@
 namespace OrrinEngine;
 
 /// <summary>Lets two running instances of the program take turns at a file. The system releases the lock when a process dies.</summary>
-static class FileLock
+[NotForScripts]
+public static class FileLock
 {
+    const int DeletionTries = 20;
+
+    // what an IOException says when somebody else has the file open, on Windows, Linux and macOS
+    const int SharingViolation = unchecked((int)0x80070020);
+    const int LockedOnLinux = 11;
+    const int LockedOnMac = 35;
+
     /// <summary>Dispose the result to release the lock. Returns null while somebody else holds it.</summary>
+    /// <exception cref="IOException">The lock's file can't be made, as on a full disk.</exception>
+    /// <exception cref="UnauthorizedAccessException">The folder can't be written to.</exception>
     public static IDisposable? TryTake(string path)
     {
         SafeFile.CreateFolder(Path.GetDirectoryName(path)!);
-        try
+        for (var triesLeft = DeletionTries; ; triesLeft--)
         {
-            return new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
-        }
-        catch (IOException)
-        {
-            return null;
+            try
+            {
+                return new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+            }
+            catch (IOException error) when (error.HResult is SharingViolation or LockedOnLinux or LockedOnMac)
+            {
+                return null;
+            }
+            catch (UnauthorizedAccessException) when (OperatingSystem.IsWindows() && triesLeft > 0)
+            {
+                Thread.Sleep(1); // Windows also refuses access while the last holder's file is being deleted
+            }
         }
     }
 

@@ -73,6 +73,15 @@ public class DatabaseTests
     }
 
     [Fact]
+    public void TwoGamesThatStartTogetherInstallItOnce()
+    {
+        using var log = new LogCapture();
+        Parallel.For(0, 4, _ => new WorldObject("boot").AddComponent<SqliteDatabaseMgr>());
+        Assert.Equal(["database.db"], Directory.GetFiles(Host.DataFolder).Select(Path.GetFileName));
+        log.AssertNoErrors();
+    }
+
+    [Fact]
     public void RecordsAreWrittenChangedAndRemovedByTheirKey()
     {
         var database = new SqliteHelper("test.db");

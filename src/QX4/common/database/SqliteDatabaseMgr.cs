@@ -12,6 +12,8 @@ public class SqliteDatabaseMgr : SceneBehaviour
     const string TempName = DatabaseName + ".temp";
     const string DamagedName = DatabaseName + ".damaged";
 
+    static readonly TimeSpan lockTimeout = TimeSpan.FromSeconds(5);
+
     public delegate void UpdateHandler(string tempPath, string destPath, int currentVersionCode, int oldVersionCode);
 
     /// <summary>Merges a newer shipped database into the player's. It gets a copy, which is gone afterwards.</summary>
@@ -34,6 +36,7 @@ public class SqliteDatabaseMgr : SceneBehaviour
     {
         Completed = false;
         var (destPath, tempPath) = (LocalFiles.PathOf(DatabaseName), LocalFiles.PathOf(TempName));
+        using var turn = FileLock.Take(destPath, lockTimeout); // the game may be starting in two windows
         int? oldVersionCode = 0;
         if (File.Exists(destPath))
         {
