@@ -107,7 +107,7 @@ sealed class Seat : BattleUnit
         return IsCounted(slot) && !HasRunOut(slot) ? weapon.With("Count", weapon["Count"] - used[slot.Type]).Value : weapon.Value;
     }
 
-    /// <summary>Whether its client sends this event for the first time. The index alone does not tell: every plane counts its own from 1.</summary>
+    /// <summary>Whether its client sends this event for the first time. The index alone does not tell: a game that was started again counts from 1 again.</summary>
     public bool IsNew(byte code, Table content)
     {
         var identity = (code, content.Int(Key.UniqueIndex), content.Int(Key.HashCode), content.Int(Key.DieCount), content.Int(Key.ClientTimestamp));

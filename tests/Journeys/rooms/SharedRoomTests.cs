@@ -92,6 +92,21 @@ public sealed class SharedRoomTests : IDisposable
         AssertNoErrors();
     }
 
+    /// <summary>Both reports wait for the room's answers, in which the one must not pass for the other.</summary>
+    [Fact]
+    public void ACrashDuringACutIsReportedAlsoWhenAnAiPlaneHasCrashedBefore()
+    {
+        Meet(isRivalMaster: false);
+        relay.Loss = 1;
+        Crash(Bot);
+        Crash(Own);
+        Run(() => PageMgr.IsPageActive("PopPageWifiBroken"));
+
+        relay.Loss = 0.05;
+        Run(() => RoomClient.IsInRoom && Own.DieCount == 1 && IsFlying && AgreesWithRival());
+        AssertNoErrors();
+    }
+
     [Fact]
     public void AFlagIsOnTheSamePlaneAfterARejoinAndWithAnotherMaster()
     {

@@ -112,7 +112,7 @@ public sealed class BattleRulesTests
         Assert.Equal((1, 90f, 1), (b.Get<int>(a.Own, Key.DieCount), b.Get<float>(b.Own, Key.HP), b.Kills(b.Own)));
         Assert.Equal([1, 1, 1, 2], a.Heard<Table>(Code.EventResponse).Select(answer => answer.Required<int>(Key.UniqueIndex)));
 
-        a.Raise(Code.ApplyDamage, a.Crash(a.Own, uniqueIndex: 1)); // the next plane counts from 1 again
+        a.Raise(Code.ApplyDamage, a.Crash(a.Own, uniqueIndex: 1)); // the game was started again, and counts from 1
         Assert.Equal(2, b.Get<int>(a.Own, Key.DieCount));
     }
 

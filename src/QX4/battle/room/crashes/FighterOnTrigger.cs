@@ -6,11 +6,12 @@ namespace Zarn;
 /// <summary>Feels what a plane touches: it crashes into ground, sea, houses and other units, takes flags, and passes rings and runways.</summary>
 public partial class FighterOnTrigger : SceneBehaviour
 {
+    static int _uniqIndex; // one counter for all planes: the room's answer names only the event and this index
+
     readonly Dictionary<byte, object?> _applyDamageParameters = [];
     UnitManager? _unitManager;
     Vector3 _lastPosition; // zero before the first test
     float _minY;
-    int _uniqIndex;
 
     /// <summary>Notices ground that the plane went through between two frames.</summary>
     [Stored] public bool AntiPenetration = true;
@@ -107,6 +108,9 @@ public partial class FighterOnTrigger : SceneBehaviour
             other.WorldObject.GetComponentInParent<AirportRunwayCollider>().OrNull()?.OnPlaneExit();
         }
     }
+
+    [ResetState]
+    static void Reset() => _uniqIndex = 0;
 
     static bool IsSolid(int layer) =>
         layer == LayerMgr.Layer_Water || layer == LayerMgr.Layer_Terrain || layer == LayerMgr.Layer_Building || layer == LayerMgr.Layer_PZFightUnit;
