@@ -71,6 +71,7 @@ abstract partial class Battle
     protected void Destroy(BattleUnit victim, BattleUnit? killer)
     {
         (victim.Deaths, victim.Lives, victim.DiedAtMs) = (victim.Deaths + 1, victim.Lives - 1, NowMs);
+        if (HasRivals) nextVerdictMs = NowMs + VerdictDelayMs;
         if (killer != null)
         {
             killer.AddKill(victim);

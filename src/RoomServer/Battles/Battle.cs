@@ -10,6 +10,9 @@ abstract partial class Battle(BattleSetup setup)
 {
     const int StormWeather = 1;
 
+    // Planes that ram each other are reported by two clients, each of which sees the other's plane a third of a second late.
+    const int VerdictDelayMs = 500;
+
     // The time is sent by both clocks: the client's own count runs on while the battle is paused, and lags when it runs fast.
     const int SyncRealMs = 1000;
     const int SyncBattleMs = 3000;
@@ -38,6 +41,7 @@ abstract partial class Battle(BattleSetup setup)
     bool hasNewInfo;
     int weather;
     (double Real, int Battle) nextSyncMs;
+    int? nextVerdictMs; // null when no death is that fresh
     string? result;
 
     enum Phase { Gathering, Loading, Fighting, Over }
@@ -60,6 +64,9 @@ abstract partial class Battle(BattleSetup setup)
     /// <summary>Milliseconds since the fight began.</summary>
     protected int NowMs => phase >= Phase.Fighting ? (int)PhaseMs : 0;
 
+    /// <summary>A unit has just died. Whoever died with it may not have been reported yet, so nothing is decided now.</summary>
+    protected bool IsVerdictPending => nextVerdictMs != null;
+
     protected bool IsInOvertime => info[Key.IsInOvertime] == 1;
 
     /// <summary>Overtime included, once it has begun.</summary>
@@ -67,6 +74,9 @@ abstract partial class Battle(BattleSetup setup)
 
     /// <summary>Empty seats are given to AI pilots.</summary>
     protected virtual bool HasBots => true;
+
+    /// <summary>Players fight each other, so whose report comes first must not decide.</summary>
+    protected virtual bool HasRivals => true;
 
     /// <summary>Players may still join after the start.</summary>
     protected virtual bool IsOpen => false;
@@ -93,6 +103,8 @@ abstract partial class Battle(BattleSetup setup)
         for (var i = 0; i < units.Count; i++) // a revival may add units
             if (units[i].ReviveAtMs <= NowMs) Revive(units[i]);
 
+        var isVerdictDue = NowMs >= nextVerdictMs;
+        if (isVerdictDue) nextVerdictMs = null;
         OnTick();
         var isSyncDue = server.RealMs >= nextSyncMs.Real || NowMs >= nextSyncMs.Battle;
         if (isSyncDue)
@@ -102,7 +114,7 @@ abstract partial class Battle(BattleSetup setup)
         }
 
         // An idle tick allocates nothing: inside the game, the server shares the garbage collector with the frames.
-        if (isSyncDue || IsTimeUp || hasNewInfo || units.Exists(unit => unit.HasChanges)) Settle();
+        if (isSyncDue || isVerdictDue || IsTimeUp || hasNewInfo || units.Exists(unit => unit.HasChanges)) Settle();
         else UpdatePilots();
     }
 
@@ -113,7 +125,7 @@ abstract partial class Battle(BattleSetup setup)
     /// <summary>Where a seat's next plane starts.</summary>
     protected abstract CustomValue StartOf(Seat seat);
 
-    /// <summary>Asked after every event and change, and once a second.</summary>
+    /// <summary>Asked after every event and change, and once a second, unless <see cref="IsVerdictPending"/>.</summary>
     /// <returns>Null while the battle goes on.</returns>
     protected abstract Outcome? Decide();
 
@@ -217,7 +229,7 @@ abstract partial class Battle(BattleSetup setup)
     void Settle()
     {
         if (phase != Phase.Fighting) return;
-        var outcome = Decide() ?? (Present.Any() ? CheckTime() : Leader());
+        var outcome = !Present.Any() ? Decide() ?? Leader() : IsVerdictPending ? null : Decide() ?? CheckTime();
         SendUnits();
         UpdatePilots();
         if (hasNewInfo) Broadcast(Code.UpdateBattlefieldInfo, info);

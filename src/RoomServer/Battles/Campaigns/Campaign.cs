@@ -55,6 +55,8 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
     /// <summary>Whether the players have done what they came for.</summary>
     protected abstract bool IsWon();
 
+    protected override bool HasRivals => false;
+
     protected override Camp ChooseCamp(Camp wanted) => Camp.Blue;
 
     protected override void OnStart()

@@ -14,7 +14,7 @@ sealed class Rounds(BattleSetup setup) : TwoSides(setup)
 
     protected override void OnTick()
     {
-        if (IsRoundTimeUp) EndRoundIfDecided();
+        if (IsRoundTimeUp && !IsVerdictPending) EndRoundIfDecided();
         if (NowMs >= nextRoundMs) StartRound();
     }
 

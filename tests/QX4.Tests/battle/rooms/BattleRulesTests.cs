@@ -148,6 +148,7 @@ public sealed class BattleRulesTests
         server.Advance(301);
         Assert.Equal((1, null), (a.Info[Key.IsInOvertime], a.Result));
         b.Hit(a.Own, 500);
+        server.Advance(0.6);
         Assert.Equal(Red, Winner(a));
 
         var undecided = server.StartBattle(103, players: 1, "other room")[0];
@@ -164,7 +165,7 @@ public sealed class BattleRulesTests
         Assert.False(a.IsAlive(a.Own));
 
         foreach (var enemy in b.EnemiesOf(b.Own).ToArray()) b.Hit(enemy, 500);
-        server.Advance(5.1);
+        server.Advance(5.6);
         Assert.Equal((1, 0, 2), (a.Info[Key.RedScore], a.Info[Key.BlueScore], a.Info[Key.RoundIndex]));
         Assert.Equal(8, a.Heard<Table[]>(Code.RoundReset).Single().Count(unit => unit.Required<float>(Key.HP) > 0));
 
@@ -237,6 +238,7 @@ public sealed class BattleRulesTests
         b.Hit(a.Own, 500, attacker: battery); // the batteries have changed to the new master
         Assert.Equal((false, 1, null), (back.IsAlive(a.Own), back.Kills(battery), back.Result));
         foreach (var building in buildings) back.Hit(building, 500);
+        server.Advance(0.6);
         Assert.Equal(Blue, Winner(back));
 
         var level = server.StartBattle(105, players: 1, "level to the end")[0];
@@ -255,6 +257,28 @@ public sealed class BattleRulesTests
         second.ReportLoaded();
         second.Hit(first.Own, 500);
         Assert.Equal((2, 2, true, null), (first.Units.Count, second.Units.Count, first.IsAlive(first.Own), first.Result));
+    }
+
+    /// <summary>Each of two planes that ram each other is reported by its own client, one after the other.</summary>
+    [Theory]
+    [InlineData(100, 3, 3), InlineData(107, 0, 0), InlineData(108, 0, 0)]
+    public void WhoDiesTogetherIsJudgedTogether(int mode, int red, int blue)
+    {
+        var (a, b) = Duel(mode);
+        foreach (var bot in a.Driven.Where(unit => unit != a.Own).ToArray()) a.Raise(Code.ApplyDamage, a.Crash(bot, uniqueIndex: bot));
+        for (var point = 0; point < 2 && mode == 100; point++)
+        {
+            a.Hit(b.Own, 500);
+            b.Hit(a.Own, 500);
+            server.Advance(6);
+        }
+
+        a.Raise(Code.ApplyDamage, a.Crash(a.Own, uniqueIndex: 1));
+        server.Advance(0.3);
+        b.Raise(Code.ApplyDamage, b.Crash(b.Own, uniqueIndex: 1));
+        server.Advance(0.6);
+        Assert.Equal((red, blue), (a.Info[Key.RedScore], a.Info[Key.BlueScore]));
+        if (mode != 107) Assert.Equal((0, 0), (Winner(a), a.Result!.Value.GetProperty("winnerHashCode").GetInt32()));
     }
 
     [Fact]
