@@ -39,7 +39,7 @@ public sealed class FlagBattleTests : IDisposable
         Assert.Equal((null, 1), (enemys.Transform.Parent, Own.CompleteCaptureFlagCount));
 
         var thief = Battlefield.OtherUnits.First(unit => unit.Camp != Own.Camp);
-        Game.CloudContainer.CaptureFlag(new() { [CloudMsgKey.HashCode] = thief.HashCode });
+        Game.CloudContainer.CaptureFlag(new() { [CloudMsgKey.HashCode] = thief.HashCode, [CloudMsgKey.Position] = own.BattleFlag.position });
         Until(() => own.Transform.IsChildOf(thief.Bridge!.Keeper.Transform));
         ShootDown(thief, Own);
         Until(() => Board.EndsWith("|Dropped|At its base")); // the room has said where it hangs

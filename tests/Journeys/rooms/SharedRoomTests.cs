@@ -111,7 +111,10 @@ public sealed class SharedRoomTests : IDisposable
     public void AFlagIsOnTheSamePlaneAfterARejoinAndWithAnotherMaster()
     {
         Meet(isRivalMaster: false, GameMode.NEXO_ACT_CFB);
-        rival.Raise(Code.CaptureFlag, new Dictionary<byte, object?> { [ServerKey.HashCode] = rival.Own });
+        Run(() => WorldObject.FindComponents<FlagHierarchyKeeper>().Count == 2);
+        var flagHome = WorldObject.FindComponents<FlagHierarchyKeeper>().Single(flag => flag.BattleFlag.camp == Own.Camp).FlagBase.position;
+        void Take(int plane) => rival.Raise(Code.CaptureFlag, new Dictionary<byte, object?> { [ServerKey.HashCode] = plane, [ServerKey.Position] = flagHome });
+        Take(rival.Own);
         bool IsOn(Unit carrier) => WorldObject.FindComponents<FlagHierarchyKeeper>().Exists(flag =>
             flag.BattleFlag.hashCode == carrier.HashCode && flag.Transform.IsChildOf(carrier.Bridge!.Keeper.Transform) && carrier.Bridge.UnitManager!.CaptureFlag);
         Run(() => IsOn(Rival));
@@ -120,7 +123,7 @@ public sealed class SharedRoomTests : IDisposable
         rival.Raise(Code.ApplyDamage, rival.Crash(rival.Own, uniqueIndex: 1));
         Run(() => PageMgr.IsPageActive("PopPageWifiBroken") && rival.IsMaster && rival.IsAlive(rival.Own));
         var carrier = rival.Driven.First(unit => rival.EnemiesOf(Own.HashCode).Contains(unit) && unit != rival.Own);
-        rival.Raise(Code.CaptureFlag, new Dictionary<byte, object?> { [ServerKey.HashCode] = carrier });
+        Take(carrier);
 
         relay.Loss = 0.05;
         Run(() => RoomClient.IsInRoom && !PageMgr.IsPageActive("PopPageWifiBroken") && IsOn(Battlefield.GetUnit(carrier)!));

@@ -6,6 +6,9 @@ namespace RoomServer;
 /// </summary>
 sealed class CaptureTheFlag : TwoSides
 {
+    // From a flag to a plane that touches it. Its trigger is 70 m wide to each side, and a fast plane passes it within a few frames.
+    const float ReachMetres = 500;
+
     readonly FlagRules rules;
     readonly Flag[] flags;
 
@@ -46,11 +49,11 @@ sealed class CaptureTheFlag : TwoSides
         var (own, enemy) = pilot.Camp == Camp.Red ? (flags[0], flags[1]) : (flags[1], flags[0]);
         switch (code)
         {
-            case Code.CaptureFlag when enemy.Status != Flag.Carried:
+            case Code.CaptureFlag when enemy.Status != Flag.Carried && IsAt(enemy):
                 enemy.GoWith(pilot);
                 pilot.FlagsTaken++;
                 break;
-            case Code.ReturnFlag when own.Status == Flag.Dropped:
+            case Code.ReturnFlag when own.Status == Flag.Dropped && IsAt(own):
                 own.GoHome();
                 pilot.FlagsReturned++;
                 pilot.Score += rules.ReturnScore;
@@ -62,6 +65,9 @@ sealed class CaptureTheFlag : TwoSides
                 AddPoint(pilot.Camp);
                 break;
         }
+
+        // The sender's game may not have heard yet that the flag has gone somewhere else.
+        bool IsAt(Flag flag) => Vector3.Distance(position, flag.Position) < ReachMetres;
     }
 
     Vector3 HomeOf(Camp camp) => Terrain.OnCircle(BearingOf(camp)) with { Y = rules.Height };

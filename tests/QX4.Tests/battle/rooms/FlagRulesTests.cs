@@ -88,6 +88,22 @@ public sealed class FlagRulesTests
         Assert.Equal(1, server.Switchboard.Dropped.Total);
     }
 
+    /// <summary>The game of a plane that touches a flag may not have heard yet that it is somewhere else by now.</summary>
+    [Fact]
+    public void AFlagIsTakenOnlyFromWhereItIs()
+    {
+        var (mate, dropped) = (blue.Driven.First(unit => unit != blue.Own && blue.EnemiesOf(red.Own).Contains(unit)), new Vector3(-3200, 900, -2600));
+        Touch(blue, Code.CaptureFlag);
+        red.Raise(Code.ApplyDamage, new Table { [Key.HashCode] = blue.Own, [Key.AttackerHashCode] = red.Own, [Key.DamageSource] = (byte)1, [Key.Damage] = 500f, [Key.Position] = dropped });
+        server.Advance(0.1);
+        Touch(red, Code.ReturnFlag);
+        Touch(blue, Code.CaptureFlag, mate, dropped);
+        Assert.Equal((AtTheBase, 0), (Flags(red)[0].flagStatus, Flags(red)[0].hashCode));
+
+        Touch(blue, Code.CaptureFlag, mate);
+        Assert.Equal((Moving, mate), (Flags(red)[0].flagStatus, Flags(red)[0].hashCode));
+    }
+
     [Fact]
     public void ARejoinGetsTheFlagsAndTheThirdCaptureWins()
     {
@@ -110,8 +126,12 @@ public sealed class FlagRulesTests
         Assert.Equal(((int)Zarn.Camp.Red, 3), (result.GetProperty("winnerCamp").GetInt32(), result.GetProperty("players")[0].GetProperty("flags").GetInt32()));
     }
 
-    static void Touch(Puppet sender, byte code, int? plane = null) =>
-        sender.Raise(code, new Table { [Key.HashCode] = plane ?? sender.Own, [Key.Position] = Vector3.Zero });
+    /// <param name="place">Null for where the flag is.</param>
+    void Touch(Puppet sender, byte code, int? plane = null, Vector3? place = null) => sender.Raise(code, new Table
+    {
+        [Key.HashCode] = plane ?? sender.Own,
+        [Key.Position] = place ?? Flags(sender)[(sender == red) == (code == Code.CaptureFlag) ? 1 : 0].position,
+    });
 
     /// <summary>Red's first.</summary>
     static BattleFlag[] Flags(Puppet player) =>
