@@ -64,6 +64,18 @@ abstract partial class Battle
     /// <summary>The actor number of a unit that the master client drives.</summary>
     protected int NextVirtualActor() => BattleUnit.LastRealActor + ++virtualActors;
 
+    /// <summary>Takes those out of the battle whose players have been gone for so long, whether they left or lost their connection.</summary>
+    protected void ClearSeats(double absentMs)
+    {
+        for (var i = seats.Count - 1; i >= 0; i--)
+        {
+            if (seats[i] is not { Member: { IsActive: false } member } seat || server.RealMs - member.LastHeardMs < absentMs) continue;
+            if (room.Members.Contains(member)) room.Leave(member, becomesInactive: false);
+            seats.RemoveAt(i);
+            Forget(seat);
+        }
+    }
+
     Entrant? Named(string userId) => Array.Find(match.Players, player => player.UserId == userId);
 
     Seat? SeatOf(Member member)
@@ -91,7 +103,8 @@ abstract partial class Battle
     {
         var camp = ChooseCamp(entrant.Camp);
         var name = Tables.BotNames[(server.BattlesStarted + seats.Count) % Tables.BotNames.Length];
-        var seat = new Seat(NextHashCode(), member?.ActorNumber ?? NextVirtualActor(), camp, seats.Count(other => other.Camp == camp), Rules.Lives, entrant, member, name);
+        var place = Enumerable.Range(0, seats.Count + 1).First(place => !seats.Exists(other => !other.HasLeft && other.Camp == camp && other.Place == place));
+        var seat = new Seat(NextHashCode(), member?.ActorNumber ?? NextVirtualActor(), camp, place, Rules.Lives, entrant, member, name);
         if (member == null) seat.Set(Key.AIId, entrant.AiId ?? Tables.FirstAiId + match.Level - 1);
         if (Rules.HasEntryAnimation) seat.Set(Key.BornAniIdx, new[] { seat.Place, seat.Place });
         seats.Add(seat);

@@ -259,6 +259,33 @@ public sealed class BattleRulesTests
         Assert.Equal((2, 2, true, null), (first.Units.Count, second.Units.Count, first.IsAlive(first.Own), first.Result));
     }
 
+    [Fact]
+    public void FreeFlightHasRoomForOthersWhenPlayersAreGone()
+    {
+        var host = server.StartBattle(110, players: 1)[0];
+        Puppet Visit(string name)
+        {
+            var guest = new Puppet(name, server);
+            guest.JoinBattle("room", "");
+            guest.ReportLoaded();
+            return guest;
+        }
+
+        for (var killed = 0; killed < 5; killed++) Visit($"killed {killed}").Dispose();
+        Assert.Equal(RoomError.RoomFull, Visit("too early").Error);
+        server.Advance(61);
+        for (var visit = 0; visit < 40; visit++)
+        {
+            using var friend = Visit("friend");
+            Assert.Equal(((short)0, true), (friend.Error!.Value, host.IsAlive(friend.Own)));
+            friend.Raise(Code.EarlyExit, null);
+            friend.Ask(Operation.Leave, []);
+            server.Advance(10);
+        }
+
+        Assert.Equal([host.Own], host.Units.Keys.Where(host.IsAlive));
+    }
+
     /// <summary>Each of two planes that ram each other is reported by its own client, one after the other.</summary>
     [Theory]
     [InlineData(100, 3, 3), InlineData(107, 0, 0), InlineData(108, 0, 0)]
