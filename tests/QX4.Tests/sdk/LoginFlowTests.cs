@@ -92,24 +92,64 @@ public sealed class LoginFlowTests : SdkClientFixture
     [Theory]
     [InlineData("Others/Row/Guest/Button", "thirdpartlogin")]
     [InlineData("Ways/Submit", "loginwithusernameandpass")]
-    public void ALoginCountsEvenIfTheFormWasClosedMeanwhile(string button, string verb)
+    public void ALoginWhoseFormWasClosedMeanwhileChangesNothing(string button, string verb)
     {
-        RegisterAndLogIn();
-        Start("official");
-        UserAgreementMgr.LoginAgreed = true;
-        ZarnIDMgr.SaveInputType(Zarn.ZarnID.InputType.Email);
-        ZarnIDMgr.SaveInputTypeValue(Zarn.ZarnID.InputType.Email, Email);
-        ZarnIDMgr.LoginWithUI(logins.Add);
-        Engine.Step();
-        Type("Password", Password);
-        var isClosed = new TaskCompletionSource();
-        Accounts.Faults.Next(verb, new Fault.Delay(isClosed.Task));
+        var role = PlayWithAnAccount();
+        OpenForms();
+        var reply = Hold(verb);
         Tap(button);
         Until(() => Accounts.Faults.HaveStruck(verb));
         WorldObject.FindComponent<ZarnIDPopupLogin>()!.Close();
-        Engine.Step();
-        isClosed.SetResult();
-        Until(() => logins.Count == 1);
+        Answer(reply);
+        AssertEverythingHas(role);
+    }
+
+    [Fact]
+    public void ADeclinedGuestChangesNothing()
+    {
+        var role = PlayWithAnAccount();
+        OpenForms();
+        Tap("Others/Row/Guest/Button");
+        Until(() => WorldObject.FindComponent<ZarnIDMessageBox>().Exists());
+        Tap("Close");
+        WorldObject.FindComponent<ZarnIDPopupLogin>()!.Close();
+        AssertEverythingHas(role);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OfTwoLoginsAtOnceTheLastOneCounts(bool guestIsAnsweredFirst)
+    {
+        PlayWithAnAccount();
+        OpenForms();
+        TaskCompletionSource[] replies = [Hold("loginwithusernameandpass"), Hold("thirdpartlogin")];
+        Tap("Ways/Submit", "Others/Row/Guest/Button");
+        Until(() => Accounts.Faults.HaveStruck("loginwithusernameandpass") && Accounts.Faults.HaveStruck("thirdpartlogin"));
+        if (guestIsAnsweredFirst) Array.Reverse(replies);
+        foreach (var reply in replies) Answer(reply);
+        Until(() => WorldObject.FindComponent<ZarnIDMessageBox>().Exists());
+        Tap("Buttons/Cancel");
+        Until(() => logins.Count == 2);
+        AssertEverythingHas(Accounts.With(world => world.Accounts.Single(account => account.AccountType == "Guest").RoleId));
+    }
+
+    [Fact]
+    public void ASilentLoginThatWasGivenUpDoesNotDisturbTheNextOne()
+    {
+        PlayWithAnAccount();
+        var reply = Hold("loginwithsessionandaccounttype");
+        var slow = ZarnIDMgr.LoginSilent(_ => Assert.Fail("The player has given it up."));
+        Until(() => Accounts.Faults.HaveStruck("loginwithsessionandaccounttype"));
+        VarnelAccountMgr.Logout(clearSavedSession: false); // as "Play offline" does
+        OpenForms();
+        Tap("Others/Row/Guest/Button");
+        Until(() => WorldObject.FindComponent<ZarnIDMessageBox>().Exists());
+        Tap("Buttons/Cancel");
+        Until(() => logins.Count == 2);
+        Answer(reply);
+        Finish(slow);
+        AssertEverythingHas(logins[1].Data!.RoleId);
     }
 
     [Theory]
@@ -136,6 +176,38 @@ public sealed class LoginFlowTests : SdkClientFixture
         Assert.IsType<TimeoutException>(start.Exception!.InnerException);
         Restart();
         Start("official");
+    }
+
+    /// <summary>Signs in with an account of our own, and tells the game of it.</summary>
+    string PlayWithAnAccount()
+    {
+        RegisterAndLogIn();
+        Start("official");
+        Finish(ZarnIDMgr.LoginSilent(logins.Add));
+        return VarnelAccountMgr.RoleId!;
+    }
+
+    /// <summary>With the account and its password typed in.</summary>
+    void OpenForms()
+    {
+        UserAgreementMgr.LoginAgreed = true;
+        ZarnIDMgr.SaveInputType(Zarn.ZarnID.InputType.Email);
+        ZarnIDMgr.SaveInputTypeValue(Zarn.ZarnID.InputType.Email, Email);
+        ZarnIDMgr.LoginWithUI(logins.Add);
+        Engine.Step();
+        Type("Password", Password);
+    }
+
+    /// <summary>The SDK has this player, the game was told of him last, and the next start signs him in.</summary>
+    void AssertEverythingHas(string? role)
+    {
+        Assert.Equal((role, role), (VarnelAccountMgr.RoleId, logins[^1].Data!.RoleId));
+        var channel = ZarnIDMgr.ChannelId!;
+        Restart();
+        Prepare();
+        Start(channel);
+        Finish(ZarnIDMgr.LoginWithLastSession(next => Assert.Equal(role, next.Data!.RoleId)));
+        Assert.Equal(role, VarnelAccountMgr.RoleId);
     }
 
     SimulatedPhone PlugIn(Channel channel)

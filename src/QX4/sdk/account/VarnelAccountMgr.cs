@@ -71,9 +71,10 @@ public static class VarnelAccountMgr
         LoginIndex = ++lastLogin;
     }
 
-    /// <summary>Also logs out of the channel through which the player came, without waiting for it.</summary>
+    /// <summary>Also gives up a login that is under way, and logs out of the channel through which the player came, without waiting for it.</summary>
     public static void Logout(bool clearSavedSession)
     {
+        LoginAttempt.GiveUp();
         Take(new LoginData(), null);
         if (GetSavedLoginCredential()?.AccountType is { } type and not (AccountType.Guest or AccountType.Official or AccountType.Unknown))
             VarnelBinding.Logout(null, type).Forget();
