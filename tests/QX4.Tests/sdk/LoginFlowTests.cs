@@ -152,6 +152,21 @@ public sealed class LoginFlowTests : SdkClientFixture
         AssertEverythingHas(logins[1].Data!.RoleId);
     }
 
+    [Fact]
+    public void AChannelsPlayerWhoseSessionHasEndedComesBackThroughTheChannel()
+    {
+        PlugIn(Channel.Huawei);
+        Finish(ZarnIDMgr.LoginSilent(logins.Add));
+        Accounts.With(world => world.Accounts.Single().Sessions.RemoveAll(_ => true));
+        Finish(ZarnIDMgr.LoginWithLastSession(logins.Add)); // the sign-in page tries that before the player does anything
+        Assert.Single(logins);
+
+        ZarnIDMgr.ChannelId = "official"; // so that only the last login can name the service
+        Finish(ZarnIDMgr.LoginSilent(logins.Add));
+        AssertEverythingHas(logins[0].Data!.RoleId);
+        Assert.Equal(2, logins.Count);
+    }
+
     [Theory]
     [InlineData(true, true, 1)]
     [InlineData(false, true, 0)]

@@ -99,6 +99,13 @@ public static class VarnelAccountMgr
 
     public static void ClearSavedLoginCredential() => ZarnPrefs.DeleteKey(LoginCredentialKey);
 
+    /// <summary>Saves a credential without its session, so that the next login still knows through which service the player came.</summary>
+    internal static void SaveWithoutSession(LoginCredential credential)
+    {
+        credential.SessionToken = null;
+        Save(credential);
+    }
+
     /// <summary>Replaces the profile. Session, roles and saved credential stay.</summary>
     public static void SetUserData(int loginIndex, UserData userData)
     {

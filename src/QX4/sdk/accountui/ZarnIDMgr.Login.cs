@@ -38,13 +38,17 @@ public static partial class ZarnIDMgr
     /// <summary>The same as a task that ends with the login, so perhaps never.</summary>
     public static Task<LoginResult> LoginSilentAsync() => AsTask(callback => LoginSilent(callback).Forget());
 
-    /// <summary>Signs in with the last session if that is still good. Otherwise nothing happens, and the player is not asked.</summary>
+    /// <summary>
+    /// Signs in with the last session if that is still good. Otherwise nothing happens, and the player is not asked. <see cref="LoginSilent"/>
+    /// can then still go on with the service through which the player came last.
+    /// </summary>
     /// <inheritdoc cref="LoginWithUI"/>
     public static async Task LoginWithLastSession(Action<LoginResult> callback)
     {
         var attempt = new LoginAttempt();
-        var (_, result) = await LoginWithSavedSession(attempt);
+        var (saved, result) = await LoginWithSavedSession(attempt);
         if (result != null) await FinishLogin(result, callback);
+        else if (saved != null && attempt.IsLatest && VarnelAccountMgr.GetSavedLoginCredential() == null) VarnelAccountMgr.SaveWithoutSession(saved);
     }
 
     /// <summary>Opens the login pop-up for a player who is signed in already. The game then has to start again with the new account.</summary>
