@@ -183,6 +183,24 @@ public sealed class LoginFlowTests : SdkClientFixture
     }
 
     [Fact]
+    public void AnUnreadableKeyDoesNotKeepThePlayerOut()
+    {
+        RegisterAndLogIn(); // which makes the key
+        Ok(Sdk.RequestPhoneVerifyCodeWithSpecialPhone("86", Phone));
+        Ok(Sdk.BindingPhoneNumber("86", Phone, LastCode));
+        LoginAccountItemData.AddLoginAccounts(new LoginResult { Data = new LoginData { MobilePhoneNumber = "1", SessionToken = "other" } });
+        Start("official");
+        OpenForms();
+        using (new FileStream(LocalFiles.PathOf("protected-text.key"), FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Tap("Ways/Submit");
+            Until(() => logins.Count == 1);
+        }
+
+        Assert.Single(LoginAccountItemData.GetLoginAccounts()); // as it was
+    }
+
+    [Fact]
     public void WithoutAnSdkManagerTheStartFailsAndCanBeRepeated()
     {
         Engine.DestroyNow(Sdk.WorldObject);
