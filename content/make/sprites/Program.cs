@@ -87,6 +87,7 @@ foreach (var picture in pictures)
 var lines = pictures.Select(picture => $"  \"ui_sprite_{picture.Name}\": {{ \"border\": {picture.Border * Picture.PixelsPerUnit}, \"pixelsPerUnit\": {100 * Picture.PixelsPerUnit} }}");
 File.WriteAllText(Path.Combine(ContentFolder.Package, "ui", "sprites.json"), "{\n" + string.Join(",\n", lines) + "\n}\n");
 Parallel.ForEach(Portrait.All, portrait => File.WriteAllBytes(Path.Combine(folder, $"Pilot_{portrait.Id}.png"), portrait.Draw().EncodePng()));
+WeaponPictures.Write(folder);
 EmojiPictures.Write(Path.Combine(ContentFolder.Package, "ui"));
 ShopPictures.Write(ContentFolder.Package);
 Console.WriteLine($"{pictures.Length} sprites in {folder}");

@@ -2,7 +2,7 @@ using static SpriteMaker.Shapes;
 
 namespace SpriteMaker;
 
-/// <summary>The shop's packs of diamonds, and the coupons of the account centre.</summary>
+/// <summary>The shop's packs of diamonds, power crystals, and the coupons of the account centre.</summary>
 static class ShopPictures
 {
     const int GemPixels = 256, TicketWidth = 1200, TicketHeight = 192;
@@ -17,6 +17,17 @@ static class ShopPictures
         (Polygon(new(-15, 11), new(-3, 27), new(-23, 27)), "#A6ECFF"),
         (Polygon(new(15, 11), new(3, 27), new(23, 27)), "#8FE4FF"),
         (Polygon(new(40, 9), new(17, 9), new(26, 27)), "#3CC0F2"));
+
+    /// <summary>What battles earn: a slim crystal with two small ones.</summary>
+    static readonly Sticker Crystal = new(
+        (Polygon(new(-30, -34), new(-12, -30), new(-14, 2), new(-30, 12), new(-40, -4)), "#1E8A5C"),
+        (Polygon(new(-30, -34), new(-22, -30), new(-24, 2), new(-30, 12), new(-40, -4)), "#3CC98A"),
+        (Polygon(new(14, -32), new(32, -34), new(40, -10), new(30, 4), new(14, -6)), "#17774E"),
+        (Polygon(new(24, -32), new(32, -34), new(40, -10), new(30, 4), new(24, -4)), "#2BB478"),
+        (Polygon(new(-12, -40), new(14, -40), new(20, 22), new(2, 44), new(-18, 20)), "#1FA86E"),
+        (Polygon(new(-12, -40), new(-2, -40), new(-2, 16), new(2, 44), new(-18, 20)), "#7DF0B8"),
+        (Polygon(new(-2, -40), new(7, -40), new(9, 16), new(2, 44), new(-2, 16)), "#4CDB9A"),
+        (Polygon(new(-14, 14), new(-6, 16), new(-1, 36)), "#D8FFEC"));
 
     /// <summary>Where the gems of each pack lie, from back to front, and how large they are.</summary>
     static readonly (string Name, (Vector2 Place, float Size)[] Gems)[] packs =
@@ -33,6 +44,7 @@ static class ShopPictures
     {
         foreach (var (name, gems) in packs)
             Save($"ui/sprite/{name}", gems.Select(gem => Gem.Changed(shape => shape.Scaled(gem.Size).Moved(gem.Place))).Aggregate((back, front) => front.Over(back)).Draw(GemPixels));
+        Save("ui/sprite/PowerCrystal", Crystal.Draw(GemPixels));
         foreach (var (color, stub, body) in tickets) Save($"zarnid_res/ZarnID_Ticket_{color}", Ticket(stub, body).Draw(TicketWidth, TicketHeight));
 
         void Save(string name, Texture2D picture)
