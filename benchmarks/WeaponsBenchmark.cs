@@ -1,4 +1,5 @@
 using QX4.Tests.Battle;
+using Zarn;
 using static QX4.Tests.Battle.HitRates;
 
 namespace Benchmarks;
@@ -52,5 +53,39 @@ static class WeaponsBenchmark
             });
             Console.WriteLine($"{title,-50} {designed,8}{string.Concat(measured.Select(percent => $"{percent,9}"))}");
         }
+
+        range.FrameTime = () => 1.0 / 60;
+        CompareChoices(new HitRates(range), shots);
     }
+
+    /// <summary>The damage that a player does in a minute with each weapon that he can choose. None may be the best in every column.</summary>
+    static void CompareChoices(HitRates rates, int shots)
+    {
+        Console.WriteLine($"\n{"damage a minute",-16}{"400 m",9}{"700 m",9}{"900 m",9}{"1100 m",9}{"1300 m",9}");
+        foreach (var (id, get) in WeaponsOf(WeaponType.Cannon))
+        {
+            var perMinute = 60 * get(ParameterType.cannonDamage) * get(ParameterType.cannonFrequency)
+                / (1 + get(ParameterType.cannonCoolingTime) / get(ParameterType.cannonOverheatThreshold));
+            Print($"cannon {id}", from distance in (float[])[400, 700, 900, 1100, 1300] select perMinute * rates.Cannon(Math.Max(1, shots / 5), id, distance) / 100);
+        }
+
+        Console.WriteLine($"\n{"",-16}{"flies on",9}{"breaks",9}{"far away",9}   from astern at 1200 m, breaking at 1.5 s, and at 2800 m");
+        foreach (var (id, get) in WeaponsOf(WeaponType.Missile))
+        {
+            var perMinute = 60 * 2 * get(ParameterType.missileDamage) * get(ParameterType.reloadMissileTime); // one on each side
+            var isInRange = get(ParameterType.missileLockRange) >= 2800;
+            Print($"missile {id}",
+            [
+                perMinute * rates.Missile(shots, id, Astern, 1200) / 100, perMinute * rates.Missile(shots, id, Astern, 1200, Answer.Break, 1.5f) / 100,
+                isInRange ? perMinute * rates.Missile(shots, id, Astern, 2800) / 100 : 0,
+            ]);
+        }
+    }
+
+    static IEnumerable<(int Id, Func<ParameterType, float> Get)> WeaponsOf(WeaponType type) =>
+        from id in CfgDataCollection.GetWeaponAttrCfgData().GetWeaponList(type)
+        where CfgDataCollection.GetWeaponPriceCfgData().GetWeaponWares(id) != null
+        select (id, (Func<ParameterType, float>)(name => CfgDataCollection.GetWeaponAttrCfgData().GetWeaponAttr(id)!.GetAttrValueOrDefault(name, 0)));
+
+    static void Print(string weapon, IEnumerable<float> values) => Console.WriteLine($"{weapon,-16}{string.Concat(values.Select(value => $"{value,9:0}"))}");
 }
