@@ -1,5 +1,6 @@
 using UIBinding;
 using Zarn;
+using Zarn.QX4;
 
 namespace QX4.Tests.UI;
 
@@ -32,6 +33,7 @@ public sealed class LuaPageTests : IDisposable
     [InlineData("MainPage")]
     [InlineData("SettingsPage")]
     [InlineData("FlightPage")]
+    [InlineData("WeaponPage")]
     [InlineData("ShopPage")]
     [InlineData("GroupPage")]
     [InlineData("ChatPage")]
@@ -83,7 +85,7 @@ public sealed class LuaPageTests : IDisposable
     }
 
     [Fact]
-    public void AGamepadWorksSettingsAndTextFields()
+    public void AGamepadWorksSettingsWeaponsAndTextFields()
     {
         var hands = new ManualInput { HasGamepad = true };
         Input.Source = hands;
@@ -94,12 +96,26 @@ public sealed class LuaPageTests : IDisposable
         Push(GamepadButton.South, GamepadButton.East);
         Assert.Equal((true, false), (ProfileAdapter.IsRevertY, PageMgr.IsPageActive("SettingsPage")));
 
+        Preferences.SetInt("PowerCrystals", 75);
+        Run("luaPageMgr:ShowPopPage('WeaponPage')");
+        Engine.StepFor(0.5);
+        Push(GamepadButton.Down, GamepadButton.Right, GamepadButton.South); // shows the second missile
+        Assert.Equal(1, Missile(GameMode.SCUFFLE));
+        for (var i = 0; i < 5 && EventSystem.Selected!.Name != "GoOn"; i++) Push(GamepadButton.Right);
+        Push(GamepadButton.South);
+        Assert.Equal((2, 1, 15), (Missile(GameMode.SCUFFLE), Missile(GameMode.TUTORIAL), Preferences.GetInt("PowerCrystals")));
+        Engine.StepFor(0.5); // a double click must not close the page
+        Push(GamepadButton.South);
+        Assert.False(PageMgr.IsPageActive("WeaponPage"));
+
         Run("luaPageMgr:ShowPopPage('TeamPage')"); // begins in a text field
         Engine.StepFor(0.5);
         Push(GamepadButton.Down);
         Assert.Equal("Found", EventSystem.Selected!.Name);
         Push(GamepadButton.Up, GamepadButton.South, GamepadButton.East);
         Assert.False(PageMgr.IsPageActive("TeamPage"));
+
+        static int Missile(GameMode mode) => ProfileAdapter.GetActiveWeapon(WeaponType.Missile, mode);
 
         void Push(params GamepadButton[] buttons)
         {
@@ -138,6 +154,7 @@ public sealed class LuaPageTests : IDisposable
     [InlineData("BossPage")]
     [InlineData("RoomPage", "require('page.RoomPage').open(require('battle.Modes').rows[3][1])")]
     [InlineData("PilotPage")]
+    [InlineData("WeaponPage")]
     [InlineData("ShopPage")]
     [InlineData("GroupPage")]
     [InlineData("GroupPage", "luaPageMgr:ShowPopPage('GroupPage') luaPageMgr:GetPage('GroupPage').model.IsInGroup = true")]
@@ -221,7 +238,14 @@ public sealed class LuaPageTests : IDisposable
                 Run($"luaPageMgr:Hide('{page}')");
             }
 
-            Run("luaPageMgr:ShowPopPage('SettingsPage')");
+            Run("luaPageMgr:ShowPopPage('WeaponPage')");
+            foreach (var card in PageMgr.GetExistedPage("WeaponPage")!.WorldObject.GetComponentsInChildren<Button>().Where(button => button.Name.StartsWith("WeaponName")))
+            {
+                card.OnClick.Raise();
+                Check();
+            }
+
+            Run("luaPageMgr:Hide('WeaponPage') luaPageMgr:ShowPopPage('SettingsPage')");
             for (var tab = 0; tab < 4; tab++)
             {
                 OpenTab(tab);

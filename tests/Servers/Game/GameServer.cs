@@ -18,7 +18,7 @@ public sealed class GameServer(SdkServer accounts)
     readonly CallReader reader = new(accounts.Keys);
 
     public static IReadOnlyDictionary<string, Method> Methods { get; } =
-        ((Method[])[.. PlayerMethods.All, .. PurchaseMethods.All, .. MailMethods.All, .. TeamMethods.All, .. ResultMethods.All]).ToDictionary(method => method.Name);
+        ((Method[])[.. PlayerMethods.All, .. PurchaseMethods.All, .. MailMethods.All, .. TeamMethods.All, .. ResultMethods.All, .. WeaponMethods.All]).ToDictionary(method => method.Name);
 
     /// <summary>The methods of all modules, as the client's test window for developers reads them.</summary>
     internal static object DescribeMethods() =>

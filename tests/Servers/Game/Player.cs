@@ -12,6 +12,9 @@ public sealed record Player(int Id, string Alias, long CreateAt)
 
     public int Diamond { get; set; }
 
+    /// <summary>The ids of those that were paid for in gold or diamonds.</summary>
+    public SortedSet<int> Weapons { get; init; } = [];
+
     public List<Mail> Mails { get; init; } = [];
 
     public List<Report> Reports { get; init; } = [];

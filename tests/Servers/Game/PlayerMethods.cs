@@ -32,6 +32,7 @@ static class PlayerMethods
             CreateAtTimestamp = call.Player.CreateAt,
             HostNameMd5 = StateService.Digest("127.0.0.1"),
         },
+        WeaponProfile = new { call.Player.Weapons },
         TeamProfile = DescribeTeam(call.World.TeamOf(call.Player.Id), call.Player.Id),
         FriendSysProfile = new { Friends = call.Player.Friends.Select(friend => new { id = friend.Key, Alias = call.World.Players.Find(player => player.Id == friend.Key)?.Alias ?? "", ConvId = friend.Value }) },
     };

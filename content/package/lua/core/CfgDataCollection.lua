@@ -67,6 +67,9 @@ function Cfg.PlaneMiscCfgData:GetPlaneJLRenderName(_) return 'JL' end
 -- For an unknown plane the client's table gives another one.
 function Cfg.PlaneEtcInfoCfgData:IsHavPlaneEtcInfo(planeId) return self:GetPlaneEtcInfo(planeId).Id == planeId end
 
+-- The battle asks this to know whether a weapon can run out. Players pay for a weapon once, never for its ammunition.
+function Cfg.WeaponPriceCfgData:IsFreeWeapon(weaponId) return ProfileMgr.WeaponProfile:GetAmount(weaponId) > 0 end
+
 function Cfg.WeaponAttrCfgData:GetWeaponAttrType(weaponId)
     local weapon = self:GetWeaponAttr(weaponId)
     return weapon and weapon.WType or CS.Zarn.WeaponType.Null

@@ -3,11 +3,11 @@ local MailPage = require('page.Page'):extend('MailPage')
 
 require 'mail.MailHandler'
 local json = require 'rapidjson'
-local Modes, Online = require 'battle.Modes', require 'core.Online'
+local Modes, Online, Purse = require 'battle.Modes', require 'core.Online', require 'profile.Purse'
 local Zarn = CS.Zarn
 
 local RewardWaits = Zarn.MailReceiveStatus.UnReceive
-local Kinds = { { name = 'Gold', picture = 'Icon_Gold' }, { name = 'Diamond', picture = 'Gems_1' } }
+local Kinds = { { name = 'Gold', picture = Purse.pictures.gold }, { name = 'Diamond', picture = Purse.pictures.diamond } }
 local Outcomes = { [-1] = 'BattleLost', [0] = 'BattleDrawn', [1] = 'FightWon' }
 
 local function words(key, ...) return LanguageManager:GetValue(key, ...) end
@@ -88,7 +88,7 @@ function MailPage:Refresh()
             tabs[#tabs + 1] = { Name = tab.name, IsChosen = tab == self.tab, HasUnread = hasMail and not tab.isLog and handlerOf(tab).MailsCnt > 0, tab = tab }
         end
     end
-    self.model.Tabs = tabs
+    self.model.Tabs, self.model.Purse = tabs, Purse.contents()
     self:ShowRecords(hasMail and handlerOf(self.tab)[self.tab.list] or {})
 end
 

@@ -8,9 +8,15 @@ require 'mail.MailHandler'
 local FlightKeys, Marks, Pilots = require 'battle.FlightKeys', require 'core.Marks', require 'profile.Pilots'
 local Online, Rejoin = require 'core.Online', require 'battle.room.Rejoin'
 local Hangar, Values = require 'page.hangar.Hangar', require 'page.hangar.PlaneValues'
-local UI = CS.OrrinEngine
+local UI, Preferences = CS.OrrinEngine, CS.OrrinEngine.Preferences
 
 local GuideSeconds = 8
+
+-- Tells once of each weapon that the player could now unlock.
+Marks.handle(CS.UIMark.ConstMark.Refit, function()
+    local weaponId = ProfileMgr.WeaponProfile:NextForCrystals()
+    return weaponId and ProfileMgr.WeaponProfile:CanPay(weaponId) and Preferences.GetInt('OfferedWeapon', 0) ~= weaponId
+end)
 
 function MainPage:new(host)
     Marks.open()
@@ -28,6 +34,7 @@ function MainPage:OnCreate()
     Hangar:Open()
     self:ShowPlane(SelectPlaneManager:GetSelectedPlane())
     self:ShowPilot()
+    self:ShowWeapons()
 end
 
 function MainPage:OnBringIn()
@@ -70,6 +77,8 @@ end
 
 function MainPage:ShowPilot() self.model.Portrait = Pilots.portraitOf(Pilots.chosen()) end
 
+function MainPage:ShowWeapons() self.model.Armament = 'Weapon_' .. ProfileMgr.LocalUserProfile:GetActiveWeapon(CS.Zarn.WeaponType.Missile) end
+
 function MainPage:Update(seconds)
     Hangar:Update(seconds)
     if self.usesGamepad ~= UI.Input.UsesGamepad then self.usesGamepad, self.model.Hint = UI.Input.UsesGamepad, FlightKeys.tip('HangarTip') end
@@ -94,6 +103,11 @@ end
 function MainPage:SignIn() Online.signIn() end
 
 function MainPage:OpenPilots() luaPageMgr:ShowPopPage('PilotPage', { onChosen = function() self:ShowPilot() end }) end
+
+function MainPage:OpenWeapons()
+    Preferences.SetInt('OfferedWeapon', ProfileMgr.WeaponProfile:NextForCrystals() or 0)
+    luaPageMgr:ShowPopPage('WeaponPage', { onEquipped = function() self:ShowWeapons() end })
+end
 
 function MainPage:OpenShop() luaPageMgr:ShowPopPage('ShopPage') end
 

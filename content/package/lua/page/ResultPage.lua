@@ -37,7 +37,7 @@ end
 -- Only fights have a title. Their reward is granted once, however often the page is shown.
 function ResultPage:ShowSpoils(result)
     result.reward = result.reward or LanguageManager:GetValue('CrystalsEarned', Spoils.grant(result.stars))
-    self.model.Reward = result.reward
+    self.model.Reward, self.model.Offer = result.reward, Spoils.offer()
     local isTraining = CS.Zarn.BattleContext.GameMode == CS.Zarn.QX4.GameMode.TUTORIAL -- its missiles are free and not counted
     self.model.Used = not isTraining and LanguageManager:GetValue('AmmunitionUsed', Spoils.used()) or nil
 end

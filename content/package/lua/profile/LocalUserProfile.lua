@@ -27,11 +27,15 @@ function LocalUserProfile:SetBool(key, value) self.Prefs:SetInt(key, value and 1
 
 function LocalUserProfile:GetLastSelectTerrain(mode) return Preferences.GetInt('LastSelectTerrain_' .. mode, CS.Zarn.TerrainName.HD) end
 
--- The weapon that the player takes into a mode's battles; at first the free one of its kind.
+-- The weapon that the player takes into battle: the free one of its kind until he chooses another, and wherever he doesn't own that.
+-- The tutorial's lessons are made for the free ones.
 function LocalUserProfile:GetActiveWeapon(kind, mode)
     local _, free = CS.Zarn.CfgDataCollection.GetWeaponPriceCfgData().FreeWeaponDic:TryGetValue(kind)
-    return Preferences.GetInt('ActiveWeapon_' .. kind .. '_' .. mode, free)
+    local chosen = Preferences.GetInt('ActiveWeapon_' .. kind, free)
+    return mode ~= CS.Zarn.QX4.GameMode.TUTORIAL and ProfileMgr.WeaponProfile:Owns(chosen) and chosen or free
 end
+
+function LocalUserProfile:SetActiveWeapon(kind, weaponId) Preferences.SetInt('ActiveWeapon_' .. kind, weaponId) end
 
 publish()
 

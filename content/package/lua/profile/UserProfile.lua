@@ -2,6 +2,7 @@
 local json = require 'rapidjson'
 local Preferences, Cache = CS.OrrinEngine.Preferences, CS.ProfileProxyCache
 local isSignedIn = require('core.Online').isSignedIn
+local WeaponProfile = require 'profile.WeaponProfile'
 
 -- What the client reads from its cache, and what the player's team adds to it.
 local values, team
@@ -27,6 +28,7 @@ function UserProfile:Load()
     }
     team = { TeamId = 0, TeamName = '', TeamAvatar = '' }
     take('TeamProfile_', team, {})
+    WeaponProfile:Take {}
     local isGood, kept = pcall(json.decode, Preferences.GetString(place(), '{}'))
     self:Update(isGood and type(kept) == 'table' and kept or {})
 end
@@ -54,6 +56,7 @@ local function import(text)
         ProfileMgr.TeamProfile.ConvId, ProfileMgr.TeamProfile.JoinTime = reply.TeamProfile.ConvId or 0, reply.TeamProfile.JoinTime or 0
     end
     if type(reply.FriendSysProfile) == 'table' then ProfileMgr.FriendSysProfile:Take(reply.FriendSysProfile) end
+    if type(reply.WeaponProfile) == 'table' then WeaponProfile:Take(reply.WeaponProfile) end
     if type(reply.UserProfile) == 'table' then UserProfile:Update(reply.UserProfile) end
 end
 

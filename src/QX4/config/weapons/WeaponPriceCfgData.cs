@@ -24,6 +24,9 @@ public class WeaponPriceCfgData : TextCfgData
         }
     }
 
+    /// <summary>Null for weapons that are not offered.</summary>
+    public WeaponWares? GetWeaponWares(int weaponId) => weaponWaresDic.GetValueOrDefault(weaponId);
+
     public bool IsFreeWeapon(int weaponId) => freeWeaponDic.ContainsValue(weaponId);
 
     /// <exception cref="KeyNotFoundException">Every weapon of that kind costs something.</exception>
