@@ -7,6 +7,7 @@ namespace Benchmarks;
 
 /// <summary>
 /// <c>rooms [N …]</c>: what N rooms of eight scripted players cost a server in a process of its own.
+/// <c>rooms attacks [NAME …]</c>: see <see cref="RoomAttacks"/>.
 /// <c>rooms fuzz</c>: a million bad messages against the server; <c>rooms fuzz client</c>: as many against a game in a battle.
 /// </summary>
 static class RoomBenchmark
@@ -21,6 +22,7 @@ static class RoomBenchmark
     public static int Run(string[] options)
     {
         if (options is ["serve"]) return Serve();
+        if (options is ["attacks", .. var names]) return RoomAttacks.Run(names);
         if (options is ["fuzz"]) return Fuzz();
         if (options is ["fuzz", "client"]) return FuzzClient();
 
@@ -59,10 +61,9 @@ static class RoomBenchmark
 
     static void Measure(int rooms)
     {
-        using var server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, "rooms serve") { RedirectStandardInput = true, RedirectStandardOutput = true })!;
-        var port = int.Parse(server.StandardOutput.ReadLine()!);
-        using var counter = new LossyRelay(port);
-        Puppet[] puppets = [.. Enumerable.Range(0, rooms * Players).Select(i => new Puppet($"p{i}", i == 0 ? counter.Port : port) { KeepsEvents = false })];
+        using var server = new ServerProcess();
+        using var counter = new LossyRelay(server.Port);
+        Puppet[] puppets = [.. Enumerable.Range(0, rooms * Players).Select(i => new Puppet($"p{i}", i == 0 ? counter.Port : server.Port) { KeepsEvents = false })];
         try
         {
             Pumping.Until(() => puppets.All(puppet => puppet.IsConnected), puppets);
@@ -71,21 +72,18 @@ static class RoomBenchmark
             Fight(puppets, seconds: 4); // for the JIT
 
             long Arrived() => puppets.Sum(puppet => puppet.States.Values.Sum());
-            var (cpu, bytes, states, watch) = (server.TotalProcessorTime, counter.BytesDown, Arrived(), Stopwatch.StartNew());
+            var (cpu, bytes, states, watch) = (server.ProcessorTime, counter.BytesDown, Arrived(), Stopwatch.StartNew());
             Fight(puppets, MeasuredSeconds);
-            server.Refresh();
 
             // By the seconds of play, not of the clock: on a busy machine the clients fall behind their pace.
-            var load = (server.TotalProcessorTime - cpu).TotalSeconds / MeasuredSeconds;
+            var load = (server.ProcessorTime - cpu).TotalSeconds / MeasuredSeconds;
             var sent = (double)puppets.Length * MeasuredSeconds * StatesPerSecond * (Players - 1);
-            Console.WriteLine($"{rooms,5}  {load,10:P0}  {load / rooms,8:P2}  {server.WorkingSet64 >> 20,3} MB  {(counter.BytesDown - bytes) / 1000.0 / MeasuredSeconds,6:0.0} kB/s"
+            Console.WriteLine($"{rooms,5}  {load,10:P0}  {load / rooms,8:P2}  {server.Megabytes,3} MB  {(counter.BytesDown - bytes) / 1000.0 / MeasuredSeconds,6:0.0} kB/s"
                               + $"  {(Arrived() - states) / sent,14:P1}  {puppets.Average(puppet => puppet.Ping),4:0} ms  {MeasuredSeconds / watch.Elapsed.TotalSeconds:P0}");
         }
         finally
         {
             foreach (var puppet in puppets) puppet.Dispose();
-            server.StandardInput.Close();
-            server.WaitForExit();
         }
     }
 

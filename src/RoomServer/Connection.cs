@@ -1,17 +1,20 @@
 namespace RoomServer;
 
 /// <summary>One client as the <see cref="Switchboard"/> sees it. Tests derive their own to work without sockets.</summary>
-public abstract class Connection(string userId)
+/// <param name="address">Where it comes from, without the port.</param>
+public abstract class Connection(string userId, string address)
 {
-    const double BytesPerMessage = 500;
-
-    // A master that flies seven AI planes sends about a fifth of this.
-    readonly TokenBucket allowance = new(perSecond: 500, burst: 2000);
+    readonly TokenBucket allowance = new(Limits.MessagesPerSecond, Limits.MessageBurst);
 
     public string UserId { get; } = userId;
 
+    public string Address { get; } = address;
+
     /// <summary>Null outside a room.</summary>
     internal Member? Member { get; set; }
+
+    /// <summary>Real time of its last operation, or of its opening.</summary>
+    internal double LastAskedMs { get; set; }
 
     protected internal abstract void Send(ReadOnlySpan<byte> message, bool isReliable);
 
@@ -20,6 +23,9 @@ public abstract class Connection(string userId)
     /// <summary>The client has reported its round trip.</summary>
     protected internal virtual void OnPing(int milliseconds) { }
 
-    /// <summary>A long message counts as several.</summary>
-    internal bool MaySend(int length, double nowMs) => allowance.TryTake(Math.Max(1, length / BytesPerMessage), nowMs);
+    /// <returns>False when the client has sent too much.</returns>
+    internal bool MaySend(int length, double nowMs) => allowance.TryTake(Math.Max(1, length / Limits.BytesPerMessage), nowMs);
+
+    /// <summary>The client's last message gave the server as much work as so many.</summary>
+    internal void Charge(double messages) => allowance.Take(messages);
 }

@@ -83,9 +83,9 @@ public sealed class RoomHost : IDisposable
 
     void Answer(ConnectionRequest request)
     {
-        if (switchboard.Admit(request.Data.GetRemainingBytesSpan(), out var userId) is var (cause, reason))
+        if (switchboard.Admit(request.Data.GetRemainingBytesSpan(), request.RemoteEndPoint.Address.ToString(), out var userId) is var (cause, reason))
         {
-            request.Reject([(byte)cause, .. Encoding.UTF8.GetBytes(reason)]);
+            request.RejectForce([(byte)cause, .. Encoding.UTF8.GetBytes(reason)]); // sent once: the client asks again if it is lost
             return;
         }
 

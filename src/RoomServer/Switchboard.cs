@@ -6,31 +6,33 @@ namespace RoomServer;
 /// <remarks>Not thread-safe. No message makes it throw: a bad one is counted in <see cref="Dropped"/>.</remarks>
 public sealed class Switchboard(ServerSettings settings)
 {
-    const int MaxRooms = 512;
-    const int MaxNameLength = 128;
+    const double IdleCheckMs = 1000;
 
     readonly ServerContext server = new(settings);
     readonly HashSet<Connection> connections = [];
     readonly OrderedDictionary<string, Room> rooms = [];
+    double nextIdleCheckMs;
 
     /// <summary>The messages that were malformed or not allowed. Thread-safe.</summary>
     public DropLog Dropped => server.Dropped;
 
-    /// <summary>Checks a connect request.</summary>
+    /// <summary>Checks a connect request. When there are too many connections, the one that has been idle longest makes way.</summary>
+    /// <param name="address">Where it comes from, without the port.</param>
     /// <returns>Null when the client may connect.</returns>
-    public (DisconnectCause Cause, string Reason)? Admit(ReadOnlySpan<byte> request, out string userId)
+    public (DisconnectCause Cause, string Reason)? Admit(ReadOnlySpan<byte> request, string address, out string userId)
     {
         userId = "";
         try
         {
             var message = new Message(request);
             if (message.Code != Transport.Version) return (DisconnectCause.WrongVersion, "The client speaks another protocol version.");
-            if (connections.Count >= settings.MaxConnections) return (DisconnectCause.ServerFull, "The server is full.");
-            if (message.ReadValue() is not Properties values || values.GetValueOrDefault(Transport.UserIdKey) is not string { Length: > 0 and <= MaxNameLength } id)
+            if (message.ReadValue() is not Properties values || values.GetValueOrDefault(Transport.UserIdKey) is not string { Length: > 0 and <= Limits.NameLength } id)
                 throw new InvalidDataException("a connect request without a user id");
 
             userId = id;
-            return settings.Authenticate(values) is { } reason ? (DisconnectCause.AuthenticationFailed, reason) : null;
+            if (settings.Authenticate(values) is { } reason) return (DisconnectCause.AuthenticationFailed, reason);
+            var hasPlace = MakeWay(connections.Where(other => other.Address == address), Limits.ConnectionsPerAddress) && MakeWay(connections, settings.MaxConnections);
+            return hasPlace ? null : (DisconnectCause.ServerFull, "The server is full.");
         }
         catch (Exception error)
         {
@@ -39,7 +41,11 @@ public sealed class Switchboard(ServerSettings settings)
         }
     }
 
-    public void Open(Connection connection) => connections.Add(connection);
+    public void Open(Connection connection)
+    {
+        connection.LastAskedMs = server.RealMs;
+        connections.Add(connection);
+    }
 
     /// <summary>The connection has ended. Its member becomes inactive.</summary>
     public void Close(Connection connection)
@@ -85,6 +91,25 @@ public sealed class Switchboard(ServerSettings settings)
                 Report(error);
             }
         }
+
+        if (server.RealMs < nextIdleCheckMs) return;
+        nextIdleCheckMs = server.RealMs + IdleCheckMs;
+        foreach (var connection in connections.Where(connection => connection.Member == null && server.RealMs - connection.LastAskedMs > Limits.IdleMs).ToArray()) End(connection);
+    }
+
+    /// <returns>False when they are at their limit and all in rooms.</returns>
+    bool MakeWay(IEnumerable<Connection> among, int limit)
+    {
+        if (among.Count() < limit) return true;
+        if (among.Where(other => other.Member == null).MinBy(other => other.LastAskedMs) is not { } idle) return false;
+        End(idle);
+        return true;
+    }
+
+    void End(Connection connection)
+    {
+        Close(connection);
+        connection.Disconnect();
     }
 
     void Report(Exception error)
@@ -119,6 +144,8 @@ public sealed class Switchboard(ServerSettings settings)
 
     void Operate(Connection from, Operation operation, Message message)
     {
+        from.LastAskedMs = server.RealMs;
+        from.Charge(Limits.MessagesPerOperation);
         try
         {
             Operate(from, operation, message.ReadTable());
@@ -139,8 +166,7 @@ public sealed class Switchboard(ServerSettings settings)
         switch (operation, from.Member)
         {
             case (Operation.Close, _):
-                Close(from);
-                from.Disconnect();
+                End(from);
                 break;
             case ( <= Operation.Rejoin, null):
                 Join(from, operation, request);
@@ -169,20 +195,35 @@ public sealed class Switchboard(ServerSettings settings)
     void Join(Connection from, Operation operation, Table request)
     {
         var found = operation == Operation.JoinRandom ? FindRandom(from, request) : FindByName(operation, request);
-        if (found == null && rooms.Count >= MaxRooms) throw new RefusedException(RoomError.ServerFull, "The server has too many rooms.");
-
-        var room = found ?? new Room(server, request.Optional(Field.RoomName, Guid.NewGuid().ToString()), request);
+        var room = found ?? Found(from, request);
         var member = room.Admit(from, request.Optional<Properties>(Field.PlayerProperties, []), rejoinOnly: operation == Operation.Rejoin, out var isBack);
         rooms[room.Name] = room;
         Answer(from, operation, 0, room.Describe(member, wasCreated: found == null));
         room.Announce(member, isBack);
     }
 
+    /// <summary>Creates a room. When there are too many, the oldest empty one makes way.</summary>
+    Room Found(Connection founder, Table request)
+    {
+        var room = new Room(server, request.Optional(Field.RoomName, Guid.NewGuid().ToString()), founder, request);
+        var hasPlace = MakeWay(rooms.Values.Where(other => other.IsEmpty && other.FounderId == founder.UserId), Limits.EmptyRoomsPerUser)
+                       && MakeWay(rooms.Values.Where(other => other.FounderAddress == founder.Address), Limits.RoomsPerAddress)
+                       && MakeWay(rooms.Values, Limits.Rooms);
+        return hasPlace ? room : throw new RefusedException(RoomError.ServerFull, "The server has too many rooms.");
+    }
+
+    /// <returns>False when they are at their limit and none is empty.</returns>
+    bool MakeWay(IEnumerable<Room> among, int limit)
+    {
+        if (among.Count() < limit) return true;
+        return among.FirstOrDefault(other => other.IsEmpty) is { } empty && rooms.Remove(empty.Name);
+    }
+
     /// <returns>Null when the room is to be created.</returns>
     Room? FindByName(Operation operation, Table request)
     {
         var name = request.Optional<string?>(Field.RoomName, null);
-        if (name is { Length: 0 or > MaxNameLength }) throw new InvalidDataException("a room name that is empty or too long");
+        if (name is { Length: 0 or > Limits.NameLength }) throw new InvalidDataException("a room name that is empty or too long");
         var room = name != null && rooms.GetValueOrDefault(name) is { IsAbandoned: false } known ? known : null;
         return (operation, room) switch
         {
@@ -196,6 +237,7 @@ public sealed class Switchboard(ServerSettings settings)
     Room FindRandom(Connection from, Table request)
     {
         var filter = new LobbyFilter(request.Optional(Field.Filter, ""));
+        from.Charge(rooms.Count * filter.Length / Limits.ComparisonsPerMessage);
         return Listed(request).FirstOrDefault(room => room.HasPlaceFor(from.UserId) && filter.Matches(room.LobbyProperty))
                ?? throw new RefusedException(RoomError.NoMatch, "No room matches.");
     }
@@ -206,6 +248,10 @@ public sealed class Switchboard(ServerSettings settings)
         return rooms.Values.Where(room => room.IsListedIn(lobby));
     }
 
-    void Answer(Connection to, Operation operation, short error, Table answer) =>
-        to.Send(server.Writer.Write(MessageKind.Answer, (byte)operation, error, answer), isReliable: true);
+    void Answer(Connection to, Operation operation, short error, Table answer)
+    {
+        var message = server.Writer.Write(MessageKind.Answer, (byte)operation, error, answer);
+        to.Charge(message.Length / Limits.BytesPerMessage);
+        to.Send(message, isReliable: true);
+    }
 }

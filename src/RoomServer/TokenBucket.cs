@@ -15,4 +15,7 @@ sealed class TokenBucket(double perSecond, double burst)
         spent += cost;
         return true;
     }
+
+    /// <summary>Adds to the debt.</summary>
+    public void Take(double cost) => spent += cost;
 }

@@ -3,10 +3,8 @@ using LiteNetLib;
 namespace RoomServer;
 
 /// <summary>A client on the network. It is disconnected when too much queues up in either direction.</summary>
-sealed class UdpConnection(NetPeer peer, string userId) : Connection(userId)
+sealed class UdpConnection(NetPeer peer, string userId) : Connection(userId, peer.Address.ToString())
 {
-    const int MaxUnsentPackets = 8192;
-    const int MaxUnreadBytes = 2 << 20;
     const int BytesPerEntry = 64; // so that empty messages count too
 
     int unreadBytes;
@@ -15,7 +13,7 @@ sealed class UdpConnection(NetPeer peer, string userId) : Connection(userId)
     /// <returns>False when the client has sent too much.</returns>
     public bool Reserve(int length)
     {
-        if (Interlocked.Add(ref unreadBytes, length + BytesPerEntry) <= MaxUnreadBytes) return true;
+        if (Interlocked.Add(ref unreadBytes, length + BytesPerEntry) <= Limits.UnreadBytes) return true;
         Disconnect();
         return false;
     }
@@ -24,7 +22,7 @@ sealed class UdpConnection(NetPeer peer, string userId) : Connection(userId)
 
     protected internal override void Send(ReadOnlySpan<byte> message, bool isReliable)
     {
-        if (isReliable && peer.GetPacketsCountInReliableQueue(0, ordered: true) > MaxUnsentPackets) Disconnect();
+        if (isReliable && peer.GetPacketsCountInReliableQueue(0, ordered: true) > Limits.UnsentPackets) Disconnect();
         else Transport.Send(peer, message, isReliable);
     }
 

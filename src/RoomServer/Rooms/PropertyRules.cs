@@ -2,19 +2,15 @@ using System.Text;
 
 namespace RoomServer;
 
-/// <summary>The limits on room and player properties. They keep the answer to a join, which holds them all, within one message.</summary>
+/// <summary>Changes and measures room and player properties.</summary>
 static class PropertyRules
 {
-    public const int MaxPlayerBytes = 24_000;
-    public const int MaxRoomBytes = 200_000; // with those of its members
-    const int MaxEntries = 32;
-
     /// <summary>The properties after the changes; null values remove their entries.</summary>
     public static Properties Merged(Properties properties, Properties changes)
     {
         var merged = new Properties(properties);
         Merge(changes, merged);
-        return changes.Count <= MaxEntries && merged.Count <= MaxEntries ? merged : throw new InvalidDataException("too many properties");
+        return changes.Count <= Limits.Properties && merged.Count <= Limits.Properties ? merged : throw new InvalidDataException("too many properties");
     }
 
     public static void Merge(Properties changes, Properties properties)

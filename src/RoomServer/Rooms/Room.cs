@@ -3,9 +3,7 @@ namespace RoomServer;
 /// <summary>A room: its members, master and properties. With the battle plugin its events go to a <see cref="Battle"/>; without, they are passed on.</summary>
 sealed class Room
 {
-    const int MaxMembers = 32;
     const int MaxActorNumber = 500; // the numbers above are virtual actors
-    const int MaxEmptyMs = 300_000;
     const int ViewIdsPerActor = 10000;
 
     // A master that hangs keeps its connection, but the AI planes would hang with it.
@@ -20,21 +18,22 @@ sealed class Room
     readonly bool isVisible;
     readonly int maxPlayers;
     readonly int playerTtl;
-    readonly int emptyRoomTtl;
+    readonly double emptyRoomTtl;
     readonly Battle? battle;
     int lastActorNumber;
     double lastLeftMs;
 
-    public Room(ServerContext server, string name, Table options)
+    public Room(ServerContext server, string name, Connection founder, Table options)
     {
-        (this.server, Name) = (server, name);
+        (this.server, Name, FounderId, FounderAddress) = (server, name, founder.UserId, founder.Address);
         lobby = options.Optional(Field.Lobby, "");
         lobbyProperties = options.Optional<string[]>(Field.LobbyProperties, []);
+        if (lobbyProperties.Length > Limits.Properties) throw new InvalidDataException("too many lobby properties");
         isVisible = options.Optional(Field.IsVisible, true);
-        maxPlayers = options.Optional(Field.MaxPlayers, 0) is > 0 and <= MaxMembers and var wanted ? wanted : MaxMembers;
+        maxPlayers = options.Optional(Field.MaxPlayers, 0) is > 0 and <= Limits.Members and var wanted ? wanted : Limits.Members;
         playerTtl = options.Optional(Field.PlayerTtl, 0);
-        emptyRoomTtl = Math.Min(options.Optional(Field.EmptyRoomTtl, 0), MaxEmptyMs);
-        Change(properties, options.Optional<Properties>(Field.RoomProperties, []), PropertyRules.MaxRoomBytes);
+        emptyRoomTtl = Math.Min(options.Optional(Field.EmptyRoomTtl, 0), Limits.EmptyRoomMs);
+        Change(properties, options.Optional<Properties>(Field.RoomProperties, []), Limits.RoomBytes);
         battle = options.Optional<string[]>(Field.Plugins, []) switch
         {
             [] => null,
@@ -44,6 +43,10 @@ sealed class Room
     }
 
     public string Name { get; }
+
+    public string FounderId { get; }
+
+    public string FounderAddress { get; }
 
     public IReadOnlyList<Member> Members => members;
 
@@ -55,7 +58,7 @@ sealed class Room
     /// <summary>It only waits for members who want to fetch the result, so a new room may take its name.</summary>
     public bool IsSpent => IsEmpty && battle is { IsOver: true };
 
-    bool IsEmpty => !members.Exists(member => member.IsActive);
+    public bool IsEmpty => !members.Exists(member => member.IsActive);
 
     public bool IsListedIn(string name) => isVisible && lobby == name && !IsAbandoned;
 
@@ -73,7 +76,7 @@ sealed class Room
         if (!isBack && WhyNot(connection.UserId) is { } refusal) throw refusal;
 
         member ??= new Member(this, lastActorNumber + 1, connection.UserId);
-        Change(member.Properties, playerProperties, PropertyRules.MaxPlayerBytes);
+        Change(member.Properties, playerProperties, Limits.PlayerBytes);
         if (!isBack)
         {
             battle?.Enrol(member);
@@ -128,13 +131,13 @@ sealed class Room
 
     public void SetProperties(Properties changes)
     {
-        Change(properties, changes, PropertyRules.MaxRoomBytes);
+        Change(properties, changes, Limits.RoomBytes);
         Notify(Notice.RoomProperties, 0, new() { [Field.RoomProperties] = changes });
     }
 
     public void SetProperties(Member member, Properties changes)
     {
-        Change(member.Properties, changes, PropertyRules.MaxPlayerBytes);
+        Change(member.Properties, changes, Limits.PlayerBytes);
         Notify(Notice.PlayerProperties, member.ActorNumber, new() { [Field.PlayerProperties] = changes });
     }
 
@@ -205,7 +208,7 @@ sealed class Room
     {
         var size = PropertyRules.SizeOf(PropertyRules.Merged(target, changes));
         var others = members.Select(member => member.Properties).Append(properties).Where(set => set != target).Sum(PropertyRules.SizeOf);
-        if (Math.Max(size, PropertyRules.SizeOf(changes)) > maxBytes || size + others > PropertyRules.MaxRoomBytes) throw new InvalidDataException("properties that are too large");
+        if (Math.Max(size, PropertyRules.SizeOf(changes)) > maxBytes || size + others > Limits.RoomBytes) throw new InvalidDataException("properties that are too large");
         PropertyRules.Merge(changes, target);
     }
 

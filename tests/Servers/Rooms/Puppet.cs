@@ -31,6 +31,9 @@ public sealed partial class Puppet : IDisposable
 
     public bool IsConnected => link?.IsConnected ?? direct != null;
 
+    /// <summary>The server has refused or ended the connection.</summary>
+    public bool HasFailed => link is { EndCause: not DisconnectCause.None };
+
     /// <summary>Of the last answer; null while one is awaited.</summary>
     public short? Error { get; private set; }
 
@@ -63,8 +66,10 @@ public sealed partial class Puppet : IDisposable
     public void Reconnect()
     {
         Dispose();
-        if (server == null) link = new RoomLink("127.0.0.1", port, new() { [Transport.UserIdKey] = UserId });
-        else server.Switchboard.Open(direct = new DirectConnection(this));
+        var authentication = new Dictionary<string, object?> { [Transport.UserIdKey] = UserId };
+        if (server == null) link = new RoomLink("127.0.0.1", port, authentication);
+        else if (server.Switchboard.Admit(writer.Write(MessageKind.Operation, Transport.Version, 0, authentication), DirectConnection.Here, out _) == null)
+            server.Switchboard.Open(direct = new DirectConnection(this));
     }
 
     public void Dispose()
@@ -176,8 +181,10 @@ public sealed partial class Puppet : IDisposable
         foreach (var (key, value) in entry) unit[key] = value;
     }
 
-    sealed class DirectConnection(Puppet puppet) : Connection(puppet.UserId)
+    sealed class DirectConnection(Puppet puppet) : Connection(puppet.UserId, Here)
     {
+        public const string Here = "here";
+
         protected override void Send(ReadOnlySpan<byte> message, bool isReliable)
         {
             try

@@ -8,9 +8,6 @@ public class ZarnIDSubLogin : SceneBehaviour
     /// <inheritdoc cref="BaseLogin.OnLoginSuccess"/>
     [NotForScripts] public Action<LoginResult>? OnLoginSuccess;
 
-    /// <inheritdoc cref="BaseLogin.ConfirmLogin"/>
-    internal Func<LoginResult, Task<bool>>? ConfirmLogin;
-
     [Stored] public VerifyCodeLogin VerifyCodeLogin;
     [Stored] public PasswordLogin PasswordLogin;
     [Stored] public Button ButtonPassLogin;
@@ -27,11 +24,7 @@ public class ZarnIDSubLogin : SceneBehaviour
 
     public void DoLoginSuccess(LoginResult loginResult) => OnLoginSuccess?.Invoke(loginResult);
 
-    protected override void OnCreated()
-    {
-        PasswordLogin.OnLoginSuccess = VerifyCodeLogin.OnLoginSuccess = DoLoginSuccess;
-        PasswordLogin.ConfirmLogin = VerifyCodeLogin.ConfirmLogin = result => ConfirmLogin?.Invoke(result) ?? Task.FromResult(true);
-    }
+    protected override void OnCreated() => PasswordLogin.OnLoginSuccess = VerifyCodeLogin.OnLoginSuccess = DoLoginSuccess;
 
     /// <summary>The tabs listen by now.</summary>
     protected override void OnStart() => ButtonPassLogin.OnClick.Raise();

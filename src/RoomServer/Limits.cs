@@ -1,0 +1,40 @@
+namespace RoomServer;
+
+/// <summary>
+/// How much of a server one connection, one user and one address may use, so that nobody can take it from the others. Honest players stay far
+/// below: fifty battles of eight may come from one machine.
+/// </summary>
+static class Limits
+{
+    // A connection's messages. A master that flies seven AI planes sends about a fifth of this.
+    public const double MessagesPerSecond = 500;
+    public const double MessageBurst = 2000;
+
+    // What counts as more than one message: long ones, operations with their answers, and searches.
+    public const double BytesPerMessage = 500;
+    public const double MessagesPerOperation = 20;
+    public const double ComparisonsPerMessage = 100;
+
+    // A connection's memory.
+    public const int UnreadBytes = 2 << 20;
+    public const int UnsentPackets = 8192;
+
+    /// <summary>A connection that is in no room and asks for nothing is closed after this time, or earlier when its place is needed.</summary>
+    public const double IdleMs = 120_000;
+
+    /// <summary>A user who opens one more loses the oldest.</summary>
+    public const int EmptyRoomsPerUser = 4;
+
+    public const int ConnectionsPerAddress = 512;
+    public const int RoomsPerAddress = 128;
+    public const int Rooms = 512;
+    public const double EmptyRoomMs = 300_000;
+
+    // One room and its entries.
+    public const int Members = 32;
+    public const int Properties = 32; // of a room, a player or a lobby
+    public const int PlayerBytes = 24_000;
+    public const int RoomBytes = 200_000; // with those of its members, so that the answer to a join fits into one message
+    public const int NameLength = 128;
+    public const int FilterLength = 512;
+}

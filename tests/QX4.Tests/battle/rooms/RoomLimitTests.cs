@@ -1,0 +1,62 @@
+using RoomProtocol;
+using Servers;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>Somebody takes all that the room server gives to one address. A player with the same address must still get a battle.</summary>
+public sealed class RoomLimitTests
+{
+    const int Many = 2100;
+
+    readonly ManualServer server = new();
+
+    [Fact]
+    public void SilentConnectionsMakeWayAndArePartedWith()
+    {
+        var fighters = server.StartBattle(103, players: 2);
+        Puppet[] crowd = [.. Enumerable.Range(0, Many).Select(i => new Puppet($"silent {i}", server))];
+        AssertThatAPlayerGetsABattle();
+
+        server.Advance(125);
+        Assert.DoesNotContain(crowd, puppet => puppet.IsConnected);
+        Assert.All(fighters, fighter => Assert.True(fighter.IsConnected));
+    }
+
+    [Fact]
+    public void EmptyRoomsMakeWay()
+    {
+        var fighters = server.StartBattle(103, players: 2);
+        for (var i = 0; i < Many; i++)
+        {
+            using var founder = new Puppet($"founder {i}", server);
+            founder.JoinBattle($"empty {i}", """{ "mode": 103 }""", emptyRoomTtl: 300_000);
+        }
+
+        AssertThatAPlayerGetsABattle();
+        Assert.All(fighters, fighter => Assert.True(fighter.IsAlive(fighter.Own)));
+    }
+
+    [Fact]
+    public void AnEndlessSearchIsSlowedDown()
+    {
+        using var searcher = new Puppet("searcher", server);
+        var answers = 0;
+        for (var i = 0; i < Many; i++)
+        {
+            searcher.Ask(Operation.JoinRandom, new() { [Field.Filter] = "a = 1" });
+            if (searcher.Error != null) answers++;
+        }
+
+        Assert.InRange(answers, 50, 200);
+        server.Advance(5);
+        AssertThatAPlayerGetsABattle(searcher);
+    }
+
+    void AssertThatAPlayerGetsABattle(Puppet? player = null)
+    {
+        player ??= new Puppet("player", server);
+        player.JoinBattle("battle", """{ "mode": 103 }""");
+        player.ReportLoaded();
+        Assert.True(player.IsAlive(player.Own));
+    }
+}
