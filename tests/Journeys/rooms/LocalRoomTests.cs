@@ -103,12 +103,16 @@ public sealed class LocalRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheOtherModesStartWithTheirSeats()
+    public void TheOtherModesStartWithTheirSeatsOverAnyLandscapeThatSuitsThem()
     {
-        foreach (var (mode, seats) in new[] { (GameMode.NEXO_VER_5V5, 10), (GameMode.NEXO_PRACTICE_2V2, 4) })
+        LunoEnvManager.Inst.Env.Run("GetPvpTerrain = function() return CS.Zarn.TerrainName.HY end");
+        foreach (var (mode, seats, terrain) in new[]
+        {
+            (GameMode.NEXO_VER_5V5, 10, TerrainName.HY), (GameMode.NEXO_PRACTICE_2V2, 4, TerrainName.HY), (GameMode.NEXO_ACT_CFB, 8, TerrainName.HD),
+        })
         {
             Enter(mode);
-            Assert.Equal(seats, BattleContext.GetAllUnits().Count);
+            Assert.Equal((seats, terrain), (BattleContext.GetAllUnits().Count, BattleContext.TerrainName));
         }
 
         AssertNoComplaints();

@@ -3,7 +3,7 @@
 -- An entry has a name, which is its language key, the name of its picture in ui/texture/flight and, with "Story" appended, the key of its
 -- description. Its rules are battle/modes/NAME.lua unless "script" says otherwise. Entries that share a game mode differ by "place".
 -- A card with a "page" leads to that page, which chooses the place.
--- It is flown over the island unless it names a "terrain"; "missionId" is passed on to the room.
+-- One that names no "terrain" is flown over the island, or in a room over any landscape; "missionId" is passed on to the room.
 -- A room battle's card leads to RoomPage first. Its "sizes" are the game modes to choose from there; "others" play by its rules too.
 local Mode = CS.Zarn.QX4.GameMode
 
@@ -31,8 +31,8 @@ Modes.rows = {
             sizes = { Mode.NEXO_VER_1V1, Mode.NEXO_VER_2V2, Mode.NEXO_VER_3V3, Mode.NEXO_VER_4V4, Mode.NEXO_VER_5V5 },
             others = { Mode.NEXO_PRACTICE_1V1, Mode.NEXO_PRACTICE_2V2, Mode.NEXO_PRACTICE_4V4 },
         },
-        { name = 'CaptureTheFlag', mode = Mode.NEXO_ACT_CFB },
-        { name = 'BaseDefence', mode = Mode.NEXO_ACT_BDB },
+        { name = 'CaptureTheFlag', mode = Mode.NEXO_ACT_CFB, terrain = CS.Zarn.TerrainName.HD },
+        { name = 'BaseDefence', mode = Mode.NEXO_ACT_BDB, terrain = CS.Zarn.TerrainName.HD },
         { name = 'Rounds', mode = Mode.NEXO_ACT_TSC },
         { name = 'LastOneFlying', mode = Mode.NEXO_ACT_SC },
         { name = 'Melee', mode = Mode.NEXO_ACT_MELEE },
@@ -47,7 +47,7 @@ Modes.rows = {
 }
 
 -- Flights without a card.
-local unlisted = { { name = 'FlyTogether', mode = Mode.NEXO_FREE_FLIGHT } }
+local unlisted = { { name = 'FlyTogether', mode = Mode.NEXO_FREE_FLIGHT, terrain = CS.Zarn.TerrainName.HD } }
 
 local all = { table.unpack(Modes.rows) }
 table.insert(all, unlisted)

@@ -83,7 +83,7 @@ end
 function Match.enter(mode)
     local level, hasCompany = Match.levels[Match.level()], Rooms.MeetingRoom ~= nil
     local entry = Modes.find(mode)
-    local roomData = { mode = mode, terrain = entry and entry.terrain, level = level.skill, humans = hasCompany and 2 or 1, bots = bots(level, mode) }
+    local roomData = { mode = mode, terrain = entry and entry.terrain or GetPvpTerrain(), level = level.skill, humans = hasCompany and 2 or 1, bots = bots(level, mode) }
     roomData.planes = planes(entry and Modes.rulesOf(entry).aiPlanes, level, mode)
     local curtain = hasCompany and luaPageMgr:GetPage('CurtainPage')
     if curtain then curtain:ResumeLoadProgress(nil, 'WaitingForPlayers', 0.3) end
