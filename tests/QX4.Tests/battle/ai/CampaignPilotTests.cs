@@ -141,6 +141,19 @@ public class CampaignPilotTests : AiFixture
         Assert.Equal(preferred, fighter.CalcTargetWeight(airliner) > 1.5f * fighter.CalcTargetWeight(escort));
     }
 
+    [Fact]
+    public void WithoutATargetAFriendFliesBesideTheAirliner()
+    {
+        EnterCampaign(GameMode.NEXO_ESCORTAIRBUS);
+        new WorldObject().AddComponent<BattlefieldMgr>().GameTime = 60_000; // past the opening
+        var airliner = Stand(UnitType.Airbus, Camp.Blue, Vector3.Zero);
+        var friend = Pilot(Start + new Vector3(3000, 0, 0), Camp.Blue);
+        Engine.StepFor(25);
+        var farthest = 0f;
+        Repeat(30, () => farthest = MathF.Max(farthest, Vector3.Distance(friend.AITrans.Position, airliner.Transform.Position)));
+        Assert.InRange(farthest, 0, 1600);
+    }
+
     /// <summary>A unit that hangs still and counts as another kind.</summary>
     UnitManager Stand(UnitType type, Camp camp, Vector3 offset, int aiId = 0)
     {

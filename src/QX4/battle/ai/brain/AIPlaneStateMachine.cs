@@ -76,9 +76,14 @@ public class AIPlaneStateMachine : AIPlaneSimpleStateMachine
         EnterState(InstanceState(reselectStateTimesInShortPeriod > MaxQuickReselects ? AIPlaneStateType.FallBack : picked));
     }
 
-    /// <summary>The state for a picked type. Campaign and command states cannot be picked and give the fall-back state.</summary>
+    /// <summary>
+    /// The state for a picked type. The states of campaigns and commands cannot be picked and give the fall-back state; only an escort pilot without
+    /// a target picks the airliner's side.
+    /// </summary>
     public IAIPlaneState InstanceState(AIPlaneStateType stateType) =>
-        stateType <= AIPlaneStateType.LowAiNearStraight && majorStates.TryGetValue(stateType, out var state) ? state : majorStates[AIPlaneStateType.FallBack];
+        stateType is <= AIPlaneStateType.LowAiNearStraight or AIPlaneStateType.NoTargetEscort && majorStates.TryGetValue(stateType, out var state)
+            ? state
+            : majorStates[AIPlaneStateType.FallBack];
 
     public bool IsStateActive(AIPlaneStateType stateType) => CurrentStateType == stateType;
 

@@ -90,8 +90,13 @@ public class AIStatePicker(AIPlaneEntity aiEntity)
         return false;
     }
 
-    /// <summary>One AI pilot of a side goes for the flag; the others fight.</summary>
-    bool IsNeeded(AIPlaneStateType stateType) => stateType != Flag_Capturing || !IsAnyTeamateGrabbingBattleFlag(aiEntity.Unit.Camp);
+    /// <summary>One AI pilot of a side goes for the flag while the others fight, and only a flying airliner is escorted.</summary>
+    bool IsNeeded(AIPlaneStateType stateType) => stateType switch
+    {
+        Flag_Capturing => !IsAnyTeamateGrabbingBattleFlag(aiEntity.Unit.Camp),
+        NoTargetEscort => BattleContext.PrimeUnit.OrNull() is { IsAlive: true },
+        _ => true,
+    };
 
     static bool SuitsMode(AIPlaneStateType stateType) => stateType switch
     {
