@@ -1,3 +1,4 @@
+using Nexo;
 using Zarn;
 using Zarn.QX4;
 
@@ -60,6 +61,28 @@ public class MissileTests
         Assert.Equal(speed, missile.Speed, 0.1f);
         Assert.Equal(FiringRange.Start, missile.Transform.Position with { Z = 0 });
         Assert.Equal(seconds - 5, range.StepUntil(() => FiringRange.Missiles.Count == 0), 0.06f);
+    }
+
+    /// <summary>Both kinds are counted from 1, so the first two share a number.</summary>
+    [Fact]
+    public void AnAirAndAGroundMissileAreNotMistakenForEachOther()
+    {
+        var player = range.AddPlayer();
+        player.MissileFireWithAirMissile();
+        player.MissileFireWithGrMissile();
+        var (toAir, toGround) = (FiringRange.Missiles[0], FiringRange.Missiles[1]);
+        Assert.Equal(toAir.FireId, toGround.FireId);
+        Assert.True(TraceCameraUtil.Inst.GetTraceGo(out var followed));
+        Assert.Same(toGround, followed);
+
+        toAir.TargetUnitManager = toGround.TargetUnitManager = range.AddPlane(new Vector3(0, 0, 900)).UnitManager;
+        new WorldObject().AddComponent<NexoPlugin>().SetMissileTargetNull(new()
+        {
+            [CloudMsgKey.AttackerHashCode] = toGround.AttackerHashCode,
+            [CloudMsgKey.FireId] = toGround.FireId,
+            [CloudMsgKey.WeaponId] = toGround.MissileProperty.Id,
+        });
+        Assert.Equal((true, false), (toAir.TargetUnitManager.Exists(), toGround.TargetUnitManager.Exists()));
     }
 
     [Fact]

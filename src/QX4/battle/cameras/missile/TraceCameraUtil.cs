@@ -156,6 +156,7 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
     bool IsRecorded(MissileTrace? missile) =>
         missileFireParameters != null && missile.Exists() && missile.WorldObject.ActiveInScene
         && missile.FireId == missileFireParameters.GetInt(CloudMsgKey.FireId)
+        && missile.MissileProperty.Id == missileFireParameters.GetInt(CloudMsgKey.WeaponId) // air and ground missiles are counted apart
         && missile.AttackerHashCode == missileFireParameters.GetInt(CloudMsgKey.HashCode);
 
     void Follow(MissileTrace missile)

@@ -39,8 +39,9 @@ public sealed partial class NexoPlugin
     public void SetMissileTargetNull(Table payload)
     {
         var (attacker, fireId) = (payload.GetInt(CloudMsgKey.AttackerHashCode), payload.GetInt(CloudMsgKey.FireId));
+        var weapon = payload.GetInt(CloudMsgKey.WeaponId); // air and ground missiles are counted apart; other builds leave it out
         BattleContext.GetMissileList()
-            .Find(missile => missile.Exists() && missile.AttackerHashCode == attacker && missile.FireId == fireId)
+            .Find(missile => missile.Exists() && missile.AttackerHashCode == attacker && missile.FireId == fireId && (weapon == 0 || missile.MissileProperty.Id == weapon))
             .OrNull()?.SetTaregtNullFromRemote();
     }
 

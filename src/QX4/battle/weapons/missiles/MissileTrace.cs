@@ -14,7 +14,7 @@ public partial class MissileTrace : Projectile
     static readonly Dictionary<byte, object?> damageMessage = new(16);
 
     [KeptState("A message that is refilled before each use.")]
-    static readonly Dictionary<byte, object?> lockLossMessage = new(6);
+    static readonly Dictionary<byte, object?> lockLossMessage = new(7);
 
     readonly LocalTrace standardTrace = new(); // nearly every flight uses it, so it is kept
     MissileChunk? _chunk;
@@ -184,6 +184,7 @@ public partial class MissileTrace : Projectile
         message.Put(CloudMsgKey.TargetInitDistance, _targetInitDiatance);
         message.Put(CloudMsgKey.MissileForward, Transform.Forward);
         message.Put(CloudMsgKey.FireId, FireId);
+        message.Put(CloudMsgKey.WeaponId, MissileProperty.Id);
         Game.CloudContainer.SetMissileTargetNull(message);
     }
 }
