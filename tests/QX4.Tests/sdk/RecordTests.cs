@@ -79,6 +79,14 @@ public sealed class RecordTests
         Assert.Equal("""[{"OrderNo":""", File.ReadAllText($"{path}.corrupt"));
     }
 
+    [Fact]
+    public void AnUnreadableOrderFileStopsNothing()
+    {
+        var path = VarnelMgr.UncompletedOrderNoFilePath;
+        LocalFiles.WriteText(VarnelMgr.UncompletedOrderNoFileName, "[]");
+        using (new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None)) Assert.Empty(new UncompletedOrders(path).All);
+    }
+
     static UncompletedOrderInfo Paid(string orderNo)
     {
         var param = "productId payWay currency roleId channel version appId accountId".Split(' ').ToDictionary(key => key, string? (key) => key);

@@ -30,12 +30,24 @@ sealed class UncompletedOrders(string path)
         {
             return [.. Json.To<List<UncompletedOrderInfo?>>(File.ReadAllText(path))?.OfType<UncompletedOrderInfo>() ?? []];
         }
-        catch (JsonException)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             // The parser's message could quote purchase data.
-            Log.Error($"{Path.GetFileName(path)} is corrupt. It is kept with the extension .corrupt.");
-            File.Move(path, $"{path}.corrupt", overwrite: true);
+            Log.Error($"{Path.GetFileName(path)} can't be read ({error.GetType().Name}). It is kept with the extension .corrupt.");
+            SetAside(path);
             return [];
+        }
+    }
+
+    static void SetAside(string path)
+    {
+        try
+        {
+            File.Move(path, $"{path}.corrupt", overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error);
         }
     }
 
