@@ -177,6 +177,26 @@ public sealed class PurchaseTests : SdkClientFixture
         AssertDelivered(60);
     }
 
+    /// <summary>The store takes what is missing in the balance, and the player waits for the product.</summary>
+    [Fact]
+    public void ATopUpThatTookTooLongBuysTheProductAllTheSame()
+    {
+        SignIn(Channel.Official);
+        PreparePages();
+        phone.Decide = async (_, method) =>
+        {
+            if (method == "pay") await released.Task;
+            return Outcome.Succeeds;
+        };
+        IAPManager.PurchaseProduct("gems300");
+        Until(() => AccountScreens.Top.Name == nameof(ZarnIDPopupPay));
+        AccountScreens.Tap("Pay");
+        Until(() => phone.Calls.Exists(call => call.Contains(".pay(")));
+        Engine.StepFor(121);
+        released.TrySetResult();
+        Until(() => Buyer.Diamond == 300 && AccountScreens.Tip == "Thank you! Your purchase is complete.");
+    }
+
     [Theory]
     [InlineData("""{ "code": 0 }""", true)]
     [InlineData("""{ "code": 5 }""", false)]
@@ -195,6 +215,35 @@ public sealed class PurchaseTests : SdkClientFixture
         Assert.Equal(0, Buyer.Diamond);
         StartAgain();
         AssertDelivered(60);
+    }
+
+    /// <summary>AliPay lists no purchases, so the order has to be known before it charges: from the file, or from the server if the disk is full.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AStoreThatListsNothingMayChargeWhileTheGameIsKilled(bool canWrite)
+    {
+        SignIn(Channel.Official);
+        if (!canWrite) Directory.CreateDirectory(VarnelMgr.UncompletedOrderNoFilePath);
+        phone.Decide = (_, method) => Task.FromResult(method == "pay" ? Outcome.SucceedsUnheard : Outcome.Succeeds);
+        Buy(PayWay.AliPay).Forget();
+        Until(() => Accounts.With(world => world.StorePurchases.Count == 1));
+        StartAgain();
+        AssertDelivered(60);
+    }
+
+    [Fact]
+    public void ThePlayerHasAnUnpaidOrderCheckedAgain()
+    {
+        SignIn(Channel.Official);
+        PreparePages();
+        phone.Decide = (_, _) => Task.FromResult(Outcome.SucceedsUnheard);
+        Buy(PayWay.AliPay).Forget();
+        Until(() => Accounts.With(world => world.StorePurchases.Count == 1));
+        var detail = Show<OrderInfo>("OrderInfo");
+        detail.UpdateInfo(Ok(Sdk.QueryDisplayOrderList()).Data!.Single());
+        detail.UpdateOrderButton.OnSubmit();
+        Until(() => Buyer.Diamond == 60);
     }
 
     [Fact]
@@ -276,6 +325,7 @@ public sealed class PurchaseTests : SdkClientFixture
 
     void SignIn(Channel channel)
     {
+        if (phone != null) Restart(); // the game stays with the phone on which it was started
         phone = new SimulatedPhone(Accounts, channel);
         phone.PlugIn();
         Sdk.InitSDK(channel.Id, "1.0", null);
@@ -305,7 +355,6 @@ public sealed class PurchaseTests : SdkClientFixture
 
     void StartAgain()
     {
-        Restart();
         SignIn(phone.Channel);
         Finish(ZarnIDMgr.QueryUncompletedOrder());
         Finish(ZarnIDMgr.SupplyOrders());

@@ -3,7 +3,10 @@ using Newtonsoft.Json;
 
 namespace Zarn.Varnel;
 
-/// <summary>Purchases that are paid but not consumed, mirrored in a file that only its owner can read.</summary>
+/// <summary>
+/// Purchases that are paid but not consumed, and those that the store may have charged without an answer yet. They are mirrored in a file
+/// that only its owner can read.
+/// </summary>
 /// <remarks>It starts with what earlier runs left in the file, so that a rewrite never drops a paid purchase.</remarks>
 sealed class UncompletedOrders(string path)
 {
@@ -11,9 +14,10 @@ sealed class UncompletedOrders(string path)
 
     public IReadOnlySet<UncompletedOrderInfo> All => orders;
 
-    /// <summary>Does nothing for a known order number. A write error reaches the caller.</summary>
+    /// <summary>The first pay result of an order stays. A write error reaches the caller.</summary>
     public void Add(UncompletedOrderInfo order)
     {
+        if (order.SdkPayResult != null && Find(order.OrderNo) is { SdkPayResult: null }) orders.Remove(order);
         if (orders.Add(order)) Write();
     }
 
@@ -22,6 +26,8 @@ sealed class UncompletedOrders(string path)
     {
         if (orders.Remove(new UncompletedOrderInfo(orderNo))) Write();
     }
+
+    public UncompletedOrderInfo? Find(string? orderNo) => orders.TryGetValue(new UncompletedOrderInfo(orderNo), out var order) ? order : null;
 
     static HashSet<UncompletedOrderInfo> Read(string path)
     {

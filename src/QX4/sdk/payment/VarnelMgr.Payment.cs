@@ -8,6 +8,7 @@ namespace Zarn.Varnel;
 //
 // A purchase that the store has charged passes three ledgers: the unfinished-orders file, the store's own list of unfinished purchases, and
 // the payment server's list of undelivered orders. Each lets go of it only after the next one has it, so it survives a crash anywhere.
+// A store that lists nothing may charge while the game is killed, so its orders are in the file before it is asked.
 public partial class VarnelMgr
 {
     const int DeliverySeconds = 30;
@@ -55,14 +56,33 @@ public partial class VarnelMgr
     }
 
     /// <summary>Lets the store take the payment. A paid purchase is recorded as unfinished until <see cref="VerifySDKPayData"/> confirms it.</summary>
-    public async Task<SDKPayResult> SDKPay(Dictionary<string, string?> sdkParam, PayWay payWay)
+    /// <param name="onLateResult">Gets the store's answer if it comes after the time-out: the money may have been taken.</param>
+    public async Task<SDKPayResult> SDKPay(Dictionary<string, string?> sdkParam, PayWay payWay, Action<SDKPayResult>? onLateResult = null)
     {
-        var answer = await VarnelBinding.Pay(sdkParam, payWay, late => CompleteLatePayment(late, sdkParam).Forget());
-        return answer.Success ? new SDKPayResult(RecordPayment(answer, sdkParam)) : new SDKPayResult(answer.Code, answer.Data?.ToString());
+        if (IsVerifiedByNumber(payWay)) Record(orders => orders.Add(new UncompletedOrderInfo(sdkParam, null)));
+        return Take(await VarnelBinding.Pay(sdkParam, payWay, late =>
+        {
+            var result = Take(late);
+            onLateResult?.Invoke(result);
+        }));
+
+        SDKPayResult Take(VarnelResult answer)
+        {
+            if (answer.Success)
+            {
+                var payResult = Json.From(answer.Data);
+                Record(orders => orders.Add(new UncompletedOrderInfo(sdkParam, payResult)));
+                return new SDKPayResult(payResult);
+            }
+
+            var mayStillBePaid = (VarnelErrorCode)answer.Code is VarnelErrorCode.CallSDKMethodTimeout or VarnelErrorCode.IapWaitComplete;
+            if (!mayStillBePaid) Record(orders => orders.Remove(sdkParam["orderNo"]));
+            return new SDKPayResult(answer.Code, answer.Data?.ToString());
+        }
     }
 
     /// <summary>Has the server check a store's result, then consumes and delivers each purchase that it confirms.</summary>
-    /// <param name="sdkPayResult">One pay result, or the store's list of unfinished purchases, as JSON.</param>
+    /// <param name="sdkPayResult">One pay result, or the store's list of unfinished purchases, as JSON. With null the server asks the store for the order.</param>
     /// <param name="orderNo">Null for unfinished purchases.</param>
     /// <exception cref="HttpFailureException">The server was not reached. The purchase stays recorded.</exception>
     public async Task<VerifySDKPayDataResult?> VerifySDKPayData(PayWay payWay, string? sdkPayResult, string? orderNo, string? roleId)
@@ -98,20 +118,28 @@ public partial class VarnelMgr
     internal Task TryVerify(PayWay payWay, string? sdkPayResult, string? orderNo, string? roleId) =>
         Try(() => VerifySDKPayData(payWay, sdkPayResult, orderNo, roleId));
 
-    /// <summary>Verifies the purchases that a store still lists as unfinished.</summary>
-    internal Task VerifyStorePurchases(PayWay payWay, string? roleId) => Try(async () =>
+    /// <summary>
+    /// Completes purchases that earlier runs were paid for: those that a store still lists as unfinished, those in the unfinished-orders file,
+    /// and the account's newest unpaid orders. A full disk keeps an order out of the file, and a player can change his phone.
+    /// </summary>
+    internal async Task VerifyEarlierPurchases(string? roleId)
     {
-        var purchases = await VarnelBinding.QueryUncompletedOrders(payWay);
-        if (purchases is { Success: true, Data: not (null or "" or JArray { Count: 0 }) })
-            await VerifySDKPayData(payWay, Json.From(purchases.Data), null, roleId);
-    });
+        foreach (var payWay in SupportedQueryUncompletedOrderPayWays) await VerifyStorePurchases(payWay, roleId);
 
-    /// <summary>Verifies what is still recorded as unfinished, also of earlier runs.</summary>
-    internal async Task VerifyUncompletedOrders()
+        List<UncompletedOrderInfo> orders = [.. uncompletedOrders.All];
+        await Try(async () =>
+        {
+            var newest = (await QueryDisplayOrderList()).Data ?? [];
+            orders.AddRange(newest.Where(order => order is { PayStatus: PayStatus.Unpaid }).Select(order => Describe(order, roleId)));
+        });
+        foreach (var order in orders.Distinct()) await VerifyOrder(order);
+    }
+
+    /// <summary>Finds out whether an order was paid, and completes it then.</summary>
+    internal async Task VerifyAgain(DisplayOrderData order, string? roleId)
     {
-        foreach (var order in uncompletedOrders.All.ToList())
-            if (Enum.TryParse<PayWay>(order.PayWay, out var payWay) && SupportedVerifySDKPayResultPayWays.Contains(payWay))
-                await TryVerify(payWay, order.SdkPayResult, order.OrderNo, order.RoleId);
+        await VerifyStorePurchases(order.PayWay, roleId);
+        await VerifyOrder(uncompletedOrders.Find(order.OrderNo) ?? Describe(order, roleId));
     }
 
     /// <summary>Posts a delivery to the game server. Every failure becomes <see cref="VarnelErrorCode.DeliveryFailed"/>.</summary>
@@ -152,21 +180,31 @@ public partial class VarnelMgr
         if (delivery.Successful && sdkParam.TryGetValue("orderPurchaseToken", out var token)) await Confirm(token);
     }
 
-    /// <summary>The purchase was given up when the store took too long, so it is completed like one of an earlier run.</summary>
-    async Task CompleteLatePayment(VarnelResult answer, Dictionary<string, string?> sdkParam)
-    {
-        if (!answer.Success) return;
-        RecordPayment(answer, sdkParam);
-        await VerifyUncompletedOrders();
-        await SupplyOrders();
-    }
+    static UncompletedOrderInfo Describe(DisplayOrderData order, string? roleId) => new(order.OrderNo) { PayWay = order.PayWay.ToStringFast(), RoleId = roleId };
 
-    string RecordPayment(VarnelResult payment, Dictionary<string, string?> sdkParam)
+    /// <summary>Verifies the purchases that a store still lists as unfinished, if it can list any.</summary>
+    Task VerifyStorePurchases(PayWay payWay, string? roleId) => Try(async () =>
     {
-        var payResult = Json.From(payment.Data);
-        Record(orders => orders.Add(new UncompletedOrderInfo(sdkParam, payResult)));
-        return payResult;
-    }
+        if (!VarnelBinding.SupportQueryUncompletedOrder(payWay)) return;
+        var purchases = await VarnelBinding.QueryUncompletedOrders(payWay);
+        if (purchases is { Success: true, Data: not (null or "" or JArray { Count: 0 }) })
+            await VerifySDKPayData(payWay, Json.From(purchases.Data), null, roleId);
+    });
+
+    /// <summary>Verifies an order with the store's result, or by its number if the store has not answered.</summary>
+    Task VerifyOrder(UncompletedOrderInfo order) => Try(async () =>
+    {
+        var isAnswered = order.SdkPayResult != null;
+        if (!Enum.TryParse<PayWay>(order.PayWay, out var payWay)) return;
+        if (isAnswered ? !SupportedVerifySDKPayResultPayWays.Contains(payWay) : !IsVerifiedByNumber(payWay)) return;
+        var result = await VerifySDKPayData(payWay, order.SdkPayResult, order.OrderNo, order.RoleId);
+        if (!isAnswered && (VarnelErrorCode?)result?.Code is VarnelErrorCode.OrderNotPaid or VarnelErrorCode.OrderNotExist)
+            Record(orders => orders.Remove(order.OrderNo));
+    });
+
+    /// <summary>Whether only the payment server can find out what became of an order, because the store lists no purchases to the game.</summary>
+    static bool IsVerifiedByNumber(PayWay payWay) =>
+        SupportedVerifySDKPayResultPayWays.Contains(payWay) && !VarnelBinding.SupportQueryUncompletedOrder(payWay);
 
     async Task<bool> Supply(SupplyOrderData order) => (await Delivery(order.NotifyUrl, order.JsonContent)).Successful && await Confirm(order.PurchaseToken);
 

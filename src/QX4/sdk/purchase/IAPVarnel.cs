@@ -63,11 +63,16 @@ public class IAPVarnel
             return;
         }
 
-        var result = await ZarnIDMgr.Pay(Json.To<IapOrderSignResult>(signed.ToString())!);
-        if (!result.Successful) return;
+        var buyer = ZarnIDMgr.RoleId;
+        await Finish(await ZarnIDMgr.Pay(Json.To<IapOrderSignResult>(signed.ToString())!, late => Finish(late).Forget()));
 
-        // After a recharge the balance pays for the product. Otherwise the scripts take what was bought from the profile.
-        if (result.Data?.PayType == PayType.Recharge) Pay(payWay, productIdentifier, productType, productName, currency, microPrice, ext, couponId).Forget();
-        else await AsyncJsonRPC.Request("UpdateUserProfile");
+        async Task Finish(PayResult result)
+        {
+            if (!result.Successful || ZarnIDMgr.RoleId != buyer) return; // another player would pay for the product
+
+            // After a recharge the balance pays for the product. Otherwise the scripts take what was bought from the profile.
+            if (result.Data?.PayType == PayType.Recharge) Pay(payWay, productIdentifier, productType, productName, currency, microPrice, ext, couponId).Forget();
+            else await AsyncJsonRPC.Request("UpdateUserProfile");
+        }
     }
 }

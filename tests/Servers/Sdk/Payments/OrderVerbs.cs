@@ -92,11 +92,20 @@ static class OrderVerbs
     static object Verify(Call call)
     {
         Refusal.Unless(call.Header("channel") != "" && WireNames.PayWays.ContainsKey(call.Header("payWay")), ErrorCode.ApiParameterError, "the headers channel and payWay are needed");
-        var orders = Redeem(call.World, call.Keys, call["sdkPayResult"], call.Now);
+        var payResult = call["sdkPayResult"] == "" ? AskStore(call, call["orderNo"]) : call["sdkPayResult"];
+        var orders = Redeem(call.World, call.Keys, payResult, call.Now);
         Refusal.Unless(call["orderNo"] == "" || orders.Exists(order => order.OrderNo == call["orderNo"]), ErrorCode.OrderNotExist);
         return orders.ConvertAll<object>(order => order.IsDelivered
             ? new { order.OrderNo, order.ProductId }
             : new { order.OrderNo, order.ProductId, order.NotifyUrl, jsonContent = Delivery(call, order), orderPurchaseToken = order.PurchaseToken });
+    }
+
+    /// <summary>The pay result of an order that a phone's store has charged, for a client that was killed before it got that.</summary>
+    static string AskStore(Call call, string orderNo)
+    {
+        var order = call.World.Orders.Find(order => order.OrderNo == orderNo) ?? throw new Refusal(ErrorCode.OrderNotExist);
+        Refusal.Unless(order.IsPaid || call.World.StorePurchases.Contains(orderNo), ErrorCode.OrderNotPaid);
+        return call.Keys.PayResult(orderNo);
     }
 
     static object Supply(Call call)

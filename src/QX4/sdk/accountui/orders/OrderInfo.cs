@@ -90,6 +90,6 @@ public class OrderInfo : SceneBehaviour
     static async Task VerifyAgain(DisplayOrderData order)
     {
         ZarnIDBasePage.ShowTips(LanguageMgr.GetValue("UpdatingOrderTip"));
-        await VarnelMgr.Inst!.VerifyStorePurchases(order.PayWay, ZarnIDMgr.RoleId);
+        await VarnelMgr.Inst!.VerifyAgain(order, ZarnIDMgr.RoleId);
     }
 }

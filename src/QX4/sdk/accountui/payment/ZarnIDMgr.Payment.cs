@@ -9,8 +9,9 @@ public static partial class ZarnIDMgr
     const string PurchaseSuccess = "PurchaseSuccess";
 
     /// <summary>Runs one purchase from the order that the game server has signed. Once the store has charged, it answers a success whatever fails later.</summary>
+    /// <param name="onLateResult">Gets a second result if the store answers after the time-out, which was the first.</param>
     /// <returns>The order is null when it could not be created. A recharge only tops the balance up, so the caller then buys the product again.</returns>
-    public static async Task<PayResult> Pay(IapOrderSignResult iapOrderSignResult)
+    public static async Task<PayResult> Pay(IapOrderSignResult iapOrderSignResult, Action<PayResult>? onLateResult = null)
     {
         var manager = VarnelMgr.Inst!;
         var payWay = iapOrderSignResult.PayWay;
@@ -30,34 +31,36 @@ public static partial class ZarnIDMgr
             return new PayResult(0, PurchaseSuccess, order);
         }
 
-        var payment = await manager.SDKPay(PayParamOf(order), payWay);
-        if (payment.Successful)
+        return await Finish(await manager.SDKPay(PayParamOf(order), payWay, late => FinishLate(late).Forget()));
+
+        async Task<PayResult> Finish(SDKPayResult payment)
         {
-            Log.Logger.Information("购买成功: {OrderNo}", order.OrderNo);
-            if (order.PayType == PayType.BuyItem) await Complete(order, payWay, payment.Data);
-        }
-        else if ((VarnelErrorCode)payment.Code is VarnelErrorCode.IapOwned or VarnelErrorCode.IapFailed or VarnelErrorCode.IapUserCancel
-            or VarnelErrorCode.IapEnvNotReady or VarnelErrorCode.IapNotSupport)
-        {
-            Log.Logger.Debug("支付失败: {Error}", payment.Code);
+            if (payment.Successful)
+            {
+                Log.Logger.Information("购买成功: {OrderNo}", order.OrderNo);
+                if (order.PayType == PayType.BuyItem) await Complete(order, payWay, payment.Data);
+            }
+            else if ((VarnelErrorCode)payment.Code is VarnelErrorCode.IapOwned or VarnelErrorCode.IapFailed or VarnelErrorCode.IapUserCancel
+                or VarnelErrorCode.IapEnvNotReady or VarnelErrorCode.IapNotSupport)
+            {
+                Log.Logger.Debug("支付失败: {Error}", payment.Code);
+            }
+
+            return new PayResult(payment, order);
         }
 
-        return new PayResult(payment, order);
+        async Task FinishLate(SDKPayResult payment)
+        {
+            var result = await Finish(payment);
+            onLateResult?.Invoke(result);
+        }
     }
 
     /// <summary>Delivers every order that is paid but not delivered.</summary>
     public static Task SupplyOrders() => VarnelMgr.Inst!.SupplyOrders();
 
-    /// <summary>
-    /// Completes purchases that an earlier run was paid for: those that the store still lists as unfinished, and those in the
-    /// unfinished-orders file, which also has the stores that cannot list any.
-    /// </summary>
-    public static async Task QueryUncompletedOrder()
-    {
-        var manager = VarnelMgr.Inst!;
-        if (manager.SupportQueryUncompletedOrder) await manager.VerifyStorePurchases(manager.GetPayWay(), RoleId);
-        await manager.VerifyUncompletedOrders();
-    }
+    /// <inheritdoc cref="VarnelMgr.VerifyEarlierPurchases"/>
+    public static Task QueryUncompletedOrder() => VarnelMgr.Inst!.VerifyEarlierPurchases(RoleId);
 
     static async Task Complete(OrderData order, PayWay payWay, string? payResult)
     {
