@@ -262,6 +262,38 @@ public sealed class PurchaseTests : SdkClientFixture
         Assert.Equal(10, list.OrderItems.Count(row => row.WorldObject.ActiveSelf));
     }
 
+    /// <summary>However long the list has grown, the same short pull at its end loads more.</summary>
+    [Fact]
+    public void AFingerReachesTheOldestOrder()
+    {
+        Accounts.With(world =>
+        {
+            var order = new Order("", "", ZarnIDMgr.RoleId!, "", "local", "huawei", "1.0", "gems60", 0, "60 diamonds", "USD", "Huawei", "", "", 0);
+            world.Orders.AddRange(Enumerable.Range(0, 120).Select(i => order with { OrderNo = $"{i}" }));
+            return 0;
+        });
+        PreparePages();
+        var hand = new ManualInput();
+        Input.Source = hand;
+        var list = Show<ZarnIDSubOrderList>("OrderList");
+        list.Refresh();
+        for (var pull = 0; pull < 20 && list.OrderItems.Count < 120; pull++)
+        {
+            Until(() => !list.IsLoading);
+            list.OrderListScrollRect.VerticalNormalizedPosition = 0;
+            for (var way = 0f; way < 0.5f; way += 0.05f)
+            {
+                hand.Touch(0, new Vector2(Screen.Width / 2f, Screen.Height * (0.3f + way)));
+                Engine.Step();
+            }
+
+            hand.Lift(0);
+            Engine.StepFor(0.5f);
+        }
+
+        Assert.Equal(120, list.OrderItems.Count);
+    }
+
     [Theory]
     [InlineData(PayStatus.Unpaid, "Product Coupon Need Update")]
     [InlineData(PayStatus.Paid, "Time Product Coupon Supplement")]

@@ -77,7 +77,7 @@ public class ZarnIDSubOrderList : SceneBehaviour
 
     void OnOrderListScrollValueChanged(Vector2 position)
     {
-        if (IsLoading || position.Y > -0.1f || OrderListScrollRect.Velocity.Y <= 0) return;
+        if (IsLoading || OrderListScrollRect.Velocity.Y <= 0) return;
         var content = OrderListScrollRect.Content!;
         var pulled = content.AnchoredPosition.Y - (content.Rect.Height - OrderListScrollRect.ViewRect.Rect.Height);
         if (pulled > LoadThreshold) QueryDisplayOrderList().Forget();
