@@ -70,6 +70,24 @@ public sealed class PurchaseTests : SdkClientFixture
         Assert.Equal(0, Ok(Sdk.QueryBalance(PayWay.AliPay, null)).Data!.Balance);
     }
 
+    /// <summary>Two fingers can leave the button in the same frame, and the server may still be asked for the coupons.</summary>
+    [Fact]
+    public void PayPressedTwiceAndAtOnceBuysOnceAndWithTheCoupon()
+    {
+        SignIn(Channel.Official);
+        PreparePages();
+        ZarnIDMgr.ChannelId = "official";
+        Accounts.Faults.Next("getcouponinfos", new Fault.Delay(released.Task));
+        IAPManager.PurchaseProduct("gems300");
+        Until(() => AccountScreens.Top.Name == nameof(ZarnIDPopupPay) && Accounts.Faults.HaveStruck("getcouponinfos"));
+        var pay = AccountScreens.Top.Find("Pay")!.GetComponent<Button>()!;
+        pay.OnSubmit();
+        pay.OnSubmit();
+        Until(() => Buyer.Diamond > 0);
+        Engine.StepFor(1);
+        Assert.Equal((300, 25m), (Buyer.Diamond, Accounts.With(world => world.Orders.Where(order => !order.IsRecharge).Sum(order => order.Price - order.CouponPrice))));
+    }
+
     [Fact]
     public void APurchaseIsChargedVerifiedConsumedAndDelivered()
     {

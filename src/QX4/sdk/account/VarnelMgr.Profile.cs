@@ -79,9 +79,8 @@ public partial class VarnelMgr
             () => UserServer.GetCouponInfosAsync(AppId, VarnelAccountMgr.Session, invokeOption),
             static (int login, List<CouponInfo> coupons) =>
             {
-                var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
                 foreach (var coupon in coupons)
-                    if (coupon is { ExpireAt: > 0 } && coupon.ExpireAt < now) coupon.State = (byte)CouponState.Expired;
+                    if (coupon is { IsOutdated: true }) coupon.State = (byte)CouponState.Expired;
                 VarnelAccountMgr.UpdateCouponInfo(login, coupons);
             },
             "GetCouponInfos");

@@ -11,6 +11,7 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
     decimal _orderPrice;
     string? _currency;
     CouponInfo? _selectedCouponInfo;
+    bool hasChosenCoupon;
 
     /// <summary>The row that is copied for each coupon of a campaign.</summary>
     [Stored] public CouponItem CouponItemPrefab;
@@ -174,26 +175,32 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
 
     async Task RefreshCoupon()
     {
-        CouponPrice.text = LanguageMgr.GetValue(ZarnIDLanguageKey.暂无可用优惠券);
+        ProposeCoupon(); // for a player who pays before the server has answered
         await VarnelMgr.Inst!.UpdateCouponInfo().OrFailure();
         if (this.IsGone()) return;
 
-        if (VarnelAccountMgr.Coupons is { } coupons) UpdateCouponSelected(FindBest(coupons, _orderPrice));
+        if (!hasChosenCoupon) ProposeCoupon();
         var campaign = VarnelAccountMgr.CouponActivityData;
         var items = campaign?.CouponItems ?? [];
         NoVoucherAvailable.SetActive(items.Count == 0);
         _couponList.Fill(items, CouponItemPrefab, CouponItemParent, (row, item) => row.UpdateItemByActivity(campaign!, item));
     }
 
+    void ProposeCoupon() => UpdateCouponSelected(FindBest(VarnelAccountMgr.Coupons ?? [], _orderPrice));
+
     /// <summary>The coupon that takes most off an order; the first of several.</summary>
     internal static CouponInfo? FindBest(List<CouponInfo> coupons, decimal orderPrice) =>
-        coupons.Where(coupon => coupon.CouponState == CouponState.Unused && coupon.MinOrderAmount <= orderPrice).MaxBy(coupon => coupon.CouponValue);
+        coupons.Where(coupon => coupon is { CouponState: CouponState.Unused, IsOutdated: false } && coupon.MinOrderAmount <= orderPrice).MaxBy(coupon => coupon.CouponValue);
 
     async Task SelectCoupon()
     {
         var popup = await ZarnIDBasePage.ShowPop<ZarnIDPopupCouponList>();
         if (!popup.Exists()) return;
-        popup.OnCouponSelected = UpdateCouponSelected;
+        popup.OnCouponSelected = coupon =>
+        {
+            hasChosenCoupon = true;
+            UpdateCouponSelected(coupon);
+        };
         popup.OrderValue = _orderPrice;
         popup.Chosen = _selectedCouponInfo;
     }

@@ -10,6 +10,9 @@ public class ZarnIDOnClick : SceneBehaviour
 
     void Call()
     {
+        // Two fingers can leave the buttons of a pop-up in the same frame. The first press has closed it.
+        if (GetComponentInParent<ZarnIDBasePopup>().OrNull() is { IsClosed: true }) return;
+
         for (var place = Transform; place.Exists(); place = place.Parent)
             foreach (var component in place.WorldObject.Components)
                 if (component is SceneBehaviour behaviour && behaviour != this && behaviour.Call(Method))

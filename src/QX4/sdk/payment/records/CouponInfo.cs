@@ -17,4 +17,7 @@ public class CouponInfo
     public byte State { get; set; }
 
     [JsonIgnore] public CouponState CouponState => (CouponState)State;
+
+    /// <summary>Its state tells so only from the next time that the server lists it.</summary>
+    internal bool IsOutdated => ExpireAt > 0 && ExpireAt < DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 }
