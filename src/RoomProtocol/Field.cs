@@ -22,4 +22,7 @@ public static class Field
     public const byte WasCreated = 16;
     public const byte Rooms = 17;
     public const byte Message = 18;
+
+    /// <summary>In the answer to a join. A member needs it to come back.</summary>
+    public const byte RejoinKey = 19;
 }

@@ -196,7 +196,7 @@ public sealed class Switchboard(ServerSettings settings)
     {
         var found = operation == Operation.JoinRandom ? FindRandom(from, request) : FindByName(operation, request);
         var room = found ?? Found(from, request);
-        var member = room.Admit(from, request.Optional<Properties>(Field.PlayerProperties, []), rejoinOnly: operation == Operation.Rejoin, out var isBack);
+        var member = room.Admit(from, request.Optional<Properties>(Field.PlayerProperties, []), request.Optional(Field.RejoinKey, ""), rejoinOnly: operation == Operation.Rejoin, out var isBack);
         rooms[room.Name] = room;
         Answer(from, operation, 0, room.Describe(member, wasCreated: found == null));
         room.Announce(member, isBack);

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace RoomServer;
 
 /// <summary>A user's place in a room. It outlasts the user's connection while it is inactive.</summary>
@@ -8,6 +11,9 @@ sealed class Member(Room room, int actorNumber, string userId)
     public int ActorNumber { get; } = actorNumber;
 
     public string UserId { get; } = userId;
+
+    /// <summary>Told to nobody but its client, which proves by it that it may come back: everybody in a battle knows the user ids.</summary>
+    public string RejoinKey { get; } = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
 
     public Properties Properties { get; } = [];
 
@@ -21,6 +27,8 @@ sealed class Member(Room room, int actorNumber, string userId)
 
     /// <summary>For how long it has kept sending since the master's last message.</summary>
     public double MsWithoutMaster { get; set; }
+
+    public bool HasKey(string key) => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(RejoinKey));
 
     public void Send(ReadOnlySpan<byte> message, bool isReliable = true) => Connection?.Send(message, isReliable);
 

@@ -67,11 +67,13 @@ sealed class Room
     public bool HasPlaceFor(string userId) => Find(userId) == null && WhyNot(userId) == null;
 
     /// <summary>Gives the connection a place, or throws and changes nothing. <see cref="Announce"/> follows after the client has its answer.</summary>
-    public Member Admit(Connection connection, Properties playerProperties, bool rejoinOnly, out bool isBack)
+    /// <param name="key">Of a member that comes back.</param>
+    public Member Admit(Connection connection, Properties playerProperties, string key, bool rejoinOnly, out bool isBack)
     {
         var member = Find(connection.UserId);
         isBack = member != null;
         if (member is { IsActive: true }) throw new RefusedException(RoomError.StillActive, "The user is still an active member.");
+        if (member?.HasKey(key) == false) throw new RefusedException(RoomError.NotAMember, "The user's place needs its key.");
         if (!isBack && rejoinOnly) throw new RefusedException(RoomError.NotAMember, "The user is not a member of the room.");
         if (!isBack && WhyNot(connection.UserId) is { } refusal) throw refusal;
 
@@ -95,6 +97,7 @@ sealed class Room
         [Field.RoomProperties] = properties,
         [Field.Members] = members.Select(member => member.Describe()).ToArray(),
         [Field.ActorNumber] = to.ActorNumber,
+        [Field.RejoinKey] = to.RejoinKey,
         [Field.Master] = Master!.ActorNumber,
         [Field.WasCreated] = wasCreated,
     };

@@ -103,6 +103,23 @@ public sealed class RoomClientTests : IDisposable
     }
 
     [Fact]
+    public void AGameThatWasKilledComesBackAsTheSameMember()
+    {
+        Meet();
+        RoomClient.Disconnect();
+        Until(() => other.IsMaster);
+        var folder = Host.DataFolder;
+        Engine.Reset();
+        Host.DataFolder = folder;
+        RoomClient.AuthValues = new AuthenticationValues("me");
+        RoomClient.Connect(Here, host.Port);
+        Until(() => RoomClient.IsConnected);
+        RoomClient.JoinRoom("room");
+        Until(() => RoomClient.IsInRoom);
+        Assert.Equal((1, 2), (RoomClient.LocalPlayer!.ActorNumber, RoomClient.Room!.Players.Count));
+    }
+
+    [Fact]
     public void MembersSeePropertiesAndTheMasterChange()
     {
         Meet();

@@ -98,7 +98,7 @@ public sealed class MatchGroupTests : GroupFixture
         Assert.Equal(("127.0.0.1", room), (server, name));
 
         // The server has not yet noticed that the old connection is dead.
-        var old = new Puppet($"{Player}", rooms.Port);
+        var old = new Puppet($"{Player}", rooms.Port) { RejoinKey = Preferences.GetString("LastRoomKey").Split(' ')[0] };
         Pumping.Until(() => old.IsConnected, old);
         old.Rejoin(room);
         Pumping.Until(() => old.Error == 0, old);

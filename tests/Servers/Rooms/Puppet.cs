@@ -37,6 +37,9 @@ public sealed partial class Puppet : IDisposable
     /// <summary>Of the last answer; null while one is awaited.</summary>
     public short? Error { get; private set; }
 
+    /// <summary>Of its place in the room that it joined last.</summary>
+    public string? RejoinKey { get; set; }
+
     public int ActorNumber { get; private set; }
 
     public int MasterActor { get; private set; }
@@ -61,6 +64,13 @@ public sealed partial class Puppet : IDisposable
     public int Ping => link?.Clock.Ping ?? 0;
 
     public IEnumerable<T> Heard<T>(byte code) => Events.Where(heard => heard.Code == code).Select(heard => (T)heard.Content!);
+
+    /// <summary>The game is killed and started again: it has kept only the key to its place.</summary>
+    public Puppet Restart()
+    {
+        Dispose();
+        return server == null ? new(UserId, port) { RejoinKey = RejoinKey } : new(UserId, server) { RejoinKey = RejoinKey };
+    }
 
     /// <summary>Drops the connection, if there is one, and opens a new one.</summary>
     public void Reconnect()
@@ -106,6 +116,7 @@ public sealed partial class Puppet : IDisposable
     public void Ask(Operation operation, Table request)
     {
         Error = null;
+        if (operation <= Operation.Rejoin) request[Field.RejoinKey] = RejoinKey;
         Send(writer.Write(MessageKind.Operation, (byte)operation, 0, request));
     }
 
@@ -134,7 +145,7 @@ public sealed partial class Puppet : IDisposable
             case MessageKind.Answer:
                 Error = message.Number;
                 if (message.ReadTable() is var answer && answer.ContainsKey(Field.Members))
-                    (ActorNumber, MasterActor) = (answer.Required<int>(Field.ActorNumber), answer.Required<int>(Field.Master));
+                    (RejoinKey, ActorNumber, MasterActor) = (answer.Required<string>(Field.RejoinKey), answer.Required<int>(Field.ActorNumber), answer.Required<int>(Field.Master));
                 break;
             case MessageKind.Notice:
                 message.ReadTable();

@@ -8,8 +8,14 @@ public static partial class RoomClient
 {
     const string OfflineRoomName = "offline room";
 
+    /// <summary>A preference: the key to the last room, so that a game that was killed can go back there, then its server and name.</summary>
+    const string LastKeyPreference = "LastRoomKey";
+
+    const int MaxKeyLength = 512;
+
     static readonly Dictionary<string, object?> playerProperties = [];
     static string? lastRoomName;
+    static string? lastKey; // what the preference holds; null before it was read
     static bool rejoinsWhenConnected;
 
     public static event Action? JoinedLobby;
@@ -148,6 +154,7 @@ public static partial class RoomClient
     static bool AskToJoin(Operation operation, Table request)
     {
         request[Field.PlayerProperties] = playerProperties;
+        request[Field.RejoinKey] = KeyTo(request.GetValueOrDefault(Field.RoomName));
         if (State != RoomClientState.ConnectedToMaster || !Ask(operation, request)) return false;
         Enter(RoomClientState.Joining);
         LeaveLobby();
@@ -192,7 +199,22 @@ public static partial class RoomClient
 
         var room = new Room(answer.Required<string>(Field.RoomName), answer.Required<Dictionary<string, object?>>(Field.RoomProperties), members, MemberAt(Field.Master));
         lastRoomName = room.Name;
+        KeepKey(room.Name, answer.Optional(Field.RejoinKey, ""));
         OnJoined(room, MemberAt(Field.ActorNumber), answer.Required<bool>(Field.WasCreated));
+    }
+
+    static string? KeyTo(object? room)
+    {
+        lastKey ??= Preferences.GetString(LastKeyPreference);
+        return lastKey.Split(' ', 2) is [var key, var place] && place == $"{ServerAddress} {room}" ? key : null;
+    }
+
+    static void KeepKey(string room, string key)
+    {
+        lastKey = $"{key} {ServerAddress} {room}";
+        if (lastKey.Length > MaxKeyLength) return; // a bad server's texts stay out of the player's file
+        Preferences.SetString(LastKeyPreference, lastKey);
+        Preferences.Save();
     }
 
     static void OnJoinRefused(Operation operation, short error, string message)
@@ -293,7 +315,7 @@ public static partial class RoomClient
     static void ResetRooms()
     {
         playerProperties.Clear();
-        (Room, LocalPlayer, lastRoomName, RoomList) = (null, null, null, []);
+        (Room, LocalPlayer, lastRoomName, lastKey, RoomList) = (null, null, null, null, []);
         rejoinsWhenConnected = AutoJoinLobby = IsInLobby = false;
         JoinedLobby = LeftLobby = RoomListUpdated = CreatedRoom = JoinedRoom = LeftRoom = null;
         CreateRoomFailed = JoinRoomFailed = RandomJoinFailed = null;

@@ -133,7 +133,7 @@ public sealed class AirInterceptRulesTests
         a.Dispose();
         server.Advance(1);
         Assert.True(b.IsMaster);
-        var back = new Puppet(a.UserId, server);
+        var back = a.Restart();
         back.Rejoin("room");
         back.ReportLoaded();
         AssertAgreement(isShieldUp: false);

@@ -181,7 +181,7 @@ public sealed class BattleRulesTests
         a.Dispose();
         b.Hit(a.Own, 40, attacker: b.Driven.First(unit => unit != b.Own && b.EnemiesOf(a.Own).Contains(unit)));
 
-        var back = new Puppet(a.UserId, server);
+        var back = a.Restart();
         back.Rejoin("room");
         back.ReportLoaded();
         b.Fly();
@@ -190,6 +190,24 @@ public sealed class BattleRulesTests
         var twin = new Puppet(a.UserId, server);
         twin.Rejoin("room");
         Assert.Equal(RoomError.StillActive, twin.Error);
+    }
+
+    /// <summary>All players of a battle know each other's user ids.</summary>
+    [Fact]
+    public void NobodyTakesThePlaneOfAPlayerWhoseLineIsCut()
+    {
+        var (a, _) = Duel(103);
+        a.Dispose();
+        var thief = new Puppet(a.UserId, server) { RejoinKey = new('0', a.RejoinKey!.Length) };
+        foreach (var way in new[] { Operation.Rejoin, Operation.Join, Operation.JoinOrCreate })
+        {
+            thief.Ask(way, new() { [Field.RoomName] = "room" });
+            Assert.Equal(RoomError.NotAMember, thief.Error);
+        }
+
+        var back = a.Restart();
+        back.Rejoin("room");
+        Assert.Equal((a.ActorNumber, a.RejoinKey), (back.ActorNumber, back.RejoinKey));
     }
 
     [Fact]
@@ -231,7 +249,7 @@ public sealed class BattleRulesTests
         a.Dispose();
         server.Advance(61);
 
-        var back = new Puppet(a.UserId, server);
+        var back = a.Restart();
         back.Rejoin("room");
         back.ReportLoaded();
         Assert.Equal((6, 1, true, false), (buildings.Length, back.Info[Key.BlueScore], back.IsAlive(battery), back.IsAlive(buildings[0])));

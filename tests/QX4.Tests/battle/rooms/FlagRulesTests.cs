@@ -108,8 +108,7 @@ public sealed class FlagRulesTests
     public void ARejoinGetsTheFlagsAndTheThirdCaptureWins()
     {
         Touch(red, Code.CaptureFlag);
-        blue.Dispose();
-        var back = new Puppet(blue.UserId, server);
+        var back = blue.Restart();
         back.Rejoin("room");
         back.ReportLoaded();
         Assert.Equal((Moving, red.Own), (Flags(back)[1].flagStatus, Flags(back)[1].hashCode));
