@@ -109,9 +109,27 @@ public sealed class AccountPageTests : SdkClientFixture
         RowOf("(86)13700000002").Transform.Find("Delete")!.GetComponent<Button>()!.OnSubmit();
         Engine.Step();
         Assert.Equal("(86)13700000001", Assert.Single(LoginAccountItemData.GetLoginAccounts()).AccountId);
-
-        static LoginAccountItem RowOf(string phone) => Top.WorldObject.GetComponentsInChildren<LoginAccountItem>().Single(row => row.Account.text == phone);
     }
+
+    [Fact]
+    public void ASwitchToAnotherAccountIsGivenUpWithThePage()
+    {
+        Ok(Sdk.RequestPhoneVerifyCodeWithSpecialPhone("86", Phone));
+        Ok(Sdk.RegisterWithPhone("86", Phone, LastCode, Password));
+        LoginAccountItemData.AddLoginAccounts(Ok(Sdk.LoginWithUserNameAndPass($"(86){Phone}", Password)));
+        Ok(Sdk.LoginWithUserNameAndPass(Email, Password));
+        ThirdPage.LeaveAccount = _ => Assert.Fail("The player has closed the page.");
+        Tap("Subs/Settings/Accounts");
+        var reply = Hold("loginwithsessionandaccounttype");
+        RowOf($"(86){Phone}").GetComponent<Button>()!.OnSubmit();
+        Until(() => Accounts.Faults.HaveStruck("loginwithsessionandaccounttype"));
+        WorldObject.FindComponent<ThirdPage>()!.Close();
+        Engine.Step();
+        Answer(reply);
+        Assert.Equal((Email, VarnelAccountMgr.Session), (VarnelAccountMgr.Email, VarnelAccountMgr.GetSavedLoginCredential()!.SessionToken));
+    }
+
+    static LoginAccountItem RowOf(string phone) => Top.WorldObject.GetComponentsInChildren<LoginAccountItem>().Single(row => row.Account.text == phone);
 
     [Fact]
     public void AnAccountCanBeSwitchedBackToAfterItsSessionChanged()
@@ -272,14 +290,6 @@ public sealed class AccountPageTests : SdkClientFixture
         Assert.Equal(["new", "old"], Top.WorldObject.GetComponentsInChildren<LoginDeviceItem>().Select(item => item.NameText.text));
         Assert.False(VarnelAccountMgr.HasRoleInfo("1"));
         Assert.DoesNotContain("Exception", Logged);
-    }
-
-    /// <summary>Lets the next request for a verb wait until the task is completed.</summary>
-    TaskCompletionSource Hold(string verb)
-    {
-        var until = new TaskCompletionSource();
-        Accounts.Faults.Next(verb, new Fault.Delay(until.Task));
-        return until;
     }
 
     static void Submit(string tip)

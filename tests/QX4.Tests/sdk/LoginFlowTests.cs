@@ -92,24 +92,79 @@ public sealed class LoginFlowTests : SdkClientFixture
     [Theory]
     [InlineData("Others/Row/Guest/Button", "thirdpartlogin")]
     [InlineData("Ways/Submit", "loginwithusernameandpass")]
-    public void ALoginCountsEvenIfTheFormWasClosedMeanwhile(string button, string verb)
+    public void ALoginWhoseFormWasClosedMeanwhileChangesNothing(string button, string verb)
     {
-        RegisterAndLogIn();
-        Start("official");
-        UserAgreementMgr.LoginAgreed = true;
-        ZarnIDMgr.SaveInputType(Zarn.ZarnID.InputType.Email);
-        ZarnIDMgr.SaveInputTypeValue(Zarn.ZarnID.InputType.Email, Email);
-        ZarnIDMgr.LoginWithUI(logins.Add);
-        Engine.Step();
-        Type("Password", Password);
-        var isClosed = new TaskCompletionSource();
-        Accounts.Faults.Next(verb, new Fault.Delay(isClosed.Task));
+        var role = PlayWithAnAccount();
+        OpenForms();
+        var reply = Hold(verb);
         Tap(button);
         Until(() => Accounts.Faults.HaveStruck(verb));
         WorldObject.FindComponent<ZarnIDPopupLogin>()!.Close();
-        Engine.Step();
-        isClosed.SetResult();
-        Until(() => logins.Count == 1);
+        Answer(reply);
+        AssertEverythingHas(role);
+    }
+
+    [Fact]
+    public void ADeclinedGuestChangesNothing()
+    {
+        var role = PlayWithAnAccount();
+        OpenForms();
+        Tap("Others/Row/Guest/Button");
+        Until(() => WorldObject.FindComponent<ZarnIDMessageBox>().Exists());
+        Tap("Close");
+        WorldObject.FindComponent<ZarnIDPopupLogin>()!.Close();
+        AssertEverythingHas(role);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OfTwoLoginsAtOnceTheLastOneCounts(bool guestIsAnsweredFirst)
+    {
+        PlayWithAnAccount();
+        OpenForms();
+        TaskCompletionSource[] replies = [Hold("loginwithusernameandpass"), Hold("thirdpartlogin")];
+        Tap("Ways/Submit", "Others/Row/Guest/Button");
+        Until(() => Accounts.Faults.HaveStruck("loginwithusernameandpass") && Accounts.Faults.HaveStruck("thirdpartlogin"));
+        if (guestIsAnsweredFirst) Array.Reverse(replies);
+        foreach (var reply in replies) Answer(reply);
+        Until(() => WorldObject.FindComponent<ZarnIDMessageBox>().Exists());
+        Tap("Buttons/Cancel");
+        Until(() => logins.Count == 2);
+        AssertEverythingHas(Accounts.With(world => world.Accounts.Single(account => account.AccountType == "Guest").RoleId));
+    }
+
+    [Fact]
+    public void ASilentLoginThatWasGivenUpDoesNotDisturbTheNextOne()
+    {
+        PlayWithAnAccount();
+        var reply = Hold("loginwithsessionandaccounttype");
+        var slow = ZarnIDMgr.LoginSilent(_ => Assert.Fail("The player has given it up."));
+        Until(() => Accounts.Faults.HaveStruck("loginwithsessionandaccounttype"));
+        VarnelAccountMgr.Logout(clearSavedSession: false); // as "Play offline" does
+        OpenForms();
+        Tap("Others/Row/Guest/Button");
+        Until(() => WorldObject.FindComponent<ZarnIDMessageBox>().Exists());
+        Tap("Buttons/Cancel");
+        Until(() => logins.Count == 2);
+        Answer(reply);
+        Finish(slow);
+        AssertEverythingHas(logins[1].Data!.RoleId);
+    }
+
+    [Fact]
+    public void AChannelsPlayerWhoseSessionHasEndedComesBackThroughTheChannel()
+    {
+        PlugIn(Channel.Huawei);
+        Finish(ZarnIDMgr.LoginSilent(logins.Add));
+        Accounts.With(world => world.Accounts.Single().Sessions.RemoveAll(_ => true));
+        Finish(ZarnIDMgr.LoginWithLastSession(logins.Add)); // the sign-in page tries that before the player does anything
+        Assert.Single(logins);
+
+        ZarnIDMgr.ChannelId = "official"; // so that only the last login can name the service
+        Finish(ZarnIDMgr.LoginSilent(logins.Add));
+        AssertEverythingHas(logins[0].Data!.RoleId);
+        Assert.Equal(2, logins.Count);
     }
 
     [Theory]
@@ -128,6 +183,24 @@ public sealed class LoginFlowTests : SdkClientFixture
     }
 
     [Fact]
+    public void AnUnreadableKeyDoesNotKeepThePlayerOut()
+    {
+        RegisterAndLogIn(); // which makes the key
+        Ok(Sdk.RequestPhoneVerifyCodeWithSpecialPhone("86", Phone));
+        Ok(Sdk.BindingPhoneNumber("86", Phone, LastCode));
+        LoginAccountItemData.AddLoginAccounts(new LoginResult { Data = new LoginData { MobilePhoneNumber = "1", SessionToken = "other" } });
+        Start("official");
+        OpenForms();
+        using (new FileStream(LocalFiles.PathOf("protected-text.key"), FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Tap("Ways/Submit");
+            Until(() => logins.Count == 1);
+        }
+
+        Assert.Single(LoginAccountItemData.GetLoginAccounts()); // as it was
+    }
+
+    [Fact]
     public void WithoutAnSdkManagerTheStartFailsAndCanBeRepeated()
     {
         Engine.DestroyNow(Sdk.WorldObject);
@@ -136,6 +209,38 @@ public sealed class LoginFlowTests : SdkClientFixture
         Assert.IsType<TimeoutException>(start.Exception!.InnerException);
         Restart();
         Start("official");
+    }
+
+    /// <summary>Signs in with an account of our own, and tells the game of it.</summary>
+    string PlayWithAnAccount()
+    {
+        RegisterAndLogIn();
+        Start("official");
+        Finish(ZarnIDMgr.LoginSilent(logins.Add));
+        return VarnelAccountMgr.RoleId!;
+    }
+
+    /// <summary>With the account and its password typed in.</summary>
+    void OpenForms()
+    {
+        UserAgreementMgr.LoginAgreed = true;
+        ZarnIDMgr.SaveInputType(Zarn.ZarnID.InputType.Email);
+        ZarnIDMgr.SaveInputTypeValue(Zarn.ZarnID.InputType.Email, Email);
+        ZarnIDMgr.LoginWithUI(logins.Add);
+        Engine.Step();
+        Type("Password", Password);
+    }
+
+    /// <summary>The SDK has this player, the game was told of him last, and the next start signs him in.</summary>
+    void AssertEverythingHas(string? role)
+    {
+        Assert.Equal((role, role), (VarnelAccountMgr.RoleId, logins[^1].Data!.RoleId));
+        var channel = ZarnIDMgr.ChannelId!;
+        Restart();
+        Prepare();
+        Start(channel);
+        Finish(ZarnIDMgr.LoginWithLastSession(next => Assert.Equal(role, next.Data!.RoleId)));
+        Assert.Equal(role, VarnelAccountMgr.RoleId);
     }
 
     SimulatedPhone PlugIn(Channel channel)

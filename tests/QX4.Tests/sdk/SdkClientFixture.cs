@@ -1,3 +1,4 @@
+using Servers.Sdk;
 using Zarn;
 using Zarn.Varnel;
 
@@ -50,6 +51,25 @@ public abstract class SdkClientFixture : WebFixture
         Ok(Sdk.RequestEmailVerifyCodeWithSpecialEmail(Email));
         Ok(Sdk.RegisterWithEmail(Email, LastCode, Password));
         return Ok(Sdk.LoginWithUserNameAndPass(Email, Password)).Data!;
+    }
+
+    /// <summary>Lets the next request for a verb wait until the task is completed.</summary>
+    protected TaskCompletionSource Hold(string verb)
+    {
+        var until = new TaskCompletionSource();
+        Accounts.Faults.Next(verb, new Fault.Delay(until.Task));
+        return until;
+    }
+
+    /// <summary>Lets a reply that was held arrive, and the game take it.</summary>
+    protected static void Answer(TaskCompletionSource held)
+    {
+        held.SetResult();
+        for (var i = 0; i < 20; i++)
+        {
+            Thread.Sleep(5);
+            Engine.Step();
+        }
     }
 
     VarnelMgr StartSdk(string fallbackHost = "")

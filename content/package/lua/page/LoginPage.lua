@@ -12,12 +12,12 @@ function LoginPage:OnCreate()
     self:ShowState()
 end
 
--- A login that is still on its way is given up.
+-- A login that is still on its way is given up, and so is one that the game server has not taken.
 function LoginPage:PlayOffline()
     if self.isLeaving then return end
     self.isLeaving = true
     self:ShowState()
-    if self.steps > 0 then
+    if self.steps > 0 or CS.Zarn.Varnel.VarnelAccountMgr.IsLogin then
         self.Host:StopRoutines()
         Online.leave(false)
     end

@@ -39,13 +39,13 @@ public static class ProtectedText
         }
     }
 
-    /// <summary>Null when the text was changed or protected with another key. A text that was never protected is returned as it is.</summary>
+    /// <summary>Null when the text was changed or protected with another key, and while the key can't be read. A text that was never protected is returned as it is.</summary>
     public static string? Unprotect(string text)
     {
         if (!text.StartsWith(Prefix, StringComparison.Ordinal)) return text;
-        if (ReadKey() is not { } key) return null;
         try
         {
+            if (ReadKey() is not { } key) return null;
             ReadOnlySpan<byte> stored = Convert.FromBase64String(text[Prefix.Length..]);
             var clear = new byte[Math.Max(0, stored.Length - NonceSize - TagSize)];
             using var aes = new AesGcm(key, TagSize);
@@ -54,6 +54,11 @@ public static class ProtectedText
         }
         catch (Exception error) when (error is FormatException or CryptographicException or ArgumentOutOfRangeException)
         {
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{KeyFile} can't be read: {error.Message}");
             return null;
         }
     }

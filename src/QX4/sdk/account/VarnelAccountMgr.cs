@@ -71,9 +71,10 @@ public static class VarnelAccountMgr
         LoginIndex = ++lastLogin;
     }
 
-    /// <summary>Also logs out of the channel through which the player came, without waiting for it.</summary>
+    /// <summary>Also gives up a login that is under way, and logs out of the channel through which the player came, without waiting for it.</summary>
     public static void Logout(bool clearSavedSession)
     {
+        LoginAttempt.GiveUp();
         Take(new LoginData(), null);
         if (GetSavedLoginCredential()?.AccountType is { } type and not (AccountType.Guest or AccountType.Official or AccountType.Unknown))
             VarnelBinding.Logout(null, type).Forget();
@@ -97,6 +98,13 @@ public static class VarnelAccountMgr
     }
 
     public static void ClearSavedLoginCredential() => ZarnPrefs.DeleteKey(LoginCredentialKey);
+
+    /// <summary>Saves a credential without its session, so that the next login still knows through which service the player came.</summary>
+    internal static void SaveWithoutSession(LoginCredential credential)
+    {
+        credential.SessionToken = null;
+        Save(credential);
+    }
 
     /// <summary>Replaces the profile. Session, roles and saved credential stay.</summary>
     public static void SetUserData(int loginIndex, UserData userData)

@@ -5,17 +5,9 @@ namespace Zarn.ZarnID;
 // Signing in, with and without a page.
 public static partial class ZarnIDMgr
 {
-    /// <summary>Of the latest login; a retry uses it too.</summary>
-    static Action<LoginResult>? _callback;
-
     /// <summary>Opens the login pop-up. A player who closes it gets no callback.</summary>
     /// <param name="callback">Gets the login without its session, which scripts must not see.</param>
-    public static void LoginWithUI(Action<LoginResult> callback)
-    {
-        _callback = callback;
-        ZarnIDPopupLogin.OnLoginSuccess = LoginSuccess;
-        ZarnIDBasePage.ShowPop<ZarnIDPopupLogin>().Forget();
-    }
+    public static void LoginWithUI(Action<LoginResult> callback) => OpenForms(result => FinishLogin(result, callback).Forget());
 
     /// <summary>The same as a task, which may never end.</summary>
     public static Task<LoginResult> LoginWithUIAsync() => AsTask(LoginWithUI);
@@ -25,59 +17,73 @@ public static partial class ZarnIDMgr
     /// opens the login pop-up or tells why the channel's login failed. The task, which callers may ignore, ends with either.
     /// </summary>
     /// <inheritdoc cref="LoginWithUI"/>
-    public static Task LoginSilent(Action<LoginResult> callback)
+    public static async Task LoginSilent(Action<LoginResult> callback)
     {
-        _callback = callback;
-        return RunSilentLogin(callback);
+        var (attempt, place) = (new LoginAttempt(), ZarnIDBasePage.UIParent);
+        var (saved, result) = await LoginWithSavedSession(attempt);
+        var type = saved?.AccountType ?? AccountType.Unknown;
+        Log.Logger.Information("LastLoginAccountType : {loginAccountType}", type);
+        if (result == null && attempt.IsLatest && type == AccountType.Unknown && VarnelMgr.IsAccountTypeSupport(AccountType.AuthNumber))
+            result = await TryLogin("OneKeyLogin", () => VarnelMgr.Inst!.ThirdPartSDKLogin([], AccountType.AuthNumber, attempt: attempt));
+
+        string? problem = null;
+        if (result == null && attempt.IsLatest)
+            (result, problem) = await LoginAtChannel(type == AccountType.Unknown ? GetAccountTypeByChannelId(ChannelId) : type, attempt);
+        if (result != null) await FinishLogin(result, callback);
+        else if (!attempt.IsLatest || !place.Exists()) Log.Info("The player has given up this login, so nobody is asked to sign in.");
+        else if (problem == null) LoginWithUI(callback);
+        else OfferRetry(problem, callback).Forget();
     }
 
     /// <summary>The same as a task that ends with the login, so perhaps never.</summary>
     public static Task<LoginResult> LoginSilentAsync() => AsTask(callback => LoginSilent(callback).Forget());
 
-    /// <summary>Signs in with the last session if that is still good. Otherwise nothing happens, and the player is not asked.</summary>
+    /// <summary>
+    /// Signs in with the last session if that is still good. Otherwise nothing happens, and the player is not asked. <see cref="LoginSilent"/>
+    /// can then still go on with the service through which the player came last.
+    /// </summary>
     /// <inheritdoc cref="LoginWithUI"/>
     public static async Task LoginWithLastSession(Action<LoginResult> callback)
     {
-        _callback = callback;
-        if (await LoginWithSavedSession() is (_, { } result)) await FinishLogin(result);
+        var attempt = new LoginAttempt();
+        var (saved, result) = await LoginWithSavedSession(attempt);
+        if (result != null) await FinishLogin(result, callback);
+        else if (saved != null && attempt.IsLatest && VarnelAccountMgr.GetSavedLoginCredential() == null) VarnelAccountMgr.SaveWithoutSession(saved);
     }
 
-    static async Task RunSilentLogin(Action<LoginResult> callback)
+    /// <summary>Opens the login pop-up for a player who is signed in already. The game then has to start again with the new account.</summary>
+    internal static void SwitchWithUI(Action onSwitched) => OpenForms(result =>
     {
-        var place = ZarnIDBasePage.UIParent;
-        var (type, result) = await LoginWithSavedSession();
-        Log.Logger.Information("LastLoginAccountType : {loginAccountType}", type);
-        if (result == null && type == AccountType.Unknown && VarnelMgr.IsAccountTypeSupport(AccountType.AuthNumber))
-            result = await TryLogin("OneKeyLogin", () => VarnelMgr.Inst!.ThirdPartSDKLogin([], AccountType.AuthNumber));
+        RememberAccount(result);
+        onSwitched();
+    });
 
-        string? problem = null;
-        if (result == null) (result, problem) = await LoginAtChannel(type == AccountType.Unknown ? GetAccountTypeByChannelId(ChannelId) : type);
-        if (result != null) await FinishLogin(result);
-        else if (!place.Exists()) Log.Info("The player has left the scene, so nobody is asked to sign in.");
-        else if (problem == null) LoginWithUI(callback);
-        else OnSilentLoginFailed(problem);
+    static void OpenForms(Action<LoginResult> onSuccess)
+    {
+        ZarnIDPopupLogin.OnLoginSuccess = onSuccess;
+        ZarnIDBasePage.ShowPop<ZarnIDPopupLogin>().Forget();
     }
 
-    /// <summary>Gives the last login's account type even if its session is worth nothing.</summary>
-    static async Task<(AccountType Type, LoginResult? Result)> LoginWithSavedSession()
+    /// <summary>Gives the saved credential even if its session is worth nothing. Such a one is no longer saved.</summary>
+    static async Task<(LoginCredential? Saved, LoginResult? Result)> LoginWithSavedSession(LoginAttempt attempt)
     {
-        var type = AccountType.Unknown;
+        LoginCredential? credential = null;
         try
         {
-            var credential = VarnelAccountMgr.GetSavedLoginCredential();
+            credential = VarnelAccountMgr.GetSavedLoginCredential();
             Log.Logger.Information("loginCredential : {@loginCredential}", credential);
-            type = credential?.AccountType ?? type;
             var isValid = await VarnelMgr.Inst!.IsCredentialValid(credential);
             Log.Logger.Information("loginCredential isCredentialValid:{Valid}", isValid);
-            if (isValid) return (type, await TryLogin("LoginWithSession", () => VarnelMgr.Inst.LoginWithSession(credential!.SessionToken, credential.AccountType)));
-            VarnelAccountMgr.ClearSavedLoginCredential();
+            if (isValid)
+                return (credential, await TryLogin("LoginWithSession", () => VarnelMgr.Inst.LoginWithSession(credential!.SessionToken, credential.AccountType, attempt: attempt)));
+            if (attempt.IsLatest) VarnelAccountMgr.ClearSavedLoginCredential();
         }
         catch (Exception error)
         {
             Log.Logger.Warning(error, "The saved login can't be used");
         }
 
-        return (type, null);
+        return (credential, null);
     }
 
     /// <summary>Null after a failure, which the player needn't know: there are other ways to sign in.</summary>
@@ -95,7 +101,7 @@ public static partial class ZarnIDMgr
     }
 
     /// <summary>Signs in through the channel's own SDK. Gives the login, or what to tell the player, or neither: then the login pop-up is the way.</summary>
-    static async Task<(LoginResult? Result, string? Problem)> LoginAtChannel(AccountType type)
+    static async Task<(LoginResult? Result, string? Problem)> LoginAtChannel(AccountType type, LoginAttempt attempt)
     {
         while (true)
         {
@@ -106,7 +112,7 @@ public static partial class ZarnIDMgr
             try
             {
                 Dictionary<string, string?> parameters = type == AccountType.Huawei ? new() { ["showLoginDialog"] = $"{ShowHuaweiUnionLoginPage}" } : [];
-                result = (await VarnelMgr.Inst!.ThirdPartSDKLogin(parameters, type)).OrNoLogin();
+                result = (await VarnelMgr.Inst!.ThirdPartSDKLogin(parameters, type, attempt: attempt)).OrNoLogin();
             }
             catch (Exception error)
             {
@@ -132,26 +138,30 @@ public static partial class ZarnIDMgr
         }
     }
 
-    static void OnSilentLoginFailed(string msg) => OfferRetry(msg).Forget();
-
-    static async Task OfferRetry(string msg)
+    static async Task OfferRetry(string msg, Action<LoginResult> callback)
     {
         var box = await ZarnIDBasePage.ShowPop<ZarnIDMessageBox>();
         if (!box.Exists()) return;
         box.Show(LanguageMgr.GetValue(ZarnIDLanguageKey.提示), msg, forbiddenClose: true);
         box.SetButtonText(null, LanguageMgr.GetValue("Retry"));
-        box.OnActionCancel = () => LoginSilent(_callback!).Forget();
+        box.OnActionCancel = () => LoginSilent(callback).Forget();
     }
 
-    static void LoginSuccess(LoginResult loginResult) => FinishLogin(loginResult).Forget();
-
-    static async Task FinishLogin(LoginResult loginResult)
+    static async Task FinishLogin(LoginResult loginResult, Action<LoginResult> callback)
     {
+        var attempt = LoginAttempt.Latest;
         await ProcessLoginResult(loginResult);
+        if (attempt != LoginAttempt.Latest) return; // the player has signed out, or signs in again
         ShowWelcome(loginResult);
-        if (loginResult.Data is { MobilePhoneNumber: not null, SaveSessionToken: true }) LoginAccountItemData.AddLoginAccounts(loginResult); // the account page can switch back to it
+        RememberAccount(loginResult);
         loginResult.Data!.SessionToken = null; // a script could read it through the serialiser
-        _callback?.Invoke(loginResult);
+        callback(loginResult);
+    }
+
+    /// <summary>The account page can switch back to it.</summary>
+    static void RememberAccount(LoginResult loginResult)
+    {
+        if (loginResult.Data is { MobilePhoneNumber: not null, SaveSessionToken: true }) LoginAccountItemData.AddLoginAccounts(loginResult);
     }
 
     /// <summary>Gets the token for the game server, if the login brought none.</summary>
@@ -175,7 +185,4 @@ public static partial class ZarnIDMgr
         login(result => source.TrySetResult(result));
         return source.Task;
     }
-
-    [ResetState]
-    static void ResetLogin() => _callback = null;
 }

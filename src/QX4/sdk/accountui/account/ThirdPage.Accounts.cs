@@ -44,7 +44,7 @@ public partial class ThirdPage
     }
 
     /// <summary>Signs in with an account that is not in the list yet.</summary>
-    public void OnTapOtherAccount() => ZarnIDMgr.LoginWithUI(_ => Leave(clearSavedSession: false));
+    public void OnTapOtherAccount() => ZarnIDMgr.SwitchWithUI(() => Leave(clearSavedSession: false));
 
     public void OnTapSignOut() => AskToSignOut().Forget();
 

@@ -10,4 +10,7 @@ static class LoginReplies
     /// <summary>Turns a success without an account into a failure.</summary>
     public static LoginResult OrNoLogin(this LoginResult result) =>
         result is { Successful: true, Data: null } ? new LoginResult(VarnelErrorCode.DataProcessingError, null) : result;
+
+    /// <summary>True when the player has closed the form, declined the login or begun another one: there is nothing to tell him.</summary>
+    public static bool IsGivenUp(this LoginResult result) => result.Code == (int)VarnelErrorCode.SignInCanceled;
 }

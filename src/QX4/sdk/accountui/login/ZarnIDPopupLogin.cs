@@ -10,33 +10,33 @@ public class ZarnIDPopupLogin : ZarnIDBasePopup
 
     [Stored] public ZarnIDSubLogin ZarnIDSubLogin;
 
-    protected override void OnCreated() => ZarnIDSubLogin.OnLoginSuccess = result =>
+    protected override void OnCreated()
     {
-        if (result.Data!.IsAuthenticatedAccount || this.IsGone()) Accept(result);
-        else AskGuest(result).Forget();
-    };
-
-    void Accept(LoginResult result)
-    {
-        Close();
-        OnLoginSuccess?.Invoke(result);
+        ZarnIDSubLogin.ConfirmLogin = async result => !this.IsGone() && (result.Data!.IsAuthenticatedAccount || await AskGuest());
+        ZarnIDSubLogin.OnLoginSuccess = result =>
+        {
+            Close();
+            OnLoginSuccess?.Invoke(result);
+        };
     }
 
     /// <summary>A guest's progress is lost with the device, so a guest may go back and sign in with an account.</summary>
-    async Task AskGuest(LoginResult result)
+    async Task<bool> AskGuest()
     {
         WorldObject.SetActive(false);
         var box = await ZarnIDBasePage.ShowPop<ZarnIDMessageBox>();
-        if (!box.Exists())
+        var isAccepted = !box.Exists(); // nobody can answer
+        if (box.Exists())
         {
-            Accept(result);
-            return;
+            box.Show(LanguageMgr.GetValue("GuestSign"), LanguageMgr.GetValue("GuestSignTip"), forbiddenClose: false);
+            box.SetButtonText(null, LanguageMgr.GetValue("AssociateLater"));
+            box.OnActionCancel = () => isAccepted = true;
+            await Frames.Until(() => !box.Exists() || box.IsClosed);
         }
 
-        box.Show(LanguageMgr.GetValue("GuestSign"), LanguageMgr.GetValue("GuestSignTip"), forbiddenClose: false);
-        box.SetButtonText(null, LanguageMgr.GetValue("AssociateLater"));
-        box.OnActionCancel = () => Accept(result);
-        box.OnClose = () => WorldObject.SetActive(true);
+        if (this.IsGone()) return false;
+        WorldObject.SetActive(true);
+        return isAccepted;
     }
 
     [ResetState]

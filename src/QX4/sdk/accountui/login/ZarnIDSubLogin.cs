@@ -8,6 +8,9 @@ public class ZarnIDSubLogin : SceneBehaviour
     /// <inheritdoc cref="BaseLogin.OnLoginSuccess"/>
     [NotForScripts] public Action<LoginResult>? OnLoginSuccess;
 
+    /// <inheritdoc cref="BaseLogin.ConfirmLogin"/>
+    internal Func<LoginResult, Task<bool>>? ConfirmLogin;
+
     [Stored] public VerifyCodeLogin VerifyCodeLogin;
     [Stored] public PasswordLogin PasswordLogin;
     [Stored] public Button ButtonPassLogin;
@@ -24,7 +27,11 @@ public class ZarnIDSubLogin : SceneBehaviour
 
     public void DoLoginSuccess(LoginResult loginResult) => OnLoginSuccess?.Invoke(loginResult);
 
-    protected override void OnCreated() => PasswordLogin.OnLoginSuccess = VerifyCodeLogin.OnLoginSuccess = DoLoginSuccess;
+    protected override void OnCreated()
+    {
+        PasswordLogin.OnLoginSuccess = VerifyCodeLogin.OnLoginSuccess = DoLoginSuccess;
+        PasswordLogin.ConfirmLogin = VerifyCodeLogin.ConfirmLogin = result => ConfirmLogin?.Invoke(result) ?? Task.FromResult(true);
+    }
 
     /// <summary>The tabs listen by now.</summary>
     protected override void OnStart() => ButtonPassLogin.OnClick.Raise();

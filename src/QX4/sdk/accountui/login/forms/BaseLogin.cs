@@ -17,6 +17,9 @@ public class BaseLogin : SceneBehaviour
     /// <summary>Runs once for each login that succeeds.</summary>
     [NotForScripts] public Action<LoginResult>? OnLoginSuccess;
 
+    /// <summary>Asks whether a login shall count, before it changes anything. A host may set it.</summary>
+    internal Func<LoginResult, Task<bool>>? ConfirmLogin;
+
     /// <summary>The row with the label and the toggle.</summary>
     [Stored] public WorldObject AgreementObject;
 
@@ -60,15 +63,15 @@ public class BaseLogin : SceneBehaviour
             : VarnelMgr.Inst!.RequestPhoneVerifyCodeWithSpecialPhone(account)).Forget();
     }
 
-    /// <summary>
-    /// Ends a login with an account that was typed: remembers it and tells the host, or tells the player why it failed. A success counts even if
-    /// the player has closed the form meanwhile, because the account is signed in.
-    /// </summary>
+    /// <summary>Begins a login that counts only if this form is still there when the server has accepted it.</summary>
+    protected LoginAttempt StartLogin() => new(async result => !this.IsGone() && (ConfirmLogin == null || await ConfirmLogin(result)));
+
+    /// <summary>Ends a login with an account that was typed: remembers it and tells the host, or tells the player why it failed.</summary>
     protected void Finish(LoginResult result, InputType type, string? account)
     {
         if (!result.Successful)
         {
-            if (!this.IsGone()) ZarnIDBasePage.ErrTips(result);
+            if (!result.IsGivenUp() && !this.IsGone()) ZarnIDBasePage.ErrTips(result);
             return;
         }
 

@@ -36,8 +36,8 @@ public partial class PasswordLogin
     /// <summary>Taps while a login runs. The second one gives it up for the new login.</summary>
     int _requestDisableCount;
 
-    bool _requestDisable;
-    int currentLogin; // one that was given up ends without effect
+    /// <summary>The login that runs here.</summary>
+    LoginAttempt? running;
 
     public void OnTapWechatLogin() => Start(AccountType.Wechat);
 
@@ -89,7 +89,7 @@ public partial class PasswordLogin
     {
         Log.Info(nameof(OnTapGuestLogin));
         if (!CheckAgreement()) return;
-        if (_requestDisable) ShowBusy();
+        if (running != null) ShowBusy();
         else Run(AccountType.Guest, LoginAsGuest).Forget();
     }
 
@@ -97,7 +97,7 @@ public partial class PasswordLogin
     public async Task ThirdPartSDKLogin(AccountType accountType, Dictionary<string, string?>? loginParam)
     {
         if (!CheckAgreement()) return;
-        if (_requestDisable && ++_requestDisableCount <= 1)
+        if (running != null && ++_requestDisableCount <= 1)
         {
             ShowBusy();
             return;
@@ -106,7 +106,7 @@ public partial class PasswordLogin
         _requestDisableCount = 0;
         CancelThirdPartLogin();
         _thirdPartLoginCts = new CancellationTokenSource();
-        await Run(accountType, number => LoginElsewhere(accountType, loginParam, number));
+        await Run(accountType, attempt => LoginElsewhere(accountType, loginParam, attempt));
     }
 
     /// <summary>The next extra tap is a first one again for a player who comes back from the other service's app.</summary>
@@ -162,14 +162,13 @@ public partial class PasswordLogin
         ThirdPartSDKLogin(type, parameters).Forget();
     }
 
-    /// <summary>Runs the one login that counts, and ends in a tip if it throws.</summary>
-    async Task Run(AccountType type, Func<int, Task> login)
+    /// <summary>Runs a login, which ends in a tip if it throws.</summary>
+    async Task Run(AccountType type, Func<LoginAttempt, Task> login)
     {
-        var number = ++currentLogin;
-        _requestDisable = true;
+        var attempt = running = StartLogin();
         try
         {
-            await login(number);
+            await login(attempt);
         }
         catch (OperationCanceledException)
         {
@@ -178,20 +177,19 @@ public partial class PasswordLogin
         catch (Exception error)
         {
             Log.Logger.Warning(error, "{AccountLoginType} Login", type);
-            if (number == currentLogin && !this.IsGone()) ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.账号登录失败_请重试));
+            if (attempt.IsLatest && !this.IsGone()) ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.账号登录失败_请重试));
         }
         finally
         {
-            if (number == currentLogin) _requestDisable = false;
+            if (running == attempt) running = null;
         }
     }
 
-    async Task LoginAsGuest(int number)
+    async Task LoginAsGuest(LoginAttempt attempt)
     {
-        var result = (await VarnelMgr.Inst!.GuestLogin(ZarnIDMgr.DeviceId)).OrNoLogin();
-        if (number != currentLogin) return;
+        var result = (await VarnelMgr.Inst!.GuestLogin(ZarnIDMgr.DeviceId, attempt)).OrNoLogin();
         if (result.Successful) OnLoginSuccess?.Invoke(result);
-        else if (this.IsGone()) return;
+        else if (!attempt.IsLatest || result.IsGivenUp() || this.IsGone()) return;
         else if (result.Code == (int)VarnelErrorCode.GuestAccountAlreadyBoundUseOfficialAccount) await TellToUseAccount(result);
         else ZarnIDBasePage.ErrTips(result);
     }
@@ -204,13 +202,12 @@ public partial class PasswordLogin
         box.SetButtonText(LanguageMgr.GetValue("Ok"), null);
     }
 
-    async Task LoginElsewhere(AccountType type, Dictionary<string, string?>? parameters, int number)
+    async Task LoginElsewhere(AccountType type, Dictionary<string, string?>? parameters, LoginAttempt attempt)
     {
         var cancellation = _thirdPartLoginCts;
         while (type != AccountType.Official) // for our own accounts there is this form
         {
-            var result = (await VarnelMgr.Inst!.ThirdPartSDKLogin(parameters, type, null, cancellation)).OrNoLogin();
-            if (number != currentLogin) return;
+            var result = (await VarnelMgr.Inst!.ThirdPartSDKLogin(parameters, type, null, cancellation, attempt)).OrNoLogin();
             if (result.Successful)
             {
                 if (type == AccountType.Huawei) ZarnIDMgr.ShowHuaweiUnionLoginPage = false;
@@ -218,7 +215,7 @@ public partial class PasswordLogin
                 return;
             }
 
-            if (this.IsGone()) return;
+            if (!attempt.IsLatest || this.IsGone()) return;
             if (result.Code != (int)VarnelErrorCode.SwitchLoginAccountType)
             {
                 if (!IsKnownToPlayer(result.Code)) ZarnIDBasePage.ErrTips(result);

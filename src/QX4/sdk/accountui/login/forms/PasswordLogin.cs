@@ -58,7 +58,7 @@ public partial class PasswordLogin : BaseLogin
         _requestingLogin = true;
         try
         {
-            Finish(await VarnelMgr.Inst!.LoginWithUserNameAndPass(account, Password.Text).OrNoLogin(), type, account);
+            Finish(await VarnelMgr.Inst!.LoginWithUserNameAndPass(account, Password.Text, null, StartLogin()).OrNoLogin(), type, account);
         }
         finally
         {

@@ -40,8 +40,8 @@ public class VerifyCodeLogin : BaseLogin
         {
             var account = InputTypeObject.GetInputValue(out var type);
             var result = await (type == InputType.Email
-                ? VarnelMgr.Inst!.LoginWithEmailAndVerifyCode(account, VerifyCode.Text)
-                : VarnelMgr.Inst!.LoginWithPhoneAndVerifyCode(account, VerifyCode.Text)).OrNoLogin();
+                ? VarnelMgr.Inst!.LoginWithEmailAndVerifyCode(account, VerifyCode.Text, null, StartLogin())
+                : VarnelMgr.Inst!.LoginWithPhoneAndVerifyCode(account, VerifyCode.Text, null, StartLogin())).OrNoLogin();
             Finish(result, type, account);
         }
         finally

@@ -48,8 +48,9 @@ public class LoginAccountItem : SceneBehaviour
         }
 
         if (string.IsNullOrWhiteSpace(_config.Session)) return;
-        var result = await VarnelMgr.Inst!.LoginWithSession(_config.Session, AccountType.Official).OrNoLogin(); // without a type the game could not start again with it
-        if (this.IsGone()) return;
+        var attempt = new LoginAttempt(_ => Task.FromResult(!this.IsGone()));
+        var result = await VarnelMgr.Inst!.LoginWithSession(_config.Session, AccountType.Official, null, attempt).OrNoLogin(); // without a type the game could not start again with it
+        if (!attempt.IsLatest || this.IsGone()) return;
         if (result.Successful)
         {
             ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.已成功切换通行证账号X, _config.AccountId));
