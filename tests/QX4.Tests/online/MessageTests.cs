@@ -53,6 +53,50 @@ public sealed class MessageTests : GroupFixture
         Assert.Equal(Enumerable.Range(1, 120).Select(id => (long)id), Held.Select(message => message.id));
     }
 
+    /// <summary>The server sends only the last 50 of those that were missed, and the file keeps 500.</summary>
+    [Theory]
+    [InlineData(100, 110)]
+    [InlineData(700, 710)]
+    public void AllMissedMessagesAreThere(int missed, int all)
+    {
+        SignIn(lines: 10);
+        Until(() => Held.Count == 10);
+        Accounts.With(world => world.Conversations[Conversation] = [.. Enumerable.Range(1, 10 + missed).Select(id => new ConversationLine(id, Friend, "{}", id))]);
+        Restart();
+        Until(() => Held is [.., var newest] && newest.id == all);
+        Messages.LoadLocalMsg(Conversation, long.MaxValue);
+        while (Held[0].id > 1)
+        {
+            var oldest = Held[0].id;
+            Messages.LoadLocalMsg(Conversation, oldest);
+            Until(() => Held[0].id < oldest);
+        }
+
+        Assert.Equal(Enumerable.Range(1, all).Select(id => (long)id), Held.Select(message => message.id));
+    }
+
+    [Fact]
+    public void AFullDiskHidesNoMessages()
+    {
+        SignIn(lines: 0);
+        var path = LocalFiles.PathOf($"im_record_{Player}_{Conversation}.json");
+        File.Delete(path);
+        Directory.CreateDirectory(path); // so nothing can be written there
+        var friend = Puppet(Friend);
+        for (var i = 1; i <= 2; i++)
+        {
+            Send(friend, "SendMsg", new { convId = Conversation, data = "{}" });
+            Until(() => Held.Count == i);
+        }
+
+        Assert.Equal(2, Unread);
+        Directory.Delete(path);
+        Send(friend, "SendMsg", new { convId = Conversation, data = "{}" });
+        Until(() => Held.Count == 3);
+        Restart();
+        Assert.Equal(3, Held.Count);
+    }
+
     [Fact]
     public void ADamagedFileDoesNotKeepThePlayerOut()
     {

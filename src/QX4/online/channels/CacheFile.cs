@@ -19,8 +19,21 @@ static class CacheFile
         }
     }
 
-    /// <summary>Replaces the file whole, so that a crash leaves the old content or the new.</summary>
-    public static void Save<T>(string name, T content) => LocalFiles.WriteText(Checked(name), Json.From(content));
+    /// <summary>
+    /// Replaces the file whole, so that a crash leaves the old content or the new. A full disk costs the player nothing: the server still has
+    /// the content, and will be asked for it again.
+    /// </summary>
+    public static void Save<T>(string name, T content)
+    {
+        try
+        {
+            LocalFiles.WriteText(Checked(name), Json.From(content));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"\"{name}\" can't be saved: {error.Message}");
+        }
+    }
 
     /// <summary>Ids in the names come from servers, and must not choose the folder.</summary>
     static string Checked(string name) =>

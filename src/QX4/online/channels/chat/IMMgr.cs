@@ -12,6 +12,9 @@ public class IMMgr : MonoSingleton<IMMgr>
     /// <summary>Messages of a conversation that are in memory at the start.</summary>
     const int FirstMessages = 20;
 
+    /// <summary>No server sends fewer messages at once when it has more.</summary>
+    const int ShortestPage = 10;
+
     /// <summary>Told of each batch: the conversation, its messages, and whether they are new. The scripts set it.</summary>
     public Action<int, List<Message>, bool>? LuaMergeMsg;
 
@@ -59,14 +62,16 @@ public class IMMgr : MonoSingleton<IMMgr>
     public void SyncAllMsg()
     {
         var convIds = GetAllConvIds();
-        if (convIds.Count == 0) return;
-        var localIds = convIds.Distinct().ToDictionary(NameOf, convId => (object?)GetZarnMessage(convId).GetLocalId());
-        Run("SyncConvsMsg", new() { ["conv"] = localIds }).OnCommandSuccess(reply =>
+        if (convIds.Count > 0) Sync().Forget();
+
+        async Task Sync()
         {
-            if (!reply.TryGetValue("data", out var data)) return;
-            ProcessConvs(data as Table, isNewMsg: true);
+            var localIds = convIds.Distinct().ToDictionary(NameOf, convId => (object?)GetLocalId(convId));
+            var reply = await Run("SyncConvsMsg", new() { ["conv"] = localIds });
+            if (reply is not { Success: true } || !reply.TryGetValue("data", out var data)) return;
+            await ProcessConvs(data as Table, isNewMsg: true);
             foreach (var convId in convIds) BroadcastUpdate(convId, isNew: false);
-        });
+        }
     }
 
     /// <summary>Shows messages that are older than the given one, from the file or else from the server.</summary>
@@ -94,9 +99,9 @@ public class IMMgr : MonoSingleton<IMMgr>
     /// <summary>Asks for what is new in one conversation.</summary>
     public async Task<CommandResult?> SyncMsg(int convId)
     {
-        var reply = await Run("SyncConvMsg", new() { ["convId"] = convId, ["localId"] = GetZarnMessage(convId).GetLocalId() });
+        var reply = await Run("SyncConvMsg", new() { ["convId"] = convId, ["localId"] = GetLocalId(convId) });
         if (reply is not { Success: true } || !reply.TryGetValue("data", out var data)) return reply;
-        ProcessConvs(data as Table, isNewMsg: true);
+        await ProcessConvs(data as Table, isNewMsg: true);
         BroadcastUpdate(convId, isNew: true);
         return reply;
     }
@@ -104,8 +109,8 @@ public class IMMgr : MonoSingleton<IMMgr>
     /// <summary>Asks for messages that are older than the given one.</summary>
     public async Task<CommandResult?> GetMoreMsg(int convId, long lastMsgId)
     {
-        var reply = await Run("GetMoreMsg", new() { ["convId"] = convId, ["msgId"] = lastMsgId });
-        if (reply is { Success: true }) ProcessConvs(reply.FindObject("data"), isNewMsg: false);
+        var reply = await AskForOlder(convId, lastMsgId);
+        if (reply is { Success: true }) await ProcessConvs(reply.FindObject("data"), isNewMsg: false);
         return reply;
     }
 
@@ -128,6 +133,8 @@ public class IMMgr : MonoSingleton<IMMgr>
 
     static Task<CommandResult?> Run(string command, Table arguments) => RealtimeMgr.Inst.Realtime.RunCommandAsync(command, arguments);
 
+    static Task<CommandResult?> AskForOlder(int convId, long msgId) => Run("GetMoreMsg", new() { ["convId"] = convId, ["msgId"] = msgId });
+
     static void RunLua(string code) => LunoEnvManager.Inst.Env.Run(code);
 
     static string NameOf(int convId) => convId.ToString(CultureInfo.InvariantCulture);
@@ -149,17 +156,54 @@ public class IMMgr : MonoSingleton<IMMgr>
         return convIds;
     }
 
+    /// <summary>The newest message that the player has. Everything between it and the oldest in the file is there too.</summary>
+    long GetLocalId(int convId) => Math.Max(GetZarnMessage(convId).GetLocalId(), AllMsgs.GetValueOrDefault(convId) is [.., var newest] ? newest.id : 0);
+
     /// <param name="data">A reply's conversations by id.</param>
-    void ProcessConvs(Table? data, bool isNewMsg)
+    async Task ProcessConvs(Table? data, bool isNewMsg)
     {
-        if (!this.Exists()) return; // the player has signed out meanwhile, and the next one's files are not for these messages
-        foreach (var (convId, value) in data ?? [])
+        foreach (var (name, value) in data ?? [])
         {
             if (value is not Table conversation) continue;
-            var messages = (conversation.GetValueOrDefault("msgs") as List<object?> ?? []).ConvertAll(ReadMessage);
-            ProcessMsgs(messages, conversation.GetLong("minMsgId"), int.Parse(convId, CultureInfo.InvariantCulture), isNewMsg);
+            var convId = int.Parse(name, CultureInfo.InvariantCulture);
+            var messages = ReadMessages(conversation);
+            if (isNewMsg) messages = await AddMissed(convId, messages);
+            if (!this.Exists()) return; // the player has signed out meanwhile, and the next one's files are not for these messages
+            if (messages != null) ProcessMsgs(messages, conversation.GetLong("minMsgId"), convId, isNewMsg);
         }
     }
+
+    /// <summary>
+    /// Of many new messages the server sends only the last. Adds those between them and what the player has, because nobody would ask for
+    /// them later.
+    /// </summary>
+    /// <returns>Null when the connection is lost. The next login asks for all of them again.</returns>
+    async Task<List<Message>?> AddMissed(int convId, List<Message> messages)
+    {
+        if (!this.Exists() || messages.Count < ShortestPage) return messages;
+        var (localId, oldest) = (GetLocalId(convId), messages.Min(message => message.id));
+        if (localId == 0) return messages; // the player scrolls back from here
+        while (oldest > localId)
+        {
+            if (messages.Count >= ZarnMessage.maxMsgCntInLocal)
+            {
+                AllMsgs.Remove(convId); // the file drops the old ones as well, and the player scrolls back from here
+                break;
+            }
+
+            var reply = await AskForOlder(convId, oldest);
+            if (!this.Exists() || !RealtimeMgr.Inst.IsLogin) return null;
+            var older = reply?.FindObject("data")?.GetValueOrDefault(NameOf(convId)) is Table conversation ? ReadMessages(conversation) : [];
+            older.RemoveAll(message => message.id >= oldest);
+            if (older.Count == 0) break;
+            oldest = older.Min(message => message.id);
+            messages.AddRange(older.Where(message => message.id > localId));
+        }
+
+        return messages;
+    }
+
+    static List<Message> ReadMessages(Table conversation) => (conversation.GetValueOrDefault("msgs") as List<object?> ?? []).ConvertAll(ReadMessage);
 
     /// <exception cref="InvalidDataException">It is no object with all that a message has.</exception>
     static Message ReadMessage(object? entry) =>
@@ -176,12 +220,14 @@ public class IMMgr : MonoSingleton<IMMgr>
         MergeMsg(convId, messages, isNewMsg);
     }
 
-    /// <summary>Adds messages to the conversation's file, and removes those from the list that it had already.</summary>
+    /// <summary>Adds messages to the conversation's file, and removes those from the list that the player had already.</summary>
     void SaveMsgs(List<Message> messages, long minMsgId, int convId, bool isNewMsg)
     {
         var store = GetZarnMessage(convId);
-        var storedIds = store.MsgList.Select(message => message.id).ToHashSet();
-        messages.RemoveAll(message => !storedIds.Add(message.id));
+        var (newestStored, held) = (store.GetLocalId(), AllMsgs.GetValueOrDefault(convId) ?? []);
+        store.MsgList.AddRange(held.Where(message => message.id > newestStored)); // they could not be saved when they came
+        var knownIds = store.MsgList.Concat(held).Select(message => message.id).ToHashSet();
+        messages.RemoveAll(message => !knownIds.Add(message.id));
         store.MsgList.AddRange(messages);
         if (minMsgId != 0) store.MinMsgId = minMsgId;
         if (isNewMsg) store.UnReadMsgCount += messages.Count;
