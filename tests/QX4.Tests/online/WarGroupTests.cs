@@ -58,6 +58,17 @@ public sealed class WarGroupTests : GroupFixture
     }
 
     [Fact]
+    public void ATradeBattleDoesNotFetchAPlayerWhoHasSignedOut()
+    {
+        SignIn();
+        Push("""{"cmd":"StartGame","roomId":"room1","data":"{}","server":"127.0.0.1:1","expireAt":99999999999,"groupId":"TradeBattle_7"}""");
+        Until(() => Heard(CrossLanMessageCode.PrepareEnterTradeBattle) == 1);
+        Run("require('core.RealtimeLink').close()");
+        Idle(5200);
+        Assert.Equal("", Preferences.GetString("LastNexoRoom", ""));
+    }
+
+    [Fact]
     public void AnAirRaidIsFollowedFromItsStartToItsEnd()
     {
         SignIn();

@@ -15,6 +15,9 @@ public partial class GroupMgr
     /// <summary>The pending call of the <see cref="Invoker"/> that lets the match be cancelled again.</summary>
     int? preparing;
 
+    /// <summary>The pending call that enters a trade battle's room after the countdown.</summary>
+    int? countdown;
+
     /// <summary>The battle room that the player is on the way to.</summary>
     string? enteringRoom;
 
@@ -98,10 +101,20 @@ public partial class GroupMgr
 
     void ReayToStart(string groupId) => RealtimeMgr.Inst.Realtime.RunCommand("ReadyToStart", new() { ["gid"] = groupId });
 
-    void StopPreparing()
+    void StopPreparing() => Cancel(ref preparing);
+
+    /// <summary>A battle that the player was on the way to begins without him.</summary>
+    void StopEntering()
     {
-        if (preparing is { } call && Invoker.Exist) Invoker.Inst.CancelInvokeEvent(call);
-        preparing = null;
+        if (!Cancel(ref countdown) && enteringRoom != null) RoomClient.Disconnect();
+    }
+
+    /// <returns>Whether the call was still pending.</returns>
+    static bool Cancel(ref int? pendingCall)
+    {
+        var wasPending = pendingCall is { } call && Invoker.Exist && Invoker.Inst.CancelInvokeEvent(call);
+        pendingCall = null;
+        return wasPending;
     }
 
     void StartGame(Table push)
@@ -130,7 +143,8 @@ public partial class GroupMgr
 
         var message = new Table { ["groupId"] = groupId, ["countTime"] = TradeBattleCountdown };
         GameRuntimeProxy.CallCs2LuaMessage(CrossLanMessageCode.PrepareEnterTradeBattle, Json.Write(message));
-        Invoker.Inst.InvokeDelayRealTime(Enter, TradeBattleCountdown);
+        Cancel(ref countdown);
+        countdown = Invoker.Inst.InvokeDelayRealTime(Enter, TradeBattleCountdown);
 
         void Enter() => JoinOrCreateRoom(server, roomName, roomData, expireAt, encrypt: true, needLogout);
     }
@@ -148,7 +162,7 @@ public partial class GroupMgr
             SaveLastRoom(server, roomName, expireAt);
             var isThere = await JoinOrCreateRoom(server, roomName, roomData, encrypt);
             enteringRoom = null;
-            if (!isThere) PageHelperProxy.ShowNexoDisconnectPage(needLogout);
+            if (!isThere && this.Exists()) PageHelperProxy.ShowNexoDisconnectPage(needLogout);
         }
     }
 }

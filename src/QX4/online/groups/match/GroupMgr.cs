@@ -191,6 +191,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
         RealtimeMgr.OnReconnectedEvent -= OnReconnected;
         (OnGroupListUpdateEvent, OnGroupUpdateEvent) = (null, null);
         StopPreparing();
+        StopEntering();
     }
 
     /// <summary>Runs an operation on the realtime channel, after logging it in if it is not.</summary>
