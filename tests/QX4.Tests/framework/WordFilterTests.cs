@@ -12,12 +12,15 @@ public class WordFilterTests
     [InlineData("badge", "badge")]
     [InlineData("a bas", "a bas")]
     [InlineData("bass", "****")]
+    [InlineData("Rob's hot, Rob’s hot", "Rob's hot, Rob’s hot")]
+    [InlineData("Rob's-hot 's hot", "Rob's-hot '*****")]
+    [InlineData("d'bad", "d'***")]
     [InlineData("大笨 蛋!", "大***!")]
     [InlineData("大笨蛋糕", "大***")]
     [InlineData("  ", "  ")]
     public void ListedWordsAreMaskedHoweverTheyAreWritten(string text, string expected)
     {
-        FilterWordManager.Init("bad\r\n\r\nbass\n笨蛋\n蛋糕");
+        FilterWordManager.Init("bad\r\n\r\nbass\nshot\n笨蛋\n蛋糕");
         Assert.Equal(expected, FilterWordManager.Filter(text, out var isMasked));
         Assert.Equal((expected != text, expected != text), (isMasked, FilterWordManager.Contain(text)));
     }

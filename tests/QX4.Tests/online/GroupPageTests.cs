@@ -98,6 +98,36 @@ public sealed class GroupPageTests : GroupFixture
         Until(() => (bool)Run("return luaPageMgr:GetPage('TeamPage').model.CanAsk == true")!);
     }
 
+    /// <summary>With the list of the shipped package. What is written while a letter is on its way is the next one.</summary>
+    [Fact]
+    public void OthersReadMaskedWordsAndTheNextLetterStays()
+    {
+        LogIn();
+        Run("luaPageMgr:ShowPopPage('TeamPage')");
+        Wait();
+        Set("NewName", "Holy shit");
+        Press("TeamPage", "Found");
+        Until(() => ProfileProxyCache.TeamProfile_TeamName == "Holy ****");
+        Wait();
+        Set("Letter", "shit, let's hit them");
+        Press("TeamPage", "Send");
+        Set("Letter", "And now");
+        Wait();
+        Assert.Equal("****, let's hit them", Accounts.With(world => world.Teams.Single().Mails.Single().Content));
+        Assert.Equal("And now", Run("return luaPageMgr:GetPage('TeamPage').model.Letter"));
+
+        Run("luaPageMgr:ShowPopPage('GroupPage')");
+        Press("GroupPage", "FoundGroup");
+        Until(() => GroupMgr.Inst.InGroup);
+        var heard = "";
+        GroupMgr.OnChatEvent += (_, text) => heard = text;
+        Run("local page = luaPageMgr:GetPage('GroupPage') page.model.Line = 'bullshit!' page:Say()");
+        Until(() => heard == "********!");
+
+        static void Set(string field, string text) => Run($"luaPageMgr:GetPage('TeamPage').model.{field} = \"{text}\"");
+        static void Wait() => Until(() => (bool)Run("return luaPageMgr:GetPage('TeamPage').model.CanAsk == true")!);
+    }
+
     static Fault FaultOf(string how) => how switch
     {
         "silent" => new Fault.NoAnswer(),

@@ -59,6 +59,10 @@ GameRuntime.Messages[CS.CrossLanMessageCode.PrepareEnterTradeBattle] = function(
     count()
 end
 
+-- InputFilter masks these words in what the player writes to others.
+local Build = CS.Zarn.GameFramework
+CS.FilterWordManager.Init(CS.Zarn.Loader.LoadFilterWords(Build.GameConfig.Region == Build.ServerRegion.China and 'China' or 'Global').Text)
+
 -- Where the loading scene comes from, and where it leads: to a battle, unless somebody says otherwise.
 _Level3 = { FromLevel = '', NextLevel = 'Level4' }
 

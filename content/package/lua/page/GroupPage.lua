@@ -252,7 +252,7 @@ end
 -- The chat
 
 function GroupPage:Say()
-    local line = (self.model.Line or ''):match('^%s*(.-)%s*$')
+    local line = CS.InputFilter.Filter(self.model.Line)
     self.model.Line = ''
     if line ~= '' then GroupMgr.Inst:ChatInGroup(line) end
 end

@@ -5,7 +5,11 @@ require 'page.ConfirmPage'
 local Json = require 'rapidjson'
 local Request, Cache = CS.Zarn.AsyncJsonRPC.RequestLua, CS.ProfileProxyCache
 
-local function trimmed(text) return (text or ''):match('^%s*(.-)%s*$') end
+-- As others may read it.
+local function clean(text)
+    local words = CS.InputFilter.Filter(text)
+    return words
+end
 
 function TeamPage:OnCreate() self:OnEnter('NewName', self.Found) end
 
@@ -59,8 +63,9 @@ function TeamPage:Show()
 end
 
 function TeamPage:Found()
-    local name = trimmed(self.model.NewName)
-    if name ~= '' then self:Ask(function() self:Changed() end, 'CreateTeam', name) end
+    local name = clean(self.model.NewName)
+    if name == '' then return TipsMgr:Create(LanguageManager:GetValue('TeamNeedsName'), TipsType.Warning) end
+    self:Ask(function() self:Changed() end, 'CreateTeam', name)
 end
 
 function TeamPage:Join(team) self:Ask(function() self:Changed() end, 'JoinTeam', team.id) end
@@ -77,12 +82,14 @@ function TeamPage:Changed()
 end
 
 function TeamPage:Send()
-    local subject, letter = trimmed(self.model.Subject), trimmed(self.model.Letter)
-    if letter == '' then return end
+    local subject, letter = self.model.Subject, self.model.Letter
+    local title, text = clean(subject), clean(letter)
+    if text == '' then return end
     self:Ask(function()
-        self.model.Subject, self.model.Letter = '', ''
+        if self.model.Subject == subject then self.model.Subject = '' end -- he may be writing the next one already
+        if self.model.Letter == letter then self.model.Letter = '' end
         TipsMgr:Create(LanguageManager:GetValue('TeamMailSent'))
-    end, 'SendMail', subject ~= '' and subject or Cache.TeamProfile_TeamName, letter)
+    end, 'SendMail', title ~= '' and title or Cache.TeamProfile_TeamName, text)
 end
 
 return TeamPage

@@ -49,13 +49,14 @@ sealed class WordMatcher
     int LengthAt(string text, int start)
     {
         if (start > 0 && AreOneWord(text[start - 1], text[start])) return 0;
+        var isEnding = start > 1 && text[start - 1] is '\'' or '’' && AreOneWord(text[start - 2], text[start]); // "let's hit" is harmless
         var (node, last, length, fillers) = (root, '\0', 0, 0);
         for (var i = start; i < text.Length; i++)
         {
             var c = Fold(text[i]);
             if (node.Find(c) is { } next)
                 (node, last) = (next, c);
-            else if (node == root || (c != last && !skipped.Contains(text[i])) || ++fillers > MostFillers)
+            else if (node == root || (c != last && (isEnding || !skipped.Contains(text[i]))) || ++fillers > MostFillers)
                 break;
 
             if (node.IsWord && c == last && (i + 1 == text.Length || !AreOneWord(text[i], text[i + 1]))) length = i + 1 - start;
