@@ -52,6 +52,9 @@ public sealed class PointerEvent
     /// <summary>The object that takes or would take its drag.</summary>
     public WorldObject? Dragged { get; internal set; }
 
+    /// <summary>The object that a click would go to: the pressed one or a part of it, such as a link in a button's text.</summary>
+    internal WorldObject? Clicked { get; set; }
+
     internal bool BeganOverInterface { get; set; }
 
     /// <summary>The pressed object hasn't been told of the release yet.</summary>

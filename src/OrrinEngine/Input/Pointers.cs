@@ -35,6 +35,7 @@ static class Pointers
 
         var last = pointer.Pressed;
         pointer.Pressed = Handlers.Nearest<IPointerDownHandler>(over).OrNull() ?? Handlers.Nearest<IPointerClickHandler>(over);
+        pointer.Clicked = Handlers.Nearest<IPointerClickHandler>(over);
         var now = Time.RealSinceStartup;
         pointer.ClickCount = last == pointer.Pressed && now - pointer.PressTime < MultiClickSeconds ? pointer.ClickCount + 1 : 1;
         pointer.PressTime = now;
@@ -65,10 +66,10 @@ static class Pointers
     {
         if (!pointer.IsPressed) return;
         pointer.IsPressed = false;
-        var isClick = pointer.CanClick && !isCancelled && pointer.Pressed.Exists() &&
-            Handlers.Nearest<IPointerClickHandler>(pointer.Over) == pointer.Pressed;
+        var isClick = pointer.CanClick && !isCancelled && pointer.Pressed.Exists() && pointer.Clicked.Exists() &&
+            pointer.Clicked.Transform.IsChildOf(pointer.Pressed.Transform) && Handlers.Nearest<IPointerClickHandler>(pointer.Over) == pointer.Clicked;
         LetGo(pointer);
-        if (isClick) Handlers.Send<IPointerClickHandler, PointerEvent>(pointer.Pressed, pointer, static (handler, e) => handler.OnPointerClick(e));
+        if (isClick) Handlers.Send<IPointerClickHandler, PointerEvent>(pointer.Clicked, pointer, static (handler, e) => handler.OnPointerClick(e));
         if (!pointer.IsDragging) return;
 
         if (!isCancelled) Handlers.Bubble<IDropHandler, PointerEvent>(pointer.Over, pointer, static (handler, e) => handler.OnDrop(e));

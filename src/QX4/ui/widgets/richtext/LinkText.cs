@@ -36,17 +36,14 @@ public class LinkText : CustomText, IPointerClickHandler
     public float GetPreferredHeightOnWidthWithoutCanvas(float targetWidth, float scaleFactor) =>
         LayoutGenerator.GetPreferredHeight(m_OutputText, SettingsAt(scaleFactor, targetWidth)) / scaleFactor;
 
+    /// <summary>Only links take pointers. The rest leaves them to what is behind the text.</summary>
+    public override bool Raycast(Vector2 screenPoint, Camera? camera) => Links.Count > 0 && FindLink(screenPoint, camera) != null && base.Raycast(screenPoint, camera);
+
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (!RectTransform.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point)) return;
-        foreach (var link in Links)
-        {
-            var hit = link.boxes.FindIndex(box => box.Contains(point));
-            if (hit < 0) continue;
-            Select(link.boxes[hit]);
-            onHrefClick.Raise((link.name, link.url == "" ? link.text : link.url));
-            return;
-        }
+        if (FindLink(pointer.Position, pointer.PressCamera) is not var (link, box)) return;
+        Select(box);
+        onHrefClick.Raise((link.name, link.url == "" ? link.text : link.url));
     }
 
     /// <summary>Makes what was tapped the selected object.</summary>
@@ -69,6 +66,17 @@ public class LinkText : CustomText, IPointerClickHandler
             foreach (var box in link.boxes)
                 AddRule(mesh, new Rect(box.Min.X, box.Min.Y - UnderlineWidth, box.Width, UnderlineWidth), color * new Color(1, 1, 1, Color.A));
         }
+    }
+
+    (HrefInfo Link, Rect Box)? FindLink(Vector2 screenPoint, Camera? camera)
+    {
+        if (!RectTransform.TryGetLocalPoint(screenPoint, camera, out var point)) return null;
+        foreach (var link in Links)
+            foreach (var box in link.boxes)
+                if (box.Contains(point))
+                    return (link, box);
+
+        return null;
     }
 
     TextSettings SettingsAt(float scale, float width) =>
