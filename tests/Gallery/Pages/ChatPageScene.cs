@@ -25,6 +25,7 @@ public sealed class ChatPageScene() : PageScene("ChatPage", "Chat with the world
             ProfileMgr.FriendSysProfile:Take { Friends = { { id = 8, Alias = 'Halo', ConvId = 77 }, { id = 9, Alias = '<b>Nomad</b>', ConvId = 78 }, { id = 10, Alias = 'A callsign far too long', ConvId = 79 } } }
             require 'zarn.OnlineStatusMgr'
             OnlineStatusMgr:UpdateState(8, 1)
+            OnlineStatusMgr:UpdateState(9, 3)
             LuaIMMgr.UnreadMsgCount[78] = 3
             """);
         base.Show(page);

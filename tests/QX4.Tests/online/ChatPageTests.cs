@@ -26,7 +26,7 @@ public sealed class ChatPageTests : GroupFixture
     public void AFriendsMessageShowsADotAndThenItself()
     {
         var friend = SignIn();
-        Assert.Equal("Ben", FriendsTab.Find("Label")!.GetComponent<Text>()!.text);
+        Assert.Equal("Ben", FriendsTab.Find("Name")!.GetComponent<Text>()!.text);
         Until(() => FriendsTab.Find("Online")!.GetComponent<Image>()!.Color == Palette.Get("good"));
         Write(friend, Conversation, "hello /05E");
         Until(() => HasUnread);
@@ -107,12 +107,23 @@ public sealed class ChatPageTests : GroupFixture
             Until(() => Shown is [.., var last] && last == words && Draft.IsFocused);
         }
 
-        Press(Key.Escape);
         Write(other, Room, "hello");
         Until(() => Shown.Length == 3);
         Push(GamepadButton.Up);
         Push(GamepadButton.South);
         Until(() => PageMgr.IsPageActive("ConfirmPage"));
+        Push(GamepadButton.East);
+        Until(() => !PageMgr.IsPageActive("ConfirmPage"));
+
+        // Escape closes one thing at a time, and no draft is lost by it.
+        Draft.Select();
+        hands.Type("three");
+        Engine.Step();
+        Tap("Emoji");
+        Press(Key.Escape);
+        Assert.Equal((false, true, "three"), (Page.Find("Picker").WorldObject.ActiveSelf, Page.Shown, Draft.Text));
+        Press(Key.Escape);
+        Until(() => !PageMgr.IsPageActive("ChatPage"));
 
         void Push(GamepadButton button)
         {
@@ -128,6 +139,51 @@ public sealed class ChatPageTests : GroupFixture
             Engine.Step();
             hands.Release(key);
             Engine.Step();
+        }
+    }
+
+    /// <summary>What was meant for one friend must not go to all players.</summary>
+    [Fact]
+    public void ADraftStaysWithItsConversation()
+    {
+        SignIn(lines: 1);
+        FriendsTab.GetComponent<Toggle>()!.IsChecked = true;
+        Until(() => Shown.Length == 1);
+        Draft.Text = "secret";
+        Page.Find("Chats").Find("View/Content")!.Child(0).GetComponent<Toggle>()!.IsChecked = true;
+        Assert.Equal("", Draft.Text);
+        FriendsTab.GetComponent<Toggle>()!.IsChecked = true;
+        Assert.Equal("secret", Draft.Text);
+
+        Accounts.With(world => world.Players[0].Friends.Remove(Friend));
+        Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
+        Until(() => Page.Find("Chats").Find("View/Content")!.ChildCount == 1);
+        Assert.Equal("", Draft.Text);
+    }
+
+    [Fact]
+    public void LinksAndTheMessagesAroundThemAreClicked()
+    {
+        var friend = SignIn();
+        var hands = new ManualInput();
+        Input.Source = hands;
+        Write(friend, Room, "<confusion:Team_Aces:5>");
+        Until(() => Shown.Length == 1);
+        Engine.Step();
+        var line = Page.Find("Log").WorldObject.GetComponentInChildren<LinkImageText>()!;
+        var link = line.Links[0].boxes[0].Center;
+        foreach (var point in (Vector2[])[link, link - new Vector2(150, 0)])
+        {
+            var onScreen = PageMgr.UICam!.WorldToScreenPoint(line.RectTransform.TransformPoint(new Vector3(point, 0)));
+            hands.MovePointerTo(new Vector2(onScreen.X, onScreen.Y));
+            Engine.Step();
+            hands.Press(MouseButton.Left);
+            Engine.Step();
+            hands.Release(MouseButton.Left);
+            Engine.Step();
+            Until(() => PageMgr.IsPageActive("ConfirmPage"));
+            PageMgr.GetExistedPage("ConfirmPage")!.HideNow(true);
+            Idle(600); // a second click at once would not count
         }
     }
 

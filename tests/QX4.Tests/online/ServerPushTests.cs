@@ -117,9 +117,8 @@ public sealed class ServerPushTests : RealtimeFixture
         Until(() => Run("return states") is "7=1 1=0 2=0 7=1 7=5 ");
 
         Assert.True(Finish(GroupMgr.Inst.GroupAutoMatch(null, GameMode.NEXO_VER_4V4, 2, TerrainName.HD)).Success);
-        OnlineStateMgr.Inst.ChangeOnlineState(-1);
+        Until(() => Run("return states") is "7=1 1=0 2=0 7=1 7=5 7=2 ");
         RoomClient.IsOffline = true;
-        OnlineStateMgr.Inst.ChangeOnlineState(-1);
         Until(() => Run("return states") is "7=1 1=0 2=0 7=1 7=5 7=2 7=3 ");
     }
 

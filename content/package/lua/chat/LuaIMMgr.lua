@@ -17,9 +17,11 @@ GameRuntime.Messages[CS.CrossLanMessageCode.ChatRoomMsgReceived] = function(text
     tell()
 end
 
+-- Only what the chat page lists: nobody could read the rest, such as the messages of a former team.
 Marks.handle(CS.UIMark.ConstMark.Chat, function()
-    for _, count in pairs(LuaIMMgr.UnreadMsgCount) do
-        if count > 0 then return true end
+    if UserProfile.InTeam and LuaIMMgr:UnreadOf(ProfileMgr.TeamProfile.ConvId) > 0 then return true end
+    for _, friend in ipairs(ProfileMgr.FriendSysProfile.Friends) do
+        if LuaIMMgr:UnreadOf(friend.ConvId) > 0 then return true end
     end
 end)
 

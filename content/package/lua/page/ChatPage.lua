@@ -11,6 +11,7 @@ local LinesAtOnce = 16 -- fill the view; more are added when the player scrolls 
 local MostIdleLines = 64 -- remain once he is back at the newest, because each line costs time in every frame
 local MostLetters = 120
 local AnimatedEmoji = { 1001, 1002, 1003, 2001, 2002 }
+local Whereabouts = { [2] = 'FriendInGroup', [3] = 'FriendInBattle' } -- by online state
 
 local sent = 0 -- messages of this run
 
@@ -23,7 +24,7 @@ function ChatPage:OnCreate()
     for i = 1, Emoji.MaxEmojiCount do emoji[i] = { code = i - 1 } end
     for i, id in ipairs(AnimatedEmoji) do animated[i] = { code = id, Picture = ('Emoji_%d_01'):format(id) } end
     self.model.Emoji, self.model.AnimatedEmoji = emoji, animated
-    self.model.Draft, self.model.PicksEmoji = '', false
+    self.drafts, self.model.Draft, self.model.PicksEmoji = {}, '', false -- each conversation keeps its own
 end
 
 function ChatPage:OnBringIn()
@@ -36,6 +37,15 @@ function ChatPage:OnBringIn()
     self:Choose(self.chosen or LuaIMMgr.Room)
 end
 
+-- Whoever opens the chat with a keyboard means to write. On a phone its keyboard would hide what there is to read.
+function ChatPage:OnFinishBringIn()
+    if not UI.Host.IsMobile then self.input:Select() end
+end
+
+function ChatPage:OnTapClose()
+    if self.model.PicksEmoji then self.model.PicksEmoji = false else self:Close() end
+end
+
 function ChatPage:OnDismiss()
     for name, listener in pairs(self.listeners) do LuaMessenger:RemoveListener(name, listener) end
 end
@@ -46,7 +56,11 @@ function ChatPage:ShowChats()
     local chats = { { id = LuaIMMgr.Room, Name = LanguageManager:GetValue('ChatWorld') } }
     if UserProfile.InTeam then chats[2] = { id = ProfileMgr.TeamProfile.ConvId, Name = LanguageManager:GetValue('ChatTeam') } end
     for _, friend in ipairs(Friends.Friends) do
-        chats[#chats + 1] = { id = friend.ConvId, Name = friend.Alias, IsFriend = true, IsOnline = OnlineStatusMgr:StateOf(friend.id) > 0 }
+        local state = OnlineStatusMgr:StateOf(friend.id)
+        chats[#chats + 1] = {
+            id = friend.ConvId, Name = friend.Alias, IsFriend = true, IsOnline = state > 0,
+            IsAway = Whereabouts[state] ~= nil, Whereabouts = Whereabouts[state] and LanguageManager:GetValue(Whereabouts[state]) or '',
+        }
     end
     local isThere = false
     for _, chat in ipairs(chats) do
@@ -62,6 +76,10 @@ function ChatPage:OnIsChosenChanged(chat, isChosen)
 end
 
 function ChatPage:Choose(conversation)
+    if self.chosen and conversation ~= self.chosen then
+        self.drafts[self.chosen] = self.model.Draft
+        self.model.Draft = self.drafts[conversation] or ''
+    end
     self.chosen, self.asked = conversation, nil
     self.model.Lines = {}
     LuaIMMgr:FetchOlder(conversation)
@@ -194,7 +212,7 @@ function ChatPage:SendWords(words, draft)
     if self.model.IsSending then return end
     sent = sent + 1
     local id = ('%d-%d'):format(os.time(), sent)
-    self.sending, self.draft, self.model.IsSending, self.model.PicksEmoji = id, draft, true, false
+    self.sending, self.draft, self.sendingTo, self.model.IsSending, self.model.PicksEmoji = id, draft, self.chosen, true, false
     LuaIMMgr:Send(self.chosen, words, id, function(isSent)
         self.model.IsSending = false
         if isSent then self:OnSent() else TipsMgr:Create(LanguageManager:GetValue('ChatNotSent'), TipsType.Warning) end
@@ -202,7 +220,11 @@ function ChatPage:SendWords(words, draft)
 end
 
 function ChatPage:OnSent()
-    if self.model.Draft == self.draft then self.model.Draft = '' end
+    if self.sendingTo ~= self.chosen then
+        if self.drafts[self.sendingTo] == self.draft then self.drafts[self.sendingTo] = nil end
+    elseif self.model.Draft == self.draft then
+        self.model.Draft = ''
+    end
     if UI.EventSystem.Selected == self.input.WorldObject then self.input:ActivateInputField() end -- for the next message
     self.sending, self.draft = nil, nil
 end

@@ -54,6 +54,16 @@ public sealed class RedDotTests : IDisposable
         Assert.Throws<ArgumentException>(() => MarkMgr.Declare(ConstMark.Mail, record: false, _ => { }));
     }
 
+    /// <summary>The messages of a former team or friend stay unread for ever.</summary>
+    [Fact]
+    public void TheChatsDotIsForMessagesThatCanBeRead()
+    {
+        Run("require 'chat.LuaIMMgr' LuaIMMgr.UnreadMsgCount = { [77] = 1 }");
+        Assert.Equal("", Shown(Add<VistaMark>(ConstMark.Chat)));
+        Run("ProfileMgr.FriendSysProfile:Take { Friends = { { id = 8, Alias = 'Ben', ConvId = 77 } } }");
+        Assert.Equal("Prompt", Shown(Add<VistaMark>(ConstMark.Chat)));
+    }
+
     [Fact]
     public void WhatWasSeenOutlivesRestarts()
     {

@@ -7,18 +7,27 @@ namespace Zarn;
 /// <summary>Tells the realtime server where the player is, and the scripts where others are. States: 0 offline, 1 online, 2 in a group, 3 in a battle.</summary>
 public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
 {
+    const int Online = 1;
+
     static readonly ScriptTable statusMgr = new("OnlineStatusMgr", env => env.Get<LuaTable>("OnlineStatusMgr"));
+
+    int found = Online; // what the server assumes after a login
+    double nextLook;
 
     /// <summary>The scripts' table that keeps the states; null when they have none.</summary>
     public LuaTable? LuaStatusMgr => statusMgr.Table;
 
     public Action<LuaTable, int, int>? LuaUpdateState => LuaStatusMgr == null ? null : statusMgr.Optional<Action<LuaTable, int, int>>("UpdateState");
 
-    /// <summary>Has the scripts ask for the states that they need.</summary>
-    public void Subs() => LunoEnvManager.Inst.Env.Run("""
-        require('zarn.OnlineStatusMgr')
-        if OnlineStatusMgr then OnlineStatusMgr:QueryNotify() end
-        """);
+    /// <summary>After a login: has the scripts ask for the states that they need.</summary>
+    public void Subs()
+    {
+        found = Online;
+        LunoEnvManager.Inst.Env.Run("""
+            require('zarn.OnlineStatusMgr')
+            if OnlineStatusMgr then OnlineStatusMgr:QueryNotify() end
+            """);
+    }
 
     public void AddFollow(int playerId) => FollowOnlineState([playerId], append: true);
 
@@ -51,12 +60,21 @@ public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
         RealtimeMgr.OnDisconnectedEvent -= OnDisconnected;
     }
 
+    /// <summary>Looks every second whether the player has entered or left a group or a battle.</summary>
+    protected override void OnUpdate()
+    {
+        if (Time.RealSinceStartup < nextLook || !RealtimeMgr.Inst.IsLogin) return;
+        nextLook = Time.RealSinceStartup + 1;
+        var now = FindState();
+        if (now != found) ChangeOnlineState(found = now);
+    }
+
     /// <summary>A solo battle counts too: the room client is its own server then.</summary>
     static int FindState()
     {
         if (RoomClient.IsConnected) return 3;
         var isInGroup = (GWGroupMgr.Exist && GWGroupMgr.Inst.GetMyJoinedGroup() != null) || (GroupMgr.Exist && GroupMgr.Inst.InGroup);
-        return isInGroup ? 2 : 1;
+        return isInGroup ? 2 : Online;
     }
 
     void Ask(string command, Dictionary<string, object?> arguments, List<int> playerIds) =>

@@ -58,6 +58,14 @@ public class EmojiInputField : InputField
         _ => 0,
     };
 
+    /// <summary>Escape leaves the draft as it is, and goes on to the page.</summary>
+    public override bool OnKeys()
+    {
+        if (!IsFocused || !Input.WasPressed(Key.Escape)) return base.OnKeys();
+        DeactivateInputField();
+        return false;
+    }
+
     public override void DeactivateInputField()
     {
         if (IsFocused) (caretPositionBeforeDeactive, caretSelectionPositionBeforeDeactive) = (SelectionAnchorPosition, SelectionFocusPosition);
