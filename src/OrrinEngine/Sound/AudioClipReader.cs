@@ -45,6 +45,7 @@ sealed class AudioClipReader() : AssetReader<AudioClip>(".ogg")
     static unsafe short[] Unpack(byte[] file)
     {
         OggPages.Verify(file);
+        VorbisComments.Verify(OggPages.ReadContent(file, skip: 1));
         Raylib.SetTraceLogLevel(TraceLogLevel.None); // it would write a line for each file
         var wave = Raylib.LoadWaveFromMemory(".ogg", file);
         if (wave.Data == null) throw new InvalidDataException("The sound is damaged and stays silent.");

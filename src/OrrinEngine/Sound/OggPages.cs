@@ -23,8 +23,7 @@ static class OggPages
         for (var (number, isLast) = (0, false); !isLast; number++)
         {
             var page = FirstPage(file);
-            var crc = Crc(Crc(Crc(0, page[..Checksum]), [0, 0, 0, 0]), page[SegmentCount..]);
-            if (crc != BinaryPrimitives.ReadUInt32LittleEndian(page[Checksum..]) || number != BinaryPrimitives.ReadInt32LittleEndian(page[Sequence..]))
+            if (ChecksumOf(page) != BinaryPrimitives.ReadUInt32LittleEndian(page[Checksum..]) || number != BinaryPrimitives.ReadInt32LittleEndian(page[Sequence..]))
                 throw new InvalidDataException($"The sound is damaged: page {number} is missing or fails its checksum.");
 
             isLast = (page[Flags] & EndOfStream) != 0;
@@ -32,6 +31,25 @@ static class OggPages
         }
 
         if (!file.IsEmpty) throw new InvalidDataException("The sound is damaged: there is data after its last page.");
+    }
+
+    /// <summary>What the pages of an intact file carry, without their headers.</summary>
+    /// <param name="skip">Pages to leave out at the beginning.</param>
+    public static ReadOnlySpan<byte> ReadContent(ReadOnlySpan<byte> file, int skip)
+    {
+        var content = new byte[file.Length];
+        var length = 0;
+        for (var number = 0; !file.IsEmpty; number++)
+        {
+            var page = FirstPage(file);
+            file = file[page.Length..];
+            if (number < skip) continue;
+            var carried = page[(HeaderSize + page[SegmentCount])..];
+            carried.CopyTo(content.AsSpan(length));
+            length += carried.Length;
+        }
+
+        return content.AsSpan(0, length);
     }
 
     static ReadOnlySpan<byte> FirstPage(ReadOnlySpan<byte> file)
@@ -44,6 +62,8 @@ static class OggPages
 
         return size <= file.Length ? file[..size] : throw new InvalidDataException("The sound is damaged: it is cut short.");
     }
+
+    internal static uint ChecksumOf(ReadOnlySpan<byte> page) => Crc(Crc(Crc(0, page[..Checksum]), [0, 0, 0, 0]), page[SegmentCount..]);
 
     static uint Crc(uint crc, ReadOnlySpan<byte> bytes)
     {
