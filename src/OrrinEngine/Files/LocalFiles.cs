@@ -37,6 +37,16 @@ public static class LocalFiles
 
     public static void WriteText(string name, string text) => Write(name, utf8.GetBytes(text));
 
+    /// <summary>Renames a damaged file, which may hold the player's only data, to a name of its own.</summary>
+    /// <returns>That name.</returns>
+    public static string SetAside(string name)
+    {
+        var aside = $"{name}.damaged";
+        for (var number = 2; Path.Exists(PathOf(aside)); number++) aside = $"{name}.damaged{number}";
+        File.Move(PathOf(name), PathOf(aside));
+        return aside;
+    }
+
     public static void Delete(string name)
     {
         if (Exists(name)) File.Delete(PathOf(name));

@@ -14,7 +14,13 @@ public static class Preferences
     static readonly Dictionary<string, object?> changes = []; // since the last save; null is a deleted key
     static Dictionary<string, object?>? loaded;
     static bool isCleared; // DeleteAll since the last save
-    static bool isOutOfReach; // the file could be neither used nor set aside, so it must not be replaced
+    static bool isOutOfReach; // the file could be neither read nor set aside, so it must not be replaced
+
+    /// <summary>What keeps changes from being saved.</summary>
+    public static SaveObstacle Obstacle { get; private set; }
+
+    /// <summary>The new name of a damaged file that was found since the program's start; null when there was none.</summary>
+    public static string? DamagedFile { get; private set; }
 
     public static int GetInt(string key, int defaultValue = 0) => Get(key, defaultValue);
 
@@ -50,24 +56,21 @@ public static class Preferences
         }
     }
 
-    /// <summary>Writes what changed. A failure is logged; the old file stays and the next call tries again.</summary>
+    /// <summary>Writes what changed. After a failure the old file stays and the next call tries again; <see cref="Obstacle"/> tells why.</summary>
     public static void Save()
     {
         lock (door)
+            if (changes.Count > 0 || isCleared)
+                Write();
+    }
+
+    /// <summary>Writes the file anew even if nothing changed, to find out early whether that works.</summary>
+    public static void TrySaving()
+    {
+        lock (door)
         {
-            if (changes.Count == 0 && !isCleared || isOutOfReach) return;
-            try
-            {
-                using var turn = FileLock.Take(LocalFiles.PathOf(FileName), lockTimeout);
-                loaded = ReadWithChanges();
-                LocalFiles.WriteText(FileName, Json.From(loaded, indented: true));
-                changes.Clear();
-                isCleared = false;
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                Log.Error($"Preferences can't be saved: {error.Message}");
-            }
+            Values();
+            Write();
         }
     }
 
@@ -86,7 +89,7 @@ public static class Preferences
     {
         lock (door)
         {
-            (loaded, isCleared, isOutOfReach) = (null, false, false);
+            (loaded, isCleared, isOutOfReach, Obstacle, DamagedFile) = (null, false, false, SaveObstacle.None, null);
             changes.Clear();
         }
     }
@@ -103,21 +106,43 @@ public static class Preferences
 
     static Dictionary<string, object?> Values()
     {
+        if (loaded != null) return loaded;
         try
         {
-            return loaded ??= ReadWithChanges();
+            if ((isCleared ? [] : Read()) is { } stored) return loaded = WithChanges(stored);
+            using var turn = TakeTurn();
+            return loaded = WithChanges(ReadOrSetAside());
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"Preferences start empty and will not be saved: {error.Message}");
-            isOutOfReach = true;
+            (isOutOfReach, Obstacle) = (true, SaveObstacles.Of(error));
             return loaded = [];
         }
     }
 
-    static Dictionary<string, object?> ReadWithChanges()
+    static void Write()
     {
-        var values = isCleared ? [] : Read();
+        if (isOutOfReach) return;
+        try
+        {
+            using var turn = TakeTurn();
+            loaded = WithChanges(isCleared ? [] : ReadOrSetAside());
+            LocalFiles.WriteText(FileName, Json.From(loaded, indented: true));
+            changes.Clear();
+            (isCleared, Obstacle) = (false, SaveObstacle.None);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Preferences can't be saved: {error.Message}");
+            Obstacle = SaveObstacles.Of(error);
+        }
+    }
+
+    static IDisposable TakeTurn() => FileLock.Take(LocalFiles.PathOf(FileName), lockTimeout);
+
+    static Dictionary<string, object?> WithChanges(Dictionary<string, object?> values)
+    {
         foreach (var (key, value) in changes)
             if (value == null) values.Remove(key);
             else values[key] = value;
@@ -125,15 +150,20 @@ public static class Preferences
         return values;
     }
 
-    static Dictionary<string, object?> Read()
+    /// <summary>Needs the lock: another instance may have replaced the damaged file by a good one.</summary>
+    static Dictionary<string, object?> ReadOrSetAside()
+    {
+        if (Read() is { } stored) return stored;
+        DamagedFile = LocalFiles.SetAside(FileName);
+        Log.Error($"{LocalFiles.PathOf(FileName)} is damaged. It is kept as {DamagedFile}.");
+        return loaded ?? [];
+    }
+
+    /// <summary>Null when the file is damaged.</summary>
+    static Dictionary<string, object?>? Read()
     {
         if (LocalFiles.ReadText(FileName) is not { } text) return [];
-        if (Json.Parse(text) is Dictionary<string, object?> stored)
-            return stored.ToDictionary(pair => pair.Key, pair => Narrow(pair.Value));
-
-        LocalFiles.WriteText(FileName + ".damaged", text);
-        Log.Error($"{LocalFiles.PathOf(FileName)} is damaged. It is kept beside; preferences start empty.");
-        return [];
+        return (Json.Parse(text) as Dictionary<string, object?>)?.ToDictionary(pair => pair.Key, pair => Narrow(pair.Value));
     }
 
     static object? Narrow(object? value) => value switch

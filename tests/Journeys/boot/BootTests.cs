@@ -20,4 +20,28 @@ public sealed class BootTests
         Assert.True(WorldObject.FindComponent<AppSettings>().Exists());
         Assert.True(TimeManager.Exist && Scheduler.Exist && GameEnv.Exist && LocalFiles.Exists(SqliteDatabaseMgr.DatabaseName));
     }
+
+    [Fact]
+    public void ThePlayerReadsOnceWhatIsWrongWithHisSavedData()
+    {
+        Engine.Reset();
+        LocalFiles.WriteText("preferences.json", "{");
+        Scenes.Load("scene_Level0");
+        Engine.StepFor(1);
+        UserAgreementMgr.IsUserAgreed = true;
+        Engine.StepFor(1);
+        Scenes.Load("scene_Level2");
+        Engine.StepFor(1);
+        Assert.Contains("preferences.json.damaged", Tip());
+
+        LocalFiles.Delete("preferences.json");
+        Directory.CreateDirectory(LocalFiles.PathOf("preferences.json"));
+        Preferences.SetInt("SelectedPlane", 202);
+        Engine.StepFor(31);
+        Assert.Contains(Host.DataFolder, Tip());
+        Engine.StepFor(31);
+        Assert.Null(Tip());
+    }
+
+    static string? Tip() => PageMgr.IsPageActive("TipPage") ? PageMgr.GetExistedPage("TipPage")!.GetComponentInChildren<Text>()!.text : null;
 }

@@ -49,14 +49,32 @@ public class PreferencesTests
     }
 
     [Fact]
-    public void ADamagedFileIsSetAside()
+    public void EachDamagedFileIsSetAsideUnderANameOfItsOwn()
     {
-        LocalFiles.WriteText("preferences.json", "{\"coins\": 5");
+        foreach (var (text, name) in new[] { ("{\"coins\": 5", "preferences.json.damaged"), ("", "preferences.json.damaged2") })
+        {
+            LocalFiles.WriteText("preferences.json", text);
+            Preferences.Reload();
+            Assert.Equal(0, Preferences.GetInt("coins"));
+            Preferences.SetInt("coins", 1);
+            Preferences.Save();
+            Assert.Equal((name, text), (Preferences.DamagedFile, LocalFiles.ReadText(name)));
+        }
+    }
 
-        Assert.Equal(0, Preferences.GetInt("coins"));
+    [Fact]
+    public void WhatCouldNotBeSavedIsSavedLater()
+    {
+        var inTheWay = Directory.CreateDirectory(LocalFiles.PathOf("preferences.json"));
         Preferences.SetInt("coins", 1);
         Preferences.Save();
-        Assert.Equal("{\"coins\": 5", LocalFiles.ReadText("preferences.json.damaged"));
+        Assert.NotEqual(SaveObstacle.None, Preferences.Obstacle);
+
+        inTheWay.Delete();
+        Preferences.Save();
+        Assert.Equal(SaveObstacle.None, Preferences.Obstacle);
+        Preferences.Reload();
+        Assert.Equal(1, Preferences.GetInt("coins"));
     }
 
     [Fact]
@@ -92,13 +110,17 @@ public class PreferencesTests
     }
 
     [Fact]
-    public void ADamagedFileThatCannotBeSetAsideStaysAndStopsNothing()
+    public void AFileThatCannotBeReadStaysAndStopsNothing()
     {
-        LocalFiles.WriteText("preferences.json", "{");
-        Directory.CreateDirectory(LocalFiles.PathOf("preferences.json.damaged"));
+        LocalFiles.WriteText("preferences.json", """{ "coins": 5 }""");
+        using (new FileStream(LocalFiles.PathOf("preferences.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Preferences.SetInt("coins", 1);
+            Preferences.Save();
+            Assert.Equal((1, SaveObstacle.Other), (Preferences.GetInt("coins"), Preferences.Obstacle));
+        }
 
-        Preferences.SetInt("coins", 1);
         Preferences.Save();
-        Assert.Equal((1, "{"), (Preferences.GetInt("coins"), LocalFiles.ReadText("preferences.json")));
+        Assert.Equal("""{ "coins": 5 }""", LocalFiles.ReadText("preferences.json"));
     }
 }

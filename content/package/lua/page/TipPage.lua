@@ -1,10 +1,10 @@
--- A short text that goes by itself. It takes no clicks.
+-- A short text that goes by itself, after the seconds in "Seconds" if given. It takes no clicks.
 local TipPage = require('page.Page'):extend('TipPage')
 
 local ShowSeconds = 2.6
 
 function TipPage:OnBringIn()
-    self.left = ShowSeconds
+    self.left = self:Param('Seconds') or ShowSeconds
     self.model.Text = self:Param('Text')
     self.model.IsWarning = self:Param('Kind') == TipsType.Warning
 end

@@ -10,7 +10,6 @@ public class SqliteDatabaseMgr : SceneBehaviour
     public const string DatabaseName = "database.db";
 
     const string TempName = DatabaseName + ".temp";
-    const string DamagedName = DatabaseName + ".damaged";
 
     static readonly TimeSpan lockTimeout = TimeSpan.FromSeconds(5);
 
@@ -50,7 +49,7 @@ public class SqliteDatabaseMgr : SceneBehaviour
 
         if (oldVersionCode == 0)
         {
-            if (File.Exists(destPath)) SetAside(destPath);
+            if (File.Exists(destPath)) LocalFiles.SetAside(DatabaseName);
             File.Move(tempPath, destPath);
         }
         else if (oldVersionCode < currentVersionCode)
@@ -61,14 +60,6 @@ public class SqliteDatabaseMgr : SceneBehaviour
 
         File.Delete(tempPath);
         Completed = true;
-    }
-
-    /// <summary>A file without a version may still hold the player's only data, and so may a file that was set aside earlier.</summary>
-    static void SetAside(string path)
-    {
-        var aside = LocalFiles.PathOf(DamagedName);
-        for (var number = 2; File.Exists(aside); number++) aside = LocalFiles.PathOf($"{DamagedName}{number}");
-        File.Move(path, aside);
     }
 
     /// <summary>0 when the file has none or is no database; null while it is locked, as by the game in a second window.</summary>

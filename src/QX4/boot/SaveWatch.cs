@@ -1,0 +1,48 @@
+namespace Zarn;
+
+/// <summary>
+/// Saves what changed twice a minute, so that a crash costs little. Tells the player when nothing can be saved, and when saved data was
+/// damaged: each once, without stopping the game.
+/// </summary>
+[ExecutionOrder(StepOrder.First)]
+public sealed class SaveWatch : SceneBehaviour
+{
+    const float SaveInterval = 30; // seconds
+    const float ShowSeconds = 10;
+
+    /// <summary>These are gone before anybody has read a message on them.</summary>
+    static readonly string[] passingPages = ["", "LoadingPage", "LoginPage"];
+
+    SaveObstacle told;
+    string? toldFile;
+    double saveAt;
+    double quietUntil;
+
+    protected override void OnCreated() => Preferences.TrySaving();
+
+    protected override void OnUpdate()
+    {
+        if (Time.RealSinceStartup >= saveAt)
+        {
+            saveAt = Time.RealSinceStartup + SaveInterval;
+            Preferences.Save();
+        }
+
+        if (Preferences.Obstacle == SaveObstacle.None) told = SaveObstacle.None;
+        if (Preferences.Obstacle == told && Preferences.DamagedFile == toldFile || !CanTell()) return;
+
+        if (Preferences.DamagedFile != toldFile)
+            Tell("SavedDataDamaged", toldFile = Preferences.DamagedFile);
+        else
+            Tell($"CannotSave{told = Preferences.Obstacle}", Host.DataFolder);
+    }
+
+    bool CanTell() => Time.RealSinceStartup >= quietUntil && PageCache.Exist && !passingPages.Contains(PageCache.Inst.CurrentPathPoint.basePageName);
+
+    void Tell(string textKey, string? file)
+    {
+        quietUntil = Time.RealSinceStartup + ShowSeconds;
+        var text = LanguageManager.GetValue(textKey, file ?? "");
+        PageMgr.ShowTipPage("TipPage", PageParam.Hash("Text", text, "Kind", (int)TipsType.Warning, "Seconds", ShowSeconds));
+    }
+}
