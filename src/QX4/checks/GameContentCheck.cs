@@ -9,7 +9,7 @@ public static class GameContentCheck
     public static int Run()
     {
         var mistakes = ContentCheck.FindAll(
-            CfgDataCheck.Keys,
+            NeededAssets.Keys,
             CfgDataCheck.Check,
             FlightTuningCheck.Check,
             LocalRoomServer.CheckTable,

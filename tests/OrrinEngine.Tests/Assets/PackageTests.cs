@@ -122,6 +122,7 @@ public sealed class PackageTests : ContentFixture
     [InlineData("\"Files\":.*", "\"Files\":[]}", "no file tagged")]
     [InlineData("\"mainAsset\"", "", "no file tagged")]
     [InlineData("\"HighQuality\"", "", "no tag on hd/coat.txt")]
+    [InlineData("config/same", "config/other", "no file for \"config_same\"")]
     [InlineData("\"Tags\":\\[[^]]*\\]", "\"Tags\":null", "impossible file")]
     [InlineData("\"Size\":200000", "\"Size\":200001", "not what the list says")]
     [InlineData("\"Size\":4,", "\"Size\":5,", "not what the list says")]
@@ -159,7 +160,7 @@ public sealed class PackageTests : ContentFixture
     }
 
     AssetPackage Open(string? address = null) =>
-        Assets.Package = new AssetPackage("Test", PackageMode.Online, file => $"{address ?? server.Url}/package/{file}", Folder);
+        Assets.Package = new AssetPackage("Test", PackageMode.Online, file => $"{address ?? server.Url}/package/{file}", Folder, neededKeys: ["config_same", "config_unknown"]);
 
     static string Text(string key) => Assets.Load<TextAsset>(key).Asset!.Text;
 

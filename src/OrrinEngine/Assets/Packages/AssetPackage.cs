@@ -16,16 +16,19 @@ public sealed class AssetPackage
     readonly ContentList shipped;
     readonly PackageCache cache;
     readonly Func<string, bool>? isShipped;
+    readonly IEnumerable<string> neededKeys;
     ContentList active;
 
     /// <param name="addressOf">The address of a file on the server. Only https, or this very machine, is trusted.</param>
     /// <param name="folder">The shipped files; the program's own unless given.</param>
     /// <param name="isShipped">Whether a path of the shipped list really is there; an update fetches those that are not.</param>
+    /// <param name="neededKeys">A newer version that lacks one of these is refused if the shipped one has it.</param>
     [NotForScripts]
     public AssetPackage(
-        string name, PackageMode mode = PackageMode.Offline, Func<string, string>? addressOf = null, string? folder = null, Func<string, bool>? isShipped = null)
+        string name, PackageMode mode = PackageMode.Offline, Func<string, string>? addressOf = null, string? folder = null, Func<string, bool>? isShipped = null,
+        IEnumerable<string>? neededKeys = null)
     {
-        this.isShipped = isShipped;
+        (this.isShipped, this.neededKeys) = (isShipped, neededKeys ?? []);
         Name = name;
         Mode = mode;
         server = new PackageServer(addressOf);
@@ -96,12 +99,15 @@ public sealed class AssetPackage
         new(server, cache, files, parallel, retries, seconds);
 
     /// <summary>Why the program could not run on a version; null when it can.</summary>
-    static string? FindFlaw(ContentList list, bool isDownloaded)
+    string? FindFlaw(ContentList list, bool isDownloaded)
     {
         if (!list.Files.Any(IsMain)) return $"Version {list.Version} has no file tagged \"{MainTag}\".";
         var missing = list.Files.Where(file => !file.IsHere);
         if (missing.FirstOrDefault(file => file.Tags.Count == 0) is { } untagged) return $"Version {list.Version} has no tag on {untagged}, so nothing would download it.";
+        if (neededKeys.FirstOrDefault(IsLost) is { } lost) return $"Version {list.Version} has no file for \"{lost}\".";
         return isDownloaded && missing.FirstOrDefault(IsMain) is { } needed ? $"Version {list.Version} lacks {needed}." : null;
+
+        bool IsLost(string key) => shipped.Find(key) != null && !(list.Find(key) is { } file && (file.IsHere || IsMain(file)));
 
         static bool IsMain(AssetFile file) => file.Tags.Contains(MainTag);
     }

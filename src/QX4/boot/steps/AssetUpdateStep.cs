@@ -104,9 +104,17 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
         return Task.CompletedTask;
     }
 
-    public override void AssetUpdateDone() => AssetUpdateStateNode.Guard(() => Loader.LoadSceneAsync("Level1")).Forget();
+    public override void AssetUpdateDone() => AssetUpdateStateNode.Guard(OpenSignIn).Forget();
 
     public static void StopLoadProgress() => Run("PageCache:GetPage('LoadingPage'):StopLoadProgress()");
+
+    /// <summary>A version that lacks a part of the page would leave the player with an empty window.</summary>
+    static async Task OpenSignIn()
+    {
+        await Loader.LoadSceneAsync("Level1");
+        await Frames.Next();
+        if (!PageMgr.CurrentBasePage.Exists()) throw new InvalidDataException("The sign-in page can't be opened.");
+    }
 
     static void ResumeLoadProgress(string arguments = "") => Run($"PageCache:GetPage('LoadingPage'):ResumeLoadProgress({arguments})");
 

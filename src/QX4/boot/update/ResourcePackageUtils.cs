@@ -53,7 +53,8 @@ public static partial class ResourcePackageUtils
         }
 
         if (mode is not (PackageMode.Online or PackageMode.Offline)) return null;
-        return () => new AssetPackage(package, mode, RemoteServices.GetRemoteMainURL, isShipped: file => GameQueryServices.QueryStreamingAssets(package, file));
+        return () => new AssetPackage(
+            package, mode, RemoteServices.GetRemoteMainURL, isShipped: file => GameQueryServices.QueryStreamingAssets(package, file), neededKeys: NeededAssets.Keys);
     }
 
     public static string GetHumanReadableByteSize(float size) => DefaultAssetUpdateStep.GetShownSize(size);
