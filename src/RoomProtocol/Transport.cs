@@ -12,6 +12,9 @@ public static class Transport
     /// <summary>The key of the user id among the values of the connect request.</summary>
     public const string UserIdKey = "UserId";
 
+    /// <summary>The key of the proof that the user id is the client's own, if it has one.</summary>
+    public const string TicketKey = "Ticket";
+
     const int TimeoutMs = 5000;
 
     /// <summary>Real milliseconds of this machine.</summary>

@@ -10,6 +10,9 @@ public abstract class Connection(string userId, string address)
 
     public string Address { get; } = address;
 
+    /// <summary>The client has proved its user id.</summary>
+    public bool HasTicket { get; init; }
+
     /// <summary>Null outside a room.</summary>
     internal Member? Member { get; set; }
 

@@ -83,7 +83,7 @@ public sealed class RoomHost : IDisposable
 
     void Answer(ConnectionRequest request)
     {
-        if (switchboard.Admit(request.Data.GetRemainingBytesSpan(), request.RemoteEndPoint.Address.ToString(), out var userId) is var (cause, reason))
+        if (switchboard.Admit(request.Data.GetRemainingBytesSpan(), request.RemoteEndPoint.Address.ToString(), out var userId, out var hasTicket) is var (cause, reason))
         {
             request.RejectForce([(byte)cause, .. Encoding.UTF8.GetBytes(reason)]); // sent once: the client asks again if it is lost
             return;
@@ -92,7 +92,7 @@ public sealed class RoomHost : IDisposable
         lock (accepting)
         {
             if (request.Accept() is not { } peer || connections.ContainsKey(peer)) return;
-            var connection = new UdpConnection(peer, userId);
+            var connection = new UdpConnection(peer, userId) { HasTicket = hasTicket };
             peer.Tag = connections[peer] = connection;
             switchboard.Open(connection);
         }

@@ -14,8 +14,11 @@ public sealed record ServerSettings(BattleTables Tables)
     /// <summary>Milliseconds by which battles advance. A single player's game passes its own time, so a pause stops the battle.</summary>
     public Func<double> BattleClock { get; init; } = () => Transport.NowMs;
 
-    /// <summary>Gets a client's authentication values, and returns null to admit it or the reason for refusing it.</summary>
-    public Func<Properties, string?> Authenticate { get; init; } = _ => null;
+    /// <summary>
+    /// Gets a client's authentication values, and returns null to admit it or the reason for refusing it. It has to refuse a wrong
+    /// <see cref="Transport.TicketKey"/>, because a match that names its players then takes whoever has one. Null asks nobody for a ticket.
+    /// </summary>
+    public Func<Properties, string?>? Authenticate { get; init; }
 
     /// <summary>Signs a result, by its id and its JSON, for the game server. Without it the clients are not asked to post results.</summary>
     public Func<long, string, string>? SignResult { get; init; }

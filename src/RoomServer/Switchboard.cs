@@ -19,9 +19,9 @@ public sealed class Switchboard(ServerSettings settings)
     /// <summary>Checks a connect request. When there are too many connections, the one that has been idle longest makes way.</summary>
     /// <param name="address">Where it comes from, without the port.</param>
     /// <returns>Null when the client may connect.</returns>
-    public (DisconnectCause Cause, string Reason)? Admit(ReadOnlySpan<byte> request, string address, out string userId)
+    public (DisconnectCause Cause, string Reason)? Admit(ReadOnlySpan<byte> request, string address, out string userId, out bool hasTicket)
     {
-        userId = "";
+        (userId, hasTicket) = ("", false);
         try
         {
             var message = new Message(request);
@@ -29,8 +29,8 @@ public sealed class Switchboard(ServerSettings settings)
             if (message.ReadValue() is not Properties values || values.GetValueOrDefault(Transport.UserIdKey) is not string { Length: > 0 and <= Limits.NameLength } id)
                 throw new InvalidDataException("a connect request without a user id");
 
-            userId = id;
-            if (settings.Authenticate(values) is { } reason) return (DisconnectCause.AuthenticationFailed, reason);
+            (userId, hasTicket) = (id, values.ContainsKey(Transport.TicketKey));
+            if (settings.Authenticate?.Invoke(values) is { } reason) return (DisconnectCause.AuthenticationFailed, reason);
             var hasPlace = MakeWay(connections.Where(other => other.Address == address), Limits.ConnectionsPerAddress) && MakeWay(connections, settings.MaxConnections);
             return hasPlace ? null : (DisconnectCause.ServerFull, "The server is full.");
         }
@@ -238,7 +238,7 @@ public sealed class Switchboard(ServerSettings settings)
     {
         var filter = new LobbyFilter(request.Optional(Field.Filter, ""));
         from.Charge(rooms.Count * filter.Length / Limits.ComparisonsPerMessage);
-        return Listed(request).FirstOrDefault(room => room.HasPlaceFor(from.UserId) && filter.Matches(room.LobbyProperty))
+        return Listed(request).FirstOrDefault(room => room.HasPlaceFor(from) && filter.Matches(room.LobbyProperty))
                ?? throw new RefusedException(RoomError.NoMatch, "No room matches.");
     }
 

@@ -14,7 +14,7 @@ await using var server = await WebServer.Start(args.Length > 0 ? int.Parse(args[
 server.PackageFolder = args.ElementAtOrDefault(1);
 if (server.PackageFolder == null) server.State.Reply = url => StateService.Describe(url, hasAssets: false);
 server.PackageSpeed = args.Length > 2 ? int.Parse(args[2]) : 0;
-using var rooms = new RoomHost(TestRooms.Settings with { Log = Console.WriteLine, SignResult = sdk.Keys.SignResult }, roomPort);
+using var rooms = new RoomHost(TestRooms.Settings with { Log = Console.WriteLine, Authenticate = sdk.Realtime.CheckTicket, SignResult = sdk.Keys.SignResult }, roomPort);
 var client = Path.Combine(folder, "client.json");
 server.WriteClientSettings(client, sdk, rooms.Port);
 Console.WriteLine($"""

@@ -15,10 +15,11 @@ abstract partial class Battle
 
     public bool IsPlaying(Member member) => SeatOf(member) is { IsPlaying: true };
 
-    /// <returns>Null when the user may join as a new member.</returns>
-    public RefusedException? WhyNot(string userId)
+    /// <returns>Null when the client may join as a new member.</returns>
+    public RefusedException? WhyNot(Connection client)
     {
-        if (match.Players.Length > 0 && Named(userId) == null) return new(RoomError.PluginRefused, "The match does not name this user.");
+        if (match.Players.Length > 0 && Named(client.UserId) == null) return new(RoomError.PluginRefused, "The match does not name this user.");
+        if (match.Players.Length > 0 && server.Settings.Authenticate != null && !client.HasTicket) return new(RoomError.PluginRefused, "The match needs a ticket.");
         if (phase == Phase.Over || (phase != Phase.Gathering && !IsOpen)) return new(RoomError.RoomClosed, "The battle has begun.");
         return entrants.Count + Present.Count() >= Rules.Seats || seats.Count >= Rules.Seats * 4 ? new(RoomError.RoomFull, "All seats are taken.") : null;
     }

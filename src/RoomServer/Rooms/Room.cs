@@ -64,7 +64,7 @@ sealed class Room
 
     public object? LobbyProperty(string name) => lobbyProperties.Contains(name) ? properties.GetValueOrDefault(name) : null;
 
-    public bool HasPlaceFor(string userId) => Find(userId) == null && WhyNot(userId) == null;
+    public bool HasPlaceFor(Connection client) => Find(client.UserId) == null && WhyNot(client) == null;
 
     /// <summary>Gives the connection a place, or throws and changes nothing. <see cref="Announce"/> follows after the client has its answer.</summary>
     /// <param name="key">Of a member that comes back.</param>
@@ -75,7 +75,7 @@ sealed class Room
         if (member is { IsActive: true }) throw new RefusedException(RoomError.StillActive, "The user is still an active member.");
         if (member?.HasKey(key) == false) throw new RefusedException(RoomError.NotAMember, "The user's place needs its key.");
         if (!isBack && rejoinOnly) throw new RefusedException(RoomError.NotAMember, "The user is not a member of the room.");
-        if (!isBack && WhyNot(connection.UserId) is { } refusal) throw refusal;
+        if (!isBack && WhyNot(connection) is { } refusal) throw refusal;
 
         member ??= new Member(this, lastActorNumber + 1, connection.UserId);
         Change(member.Properties, playerProperties, Limits.PlayerBytes);
@@ -204,8 +204,8 @@ sealed class Room
 
     bool CanLead(Member member) => member.IsActive && battle?.IsPlaying(member) != false;
 
-    RefusedException? WhyNot(string userId) =>
-        members.Count >= maxPlayers || lastActorNumber >= MaxActorNumber ? new(RoomError.RoomFull, "The room is full.") : battle?.WhyNot(userId);
+    RefusedException? WhyNot(Connection client) =>
+        members.Count >= maxPlayers || lastActorNumber >= MaxActorNumber ? new(RoomError.RoomFull, "The room is full.") : battle?.WhyNot(client);
 
     void Change(Properties target, Properties changes, int maxBytes)
     {

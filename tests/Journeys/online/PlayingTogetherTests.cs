@@ -27,7 +27,12 @@ public sealed class PlayingTogetherTests : IDisposable
         accounts.Realtime.MatchSeconds = 0.3;
         server = Task.Run(() => WebServer.Start(sdk: accounts)).Result;
         server.State.Reply = url => StateService.Describe(url, hasAssets: false);
-        rooms = new RoomHost(TestRooms.Settings with { BattleClock = () => Transport.NowMs + Interlocked.Read(ref skipped), SignResult = accounts.Keys.SignResult });
+        rooms = new RoomHost(TestRooms.Settings with
+        {
+            BattleClock = () => Transport.NowMs + Interlocked.Read(ref skipped),
+            Authenticate = accounts.Realtime.CheckTicket,
+            SignResult = accounts.Keys.SignResult,
+        });
         var settings = Path.Combine(folder, "client.json");
         server.WriteClientSettings(settings, accounts, rooms.Port);
         (ada, ben) = (new("ada", folder, settings), new("ben", folder, settings));

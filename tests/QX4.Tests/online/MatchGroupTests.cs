@@ -19,7 +19,7 @@ public sealed class MatchGroupTests : GroupFixture
 
     public MatchGroupTests()
     {
-        rooms = new(TestRooms.Settings with { BattleClock = () => Transport.NowMs * BattleSpeed, SignResult = Accounts.Keys.SignResult });
+        rooms = new(TestRooms.Settings with { BattleClock = () => Transport.NowMs * BattleSpeed, Authenticate = Server.CheckTicket, SignResult = Accounts.Keys.SignResult });
         GroupMgr.Port = rooms.Port;
         Server.MatchSeconds = 0.05;
         new WorldObject().AddComponent<NexoPlugin>().WorldObject.AddComponent<NexoPluginServer>();
@@ -140,6 +140,25 @@ public sealed class MatchGroupTests : GroupFixture
         Until(() => !Groups.InGroup);
         Until(() => Groups.InGroup);
         Assert.Equal(id, Groups.CurrentGroup!.Id);
+    }
+
+    /// <summary>Everybody knows whom a match names. The real player may not have come yet.</summary>
+    [Fact]
+    public void NobodyElseTakesTheSeatOfAPlayerWhomTheMatchNames()
+    {
+        SignIn();
+        Finish(Groups.GroupQuikMatch());
+        Until(() => RoomClient.IsInRoom && !Groups.InGroup);
+        var (room, ticket) = (RoomClient.Room!, (string)RoomClient.AuthValues!.Parameters["Ticket"]!);
+        var data = Encoding.UTF8.GetString((byte[])room.Properties["RoomData"]!);
+        using var thief = new Puppet($"{Player}", rooms.Port);
+        Pumping.Until(() => thief.IsConnected, thief);
+        thief.JoinBattle("the same match elsewhere", data);
+        Pumping.Until(() => thief.Error != null, thief);
+        Assert.Equal(RoomError.PluginRefused, thief.Error);
+
+        Assert.Null(Server.CheckTicket(new() { ["UserId"] = $"{Player}", ["Ticket"] = ticket }));
+        Assert.All<object?>([ticket.Replace($" {Player}.", $" {Friend}."), ticket, "", null], forgery => Assert.NotNull(Server.CheckTicket(new() { ["UserId"] = $"{Friend}", ["Ticket"] = forgery })));
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
+using RoomProtocol;
 using Servers.Game;
 using Servers.Sdk;
 
@@ -75,9 +76,26 @@ public sealed class RealtimeServer(SdkServer accounts)
         foreach (var client in Online.Where(fits)) client.Send(push);
     }
 
-    /// <summary>Sends clients into a battle's room. Call it under the world's lock.</summary>
-    internal void SendToRoom(World world, GroupRoom room, string groupId, Func<Connection, bool> fits) => PushAll(
-        world, fits, "StartGame", new { roomId = room.Id, data = room.Data, server = RoomAddress, expireAt = room.ExpireAt, groupId });
+    /// <summary>Sends clients into a battle's room, each with a ticket of their own. Call it under the world's lock.</summary>
+    internal void SendToRoom(World world, GroupRoom room, string groupId, Func<Connection, bool> fits)
+    {
+        foreach (var client in Online.Where(fits))
+        {
+            var ticket = TicketFor(client.PlayerId, room);
+            client.Send(WritePush(world, "StartGame", new { roomId = room.Id, data = room.Data, server = RoomAddress, expireAt = room.ExpireAt, groupId, ticket }));
+        }
+    }
+
+    /// <summary>With it the player proves to the room server who they are.</summary>
+    internal string TicketFor(int player, GroupRoom room) => Keys.Seal("room", $"{room.ExpireAt} {player}");
+
+    /// <summary>Tells a room server what is wrong with a client: see <see cref="RoomServer.ServerSettings.Authenticate"/>. Those without a ticket play without an account.</summary>
+    public string? CheckTicket(Dictionary<string, object?> values)
+    {
+        if (!values.TryGetValue(Transport.TicketKey, out var ticket)) return null;
+        var isValid = Keys.Unseal("room", ticket as string)?.Split(' ') is [var expireAt, var player] && player == values[Transport.UserIdKey] as string && long.Parse(expireAt) > Now;
+        return isValid ? null : "The ticket is not valid.";
+    }
 
     /// <summary>Runs a step of a group's life under the world's lock.</summary>
     internal void After(double seconds, Action<World> step)

@@ -19,7 +19,7 @@ static class WarCommands
         new("KickInGroup_GW", "kid:text uid:text", Kick),
         new("updateActorProperty_GW", "gid:text actorProperty:object", ChangeMember),
         new("ChatInGroup_GW", "gid:text chat:object", Chat),
-        new("GetGWGroup", "", call => Find(call.Server, call.PlayerId) is { } group ? new { group = Describe(call.Server, group) } : null),
+        new("GetGWGroup", "", GetOwn),
         new("StartTrade", "gid:text uid:text name:text", StartTrade),
         new("StartIntercept", "gid:text uid:text name:text", StartIntercept),
         new("CancelIntercept", "gid:text uid:text name:text", CancelIntercept),
@@ -46,6 +46,10 @@ static class WarCommands
     static WarGroup Get(RealtimeCall call) => call.Server.WarGroups.Find(group => group.Id == call["gid"]) ?? throw RealtimeCall.Refuse(RealtimeCode.Gone);
 
     static JsonObject Describe(RealtimeServer server, WarGroup group) => group.Describe(server.RoomAddress);
+
+    static object? GetOwn(RealtimeCall call) => Find(call.Server, call.PlayerId) is not { } group ? null
+        : group.Room == null ? new { group = Describe(call.Server, group) }
+        : new { group = Describe(call.Server, group), ticket = call.Server.TicketFor(call.PlayerId, group.Room) };
 
     static object Subscribe(RealtimeCall call)
     {

@@ -78,8 +78,8 @@ public sealed partial class Puppet : IDisposable
         Dispose();
         var authentication = new Dictionary<string, object?> { [Transport.UserIdKey] = UserId };
         if (server == null) link = new RoomLink("127.0.0.1", port, authentication);
-        else if (server.Switchboard.Admit(writer.Write(MessageKind.Operation, Transport.Version, 0, authentication), DirectConnection.Here, out _) == null)
-            server.Switchboard.Open(direct = new DirectConnection(this));
+        else if (server.Switchboard.Admit(writer.Write(MessageKind.Operation, Transport.Version, 0, authentication), DirectConnection.Here, out _, out var hasTicket) == null)
+            server.Switchboard.Open(direct = new DirectConnection(this) { HasTicket = hasTicket });
     }
 
     public void Dispose()

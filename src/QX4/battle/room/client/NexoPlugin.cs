@@ -1,3 +1,4 @@
+using RoomProtocol;
 using Zarn;
 using Zarn.GameFramework;
 
@@ -23,17 +24,22 @@ public sealed partial class NexoPlugin : MonoSingleton<NexoPlugin>
     public void SetupLogLevel() => (RoomClient.LogLevel, RoomClient.DebugLevel) = (NexoLogLevel, DebugLevel);
 
     /// <summary>Sets what the client tells the room server about itself. Call it before connecting.</summary>
-    public void SetAuth() => RoomClient.AuthValues = new AuthenticationValues(Identifys.UserId)
+    /// <param name="ticket">The match's proof of the user id; null without a match.</param>
+    public void SetAuth(string? ticket = null)
     {
-        Parameters =
+        RoomClient.AuthValues = new AuthenticationValues(Identifys.UserId)
         {
-            ["UserId"] = Identifys.UserId,
-            ["Version"] = GameConfig.Version,
-            ["Platform"] = GameConfig.Platform.ToString(),
-            ["ChannelId"] = GameConfig.ChannelId,
-            ["Region"] = GameConfig.Region.ToString(),
-        },
-    };
+            Parameters =
+            {
+                ["UserId"] = Identifys.UserId,
+                ["Version"] = GameConfig.Version,
+                ["Platform"] = GameConfig.Platform.ToString(),
+                ["ChannelId"] = GameConfig.ChannelId,
+                ["Region"] = GameConfig.Region.ToString(),
+            },
+        };
+        if (ticket != null) RoomClient.AuthValues.Parameters[Transport.TicketKey] = ticket;
+    }
 
     /// <summary>Maps an address by the reverse-proxy table of the game server, if one is chosen.</summary>
     public string AddressRewriter(string address)

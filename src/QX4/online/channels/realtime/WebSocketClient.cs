@@ -149,6 +149,6 @@ public partial class WebSocketClient
     private static partial Regex Escapes();
 
     /// <summary>The login's signature and nonce, and what a battle room is entered with.</summary>
-    [GeneratedRegex("""("(?:s|n|data|roomData|token)"\s*:\s*)"(?:\\.|[^"\\])*"?""")]
+    [GeneratedRegex("""("(?:s|n|data|roomData|token|ticket)"\s*:\s*)"(?:\\.|[^"\\])*"?""")]
     private static partial Regex SecretMembers();
 }

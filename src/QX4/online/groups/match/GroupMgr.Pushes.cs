@@ -124,7 +124,7 @@ public partial class GroupMgr
         var (room, data, server) = (push.Get<string>("roomId"), push.Get<string>("data"), push.Get<string>("server"));
         if (room == null || data == null || server == null) throw new InvalidDataException("\"StartGame\" needs a room, its data and a server.");
         if (room == enteringRoom || room == RoomClient.Room?.Name) return; // entering it again would end the battle
-        enteringRoom = room;
+        (enteringRoom, Ticket) = (room, push.Get<string>("ticket"));
         var groupId = push.Get<string>("groupId");
         Log.Info($"StartGame {room} on {server}, group {groupId}"); // the room's data describes all players
         PrepareStartGame(ServerConfig.ServerUrl.GetReverseProxyUrl(server), room, data, push.GetLong("expireAt"), groupId);

@@ -12,6 +12,9 @@ public partial class GroupMgr
 
     const int LastRoomFields = 5;
 
+    /// <summary>A preference: the <see cref="Ticket"/> for that room, if it needs one.</summary>
+    const string LastTicketKey = "LastNexoTicket";
+
     /// <summary>The current battle was rejoined after a restart.</summary>
     public static bool IsRejoinBattle { get; set; }
 
@@ -20,6 +23,7 @@ public partial class GroupMgr
     {
         if (expireAt < 1) return;
         Preferences.SetString(LastRoomKey, FormattableString.Invariant($"{server}:{roomName}:{expireAt}:{Identifys.UserIdMd5}:{GameConfig.ServerId}"));
+        Preferences.SetString(LastTicketKey, Ticket ?? "");
         Preferences.Save();
     }
 
@@ -27,6 +31,8 @@ public partial class GroupMgr
     public static void ClearLastNexoRoom()
     {
         Preferences.DeleteKey(LastRoomKey);
+        Preferences.DeleteKey(LastTicketKey);
+        Ticket = null;
         Preferences.Save();
         Log.Info(nameof(ClearLastNexoRoom));
     }
@@ -60,6 +66,7 @@ public partial class GroupMgr
     {
         IsRejoinBattle = false;
         if (!HasUnfinishedBattle(out var server, out var room)) return false;
+        Ticket = Preferences.GetString(LastTicketKey) is { Length: > 0 } ticket ? ticket : null;
         if (await RejoinRoom(server!, room!)) return IsRejoinBattle = true;
         ClearLastNexoRoom();
         RoomClient.Disconnect();

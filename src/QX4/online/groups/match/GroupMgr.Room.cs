@@ -18,6 +18,9 @@ public partial class GroupMgr
     /// <summary>Of the room servers that groups are sent to: the setting "server.roomPort".</summary>
     public static int Port { get => port ?? Settings.Int("server.roomPort", 5055); set => port = value; }
 
+    /// <summary>Proves to the room server who the player is. The realtime server hands it out for each match; null for a match without.</summary>
+    internal static string? Ticket { get; set; }
+
     /// <param name="roomData">The match as the realtime server describes it to the room's.</param>
     /// <returns>Whether the room was entered.</returns>
     public static Task<bool> JoinOrCreateRoom(string server, string roomName, string roomData, bool encrypt = true)
@@ -70,6 +73,8 @@ public partial class GroupMgr
     static void GoOnline()
     {
         NexoHelper.LeaveOfflineMode();
+        if (Ticket != null) RoomClient.Disconnect(); // the server looks at the ticket only when a client connects
+        NexoPlugin.Inst.SetAuth(Ticket);
         RoomClient.SetPlayerProperties(new() { ["CurrentScene"] = Scenes.Active.Name });
     }
 }

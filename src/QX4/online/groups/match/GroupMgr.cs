@@ -280,7 +280,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
     [ResetState]
     static void Reset()
     {
-        (port, IsRejoinBattle, LobbyName) = (null, false, DefaultLobby);
+        (port, Ticket, IsRejoinBattle, LobbyName) = (null, null, false, DefaultLobby);
         (OnGroupListUpdateEvent, OnGroupUpdateEvent, OnDisconnectEvent, OnChatEvent, OnLeaveGroupEvent) = (null, null, null, null, null);
     }
 }

@@ -99,6 +99,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
         var reply = await Run("GetGWGroup");
         if (reply is not { Success: true } || GWGroup.FromDictionary(reply.FindObject("group")) is not { RoomId: { } room } group) return false;
         var server = group.NexoAddress ?? "";
+        GroupMgr.Ticket = reply.TryGetValue("ticket", out var ticket) ? ticket as string : null;
         if (await GroupMgr.RejoinRoom(server, room)) return true;
         if (!await GroupMgr.JoinOrCreateRoom(server, room, group.RoomData ?? "")) PageHelperProxy.ShowNexoDisconnectPage(needLogout: true);
         return true;
