@@ -32,7 +32,7 @@ sealed class Stranger : IDisposable
     public bool IsConnected => peer is { ConnectionState: ConnectionState.Connected };
 
     /// <summary>Questions that the server has not answered yet.</summary>
-    public int Waiting { get; private set; }
+    public int Waiting { get; set; }
 
     public void Dispose() => net.Stop();
 
@@ -54,8 +54,11 @@ sealed class Stranger : IDisposable
     public void Ask(Operation operation, Table request)
     {
         Waiting++;
-        peer?.Send(writer.Write(MessageKind.Operation, (byte)operation, 0, request), DeliveryMethod.ReliableOrdered);
+        Transport.Send(peer!, writer.Write(MessageKind.Operation, (byte)operation, 0, request), isReliable: true);
     }
+
+    /// <summary>Leaves it to the library to split a long message.</summary>
+    public void Send(ReadOnlySpan<byte> message) => peer!.Send(message, DeliveryMethod.ReliableOrdered);
 
     void Hear(ReadOnlySpan<byte> message)
     {

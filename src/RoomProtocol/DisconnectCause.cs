@@ -11,6 +11,6 @@ public enum DisconnectCause : byte
     ServerFull,
     AuthenticationFailed,
 
-    /// <summary>More events were waiting than the client keeps.</summary>
+    /// <summary>More events were waiting than the client keeps, or a message never ended.</summary>
     QueueOverflow,
 }

@@ -20,4 +20,9 @@ public enum MessageKind : byte
 
     /// <summary>A request for the room's time, or the reply; unreliable.</summary>
     Clock,
+
+    /// <summary>A part of a message that does not fit into a datagram. The rest of it is the message's own bytes.</summary>
+    Part,
+
+    LastPart,
 }

@@ -14,6 +14,9 @@ public readonly struct PooledBytes : IDisposable
         bytes.CopyTo(array);
     }
 
+    /// <param name="rented">From the shared pool. It goes back there.</param>
+    internal PooledBytes(byte[] rented, int length) => (array, this.length) = (rented, length);
+
     public ReadOnlySpan<byte> Span => array.AsSpan(0, length);
 
     public void Dispose()

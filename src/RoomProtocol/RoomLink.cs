@@ -17,6 +17,7 @@ public sealed class RoomLink : IDisposable
     readonly ConcurrentQueue<PooledBytes> waiting = new();
     readonly TaskCompletionSource ended = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly MessageWriter writer = new();
+    readonly MessageParts parts = new();
     readonly NetManager net;
     readonly NetPeer? peer;
     volatile DisconnectCause endCause;
@@ -75,10 +76,22 @@ public sealed class RoomLink : IDisposable
     /// <summary>The oldest message that has arrived.</summary>
     public bool TryTake(out PooledBytes message)
     {
-        if (!waiting.TryDequeue(out message)) return false;
-        Interlocked.Add(ref waitingBytes, -message.Span.Length);
-        if (IsState(message.Span)) Interlocked.Decrement(ref waitingStates);
-        return true;
+        try
+        {
+            while (waiting.TryDequeue(out message))
+            {
+                Interlocked.Add(ref waitingBytes, -message.Span.Length);
+                if (IsState(message.Span)) Interlocked.Decrement(ref waitingStates);
+                if (parts.TryRead(message, out message)) return true;
+            }
+        }
+        catch (InvalidDataException)
+        {
+            End(DisconnectCause.QueueOverflow);
+        }
+
+        message = default;
+        return false;
     }
 
     /// <summary>Returns at once. What was sent reliably still gets a moment to arrive.</summary>

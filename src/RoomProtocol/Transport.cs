@@ -7,7 +7,7 @@ namespace RoomProtocol;
 public static class Transport
 {
     /// <summary>Sent with the connect request; the server refuses any other.</summary>
-    public const byte Version = 1;
+    public const byte Version = 2;
 
     /// <summary>The key of the user id among the values of the connect request.</summary>
     public const string UserIdKey = "UserId";
@@ -33,7 +33,7 @@ public static class Transport
             PingInterval = 500,
             ReconnectDelay = 250,
             MaxConnectAttempts = TimeoutMs / 250,
-            MaxFragmentsCount = 256,
+            MaxFragmentsCount = 1, // see MessageParts
         };
     }
 
@@ -41,9 +41,25 @@ public static class Transport
     public static void PaceResends(NetPeer peer, int ping) =>
         (peer.ResendRttMultiplier, peer.ResendFixedDelay) = (0, 25 + 1.25f * Math.Clamp(ping, 0, 1000));
 
-    /// <summary>An unreliable message that does not fit into a datagram is sent reliably.</summary>
-    public static void Send(NetPeer peer, ReadOnlySpan<byte> message, bool isReliable) =>
-        peer.Send(message, isReliable || message.Length > Message.MaxUnreliableLength ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+    /// <summary>A message that does not fit into a datagram is sent in parts, and reliably. One thread sends all messages of a peer.</summary>
+    public static void Send(NetPeer peer, ReadOnlySpan<byte> message, bool isReliable)
+    {
+        if (message.Length <= Message.MaxUnreliableLength)
+        {
+            peer.Send(message, isReliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+            return;
+        }
+
+        Span<byte> part = stackalloc byte[Message.MaxUnreliableLength];
+        for (var rest = message; rest.Length > 0;)
+        {
+            var length = Math.Min(rest.Length, part.Length - 1);
+            part[0] = (byte)(length < rest.Length ? MessageKind.Part : MessageKind.LastPart);
+            rest[..length].CopyTo(part[1..]);
+            peer.Send(part[..(length + 1)], DeliveryMethod.ReliableOrdered);
+            rest = rest[length..];
+        }
+    }
 
     /// <summary>The library would print a line for every stray datagram.</summary>
     sealed class SilentLogger : INetLogger

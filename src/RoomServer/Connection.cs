@@ -19,6 +19,12 @@ public abstract class Connection(string userId, string address)
     /// <summary>Real time of its last operation, or of its opening.</summary>
     internal double LastAskedMs { get; set; }
 
+    /// <summary>The memory that its messages take up on their way in and out.</summary>
+    protected internal virtual int HeldBytes => 0;
+
+    /// <summary>Earlier answers and events still wait to be sent.</summary>
+    protected internal virtual bool HasBacklog => false;
+
     protected internal abstract void Send(ReadOnlySpan<byte> message, bool isReliable);
 
     protected internal abstract void Disconnect();

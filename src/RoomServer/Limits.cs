@@ -17,7 +17,8 @@ static class Limits
 
     // A connection's memory.
     public const int UnreadBytes = 2 << 20;
-    public const int UnsentPackets = 8192;
+    public const int UnsentPackets = 8192; // of 1 kB
+    public const int BacklogPackets = 64; // with more of them waiting, it may not ask to join a room
 
     /// <summary>A connection that is in no room and asks for nothing is closed after this time, or earlier when its place is needed.</summary>
     public const double IdleMs = 120_000;
@@ -26,7 +27,15 @@ static class Limits
     public const int EmptyRoomsPerUser = 4;
 
     public const int ConnectionsPerAddress = 512;
-    public const int RoomsPerAddress = 128;
+
+    /// <summary>What the messages of an address may take up on their way in and out. Beyond it, the connection that holds the most is closed.</summary>
+    public const int BytesPerAddress = 32 << 20;
+
+    // With more than this on their way, nobody at the address can join a room with so large properties.
+    public const int BusyAddressBytes = 8 << 20;
+    public const int LargeRoomBytes = 32_000;
+
+    public const int RoomsPerAddress = 64;
     public const int Rooms = 512;
     public const double EmptyRoomMs = 300_000;
 

@@ -74,6 +74,7 @@ public sealed class RoomHost : IDisposable
             {
                 nextTick = Transport.NowMs + TickMs;
                 CloseLostConnections();
+                CloseGreedyConnections();
                 switchboard.Tick();
             }
 
@@ -104,13 +105,26 @@ public sealed class RoomHost : IDisposable
         var count = inbox.Count;
         for (var i = 0; i < count && inbox.TryDequeue(out var entry); i++)
         {
-            using var message = entry.Message;
             if (!connections.TryGetValue(entry.Peer, out var connection)) continue;
-            connection.Release(message.Span.Length);
-            switchboard.Receive(connection, message.Span);
+            connection.Release(entry.Message.Span.Length);
+            Read(connection, entry.Message);
         }
 
         return count > 0;
+    }
+
+    void Read(UdpConnection connection, PooledBytes received)
+    {
+        try
+        {
+            if (!connection.Parts.TryRead(received, out var message)) return;
+            using (message) switchboard.Receive(connection, message.Span);
+        }
+        catch (InvalidDataException error)
+        {
+            Dropped.Add(error.Message);
+            connection.Disconnect();
+        }
     }
 
     void CloseLostConnections()
@@ -118,8 +132,28 @@ public sealed class RoomHost : IDisposable
         foreach (var (peer, connection) in connections)
         {
             if (peer.ConnectionState == ConnectionState.Connected) continue;
+            peer.Tag = null; // the library keeps the peer for some seconds
             connections.Remove(peer);
             switchboard.Close(connection);
+        }
+    }
+
+    void CloseGreedyConnections()
+    {
+        var held = 0L;
+        foreach (var connection in connections.Values) held += connection.HeldBytes;
+        if (held <= Limits.BytesPerAddress) return;
+
+        foreach (var neighbours in connections.Values.GroupBy(connection => connection.Address))
+        {
+            held = neighbours.Sum(connection => (long)connection.HeldBytes);
+            foreach (var greedy in neighbours.OrderByDescending(connection => connection.HeldBytes))
+            {
+                if (held <= Limits.BytesPerAddress) break;
+                held -= greedy.HeldBytes;
+                Dropped.Add("too much memory for one address");
+                greedy.Disconnect();
+            }
         }
     }
 

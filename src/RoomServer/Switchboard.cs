@@ -128,6 +128,8 @@ public sealed class Switchboard(ServerSettings settings)
                 from.OnPing(message.Number);
                 from.Send(server.Writer.WriteClock(0, BinaryPrimitives.ReadDoubleLittleEndian(message.Body), server.RealMs), isReliable: false);
                 break;
+            case MessageKind.Operation when from.HasBacklog && (Operation)message.Code is <= Operation.Rejoin or Operation.JoinLobby:
+                throw new InvalidDataException("a request before the last answer was read");
             case MessageKind.Operation:
                 Operate(from, (Operation)message.Code, message);
                 break;
@@ -145,7 +147,7 @@ public sealed class Switchboard(ServerSettings settings)
     void Operate(Connection from, Operation operation, Message message)
     {
         from.LastAskedMs = server.RealMs;
-        from.Charge(Limits.MessagesPerOperation);
+        from.Charge(Limits.MessagesPerOperation + message.Bytes.Length * (from.Member?.Room.Members.Count ?? 0) / Limits.BytesPerMessage);
         try
         {
             Operate(from, operation, message.ReadTable());
@@ -196,6 +198,9 @@ public sealed class Switchboard(ServerSettings settings)
     {
         var found = operation == Operation.JoinRandom ? FindRandom(from, request) : FindByName(operation, request);
         var room = found ?? Found(from, request);
+        if (room.PropertyBytes > Limits.LargeRoomBytes && connections.Where(other => other.Address == from.Address).Sum(other => (long)other.HeldBytes) > Limits.BusyAddressBytes)
+            throw new RefusedException(RoomError.ServerFull, "Too much is on its way to this address.");
+
         var member = room.Admit(from, request.Optional<Properties>(Field.PlayerProperties, []), request.Optional(Field.RejoinKey, ""), rejoinOnly: operation == Operation.Rejoin, out var isBack);
         rooms[room.Name] = room;
         Answer(from, operation, 0, room.Describe(member, wasCreated: found == null));

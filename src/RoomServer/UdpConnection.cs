@@ -6,8 +6,17 @@ namespace RoomServer;
 sealed class UdpConnection(NetPeer peer, string userId) : Connection(userId, peer.Address.ToString())
 {
     const int BytesPerEntry = 64; // so that empty messages count too
+    const int BytesPerPacket = 1024;
 
     int unreadBytes;
+
+    public MessageParts Parts { get; } = new();
+
+    protected internal override int HeldBytes => Volatile.Read(ref unreadBytes) + Parts.Length + UnsentPackets * BytesPerPacket;
+
+    protected internal override bool HasBacklog => UnsentPackets > Limits.BacklogPackets;
+
+    int UnsentPackets => peer.GetPacketsCountInReliableQueue(0, ordered: true);
 
     /// <summary>Accounts for a message that waits for the server's thread. Called on the library's thread.</summary>
     /// <returns>False when the client has sent too much.</returns>
@@ -22,7 +31,7 @@ sealed class UdpConnection(NetPeer peer, string userId) : Connection(userId, pee
 
     protected internal override void Send(ReadOnlySpan<byte> message, bool isReliable)
     {
-        if (isReliable && peer.GetPacketsCountInReliableQueue(0, ordered: true) > Limits.UnsentPackets) Disconnect();
+        if (isReliable && UnsentPackets > Limits.UnsentPackets) Disconnect();
         else Transport.Send(peer, message, isReliable);
     }
 

@@ -53,6 +53,9 @@ sealed class Room
     /// <summary>Inactive only while all members are.</summary>
     public Member? Master { get; private set; }
 
+    /// <summary>An upper bound of what an answer to a join contains, besides some bytes for each member.</summary>
+    public int PropertyBytes => PropertyRules.SizeOf(properties) + members.Sum(member => PropertyRules.SizeOf(member.Properties));
+
     public bool IsAbandoned => IsEmpty && server.RealMs - lastLeftMs >= emptyRoomTtl;
 
     /// <summary>It only waits for members who want to fetch the result, so a new room may take its name.</summary>
@@ -165,6 +168,7 @@ sealed class Room
         }
 
         message.ReadValue(); // only what can be read is passed on
+        from.Connection?.Charge(message.Bytes.Length * members.Count / Limits.BytesPerMessage);
         var receivers = (EventReceivers)message.Number;
         var forwarded = server.Writer.Forward(message, from.ActorNumber);
         foreach (var member in members)
@@ -210,7 +214,7 @@ sealed class Room
     void Change(Properties target, Properties changes, int maxBytes)
     {
         var size = PropertyRules.SizeOf(PropertyRules.Merged(target, changes));
-        var others = members.Select(member => member.Properties).Append(properties).Where(set => set != target).Sum(PropertyRules.SizeOf);
+        var others = PropertyBytes - PropertyRules.SizeOf(target);
         if (Math.Max(size, PropertyRules.SizeOf(changes)) > maxBytes || size + others > Limits.RoomBytes) throw new InvalidDataException("properties that are too large");
         PropertyRules.Merge(changes, target);
     }

@@ -46,6 +46,21 @@ public sealed class RoomClientTests : IDisposable
     }
 
     [Fact]
+    public void ALongMessageArrivesWholeAndOneThatNeverEndsClosesItsConnection()
+    {
+        Meet();
+        var text = string.Concat(Enumerable.Range(0, 40_000));
+        other.Raise(2, text);
+        RoomClient.RaiseEvent(3, text, isReliable: true);
+        Until(() => heard.Count > 0 && other.Events.Count > 0);
+        Assert.Equal(($"2 {text} from 2", text), (heard[0], other.Heard<string>(3).Single()));
+
+        for (var i = 0; i < 300; i++) other.Send([(byte)MessageKind.Part, .. new byte[900]]);
+        Until(() => other.HasFailed);
+        Assert.True(RoomClient.IsInRoom);
+    }
+
+    [Fact]
     public void ViewsStreamBothWaysWithoutAllocating()
     {
         Meet();
