@@ -178,6 +178,7 @@ public sealed class AccountPageTests : SdkClientFixture
         int? paidWith = null;
         ZarnIDBasePage.ShowPay("#1", "300 diamonds", "¥30", "CNY", 30, (_, _, coupon) => paidWith = coupon);
         Until(() => Label("Order/Coupon/Right") == "CNY ¥5"); // the best one
+        Until(() => Accounts.Requests.Any(request => request.Verb == "getcouponinfos")); // the pop-up's own
         var other = RowOf(1);
         other.SelectToggle.IsChecked = true;
         Tap("Choose");
