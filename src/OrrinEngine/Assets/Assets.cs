@@ -18,7 +18,8 @@ public static class Assets
         set => package = value;
     }
 
-    internal static ContentList Resources => resources ??= ContentList.OfFolder(ContentFolder.Resources);
+    /// <summary>Without the settings, which can hold keys: scripts load assets too.</summary>
+    internal static ContentList Resources => resources ??= ContentList.OfFolder(ContentFolder.Resources, except: Settings.FileName);
 
     /// <summary>True when there is such a file on the device.</summary>
     public static bool Has(string key) => FindFile(key) is { IsHere: true };

@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Reflection;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
 
 namespace OrrinEngine;
 
@@ -8,6 +10,7 @@ public static class Json
 {
     static readonly JsonSerializerSettings lenient = new()
     {
+        ContractResolver = new OpenMembers(),
         Culture = CultureInfo.InvariantCulture,
         DateParseHandling = DateParseHandling.None,
         MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
@@ -39,8 +42,21 @@ public static class Json
     /// <inheritdoc cref="To{T}(string)"/>
     public static object? To(string text, Type type) => JsonConvert.DeserializeObject(text, type, lenient);
 
-    /// <summary>Writes an object's public members in the order of their declaration, enumerations as numbers.</summary>
+    /// <summary>
+    /// Writes an object's public members in the order of their declaration, enumerations as numbers. Scripts call it too, so it leaves out
+    /// members that are marked <see cref="NotForScriptsAttribute"/>.
+    /// </summary>
     /// <param name="omitDefaults">Leaves out null, 0 and false; an empty text stays.</param>
     public static string From<T>(T value, bool indented = false, bool omitDefaults = false) =>
         JsonConvert.SerializeObject(value, indented ? Formatting.Indented : Formatting.None, omitDefaults ? withoutDefaults : lenient);
+
+    sealed class OpenMembers : DefaultContractResolver
+    {
+        protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
+        {
+            var property = base.CreateProperty(member, memberSerialization);
+            if (member.IsDefined(typeof(NotForScriptsAttribute))) property.ShouldSerialize = static _ => false;
+            return property;
+        }
+    }
 }

@@ -2,22 +2,23 @@ using System.Text;
 
 namespace OrrinEngine;
 
-/// <summary>Files of the data folder by name, such as "orders/open.json". No name leads out of it.</summary>
+/// <summary>Files of the data folder by name, such as "orders/open.json". No name leads out of it, or to one of the <see cref="KeyFiles"/>.</summary>
 public static class LocalFiles
 {
     static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
-    /// <exception cref="ArgumentException">The name leads out of the data folder.</exception>
+    /// <exception cref="ArgumentException">The name leads out of the data folder, or to a key.</exception>
     public static string PathOf(string name) => PathBelow(Host.DataFolder, name);
 
     /// <summary>The full path of a name that may come from outside.</summary>
-    /// <exception cref="ArgumentException">The name leads out of the folder.</exception>
+    /// <exception cref="ArgumentException">The name leads out of the folder, or to a key.</exception>
     public static string PathBelow(string folder, string name)
     {
         var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
         var path = Path.GetFullPath(name.Replace('\\', '/'), root);
         if (path.Length <= root.Length || !path.StartsWith(root, StringComparison.Ordinal))
             throw new ArgumentException($"\"{name}\" is no file name below its folder.");
+        if (Path.GetFileName(path).Contains(KeyFiles.Ending, StringComparison.OrdinalIgnoreCase)) throw new ArgumentException($"\"{name}\" holds a key.");
         return path;
     }
 

@@ -9,6 +9,8 @@ namespace OrrinEngine;
 [NotForScripts]
 public static class Settings
 {
+    internal const string FileName = "settings.json";
+
     static readonly Dictionary<string, string> set = [];
 
     [KeptState("The files never change.")]
@@ -59,7 +61,7 @@ public static class Settings
 
     static Dictionary<string, object?> ReadFile()
     {
-        var path = Path.Combine(ContentFolder.Resources, "settings.json");
+        var path = Path.Combine(ContentFolder.Resources, FileName);
         if (!File.Exists(path)) return [];
         if (Json.Parse(File.ReadAllText(path)) is Dictionary<string, object?> values) return values;
         Log.Error($"{path} is no JSON object. All settings have their defaults.");

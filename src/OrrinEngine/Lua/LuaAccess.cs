@@ -35,5 +35,6 @@ static class LuaAccess
     public static bool IsReadOnly(MemberInfo member) => IsMarked<ReadOnlyForScriptsAttribute>(member);
 
     static bool IsMarked<T>(MemberInfo? member) where T : Attribute =>
-        member != null && (Attribute.IsDefined(member, typeof(T)) || IsMarked<T>(member.DeclaringType));
+        member != null && !Attribute.IsDefined(member, typeof(ForScriptsAttribute)) &&
+        (Attribute.IsDefined(member, typeof(T)) || IsMarked<T>(member.DeclaringType));
 }

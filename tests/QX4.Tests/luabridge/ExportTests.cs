@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Zarn;
+using Zarn.Varnel;
 
 namespace QX4.Tests.LuaBridge;
 
@@ -53,6 +54,42 @@ public class ExportTests
     {
         Env.Set("outside", Path.Combine(Path.GetTempPath(), "outside"));
         Assert.Contains(refusal, Assert.Throws<LuaException>(() => Env.Run(script)).Message);
+    }
+
+    [Theory]
+    [InlineData("return CS.OrrinEngine.Json.From(CS.Zarn.Varnel.LoginResult, reply)")]
+    [InlineData("return CS.Zarn.Varnel.SDKPayResult(reply).Data")]
+    [InlineData("return reply.Data.SessionToken")]
+    [InlineData("return reply.Data.ThirdPartAccountId")]
+    [InlineData("return CS.OrrinEngine.LocalFiles.ReadText('protected-text.key')")]
+    [InlineData("return CS.OrrinEngine.LocalFiles.ReadText('Protected-Text.KEY')")]
+    [InlineData("return CS.Zarn.TextFileHelper.ReadTextFromFile('protected-text.key')")]
+    [InlineData("CS.PersistentDataUtils.SaveData('protected-text.key', 'known')")]
+    [InlineData("return CS.OrrinEngine.Assets.BuiltIn(CS.OrrinEngine.TextAsset, 'settings').Text")]
+    [InlineData("return CS.OrrinEngine.Assets.Load(CS.OrrinEngine.TextAsset, 'settings').Asset.Text")]
+    public void ScriptsReachNoSessionAndNoKey(string script)
+    {
+        KeyFiles.Write("protected-text", "secret"u8);
+        Env.Set("reply", new LoginResult { Data = new LoginData { SessionToken = "secret", ThirdPartAccountId = "secret" } });
+        string? found = null;
+        Record.Exception(() => Env.Run($"found = (function() {script} end)()"));
+        found = Env.Get<string>("found");
+        Assert.DoesNotContain("secret", found ?? "");
+        Assert.DoesNotContain("com.zarnapps", found ?? ""); // from the settings
+        Assert.Equal("secret"u8, KeyFiles.Read("protected-text")!);
+    }
+
+    [Theory]
+    [InlineData("pay.Data", "paid")]
+    [InlineData("verified.Session", "proof")]
+    [InlineData("message.Action .. message.Params[0]", "shared1")]
+    public void ScriptsGetWhatTheyGoOnWith(string value, string expected)
+    {
+        Env.Set("pay", new SDKPayResult("paid"));
+        Env.Set("verified", new SessionResult { Session = "proof" });
+        Env.Set("message", new VarnelBindingHelper.CallbackData { Action = "shared", Params = ["1"] });
+        Env.Run($"value = {value}");
+        Assert.Equal(expected, Env.Get<string>("value"));
     }
 
     /// <summary>A wrongly woven method would fail only when the game first comes to it.</summary>

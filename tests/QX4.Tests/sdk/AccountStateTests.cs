@@ -62,7 +62,7 @@ public sealed class AccountStateTests
     public void ACredentialIsUselessWithoutTheKeyOfItsInstallation()
     {
         LogIn(AccountType.Official, null, "secret");
-        LocalFiles.Write("protected-text.key", new byte[32]);
+        KeyFiles.Write("protected-text", new byte[32]);
         Assert.Null(VarnelAccountMgr.GetSavedLoginCredential());
     }
 

@@ -24,7 +24,7 @@ sealed class ContentList
     public AssetFile? Find(string key) => files.GetValueOrDefault(key);
 
     /// <summary>What lies in a folder. Its version is the minute of its last change.</summary>
-    public static ContentList OfFolder(string folder)
+    public static ContentList OfFolder(string folder, string? except = null)
     {
         var root = new DirectoryInfo(folder);
         if (!root.Exists) return new ContentList("", []);
@@ -35,6 +35,7 @@ sealed class ContentList
         {
             if (file.Name.StartsWith('.')) continue;
             var path = Path.GetRelativePath(folder, file.FullName).Replace('\\', '/');
+            if (path == except) continue;
             files.Add(new AssetFile(path, AssetKeys.Of(path), file.FullName, file.Length) { Tags = tags.Of(path) });
             if (file.LastWriteTimeUtc > lastChange) lastChange = file.LastWriteTimeUtc;
         }

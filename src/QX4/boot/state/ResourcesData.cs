@@ -3,6 +3,7 @@ using System.Text;
 namespace Zarn;
 
 /// <summary>Built-in texts that can't be read in their file at a glance. That hides them from a search, not from an attacker.</summary>
+[NotForScripts]
 public sealed class ResourcesData : DataAsset
 {
     const int JunkInsertStep = 3; // bytes between two that mean nothing

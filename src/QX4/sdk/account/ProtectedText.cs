@@ -10,7 +10,7 @@ namespace Zarn.Varnel;
 [NotForScripts]
 public static class ProtectedText
 {
-    const string KeyFile = "protected-text.key";
+    const string KeyFile = "protected-text";
     const string Prefix = "aes:";
     const int KeySize = 32, NonceSize = 12, TagSize = 16;
 
@@ -58,17 +58,17 @@ public static class ProtectedText
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"{KeyFile} can't be read: {error.Message}");
+            Log.Warning($"The key of protected texts can't be read: {error.Message}");
             return null;
         }
     }
 
-    static byte[]? ReadKey() => LocalFiles.Read(KeyFile) is { Length: KeySize } key ? key : null;
+    static byte[]? ReadKey() => KeyFiles.Read(KeyFile) is { Length: KeySize } key ? key : null;
 
     static byte[] MakeKey()
     {
         var key = RandomNumberGenerator.GetBytes(KeySize);
-        LocalFiles.Write(KeyFile, key);
+        KeyFiles.Write(KeyFile, key);
         return key;
     }
 }

@@ -11,8 +11,8 @@ public class LoginCredential
     /// <summary>Null when the server did not allow storing it.</summary>
     public string? SessionToken { get; set; }
 
-    /// <summary>The id at the channel.</summary>
-    public string? AccountId { get; set; }
+    /// <inheritdoc cref="UserData.ThirdPartAccountId"/>
+    [NotLogged] public string? AccountId { get; set; }
 
     public AccountType? AccountType { get; set; }
 }

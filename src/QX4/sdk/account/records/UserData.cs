@@ -21,6 +21,6 @@ public class UserData
     public List<LoginDeviceInfo>? LoginDeviceInfos { get; set; }
     public List<CouponInfo>? Coupons { get; set; }
 
-    /// <summary>The id at the channel through which the player logged in.</summary>
-    public string? ThirdPartAccountId { get; set; }
+    /// <summary>The id at the channel through which the player logged in. A guest's is all that it takes to log in as him.</summary>
+    [NotLogged, NotForScripts] public string? ThirdPartAccountId { get; set; }
 }

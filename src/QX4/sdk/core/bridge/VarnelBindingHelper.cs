@@ -160,7 +160,8 @@ public sealed partial class VarnelBindingHelper : SceneBehaviour, IJavaReceiver
         [JsonProperty("result")] public VarnelResult? Result { get; set; }
     }
 
-    /// <summary>The message "OnCallback".</summary>
+    /// <summary>The message "OnCallback". Scripts can listen to them.</summary>
+    [ForScripts]
     public sealed class CallbackData
     {
         [JsonProperty("action")] public string? Action { get; set; }

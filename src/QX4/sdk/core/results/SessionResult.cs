@@ -9,5 +9,5 @@ public class SessionResult : ApiResult
     public SessionResult(int errorCode, string? message) : base(errorCode, message) { }
     public SessionResult(VarnelErrorCode errorCode, string? message) : base(errorCode, message) { }
 
-    [JsonProperty("data", Order = 1), NotForScripts] public string? Session { get; set; }
+    [JsonProperty("data", Order = 1)] public string? Session { get; set; }
 }

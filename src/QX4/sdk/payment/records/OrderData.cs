@@ -15,7 +15,9 @@ public class OrderData
 
     public string? RoleId { get; set; }
     public string? RoleName { get; set; }
-    public string? ThirdPartAccountId { get; set; }
+
+    /// <inheritdoc cref="UserData.ThirdPartAccountId"/>
+    [NotLogged, NotForScripts] public string? ThirdPartAccountId { get; set; }
     public string? ServerId { get; set; }
     public string? Channel { get; set; }
     public string? Version { get; set; }

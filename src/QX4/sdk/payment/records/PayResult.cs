@@ -10,5 +10,5 @@ public class PayResult : ApiResult
     public OrderData? Data { get; set; }
 
     /// <summary>Null when the store was not asked.</summary>
-    [NotForScripts] public SDKPayResult? SDKPayResult { get; set; }
+    public SDKPayResult? SDKPayResult { get; set; }
 }

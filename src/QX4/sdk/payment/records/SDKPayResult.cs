@@ -9,5 +9,5 @@ public class SDKPayResult : ApiResult
     public SDKPayResult(object? data) => Data = data as string ?? Json.From(data);
 
     /// <summary>JSON text.</summary>
-    [NotLogged, NotForScripts] public string? Data { get; set; }
+    [NotLogged] public string? Data { get; set; }
 }
