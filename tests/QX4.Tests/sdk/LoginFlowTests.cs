@@ -21,7 +21,8 @@ public sealed class LoginFlowTests : SdkClientFixture
         Prepare();
         Start("official");
         Finish(ZarnIDMgr.LoginSilent(logins.Add));
-        Assert.Equal((true, null), (Assert.Single(logins).Data!.UserToken != null, logins[0].Data!.SessionToken));
+        Assert.NotNull(Assert.Single(logins).Data!.UserToken);
+        Assert.DoesNotContain(VarnelAccountMgr.Session!, Json.From(logins[0])); // as a script may write it
     }
 
     [Fact]
@@ -183,6 +184,55 @@ public sealed class LoginFlowTests : SdkClientFixture
     }
 
     [Fact]
+    public void EachDataFolderHasAGuestOfItsOwnWhoseKeyIsSecret()
+    {
+        for (var guests = 1; guests <= 2; guests++)
+        {
+            PlayAsGuest();
+            var key = Accounts.With(world => world.Accounts[^1].ThirdPartAccountId!);
+            Assert.Equal((guests, VarnelAccountMgr.RoleId), Accounts.With(world => (world.Accounts.Count, world.Accounts[^1].RoleId)));
+            Assert.DoesNotContain(key, Logged + Json.From(logins[^1]));
+
+            Restart(); // a guest who has signed out comes back to his account
+            PlayAsGuest();
+            Assert.Equal(logins[^2].Data!.RoleId, logins[^1].Data!.RoleId);
+            Host.DataFolder = Directory.CreateTempSubdirectory("qx4-other-user").FullName;
+            Restart();
+        }
+
+        void PlayAsGuest()
+        {
+            var before = logins.Count;
+            Log.MinimumLevel = LogLevel.Verbose;
+            Prepare();
+            Start("official");
+            OpenForms();
+            Tap("Others/Row/Guest/Button");
+            Until(() => WorldObject.FindComponent<ZarnIDMessageBox>().Exists());
+            Tap("Buttons/Cancel");
+            Until(() => logins.Count > before);
+            VarnelAccountMgr.ClearSavedLoginCredential();
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AGuestOfAnEarlierVersionKeepsTheAccountIfItsSessionIsGood(bool isGood)
+    {
+        var role = Ok(Sdk.GuestLogin(Host.DeviceId)).Data!.RoleId;
+        if (!isGood) Accounts.With(world => world.Accounts.Single().Sessions.RemoveAll(_ => true)); // another user of the machine plays with it now
+        Start("official");
+        Finish(ZarnIDMgr.LoginWithLastSession(logins.Add));
+        OpenForms();
+        Tap("Others/Row/Guest/Button");
+        Until(() => WorldObject.FindComponent<ZarnIDMessageBox>().Exists());
+        Tap("Buttons/Cancel");
+        Until(() => logins.Count == (isGood ? 2 : 1));
+        Assert.Equal(isGood, role == logins[^1].Data!.RoleId);
+    }
+
+    [Fact]
     public void AnUnreadableKeyDoesNotKeepThePlayerOut()
     {
         RegisterAndLogIn(); // which makes the key
@@ -191,7 +241,7 @@ public sealed class LoginFlowTests : SdkClientFixture
         LoginAccountItemData.AddLoginAccounts(new LoginResult { Data = new LoginData { MobilePhoneNumber = "1", SessionToken = "other" } });
         Start("official");
         OpenForms();
-        using (new FileStream(LocalFiles.PathOf("protected-text.key"), FileMode.Open, FileAccess.Read, FileShare.None))
+        using (new FileStream(Path.Combine(Host.DataFolder, "protected-text.key"), FileMode.Open, FileAccess.Read, FileShare.None))
         {
             Tap("Ways/Submit");
             Until(() => logins.Count == 1);

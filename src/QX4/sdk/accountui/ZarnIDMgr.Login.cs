@@ -6,7 +6,6 @@ namespace Zarn.ZarnID;
 public static partial class ZarnIDMgr
 {
     /// <summary>Opens the login pop-up. A player who closes it gets no callback.</summary>
-    /// <param name="callback">Gets the login without its session, which scripts must not see.</param>
     public static void LoginWithUI(Action<LoginResult> callback) => OpenForms(result => FinishLogin(result, callback).Forget());
 
     /// <summary>The same as a task, which may never end.</summary>
@@ -16,7 +15,6 @@ public static partial class ZarnIDMgr
     /// Signs the player in without a question where that is possible: with the last session, by phone number, or through the channel. Else it
     /// opens the login pop-up or tells why the channel's login failed. The task, which callers may ignore, ends with either.
     /// </summary>
-    /// <inheritdoc cref="LoginWithUI"/>
     public static async Task LoginSilent(Action<LoginResult> callback)
     {
         var (attempt, place) = (new LoginAttempt(), ZarnIDBasePage.UIParent);
@@ -42,7 +40,6 @@ public static partial class ZarnIDMgr
     /// Signs in with the last session if that is still good. Otherwise nothing happens, and the player is not asked. <see cref="LoginSilent"/>
     /// can then still go on with the service through which the player came last.
     /// </summary>
-    /// <inheritdoc cref="LoginWithUI"/>
     public static async Task LoginWithLastSession(Action<LoginResult> callback)
     {
         var attempt = new LoginAttempt();
@@ -75,7 +72,12 @@ public static partial class ZarnIDMgr
             var isValid = await VarnelMgr.Inst!.IsCredentialValid(credential);
             Log.Logger.Information("loginCredential isCredentialValid:{Valid}", isValid);
             if (isValid)
-                return (credential, await TryLogin("LoginWithSession", () => VarnelMgr.Inst.LoginWithSession(credential!.SessionToken, credential.AccountType, attempt: attempt)));
+            {
+                var result = await TryLogin("LoginWithSession", () => VarnelMgr.Inst.LoginWithSession(credential!.SessionToken, credential.AccountType, attempt: attempt));
+                if (result != null && credential!.AccountType == AccountType.Guest) GuestKey.KeepEarlierAccount(DeviceId);
+                return (credential, result);
+            }
+
             if (attempt.IsLatest) VarnelAccountMgr.ClearSavedLoginCredential();
         }
         catch (Exception error)
@@ -154,7 +156,6 @@ public static partial class ZarnIDMgr
         if (attempt != LoginAttempt.Latest) return; // the player has signed out, or signs in again
         ShowWelcome(loginResult);
         RememberAccount(loginResult);
-        loginResult.Data!.SessionToken = null; // a script could read it through the serialiser
         callback(loginResult);
     }
 

@@ -187,7 +187,7 @@ public partial class PasswordLogin
 
     async Task LoginAsGuest(LoginAttempt attempt)
     {
-        var result = (await VarnelMgr.Inst!.GuestLogin(ZarnIDMgr.DeviceId, attempt)).OrNoLogin();
+        var result = (await VarnelMgr.Inst!.GuestLogin(GuestKey.Get(), attempt)).OrNoLogin();
         if (result.Successful) OnLoginSuccess?.Invoke(result);
         else if (!attempt.IsLatest || result.IsGivenUp() || this.IsGone()) return;
         else if (result.Code == (int)VarnelErrorCode.GuestAccountAlreadyBoundUseOfficialAccount) await TellToUseAccount(result);
