@@ -30,6 +30,9 @@ public interface IInputSource
 
     float Axis(GamepadAxis axis);
 
+    /// <summary>Adds the keys that went down since the last frame, in their order, each as often as it did.</summary>
+    void ReadPressed(List<Key> pressed);
+
     /// <summary>Adds what was typed since the last frame, after dead keys and input methods.</summary>
     void ReadText(List<char> typed);
 

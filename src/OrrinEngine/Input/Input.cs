@@ -24,6 +24,11 @@ public static class Input
     static readonly List<char> text = [];
 
     [KeptState("Refilled in every frame.")]
+    static readonly List<Key> pressed = [];
+
+    static readonly List<KeyStroke> strokes = [];
+
+    [KeptState("Refilled in every frame.")]
     static readonly List<(int Finger, Vector2 Position)> fingers = [];
 
     static readonly List<Touch> touches = [];
@@ -123,17 +128,24 @@ public static class Input
     /// <summary>False while fingers on a touch screen were used last: there is no pointer to hover then.</summary>
     internal static bool HasMouse { get; private set; } = true;
 
-    /// <summary>Keeps what a widget has used from the others in this frame.</summary>
-    internal static void DropText() => text.Clear();
+    /// <summary>The text and the other keys of this frame in their order, for fields that edit text.</summary>
+    internal static ReadOnlySpan<KeyStroke> Strokes => CollectionsMarshal.AsSpan(strokes);
+
+    /// <summary>Keeps the text that a widget has used from the others in this frame.</summary>
+    internal static void DropText()
+    {
+        text.Clear();
+        strokes.RemoveAll(static stroke => stroke.Length > 0);
+    }
 
     /// <summary>Reads the devices for a new frame.</summary>
     internal static void Poll()
     {
         source.Refresh();
+        var (hadControl, hadShift) = (HasControl, HasShift);
         ReadButtons();
         RepeatHeldKey();
-        text.Clear();
-        source.ReadText(text);
+        ReadStrokes(hadControl, hadShift);
         PointerMove = source.PointerMove;
         PointerPosition = source.PointerPosition;
         Wheel = source.Wheel;
@@ -150,6 +162,7 @@ public static class Input
         mouseButtons.Clear();
         gamepadButtons.Clear();
         text.Clear();
+        strokes.Clear();
         touches.Clear();
         (PointerPosition, PointerMove, Wheel) = (default, default, default);
         (heldKey, isRepeating, HasMouse, UsesGamepad) = (Key.None, false, true, false);
@@ -185,6 +198,17 @@ public static class Input
         if (!IsDown(heldKey) || Time.UnscaledNow < nextRepeat) return;
         isRepeating = true;
         nextRepeat = Time.UnscaledNow + RepeatInterval;
+    }
+
+    static void ReadStrokes(bool hadControl, bool hadShift)
+    {
+        text.Clear();
+        pressed.Clear();
+        strokes.Clear();
+        source.ReadText(text);
+        source.ReadPressed(pressed);
+        KeyStroke.Merge(pressed, text.Count, hadControl, hadShift, strokes);
+        if (isRepeating && (HasControl || !KeyStroke.Prints(heldKey))) strokes.Add(new KeyStroke(heldKey, HasControl, HasShift));
     }
 
     static void ReadTouches()

@@ -4,6 +4,7 @@ namespace OrrinEngine;
 public sealed class ManualInput : IInputSource
 {
     readonly HashSet<Key> keys = [];
+    readonly List<Key> pressedKeys = [];
     readonly HashSet<MouseButton> mouseButtons = [];
     readonly HashSet<GamepadButton> gamepadButtons = [];
     readonly float[] axes = new float[6];
@@ -26,7 +27,10 @@ public sealed class ManualInput : IInputSource
 
     public bool IsPointerCaptured { get; private set; }
 
-    public void Press(Key key) => keys.Add(key);
+    public void Press(Key key)
+    {
+        if (keys.Add(key)) pressedKeys.Add(key);
+    }
 
     public void Release(Key key) => keys.Remove(key);
 
@@ -72,6 +76,12 @@ public sealed class ManualInput : IInputSource
     bool IInputSource.IsDown(GamepadButton button) => gamepadButtons.Contains(button);
 
     float IInputSource.Axis(GamepadAxis axis) => axes[(int)axis];
+
+    void IInputSource.ReadPressed(List<Key> pressed)
+    {
+        pressed.AddRange(pressedKeys);
+        pressedKeys.Clear();
+    }
 
     void IInputSource.ReadText(List<char> text)
     {

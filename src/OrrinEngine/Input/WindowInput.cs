@@ -8,7 +8,7 @@ sealed class WindowInput : IInputSource
     const float DeadZone = 0.12f;
 
     /// <summary>Keys that went down since the last frame, maybe up again already.</summary>
-    readonly HashSet<int> tapped = [];
+    readonly List<Key> tapped = [];
     readonly WindowMouse mouse = new();
     int gamepad = -1;
     bool isCaptured;
@@ -31,7 +31,7 @@ sealed class WindowInput : IInputSource
     public void Refresh()
     {
         tapped.Clear();
-        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) tapped.Add(key);
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) tapped.Add((Key)key);
 
         gamepad = -1;
         for (var i = 3; i >= 0; i--)
@@ -45,7 +45,7 @@ sealed class WindowInput : IInputSource
         framesToSkip = Math.Max(framesToSkip - 1, 0);
     }
 
-    public bool IsDown(Key key) => key != Key.None && (Raylib.IsKeyDown((KeyboardKey)key) || tapped.Contains((int)key));
+    public bool IsDown(Key key) => key != Key.None && (Raylib.IsKeyDown((KeyboardKey)key) || tapped.Contains(key));
 
     public bool IsDown(MouseButton button) => mouse.IsDown(button);
 
@@ -59,6 +59,8 @@ sealed class WindowInput : IInputSource
         if (MathF.Abs(amount) < DeadZone) return 0;
         return axis is GamepadAxis.LeftY or GamepadAxis.RightY ? -amount : amount;
     }
+
+    public void ReadPressed(List<Key> pressed) => pressed.AddRange(tapped);
 
     public void ReadText(List<char> typed)
     {

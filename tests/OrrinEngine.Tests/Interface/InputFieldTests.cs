@@ -80,6 +80,31 @@ public class InputFieldTests
         Assert.False(field.HasSelection);
     }
 
+    [Theory]
+    [InlineData("Backspace Backspace", "", "one t|")]
+    [InlineData("LeftControl A X", "x", "x|")]
+    [InlineData("X LeftControl A Backspace", "x", "|")]
+    [InlineData("X Backspace Y", "xy", "one twoy|")]
+    [InlineData("Home X", "x", "x|one two")]
+    [InlineData("Home LeftShift X End Backspace", "X", "Xone tw|")]
+    [InlineData("X Enter Y", "xy", "one twox|")]
+    public void KeysOfOneFrameCountInTheirOrder(string keys, string typed, string result)
+    {
+        field.Text = "one two";
+        field.ActivateInputField();
+        field.CaretPosition = field.Text.Length;
+        page.Hands.Type(typed);
+        foreach (var key in keys.Split(' ').Select(Enum.Parse<Key>))
+        {
+            page.Hands.Press(key);
+            page.Hands.Release(key);
+        }
+
+        Engine.Step();
+        Assert.Equal(result.Replace("|", ""), field.Text);
+        if (field.IsFocused) Assert.Equal(result.IndexOf('|'), field.CaretPosition);
+    }
+
     [Fact]
     public void ALongTextIsPastedAtOnce()
     {

@@ -51,19 +51,14 @@ public partial class InputField
     public virtual bool OnKeys()
     {
         if (!IsFocused) return false;
-        TakeTypedText();
-        if (Input.WasPressed(Key.Tab) || Navigation.IsGamepadLeaving)
+        foreach (var stroke in Input.Strokes)
         {
-            DeactivateInputField();
-            return false; // goes on to the next widget
+            if (!IsFocused) return true;
+            if (stroke.Key == Key.Tab) return Leave();
+            Handle(stroke);
         }
 
-        if (Input.WasPressed(Key.Escape)) Cancel();
-        else if (Input.WasTyped(Key.Enter) || Input.WasTyped(Key.PadEnter)) Confirm();
-        else if (Input.HasControl && !Input.HasAlt) HandleShortcuts();
-
-        if (IsFocused) HandleEditingKeys();
-        return true;
+        return !IsFocused || !Navigation.IsGamepadLeaving || Leave();
     }
 
     protected internal override void OnLateUpdate()
@@ -96,7 +91,14 @@ public partial class InputField
         }
     }
 
-    /// <summary>Counts as typed before a key or a click of the same frame, as far as anybody can tell.</summary>
+    /// <summary>False: the key goes on to the next widget.</summary>
+    bool Leave()
+    {
+        DeactivateInputField();
+        return false;
+    }
+
+    /// <summary>Counts as typed before a click of the same frame, as far as anybody can tell.</summary>
     void TakeTypedText()
     {
         if (!IsFocused || Input.Text.Length == 0) return;
@@ -104,13 +106,25 @@ public partial class InputField
         Input.DropText();
     }
 
-    void HandleShortcuts()
+    void Handle(KeyStroke stroke)
     {
-        if (Input.WasPressed(Key.A)) SelectAll();
-        if (Input.WasPressed(Key.C)) Copy();
-        if (Input.WasTyped(Key.V)) Append(Input.Clipboard);
-        if (!Input.WasPressed(Key.X) || !Copy()) return;
-        DeleteSelection();
+        if (stroke.Length > 0) Append(Input.Text.Slice(stroke.Start, stroke.Length));
+        else if (stroke.Key == Key.Escape) Cancel();
+        else if (stroke.Key is Key.Enter or Key.PadEnter) Confirm();
+        else if (!stroke.HasControl || !HandleShortcut(stroke.Key)) HandleEditingKey(stroke);
+    }
+
+    bool HandleShortcut(Key key)
+    {
+        if (Input.HasAlt) return false;
+        switch (key)
+        {
+            case Key.A: SelectAll(); return true;
+            case Key.C: Copy(); return true;
+            case Key.V: Append(Input.Clipboard); return true;
+            case Key.X when Copy(): DeleteSelection(); return true;
+            default: return false;
+        }
     }
 
     /// <summary>Hidden texts stay out of the clipboard.</summary>
@@ -121,43 +135,45 @@ public partial class InputField
         return true;
     }
 
-    void HandleEditingKeys()
+    void HandleEditingKey(KeyStroke stroke)
     {
-        var byWord = Input.HasControl && inputType != InputType.Password;
-        if (Input.WasTyped(Key.Backspace))
+        var (hasControl, hasShift) = (stroke.HasControl, stroke.HasShift);
+        var byWord = hasControl && inputType != InputType.Password;
+        switch (stroke.Key)
         {
-            if (byWord && !HasSelection) anchor = CaretSteps.WordBefore(text, focus);
-            DeleteBackward();
+            case Key.Backspace:
+                if (byWord && !HasSelection) anchor = CaretSteps.WordBefore(text, focus);
+                DeleteBackward();
+                break;
+            case Key.Delete:
+                if (byWord && !HasSelection) anchor = CaretSteps.WordAfter(text, focus);
+                DeleteForward();
+                break;
+            case Key.Left:
+                MoveCaret(HasSelection && !hasShift ? SelectionStart : byWord ? CaretSteps.WordBefore(text, focus) : CaretSteps.Before(text, focus), hasShift);
+                break;
+            case Key.Right:
+                MoveCaret(HasSelection && !hasShift ? SelectionEnd : byWord ? CaretSteps.WordAfter(text, focus) : CaretSteps.After(text, focus), hasShift);
+                break;
+            case Key.Up: MoveCaretByLines(-1, hasShift); break;
+            case Key.Down: MoveCaretByLines(1, hasShift); break;
+            case Key.Home: MoveCaret(hasControl ? 0 : layout.StartOf(layout.LineOf(focus)), hasShift); break;
+            case Key.End: MoveCaret(hasControl ? text.Length : layout.EndOf(layout.LineOf(focus)), hasShift); break;
         }
-
-        if (Input.WasTyped(Key.Delete))
-        {
-            if (byWord && !HasSelection) anchor = CaretSteps.WordAfter(text, focus);
-            DeleteForward();
-        }
-
-        if (Input.WasTyped(Key.Left))
-            MoveCaret(HasSelection && !Input.HasShift ? SelectionStart : byWord ? CaretSteps.WordBefore(text, focus) : CaretSteps.Before(text, focus));
-        if (Input.WasTyped(Key.Right))
-            MoveCaret(HasSelection && !Input.HasShift ? SelectionEnd : byWord ? CaretSteps.WordAfter(text, focus) : CaretSteps.After(text, focus));
-        if (Input.WasTyped(Key.Up)) MoveCaretByLines(-1);
-        if (Input.WasTyped(Key.Down)) MoveCaretByLines(1);
-        if (Input.WasTyped(Key.Home)) MoveCaret(Input.HasControl ? 0 : layout.StartOf(layout.LineOf(focus)));
-        if (Input.WasTyped(Key.End)) MoveCaret(Input.HasControl ? text.Length : layout.EndOf(layout.LineOf(focus)));
     }
 
-    void MoveCaret(int position)
+    void MoveCaret(int position, bool isSelecting)
     {
-        if (!Input.HasShift) anchor = position;
+        if (!isSelecting) anchor = position;
         SelectionFocusPosition = position;
     }
 
-    void MoveCaretByLines(int lines)
+    void MoveCaretByLines(int lines, bool isSelecting)
     {
         var line = layout.LineOf(focus) + lines;
-        if (line < 0) MoveCaret(0);
-        else if (line >= layout.LineCount) MoveCaret(text.Length);
-        else MoveCaret(layout.IndexAt(line, layout.XOf(focus)));
+        if (line < 0) MoveCaret(0, isSelecting);
+        else if (line >= layout.LineCount) MoveCaret(text.Length, isSelecting);
+        else MoveCaret(layout.IndexAt(line, layout.XOf(focus)), isSelecting);
     }
 
     void Confirm()
