@@ -97,8 +97,13 @@ public sealed class RealtimeChannelTests : RealtimeFixture
         Server.Close(Player, code);
         Until(() => Channel.State == Status.Offline);
         Idle(300);
-        Assert.Equal((Status.Offline, isTold), (Channel.State, PageMgr.IsPageActive("ConfirmPage")));
+        Assert.Equal((Status.Offline, isTold), (Channel.State, PageMgr.IsPageActive("WSUnreachPage")));
         Assert.Empty(Received());
+
+        // Neither another page nor a question makes the player forget it.
+        Run("luaPageMgr:ShowBasePage('LoadingPage') require 'page.ConfirmPage' ConfirmPage:Tell('Tip', 'Ok')");
+        Idle(50);
+        Assert.Equal(isTold, PageMgr.IsPageActive("WSUnreachPage"));
     }
 
     [Fact]

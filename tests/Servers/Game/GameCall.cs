@@ -6,7 +6,7 @@ namespace Servers.Game;
 
 /// <summary>A call whose user token and arguments have been checked. It is used only under the world's lock.</summary>
 /// <param name="deliveryUrl">Where clients post paid orders.</param>
-public sealed class GameCall(World world, Keys keys, RealtimeServer realtime, Player player, long now, string version, string deliveryUrl, Dictionary<string, JsonElement> arguments)
+public sealed class GameCall(World world, Keys keys, RealtimeServer realtime, Player player, long now, string version, string device, string deliveryUrl, Dictionary<string, JsonElement> arguments)
 {
     public World World => world;
 
@@ -23,6 +23,8 @@ public sealed class GameCall(World world, Keys keys, RealtimeServer realtime, Pl
 
     /// <summary>The client's.</summary>
     public string Version => version;
+
+    public string Device => device;
 
     public string DeliveryUrl => deliveryUrl;
 

@@ -83,7 +83,7 @@ public sealed class GameServer(SdkServer accounts)
         var headers = context.Request.Headers;
         var now = accounts.Time.GetUtcNow().ToUnixTimeSeconds();
         var player = world.PlayerOf(reader.ReadRole(headers, now), now);
-        return method.Answer(new(world, accounts.Keys, accounts.Realtime, player, now, headers["Version"]!, $"http://{context.Request.Host}{DeliveryPath}", CallReader.ReadArguments(method, arguments)));
+        return method.Answer(new(world, accounts.Keys, accounts.Realtime, player, now, headers["Version"]!, headers["DeviceId"]!, $"http://{context.Request.Host}{DeliveryPath}", CallReader.ReadArguments(method, arguments)));
     }
 
     IResult Refuse(HttpContext context, string name, Refusal refusal)

@@ -4,6 +4,12 @@ namespace Servers.Game;
 /// <param name="Id">The same number as the account's role id.</param>
 public sealed record Player(int Id, string Alias, long CreateAt)
 {
+    /// <summary>The account's user name, once it has one.</summary>
+    public string Alias { get; set; } = Alias;
+
+    /// <summary>From which the player last logged in to the realtime server.</summary>
+    public string? Device { get; set; }
+
     public string Avatar { get; set; } = "1001";
 
     public int Level { get; set; } = 1;

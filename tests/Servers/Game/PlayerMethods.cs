@@ -51,6 +51,7 @@ static class PlayerMethods
     static object SignLogin(GameCall call)
     {
         Refusal.Unless(call["clientId"] == $"{call.Player.Id}", ErrorCode.PermissionDenied, "clientId is not the caller's player id");
+        call.Player.Device = call.Device;
         var nonce = Secrets.NewToken();
         var end = call.Now + SignatureSeconds;
         return new { t = call.Now, et = end, n = nonce, s = call.Keys.SignLogin(call["clientId"], call.Now, end, nonce) };

@@ -16,4 +16,7 @@ public enum RealtimeCode
 
     /// <summary>The same player has logged in on another connection.</summary>
     SessionConflict = 4111,
+
+    /// <summary>The player has signed this device out on another one.</summary>
+    KickedByApp = 4115,
 }

@@ -2,6 +2,8 @@
 -- Pages that extend this one have its template and its ways, and are shown beside it.
 local ConfirmPage = require('page.Page'):extend('ConfirmPage')
 
+ConfirmPage.Way = 'ShowPopPage' -- how the page manager shows it
+
 -- One button in the middle, or one on each side; without events they only close the page.
 function ConfirmPage:ShowWithAll(title, msg, cbtn, cbtnEvent, lbtn, lbtnEvent, rbtn, rbtnEvent, cancelable, closeable)
     local shown = luaPageMgr:GetPage(self.Name)
@@ -10,7 +12,7 @@ function ConfirmPage:ShowWithAll(title, msg, cbtn, cbtnEvent, lbtn, lbtnEvent, r
         title = title, msg = msg, cancelable = cancelable, closeable = closeable,
         left = lbtn, leftEvent = lbtnEvent, right = rbtn or cbtn, rightEvent = rbtn and rbtnEvent or cbtnEvent,
     }
-    return luaPageMgr:ShowPopPage(self.Name)
+    return luaPageMgr[self.Way](luaPageMgr, self.Name)
 end
 
 function ConfirmPage:Tell(title, msg) self:ShowWithAll(title, msg, 'Ok', nil, nil, nil, nil, nil, true, false) end

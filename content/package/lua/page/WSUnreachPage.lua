@@ -1,2 +1,6 @@
--- The game server doesn't answer.
-return require('page.UnreachPage'):extend('WSUnreachPage')
+-- The realtime server doesn't answer, or has turned the player away. It lies over everything, also over the account centre.
+local WSUnreachPage = require('page.UnreachPage'):extend('WSUnreachPage')
+
+WSUnreachPage.Way = 'ShowBlockPage'
+
+return WSUnreachPage

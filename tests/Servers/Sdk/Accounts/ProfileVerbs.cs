@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Servers.Game;
+using Servers.Realtime;
 using static Servers.Sdk.Contact;
 
 namespace Servers.Sdk;
@@ -49,6 +51,9 @@ static partial class ProfileVerbs
         Refusal.Unless(name.Length <= LongestNickName, ErrorCode.NickNameTooLong);
         Refusal.Unless(!string.IsNullOrWhiteSpace(name) && !name.Any(char.IsControl), ErrorCode.NickNameInvalid);
         account.NickName = name;
+        if (PlayerOf(call) is not { } player) return null;
+        player.Alias = name;
+        call.Server.Realtime.PushAll(call.World, client => client.PlayerId == player.Id || player.Friends.ContainsKey(client.PlayerId), "ActiveUpdateProfile", null);
         return null;
     }
 
@@ -79,8 +84,11 @@ static partial class ProfileVerbs
     static object? RemoveDevice(Call call)
     {
         call.Account.Sessions.RemoveAll(session => session.DeviceId == call["deviceId"]);
+        if (PlayerOf(call) is { } player && player.Device == call["deviceId"]) call.Server.Realtime.Close(player.Id, (int)RealtimeCode.KickedByApp);
         return null;
     }
+
+    static Player? PlayerOf(Call call) => call.World.Players.Find(player => $"{player.Id}" == call.Account.RoleId);
 
     static object VerifyRealName(Call call)
     {

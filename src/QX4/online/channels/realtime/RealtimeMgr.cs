@@ -12,6 +12,7 @@ namespace Zarn;
 public class RealtimeMgr : MonoSingleton<RealtimeMgr>
 {
     const string Hangar = "Level2";
+    const string UnreachPage = "WSUnreachPage";
 
     /// <summary>The conversation of the chat room. The scripts set it.</summary>
     public static string? ChatRoomConvId;
@@ -40,6 +41,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     float _lastTimingTime;
     bool _isInTeam;
     bool _retrying;
+    bool isTakenOver;
 
     /// <summary>Gets each push once: its members, and its text. Handlers choose by "cmd" and run in the order of subscription.</summary>
     public static event Action<Dictionary<string, object?>, string>? OnCommandReceived;
@@ -157,6 +159,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     {
         FollowTeam();
         if (IsLoginTooSlow()) GiveUpLogin();
+        if (isTakenOver && PageMgr.UIParent.Exists() && !PageMgr.IsPageActive(UnreachPage)) TellTakeover();
     }
 
     protected override void OnAppPause(bool paused)
@@ -220,7 +223,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     void OnDisconnected(int code, string reason, string? detail)
     {
         if (code is ErrorCode.KickedByApp or ErrorCode.SessionConflict)
-            ConfirmPageProxy.Show("KickedByApp", "KickedByAppMsg", "Ok", Utils.QuitGame, closeable: false, cancelable: false);
+            isTakenOver = true;
         else if (Realtime.ClientId == null && Realtime.CanReconnect && !ErrorCode.IsFinal(code))
             Retry().Forget();
         OnDisconnectedEvent?.Invoke();
@@ -248,6 +251,13 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     bool IsLoginTooSlow() =>
         Realtime.IsLoging && !Realtime.Logged && Realtime.WebSocketClient.IsOpen
         && DateTimeEngine.GetUnixTime() - Realtime.LoginStartAt > LoginTimeoutTime;
+
+    /// <summary>The page is shown again in each new scene, because the channel stays closed until the player signs in anew.</summary>
+    static void TellTakeover() => LunoEnvManager.Inst.Env.Run("""
+        require('page.WSUnreachPage'):ShowPage {
+            title = 'KickedByApp', msg = 'KickedByAppMsg', cbtn = 'Ok', cbtnEvent = CS.Zarn.Utils.QuitGame,
+        }
+        """);
 
     void GiveUpLogin()
     {

@@ -28,7 +28,8 @@ public class PageKeys : SceneBehaviour
     protected override void OnUpdate()
     {
         if (!EventSystem.Navigates) return;
-        var now = ZarnIDKeys.IsAnyOpen ? null : Top; // the account centre covers all pages and has its own keys
+        var now = Top;
+        if (ZarnIDKeys.IsAnyOpen && now.OrNull()?.PageType != PageType.BlockPage) now = null; // the account centre covers it, and has its own keys
         if (now != top) TurnTo(now);
         if (now.Exists() && !now.Dismissing) KeepSelection(now);
         if (Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.East))
