@@ -52,23 +52,31 @@ public sealed class AccountPageTests : SdkClientFixture
             new[] { "UserName", "Phone", "Email", "RealName" }.Select(line => Label($"Subs/Person/{line}/Label")));
 
         Tap("Ways/Back", "Subs/Settings/Security", "Subs/Security/Password");
-        ProveIdentity("ZarnIDPopupChangePass");
+        Type("Form/Code", "wrong!");
+        Tap("Buttons/Next");
+        Until(() => Top.Name == "ZarnIDPopupChangePass");
+        Engine.Step();
         Type("Form/First", "new secret");
         Type("Form/Second", "new secret");
-        Submit("Your password is changed");
+        Tap("Buttons/Submit");
+        Until(() => Top.Name == "ZarnIDPopupVerifyPhone"); // and with the right code there is nothing to type again
+        Engine.Step();
+        EnterCode();
+        Tap("Buttons/Next");
+        Until(() => Tip == "Your password is changed");
         Assert.Equal("Ada Lovelace", Ok(Sdk.LoginWithUserNameAndPass("lovelace@example.org", "new secret")).Data!.NickName);
     }
 
     [Fact]
     public void AnotherDeviceIsSignedOutAndThenThisOne()
     {
-        Host.DeviceId = "another";
-        Ok(Sdk.LoginWithUserNameAndPass(Email, Password));
-        Host.DeviceId = null;
-        Ok(Sdk.LoginWithUserNameAndPass(Email, Password));
-
+        Accounts.With(world =>
+        {
+            world.Accounts[0].Sessions.Add(new("", "another", "Another", 0)); // since this one has signed in
+            return 0;
+        });
         Tap("Subs/Settings/Security");
-        Assert.Equal("Signed-in devices: 2", Label("Subs/Security/Devices/Label"));
+        Until(() => Label("Subs/Security/Devices/Label") == "Signed-in devices: 2");
         Tap("Subs/Security/Devices");
         var exits = Top.WorldObject.GetComponentsInChildren<LoginDeviceItem>().Select(item => item.ExitButton).Where(exit => exit.WorldObject.ActiveSelf);
         Assert.Single(exits).OnSubmit();

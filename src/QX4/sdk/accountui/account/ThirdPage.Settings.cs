@@ -29,6 +29,8 @@ public partial class ThirdPage
     [Stored] public Text Sub_Setting_PasswordAndSecurity_Password_Text;
     [Stored] public Text Sub_Setting_PasswordAndSecurity_Device_Text;
 
+    ZarnIDPopupLoginDevice? devices;
+
     public void OnTapSettingAccountInfo()
     {
         Push(Sub_Setting_AccountInfo, ZarnIDLanguageKey.个人信息, OnTapSettingAccountInfo);
@@ -85,7 +87,8 @@ public partial class ThirdPage
         Push(Sub_Setting_PasswordAndSecurity);
         Sub_Setting_PasswordAndSecurity_Password.SetActive(VarnelAccountMgr.GetAccountPhoneOrEmail() != null);
         ShowPasswordTime();
-        Sub_Setting_PasswordAndSecurity_Device_Text.text = LanguageMgr.GetValue("LoginDeviceNumber", VarnelAccountMgr.LoginDeviceInfos?.Count ?? 0);
+        ShowDeviceNumber();
+        UpdateSecurity().Forget();
     }
 
     public void OnTapSettingChangePass() => Verify(VerifyCodeUsage.ResetPass, verify => verify.GetSmsVerifyCode = code => ChangePassword(code).Forget()).Forget();
@@ -99,6 +102,18 @@ public partial class ThirdPage
         var time = VarnelAccountMgr.PasswordUpdateTime;
         var date = TimeUtils.ConvertTimestampToLocalDateTime(time).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
         Sub_Setting_PasswordAndSecurity_Password_Text.text = time == 0 ? LanguageMgr.GetValue("Password") : LanguageMgr.GetValue("LastSetPasswordTime", date);
+    }
+
+    void ShowDeviceNumber() => Sub_Setting_PasswordAndSecurity_Device_Text.text = LanguageMgr.GetValue("LoginDeviceNumber", VarnelAccountMgr.LoginDeviceInfos?.Count ?? 0);
+
+    /// <summary>Shows what other devices have changed since the sign-in.</summary>
+    async Task UpdateSecurity()
+    {
+        var result = await VarnelMgr.Inst!.GetUserData().OrFailure();
+        if (this.IsGone() || !result.Successful) return;
+        ShowPasswordTime();
+        ShowDeviceNumber();
+        if (devices.Exists()) devices.RefreshLoginDeviceItems();
     }
 
     void ShowRealName(string? name, string? number, bool removeLast)
@@ -136,6 +151,11 @@ public partial class ThirdPage
         var popup = await ShowPop<ZarnIDPopupChangePass>();
         if (!popup.Exists()) return;
         popup.SetVerifyCode(code);
+        popup.OnWrongCode = () => Verify(VerifyCodeUsage.ResetPass, verify => verify.GetSmsVerifyCode = next =>
+        {
+            popup.SetVerifyCode(next);
+            popup.Submit();
+        }).Forget();
         popup.OnChangePassSuccess = () =>
         {
             if (this.Exists()) ShowPasswordTime();
@@ -152,7 +172,9 @@ public partial class ThirdPage
 
     async Task OpenDevices()
     {
-        var popup = await ShowPop<ZarnIDPopupLoginDevice>();
-        if (popup.Exists()) popup.OnClose = OnTapSettingPasswordAndSecurity;
+        devices = await ShowPop<ZarnIDPopupLoginDevice>();
+        if (!devices.Exists()) return;
+        devices.OnClose = OnTapSettingPasswordAndSecurity;
+        await UpdateSecurity();
     }
 }

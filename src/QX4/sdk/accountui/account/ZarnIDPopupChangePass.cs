@@ -17,6 +17,9 @@ public class ZarnIDPopupChangePass : ZarnIDBasePopup
     /// <summary>Runs after a change, once the pop-up has closed.</summary>
     public Action? OnChangePassSuccess;
 
+    /// <summary>Asks for another code. The new password stays, and <see cref="Submit"/> sends it with the code.</summary>
+    public Action? OnWrongCode;
+
     string? _verifyCode;
     bool _requesting;
 
@@ -39,6 +42,7 @@ public class ZarnIDPopupChangePass : ZarnIDBasePopup
         var result = await VarnelMgr.Inst!.ChangePassword(_verifyCode, ZarnIDPopupVerifyPhone.CodeType, PassWord.Text).OrFailure();
         _requesting = false;
         if (this.Finish(result, ZarnIDLanguageKey.密码更新成功)) OnChangePassSuccess?.Invoke();
+        else if (result.Code == (int)VarnelErrorCode.VerifyCodeIncorrect && !this.IsGone()) OnWrongCode?.Invoke();
     }
 
     void Switch(InputField field, Image eye)

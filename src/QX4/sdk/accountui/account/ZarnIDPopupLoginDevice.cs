@@ -16,6 +16,7 @@ public class ZarnIDPopupLoginDevice : ZarnIDBasePopup
         var devices = (VarnelAccountMgr.LoginDeviceInfos ?? []).OrderByDescending(static device => device.LoginTime).ToList();
         while (_loginDeviceItems.Count < devices.Count) _loginDeviceItems.Add(Engine.Instantiate(ItemPrefab, ItemParent));
         for (var i = 0; i < devices.Count; i++) _loginDeviceItems[i].UpdateItem(devices[i]);
+        for (var i = devices.Count; i < _loginDeviceItems.Count; i++) _loginDeviceItems[i].WorldObject.SetActive(false);
     }
 
     protected override void OnCreated() => RefreshLoginDeviceItems();
