@@ -163,9 +163,16 @@ public sealed class SignInTests : IDisposable
         Play(player.Tap(Key.Enter));
         Until(() => Tip.Contains("connection", StringComparison.OrdinalIgnoreCase));
 
+        // A server that is there but refuses says why.
         StartServer(port);
+        accounts.Faults.Next("UpdateUserProfile", new Fault.Refuse(ErrorCode.FunctionInMaintenance));
         Enter(form.Password, Password);
         Play(player.Tap(Key.Enter));
+        Until(() => PageMgr.IsPageActive("ConfirmPage"));
+        Assert.Contains("worked on", (string)LunoEnvManager.Inst.Env.Run("return luaPageMgr:GetPage('ConfirmPage').model.Message")[0]!);
+        PageMgr.Hide("ConfirmPage", withTween: false);
+
+        Play(player.Click("LoginPage", "SignIn")); // the account itself is signed in
         Until(() => IsInHangar);
         Remember(VarnelAccountMgr.Session, Identifys.UserToken);
     }

@@ -35,7 +35,15 @@ function Online.start()
         Identifys.DeviceId, CS.LanguageManager.CurrentLanguage, nil, nil, nil, nil))
 end
 
--- Takes a signed-in account to the game server, and then to the hangar. False when there is no server or it doesn't answer.
+-- Why the game server has refused a request; nothing when the request or its answer was lost.
+local function reasonOf(task)
+    local result = task.IsCompletedSuccessfully and task.Result
+    if not result or result.Code == -1 or CS.Zarn.Client.IsNetworkError(result.Code) then return nil end
+    return LocalizeUtils:GetRequestResult(result.Code, result.ErrorMsg)
+end
+
+-- Takes a signed-in account to the game server, and then to the hangar. False when there is no server or it doesn't answer, and when it
+-- refuses the player; it then also says why.
 function Online.enter(account)
     local server = account.UserToken and await(ServerConfig.CheckServer()) and ServerConfig.GetServerAddress(ServerConfig.SelectedServer)
     if not server then return false end
@@ -47,7 +55,7 @@ function Online.enter(account)
     local profile = CS.Zarn.AsyncJsonRPC.Request('UpdateUserProfile') -- UserProfile.lua takes it from the reply
     if not await(profile) or not profile.Result.Success then
         Online.leave(false)
-        return false
+        return false, reasonOf(profile)
     end
 
     CS.Zarn.RoleInfoMgr.Inst:SubmitRoleInfo()

@@ -35,8 +35,9 @@ function LoginPage:LogIn(way)
         coroutine.yield(way(function(result)
             if self.isLeaving then return Online.leave(false) end
             self:Run(function()
-                self.isLeaving = Online.enter(result.Data)
-                return self.isLeaving
+                local isIn, reason = Online.enter(result.Data)
+                self.isLeaving = isIn
+                return isIn, reason
             end)
         end))
         return true
@@ -48,10 +49,10 @@ function LoginPage:Run(steps)
     self.steps = self.steps + 1
     self:ShowState()
     self.Host:StartRoutine(function()
-        local isGood = steps()
+        local isGood, reason = steps()
         self.steps = self.steps - 1
         self:ShowState()
-        if not isGood then ConfirmPage:Tell('SignIn', 'SignInFailed') end
+        if not isGood then ConfirmPage:Tell('SignIn', reason or 'SignInFailed') end
     end)
 end
 
