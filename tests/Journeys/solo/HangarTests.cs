@@ -91,6 +91,16 @@ public sealed class HangarTests : IDisposable
     }
 
     [Fact]
+    public void NowAndThenTheFighterTriesItsRudders()
+    {
+        Play(player.Click(page.Find("Planes").Child(1)));
+        Engine.StepFor(0.5f);
+        var rudders = WorldObject.FindComponents<RudderAnimation>().Where(rudder => rudder.RudderType != RudderType.Spoiler).ToList();
+        Play(Until(() => rudders.Exists(rudder => MathF.Abs(Mathx.DeltaAngle(0, rudder.Transform.LocalEuler.X)) > 5 || MathF.Abs(Mathx.DeltaAngle(0, rudder.Transform.LocalEuler.Y)) > 5), 60));
+        Play(Until(() => rudders.TrueForAll(rudder => Mathx.Angle(rudder.Transform.LocalRotation, Quaternion.Identity) < 0.5f), 10));
+    }
+
+    [Fact]
     public void AltAndEnterPressesNoButton()
     {
         hands.Press(Key.LeftAlt);

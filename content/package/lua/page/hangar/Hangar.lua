@@ -1,12 +1,15 @@
 -- The place behind the main page: a fighter on a turntable that turns slowly, and a camera that orbits it.
-local UI, Vector3 = CS.OrrinEngine, CS.System.Numerics.Vector3
+local UI, Vector3, Keeper = CS.OrrinEngine, CS.System.Numerics.Vector3, CS.Zarn.PlanePrefabHierarchyKeeper
 local IdleSpeed = 3 -- degrees a second
 local Arrival = { angle = 160, speed = 70 } -- a fighter swings round to its best side
 
 Hangar = { speed = IdleSpeed, angle = 0, Coats = 3 } -- coats of each fighter
 
 -- The scene has the place; it would take a script too long to load.
-function Hangar:Open() self.Stand = UI.WorldObject.Find('Hangar/Stand').Transform end
+function Hangar:Open()
+    self.Stand = UI.WorldObject.Find('Hangar/Stand').Transform
+    Keeper.CanFlyAnim = true -- now and then the fighter tries its rudders and flaps
+end
 
 local function planeTemplate(planeId)
     return CS.Zarn.Loader.PlayerPlanePrefabLoader(CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData():GetPlanePrefabName(planeId))
@@ -32,6 +35,7 @@ function Hangar:Show(planeId, coatId)
         self.plane.Transform.LocalScale = Vector3(scale, scale, scale)
         self.plane.Transform.LocalPosition = Vector3(0, (planes:GetPlaneDisplayPosition(planeId).Y + 2) * scale, 0)
         self.plane:AddComponent(CS.Zarn.ParkedPlane)
+        self.plane:GetComponent(Keeper):OpenFlyAnimSimulation()
         self:Focus()
     end
     UI.Coats.Wear(self.plane, self:Paint(coatId))
