@@ -24,4 +24,14 @@ public sealed class BattleSceneTests
         Assert.Equal([128, 32, 24, 48, 2, 3, 1, 6, 40], pools.Select(pool => pool.AvailableCount));
         log.AssertNoErrors();
     }
+
+    /// <summary>Without an asset update, nothing else loads the sound table.</summary>
+    [Fact]
+    public void AFlightThatIsOnlyWatchedHasItsSounds()
+    {
+        Engine.Reset();
+        Scenes.Load("scene_Solo");
+        Engine.StepFor(0.1);
+        Assert.NotNull(UnitsAudioHelper.GetAudioPath("Missile_fire_1"));
+    }
 }

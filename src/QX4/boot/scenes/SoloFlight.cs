@@ -22,6 +22,7 @@ public sealed class SoloFlight : SceneBehaviour
     {
         Engine.Keep(WorldObject);
         LanguageManager.Inst.LoadLanguage();
+        UnitsAudioHelper.LoadAudioConfigData();
         LunoEnvManager.Inst.Init();
         StartRoutine(Mode is { } mode ? Play(mode) : Tour());
     }
