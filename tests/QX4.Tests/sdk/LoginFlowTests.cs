@@ -52,6 +52,17 @@ public sealed class LoginFlowTests : SdkClientFixture
     }
 
     [Fact]
+    public void ANewAgreementClearsTheOldTick()
+    {
+        Start("official");
+        UserAgreementMgr.LoginAgreed = true;
+        Preferences.SetInt(UserAgreementMgr.Key, 0); // nobody has accepted a new version yet
+        ZarnIDMgr.LoginWithUI(logins.Add);
+        Engine.Step();
+        Assert.False(WorldObject.FindComponent<PasswordLogin>()!.AgreementToggle.IsChecked);
+    }
+
+    [Fact]
     public void ASecondExtraTapGivesUpALoginThatIsStuck()
     {
         var phone = PlugIn(Channel.Huawei);

@@ -33,11 +33,15 @@ public static class UserAgreementMgr
         }
     }
 
-    /// <summary>Always true where the forms don't ask.</summary>
+    /// <summary>Always true where the forms don't ask. Who ticks it accepts the agreement in its present version.</summary>
     public static bool LoginAgreed
     {
         get => !ZarnIDMgr.AgreementVisibleOnLogin || ZarnPrefs.GetInt(LoginAgreedKey) == 1;
-        set => Save(LoginAgreedKey, value);
+        set
+        {
+            if (value) (UpdateTime, UserAgreed) = (FindVersion(), true);
+            Save(LoginAgreedKey, value);
+        }
     }
 
     /// <summary>The version stands at a fixed place in the path of the file with the tag.</summary>

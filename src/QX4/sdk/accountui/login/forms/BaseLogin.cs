@@ -40,6 +40,7 @@ public class BaseLogin : SceneBehaviour
     {
         AgreementObject.SetActive(ZarnIDMgr.AgreementVisibleOnLogin);
         AgreementLabel.onHrefClick.AddListener(OnClickLink);
+        AgreementToggle.SetWithoutNotify(UserAgreementMgr.UserAgreed && UserAgreementMgr.LoginAgreed); // a new agreement clears the old tick
         AgreementToggle.OnValueChanged.AddListener(_ => OnToggleAgreement());
     }
 
