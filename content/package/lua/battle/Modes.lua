@@ -4,7 +4,7 @@
 -- description. Its rules are battle/modes/NAME.lua unless "script" says otherwise. Entries that share a game mode differ by "place".
 -- A card with a "page" leads to that page, which chooses the place.
 -- One that names no "terrain" is flown over the island, or in a room over any landscape; "missionId" is passed on to the room.
--- A room battle's card leads to RoomPage first. Its "sizes" are the game modes to choose from there; "others" play by its rules too.
+-- A room battle's card leads to RoomPage first, unless it "isPeaceful". Its "sizes" are the game modes to choose from there; "others" play by its rules too.
 local Mode = CS.Zarn.QX4.GameMode
 
 local function freeFlight(place, terrain)
@@ -41,13 +41,14 @@ Modes.rows = {
         title = 'PracticeFlights', weight = 1,
         { name = 'RingCourse', mode = Mode.CareerN },
         { name = 'TakeOffAndLanding', mode = Mode.CareerR },
-        freeFlight('Coast'), freeFlight('Sea'), freeFlight('Mountains'), freeFlight('Town'),
+        { name = 'Coast', mode = Mode.NEXO_FREE_FLIGHT, script = 'FlyTogether', terrain = CS.Zarn.TerrainName.HD, isPeaceful = true }, -- the plane can land
+        freeFlight('Sea'), freeFlight('Mountains'), freeFlight('Town'),
         freeFlight('City', CS.Zarn.TerrainName.Dubai),
     },
 }
 
 -- Flights without a card.
-local unlisted = { { name = 'FlyTogether', mode = Mode.NEXO_FREE_FLIGHT, terrain = CS.Zarn.TerrainName.HD } }
+local unlisted = { freeFlight('Coast') }
 
 local all = { table.unpack(Modes.rows) }
 table.insert(all, unlisted)

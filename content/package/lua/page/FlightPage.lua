@@ -6,7 +6,7 @@ local Flight, Modes, Records = require 'battle.Flight', require 'battle.Modes', 
 local function cardOf(entry)
     local rules = Modes.rulesOf(entry)
     local card = { entry = entry, Name = entry.name, Picture = 'flight_' .. entry.name, IsAdvised = rules.isAdvised and rules.isAdvised() }
-    if rules.format then
+    if rules.format and not entry.isPeaceful then
         local best, stars = Records.best(rules)
         card.HasRecord, card.Best, card.Stars = true, best and rules.format(best), stars
     end
@@ -33,7 +33,7 @@ function FlightPage:Describe(card) self.model.Described = card.Name end
 
 function FlightPage:Choose(card)
     local entry = card.entry
-    if CS.Zarn.QX4.GameModeHelper.IsOnlineMode(entry.mode) then return require('page.RoomPage').open(entry) end
+    if CS.Zarn.QX4.GameModeHelper.IsOnlineMode(entry.mode) and not entry.isPeaceful then return require('page.RoomPage').open(entry) end
     if entry.page then return luaPageMgr:ShowPopPage(entry.page) end
     Flight.depart(entry.mode, entry.place)
 end
