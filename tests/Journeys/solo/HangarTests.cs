@@ -101,6 +101,19 @@ public sealed class HangarTests : IDisposable
     }
 
     [Fact]
+    public void AFreeFlightHasTheChosenSmokeAndMayLand()
+    {
+        Play(player.Click(page.Find("Panel/Smokes").Child(4)));
+        Play(player.Click("MainPage", "Fly"));
+        Play(player.Click("FlightPage", "Coast"));
+        RoomGame.Until(() => RoomGame.IsFlying);
+        Play(player.Tap(Key.Z));
+        var plane = BattleContext.Player!;
+        Assert.Equal([4], plane.GetComponent<PlayerPlaneAction>()!.ColorSmokeDic.Keys); // blue
+        Assert.True(plane.GetComponent<TakeOffAndLandController>().Exists());
+    }
+
+    [Fact]
     public void AltAndEnterPressesNoButton()
     {
         hands.Press(Key.LeftAlt);

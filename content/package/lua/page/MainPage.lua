@@ -12,6 +12,9 @@ local UI, Preferences = CS.OrrinEngine, CS.OrrinEngine.Preferences
 
 local GuideSeconds = 8
 
+-- Ids of the smoke's palette that can be told apart in the sky: red, orange, yellow, green, blue and white.
+local SmokeColors = { 9, 10, 1, 2, 4, 7 }
+
 -- Tells once of each weapon that the player could now unlock.
 Marks.handle(CS.UIMark.ConstMark.Refit, function()
     local weaponId = ProfileMgr.WeaponProfile:NextForCrystals()
@@ -33,6 +36,7 @@ function MainPage:OnCreate()
 
     Hangar:Open()
     self:ShowPlane(SelectPlaneManager:GetSelectedPlane())
+    self:ShowSmokes()
     self:ShowPilot()
     self:ShowWeapons()
 end
@@ -57,6 +61,11 @@ function MainPage:ChooseCoat(card)
     self:ShowCoats()
 end
 
+function MainPage:ChooseSmoke(dot)
+    Preferences.SetInt('SmokeColor', dot.Id)
+    self:ShowSmokes()
+end
+
 function MainPage:ShowPlane(id)
     for _, card in ipairs(self.model.Planes) do card.IsChosen = card.Id == id end
     local bars = {}
@@ -73,6 +82,15 @@ function MainPage:ShowCoats()
     for id = planeId * 100, planeId * 100 + Hangar.Coats - 1 do coats[#coats + 1] = { Id = id, IsChosen = id == chosen } end
     self.model.Coats = coats
     Hangar:Show(planeId, chosen)
+end
+
+function MainPage:ShowSmokes()
+    local dots, chosen = {}, Preferences.GetInt('SmokeColor', SmokeColors[1])
+    for i, id in ipairs(SmokeColors) do
+        local smoke = CS.Zarn.ColorSmoke.ColorDic[id]
+        dots[i] = { Id = id, Color = UI.Color(smoke.R, smoke.G, smoke.B), IsChosen = id == chosen }
+    end
+    self.model.Smokes = dots
 end
 
 function MainPage:ShowPilot() self.model.Portrait = Pilots.portraitOf(Pilots.chosen()) end

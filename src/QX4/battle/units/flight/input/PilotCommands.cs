@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Turns a desktop pilot's keys into what the plane does, and keeps the mouse while it steers.</summary>
 public class PilotCommands : SceneBehaviour
 {
-    const int SmokeColor = 9; // red
+    const int Red = 9;
 
     static readonly (PilotAction Action, AerobaticType Manoeuvre)[] manoeuvres =
     [
@@ -27,6 +27,9 @@ public class PilotCommands : SceneBehaviour
         (PilotAction.OrderCover, _ => WingmanOrders.Give(WingmanOrders.Cover)),
         (PilotAction.OrderGather, _ => WingmanOrders.Give(WingmanOrders.Gather)),
     ];
+
+    /// <summary>The hangar's choice, an id of the smoke's palette.</summary>
+    static int SmokeColor => Preferences.GetInt("SmokeColor", Red);
 
     static FightOperateController Controls => FightOperateController.Inst;
 
