@@ -51,6 +51,29 @@ public sealed class LuaPageTests : IDisposable
         Assert.Empty(Mistakes);
     }
 
+    /// <summary>A widget that scrolls or is laid out within a part moves with it.</summary>
+    [Theory]
+    [InlineData("LoginPage")]
+    [InlineData("MainPage")]
+    [InlineData("SettingsPage")]
+    [InlineData("MailPage")]
+    [InlineData("HUDPage")]
+    public void NoButtonLiesUnderANotch(string name)
+    {
+        Host.SafeArea = new Rect(40, 0, Screen.Width - 40, Screen.Height);
+        Run($"luaPageMgr:ShowBasePage('{name}')");
+        Engine.StepFor(0.5f);
+        var page = PageMgr.GetExistedPage(name)!;
+        var width = ((RectTransform)page.Transform).Rect.Width;
+        var buttons = page.WorldObject.GetComponentsInChildren<Selectable>();
+        Assert.NotEmpty(buttons);
+        foreach (var button in buttons)
+        {
+            var box = button.Transform.BoxIn(page.Transform).Split(' ').Select(int.Parse).ToArray();
+            Assert.True(box[0] >= 85 && box[0] + box[2] <= width - 85, $"{button.Name} is at {box[0]} and {box[2]} wide.");
+        }
+    }
+
     [Fact]
     public void SettingsTakeEffectAndAreKept()
     {
