@@ -40,7 +40,7 @@ static class Limits
     public const double EmptyRoomMs = 300_000;
 
     // One room and its entries.
-    public const int Members = 32;
+    public const int Members = RoomSize.MaxMembers;
     public const int Properties = 32; // of a room, a player or a lobby
     public const int PlayerBytes = 24_000;
     public const int RoomBytes = 200_000; // with those of its members, so that the answer to a join fits into one message

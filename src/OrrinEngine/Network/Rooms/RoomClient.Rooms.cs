@@ -193,7 +193,9 @@ public static partial class RoomClient
 
     static void OnJoinAccepted(Table answer)
     {
-        List<RoomPlayer> members = [.. answer.Required<Table[]>(Field.Members).Select(ReadMember)];
+        var described = answer.Required<Table[]>(Field.Members);
+        if (described.Length > RoomSize.MaxMembers) throw new InvalidDataException("too many members");
+        List<RoomPlayer> members = [.. described.Select(ReadMember)];
         RoomPlayer MemberAt(byte key) =>
             members.Find(member => member.ActorNumber == answer.Required<int>(key)) ?? throw new InvalidDataException("an unknown member");
 
@@ -268,6 +270,11 @@ public static partial class RoomClient
         {
             Merge(member.Properties, known.Properties);
             (member = known).IsInactive = false;
+        }
+        else if (room.Members.Count >= RoomSize.MaxMembers)
+        {
+            Dropped.Add("too many members");
+            return;
         }
         else
         {

@@ -8,7 +8,7 @@ namespace Nexo;
 public partial class BattlefieldMgr
 {
     const string AgentGroup = "NetAgentGroup";
-    const int MaxUnits = 1024; // far more than any battle has: it only bounds what a faulty server can make us keep
+    const int MaxUnits = 256; // more than any battle has: it bounds how long a faulty server can stop our frames
     const int HourMs = 3_600_000;
 
     static readonly ScriptTable taskCache = new("BattlefieldTaskCache");
