@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Servers.Realtime;
 
 namespace QX4.Tests.Online;
@@ -13,5 +14,5 @@ public abstract class GroupFixture : RealtimeFixture
 
     protected RealtimePuppet Puppet(int player) => Finish(Task.Run(() => RealtimePuppet.LogIn(Url, Accounts.Keys, player)));
 
-    protected static void Send(RealtimePuppet puppet, string command, object arguments) => Finish(Task.Run(() => puppet.Ok(command, arguments)));
+    protected static JsonNode Send(RealtimePuppet puppet, string command, object arguments) => Finish(Task.Run(() => puppet.Ok(command, arguments)));
 }

@@ -46,7 +46,8 @@ public sealed class WarGroupTests : GroupFixture
         Send(enemy, "StartIntercept", new { gid = attack, uid = $"{Enemy}", name = "Ben" });
         Until(() => Heard(CrossLanMessageCode.PrepareEnterTradeBattle) == 1);
         Assert.Equal((1, 1), (Heard(CrossLanMessageCode.InterceptStarted_GW), Heard(CrossLanMessageCode.TradeSuccess_GW)));
-        var sides = JsonNode.Parse(War.GetTradeGroupByCityId(7)!.RoomData!)!["players"]!.AsArray().Select(player => (int)player!["37"]!).ToList();
+        Assert.Null(War.GetTradeGroupByCityId(7)!.RoomId); // only its members hear of the room, and each alone
+        var sides = JsonNode.Parse((string)Send(enemy, "GetGWGroup", new { })["group"]!["roomData"]!)!["players"]!.AsArray().Select(player => (int)player!["37"]!).ToList();
         Assert.Equal(2, sides.Distinct().Count());
 
         // The result frees both.

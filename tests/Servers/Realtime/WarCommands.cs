@@ -45,16 +45,20 @@ static class WarCommands
 
     static WarGroup Get(RealtimeCall call) => call.Server.WarGroups.Find(group => group.Id == call["gid"]) ?? throw RealtimeCall.Refuse(RealtimeCode.Gone);
 
-    static JsonObject Describe(RealtimeServer server, WarGroup group) => group.Describe(server.RoomAddress);
-
-    static object? GetOwn(RealtimeCall call) => Find(call.Server, call.PlayerId) is not { } group ? null
-        : group.Room == null ? new { group = Describe(call.Server, group) }
-        : new { group = Describe(call.Server, group), ticket = call.Server.TicketFor(call.PlayerId, group.Room) };
+    /// <summary>Nobody but its members hears of a group's room: the first to come there founds it, and says what is fought.</summary>
+    static object? GetOwn(RealtimeCall call)
+    {
+        if (Find(call.Server, call.PlayerId) is not { } group) return null;
+        var description = group.Describe();
+        if (group.Room is not { } room) return new { group = description };
+        (description["nexoServer"], description["roomId"], description["roomData"]) = (call.Server.RoomAddress, room.Id, room.Data);
+        return new { group = description, ticket = call.Server.TicketFor(call.PlayerId, room) };
+    }
 
     static object Subscribe(RealtimeCall call)
     {
         call.Connection.WantsWarGroups = true;
-        return new { groups = call.Server.WarGroups.Where(group => Hears(call.Connection, group)).Select(group => Describe(call.Server, group)) };
+        return new { groups = call.Server.WarGroups.Where(group => Hears(call.Connection, group)).Select(group => group.Describe()) };
     }
 
     static object? Unsubscribe(RealtimeCall call)
@@ -67,7 +71,7 @@ static class WarCommands
     {
         if (call.Flag("replace")) call.Connection.Cities.Clear();
         call.Connection.Cities.UnionWith(call.Numbers("cityIds"));
-        return new { groups = call.Server.WarGroups.Where(group => call.Numbers("cityIds").Contains(group.City)).Select(group => Describe(call.Server, group)) };
+        return new { groups = call.Server.WarGroups.Where(group => call.Numbers("cityIds").Contains(group.City)).Select(group => group.Describe()) };
     }
 
     static object? ForgetCities(RealtimeCall call)
@@ -89,7 +93,7 @@ static class WarCommands
 
         group.Add(call.PlayerId, JsonObject.Create(call.Json("actorProperty"))!, call.Has("pos") ? call.Number("pos") : -1);
         Tell(call.Server, call.World, group);
-        return new { group = Describe(call.Server, group) };
+        return new { group = group.Describe() };
     }
 
     /// <summary>Without an enemy the city falls at once.</summary>
@@ -227,5 +231,5 @@ static class WarCommands
         server.PushAll(world, client => Hears(client, group), cmd, new { gid = group.Id, city = group.City, toCity = group.ToCity });
 
     static void Tell(RealtimeServer server, World world, WarGroup group) => server.PushAll(
-        world, client => Hears(client, group), "UpdateDisplayGroups_GW", new { groups = new Dictionary<string, object?> { [group.Id] = Describe(server, group) } });
+        world, client => Hears(client, group), "UpdateDisplayGroups_GW", new { groups = new Dictionary<string, object?> { [group.Id] = group.Describe() } });
 }

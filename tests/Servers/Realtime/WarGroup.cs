@@ -56,22 +56,17 @@ public sealed class WarGroup(string id)
         return seat;
     }
 
-    public JsonObject Describe(string roomServer)
+    public JsonObject Describe() => new()
     {
-        var description = new JsonObject
-        {
-            ["id"] = id,
-            ["state"] = State,
-            ["mid"] = Members.Count > 0 ? $"{Members.GetAt(0).Key}" : "",
-            ["expireAt"] = Room?.ExpireAt ?? 0,
-            ["cityBattleStatus"] = State,
-            ["battleTime"] = StartTime,
-            ["startTime"] = StartTime,
-            ["totalTime"] = TotalTime,
-            ["toCity"] = ToCity,
-            ["aps"] = Members.Count == 0 ? new JsonArray() : new JsonObject(Members.Select(member => KeyValuePair.Create($"{member.Key}", (JsonNode?)member.Value.DeepClone()))),
-        };
-        if (Room != null) (description["nexoServer"], description["roomId"], description["roomData"]) = (roomServer, Room.Id, Room.Data);
-        return description;
-    }
+        ["id"] = id,
+        ["state"] = State,
+        ["mid"] = Members.Count > 0 ? $"{Members.GetAt(0).Key}" : "",
+        ["expireAt"] = Room?.ExpireAt ?? 0,
+        ["cityBattleStatus"] = State,
+        ["battleTime"] = StartTime,
+        ["startTime"] = StartTime,
+        ["totalTime"] = TotalTime,
+        ["toCity"] = ToCity,
+        ["aps"] = Members.Count == 0 ? new JsonArray() : new JsonObject(Members.Select(member => KeyValuePair.Create($"{member.Key}", (JsonNode?)member.Value.DeepClone()))),
+    };
 }
