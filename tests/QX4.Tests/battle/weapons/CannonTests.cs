@@ -38,6 +38,7 @@ public class CannonTests
     [InlineData(23, GameMode.TUTORIAL, 15)]
     public void AnEmptyMagazineEndsTheBurst(int cannonId, GameMode mode, int shots)
     {
+        LunoEnvManager.Inst.Env.Run("function CfgDataCollection.WeaponPriceCfgData:IsFreeWeapon(id) return id == 21 end"); // in the shipped game none runs out
         BattleContext.GameMode = mode;
         var player = range.AddPlayer(cannonId: cannonId);
         player.CannonProperty!.Count = 4;
