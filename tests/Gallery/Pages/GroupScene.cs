@@ -18,6 +18,7 @@ public sealed class GroupScene() : PageScene("GroupPage", "A group before its ba
             local model = page.model
             model.IsInGroup, model.Seats = true, seats
             model.Battle, model.Landscape, model.Time = LanguageManager:GetValue('TeamFight'), LanguageManager:GetValue('Coast'), LanguageManager:GetValue('UsualTime')
+            model.Level, model.CanChangeLandscape, model.CanChangeTime, model.CanChangeLevel = LanguageManager:GetValue('LevelNormal'), true, false, true
             model.CanChange, model.CanGo, model.Go, model.State = true, false, 'StartBattle', 'GroupNotReady'
             for _, line in ipairs { 'Who takes the left?', 'me', 'A longer line that has to be wrapped, because it does not fit', '<color=red>go</color>' } do page:Hear('Halo', line) end
             """);

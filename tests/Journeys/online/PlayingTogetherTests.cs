@@ -87,6 +87,49 @@ public sealed class PlayingTogetherTests : IDisposable
         Assert.Empty(ada.Errors.Concat(ben.Errors));
     }
 
+    /// <summary>Every battle that the leader can choose begins with both, and leads back to the hangar.</summary>
+    [Fact]
+    public void AGroupFightsWhateverItsLeaderChooses()
+    {
+        foreach (var game in Games) SignIn(game);
+        foreach (var mode in (int[])[106, 105, 113, 114, 110])
+        {
+            ada.Press("MainPage", "Group");
+            ada.Until("CS.Zarn.GroupMgr.Exist and CS.Zarn.GroupMgr.Inst.InGroup or press('GroupPage', 'FoundGroup')");
+            ada.Until("CS.Zarn.GroupMgr.Inst.InGroup");
+            ben.Press("MainPage", "Group");
+            ben.Press("GroupPage", "GroupRow_0");
+            ada.Until(HasBothMembers);
+            ada.Until($"CS.Zarn.GroupMgr.Inst.CurrentGroup.GameMode == {mode} or press('GroupPage', 'Battle') and false");
+            ada.Until("CS.Zarn.GroupMgr.Inst.CurrentGroup.RoomLevel == 3 or press('GroupPage', 'Level') and false");
+            Fight();
+            ada.Until($"CS.Zarn.BattleContext.GameMode == {mode} and CS.Nexo.BattlefieldMgr.Inst.AllPlayers.Count >= 2 and require('battle.room.Match').levelOfRoom() == 3");
+            if (mode == 110)
+            {
+                foreach (var game in Games) game.Ask("BattleManager:Leave()");
+                continue;
+            }
+
+            foreach (var game in Games) game.Until("CS.Zarn.Game.CloudContainer:NextRound() or true"); // nobody waits for a film
+            for (var i = 0; i < 20 && ada.Ask("return isOpen('RoomResultPage')") != "True"; i++, Thread.Sleep(500)) EndBattle();
+            foreach (var game in Games)
+            {
+                game.Until("isOpen('RoomResultPage')");
+                if (mode < 110) game.Until(HasBothMembers);
+            }
+
+            foreach (var game in Games)
+            {
+                game.Press("RoomResultPage", "Hangar");
+                game.Until("isOpen('MainPage')");
+                game.Until("not CS.Zarn.GroupMgr.Exist or not CS.Zarn.GroupMgr.Inst.InGroup or CS.Zarn.GroupMgr.Inst:LeftGroup(false) and false");
+            }
+        }
+
+        Assert.Empty(accounts.Complaints);
+        Assert.Empty(ada.Errors.Concat(ben.Errors));
+    }
+
     [Fact]
     public void TwoTeamsContestCitiesAndTradesFromTheMap()
     {

@@ -12,6 +12,11 @@ public sealed record GroupRoom(string Id, string Data, long ExpireAt)
 {
     public const int LifeSeconds = 900;
 
+    const string Planes = "planes";
+
+    /// <summary>Of the AI pilots, for each level that a group can choose. The first is for those that have chosen none.</summary>
+    static readonly int[] skills = [4, 3, 6, 10];
+
     // Keys of the actor properties, as text.
     const string Camp = "37", GroupMembers = "63", GroupHash = "64", IsMaster = "71", DisplayPosition = "41", Technology = "184", Weapon = "187";
 
@@ -20,7 +25,17 @@ public sealed record GroupRoom(string Id, string Data, long ExpireAt)
     public static GroupRoom Create(int mode, int terrain, int roomLevel, long now, IEnumerable<(string GroupId, List<JsonObject> Members)> groups, int seconds = 0)
     {
         var players = groups.SelectMany(group => group.Members.Select((member, index) => Describe(member, group.GroupId, group.Members.Count, index == 0))).ToArray();
-        var data = new JsonObject { ["mode"] = mode, ["terrain"] = terrain, ["roomLevel"] = roomLevel, ["seconds"] = seconds, ["level"] = 4, ["humans"] = players.Length, ["players"] = new JsonArray(players) };
+        var data = new JsonObject
+        {
+            ["mode"] = mode,
+            ["terrain"] = terrain,
+            ["seconds"] = seconds,
+            ["level"] = skills[Math.Clamp(roomLevel, 0, skills.Length - 1)],
+            ["humans"] = players.Length,
+            ["planes"] = players.FirstOrDefault()?[Planes]?.DeepClone(),
+            ["players"] = new JsonArray(players),
+        };
+        foreach (var player in players) player.Remove(Planes);
         return new(Guid.NewGuid().ToString("N"), data.ToJsonString(), now + LifeSeconds);
     }
 

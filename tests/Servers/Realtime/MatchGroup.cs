@@ -6,7 +6,10 @@ namespace Servers.Realtime;
 public sealed class MatchGroup(string id)
 {
     const string DisplayPosition = "41";
-    const int Seats = 8;
+    const int Positions = 8;
+
+    /// <summary>The campaigns take two players, and free flight six.</summary>
+    int Seats => Mode switch { 113 or 114 => 2, 110 => 6, _ => 8 };
 
     public string Id => id;
 
@@ -39,7 +42,7 @@ public sealed class MatchGroup(string id)
     public void Add(int player, JsonObject properties, IEnumerable<int> wantedSeats)
     {
         var taken = Members.Values.Select(member => (int)member[DisplayPosition]!).ToHashSet();
-        properties[DisplayPosition] = wantedSeats.Where(seat => seat is >= 0 and < Seats).Concat(Enumerable.Range(0, Seats)).First(seat => !taken.Contains(seat));
+        properties[DisplayPosition] = wantedSeats.Where(seat => seat is >= 0 and < Positions).Concat(Enumerable.Range(0, Positions)).First(seat => !taken.Contains(seat));
         Members.Add(player, properties);
     }
 

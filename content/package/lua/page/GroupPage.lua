@@ -1,19 +1,32 @@
 -- Playing with others: the groups that wait for players or, once the player is in a group, its seats. The group goes into its battles together.
 local GroupPage = require('page.Page'):extend('GroupPage')
 
-local Modes, OnlineBattles = require 'battle.Modes', require 'core.OnlineBattles'
+local Modes, OnlineBattles, GroupLoadout = require 'battle.Modes', require 'core.OnlineBattles', require 'core.GroupLoadout'
+local Match = require 'battle.room.Match'
 local Zarn = CS.Zarn
 local GroupMgr, Key, Mode = Zarn.GroupMgr, Zarn.QX4.CloudMsgKey, Zarn.QX4.GameMode
 
-local ModeChoice = { Mode.NEXO_VER_4V4, Mode.NEXO_ACT_TSC, Mode.NEXO_ACT_SC, Mode.NEXO_ACT_MELEE }
-local TerrainWords = { [Zarn.TerrainName.HY] = 'Sea', [Zarn.TerrainName.Dubai1] = 'City' }
+local Terrain = Zarn.TerrainName
+
+-- What a group can fight. Some battles have a landscape of their own, fewer seats than a group, their own clock, or no AI pilots.
+local Battles = {
+    { mode = Mode.NEXO_VER_4V4 },
+    { mode = Mode.NEXO_ACT_CFB },
+    { mode = Mode.NEXO_ACT_BDB, terrain = Terrain.HD },
+    { mode = Mode.NEXO_ACT_TSC },
+    { mode = Mode.NEXO_ACT_SC },
+    { mode = Mode.NEXO_ACT_MELEE },
+    { mode = Mode.NEXO_AirIntercept, terrain = Terrain.Dubai, seats = 2, hasOwnClock = true },
+    { mode = Mode.NEXO_ESCORTAIRBUS, terrain = Terrain.Dubai, seats = 2, hasOwnClock = true },
+    { mode = Mode.NEXO_FREE_FLIGHT, terrain = Terrain.HD, seats = 6, hasOwnClock = true, isPeaceful = true },
+}
+local TerrainWords = { [Terrain.HY] = 'Sea', [Terrain.Dubai] = 'City', [Terrain.Dubai1] = 'City' }
 local TimeChoice = { 0, 180, 300, 600 } -- seconds; 0 leaves it to the mode
 
 local Seats = 8
 local SidePlaces = { 0, 2, 4, 6 } -- the other side has the odd ones
 local ChatLines = 14
 local GroupIsGone = 2 -- the server's code
-local OtherMatch = 2 -- the client's word for everything but the quick match
 local SecondsToDepart = 15 -- the longest way from a found battle to its loading page
 
 local function words(key, ...) return LanguageManager:GetValue(key, ...) end
@@ -35,6 +48,13 @@ local function nextOf(choice, value)
         if entry == value then return choice[i % #choice + 1] end
     end
     return choice[1]
+end
+
+local function battleOf(mode)
+    for _, battle in ipairs(Battles) do
+        if battle.mode == mode then return battle end
+    end
+    return Battles[1]
 end
 
 function GroupPage:OnCreate() self:OnEnter('ChatLine', self.Say) end
@@ -110,7 +130,7 @@ function GroupPage:QuickBattle() self:Ask(function() return GroupMgr.Inst:GroupQ
 
 function GroupPage:FoundGroup()
     local groups = GroupMgr.Inst
-    self:Ask(function() return groups:GroupAutoMatch(nil, ModeChoice[1], OtherMatch, OnlineBattles.terrains[1]) end)
+    self:Ask(function() return groups:GroupAutoMatch(nil, Battles[1].mode, GroupLoadout.OtherMatch, OnlineBattles.terrains[1], 0, false, Match.level()) end)
 end
 
 -- On the leader's side, as long as there is a place.
@@ -125,8 +145,11 @@ function GroupPage:ShowGroup(group)
     local isLeader, isWaiting = groups:IsMasterUser(), not group.IsMatching
     local isReady = group:IsReady(Zarn.Identifys.UserId)
     model.Seats = self:SeatsOf(group, isLeader and isWaiting, not isLeader and isWaiting)
-    model.Battle, model.Landscape, model.Time = self:Settings(group)
+    model.Battle, model.Landscape, model.Time, model.Level = self:Settings(group)
+    local battle = battleOf(group.GameMode)
     model.CanChange = isLeader and isWaiting and not self.isWaiting
+    model.CanChangeLandscape, model.CanChangeTime = model.CanChange and not battle.terrain, model.CanChange and not battle.hasOwnClock
+    model.CanChangeLevel = model.CanChange and not battle.isPeaceful
     model.CanGo = not self.isWaiting and (isWaiting and (not isLeader or group:AllReady()) or not isWaiting and group.Cancelable)
     model.Go = not isWaiting and 'Cancel' or isLeader and 'StartBattle' or isReady and 'NotReady' or 'Ready'
     model.State = not isWaiting and (group.Cancelable and 'SearchingBattle' or 'BattleBegins')
@@ -135,6 +158,7 @@ function GroupPage:ShowGroup(group)
     self.shownState, self.shownCancelable = group.GroupState, group.Cancelable
     if isWaiting and not self.isWaiting then
         self:Advertise(group, isLeader)
+        self:SetLevel(group, isLeader)
         self:BringPlanes(group)
     end
 end
@@ -145,21 +169,33 @@ function GroupPage:Advertise(group, isLeader)
     self.advertised = isLeader and group.Id or nil
 end
 
--- What a member brings was chosen for one kind of battle. When the leader turns to another, it is chosen anew.
+-- A group that has met again after a battle has no level yet.
+function GroupPage:SetLevel(group, isLeader)
+    if not isLeader or group.RoomLevel > 0 or self.leveled == group.Id then return end
+    self.leveled = group.Id
+    GroupMgr.Inst:ChangeRoomLevel(Match.level())
+end
+
+-- What a member brings was chosen for one kind of battle. When the leader turns to another, it is chosen anew. To a campaign members also
+-- bring the AI's planes, which depend on the level.
 function GroupPage:BringPlanes(group)
     local isMember, own = group.ActorProperties:TryGetValue(Zarn.RealtimeMgr.Inst.ClientId)
-    local mode = group.GameMode
-    if not isMember or self.broughtFor == mode or read(own, Key.GameMode) == mode then return end
-    self.broughtFor = mode
-    GroupMgr.Inst:UpdateActorProperty(GroupMgr.GetActorProperty(mode, OtherMatch, false, group.RoomLevel))
+    local mode, isCampaign = group.GameMode, Zarn.QX4.GameModeHelper.IsCampaignMode(group.GameMode)
+    local wanted = isCampaign and mode .. ' ' .. group.RoomLevel or mode
+    if not isMember or self.broughtFor == wanted or not isCampaign and read(own, Key.GameMode) == mode then return end
+    self.broughtFor = wanted
+    GroupLoadout.bring()
 end
 
 function GroupPage:Settings(group)
-    local time = group.GameTime == 0 and words('UsualTime') or words('MinutesShort', group.GameTime // 60)
-    return nameOfMode(group.GameMode), words(TerrainWords[group.TerrainName] or 'Coast'), time
+    local battle = battleOf(group.GameMode)
+    local time = (battle.hasOwnClock or group.GameTime == 0) and words('UsualTime') or words('MinutesShort', group.GameTime // 60)
+    local level = Match.levels[math.max(1, math.min(#Match.levels, group.RoomLevel))]
+    return nameOfMode(group.GameMode), words(TerrainWords[group.TerrainName] or 'Coast'), time, battle.isPeaceful and '–' or words(level.name)
 end
 
 -- The even places are one side, the odd ones the other. Names are what players have typed: the template shows them without markup.
+-- A battle with fewer seats has the leader's side first.
 function GroupPage:SeatsOf(group, canKick, canMove)
     local seats, ownSide = {}, GroupMgr.Inst.RejoinDisplayPosition % 2
     for place = 0, Seats - 1 do
@@ -176,7 +212,17 @@ function GroupPage:SeatsOf(group, canKick, canMove)
             seat.CanKick = canKick and not isOwn
         end
     end
-    return seats
+    return self:Limited(seats, (battleOf(group.GameMode).seats or Seats) - group.PlayerCount)
+end
+
+-- All taken seats, and no more free ones than the battle has left.
+function GroupPage:Limited(seats, free)
+    local shown = {}
+    for _, seat in ipairs(seats) do
+        if not seat.IsTaken then free = free - 1 end
+        if seat.IsTaken or free >= 0 then shown[#shown + 1] = seat end
+    end
+    return shown
 end
 
 function GroupPage:Kick(seat) self:Ask(function() return GroupMgr.Inst:RemovePlayer(seat.id) end) end
@@ -193,9 +239,21 @@ function GroupPage:Take(seat)
     end)
 end
 
+-- To the next battle that has a seat for everybody.
 function GroupPage:ChangeBattle()
     local groups = GroupMgr.Inst
-    self:Ask(function() return groups:ChangeGameMode(nextOf(ModeChoice, groups.CurrentGroup.GameMode)) end)
+    local group = groups.CurrentGroup
+    local battle = battleOf(group.GameMode)
+    repeat battle = nextOf(Battles, battle) until (battle.seats or Seats) >= group.PlayerCount
+    local terrain = battle.terrain or group.TerrainName == Terrain.Dubai and Terrain.Dubai1 or group.TerrainName
+    self:Ask(function() return groups:UpdateGroupProperty { gameMode = battle.mode, terrain = terrain } end)
+end
+
+-- The leader's next group begins with the same level.
+function GroupPage:ChangeLevel()
+    local groups = GroupMgr.Inst
+    Match.setLevel(groups.CurrentGroup.RoomLevel % #Match.levels + 1)
+    self:Ask(function() return groups:ChangeRoomLevel(Match.level()) end)
 end
 
 function GroupPage:ChangeLandscape()

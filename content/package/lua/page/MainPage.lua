@@ -6,7 +6,7 @@ require 'page.ConfirmPage'
 require 'chat.LuaIMMgr'
 require 'mail.MailHandler'
 local FlightKeys, Marks, Pilots = require 'battle.FlightKeys', require 'core.Marks', require 'profile.Pilots'
-local Online, Rejoin = require 'core.Online', require 'battle.room.Rejoin'
+local Online, Rejoin, GroupLoadout = require 'core.Online', require 'battle.room.Rejoin', require 'core.GroupLoadout'
 local Hangar, Values = require 'page.hangar.Hangar', require 'page.hangar.PlaneValues'
 local UI, Preferences = CS.OrrinEngine, CS.OrrinEngine.Preferences
 
@@ -53,11 +53,13 @@ end
 
 function MainPage:ChoosePlane(card)
     SelectPlaneManager:Select(card.Id)
+    GroupLoadout.bring()
     self:ShowPlane(card.Id)
 end
 
 function MainPage:ChooseCoat(card)
     ProfileMgr.CoatProfile:SetActiveCoat(self.planeId, card.Id)
+    GroupLoadout.bring()
     self:ShowCoats()
 end
 

@@ -8,6 +8,7 @@ function PilotPage:OnBringIn() self:ShowChosen() end
 
 function PilotPage:Choose(card)
     Pilots.choose(Pilots.all[card.index])
+    require('core.GroupLoadout').bring()
     self:ShowChosen()
     local onChosen = self:Param('onChosen')
     if onChosen then onChosen() end

@@ -79,6 +79,7 @@ function WeaponPage:Equip() self:Take(self.kind, self.shown) end
 
 function WeaponPage:Take(kind, weaponId)
     ProfileMgr.LocalUserProfile:SetActiveWeapon(kind, weaponId)
+    require('core.GroupLoadout').bring()
     local onEquipped = self:Param 'onEquipped'
     if onEquipped then onEquipped() end
     self:Show()

@@ -9,10 +9,21 @@ local EquipmentProfile, TechnologyProfile = {}, {}
 -- The planes with their weapons.
 function EquipmentProfile:PruneJsonContent(planeIds, mode) return Json.encode((describe(planeIds, mode))) end
 
--- The pilots and their skills.
+-- The level that the player's group has chosen, or else the one that he would choose.
+local function level()
+    local Match, group = require 'battle.room.Match', CS.Zarn.GroupMgr.Exist and CS.Zarn.GroupMgr.Inst.CurrentGroup
+    return Match.levels[group and group.RoomLevel > 0 and group.RoomLevel or Match.level()] or Match.levels[1]
+end
+
+-- The pilots and their skills. For a campaign also the wingmen, and what the AI pilots of the battle fly: the room takes the leader's word.
 function TechnologyProfile:PruneJsonContent(planeIds, mode)
     local _, roster, skills = describe(planeIds, mode)
-    return Json.encode { [tostring(CS.Zarn.QX4.CloudMsgKey.Pilots)] = roster, skills = skills }
+    local crew = { [tostring(CS.Zarn.QX4.CloudMsgKey.Pilots)] = roster, skills = skills }
+    if CS.Zarn.QX4.GameModeHelper.IsCampaignMode(mode) then
+        local Match = require 'battle.room.Match'
+        crew.wingmen, crew.planes = Match.wingmen(mode), Match.planes(mode, level())
+    end
+    return Json.encode(crew)
 end
 
 return { EquipmentProfile = EquipmentProfile, TechnologyProfile = TechnologyProfile }

@@ -39,11 +39,16 @@ end
 function Match.player(mode)
     local planes, roster, skills = Crew.describe(SelectPlaneManager:GetPlaneList(mode), mode)
     local player = entrant { [Key.NickName] = UserProfile.UserAlias, [Key.Equipment] = planes, [Key.Pilots] = roster, skills = skills }
-    if IsCampaign(mode) then
-        player.wingmen = Json.array {}
-        for i, planeId in ipairs(SelectPlaneManager:GetWingPlaneList(mode)) do player.wingmen[i] = FirstWingman + planeId end
-    end
+    player.wingmen = Match.wingmen(mode)
     return player
+end
+
+-- The AI ids of the player's wingmen; nil outside campaigns.
+function Match.wingmen(mode)
+    if not IsCampaign(mode) then return end
+    local wingmen = Json.array {}
+    for i, planeId in ipairs(SelectPlaneManager:GetWingPlaneList(mode)) do wingmen[i] = FirstWingman + planeId end
+    return wingmen
 end
 
 -- Seats go to the two sides in turn, so each pilot comes twice. In a campaign all are friends.
@@ -60,9 +65,9 @@ local function bots(level, mode)
 end
 
 -- What the AI pilots fly that fill no seat, by AI id. Anybody may bring any wingmen to a campaign.
-local function planes(aiIds, level, mode)
-    local list = {}
-    for _, aiId in ipairs(aiIds or {}) do
+function Match.planes(mode, level)
+    local entry, list = Modes.find(mode), {}
+    for _, aiId in ipairs(entry and Modes.rulesOf(entry).aiPlanes or {}) do
         list[tostring(aiId)] = Rooms.DescribePlane(AttrPacks.npc { aiId = aiId, hpScale = level.hpScale, damageScale = level.damageScale })
     end
     if not IsCampaign(mode) then return list end
@@ -84,7 +89,7 @@ function Match.enter(mode)
     local level, hasCompany = Match.levels[Match.level()], Rooms.MeetingRoom ~= nil
     local entry = Modes.find(mode)
     local roomData = { mode = mode, terrain = entry and entry.terrain or GetPvpTerrain(), level = level.skill, humans = hasCompany and 2 or 1, bots = bots(level, mode) }
-    roomData.planes = planes(entry and Modes.rulesOf(entry).aiPlanes, level, mode)
+    roomData.planes = Match.planes(mode, level)
     local curtain = hasCompany and luaPageMgr:GetPage('CurtainPage')
     if curtain then curtain:ResumeLoadProgress(nil, 'WaitingForPlayers', 0.3) end
     Rooms.EnterBattle(Json.encode(roomData), Json.encode(Match.player(mode)), onFailure)
