@@ -70,6 +70,26 @@ public sealed class PurchaseTests : SdkClientFixture
         Assert.Equal(0, Ok(Sdk.QueryBalance(PayWay.AliPay, null)).Data!.Balance);
     }
 
+    [Fact]
+    public void ACouponLeadsToTheShop()
+    {
+        SignIn(Channel.Official);
+        PreparePages();
+        ZarnIDMgr.ChannelId = "official";
+        LunoEnvManager.Inst.Env.Run("luaPageMgr:ShowBasePage('SettingsPage', { Tab = 'Account' })");
+        Engine.Step();
+        PageMgr.CurrentBasePage!.WorldObject.GetComponentsInChildren<Button>().First(button => button.WorldObject.Name == "Open").OnSubmit();
+        Until(() => ZarnIDBasePage.Page_Cur.Exists());
+        Engine.Step();
+        AccountScreens.Tap("Tabs/Purchases", "Subs/Purchases/Coupons");
+        Until(() => Coupons().Count == 5);
+        Assert.Equal(2, Coupons().Count(coupon => coupon.UseButton!.ActiveSelf));
+        Coupons()[0].UseButton!.GetComponent<Button>()!.OnSubmit();
+        Until(() => WorldObject.Find("ShopPage").Exists() && !ZarnIDBasePage.Page_Cur.Exists());
+
+        static List<CouponItem> Coupons() => AccountScreens.Top.WorldObject.GetComponentsInChildren<CouponItem>();
+    }
+
     /// <summary>Two fingers can leave the button in the same frame, and the server may still be asked for the coupons.</summary>
     [Fact]
     public void PayPressedTwiceAndAtOnceBuysOnceAndWithTheCoupon()

@@ -55,6 +55,7 @@ local function openAccount()
         Online.leave(clearSavedSession)
         CS.Zarn.Loader.LoadSceneAsync('Level1')
     end
+    ZarnID.ZarnIDBasePage.UseCouponAction = function() luaPageMgr:ShowPopPage('ShopPage') end
     ZarnID.ZarnIDBasePage.Show(ZarnID.PageType.MainPage)
 end
 

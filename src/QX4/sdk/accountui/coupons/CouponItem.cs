@@ -24,6 +24,9 @@ public class CouponItem : SceneBehaviour
     [Stored] public Toggle SelectToggle;
     [Stored] public Text? TState;
 
+    /// <summary>Takes the place of the state while the coupon can be used.</summary>
+    [Stored] public WorldObject? UseButton;
+
     /// <summary>The coupon that is shown; none for one of a campaign.</summary>
     public CouponInfo? CouponInfo { get; private set; }
 
@@ -40,6 +43,12 @@ public class CouponItem : SceneBehaviour
         MaxTime.text = couponInfo.ExpireAt < 1 ? "" : LanguageMgr.GetValue(ZarnIDLanguageKey.有效期至X, DateOf(couponInfo.ExpireAt));
         TValue.text = Utils.GetCurrencySymbol(CouponInfo.Currency) + AmountOf(couponInfo.CouponValue);
         if (TState.Exists() && KeyOf(couponInfo.CouponState) is { } state) TState.text = LanguageMgr.GetValue(state);
+        if (UseButton.Exists())
+        {
+            UseButton.SetActive(couponInfo.CouponState == CouponState.Unused);
+            if (TState.Exists()) TState.WorldObject.SetActive(!UseButton.ActiveSelf);
+        }
+
         Show(couponInfo.CouponValue);
     }
 
