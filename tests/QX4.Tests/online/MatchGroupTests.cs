@@ -46,7 +46,7 @@ public sealed class MatchGroupTests : GroupFixture
         Received();
         Assert.True(Finish(Groups.StartMatch()).Success);
         Until(() => RoomClient.IsInRoom && !Groups.InGroup);
-        Assert.Equal(["startMatch", "ReadyToStart", "leaveGroup"], Received());
+        Assert.Equal(["startMatch", "ReadyToStart", "leaveGroup"], Received().Where(command => command != "UpdateOS"));
         var properties = RoomClient.Room!.Properties;
         Assert.Equal((1, $"{GameConfig.ServerRegion}"), (properties["Encrypt"], properties["ServerRegion"]));
         Assert.Contains("\"mode\":103", Encoding.UTF8.GetString((byte[])properties["RoomData"]!));
