@@ -100,9 +100,10 @@ public sealed class FirstMinutesTests : IDisposable
 
     /// <summary>Bursts of clicks and keys without a look at the pages. After each the game stands still behind a page, or flies with the mouse.</summary>
     [Theory]
-    [InlineData(3)] // enters a room from the hangar
-    [InlineData(9)] // leaves a paused battle for a room
-    [InlineData(16)] // pauses a film
+    [InlineData(3)] // leaves a paused battle for a room
+    [InlineData(9)] // enters a room from the hangar
+    [InlineData(10)] // pauses a film
+    [InlineData(16)] // stops just before a film begins
     public void NoHasteLeadsToADeadEnd(int seed)
     {
         var random = new Random(seed);
@@ -130,8 +131,14 @@ public sealed class FirstMinutesTests : IDisposable
             }
 
             Engine.StepFor(1);
-            for (var watch = Stopwatch.StartNew(); IsUnderWay && watch.Elapsed.TotalSeconds < 60; Thread.Sleep(1)) Engine.Step();
-            Engine.StepFor(1);
+            var watch = Stopwatch.StartNew();
+            do // a film may begin a moment after its battle
+            {
+                for (; IsUnderWay && watch.Elapsed.TotalSeconds < 60; Thread.Sleep(1)) Engine.Step();
+                Engine.StepFor(1);
+            }
+            while (IsUnderWay && watch.Elapsed.TotalSeconds < 60);
+
             var pages = OpenPages;
             var story = $"Burst {burst}: {string.Join(' ', done)} led to {string.Join(' ', pages)}, paused: {TimeEx.IsPaused}, mouse: {Input.IsPointerCaptured}";
             Assert.True(!IsUnderWay && !pages.Contains("ErrorPage") && (pages.Contains("FilmPage") || pages.Contains(IsInBattle ? "HUDPage" : "MainPage")), story);
