@@ -13,6 +13,7 @@ sealed class RemoteGame : IDisposable
         function press(page, button)
             local host = isOpen(page) and luaPageMgr:GetPage(page).Host
             local widget = host and host.IsFinishedBringIn and host:Part(button, CS.OrrinEngine.Button)
+            if page == 'RoomResultPage' and luaPageMgr:GetPage(page).seconds < 1 then return false end -- its buttons ignore the fight's last presses
             if not widget or not widget:IsInteractable() or not widget.WorldObject.ActiveInScene then return false end
             widget:OnSubmit()
             return true

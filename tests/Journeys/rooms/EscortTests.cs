@@ -34,6 +34,7 @@ public sealed class EscortTests : IDisposable
         Until(() => PageMgr.IsPageActive("RoomResultPage"));
         Assert.StartsWith("DEFEAT|Airliner 0 %", Player.TextsOf("RoomResultPage"));
 
+        Engine.StepFor(1);
         for (var press = 0; press < 3; press++) Player.Play(player.Tap(Key.Enter)); // "Fly again", in haste
         Until(() => PageMgr.IsPageActive("FilmPage"));
         Engine.StepFor(1);

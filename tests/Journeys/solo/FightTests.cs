@@ -90,7 +90,11 @@ public sealed class FightTests : IDisposable
         Assert.Equal(plane.OriginalHp, plane.HP);
 
         ClearWaves(7);
+        Engine.StepFor(0.1);
+        Assert.InRange(Preferences.GetInt("PowerCrystals"), 1, int.MaxValue); // also for who leaves before the result is shown
+
         Play(Until(() => PageMgr.IsPageActive("ResultPage")));
+        foreach (var key in (Key[])[Key.Space, Key.Enter, Key.Escape]) Play(player.Tap(key)); // of the fight
         Engine.StepFor(0.5);
         Assert.Matches(@"VICTORY.*Waves cleared\|8 / 8.*All three stars", Result);
     }

@@ -73,10 +73,11 @@ sealed class Player(ManualInput hands)
         }
     }
 
-    /// <summary>Waits until the button's page has come in.</summary>
+    /// <summary>Waits until the button's page has come in, and a moment longer for a result, which ignores the fight's last presses.</summary>
     public IEnumerable Click(string page, string button)
     {
         foreach (var frame in Until(() => PageMgr.IsPageActive(page) && PageMgr.GetExistedPage(page)!.IsFinishedBringIn)) yield return frame;
+        for (var end = Time.UnscaledNow + 0.7; page.EndsWith("ResultPage", StringComparison.Ordinal) && Time.UnscaledNow < end;) yield return null;
         foreach (var frame in Click(((LuaPage)PageMgr.GetExistedPage(page)!).Find(button))) yield return frame;
     }
 

@@ -3,7 +3,7 @@
 -- of each new plane; update(isFlying), onUnitLost(unit) and leave() are optional. So are load(), which runs behind the loading page,
 -- and intro(onEnd), which plays a film before the player has a plane.
 local Flight, Guide, Modes, PlayerPlane = require 'battle.Flight', require 'battle.Guide', require 'battle.Modes', require 'battle.PlayerPlane'
-local Crew = require 'battle.Crew'
+local Crew, Spoils = require 'battle.Crew', require 'battle.Spoils'
 require 'battle.FightConsumeMgr' -- now, not at the first shot
 local Context, Time = CS.Zarn.BattleContext, CS.OrrinEngine.Time
 
@@ -66,8 +66,10 @@ function _BattleManager:OnUnitLost(unit)
 end
 
 -- Ends the mode. The result is what Records gives, with rows of a language key and two texts; see page/ResultPage.lua for the rest.
+-- Fights have a title. Their reward is granted at once, because the player may leave before the page is shown.
 function _BattleManager:Finish(result)
     self.result, self.resultTime = result, Time.Now + (result.title and SecondsToFightResult or SecondsToResult)
+    if result.title then result.reward = LanguageManager:GetValue('CrystalsEarned', Spoils.grant(result.stars)) end
     Guide.task = nil
     BGMController:FadeOut()
     Guide.play(result.isLost and 'mission_lost' or 'mission_won')

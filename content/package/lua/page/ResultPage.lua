@@ -1,10 +1,12 @@
 -- How a course or a fight ended, and what the next go could bring. The flight stands still behind it, for good.
 -- BattleManager.result has figure, stars and rows, and may have title (a language key), isLost, isRecord, best, goal (what earns the next
 -- star) and next (an entry of battle.Modes, which the main button then starts instead of the same again).
-local ResultPage = require('page.Page'):extend('ResultPage')
+local Page = require 'page.Page'
+local ResultPage = Page:extend('ResultPage')
 
 local Flight, Guide, Spoils = require 'battle.Flight', require 'battle.Guide', require 'battle.Spoils'
 
+local SecondsToNotice = 0.6
 local StarSeconds = 0.35 -- from one to the next
 
 -- The number of a figure like "1200 pts"; nil for times, ranks and words.
@@ -34,9 +36,8 @@ function ResultPage:OnBringIn()
     end
 end
 
--- Only fights have a title. Their reward is granted once, however often the page is shown.
+-- Only fights have a title and a reward.
 function ResultPage:ShowSpoils(result)
-    result.reward = result.reward or LanguageManager:GetValue('CrystalsEarned', Spoils.grant(result.stars))
     self.model.Reward, self.model.Offer = result.reward, Spoils.offer()
     local isTraining = CS.Zarn.BattleContext.GameMode == CS.Zarn.QX4.GameMode.TUTORIAL -- its missiles are free and not counted
     self.model.Used = not isTraining and LanguageManager:GetValue('AmmunitionUsed', Spoils.used()) or nil
@@ -67,6 +68,11 @@ function ResultPage:ChooseFlight() luaPageMgr:ShowPopPage('FlightPage') end
 
 function ResultPage:Leave() BattleManager:Leave() end
 
-ResultPage.OnTapClose = ResultPage.Leave
+-- Keys of the fight press buttons here too. Whoever is still firing when the page appears hasn't chosen anything.
+function ResultPage:Act(...)
+    if self.seconds >= SecondsToNotice then return Page.Act(self, ...) end
+end
+
+function ResultPage:OnTapClose() self:Act(self.Leave, self) end
 
 return ResultPage
