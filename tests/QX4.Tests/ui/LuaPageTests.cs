@@ -75,6 +75,26 @@ public sealed class LuaPageTests : IDisposable
     }
 
     [Fact]
+    public void TheLoadingPageSaysWhomABattleStillWaitsFor()
+    {
+        Identifys.SetUserToken("token", "1");
+        Run("luaPageMgr:ShowBasePage('LoadingPage')");
+        var (room, page) = (Nexo.GameRoomMgr.Inst, (LuaPage)PageMgr.GetExistedPage("LoadingPage")!);
+        room.ActorsProperties = [.. new[] { ("1", "Me"), ("2", "Ada"), ("3", "Ben") }.Select(actor =>
+            new Dictionary<byte, object?> { [CloudMsgKey.UserId] = actor.Item1, [CloudMsgKey.NickName] = actor.Item2 })];
+        Assert.Equal("Loading…", StatusWhen(own: false));
+        Assert.Equal("Waiting for Ben…", StatusWhen(own: true));
+        Assert.Empty(Mistakes);
+
+        string StatusWhen(bool own)
+        {
+            room.UpdateLoadingState(new() { ["1"] = own, ["2"] = true, ["3"] = false });
+            Engine.StepFor(0.2f);
+            return page.Find("Status").GetComponent<Text>()!.text;
+        }
+    }
+
+    [Fact]
     public void SettingsTakeEffectAndAreKept()
     {
         Run("luaPageMgr:ShowBasePage('LoginPage') luaPageMgr:ShowPopPage('SettingsPage')");

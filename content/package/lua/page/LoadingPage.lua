@@ -36,7 +36,26 @@ function LoadingPage:SetDownloadProgress(share, text)
     self:Show()
 end
 
+-- The players whom a battle still waits for, once this game has loaded it; nil if there are none.
+function LoadingPage.missingPlayers()
+    local Room, Key = CS.Nexo.GameRoomMgr, CS.Zarn.QX4.CloudMsgKey
+    local states, actors = Room.Exist and Room.Inst.PlayerLoadingStates, Room.Exist and Room.Inst.ActorsProperties
+    if not states or not actors then return nil end
+    local names = {}
+    for _, actor in pairs(actors) do
+        local id = actor:ContainsKey(Key.UserId) and actor[Key.UserId]
+        local isKnown, hasLoaded = states:TryGetValue(id or '')
+        if isKnown and not hasLoaded then
+            if id == CS.Zarn.Identifys.UserId then return nil end
+            names[#names + 1] = CS.ChatMsgConvert.EscapeName(tostring(actor[Key.NickName]))
+        end
+    end
+    return #names > 0 and table.concat(names, ', ') or nil
+end
+
 function LoadingPage:Update(seconds)
+    local missing = LoadingPage.missingPlayers()
+    if missing then self.model.Status = LanguageManager:GetValue('WaitingForNames', missing) end
     if not self.isRunning or self.progress >= self.goal then return end
     self.progress = math.min(self.goal, self.progress + Speed * seconds * (1.05 - self.progress))
     self:Show()
