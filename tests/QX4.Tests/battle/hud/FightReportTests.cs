@@ -44,6 +44,26 @@ public sealed class FightReportTests : HudFixture
         Assert.Equal(0, Warning.GetComponent<CanvasGroup>()!.Alpha);
     }
 
+    /// <summary>Of the sounds, the next one comes as soon as the nearest missile asks for, whichever was launched first.</summary>
+    [Theory]
+    [InlineData(400, 2500)]
+    [InlineData(2500, 400)]
+    public void TheWarningSoundsForTheNearestMissile(float first, float second)
+    {
+        Begin();
+        Launch(true, first, 0);
+        Launch(true, second, 0);
+        var (sounds, last) = (0, MissileRadar.Inst._lastAlertTime);
+        for (var frame = 0; frame < 120; frame++)
+        {
+            Engine.Step();
+            if (MissileRadar.Inst._lastAlertTime != last) sounds++;
+            last = MissileRadar.Inst._lastAlertTime;
+        }
+
+        Assert.InRange(sounds, 10, 14); // in two seconds
+    }
+
     [Fact]
     public void ThePlayersHitsAddUpAndHisKillIsNamed()
     {

@@ -20,7 +20,7 @@ public class MissileRadar : MonoSingleton<MissileRadar>
     readonly Queue<MissileArrow> _availableMissileArrows = new(PreInitSize);
     MissileArrow template;
     float warningAngle = WarningAngleBig;
-    float _lastAlertTime;
+    internal float _lastAlertTime;
     float _lastAlertIntevalTime = LeastAlertSeconds;
 
     /// <summary>Seconds until a missile at full speed reaches a plane that keeps its course; infinite when the plane is faster.</summary>
@@ -68,6 +68,7 @@ public class MissileRadar : MonoSingleton<MissileRadar>
     {
         var (position, velocity) = (player.ViewModel().Position, player.Transform.Forward * player.GetSpeed());
         float? soonest = null;
+        var nearest = float.PositiveInfinity;
         var toSoonest = Vector3.Zero;
         foreach (var missile in BattleContext.GetMissileList())
         {
@@ -79,14 +80,20 @@ public class MissileRadar : MonoSingleton<MissileRadar>
             }
 
             if (!_missileArrows.ContainsKey(missile)) Track(missile, player);
-            MissileWaring(toPlayer.LengthSquared());
+            nearest = MathF.Min(nearest, toPlayer.LengthSquared());
             var seconds = TimeToImpact(toPlayer, missile.MissileProperty.Speed, velocity);
             if (soonest == null || seconds < soonest) (soonest, toSoonest) = (seconds, -toPlayer);
         }
 
         MissileWarning.ShowCountdown(soonest);
-        if (soonest == null) EndWarning();
-        else MissileWarning.ShowSide(Vector3.Transform(toSoonest, Quaternion.Inverse(player.Transform.Rotation)));
+        if (soonest == null)
+        {
+            EndWarning();
+            return;
+        }
+
+        MissileWaring(nearest);
+        MissileWarning.ShowSide(Vector3.Transform(toSoonest, Quaternion.Inverse(player.Transform.Rotation)));
     }
 
     void EndWarning()
