@@ -165,6 +165,29 @@ public class BattleViewTests : UnitFixture
     }
 
     [Fact]
+    public void ADogFightThatBeginsBehindAMissileKeepsItsPictureAndReturnsToTheCockpit()
+    {
+        GenericPoolManager<MissileTrace>.Inst.Init(Loader.MissileTraceLoader()!);
+        Build();
+        cameras.SwitchCamera(CameraType.EngineRoomCam);
+        var missile = GenericPoolManager<MissileTrace>.CreatePooled(player.Transform.Position + player.Transform.Forward * 200, player.Transform.Rotation)!;
+        missile.SetUp(1, keeper.UnitManager!, new MissileProperty { Id = 1, Speed = 400, LiveTime = 10 }, 200, default, null, isLocal: true, default);
+        missile.Enabled = false;
+        TraceCameraUtil.Inst.RecordMissile(new() { [CloudMsgKey.FireId] = missile.FireId, [CloudMsgKey.WeaponId] = 1, [CloudMsgKey.HashCode] = missile.AttackerHashCode });
+        TraceCameraUtil.Inst.ToggleTrace();
+        Engine.StepFor(0.2);
+        Assert.True(cameras.IsCurCam(CameraType.TraceCam));
+
+        CamStateMachine.Inst.ChangeCamState(CamDfmEnterState.GetInstacne());
+        missile.Destroy();
+        Engine.StepFor(1);
+        Assert.True(cameras.IsCurCam(CameraType.TempCam));
+        CamStateMachine.Inst.ChangeCamState(CamToNormalState.GetInstacne());
+        Engine.StepFor(0.1);
+        Assert.True(cameras.IsCurCam(CameraType.EngineRoomCam));
+    }
+
+    [Fact]
     public void TheMiddleButtonTurnsTheHeadButNeverStopsARoll()
     {
         var hand = new ManualInput();

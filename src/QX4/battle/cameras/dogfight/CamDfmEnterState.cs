@@ -12,6 +12,7 @@ public class CamDfmEnterState : CamState
 
     public override void Enter()
     {
+        TraceCameraUtil.ExitTraceCameraIfNeed(); // a trace that ends later would take the picture away, and the pursuit has to return to the view before it
         var cameras = CameraManager.Inst;
         if (cameras.tempCamera.OrNull() is not { } tempCamera || BattleContext.Player.OrNull() is not { } player) return;
 
