@@ -103,6 +103,19 @@ public class PilotFlightTests
     }
 
     [Fact]
+    public void ThePilotOfTheNextPlaneIsWell()
+    {
+        Board("Granite");
+        var enemy = range.AddPlane(new(0, 0, -900));
+        enemy.PlaneProperty!.HurtPilotAbility = 100;
+        Hit(Player, by: enemy, 1000);
+        range.StepFor(3);
+        range.AddPlayer();
+        range.Step();
+        Assert.False(Player.SkillTriggerMgr!.PilotStatus!.IsInjured);
+    }
+
+    [Fact]
     public void ASkillThatLightsUpKeepsTheMissileLock()
     {
         Board("Wisp");

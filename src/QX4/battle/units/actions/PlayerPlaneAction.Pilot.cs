@@ -80,6 +80,7 @@ public partial class PlayerPlaneAction
     public void BoardPilot()
     {
         SkillTriggerMgr = PilotMgr.Inst.SpawnSkillMgr(this);
+        if (SkillTriggerMgr.PilotStatus is { } status) (status.IsInjured, status.StartTime, status.Duration) = (false, 0, 0); // the roster keeps it from the last plane
 
         // A skill that has stayed active since the last life reports no change, so the new plane would never get its bonus.
         if (SkillTriggerMgr.HasPilot) RefreshPilotAndSkillAttrEfx();
