@@ -43,6 +43,37 @@ public class GroundTests
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void APlaneThatHasTouchedDownCanGoRoundAgain(float secondsOnGround)
+    {
+        var (flight, ground) = TakeOff();
+        flight.Plane.SetPose(new Vector3(0, ground.LandHeight + 20, -3000), Mathx.Euler(4, 0, 0));
+        ground.EnterLandWay = true;
+        flight.Until(() => ground.State == TakeOffState.SlideOnTerrain);
+        ground.LandingOpen = true; // as the lesson does it
+        Engine.StepFor(secondsOnGround);
+
+        flight.Fly.PressSpeedUp();
+        flight.Until(() => flight.Fly.InControlling, atMost: 6);
+        Engine.StepFor(3);
+        Assert.InRange(flight.Plane.Position.Y, ground.LandHeight + 10, 2000);
+    }
+
+    [Fact]
+    public void APlaneGathersWayAfterTheTakeOff()
+    {
+        var flight = new TestFlight(template: "unit_prefab_PlayerPlaneOnGround", start: new Vector3(0, 14, -4000));
+        flight.Fly.TolCtrl!.CanWork = true;
+        flight.Fly.PressSpeedUp();
+        for (var before = 0f; flight.Speed < 300; before = flight.Speed)
+        {
+            Assert.InRange(flight.Speed - before, -1, 1.5f);
+            Engine.Step();
+        }
+    }
+
+    [Theory]
     [InlineData(20)]
     [InlineData(60)]
     [InlineData(240)]

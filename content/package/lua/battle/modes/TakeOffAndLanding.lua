@@ -57,7 +57,9 @@ end
 function Round:OnPlaneSlide() end
 
 function Round:OnTakeOff()
-    self.isFlying, self.isClimbing = true, true
+    self.isFlying, self.touchDown = true, nil
+    if not self.route:Next() then return Guide.ask('TaskGoRound') end -- touch and go; behind the runway the next approach begins
+    self.isClimbing = true
     Guide.ask('TaskPullUp', { Action.NoseUp })
 end
 

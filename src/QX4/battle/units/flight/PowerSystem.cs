@@ -4,6 +4,7 @@ namespace Zarn;
 public class PowerSystem
 {
     const float SettledWithin = 0.5f; // of the normal speed
+    const float TakeOffAcceleration = 25; // metres a second gained each second
 
     public Transform planeTrans;
     public Transform modelTrans;
@@ -20,6 +21,7 @@ public class PowerSystem
     FlyController _controller;
     float speedVelocity;
     Vector2 rotateSpeedVelocity;
+    bool isTakingOff;
 
     /// <summary>Metres a second, without <see cref="currentGravitySpeed"/>.</summary>
     public float currentSpeed { get; set; }
@@ -37,15 +39,22 @@ public class PowerSystem
     {
         currentSpeed = originSpeed = flyParams.planeSpeed;
         planeRotateSpeed = flyParams.planeRotateSpeed;
-        (speedVelocity, rotateSpeedVelocity) = (0, default);
+        (speedVelocity, rotateSpeedVelocity, isTakingOff) = (0, default, false);
     }
+
+    /// <summary>Goes on from the speed on the runway, and gathers way like a heavy plane until it has the speed that the pilot wants.</summary>
+    public void TakeOff(float speed) => (currentSpeed, speedVelocity, isTakingOff) = (speed, 0, true);
 
     public void Move(PowerState state)
     {
+        var most = currentSpeed + TakeOffAcceleration * Time.Delta;
         if (state is PowerState.SpeedUp or PowerState.SpeedDown)
             SpeedChange(state);
         else
             SpeedAdjust(state);
+
+        isTakingOff = isTakingOff && currentSpeed > most;
+        if (isTakingOff) (currentSpeed, speedVelocity) = (most, TakeOffAcceleration);
 
         if (state == PowerState.SpeedDown)
             RotateSpeedUp();

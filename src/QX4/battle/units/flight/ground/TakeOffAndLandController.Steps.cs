@@ -66,6 +66,7 @@ public partial class TakeOffAndLandController
 
     void OnSlideTerrain()
     {
+        if (powerState == PowerState.SpeedUp) (_isStopping, m_LandingOpen) = (false, false); // the pilot goes round again
         CalcDownTerrainHeight();
         FlyCtrl.CheckEnergy();
         SpeedChangeOnTerrain();
