@@ -64,6 +64,19 @@ public class FightControlTests : UnitFixture
         Assert.Equal(hasSecond ? SwipeDirection.Left : SwipeDirection.Right, Controls.SwipeSubHorizDir);
     }
 
+    /// <summary>Who has used up his energy must still get out of a dive.</summary>
+    [Theory]
+    [InlineData(0, AerobaticType.Climbout, false)]
+    [InlineData(30, AerobaticType.Climbout, true)]
+    [InlineData(30, AerobaticType.FlipFlop, false)]
+    public void ADiveCanBeLeftWithoutEnergy(float dive, AerobaticType manoeuvre, bool works)
+    {
+        plane.Transform.Euler = new Vector3(dive, 0, 0);
+        plane.ReduceEnergy(10_000);
+        Controls.TryAerobatic(manoeuvre);
+        Assert.Equal(works, Controls.IsAerobatic);
+    }
+
     [Fact]
     public void TheStickFollowsTheFingerThatLandedOnItUntilItIsLifted()
     {

@@ -81,6 +81,21 @@ public class ManoeuvreTests
         Assert.True(flight.Fly.isAerobatic);
     }
 
+    /// <summary>The auto-pilot takes the plane while the last manoeuvre still brings the picture to rest.</summary>
+    [Theory]
+    [InlineData(AerobaticType.Climbout)]
+    [InlineData(AerobaticType.RollLeft)]
+    public void AManoeuvreAtTheEdgeOfTheAreaLeavesThePictureStraight(AerobaticType manoeuvre)
+    {
+        var flight = new TestFlight();
+        var area = CfgDataCollection.GetTerrainCfgData().GetConfig(BattleContext.TerrainName).PlayerLimit;
+        flight.Plane.SetPose(new Vector3(area.MaxX - 60, 2000, 0), Mathx.Euler(0, 90, 0));
+        flight.Fly.StartAero((int)manoeuvre);
+        flight.Until(() => flight.Fly.pilotSystem.isAutoPiloting);
+        flight.Until(() => !flight.Fly.aerobaticLastStep, atMost: 6);
+        AssertRest(flight.Fly);
+    }
+
     /// <summary>With these, the roll's own curves never bring the camera back.</summary>
     [Fact]
     public void ARollEndsWhateverItsTuningSays()

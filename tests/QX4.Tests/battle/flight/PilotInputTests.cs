@@ -117,6 +117,53 @@ public sealed class PilotInputTests
         }, atMost: 11);
     }
 
+    /// <summary>Everybody keeps moving the mouse a little.</summary>
+    [Theory]
+    [InlineData(90)]
+    [InlineData(180)]
+    [InlineData(-120)]
+    public void TheWingsLevelDespiteSmallCorrections(float bank)
+    {
+        var flight = new TestFlight(devices: devices);
+        flight.Plane.Euler = new Vector3(0, 0, bank);
+        for (var frame = 0; frame < 60 * 7; frame++)
+        {
+            if (frame % 12 == 0) devices.MovePointerBy(Pixels(2 * MathF.Sin(frame), 2 * MathF.Cos(frame * 0.7f)));
+            Engine.Step();
+        }
+
+        Assert.InRange(flight.Plane.Up.Y, 0.98f, 1);
+    }
+
+    /// <summary>A climb and a turn back end in a steep dive.</summary>
+    [Theory]
+    [InlineData(0, Key.None, 0)]
+    [InlineData(0, Key.None, 30)]
+    [InlineData(4, Key.None, 0)]
+    [InlineData(1.6f, Key.None, 0)]
+    [InlineData(1.6f, Key.W, 0)]
+    public void AfterAManoeuvreThePlaneLevelsOutUnlessThePilotSteers(float secondsToTurnBack, Key steering, float dive)
+    {
+        var flight = new TestFlight(devices: devices);
+        flight.Plane.Euler = new Vector3(dive, 0, 0);
+        flight.Fly.StartAero((int)AerobaticType.Climbout);
+        if (secondsToTurnBack > 0)
+        {
+            Engine.StepFor(secondsToTurnBack);
+            flight.Fly.StartAero((int)AerobaticType.FlipFlop);
+            Assert.Equal(AerobaticType.FlipFlop, flight.Fly.aerobaticType);
+        }
+
+        if (steering != Key.None) devices.Press(steering);
+        flight.Until(() => !flight.Fly.isAerobatic);
+        Engine.StepFor(0.1);
+        if (steering != Key.None) devices.Release(steering);
+        Engine.StepFor(6);
+        var steepness = MathF.Abs(flight.Plane.Forward.Y);
+        Assert.InRange(steepness, steering == Key.None ? 0 : 0.3f, steering == Key.None ? 0.03f : 1);
+        if (steering == Key.None) Assert.InRange(flight.Plane.Up.Y, 0.99f, 1);
+    }
+
     [Fact]
     public void AKeyTakesThePlaneFromTheMouse()
     {

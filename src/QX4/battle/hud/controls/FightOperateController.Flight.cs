@@ -51,10 +51,16 @@ public partial class FightOperateController
         });
     }
 
-    /// <summary>Begins a manoeuvre if the plane is free for it and has the energy, which it spends.</summary>
+    /// <summary>Begins a manoeuvre if the plane is free for it, has room for it and the energy, which it spends.</summary>
     public void TryAerobatic(AerobaticType kind)
     {
         if (kind == AerobaticType.None || !IsFreeForAerobatic || !playerPlaneAction.Exists()) return;
+        if (kind == AerobaticType.FlipFlop && !flyController!.aeroManager.flipFlop.HasRoom())
+        {
+            if (TextManager.Exist) TextManager.Inst.ShowDFMTip(LanguageManager.GetValue("TooLowToTurnBack"));
+            return;
+        }
+
         var (hasEnergy, start) = kind switch
         {
             AerobaticType.Climbout => (playerPlaneAction.EnoughEnergyToClimbout(), (Action)Climbout),

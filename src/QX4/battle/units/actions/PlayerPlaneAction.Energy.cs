@@ -3,6 +3,8 @@ namespace Zarn;
 /// <summary>Energy, which manoeuvres and speeding up cost.</summary>
 public partial class PlayerPlaneAction
 {
+    const float SteepestLevelFlight = -0.05f; // the nose's height; below it the plane dives
+
     float _nowEnergy;
     float _lastEnergy; // that the energy bar shows
 
@@ -28,7 +30,8 @@ public partial class PlayerPlaneAction
         PlaneProperty is { } plane && Costs.HoriRollConsumption * (1 - plane.MotionConsumeReduce) / plane.MaxEnergy < progress;
 
     // These also spend the energy: ask right before the manoeuvre.
-    public bool EnoughEnergyToClimbout() => EnoughEnergyAndNotInSpecialMove(Costs.ClimboutConsumption);
+    /// <summary>In a dive the energy that is left will do: the way out must always work.</summary>
+    public bool EnoughEnergyToClimbout() => EnoughEnergyAndNotInSpecialMove(Costs.ClimboutConsumption) || SpendsRestInDive();
 
     public bool EnoughEnergyToBackRoll() => EnoughEnergyAndNotInSpecialMove(Costs.BackRollConsumption);
 
@@ -42,6 +45,13 @@ public partial class PlayerPlaneAction
         var cost = need * (1 - PlaneProperty!.MotionConsumeReduce - PlaneProperty.EnergyConsumeReduce);
         if (_nowEnergy <= cost) return false;
         _nowEnergy -= cost;
+        return true;
+    }
+
+    bool SpendsRestInDive()
+    {
+        if (IsAerobatic || Transform.Forward.Y > SteepestLevelFlight) return false;
+        _nowEnergy = MathF.Min(_nowEnergy, 0);
         return true;
     }
 

@@ -60,7 +60,11 @@ public partial class FlyController
             return;
         }
 
-        if (!pilotSystem.isAutoPiloting) Fly();
+        if (!pilotSystem.isAutoPiloting)
+            Fly();
+        else if (aerobaticLastStep)
+            aeroManager.Update(); // or the picture would stay askew until the pilot has the plane again
+
         if (DFMStateMachine.IsRunning && !isAerobatic && dfmStateMachine.Exists()) dfmStateMachine.UpdateOfDFMStateMachine();
         pilotSystem.AutoPilot();
         if (CanTakeoffOrLand && TolCtrl!.CanLand) DropControl(powerSystem.currentSpeed, landing: true);

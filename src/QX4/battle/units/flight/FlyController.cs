@@ -95,7 +95,7 @@ public partial class FlyController : SceneBehaviour
     public bool IsSteeringSuspended => pilotSystem.isAutoPiloting || IsInLoop;
 
     /// <summary>In a manoeuvre that turns the whole plane.</summary>
-    bool IsInLoop => isAerobatic && aerobaticType is AerobaticType.Climbout or AerobaticType.FlipFlop;
+    public bool IsInLoop => isAerobatic && aerobaticType is AerobaticType.Climbout or AerobaticType.FlipFlop;
 
     /// <summary>The angle above -180 and up to 180; hardly any angle counts as none.</summary>
     public static float CorrectRot(float rot)
@@ -109,7 +109,7 @@ public partial class FlyController : SceneBehaviour
     {
         InControlling = true;
         speedingEffect.StartSpeedUpEffect();
-        powerSystem.currentSpeed = speed;
+        powerSystem.TakeOff(speed);
         if (powerState == PowerState.SpeedUp) followSystem.speedUpStartTime = Time.Now;
     }
 

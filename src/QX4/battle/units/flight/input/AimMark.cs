@@ -40,6 +40,10 @@ public class AimMark
         Direction = bearings.At(WithinSight(bearings.To(Goal)));
     }
 
+    /// <summary>Puts it there, for the plane to turn to.</summary>
+    /// <param name="direction">In the world, of length 1.</param>
+    public void PointAt(Vector3 direction) => (IsActive, Goal) = (true, direction);
+
     /// <summary>Puts it on the nose until the mouse moves again.</summary>
     public void RestOn(Vector3 nose) => (IsActive, Goal, Direction) = (false, nose, nose);
 

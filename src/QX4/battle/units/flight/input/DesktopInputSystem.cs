@@ -4,10 +4,15 @@ namespace Zarn;
 public class DesktopInputSystem : InputSystemQX
 {
     const float GamepadDeadZone = 0.12f;
-    const float Upright = 0.4f; // how far the plane's top points up; below it the pilot flies a loop
+    const float Upright = 0.4f; // how far the plane's top points up; below it the pilot may be flying a loop
+
+    // Degrees from the nose to the mark. A loop keeps it farther ahead than small corrections do, and these don't stop the levelling.
+    const float Correction = 5;
+    const float CorrectionWhileLevelling = 15;
 
     readonly KeyStick keyStick = new();
     FlyController controller;
+    bool wasInLoop;
 
     /// <summary>Factor for the mouse's movement, from the player's settings.</summary>
     public static float MouseSensitivity { get; set; } = 1;
@@ -15,7 +20,10 @@ public class DesktopInputSystem : InputSystemQX
     /// <summary>What the mouse moves.</summary>
     public AimMark Aim { get; } = new();
 
-    public override bool LeavesWingsAlone => Aim.IsActive && controller.planeTrans.Up.Y > Upright;
+    public override bool LeavesWingsAlone => Aim.IsActive && (controller.planeTrans.Up.Y > Upright || IsOnlyCorrecting);
+
+    bool IsOnlyCorrecting => Mathx.Angle(Aim.Goal, controller.planeTrans.Forward)
+        < (controller.balanceSystem.findBalance ? CorrectionWhileLevelling : Correction);
 
     public override void Init(WorldObject player)
     {
@@ -33,11 +41,14 @@ public class DesktopInputSystem : InputSystemQX
         // The mouse has no mark on the ground, where a low one would end the take-off, nor in a dog fight, where it would pull the plane back.
         if (stick != default || controller.IsSteeringSuspended || !controller.InControlling || DFMStateMachine.IsRunning)
         {
+            wasInLoop = controller.IsInLoop;
             Aim.RestOn(plane.Forward);
             joystickInput = FromStick(Vector2.Clamp(stick, -Vector2.One, Vector2.One));
             return;
         }
 
+        if (wasInLoop) Aim.PointAt(HorizonAhead(plane)); // a steep plane levels out unless the pilot steers
+        wasInLoop = false;
         Aim.Move(ReadMouse(), plane.Rotation);
         joystickInput = Aim.IsActive ? AimMark.Steer(Aim.Goal, plane.Rotation, controller.flySystem.currentDirection, controller.flyParams) : default;
     }
@@ -50,6 +61,13 @@ public class DesktopInputSystem : InputSystemQX
         keyStick.Release();
         joystickInput = default;
         Aim.RestOn(controller.planeTrans.Forward);
+    }
+
+    /// <summary>In a vertical plane that is where pulling the stick leads.</summary>
+    static Vector3 HorizonAhead(Transform plane)
+    {
+        var ahead = plane.Forward with { Y = 0 };
+        return Vector3.Normalize(ahead.Length() > 0.01f ? ahead : plane.Up with { Y = 0 });
     }
 
     static Vector2 ReadKeys() => new(
