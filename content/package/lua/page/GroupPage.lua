@@ -32,6 +32,7 @@ local SecondsToDepart = 15 -- the longest way from a found battle to its loading
 local function words(key, ...) return LanguageManager:GetValue(key, ...) end
 
 local function nameOfMode(mode)
+    if mode == Mode.NEXO_FREE_FLIGHT then return words('FlyTogether') end -- its card is named after the coast
     local entry = Modes.find(mode)
     return words(entry and entry.name or 'RoomBattles')
 end
