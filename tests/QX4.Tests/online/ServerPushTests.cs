@@ -95,8 +95,7 @@ public sealed class ServerPushTests : RealtimeFixture
         ProfileProxyCache.TeamProfile_TeamId = 7;
         Until(() => Server.Find(Player)!.TeamId == 7);
         Server.Drop(Player);
-        Until(() => !Manager.IsLogin);
-        Until(() => Server.Find(Player)?.TeamId == 7);
+        Until(() => Server.Received.Count(received => received.Command == "joinTeam") == 2);
         ProfileProxyCache.TeamProfile_TeamId = 0;
         Until(() => Server.Find(Player)!.TeamId == 0);
         Idle(50);
