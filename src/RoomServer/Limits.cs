@@ -10,10 +10,12 @@ static class Limits
     public const double MessagesPerSecond = 500;
     public const double MessageBurst = 2000;
 
-    // What counts as more than one message: long ones, operations with their answers, and searches.
+    // What counts as more than one message: long ones, operations with their answers, and searches. All connections of an address
+    // together must not fill the server's thread with any of them.
     public const double BytesPerMessage = 500;
     public const double MessagesPerOperation = 20;
-    public const double ComparisonsPerMessage = 100;
+    public const double OperationBytesPerMessage = 200;
+    public const double ComparisonsPerMessage = 10;
 
     // A connection's memory.
     public const int UnreadBytes = 2 << 20;
@@ -23,7 +25,7 @@ static class Limits
     /// <summary>A connection that is in no room and asks for nothing is closed after this time, or earlier when its place is needed.</summary>
     public const double IdleMs = 120_000;
 
-    /// <summary>A user who opens one more loses the oldest.</summary>
+    /// <summary>Of a user at one address: elsewhere somebody else may use the same id. Who opens one more loses the oldest.</summary>
     public const int EmptyRoomsPerUser = 4;
 
     public const int ConnectionsPerAddress = 512;

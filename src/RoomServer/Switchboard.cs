@@ -29,7 +29,7 @@ public sealed class Switchboard(ServerSettings settings)
             if (message.ReadValue() is not Properties values || values.GetValueOrDefault(Transport.UserIdKey) is not string { Length: > 0 and <= Limits.NameLength } id)
                 throw new InvalidDataException("a connect request without a user id");
 
-            (userId, hasTicket) = (id, values.ContainsKey(Transport.TicketKey));
+            (userId, hasTicket) = (id, settings.Authenticate != null && values.ContainsKey(Transport.TicketKey));
             if (settings.Authenticate?.Invoke(values) is { } reason) return (DisconnectCause.AuthenticationFailed, reason);
             var hasPlace = MakeWay(connections.Where(other => other.Address == address), Limits.ConnectionsPerAddress) && MakeWay(connections, settings.MaxConnections);
             return hasPlace ? null : (DisconnectCause.ServerFull, "The server is full.");
@@ -147,7 +147,8 @@ public sealed class Switchboard(ServerSettings settings)
     void Operate(Connection from, Operation operation, Message message)
     {
         from.LastAskedMs = server.RealMs;
-        from.Charge(Limits.MessagesPerOperation + message.Bytes.Length * (from.Member?.Room.Members.Count ?? 0) / Limits.BytesPerMessage);
+        var listeners = from.Member?.Room.Members.Count ?? 0;
+        from.Charge(Limits.MessagesPerOperation + message.Bytes.Length * (1 / Limits.OperationBytesPerMessage + listeners / Limits.BytesPerMessage));
         try
         {
             Operate(from, operation, message.ReadTable());
@@ -211,8 +212,9 @@ public sealed class Switchboard(ServerSettings settings)
     Room Found(Connection founder, Table request)
     {
         var room = new Room(server, request.Optional(Field.RoomName, Guid.NewGuid().ToString()), founder, request);
-        var hasPlace = MakeWay(rooms.Values.Where(other => other.IsEmpty && other.FounderId == founder.UserId), Limits.EmptyRoomsPerUser)
-                       && MakeWay(rooms.Values.Where(other => other.FounderAddress == founder.Address), Limits.RoomsPerAddress)
+        var neighbours = rooms.Values.Where(other => other.FounderAddress == founder.Address);
+        var hasPlace = MakeWay(neighbours.Where(other => other.IsEmpty && other.FounderId == founder.UserId), Limits.EmptyRoomsPerUser)
+                       && MakeWay(neighbours, Limits.RoomsPerAddress)
                        && MakeWay(rooms.Values, Limits.Rooms);
         return hasPlace ? room : throw new RefusedException(RoomError.ServerFull, "The server has too many rooms.");
     }

@@ -14,7 +14,7 @@ sealed class Room
     readonly List<Member> members = [];
     readonly Properties properties = [];
     readonly string lobby;
-    readonly string[] lobbyProperties;
+    readonly HashSet<string> lobbyProperties;
     readonly bool isVisible;
     readonly int maxPlayers;
     readonly int playerTtl;
@@ -27,8 +27,9 @@ sealed class Room
     {
         (this.server, Name, FounderId, FounderAddress) = (server, name, founder.UserId, founder.Address);
         lobby = options.Optional(Field.Lobby, "");
-        lobbyProperties = options.Optional<string[]>(Field.LobbyProperties, []);
-        if (lobbyProperties.Length > Limits.Properties) throw new InvalidDataException("too many lobby properties");
+        var shown = options.Optional<string[]>(Field.LobbyProperties, []);
+        if (shown.Length > Limits.Properties) throw new InvalidDataException("too many lobby properties");
+        lobbyProperties = [.. shown];
         isVisible = options.Optional(Field.IsVisible, true);
         maxPlayers = options.Optional(Field.MaxPlayers, 0) is > 0 and <= Limits.Members and var wanted ? wanted : Limits.Members;
         playerTtl = options.Optional(Field.PlayerTtl, 0);
@@ -70,13 +71,13 @@ sealed class Room
     public bool HasPlaceFor(Connection client) => Find(client.UserId) == null && WhyNot(client) == null;
 
     /// <summary>Gives the connection a place, or throws and changes nothing. <see cref="Announce"/> follows after the client has its answer.</summary>
-    /// <param name="key">Of a member that comes back.</param>
+    /// <param name="key">Of a member that comes back. Whoever has a ticket needs none, because its answer may have been lost with the line.</param>
     public Member Admit(Connection connection, Properties playerProperties, string key, bool rejoinOnly, out bool isBack)
     {
         var member = Find(connection.UserId);
         isBack = member != null;
         if (member is { IsActive: true }) throw new RefusedException(RoomError.StillActive, "The user is still an active member.");
-        if (member?.HasKey(key) == false) throw new RefusedException(RoomError.NotAMember, "The user's place needs its key.");
+        if (member?.HasKey(key) == false && !connection.HasTicket) throw new RefusedException(RoomError.NotAMember, "The user's place needs its key.");
         if (!isBack && rejoinOnly) throw new RefusedException(RoomError.NotAMember, "The user is not a member of the room.");
         if (!isBack && WhyNot(connection) is { } refusal) throw refusal;
 

@@ -7,7 +7,9 @@ public sealed class ManualServer
 {
     double nowMs;
 
-    public ManualServer() => Switchboard = new Switchboard(TestRooms.Settings with { RealClock = () => nowMs, BattleClock = () => nowMs, Log = Log.Add });
+    /// <param name="authenticate">See <see cref="ServerSettings.Authenticate"/>.</param>
+    public ManualServer(Func<Dictionary<string, object?>, string?>? authenticate = null) =>
+        Switchboard = new Switchboard(TestRooms.Settings with { RealClock = () => nowMs, BattleClock = () => nowMs, Log = Log.Add, Authenticate = authenticate });
 
     public Switchboard Switchboard { get; }
 

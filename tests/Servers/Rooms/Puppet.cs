@@ -11,6 +11,8 @@ public sealed partial class Puppet : IDisposable
     readonly MessageWriter writer = new();
     readonly ManualServer? server;
     readonly int port;
+    readonly string address = "";
+    readonly string? ticket;
     RoomLink? link;
     DirectConnection? direct;
 
@@ -21,9 +23,9 @@ public sealed partial class Puppet : IDisposable
         Reconnect();
     }
 
-    public Puppet(string userId, ManualServer server)
+    public Puppet(string userId, ManualServer server, string address = "here", string? ticket = null)
     {
-        (UserId, this.server) = (userId, server);
+        (UserId, this.server, this.address, this.ticket) = (userId, server, address, ticket);
         Reconnect();
     }
 
@@ -69,7 +71,7 @@ public sealed partial class Puppet : IDisposable
     public Puppet Restart()
     {
         Dispose();
-        return server == null ? new(UserId, port) { RejoinKey = RejoinKey } : new(UserId, server) { RejoinKey = RejoinKey };
+        return server == null ? new(UserId, port) { RejoinKey = RejoinKey } : new(UserId, server, address, ticket) { RejoinKey = RejoinKey };
     }
 
     /// <summary>Drops the connection, if there is one, and opens a new one.</summary>
@@ -77,8 +79,9 @@ public sealed partial class Puppet : IDisposable
     {
         Dispose();
         var authentication = new Dictionary<string, object?> { [Transport.UserIdKey] = UserId };
+        if (ticket != null) authentication[Transport.TicketKey] = ticket;
         if (server == null) link = new RoomLink("127.0.0.1", port, authentication);
-        else if (server.Switchboard.Admit(writer.Write(MessageKind.Operation, Transport.Version, 0, authentication), DirectConnection.Here, out _, out var hasTicket) == null)
+        else if (server.Switchboard.Admit(writer.Write(MessageKind.Operation, Transport.Version, 0, authentication), address, out _, out var hasTicket) == null)
             server.Switchboard.Open(direct = new DirectConnection(this) { HasTicket = hasTicket });
     }
 
@@ -192,10 +195,8 @@ public sealed partial class Puppet : IDisposable
         foreach (var (key, value) in entry) unit[key] = value;
     }
 
-    sealed class DirectConnection(Puppet puppet) : Connection(puppet.UserId, Here)
+    sealed class DirectConnection(Puppet puppet) : Connection(puppet.UserId, puppet.address)
     {
-        public const string Here = "here";
-
         protected override void Send(ReadOnlySpan<byte> message, bool isReliable)
         {
             try

@@ -210,6 +210,24 @@ public sealed class BattleRulesTests
         Assert.Equal((a.ActorNumber, a.RejoinKey), (back.ActorNumber, back.RejoinKey));
     }
 
+    /// <summary>The line breaks before the answer to the join, and with it the key, has arrived.</summary>
+    [Fact]
+    public void WhoHasATicketComesBackWithoutAKey()
+    {
+        var guarded = new ManualServer(values => values.GetValueOrDefault("Ticket") is null or "good" ? null : "A wrong ticket.");
+        using var player = new Puppet("p1", guarded, ticket: "good");
+        player.JoinBattle("room", """{ "mode": 103, "players": [{ "6": "p1" }] }""");
+        player.Dispose();
+
+        var thief = new Puppet("p1", guarded);
+        thief.Rejoin("room");
+        Assert.Equal(RoomError.NotAMember, thief.Error);
+
+        var back = new Puppet("p1", guarded, ticket: "good");
+        back.Rejoin("room");
+        Assert.Equal(((short?)0, player.ActorNumber), (back.Error, back.ActorNumber));
+    }
+
     [Fact]
     public void AMasterThatHangsLosesItsRole()
     {

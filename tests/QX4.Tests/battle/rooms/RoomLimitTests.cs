@@ -36,6 +36,24 @@ public sealed class RoomLimitTests
         Assert.All(fighters, fighter => Assert.True(fighter.IsAlive(fighter.Own)));
     }
 
+    /// <summary>Everybody in a battle knows the others' user ids, and anybody can connect with them.</summary>
+    [Fact]
+    public void AStrangerWithTheSameIdClosesNoRoomOfAPlayerWhoseLineIsCut()
+    {
+        var player = new Puppet("player", server);
+        player.JoinBattle("room", """{ "mode": 103 }""");
+        player.Dispose();
+        for (var i = 0; i < 100; i++)
+        {
+            using var stranger = new Puppet("player", server, address: "elsewhere");
+            stranger.JoinBattle($"empty {i}", """{ "mode": 103 }""");
+        }
+
+        var back = player.Restart();
+        back.Rejoin("room");
+        Assert.Equal((short?)0, back.Error);
+    }
+
     [Fact]
     public void AnEndlessSearchIsSlowedDown()
     {
