@@ -6,13 +6,14 @@ namespace RoomServer;
 sealed class UdpConnection(NetPeer peer, string userId) : Connection(userId, peer.Address.ToString())
 {
     const int BytesPerEntry = 64; // so that empty messages count too
-    const int BytesPerPacket = 1024;
 
+    readonly Queue<int> unsentLengths = new(); // of about the packets that wait in the library, which tells only their number
+    int unsentBytes;
     int unreadBytes;
 
     public MessageParts Parts { get; } = new();
 
-    protected internal override int HeldBytes => Volatile.Read(ref unreadBytes) + Parts.Length + UnsentPackets * BytesPerPacket;
+    protected internal override int HeldBytes => Volatile.Read(ref unreadBytes) + Parts.Length + CountUnsentBytes();
 
     protected internal override bool HasBacklog => UnsentPackets > Limits.BacklogPackets;
 
@@ -31,11 +32,31 @@ sealed class UdpConnection(NetPeer peer, string userId) : Connection(userId, pee
 
     protected internal override void Send(ReadOnlySpan<byte> message, bool isReliable)
     {
-        if (isReliable && UnsentPackets > Limits.UnsentPackets) Disconnect();
-        else Transport.Send(peer, message, isReliable);
+        if (isReliable && UnsentPackets > Limits.UnsentPackets)
+        {
+            Disconnect();
+            return;
+        }
+
+        Transport.Send(peer, message, isReliable);
+        if (!isReliable) return;
+        for (var rest = message.Length; rest > 0; rest -= Message.MaxUnreliableLength)
+        {
+            var length = Math.Min(rest, Message.MaxUnreliableLength) + BytesPerEntry;
+            unsentLengths.Enqueue(length);
+            unsentBytes += length;
+        }
+
+        CountUnsentBytes();
     }
 
     protected internal override void Disconnect() => peer.Disconnect();
 
     protected internal override void OnPing(int milliseconds) => Transport.PaceResends(peer, milliseconds);
+
+    int CountUnsentBytes()
+    {
+        for (var packets = UnsentPackets; unsentLengths.Count > packets;) unsentBytes -= unsentLengths.Dequeue();
+        return unsentBytes;
+    }
 }
