@@ -51,14 +51,9 @@ public partial class InputField
     public virtual bool OnKeys()
     {
         if (!IsFocused) return false;
-        foreach (var stroke in Input.Strokes)
-        {
-            if (!IsFocused) return true;
-            if (stroke.Key == Key.Tab) return Leave();
-            Handle(stroke);
-        }
-
-        return !IsFocused || !Navigation.IsGamepadLeaving || Leave();
+        var isUsed = TakeStrokes();
+        Input.DropText(); // else it would count again if the field is left in this frame
+        return isUsed;
     }
 
     protected internal override void OnLateUpdate()
@@ -89,6 +84,19 @@ public partial class InputField
             var to = layout.XOf(Math.Min(SelectionEnd, layout.EndOf(line)));
             mesh.AddQuad(new Vector2(from, bottom), new Vector2(to, top), SelectionColor, default, Vector2.One);
         }
+    }
+
+    /// <summary>False: the last key goes on to the next widget.</summary>
+    bool TakeStrokes()
+    {
+        foreach (var stroke in Input.Strokes)
+        {
+            if (!IsFocused) return true;
+            if (stroke.Key == Key.Tab) return Leave();
+            Handle(stroke);
+        }
+
+        return !IsFocused || !Navigation.IsGamepadLeaving || Leave();
     }
 
     /// <summary>False: the key goes on to the next widget.</summary>
