@@ -35,7 +35,7 @@ static class Limits
 
     // With more than this on their way, nobody at the address can join a room with so large properties.
     public const int BusyAddressBytes = 8 << 20;
-    public const int LargeRoomBytes = 32_000;
+    public const int LargeRoomBytes = 100_000; // a match of eight has up to 60 kB
 
     public const int RoomsPerAddress = 64;
     public const int Rooms = 512;
