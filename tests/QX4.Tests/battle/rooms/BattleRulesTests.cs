@@ -366,7 +366,7 @@ public sealed class BattleRulesTests
     }
 
     [Fact]
-    public void EveryThirdBattleIsInAStorm() => Assert.Equal([0, 0, 1, 0], Enumerable.Range(0, 4).Select(battle =>
+    public void EveryFifthBattleIsInAStorm() => Assert.Equal([0, 0, 0, 0, 1, 0], Enumerable.Range(0, 6).Select(battle =>
         server.StartBattle(103, players: 1, $"room {battle}")[0].Heard<Table>(Code.StartLoadBattlefield).Single().Required<Table>(Key.GroupProperties).Required<int>(Key.WeatherId)));
 
     [Theory]
