@@ -82,6 +82,7 @@ public class MissileRadar : MonoSingleton<MissileRadar>
             if (!_missileArrows.ContainsKey(missile)) Track(missile, player);
             nearest = MathF.Min(nearest, toPlayer.LengthSquared());
             var seconds = TimeToImpact(toPlayer, missile.MissileProperty.Speed, velocity);
+            if (seconds > missile.LiveTime - missile.FlyTime) seconds = float.PositiveInfinity; // the player outruns it
             if (soonest == null || seconds < soonest) (soonest, toSoonest) = (seconds, -toPlayer);
         }
 

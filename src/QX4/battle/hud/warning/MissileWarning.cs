@@ -45,9 +45,10 @@ public class MissileWarning : SceneBehaviour
         if (mainState != WarningState.Wait) mainState = WarningState.Fadeout;
     }
 
-    /// <param name="seconds">Until the first missile arrives; null when none is coming any more.</param>
+    /// <param name="seconds">Until the first missile arrives; null when none is coming any more, infinite when none will arrive.</param>
     public void ShowCountdown(float? seconds)
     {
+        if (seconds == float.PositiveInfinity) seconds = null;
         if (Countdown.Exists()) Countdown.text = seconds == null ? "" : Figures.OfSeconds(seconds.Value);
         if (CountdownBar.Exists()) CountdownBar.FillAmount = seconds / BarSeconds ?? 0;
     }
