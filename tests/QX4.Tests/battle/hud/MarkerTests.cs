@@ -83,6 +83,20 @@ public sealed class MarkerTests : HudFixture
     }
 
     [Fact]
+    public void OfManyUnitsTheLockedOneAndTheNearestHaveWholeMarkersAndTheOthersDots()
+    {
+        Begin();
+        var rects = Enumerable.Range(1, 5).Select(i => RectOf(Add(Ahead + new Vector3(0, 0, 100 * i)))).ToList();
+        var mate = RectOf(Add(Ahead, camp: Camp.Blue));
+        var outside = RectOf(Add(new Vector3(900, 0, 100)));
+        rects[4].Locked();
+        Engine.StepFor(0.5);
+        Assert.Equal([1, 1, 0, 0, 1], rects.Select(rect => rect.Full.Alpha));
+        Assert.Equal([0, 0, 1, 1, 0], rects.Select(rect => rect.Dot.Alpha));
+        Assert.Equal((0, 1), (mate.Full.Alpha, outside.Full.Alpha));
+    }
+
+    [Fact]
     public void FromAfarABuildingStandsForTheBatteriesAroundItUntilOneIsLocked()
     {
         Begin();

@@ -24,6 +24,14 @@ public partial class TargetRect : SceneBehaviour
     /// <summary>The parts that fade out while a more important marker is in their way.</summary>
     [Stored] public CanvasGroup? Labels;
 
+    /// <summary>All parts but the dot and the damage text.</summary>
+    [Stored] public CanvasGroup Full;
+
+    /// <summary>Stands for the unit where more important ones have the room.</summary>
+    [Stored] public CanvasGroup Dot;
+
+    [Stored] public Image DotFill;
+
     [Stored] public Image UnlockedMark;
     [Stored] public Image LockRect;
     [Stored] public LockRectMove? LockRectMove;
@@ -47,6 +55,14 @@ public partial class TargetRect : SceneBehaviour
 
     /// <summary>It marks a building or a battery.</summary>
     public bool IsOnGround { get; private set; }
+
+    /// <summary>It marks what the battle is about, not one of many fighters, batteries or vehicles.</summary>
+    public bool IsLandmark => UnitManager!.UnitType is UnitType.Building or UnitType.Airbus or UnitType.DroneCarrier or UnitType.ReliefPlanes;
+
+    /// <summary>It marks an enemy, and not with a mere dot.</summary>
+    public bool IsWholeEnemy => Full.Alpha > 0.5f && !IsMate;
+
+    bool IsMate => BattleContext.IsPlayerTeamate(UnitManager!.Camp);
 
     float RankingDepth => ScreenPosition.Z - (UnitManager!.UnitType == UnitType.Building ? BaseSize : 0);
 
@@ -95,8 +111,20 @@ public partial class TargetRect : SceneBehaviour
         return true;
     }
 
-    /// <summary>The marker that the player is locking comes first, then the nearer one. Buildings come before the batteries around them.</summary>
-    public bool Outranks(TargetRect other) => LockRect.Enabled != other.LockRect.Enabled ? LockRect.Enabled : RankingDepth < other.RankingDepth;
+    /// <summary>The marker that the player is locking comes first, then enemies, then the nearer one. Buildings come before the batteries around them.</summary>
+    public bool Outranks(TargetRect other)
+    {
+        if (LockRect.Enabled != other.LockRect.Enabled) return LockRect.Enabled;
+        return IsMate != other.IsMate ? other.IsMate : RankingDepth < other.RankingDepth;
+    }
+
+    /// <summary>One frame's step towards the whole marker, or towards a dot in its place.</summary>
+    public void FadeDetails(bool show)
+    {
+        Full.Alpha += (show ? 1 : -1) * Time.UnscaledDelta / LabelFadeSeconds;
+        Dot.Alpha = 1 - Full.Alpha;
+        DotFill.Color = UnlockedMark.Color;
+    }
 
     /// <summary>One frame's step towards showing or hiding the labels.</summary>
     public void FadeLabels(bool show)

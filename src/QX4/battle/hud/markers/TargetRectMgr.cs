@@ -11,8 +11,14 @@ public class TargetRectMgr : SceneBehaviour
     /// <summary>Canvas units within which the labels of two markers would cover each other.</summary>
     static readonly Vector2 LabelRoom = new(120, 110);
 
+    /// <summary>Canvas units from a marker's middle to its edge, with its labels.</summary>
+    static readonly Vector2 MarkerRoom = new(50, 70);
+
     /// <summary>Canvas units between the markers of a group that stands on the ground. Nearer ones are left out.</summary>
     const float GroupRoom = 76;
+
+    /// <summary>So many fighters, batteries and vehicles in the picture have whole markers. The others are dots.</summary>
+    const int MostInFull = 3;
 
     static readonly Comparison<(TargetRect Rect, Vector2 Place)> byRank = (a, b) => a.Rect.Outranks(b.Rect) ? -1 : b.Rect.Outranks(a.Rect) ? 1 : 0;
 
@@ -62,6 +68,17 @@ public class TargetRectMgr : SceneBehaviour
     /// <summary>A new marker for a way point, which shows none yet.</summary>
     public FlyRoadTargetRect RegisterFlyRoadTarget() => Engine.Instantiate(Loader.FlyRoadTargetRectLoader()!, Transform);
 
+    /// <summary>Whether a panel lies over an enemy's marker, as of the last frame. Dots don't count.</summary>
+    public bool HasEnemyUnder(RectTransform panel, Camera? panelCamera)
+    {
+        var area = new Rect(panel.Rect.Min - MarkerRoom, panel.Rect.Size + 2 * MarkerRoom);
+        foreach (var (rect, _) in shown)
+            if (rect.IsWholeEnemy && panel.TryGetLocalPoint(new Vector2(rect.ScreenPosition.X, rect.ScreenPosition.Y), panelCamera, out var place) && area.Contains(place))
+                return true;
+
+        return false;
+    }
+
     /// <summary>Puts a marker over a point of the world. It is parked when the point is null or behind the camera, and in a film.</summary>
     public void Place(Transform marker, Vector3? point)
     {
@@ -105,15 +122,20 @@ public class TargetRectMgr : SceneBehaviour
         }
 
         shown.Sort(byRank);
+        var left = MostInFull;
         for (var i = 0; i < shown.Count; i++)
         {
             var (rect, place) = shown[i];
             var isLeftOut = StandsBehindAnother(i);
             rect.Transform.LocalPosition = isLeftOut ? TargetRect.InvisiblePos : new Vector3(place, 0);
             rect.FadeLabels(show: !IsCovered(i));
+            rect.FadeDetails(show: rect.IsLandmark || left > 0);
             if (isLeftOut) shown.RemoveAt(i--);
+            else if (!rect.IsLandmark && IsInPicture(place)) left--;
         }
     }
+
+    bool IsInPicture(Vector2 place) => Vector2.Abs(place) is var distance && distance.X < CanvasRectTrans.Rect.Width / 2 && distance.Y < CanvasRectTrans.Rect.Height / 2;
 
     /// <summary>In a crowd only the most important marker keeps its labels.</summary>
     bool IsCovered(int index)

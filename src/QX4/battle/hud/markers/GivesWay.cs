@@ -1,0 +1,21 @@
+namespace Zarn;
+
+/// <summary>A panel of the HUD that turns faint while an enemy's marker lies under it.</summary>
+[ExecutionOrder(StepOrder.Hud)]
+public class GivesWay : SceneBehaviour
+{
+    const float FadeSeconds = 0.2f;
+    const float FaintAlpha = 0.2f;
+
+    [Stored] public CanvasGroup Group;
+
+    Canvas canvas;
+
+    protected override void OnCreated() => canvas = WorldObject.GetComponentInParent<Canvas>()!;
+
+    protected override void OnLateUpdate()
+    {
+        var isFaint = TargetRectMgr.Inst.OrNull()?.HasEnemyUnder((RectTransform)Transform, canvas.Camera) == true;
+        Group.Alpha = Math.Clamp(Group.Alpha + (isFaint ? -1 : 1) * Time.UnscaledDelta / FadeSeconds, FaintAlpha, 1);
+    }
+}
