@@ -11,6 +11,7 @@ sealed class CaptureTheFlag : TwoSides
 
     readonly FlagRules rules;
     readonly Flag[] flags;
+    int? standoffEndMs; // null unless each side has the other's flag
 
     public CaptureTheFlag(BattleSetup setup) : base(setup)
     {
@@ -41,6 +42,19 @@ sealed class CaptureTheFlag : TwoSides
             else continue;
             TellFlags();
         }
+
+        if (!flags.All(flag => flag.Status == Flag.Carried)) standoffEndMs = null;
+        else if (NowMs >= (standoffEndMs ??= NowMs + rules.StandoffSeconds * 1000)) EndStandoff();
+    }
+
+    /// <summary>The clients take a carried flag that is suddenly at home for a capture, so they hear first that it was dropped.</summary>
+    void EndStandoff()
+    {
+        foreach (var flag in flags) flag.Drop(flag.Home, NowMs);
+        TellFlags();
+        foreach (var flag in flags) flag.GoHome();
+        TellFlags();
+        Announce("RoomFlagsReset");
     }
 
     void OnTouch(Seat pilot, byte code, Vector3 position)

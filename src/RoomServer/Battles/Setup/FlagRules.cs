@@ -9,6 +9,9 @@ sealed record FlagRules
     /// <summary>After so long a dropped flag goes home by itself.</summary>
     public int HomeSeconds { get; init; }
 
+    /// <summary>While each side has the other's flag, nobody can score. After so long both flags go home.</summary>
+    public int StandoffSeconds { get; init; }
+
     /// <summary>For the pilot who brings the other side's flag home.</summary>
     public float CaptureScore { get; init; }
 

@@ -31,13 +31,16 @@ public sealed class AiFlagTests : AiFixture
         Assert.True(Within(60, () => brain.IsMajorStateActive(expected)));
     }
 
-    [Fact]
-    public void ACarrierHuntsWhoeverHasTheOwnFlag()
+    [Theory]
+    [InlineData(true, 5)]
+    [InlineData(false, 30)]
+    public void EverybodyHuntsWhoeverHasTheOwnFlag(bool hasTheOther, float seconds)
     {
-        var (brain, thief) = (Pilot(), Dummy(new Vector3(0, 0, 2500)));
+        var (brain, mate, thief) = (Pilot(), Dummy(new Vector3(900, 0, 0), Camp.Red), Dummy(new Vector3(0, 0, 2500)));
         Dummy(new Vector3(0, 0, 800));
-        Tell(Moving, thief.HashCode, Moving, brain.Unit.HashCode);
-        Assert.True(Within(5, () => brain.AttackTargetUnit == thief));
+        Tell(Moving, thief.HashCode, Moving, hasTheOther ? brain.Unit.HashCode : mate.HashCode);
+        Assert.True(Within(seconds, () => brain.AttackTargetUnit == thief));
+        Assert.False(brain.IsMajorStateActive(Flag_Protect));
     }
 
     [Fact]

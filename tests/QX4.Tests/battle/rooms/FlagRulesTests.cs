@@ -68,6 +68,20 @@ public sealed class FlagRulesTests
     }
 
     [Fact]
+    public void FlagsThatBothSidesKeepFromEachOtherGoHome()
+    {
+        Touch(blue, Code.CaptureFlag);
+        server.Advance(30);
+        Touch(red, Code.CaptureFlag);
+        server.Advance(44);
+        Assert.Equal([Moving, Moving], Flags(red).Select(flag => flag.flagStatus));
+
+        server.Advance(1.1);
+        Assert.Equal([AtTheBase, AtTheBase], Flags(red).Select(flag => flag.flagStatus));
+        Assert.Equal((0, 0), (red.Info[Key.RedScore], red.Info[Key.BlueScore]));
+    }
+
+    [Fact]
     public void APilotWhoLeavesDoesNotTakeTheFlagAlong()
     {
         Touch(red, Code.CaptureFlag);

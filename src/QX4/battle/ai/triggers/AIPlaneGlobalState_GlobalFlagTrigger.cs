@@ -2,7 +2,10 @@ using static Zarn.AIPlaneStateType;
 
 namespace Zarn;
 
-/// <summary>Makes pilots bring a taken flag home, escort the friend who carries one, and go for their own flag where it was dropped.</summary>
+/// <summary>
+/// Makes pilots bring a taken flag home, hunt the enemy who has their own, fetch it where it was dropped, and escort the friend who carries one
+/// while their own is safe.
+/// </summary>
 public class AIPlaneGlobalState_GlobalFlagTrigger : AIPlaneState
 {
     const float CheckInterval = 2;
@@ -27,7 +30,7 @@ public class AIPlaneGlobalState_GlobalFlagTrigger : AIPlaneState
     public override bool Excute()
     {
         if (carrierCheck.Every(CheckInterval) && BringHome()) return false;
-        if (escortCheck.Every(CheckInterval2) && Escort()) return false;
+        if (escortCheck.Every(CheckInterval2) && HuntOrEscort()) return false;
         if (recaptureCheck.Every(CheckInterval3)) Recapture();
         return false;
     }
@@ -39,12 +42,26 @@ public class AIPlaneGlobalState_GlobalFlagTrigger : AIPlaneState
         if (ownFlag.flagStatus == BattleFlagStatus.AtTheBase) return Force(Flag_Holding);
         if (ownFlag.flagStatus == BattleFlagStatus.Idle) return Force(Flag_Recapture);
 
+        return Hunt(ownFlag);
+    }
+
+    /// <summary>Turns on the enemy who has the own flag.</summary>
+    bool Hunt(BattleFlag ownFlag)
+    {
         var thief = BattleContext.GetUnit(ownFlag.hashCode);
         if (!thief.Exists() || (entity.HasTarget && entity.AttackTargetUnit == thief)) return false;
         entity.SetAttackTarget(thief);
         Machine.ReselectState();
         return true;
     }
+
+    /// <summary>Without the own flag at home nobody scores, so it comes before the friend who has the other one.</summary>
+    bool HuntOrEscort() => BattleFlagMgr.GetBattleFlag(entity.Unit.Camp) switch
+    {
+        { flagStatus: BattleFlagStatus.Moving } ownFlag => !Machine.IsStateActive(Flag_Capturing) && Rng.Chance(ReactionProb) && Hunt(ownFlag),
+        { flagStatus: BattleFlagStatus.AtTheBase } => Escort(),
+        _ => false,
+    };
 
     bool Escort() =>
         BattleFlagMgr.GetEnemyBattleFlag(entity.Unit.Camp) is { flagStatus: BattleFlagStatus.Moving } flag && flag.hashCode != entity.Unit.HashCode
