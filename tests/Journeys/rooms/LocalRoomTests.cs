@@ -72,11 +72,12 @@ public sealed class LocalRoomTests : IDisposable
         Crash(Own);
         Until(() => WatchFightMgr.Inst.MainTarget.OrNull()?.Camp == Own.Camp);
         foreach (var enemy in Battlefield.OtherUnits.Where(unit => unit.Camp != Own.Camp)) ShootDown(enemy, Own);
-        Until(() => Board.StartsWith("ROUND 2|1|", StringComparison.Ordinal));
+        Until(() => Board.StartsWith("ROUND 2 · FIRST TO 4|1|", StringComparison.Ordinal));
 
         Assert.All(Battlefield.AllUnits, unit => Assert.InRange(Vector3.Distance(unit.Bridge!.Position, unit.Coord.Position), 0, 400));
         Until(() => IsFlying);
         Assert.Equal(8, BattleContext.GetAllUnits().Count(unit => unit.IsAlive));
+        Assert.EndsWith("|4 still flying|4 still flying", Board);
         Assert.Equal(7, WorldObject.FindComponents<TargetRect>(includeInactive: true).Count(marker => marker.UnitManager.Exists()));
         AssertNoComplaints();
     }

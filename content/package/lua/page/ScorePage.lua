@@ -17,6 +17,7 @@ function ScorePage:ShowBoard(board)
     local function format(points) return board.format and LanguageManager:GetValue(board.format, points) or points end
     model.Own, model.OwnShare = format(board.own), board.own / full
     model.Rival, model.RivalShare = format(board.rival), board.rival / full
+    model.OwnColor, model.RivalColor = board.ownColor or 'friend', board.rivalColor or 'enemy'
     model.Score = board.score and LanguageManager:GetValue('Points', board.score) or ''
     if board.notes and not (self.board and board.notes == self.board.notes) then self:ShowNotes(board.notes) end
     if not self.board or board.lives ~= self.board.lives then

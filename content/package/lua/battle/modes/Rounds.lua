@@ -3,7 +3,26 @@ local Guide, RoomMode = require 'battle.Guide', require 'battle.room.RoomMode'
 
 local Rounds = RoomMode.new { name = 'Rounds', task = 'TaskRounds', waitTask = 'TaskWaitForRound' }
 
-function Rounds.board(standing) return RoomMode.sidesBoard(LanguageManager:GetValue('RoundNumber', standing.round), standing) end
+-- How many planes of each side are left in this round.
+local function describeSides(players)
+    local own, rival = 0, 0
+    for _, player in pairs(players) do
+        if player.IsAlive then
+            if CS.Zarn.BattleContext.IsPlayerTeamate(player.Camp) then own = own + 1 else rival = rival + 1 end
+        end
+    end
+    return {
+        { picture = 'Jet', color = 'friend', text = LanguageManager:GetValue('StillFlying', own) },
+        { picture = 'Jet', color = 'enemy', text = LanguageManager:GetValue('StillFlying', rival) },
+    }
+end
+
+function Rounds.board(standing, _, players)
+    local round, goal = LanguageManager:GetValue('RoundNumber', standing.round), LanguageManager:GetValue('FirstTo', RoomMode.scoreToWin())
+    local board = RoomMode.sidesBoard(round .. ' · ' .. goal, standing)
+    board.notes = describeSides(players)
+    return board
+end
 
 function Rounds.onStanding(now, before)
     if now.round > before.round then CS.Zarn.BattleContext.ResetAllMissile() end

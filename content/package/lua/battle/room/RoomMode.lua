@@ -1,7 +1,7 @@
 -- What the modes of room battles share. Their rules are the server's (config/roomBattle.json); a mode here says only what the player is shown.
 --
 -- A mode has name, task (a language key, told at the start) and board(standing, player, players), which returns what ScorePage shows: title, own and
--- rival (points), and maybe format (a language key for the points), goal, lives, the player's score and notes (each with picture, color, text and
+-- rival (points), and maybe ownColor and rivalColor, format (a language key for the points), goal, lives, the player's score and notes (each with picture, color, text and
 -- maybe textColor). It may have waitTask (told after a death), ranksBy ('score' or 'survival'), onStanding(now, before), isReady(standing) to hold
 -- up the beginning, begin(standing) in place of the task, onRevival() when the player flies again, update() for every frame, onUnitLost(unit),
 -- figure(own, rival) for the result, deeds (what the result lists beside the kills: a title and the member of the room's result), and aiPlanes (the
@@ -24,13 +24,19 @@ function RoomMode.scoreToWin()
     return Helper.IsPracticeMode(mode) and Helper.GetPracticeMaxScore(Helper.GetSingleCampPlayerCnt(mode)) or Helper.GetMaxScore(mode)
 end
 
--- The board without sides: the player's score against the best of the others.
+-- The board without sides: the player's score against the best of the others. The notes name both.
 function RoomMode.rivalsBoard(title, player, players)
-    local best = 0
+    local best
     for _, other in pairs(players) do
-        if other ~= player then best = math.max(best, other.Score) end
+        if other ~= player and (not best or other.Score > best.Score) then best = other end
     end
-    return { title = title, own = checkint(player.Score), rival = checkint(best) }
+    return {
+        title = title, own = checkint(player.Score), rival = best and checkint(best.Score) or 0, ownColor = 'text', rivalColor = 'warning',
+        notes = {
+            { picture = 'Jet', color = 'text', text = LanguageManager:GetValue 'HudYou' },
+            best and { picture = 'Jet', color = 'warning', text = CS.Zarn.BattleContext.GetNickName(best.HashCode) },
+        },
+    }
 end
 
 return RoomMode
