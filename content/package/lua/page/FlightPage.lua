@@ -9,6 +9,9 @@ local function cardOf(entry)
     if rules.format and not entry.isPeaceful then
         local best, stars = Records.best(rules)
         card.HasRecord, card.Best, card.Stars = true, best and rules.format(best), stars
+    elseif rules.best then
+        card.Best, card.Stars = rules.best()
+        card.HasRecord = card.Best ~= nil
     end
     return card
 end

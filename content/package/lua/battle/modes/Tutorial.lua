@@ -12,6 +12,7 @@ local ChaseDistance = 1400                -- metres behind the player, from whic
 local FlareSeconds = 3.5                  -- before the impact
 local BreakSeconds = 2.2                  -- before the impact; with a player's reaction time the turn then begins at the best moment
 local BreakTries = 3
+local Stars = 3
 local AheadDegrees = 15                   -- off the nose; the lock alone would come without steering
 
 local Tutorial = { name = 'Tutorial' }
@@ -27,6 +28,11 @@ local function hasEnemy() return enemy and enemy:IsAlive() end
 -- Shows a task unless it is shown already.
 local function ask(text, ...)
     if not Guide.task or Guide.task.text ~= text then Guide.ask(text, { ... }) end
+end
+
+-- Beyond the range of the player's missiles nothing locks, however long one waits.
+local function askToLock()
+    if distance() > fight.action.MissilePropertyToAir.LockDistance then ask('TaskGetCloser', Action.SpeedUp) else ask('TaskLock') end
 end
 
 local function addEnemy(aiId, degrees, metres, isLeaving, hpScale)
@@ -85,7 +91,7 @@ end
 local function lock()
     if not hasEnemy() then addEnemy(Target, 24, 2300, true, 0.2) end
     flee(1000)
-    ask('TaskLock')
+    askToLock()
     local isAhead = player():InverseTransformPoint(enemy.place.Position).Z > math.cos(math.rad(AheadDegrees)) * distance()
     return isAhead and fight.action.LockedTarget and 'LessonLocked'
 end
@@ -93,7 +99,7 @@ end
 local function missile()
     if not hasEnemy() then return 'LessonShotDown' end
     flee(1000)
-    if fight.action.LockedTarget then ask('TaskMissile', Action.Missile) else ask('TaskLock') end
+    if fight.action.LockedTarget then ask('TaskMissile', Action.Missile) else askToLock() end
 end
 
 -- Here flares always work: in a fight they sometimes fail, which would teach the wrong thing.
@@ -155,7 +161,7 @@ local function finish()
     BattleManager:Finish {
         title = 'Tutorial',
         figure = LanguageManager:GetValue('TutorialPassed'),
-        stars = 3,
+        stars = Stars,
         goal = LanguageManager:GetValue('TutorialNext'),
         rows = rows,
         next = require('battle.Modes').find(CS.Zarn.QX4.GameMode.SURVIVAL),
@@ -171,6 +177,11 @@ end
 
 -- The flight page marks the tutorial until it has been finished once.
 function Tutorial.isAdvised() return not ProfileMgr.LocalUserProfile:GetBool('KnowsFighting', false) end
+
+-- What its card shows instead of a record.
+function Tutorial.best()
+    if not Tutorial.isAdvised() then return LanguageManager:GetValue('TutorialPassed'), Stars end
+end
 
 function Tutorial.start() return Fight.revivePlace(Start) end
 
@@ -199,8 +210,13 @@ function Tutorial.update(isFlying)
     finish()
 end
 
+-- A new plane is undamaged, which is no proof that the missile was evaded.
 function Tutorial.onUnitLost(unit)
-    if not unit.IsCurrentPlayer then lesson.lastSource = unit.Action.LastDamageSource end
+    if unit.IsCurrentPlayer then
+        lesson.hasFired, lesson.isTime = false, false
+    else
+        lesson.lastSource = unit.Action.LastDamageSource
+    end
 end
 
 function Tutorial.leave() fight, lesson, enemy = nil, nil, nil end
