@@ -1,12 +1,13 @@
 -- Sends enemy planes in waves, each a few seconds after the last plane of the one before is gone.
-local Arena, NpcPlane = require 'battle.fight.Arena', require 'battle.NpcPlane'
-local Time, Context = CS.OrrinEngine.Time, CS.Zarn.BattleContext
+local Arena, Guide, NpcPlane = require 'battle.fight.Arena', require 'battle.Guide', require 'battle.NpcPlane'
+local Time, Context, Action = CS.OrrinEngine.Time, CS.Zarn.BattleContext, CS.Zarn.PilotAction
 
 local RestSeconds = 4
 local Distance = 3600 -- metres ahead of the player: he sees them come before anybody can fire
 local Stagger = 450   -- metres more for each further plane, so that their missiles do not arrive at once
 local Height = 1100   -- metres at most: fights drift upwards, and each wave brings them back to the landscape
 local Spread = 16     -- degrees between two planes
+local CirclingSeconds, AdviceSeconds = 40, 8 -- two planes that turn after each other can go on for minutes
 
 local Waves = {}
 Waves.__index = Waves
@@ -26,6 +27,10 @@ function Waves:IsOver() return self.cleared == #self.list end
 
 -- To be called in every frame in which the player flies.
 function Waves:Update()
+    if self.left == 1 and Time.Now > self.adviceTime then
+        self.adviceTime = Time.Now + CirclingSeconds
+        Guide.ask('TaskStopCircling', { Action.SpeedDown, Action.TurnBack }, AdviceSeconds)
+    end
     if self.left > 0 or self:IsOver() or Time.Now < self.nextTime then return end
     self.number, self.startTime = self.number + 1, Time.Now
     local wave = self:Current()
@@ -37,7 +42,7 @@ function Waves:Update()
         if brain then brain:SetAttackTarget(Context.PlayerUnitManager) end -- or it would wander until its first search
         self.planes[unit.HashCode] = true
     end
-    self.left = #wave
+    self.left, self.adviceTime = #wave, Time.Now + CirclingSeconds
     Context.OnUpdateWave(self.number, #self.list)
     self.onWave(self)
 end
@@ -46,7 +51,7 @@ function Waves:Has(unit) return self.planes[unit.HashCode] ~= nil end
 
 -- One of its planes is gone.
 function Waves:Remove(unit)
-    self.planes[unit.HashCode], self.left = nil, self.left - 1
+    self.planes[unit.HashCode], self.left, self.adviceTime = nil, self.left - 1, Time.Now + CirclingSeconds
     if self.left > 0 then return end
     self.cleared, self.nextTime = self.number, Time.Now + RestSeconds
     self.onCleared(self)
