@@ -13,7 +13,9 @@ function PopPageAgreement:Accept()
     self:Close()
 end
 
-function PopPageAgreement:Decline() CS.OrrinEngine.Engine.Quit() end
+function PopPageAgreement:Decline()
+    require('page.ConfirmPage'):Warn('Decline', 'DeclineTip', 'QuitGame', function() CS.OrrinEngine.Engine.Quit() end)
+end
 
 -- There is no way past it.
 function PopPageAgreement:OnTapClose() end
