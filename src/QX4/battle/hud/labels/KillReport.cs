@@ -7,6 +7,7 @@ public class KillReport : SceneBehaviour
     const float FadeOutSeconds = 0.4f;
     const float KillSeconds = 1.8f;
     const float DeathSeconds = 3.2f;
+    const float LeastMetresToTell = 100; // less would read as 0.0 km
     const float StartScale = 1.6f;
 
     [Stored] public FlowInfoManager Feed;
@@ -52,8 +53,9 @@ public class KillReport : SceneBehaviour
         var (headline, detail) = isCrash
             ? (LanguageManager.GetValue("HudYouCrashed"), killer?.NickName ?? "")
             : (LanguageManager.GetValue("HudShotDownBy", killer!.NickName), cause);
-        if (!isCrash && BattleContext.GetUnit(killer!.HashCode).OrNull() is { } shooter)
-            detail += " · " + Figures.OfDistance(Vector3.Distance(shooter.ViewRoot().Position, player.ViewRoot().Position));
+        if (!isCrash && BattleContext.GetUnit(killer!.HashCode).OrNull() is { } shooter
+            && Vector3.Distance(shooter.ViewRoot().Position, player.ViewRoot().Position) is >= LeastMetresToTell and var metres)
+            detail += " · " + Figures.OfDistance(metres);
 
         DeathLabel.ShowText(FadeInSeconds, FadeOutSeconds, DeathSeconds, headline, StartScale, detail);
     }
