@@ -1,7 +1,9 @@
 namespace Gallery.Pages;
 
-public sealed class GroupScene() : PageScene("GroupPage", "A group before its battle, as its leader sees it")
+public class GroupScene(string title) : PageScene("GroupPage", title)
 {
+    public GroupScene() : this("A group before its battle, as its leader sees it") { }
+
     protected override void Show(string page)
     {
         base.Show(page);

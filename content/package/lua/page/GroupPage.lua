@@ -153,7 +153,8 @@ function GroupPage:ShowGroup(group)
     model.CanChangeLevel = model.CanChange and not battle.isPeaceful
     model.CanGo = not self.isWaiting and (isWaiting and (not isLeader or group:AllReady()) or not isWaiting and group.Cancelable)
     model.Go = not isWaiting and 'Cancel' or isLeader and 'StartBattle' or isReady and 'NotReady' or 'Ready'
-    model.State = not isWaiting and (group.Cancelable and 'SearchingBattle' or 'BattleBegins')
+    model.IsSearching = not isWaiting and group.Cancelable
+    model.State = model.IsSearching and 'SearchingBattle' or not isWaiting and 'BattleBegins'
         or isLeader and (group:AllReady() and 'GroupCanStart' or 'GroupNotReady')
         or isReady and 'GroupWaitsForLeader' or 'GroupAsksReady'
     self.shownState, self.shownCancelable = group.GroupState, group.Cancelable
