@@ -63,6 +63,9 @@ Picture[] pictures =
     new("Lock", new(24), Box(new(4, 2), new(20, 13), 2).Or(Box(new(7, 8), new(17, 22), 5).Rim(2.5f)).Without(Circle(new(12, 7.5f), 1.8f))),
     new("Gear", new(32), Gear(Middle(32))),
 
+    // between the two sides on the loading page
+    new("Versus", new(128, 80), Polyline(12, new(20, 66), new(32, 14), new(62, 66)).Or(Polyline(12, new(112, 65), new(83, 65), new(78, 41), new(104, 39), new(98, 15), new(64, 15))), Halo: 4),
+
     // way points
     new("Icon_Radar_Flyframe", new(24), Circle(Middle(24), 11).Rim(3)),
     new("Icon_Radar_A", new(24), Line(new(5, 3), new(12, 21), 3).Or(Line(new(12, 21), new(19, 3), 3)).Or(Line(new(8, 9), new(16, 9), 3))),
@@ -115,6 +118,9 @@ static Shape Cracks(Vector2 center)
 static Shape BusyWheel(Vector2 center, int frame) => Enumerable.Range(0, 12)
     .Select(behind => Circle(center + 19 * new Vector2(MathF.Sin((frame - behind) * MathF.Tau / 12), MathF.Cos((frame - behind) * MathF.Tau / 12)), 4.4f - 0.3f * behind))
     .Aggregate(Shapes.Or);
+
+static Shape Polyline(float width, params Vector2[] corners) =>
+    corners.Zip(corners.Skip(1), (from, to) => Line(from, to, width)).Aggregate(Shapes.Or);
 
 static Shape Eye(Vector2 center) =>
     Circle(center - new Vector2(0, 11), 21).And(Circle(center + new Vector2(0, 11), 21)).Rim(3).Or(Circle(center, 5));

@@ -94,6 +94,26 @@ public sealed class LuaPageTests : IDisposable
         }
     }
 
+    /// <summary>Only where each pilot is a friend or an enemy.</summary>
+    [Theory]
+    [InlineData(GameMode.NEXO_VER_2V2, "1 2", "Ada | Ben")]
+    [InlineData(GameMode.NEXO_ACT_MELEE, "1 2", "")]
+    [InlineData(GameMode.NEXO_AirIntercept, "2 2", "")]
+    public void TheLoadingPageShowsWhoFightsWhom(GameMode mode, string camps, string expected)
+    {
+        Run("luaPageMgr:ShowBasePage('LoadingPage')");
+        var (room, page) = (Nexo.GameRoomMgr.Inst, (LuaPage)PageMgr.GetExistedPage("LoadingPage")!);
+        (room.GameMode, room.MyCamp) = (mode, (Camp)(camps[0] - '0'));
+        room.ActorsProperties = [.. new[] { "Ada", "Ben" }.Select((name, i) =>
+            new Dictionary<byte, object?> { [CloudMsgKey.NickName] = name, [CloudMsgKey.Camp] = (byte)(camps[i * 2] - '0'), [CloudMsgKey.PlaneIds] = new[] { 101 } })];
+        Run("luaPageMgr:GetPage('LoadingPage'):ShowSides()");
+        Engine.StepFor(0.2f);
+
+        var sides = new[] { "Friends", "Enemies" }.SelectMany(side => page.Find(side).WorldObject.GetComponentsInChildren<Text>()).Where(text => text.Name == "Name");
+        Assert.Equal(expected, string.Join(" | ", sides.Select(text => text.text)));
+        Assert.Empty(Mistakes);
+    }
+
     [Fact]
     public void SettingsTakeEffectAndAreKept()
     {

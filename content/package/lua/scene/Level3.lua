@@ -8,6 +8,7 @@ function Level3:Start()
     luaPageMgr:ShowBasePage('LoadingPage')
     collectgarbage() -- what scripts knew of the last scene is small here, but holds its models and pictures
     local next = _Level3.NextLevel
+    if next == 'Level4' then luaPageMgr:GetPage('LoadingPage'):ShowSides() end
     CS.OrrinEngine.Landscape.Preload('scene_' .. next)
     CS.Zarn.Loader.LoadSceneAsync(next, next == 'Level4' and Mode.Additive or Mode.Single)
 end
