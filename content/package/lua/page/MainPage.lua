@@ -78,6 +78,10 @@ function MainPage:ShowPlane(id)
     self:ShowCoats()
 end
 
+function MainPage:Explain(bar)
+    CS.BubbleManager.Inst:Show('TipBubble', CS.BubbleDirection.Left, CS.LuaPage.ParamOf { tip = LanguageManager:GetValue('StatTip_' .. bar.Label) })
+end
+
 function MainPage:ShowCoats()
     local planeId, coats = self.planeId, {}
     local chosen = ProfileMgr.CoatProfile:GetActiveCoat(planeId)
