@@ -24,6 +24,8 @@ public sealed class AudioClip : EngineObject
 
     internal short[]? Samples => samples.IsCompletedSuccessfully ? samples.Result : null;
 
+    internal bool IsUnpacking => !samples.IsCompleted;
+
     internal void Wait() => samples.GetAwaiter().GetResult();
 
     /// <summary>What the speakers get of it when nothing else plays: left and right in turns.</summary>

@@ -6,7 +6,7 @@ namespace OrrinEngine;
 /// </summary>
 public sealed class AudioSource : SceneBehaviour
 {
-    readonly List<Playback> oneShots = [];
+    readonly List<(Playback Playback, float Pitch)> oneShots = [];
     Playback? main;
 
     [Stored] public AudioClip? Clip { get; set; }
@@ -20,6 +20,9 @@ public sealed class AudioSource : SceneBehaviour
 
     [Stored] public bool Loop { get; set; }
 
+    /// <summary>While it plays, all sources that are not speech are quieter.</summary>
+    [Stored] public bool IsSpeech { get; set; }
+
     /// <summary>Heard from its place; false sounds the same everywhere.</summary>
     [Stored] public bool Positioned { get; set; } = true;
 
@@ -30,7 +33,7 @@ public sealed class AudioSource : SceneBehaviour
     [Stored] public float MaxDistance { get; set; } = 5000;
 
     /// <summary>The clip, or a one-shot, is on its way; not while paused.</summary>
-    public bool IsPlaying => main is { IsPaused: false, IsOver: false } || oneShots.Exists(static shot => !shot.IsOver);
+    public bool IsPlaying => main is { IsPaused: false, IsOver: false } || oneShots.Exists(static shot => !shot.Playback.IsOver);
 
     /// <summary>Seconds into the clip.</summary>
     public float Time
@@ -63,15 +66,16 @@ public sealed class AudioSource : SceneBehaviour
     {
         main?.Silence();
         main = null;
-        foreach (var shot in oneShots) shot.Silence();
+        foreach (var shot in oneShots) shot.Playback.Silence();
         oneShots.Clear();
     }
 
     /// <summary>Plays a clip once, over whatever else this source plays.</summary>
-    public void PlayOneShot(AudioClip? clip, float volume = 1)
+    /// <param name="pitch">Of this one-shot alone; the source's own pitch is applied too.</param>
+    public void PlayOneShot(AudioClip? clip, float volume = 1, float pitch = 1)
     {
         if (!IsOn || !clip.Exists()) return;
-        oneShots.Add(new Playback(clip, volume) { Pitch = Pitch });
+        oneShots.Add((new Playback(clip, volume) { Pitch = Pitch * pitch }, pitch));
         SoundStage.Add(this);
     }
 
@@ -92,19 +96,19 @@ public sealed class AudioSource : SceneBehaviour
     internal bool Step(Mixer? output)
     {
         if (main is { IsOver: true }) main = null;
-        oneShots.RemoveAll(static shot => shot.IsOver);
+        oneShots.RemoveAll(static shot => shot.Playback.IsOver);
         if (main == null && oneShots.Count == 0) return false;
 
-        var loudness = Mute ? Vector2.Zero : Volume * Hearing.Loudness(this);
+        var loudness = Mute ? Vector2.Zero : Volume * Hearing.Loudness(this) * (IsSpeech ? 1 : SoundStage.BesidesSpeech);
         if (main != null)
         {
             (main.Loop, main.Pitch) = (Loop, Pitch);
             main.Update(output, loudness);
         }
 
-        foreach (var shot in oneShots)
+        foreach (var (shot, pitch) in oneShots)
         {
-            shot.Pitch = Pitch;
+            shot.Pitch = Pitch * pitch;
             shot.Update(output, loudness);
         }
 

@@ -10,6 +10,9 @@ sealed class Playback(AudioClip clip, float volume = 1)
     double from;
     Voice? voice;
 
+    /// <summary>Its samples are still being unpacked, or a long frame holds it up. It does not end before it was heard.</summary>
+    bool isWaiting = SoundStage.Output != null;
+
     public AudioClip Clip => clip;
 
     public bool Loop
@@ -41,7 +44,7 @@ sealed class Playback(AudioClip clip, float volume = 1)
     {
         get
         {
-            var position = IsPaused ? from : from + (Time.RealSinceStartup - since) * Pitch;
+            var position = IsPaused || isWaiting ? from : from + (Time.RealSinceStartup - since) * Pitch;
             return Loop ? position % clip.Length : Math.Min(position, clip.Length);
         }
         set
@@ -76,12 +79,25 @@ sealed class Playback(AudioClip clip, float volume = 1)
     /// <param name="output">None while nobody listens.</param>
     public void Update(Mixer? output, Vector2 loudness)
     {
-        if (IsPaused || output == null) return;
+        if (IsPaused) return;
+        if (isWaiting && (output == null || !clip.IsUnpacking)) StopWaiting();
+        if (output == null)
+        {
+            Silence(); // a device that comes back gets a new voice
+            return;
+        }
+
         if (voice == null && clip.Samples is { } samples) output.Add(voice = Begin(samples));
         if (voice == null) return;
         voice.Pitch = Pitch;
         voice.Loop = Loop;
         voice.Loudness = (loudness.X * volume, loudness.Y * volume);
+    }
+
+    void StopWaiting()
+    {
+        isWaiting = false;
+        if (Time.RealSinceStartup - since > Lateness) since = Time.RealSinceStartup;
     }
 
     Voice Begin(short[] samples)

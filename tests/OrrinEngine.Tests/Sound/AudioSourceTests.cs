@@ -4,6 +4,7 @@ public sealed class AudioSourceTests : IDisposable
 {
     /// <summary>One second that grows evenly louder, so that a sample tells its position.</summary>
     readonly AudioClip ramp = new(Enumerable.Range(0, 1000).Select(i => (short)(i * 20)).ToArray(), channels: 1, rate: 1000);
+    readonly AudioClip silence = new(new short[1000], channels: 1, rate: 1000);
     readonly AudioSource source;
 
     public AudioSourceTests()
@@ -74,6 +75,63 @@ public sealed class AudioSourceTests : IDisposable
         source.Stop();
         Hear(0.05);
         Assert.Equal(0, Hear(0.05));
+    }
+
+    [Fact]
+    public void AOneShotIsHeardFromItsBeginningHoweverLateItsSamplesCome()
+    {
+        SoundStage.Output = new Mixer();
+        var samples = new TaskCompletionSource<short[]>();
+        source.PlayOneShot(new AudioClip(samples.Task, frames: 1000, channels: 1, rate: 1000));
+        Engine.StepFor(1.5);
+        samples.SetResult(ramp.Samples!);
+        Assert.Equal(0.3f, Hear(0.5), 0.01f);
+        Hear(0.6);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void OneShotsOfOneSourceHaveTheirOwnPitch()
+    {
+        SoundStage.Output = new Mixer();
+        source.PlayOneShot(ramp);
+        Hear(0.2);
+        source.PlayOneShot(silence, pitch: 2);
+        Assert.Equal(0.3f, Hear(0.3), 0.01f);
+        Assert.Equal(0.12f, Play(pitch: 2, seconds: 0.1), 0.01f);
+
+        float Play(float pitch, double seconds)
+        {
+            source.Stop();
+            Hear(0.1);
+            source.PlayOneShot(ramp, pitch: pitch);
+            return Hear(seconds);
+        }
+    }
+
+    [Fact]
+    public void WhileSomebodySpeaksAllElseIsQuieter()
+    {
+        SoundStage.Output = new Mixer();
+        var pilot = new WorldObject("pilot").AddComponent<AudioSource>();
+        pilot.IsSpeech = true;
+        pilot.PlayOneShot(silence);
+        source.Loop = true;
+        source.Play();
+        Assert.Equal(0.12f, Hear(0.5), 0.01f);
+        Assert.Equal(0.3f, Hear(1), 0.01f);
+    }
+
+    [Fact]
+    public void WhatPlaysIsHeardAgainWhenADeviceComesBack()
+    {
+        SoundStage.Output = new Mixer();
+        source.Play();
+        Hear(0.1);
+        SoundStage.Output = null;
+        Engine.StepFor(0.2);
+        SoundStage.Output = new Mixer();
+        Assert.Equal(0.3f, Hear(0.2), 0.02f);
     }
 
     [Theory]

@@ -114,7 +114,7 @@ public class AudioManager : MonoSingleton<AudioManager>
     AudioSource AddVoice()
     {
         var source = WorldObject.AddComponent<AudioSource>();
-        source.Positioned = false;
+        (source.Positioned, source.IsSpeech) = (false, true);
         return source;
     }
 }
