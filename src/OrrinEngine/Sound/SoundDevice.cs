@@ -4,35 +4,88 @@ using Raylib_cs;
 
 namespace OrrinEngine;
 
-/// <summary>The machine's speakers. Without any the game goes on silently.</summary>
+/// <summary>
+/// The machine's speakers. Without any the game goes on silently, and a thread of its own looks for some: at the start there may be none yet,
+/// and later the sound server can end or restart.
+/// </summary>
 [KeptState("It belongs to the audio device.")]
 static unsafe class SoundDevice
 {
+    /// <summary>The library's pan rule plays a centred stream at 0.6875 of its volume.</summary>
+    const float FullVolume = 1 / 0.6875f;
+
+    /// <summary>A device that has asked for no sound in so many checks in a row is gone.</summary>
+    const int ChecksToLose = 3;
+
+    static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(1);
+
+    /// <summary>Closing never returns when the sound server has ended. The player who closes the window waits only this long.</summary>
+    static readonly TimeSpan patienceAtEnd = TimeSpan.FromSeconds(0.5);
+
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+
     static readonly Mixer mixer = new();
+    static readonly ManualResetEventSlim isEnding = new();
+    static readonly Thread watch = new(Watch) { IsBackground = true, Name = "Sound device" };
     static AudioStream stream;
+    static volatile bool hasAsked;
 
     public static void Start()
     {
         if (OperatingSystem.IsLinux()) QuietAlsa();
-        Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady())
-        {
-            Log.Warning("There is no sound device: the game is silent.");
-            return;
-        }
-
-        SoundStage.Output = mixer;
-        stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
-        Raylib.SetAudioStreamCallback(stream, &Fill);
-        Raylib.PlayAudioStream(stream);
+        if (!Open()) Log.Warning("There is no sound device: the game is silent.");
+        watch.Start();
     }
 
     public static void Stop()
     {
-        if (!Raylib.IsAudioDeviceReady()) return;
+        isEnding.Set();
+        if (watch.Join(patienceAtEnd)) Close(patienceAtEnd);
+    }
+
+    static void Watch()
+    {
+        for (var silentChecks = 0; !isEnding.Wait(checkInterval);)
+        {
+            silentChecks = hasAsked ? 0 : silentChecks + 1;
+            hasAsked = false;
+            if (silentChecks < ChecksToLose) continue;
+            silentChecks = 0;
+            if (stream.Buffer != 0) Log.Warning("The sound device is gone: the game is silent until there is one again.");
+            Close(patience);
+            if (Open()) Log.Info("A sound device was found.");
+        }
+    }
+
+    static bool Open()
+    {
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady()) return false;
+        stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
+        if (stream.Buffer == 0) return false; // after a device whose closing never returned, the library always says that it is ready
+        Raylib.SetAudioStreamVolume(stream, FullVolume);
+        Raylib.SetAudioStreamCallback(stream, &Fill);
+        Raylib.PlayAudioStream(stream);
+        SoundStage.Output = mixer;
+        return true;
+    }
+
+    static void Close(TimeSpan patience)
+    {
         SoundStage.Output = null;
-        Raylib.UnloadAudioStream(stream);
-        Raylib.CloseAudioDevice();
+        mixer.Clear();
+        if (stream.Buffer == 0) return;
+        var old = stream;
+        stream = default;
+        var closing = new Thread(CloseOld) { IsBackground = true };
+        closing.Start();
+        closing.Join(patience);
+
+        void CloseOld()
+        {
+            Raylib.UnloadAudioStream(old);
+            Raylib.CloseAudioDevice();
+        }
     }
 
     /// <summary>Keeps the system's sound library from writing a page about each device that it misses.</summary>
@@ -47,5 +100,9 @@ static unsafe class SoundDevice
 
     /// <summary>Runs on the device's own thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* piece, uint frames) => mixer.Fill(new Span<float>(piece, (int)frames * 2));
+    static void Fill(void* piece, uint frames)
+    {
+        hasAsked = true;
+        mixer.Fill(new Span<float>(piece, (int)frames * 2));
+    }
 }
