@@ -29,16 +29,16 @@ public class VoiceTests
     }
 
     [Theory]
-    [InlineData(0, 0, "pilot_lose_female")]
-    [InlineData(103, 0, "pilot_draw_female")]
-    [InlineData(103, -1, "pilot_lose_female")]
-    [InlineData(103, 1, "pilot_win_female")]
-    public void TheLastWordWaitsUntilThePilotHasFinishedSpeaking(int mode, int result, string expected)
+    [InlineData(0, 0, 0.1f, "pilot_lose_female")]
+    [InlineData(103, 0, 0.1f, "pilot_draw_female")]
+    [InlineData(103, -1, 0.1f, "pilot_lose_female")]
+    [InlineData(103, 1, 0, "pilot_win_female")]
+    public void TheLastWordWaitsUntilThePilotHasFinishedSpeaking(int mode, int result, float secondsBefore, string expected)
     {
         PilotMgr.Inst.SetPlayerPilotMember(HashCodeMgr.PlayerHashCode, new() { CfgId = 1002, Plane = 101 });
         BattleContext.AddPlayerHistoryPlane(101);
         AudioUtils.OnPilotInjured(1002);
-        Step(seconds: 0.1f);
+        Step(secondsBefore);
         AudioUtils.OnBattleFinish(mode, result, 0);
         Step(seconds: 0.5f);
         Assert.Equal(["pilot_wounded_female"], heard);

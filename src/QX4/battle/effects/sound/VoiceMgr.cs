@@ -23,7 +23,7 @@ public class VoiceMgr : MonoSingletonAC<VoiceMgr>
     /// <summary>These may sound at the same time.</summary>
     readonly List<PendingVoice> _pendingList = [];
 
-    /// <summary>These play one after another, and only while the pending list is silent.</summary>
+    /// <summary>These play one after another, and only while the pending list is empty.</summary>
     readonly List<PendingVoice> voiceQueue = [];
 
     public bool AnyOnePlaying => _pendingList.Exists(static voice => voice.isPlaying);
@@ -68,12 +68,11 @@ public class VoiceMgr : MonoSingletonAC<VoiceMgr>
 
     void TryPlayPendingVoice()
     {
-        var wasPlaying = AnyOnePlaying;
         foreach (var voice in _pendingList)
             if (voice.IsDue)
                 PlayPendingVoice(voice);
 
-        if (!wasPlaying && voiceQueue is [{ IsDue: true } next, ..]) PlayPendingVoice(next);
+        if (_pendingList.Count == 0 && voiceQueue is [{ IsDue: true } next, ..]) PlayPendingVoice(next);
     }
 
     /// <summary>A voice that is not played counts as started, with no length.</summary>
