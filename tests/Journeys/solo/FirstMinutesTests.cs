@@ -77,9 +77,10 @@ public sealed class FirstMinutesTests : IDisposable
     {
         var music = WorldObject.Find("BGM")!.GetComponent<AudioSource>()!;
         LunoEnvManager.Inst.Env.Run("GameSettings:Set('Volume', 0.25)");
-        var (calm, volume) = (music.Clip, music.Volume);
+        var calm = music.Clip;
         Play(player.Click("FlightPage", "Sea"));
         Play(Until(() => Player.IsInBattle));
+        var volume = music.Volume;
         Play(player.Tap(Key.Escape));
         Play(player.Click("PausePage", "StartAgain")); // the pause holds up the fading
         Engine.StepFor(5);

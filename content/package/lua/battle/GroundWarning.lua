@@ -1,5 +1,4 @@
 -- Says "Pull up" while the player's flight path leads into the ground or the sea.
-local Guide = require 'battle.Guide'
 local Time, Landscape, Context = CS.OrrinEngine.Time, CS.OrrinEngine.Landscape, CS.Zarn.BattleContext
 
 local LookAheadSeconds, SampleSeconds = 5, 0.25
@@ -41,7 +40,7 @@ function GroundWarning:Update()
 
     if now >= self.voiceTime then
         self.voiceTime = now + VoiceSeconds
-        Guide.play('voice_pull_up')
+        CS.Zarn.AudioUtils.PlayVoiceClip('PullUp', CS.Zarn.VoiceType.Common)
     end
     return true
 end

@@ -14,7 +14,7 @@ function Guide.reset() Guide.task, Guide.news, Guide.board = nil, nil, nil end
 -- Stays until the next one, unless seconds are given.
 function Guide.ask(text, actions, seconds) Guide.task = { text = text, actions = actions or {}, endTime = seconds and Time.Now + seconds } end
 
-function Guide.play(clip, pitch) CS.VistaTools.PlaySound(CS.Zarn.Loader.AudioClipLoader(clip), 1, pitch or 1) end
+function Guide.play(clip, pitch) CS.VistaTools.PlayCue(CS.Zarn.Loader.AudioClipLoader(clip), 1, pitch or 1) end
 
 local function report(text, isGood) Guide.news = { text = text, isGood = isGood, endTime = Time.Now + NewsSeconds } end
 
@@ -25,7 +25,7 @@ end
 
 function Guide.announce(text)
     report(text, nil)
-    Guide.play('ui_notify')
+    CS.Zarn.UnitsAudioHelper.PlayUIClip('Announcement')
 end
 
 function Guide.blame(text)

@@ -1,6 +1,9 @@
 -- The music behind pages and flights. It goes on when the scene changes.
 local UI = CS.OrrinEngine
 
+-- The hangar has nothing but its music; without more of it, each battle would be a shock.
+local Loudness = { music_hangar = 2.2, music_battle = 0.8 }
+
 BGMController = { Volume = 1 }
 
 function BGMController:PlayInGameMusic() self:Play('music_hangar') end
@@ -25,7 +28,7 @@ end
 
 function BGMController:SetVolume(volume)
     self.Volume = volume
-    if self.clip and self._audioSource:Exists() then self._audioSource.Volume = volume * 0.8 end
+    if self.clip and self._audioSource:Exists() then self._audioSource.Volume = volume * Loudness[self.clip] end
 end
 
 function BGMController:FadeOut()

@@ -64,4 +64,33 @@ public class SoundTests
         ProfileProxyCache.LocalSettings_SoundVolume = 0;
         Assert.Equal(-1, UnitsAudioHelper.PlayClip("EnterDfm", target));
     }
+
+    [Fact]
+    public void SilentButtonsAndVoicesThatEndLeaveWarningsAlone()
+    {
+        UnitsAudioHelper.LoadAudioConfigData();
+        AudioManager.InstAC.WorldObject.AddComponent<AudioListener>();
+        VistaTools.soundVolume = 0;
+        AudioUtils.PlayVoiceClip("PullUp", VoiceType.Common);
+        var warning = UnitsAudioHelper.PlayUIClip("MissileIncomming");
+        Assert.Null(UnitsAudioHelper.PlayWidgetClip("BtnClip01"));
+
+        AudioUtils.StopPlayVoice();
+        Assert.True(warning!.IsPlaying);
+    }
+
+    [Fact]
+    public void APauseHoldsTheSoundsOfTheWorld()
+    {
+        UnitsAudioHelper.LoadAudioConfigData();
+        var launch = Assert.Single(UnitsAudioHelper.GetAudioSourceList([UnitsAudioHelper.PlayClip("Missile_fire_1", Vector3.Zero)]));
+        Engine.StepFor(0.5);
+        TimeEx.PauseTime();
+        Engine.StepFor(9);
+        Assert.False(launch.IsActive);
+        TimeEx.ResumeTime();
+        Engine.StepFor(0.5);
+        Assert.True(launch.IsActive);
+        Assert.Equal(1, launch.audioSource.Time, 0.1f);
+    }
 }

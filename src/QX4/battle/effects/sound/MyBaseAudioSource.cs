@@ -7,6 +7,7 @@ public class MyBaseAudioSource : SceneBehaviour
     static readonly RandomSource playIds = new(1);
 
     Transform? target;
+    bool isHeld; // by a pause
 
     public AudioSource audioSource { get; private set; }
 
@@ -40,18 +41,32 @@ public class MyBaseAudioSource : SceneBehaviour
         return Play(volume);
     }
 
-    public void Stop() => audioSource.Stop();
+    public void Stop()
+    {
+        audioSource.Stop();
+        isHeld = false;
+    }
 
     public void RefreshPlayID() => PlayID = playIds.Range(1, 2147483646);
 
     protected override void OnUpdate()
     {
         if (target.Exists()) Transform.Position = target.Position;
+        if (TimeEx.IsPaused && IsActive)
+        {
+            audioSource.Pause();
+            isHeld = true;
+        }
+        else if (!TimeEx.IsPaused && isHeld)
+        {
+            audioSource.Play();
+            isHeld = false;
+        }
     }
 
     int Play(float volume)
     {
-        audioSource.Stop(); // one that was paused would go on instead
+        Stop(); // one that was paused would go on instead
         audioSource.Volume = volume;
         audioSource.Play();
         RefreshPlayID();

@@ -52,8 +52,12 @@ public static partial class UnitsAudioHelper
     public static AudioClip? GetButtonAudioClip(string clipId) =>
         buttonClickAudioClip.Exists() ? buttonClickAudioClip : buttonClickAudioClip = GetAudioClip(clipId);
 
-    /// <summary>Plays a sound of the interface, which has no place in the world.</summary>
+    /// <summary>Plays a sound that has no place in the world, such as a warning.</summary>
     public static AudioSource? PlayUIClip(string clipId) =>
+        ProfileAdapter.SoundOn ? VistaTools.PlayCue(GetAudioClip(clipId), GetAudioVolume(clipId) * ProfileAdapter.SoundVolume) : null;
+
+    /// <summary>Plays the sound of a button or another widget, which has a volume setting of its own.</summary>
+    public static AudioSource? PlayWidgetClip(string clipId) =>
         ProfileAdapter.SoundOn ? VistaTools.PlaySound(GetAudioClip(clipId), GetAudioVolume(clipId) * ProfileAdapter.SoundVolume) : null;
 
     public static int PlayClip(string clipId, Vector3 position) =>

@@ -48,7 +48,7 @@ public class CustomButton : Button
         if (tweenTarget.Exists()) tweenTarget.LocalScale = scale;
     }
 
-    public static void PlayDefaultButtonSound() => UnitsAudioHelper.PlayUIClip("BtnClip01");
+    public static void PlayDefaultButtonSound() => UnitsAudioHelper.PlayWidgetClip("BtnClip01");
 
     /// <summary>Takes over how the game's buttons move.</summary>
     public void GetTweenParams()

@@ -15,7 +15,7 @@ public class CustomToggle : Toggle
         IsChecked = !IsChecked;
     }
 
-    protected virtual void PlaySound() => UnitsAudioHelper.PlayUIClip("BtnClip01");
+    protected virtual void PlaySound() => UnitsAudioHelper.PlayWidgetClip("BtnClip01");
 
     /// <summary>Listeners of the template learn that it is switched off for good.</summary>
     protected override void OnDestroyed()

@@ -87,7 +87,7 @@ public class BubbleManager : MonoSingletonAC<BubbleManager>
             return;
         }
 
-        UnitsAudioHelper.PlayUIClip("BubbleAppear");
+        UnitsAudioHelper.PlayWidgetClip("BubbleAppear");
         DoShow(bubbleName, CalcDirection(callerRect, direction), pageParams ?? [], callerRect);
     }
 
