@@ -111,6 +111,20 @@ public sealed class WorldMapPageTests : GroupFixture
         Assert.Equal((sign, false), (EventSystem.Selected, Get<bool>("page.model.IsOpen")));
     }
 
+    [Fact]
+    public void TheMapOpenedAgainHasBordersAsThinAsBefore()
+    {
+        const string Width = "require('page.worldmap.Board').lines[1].line.StartWidth";
+        OpenMap();
+        Engine.StepFor(0.5);
+        var width = Get<double>(Width);
+        PageCache.Inst.Unload();
+        Engine.DestroyNow(Map.Transform.Parent!.WorldObject);
+        ShowMap();
+        Engine.StepFor(0.5);
+        Assert.Equal(width, Get<double>(Width), 0.001);
+    }
+
     static T? Get<T>(string expression) => (T?)Run($"return {expression}");
 
     void OpenMap()
@@ -123,10 +137,15 @@ public sealed class WorldMapPageTests : GroupFixture
             world.Teams.Add(new Servers.Game.Team(Team, "Night Owls", ConvId: 1) { Members = { [Player] = 0 } });
             return 0;
         });
+        ShowMap();
+        Until(() => Server.Received.Any(received => received.Command == "SubscribeGroup_GWAR"));
+    }
+
+    static void ShowMap()
+    {
         Engine.Instantiate(Loader.MapPrefabLoader("WorldMapView")!);
         CameraManager.Inst.uiCamera = PageMgr.UICam;
         Run("page, Owners = luaPageMgr:ShowBasePage('WorldMapPage'), require 'page.worldmap.Owners'");
-        Until(() => Server.Received.Any(received => received.Command == "SubscribeGroup_GWAR"));
     }
 
     /// <summary>Looks at a city and taps it.</summary>

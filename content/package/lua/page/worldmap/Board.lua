@@ -16,6 +16,7 @@ function Board:Open()
     Zarn.CameraManager.Inst:SwitchCamera(Zarn.CameraType.MapCam) -- the names follow the current camera
     self.map = UI.WorldObject.Find('WorldMap'):GetComponent(CS.WorldMap.MapMgrInteraction)
     self.regions, self.territories, self.lines, self.routes, self.arrows = {}, {}, {}, {}, {}
+    self.fitted = nil -- the new lines have no width yet
     for _, point in pairs(Loader.ScriptableConfigLoader('WorldMapPoints').mpDatas) do
         local region = self.regions[point.regionId] or Zarn.RegionData(point.regionId)
         self.regions[point.regionId] = region:Add(point)
