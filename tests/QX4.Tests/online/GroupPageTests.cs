@@ -1,3 +1,4 @@
+using Servers.Realtime;
 using Servers.Sdk;
 using UIBinding;
 using Zarn;
@@ -46,24 +47,7 @@ public sealed class GroupPageTests : GroupFixture
     public void AMemberBringsPlanesForTheLeadersNewChoiceAndInheritsTheGroup()
     {
         LogIn();
-        var leader = Puppet(Leader);
-        Send(leader, "createGroup", new
-        {
-            gid = "g",
-            lobby = "lobby",
-            host = "",
-            gameMode = (int)GameMode.NEXO_VER_4V4,
-            terrain = 1,
-            gameVersion = "1",
-            actorProperty = new Dictionary<string, object?> { ["6"] = $"{Leader}" },
-            teamMatchLeague = false,
-            roomLevel = 0,
-        });
-        Send(leader, "BroadcastToChannel", new { declarInfo = new Dictionary<string, string> { ["7"] = "Ben" } });
-        Run("luaPageMgr:ShowPopPage('GroupPage')");
-        Until(() => GroupMgr.Inst.DisplayGroups is [{ CreatorName: "Ben" }]);
-        Press("GroupPage", "GroupRow_0");
-        Until(() => GroupMgr.Inst.InGroup);
+        var leader = JoinAGroup();
 
         Received();
         Send(leader, "updateGroupProperty", new { groupProperty = new { gameMode = (int)GameMode.NEXO_ACT_MELEE } });
@@ -76,6 +60,38 @@ public sealed class GroupPageTests : GroupFixture
         Until(() => GroupMgr.Inst.IsMasterUser());
         var visitor = Puppet(Leader + 1);
         Until(() => Finish(Task.Run(() => visitor.Ok("SubscribeGroup", new { lobby = "lobby" })))["groups"]![0]!["declarInfo"]!["7"]!.ToString() == ProfileProxyCache.UserProfile_UserAlias);
+    }
+
+    /// <summary>The requests go on without the page.</summary>
+    [Fact]
+    public void WhoClosesThePageWhileMovingToAnotherSeatStaysInTheGroup()
+    {
+        LogIn();
+        JoinAGroup();
+        RealtimeMgr.AnswerSeconds = 10; // the answer comes late, but it comes
+        var until = new TaskCompletionSource();
+        Accounts.Faults.Next("leaveGroup", new Fault.Delay(until.Task));
+        Until(() => (bool)Run("return luaPageMgr:GetPage('GroupPage').model.CanGo == true")!);
+        Press("GroupPage", "GroupSeat_5");
+        Until(() => Accounts.Faults.HaveStruck("leaveGroup"));
+        Run("luaPageMgr:GetPage('GroupPage').Host:OnTapClose()");
+        Idle(100);
+        until.SetResult();
+        Until(() => GroupMgr.Inst.CurrentGroup?.ActorProperties[$"{Player}"].GetInt(CloudMsgKey.DisplayPosition) == 5);
+    }
+
+    [Fact]
+    public void ClosingThePageCallsAQuickBattleOff()
+    {
+        LogIn();
+        Run("luaPageMgr:ShowPopPage('GroupPage')");
+        Until(() => (bool)Run("return luaPageMgr:GetPage('GroupPage').model.CanAsk == true")!);
+        Press("GroupPage", "QuickBattle");
+        Until(() => GroupMgr.Inst.CurrentGroup is { IsMatching: true } && PageHelperProxy.InputEnabled);
+        Idle(100);
+        Run("luaPageMgr:GetPage('GroupPage').Host:OnTapClose()");
+        Until(() => !GroupMgr.Inst.InGroup);
+        Assert.Contains("cancelMatch", Received());
     }
 
     [Theory]
@@ -126,6 +142,30 @@ public sealed class GroupPageTests : GroupFixture
 
         static void Set(string field, string text) => Run($"luaPageMgr:GetPage('TeamPage').model.{field} = \"{text}\"");
         static void Wait() => Until(() => (bool)Run("return luaPageMgr:GetPage('TeamPage').model.CanAsk == true")!);
+    }
+
+    /// <summary>Of a puppet, through the list of open groups.</summary>
+    RealtimePuppet JoinAGroup()
+    {
+        var leader = Puppet(Leader);
+        Send(leader, "createGroup", new
+        {
+            gid = "g",
+            lobby = "lobby",
+            host = "",
+            gameMode = (int)GameMode.NEXO_VER_4V4,
+            terrain = 1,
+            gameVersion = "1",
+            actorProperty = new Dictionary<string, object?> { ["6"] = $"{Leader}" },
+            teamMatchLeague = false,
+            roomLevel = 0,
+        });
+        Send(leader, "BroadcastToChannel", new { declarInfo = new Dictionary<string, string> { ["7"] = "Ben" } });
+        Run("luaPageMgr:ShowPopPage('GroupPage')");
+        Until(() => GroupMgr.Inst.DisplayGroups is [{ CreatorName: "Ben" }]);
+        Press("GroupPage", "GroupRow_0");
+        Until(() => GroupMgr.Inst.InGroup);
+        return leader;
     }
 
     static Fault FaultOf(string how) => how switch

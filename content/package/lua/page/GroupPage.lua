@@ -1,5 +1,6 @@
 -- Playing with others: the groups that wait for players or, once the player is in a group, its seats. The group goes into its battles together.
-local GroupPage = require('page.Page'):extend('GroupPage')
+local Page = require 'page.Page'
+local GroupPage = Page:extend('GroupPage')
 
 local Modes, OnlineBattles, GroupLoadout = require 'battle.Modes', require 'core.OnlineBattles', require 'core.GroupLoadout'
 local Match = require 'battle.room.Match'
@@ -58,10 +59,13 @@ local function battleOf(mode)
     return Battles[1]
 end
 
-function GroupPage:OnCreate() self:OnEnter('ChatLine', self.Say) end
+function GroupPage:OnCreate()
+    self.isWaiting = false
+    self:OnEnter('ChatLine', self.Say)
+end
 
 function GroupPage:OnBringIn()
-    self.isWaiting, self.departure, self.lines = false, nil, {}
+    self.departure, self.lines = nil, {}
     self.model.Chat, self.model.Line = '', ''
     local function show() self:Show() end
     self.listeners = {
@@ -86,12 +90,12 @@ function GroupPage:FollowLobby()
     if GroupMgr.Exist and not GroupMgr.Inst.InGroup then GroupMgr.Inst:LoginAndSubs() end
 end
 
--- Waits for the server's answer, and tells the player if it is no.
+-- Waits for the server's answer, and tells the player if it is no. The page may be closed meanwhile.
 function GroupPage:Ask(request)
     if self.isWaiting then return end
     self.isWaiting = true
     self:Show()
-    self.Host:StartRoutine(function()
+    GroupMgr.Inst:StartRoutine(function()
         local task = request()
         coroutine.yield(task)
         self.isWaiting = false
@@ -99,6 +103,7 @@ function GroupPage:Ask(request)
         if not reply or not reply.Success then
             TipsMgr:Create(words(reply and reply.Code == GroupIsGone and 'GroupIsGone' or 'GroupRefused'), TipsType.Warning)
         end
+        if not self.Host.Shown then return end
         if reply and reply.Code == GroupIsGone then self:FollowLobby() end
         self:Show()
     end)
@@ -196,12 +201,14 @@ function GroupPage:Settings(group)
     return nameOfMode(group.GameMode), words(TerrainWords[group.TerrainName] or 'Coast'), time, battle.isPeaceful and '–' or words(level.name)
 end
 
--- The even places are one side, the odd ones the other. Names are what players have typed: the template shows them without markup.
+-- The even places are one side, the odd ones the other, if the battle has sides. Names are what players have typed: the template shows them without markup.
 -- A battle with fewer seats has the leader's side first.
 function GroupPage:SeatsOf(group, canKick, canMove)
     local seats, ownSide = {}, GroupMgr.Inst.RejoinDisplayPosition % 2
+    local hasSides = not Zarn.QX4.GameModeHelper.IsNullCampMode(group.GameMode) and not battleOf(group.GameMode).isPeaceful
     for place = 0, Seats - 1 do
-        seats[place + 1] = { place = place, Name = words('FreeSeat'), State = '', Color = place % 2 == ownSide and 'friend' or 'enemy', CanTake = canMove }
+        local color = not hasSides and 'textDim' or place % 2 == ownSide and 'friend' or 'enemy'
+        seats[place + 1] = { place = place, Name = words('FreeSeat'), State = '', Color = color, CanTake = canMove }
     end
     for id, member in pairs(group.ActorProperties) do
         local seat = seats[checkint(read(member, Key.DisplayPosition)) + 1]
@@ -281,6 +288,18 @@ function GroupPage:GoOn()
 end
 
 function GroupPage:Leave() self:Ask(function() return GroupMgr.Inst:LeftGroup(false) end) end
+
+-- A group goes on searching while its players look at the hangar. A quick battle has no group behind it, so it is called off.
+function GroupPage:Close()
+    local group = GroupMgr.Exist and GroupMgr.Inst.CurrentGroup
+    if group and group.GameMode == Mode.NEXO_VER_QuickMatch and group.IsMatching and group.Cancelable and not group.MatchSuccess then
+        GroupMgr.Inst:CancelMatch()
+        self:Leave()
+    end
+    Page.Close(self)
+end
+
+GroupPage.OnTapClose = GroupPage.Close
 
 -- The player has left, or the client has for a battle that is about to load.
 function GroupPage:Depart()
