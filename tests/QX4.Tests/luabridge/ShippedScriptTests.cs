@@ -133,7 +133,7 @@ public class ShippedScriptTests : IDisposable
         var tip = PageMgr.GetExistedPage("TipPage")!;
         Assert.Contains("server", tip.WorldObject.GetComponentInChildren<Text>()!.text);
 
-        Engine.StepFor(4);
+        Engine.StepFor(8);
         Assert.False(tip.Shown);
     }
 

@@ -1,11 +1,13 @@
--- A short text that goes by itself, after the seconds in "Seconds" if given. It takes no clicks.
+-- A short text that goes by itself, after the seconds in "Seconds" or once it can have been read. It takes no clicks.
 local TipPage = require('page.Page'):extend('TipPage')
 
-local ShowSeconds = 2.6
+local SecondsToNotice = 2
+local BytesPerSecond = 20 -- that people read: scripts with more bytes to a letter also say more with each
 
 function TipPage:OnBringIn()
-    self.left = self:Param('Seconds') or ShowSeconds
-    self.model.Text = self:Param('Text')
+    local text = self:Param('Text')
+    self.left = self:Param('Seconds') or SecondsToNotice + #text / BytesPerSecond
+    self.model.Text = text
     self.model.IsWarning = self:Param('Kind') == TipsType.Warning
 end
 
