@@ -114,13 +114,18 @@ end
 function MainPage:UpdateGuide(seconds)
     local isOnFly = UI.EventSystem.Selected == self.Host.FirstSelected.WorldObject
     self.guideSeconds = self.guideSeconds - seconds
-    if self.guideSeconds < 0 or self.wasOnFly and not isOnFly then self.model.ShowsGuide = false end
+    if self.guideSeconds < 0 or self.wasOnFly and not isOnFly then self:EndGuide() end
     self.wasOnFly = isOnFly
 end
 
-function MainPage:Fly()
+-- For good: who has seen it may also fight online, without ever pressing the button that it points at.
+function MainPage:EndGuide()
     self.model.ShowsGuide = false
     Marks.see('StartBtn')
+end
+
+function MainPage:Fly()
+    self:EndGuide()
     luaPageMgr:ShowPopPage('FlightPage')
 end
 
