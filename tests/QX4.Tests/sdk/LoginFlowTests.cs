@@ -25,13 +25,27 @@ public sealed class LoginFlowTests : SdkClientFixture
         Assert.DoesNotContain(VarnelAccountMgr.Session!, Json.From(logins[0])); // as a script may write it
     }
 
+    /// <summary>So the game can say that the server is the trouble, and try again later.</summary>
+    [Fact]
+    public void ASessionOutlivesAServerThatDoesNotAnswer()
+    {
+        RegisterAndLogIn();
+        Restart();
+        Prepare();
+        Start("official");
+        logins.Clear();
+        Accounts.Faults.Next("loginwithsessionandaccounttype", new Fault.Status(503));
+        Finish(ZarnIDMgr.LoginWithLastSession(logins.Add));
+        Assert.Equal((0, true), (logins.Count, VarnelAccountMgr.HasSavedSession));
+    }
+
     [Fact]
     public void ALostSessionLeadsToTheForms()
     {
         VarnelAccountMgr.SetLoginResult(new LoginData { SessionToken = "lost", SaveSessionToken = true }, AccountType.Official);
         Start("official");
         Finish(ZarnIDMgr.LoginWithLastSession(logins.Add));
-        Assert.False(WorldObject.FindComponent<ZarnIDPopupLogin>().Exists());
+        Assert.Equal((false, false), (VarnelAccountMgr.HasSavedSession, WorldObject.FindComponent<ZarnIDPopupLogin>().Exists()));
         Finish(ZarnIDMgr.LoginSilent(logins.Add));
         Assert.True(WorldObject.FindComponent<ZarnIDPopupLogin>().Exists());
         Assert.Empty(logins);

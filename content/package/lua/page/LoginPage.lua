@@ -28,11 +28,13 @@ function LoginPage:SignIn()
     if Online.isAvailable() then self:LogIn(ZarnIDMgr.LoginSilent) else ConfirmPage:Tell('SignIn', 'SignInNeedsServer') end
 end
 
--- Signs in by one of the account centre's ways.
-function LoginPage:LogIn(way)
+-- Signs in by one of the account centre's ways. One that is quiet leaves it to this page to tell that no server answers.
+function LoginPage:LogIn(way, isQuiet)
     self:Run(function()
         if not Online.start() then return false end
+        local isAnswered = false
         coroutine.yield(way(function(result)
+            isAnswered = true
             if self.isLeaving then return Online.leave(false) end
             self:Run(function()
                 local isIn, reason = Online.enter(result.Data)
@@ -40,7 +42,7 @@ function LoginPage:LogIn(way)
                 return isIn, reason
             end)
         end))
-        return true
+        return isAnswered or not isQuiet or not CS.Zarn.Varnel.VarnelAccountMgr.HasSavedSession -- a session that has ended needs a new sign-in
     end)
 end
 
@@ -71,7 +73,7 @@ function LoginPage:OnBringIn() BGMController:PlayInGameMusic() end
 -- The hangar comes sooner when its files are read while the player looks at this page, one in each frame.
 function LoginPage:OnFinishBringIn()
     self.readAhead = Hangar:ReadAhead(SelectPlaneManager:GetSelectedPlane())
-    if Online.isAskedFor then self:SignIn() elseif Online.canResume() then self:LogIn(ZarnIDMgr.LoginWithLastSession) end
+    if Online.isAskedFor then self:SignIn() elseif Online.canResume() then self:LogIn(ZarnIDMgr.LoginWithLastSession, true) end
     Online.isAskedFor = false
 end
 

@@ -82,6 +82,9 @@ public static class VarnelAccountMgr
         LoginIndex = 0;
     }
 
+    /// <summary>Whether the last player's session may still be good. It is forgotten once the server has refused it.</summary>
+    public static bool HasSavedSession => !string.IsNullOrWhiteSpace(GetSavedLoginCredential()?.SessionToken);
+
     /// <summary>Null when there is none or it cannot be read.</summary>
     [NotForScripts]
     public static LoginCredential? GetSavedLoginCredential()
