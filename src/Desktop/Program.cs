@@ -16,6 +16,12 @@ if (command.SettingsFile is { } settings && !Settings.Load(settings))
     return 2;
 }
 
+if (command.Room != null && Settings.Text("server.room") == "")
+{
+    Console.Error.WriteLine("--room needs a server: add the --settings that tests/Servers prints, or set \"server.room\", for example with QX4_SERVER_ROOM=127.0.0.1.");
+    return 2;
+}
+
 if (command.ChecksContent) return GameContentCheck.Run();
 if (command.ScansScripts)
 {
@@ -31,12 +37,6 @@ void Begin()
 {
     Engine.Keep(new WorldObject("Full screen").AddComponent<FullScreenKey>().WorldObject);
     Host.Dialog = AlertDialog.Ask;
-    if (command.Room != null && Settings.Text("server.room") == "")
-    {
-        Log.Error("--room needs a server: set \"server.room\", for example with QX4_SERVER_ROOM=127.0.0.1.");
-        Engine.Quit(2);
-    }
-
     (SoloFlight.Mode, NexoHelper.MeetingRoom) = (command.Mode, command.Room);
     Scenes.Load(command.IsSolo ? "scene_Solo" : "scene_Level0");
     if (command.Frames is { } frames) LimitedRun.Start(frames, command);
