@@ -213,7 +213,7 @@ public sealed class PlayingTogetherTests : IDisposable
         ada.Until("CS.ProfileProxyCache.TeamProfile_TeamId ~= 0");
         ben.Press("MainPage", "Team");
         ben.Press("TeamPage", "TeamRow_0");
-        ben.Until("CS.ProfileProxyCache.TeamProfile_TeamName == 'Night <b>Owls</b>'");
+        ben.Until("CS.ProfileProxyCache.TeamProfile_TeamName == 'Night Owls'"); // typed tags are no part of a name
         ada.Enter("TeamPage", "Letter", "Tonight at eight");
         ada.Press("TeamPage", "Send");
         foreach (var game in Games)
@@ -234,7 +234,7 @@ public sealed class PlayingTogetherTests : IDisposable
         ada.Until(HasBothMembers);
         ben.Enter("GroupPage", "ChatLine", "Here <b>I</b> am");
         ben.Press("GroupPage", "Say");
-        ada.Until("luaPageMgr:GetPage('GroupPage').model.Chat:find('Here <b>I</b> am', 1, true) ~= nil");
+        ada.Until("luaPageMgr:GetPage('GroupPage').model.Chat:find('Here I am', 1, true) ~= nil");
     }
 
     /// <summary>Until both fly.</summary>
