@@ -5,6 +5,7 @@ local LookAheadSeconds, SampleSeconds = 5, 0.25
 local GentlePull = 6     -- m/s²; a path that this much pull clears is low flying or a landing, not a danger
 local HoldSeconds = 0.4  -- keeps the warning from flickering over rough ground
 local VoiceSeconds = 1.8 -- between calls
+local TakeOffHeight = 30 -- metres up to which a plane that leaves the runway is near the ground by its nature
 local MaxSpeed = 1000    -- m/s; a faster step is a new plane, not flight
 
 local GroundWarning = {}
@@ -20,9 +21,13 @@ local function leadsIntoGround(x, y, z, vx, vy, vz)
     return false
 end
 
-local function isFlying()
-    return CS.Zarn.Radar.NeedDisplayArrows() and not CS.Zarn.TimeEx.IsPaused and CS.Zarn.FightOperateController.Inst.PlaneInAir
+-- Until it has climbed away from the runway.
+local function isTakingOff(x, y, z)
+    local land = Landscape.Current
+    return y < (land and land:SurfaceAt(x, z) or 0) + TakeOffHeight
 end
+
+local function isFlying() return CS.Zarn.Radar.NeedDisplayArrows() and not CS.Zarn.TimeEx.IsPaused end
 
 -- Call once a frame. Returns whether the warning shows.
 function GroundWarning:Update()
@@ -32,6 +37,12 @@ function GroundWarning:Update()
     end
 
     local x, y, z = Context.GetPlayerPosition()
+    self.isOnRunway = not CS.Zarn.FightOperateController.Inst.PlaneInAir or self.isOnRunway and isTakingOff(x, y, z)
+    if self.isOnRunway then
+        self.x, self.endTime = nil, 0
+        return false
+    end
+
     local now, delta = Time.Now, Time.SmoothDelta
     local vx, vy, vz = (x - (self.x or x)) / delta, (y - (self.y or y)) / delta, (z - (self.z or z)) / delta
     if self.x and vx * vx + vy * vy + vz * vz < MaxSpeed * MaxSpeed and leadsIntoGround(x, y, z, vx, vy, vz) then self.endTime = now + HoldSeconds end
