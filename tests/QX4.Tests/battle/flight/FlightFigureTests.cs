@@ -20,9 +20,9 @@ public class FlightFigureTests : UnitFixture
     float Pitch => Mathx.DeltaAngle(0, flight.Plane.Euler.X);
 
     [Theory]
-    [InlineData(PowerState.Normal, 1440, 9, 286)]
-    [InlineData(PowerState.SpeedUp, 2880, 9, 573)]
-    [InlineData(PowerState.SpeedDown, 561.6f, 7.2f, 89)]
+    [InlineData(PowerState.Normal, 720, 9, 286)]
+    [InlineData(PowerState.SpeedUp, 1440, 9, 573)]
+    [InlineData(PowerState.SpeedDown, 280.8f, 7.2f, 89)]
     public void EachSpeedHasItsCircle(PowerState state, float shownSpeed, float seconds, float radius)
     {
         flight.Fly.powerState = state;

@@ -30,14 +30,14 @@ public sealed class HudPageTests : UnitFixture
     [Fact]
     public void FiguresFollowThePlaneInEveryView()
     {
-        Assert.Equal(("1440", "2000", "270"), (Shown("Flight/Figures/Speed/Box/Figure"), Shown("Flight/Figures/Height/Box/Figure"), Shown("Flight/Figures/Heading/Box/Figure")));
-        Assert.Equal(["1000", "1200", "1600", "1800", "2000"], Marks("Speed", place => place.Y)); // the figure has the place of 1400
+        Assert.Equal(("720", "2000", "270"), (Shown("Flight/Figures/Speed/Box/Figure"), Shown("Flight/Figures/Height/Box/Figure"), Shown("Flight/Figures/Heading/Box/Figure")));
+        Assert.Equal(["200", "400", "600", "1000", "1200"], Marks("Speed", place => place.Y)); // the figure has the place of 800
         Assert.Equal(["240", "250", "260", "W", "280", "290", "300"], Marks("Heading", place => place.X));
 
         CameraManager.Inst.SwitchCamera(CameraType.ThirdCam);
         Engine.StepFor(0.5);
         Assert.False(page.Find("Flight/Figures")!.WorldObject.ActiveInScene);
-        Assert.Equal(("1440", "2000", "270"), (Shown("Flight/CloseFlight/Speed/Box/Figure"), Shown("Flight/CloseFlight/Height/Box/Figure"), Shown("Flight/CloseFlight/Compass/Box/Figure")));
+        Assert.Equal(("720", "2000", "270"), (Shown("Flight/CloseFlight/Speed/Box/Figure"), Shown("Flight/CloseFlight/Height/Box/Figure"), Shown("Flight/CloseFlight/Compass/Box/Figure")));
         Assert.Equal(["S", "SW", "NW", "N"], Directions());
     }
 

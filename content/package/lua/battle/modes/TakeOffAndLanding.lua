@@ -5,14 +5,14 @@ local UI, Context, Action = CS.OrrinEngine, CS.Zarn.BattleContext, CS.Zarn.Pilot
 local Runway = 3           -- its index on the route
 local AimPoint = -670      -- metres along the runway: its broad white marks
 local Approach = { along = -2600, height = 280, speed = 110 } -- where the plane after a failed landing starts
-local KmhPerSpeed = 7.2    -- as the HUD shows it
+local KmhPerSpeed = 3.6
 local RingPoints = 100
 local Marks = { 650, 950 } -- points for the second and third star; the last takes lifting the nose before the ground
 
 -- All of the points up to "good", none from "bad" on.
 local judged = {
     { name = 'SinkRate', unit = 'MetresPerSecond', points = 300, good = 2, bad = 12 },
-    { name = 'Speed', unit = 'KilometresPerHour', points = 100, good = 700, bad = 1400 },
+    { name = 'Speed', unit = 'KilometresPerHour', points = 100, good = 350, bad = 700 },
     { name = 'OffCentre', unit = 'Metres', points = 150, good = 3, bad = 30 },
     { name = 'OffAimPoint', unit = 'Metres', points = 150, good = 80, bad = 800 },
 }
