@@ -117,6 +117,13 @@ public class ShippedScriptTests : IDisposable
     }
 
     [Fact]
+    public void PlanesAreFlownInTheOrderInWhichTheyWereLastChosen()
+    {
+        Env.Run("SelectPlaneManager = require 'core.SelectPlaneManager' for _, id in ipairs { 301, 202, 418, 202, 101 } do SelectPlaneManager:Select(id) end");
+        Assert.Equal([101, 202, 418], ProfileAdapter.GetSelectPlaneList(GameMode.NEXO_VER_4V4, 1));
+    }
+
+    [Fact]
     public void WeaponsFollowEachOtherWithinTheirKind()
     {
         Assert.Equal(1, ProfileAdapter.GetActiveWeapon(WeaponType.Missile, GameMode.SCUFFLE));

@@ -49,9 +49,9 @@ function FlightKeys.fighting()
 end
 
 -- A text that names keys has a twin for the gamepad, whose language key ends in "_Pad".
-function FlightKeys.text(key)
+function FlightKeys.text(key, ...)
     local twin = key .. '_Pad'
-    return LanguageManager:GetValue(Input.UsesGamepad and CS.LanguageManager.ContainsKey(twin) and twin or key)
+    return LanguageManager:GetValue(Input.UsesGamepad and CS.LanguageManager.ContainsKey(twin) and twin or key, ...)
 end
 
 -- The same for a tip that only says what keys do. On a touch screen it is empty.

@@ -4,7 +4,7 @@ local Time = CS.OrrinEngine.Time
 local NewsSeconds = 2.5
 
 local Guide = {
-    task = nil,  -- what to do next: text (a language key), actions (whose keys do it) and endTime
+    task = nil,  -- what to do next: text (a language key), values (for its placeholders), actions (whose keys do it) and endTime
     news = nil,  -- what has just happened: text, isGood (nil: neither good nor bad) and endTime
     board = nil, -- how far a course has come: title (a language key), done and count, and maybe share (of the bar), seconds, score and lives
 }
@@ -12,7 +12,9 @@ local Guide = {
 function Guide.reset() Guide.task, Guide.news, Guide.board = nil, nil, nil end
 
 -- Stays until the next one, unless seconds are given.
-function Guide.ask(text, actions, seconds) Guide.task = { text = text, actions = actions or {}, endTime = seconds and Time.Now + seconds } end
+function Guide.ask(text, actions, seconds, ...)
+    Guide.task = { text = text, values = { ... }, actions = actions or {}, endTime = seconds and Time.Now + seconds }
+end
 
 function Guide.play(clip, pitch) CS.VistaTools.PlayCue(CS.Zarn.Loader.AudioClipLoader(clip), 1, pitch or 1) end
 

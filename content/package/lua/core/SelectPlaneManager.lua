@@ -12,16 +12,35 @@ function SelectPlaneManager:GetSelectedPlane()
     return ProfileMgr.PlaneProfile:ContainsPlane(planeId) and planeId or all()[0]
 end
 
-function SelectPlaneManager:Select(planeId) Preferences.SetInt('SelectedPlane', planeId) end
+-- The planes that were chosen before, the latest first.
+local function earlier()
+    local ids = {}
+    for id in Preferences.GetString('EarlierPlanes', ''):gmatch('%d+') do ids[#ids + 1] = math.tointeger(id) end
+    return ids
+end
 
--- A room battle with several lives is flown in three planes in turn: the chosen one, then those after it in the hangar.
+function SelectPlaneManager:Select(planeId)
+    local own = self:GetSelectedPlane()
+    if planeId == own then return end
+    local ids = { own }
+    for _, id in ipairs(earlier()) do
+        if id ~= planeId and id ~= own and #ids < PlanesInTurn then ids[#ids + 1] = id end
+    end
+    Preferences.SetString('EarlierPlanes', table.concat(ids, ' '))
+    Preferences.SetInt('SelectedPlane', planeId)
+end
+
+-- A room battle with several lives is flown in three planes in turn: the chosen one, those chosen before it, then those after it in the hangar.
 function SelectPlaneManager:GetPlaneList(mode, mission, roomLevel)
     local Helper, ids, own = CS.Zarn.QX4.GameModeHelper, all(), self:GetSelectedPlane()
     local planes = { own }
     if not (Helper.IsOnlineMode(mode) and Helper.IsMultiLife(mode)) then return planes end
-    for step = 1, ids.Count - 1 do
-        local planeId = ids[(ids:IndexOf(own) + step) % ids.Count]
-        if #planes < PlanesInTurn and ProfileMgr.PlaneProfile:ContainsPlane(planeId) then planes[#planes + 1] = planeId end
+    local isAboard, candidates = { [own] = true }, earlier()
+    for step = 1, ids.Count - 1 do candidates[#candidates + 1] = ids[(ids:IndexOf(own) + step) % ids.Count] end
+    for _, planeId in ipairs(candidates) do
+        if #planes < PlanesInTurn and not isAboard[planeId] and ProfileMgr.PlaneProfile:ContainsPlane(planeId) then
+            planes[#planes + 1], isAboard[planeId] = planeId, true
+        end
     end
     return planes
 end

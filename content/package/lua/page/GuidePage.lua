@@ -34,7 +34,7 @@ function GuidePage:ShowTask(task)
     self.task = task
     self:SetActive('Task', task ~= nil)
     if not task then return end
-    self:SetText('Task/Text', FlightKeys.text(task.text))
+    self:SetText('Task/Text', FlightKeys.text(task.text, table.unpack(task.values)))
     self:SetActive('Keys', #task.actions > 0)
     self.Clear(self.Host:Find('Keys'))
     for _, action in ipairs(task.actions) do

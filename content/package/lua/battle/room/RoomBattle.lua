@@ -49,9 +49,17 @@ function RoomBattle:OnUnitData()
 
     if player.IsAlive == self.isFlying then return end
     self.isFlying = player.IsAlive
-    if not self.isFlying then return Guide.ask(player.LifeCount > 0 and self.mode.waitTask or 'TaskOutOfPlanes') end
+    if not self.isFlying then return self:AnnouncePlane(player) end
     Guide.task = nil
     if self.mode.onRevival then self.mode.onRevival() end
+end
+
+-- The planes that the player has brought are flown in turn, so the next one may be of another kind.
+function RoomBattle:AnnouncePlane(player)
+    if player.LifeCount == 0 then return Guide.ask('TaskOutOfPlanes') end
+    local _, planeId = CS.Nexo.GameRoomMgr.Inst:VerifyPlayerPlane(player.HashCode, 0, player.DieCount)
+    if planeId == 0 or self.mode.waitTask ~= 'TaskWaitForPlane' then return Guide.ask(self.mode.waitTask) end
+    Guide.ask('TaskNextPlane', nil, nil, LanguageManager:GetValue('PlaneName_' .. planeId))
 end
 
 -- Markers show the ranks, and AI pilots hunt the leader.
