@@ -10,11 +10,13 @@ sealed class RemoteGame : IDisposable
 {
     const string Helpers = """
         function isOpen(page) return luaPageMgr ~= nil and luaPageMgr:IsPageActive(page) end
-        function press(page, button)
+        function press(page, button, number)
+            if number and number == lastPress then return true end -- pressed already, but the answer came too late
             local host = isOpen(page) and luaPageMgr:GetPage(page).Host
             local widget = host and host.IsFinishedBringIn and host:Part(button, CS.OrrinEngine.Button)
             if page == 'RoomResultPage' and luaPageMgr:GetPage(page).seconds < 1 then return false end -- its buttons ignore the fight's last presses
             if not widget or not widget:IsInteractable() or not widget.WorldObject.ActiveInScene then return false end
+            lastPress = number
             widget:OnSubmit()
             return true
         end
@@ -34,6 +36,7 @@ sealed class RemoteGame : IDisposable
     readonly ConcurrentQueue<string> log = [];
     Process process = null!;
     bool knowsHelpers;
+    int presses;
 
     /// <param name="name">Its device.</param>
     /// <param name="settings">The file that leads to the other servers.</param>
@@ -93,7 +96,7 @@ sealed class RemoteGame : IDisposable
         }
     }
 
-    public void Press(string page, string button) => Until($"press('{page}', '{button}')");
+    public void Press(string page, string button) => Until($"press('{page}', '{button}', {++presses})");
 
     public void Enter(string page, string field, string text) => Until($"enter('{page}', '{field}', '{text}')");
 
