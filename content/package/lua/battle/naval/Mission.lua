@@ -3,7 +3,7 @@ local Type = CS.Zarn.NavalBattleSubtaskType
 
 local tasks = {
     { -- a fleet that turns towards the player
-        taskType = Type.A1, enemyCannonBatteryLev = 1, enemyMissileBatteryLev = 1, playerCoordList = { '-900,600,4700,182' },
+        taskType = Type.A1, enemyCannonBatteryLev = 1, enemyMissileBatteryLev = 1, playerCoordList = { '-900,600,4700,170' },
         enemyWarshipList = { 'FF', 'FF', 'FF' }, enemyWarshipCoordList = { '0,0,-1300,0', '380,0,-1650,0', '-330,0,-1900,0' },
     },
     { -- a ship that reaches the anchorage after taskArg seconds
