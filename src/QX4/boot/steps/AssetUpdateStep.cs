@@ -113,7 +113,9 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
     {
         await Loader.LoadSceneAsync("Level1");
         await Frames.Next();
-        if (!PageMgr.CurrentBasePage.Exists()) throw new InvalidDataException("The sign-in page can't be opened.");
+        if (PageMgr.CurrentBasePage.Exists()) return;
+        if (!ScriptErrorWatch.Inst.HasError) throw new InvalidDataException("The sign-in page can't be opened.");
+        ResourcePackageUtils.DefaultPackage.StartFromShippedNextTime(); // the player reads which script failed
     }
 
     static void ResumeLoadProgress(string arguments = "") => Run($"PageCache:GetPage('LoadingPage'):ResumeLoadProgress({arguments})");
