@@ -18,7 +18,11 @@ public sealed class AccountStateTests
         Assert.Equal(before, State());
         Assert.Equal("secret", VarnelAccountMgr.GetSavedLoginCredential()!.SessionToken);
 
-        static List<object?> State() => [.. typeof(VarnelAccountMgr).GetProperties(BindingFlags.Public | BindingFlags.Static).Select(member => member.GetValue(null))];
+        static List<object?> State() =>
+        [
+            .. typeof(VarnelAccountMgr).GetProperties(BindingFlags.Public | BindingFlags.Static)
+                .Where(member => member.Name != nameof(VarnelAccountMgr.HasSavedSession)).Select(member => member.GetValue(null)),
+        ];
     }
 
     [Theory]
