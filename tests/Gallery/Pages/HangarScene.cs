@@ -4,6 +4,8 @@ public sealed class HangarScene() : PageScene("MainPage", "The hangar")
 {
     public override float SecondsToPicture => 2.4f;
 
+    public override float Tolerance => 0.008f; // now and then the fighter tries its rudders
+
     protected override void Show(string page)
     {
         new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
