@@ -276,7 +276,7 @@ public sealed partial class SoloBattleTests : IDisposable
         Begin(GameMode.CareerR);
         var plane = BattleContext.Player!;
         plane.GetComponent<FlyController>()!.PressSpeedUp();
-        for (var frame = 0; frame < 9 * framesPerSecond; frame++) Engine.Step(1.0 / framesPerSecond);
+        for (var frame = 0; frame < 10 * framesPerSecond; frame++) Engine.Step(1.0 / framesPerSecond);
         Assert.InRange(plane.Transform.Position.Y, 35, 150);
     }
 
