@@ -58,9 +58,10 @@ public sealed class SpectatorTests : IDisposable
     }
 
     [Fact]
-    public void TheThirdBattleIsAStormThatLeavesWithIt()
+    public void TheFifthBattleIsAStormThatLeavesWithIt()
     {
-        for (var battle = 1; battle <= 3; battle++)
+        LunoEnvManager.Inst.Env.Run("function GetPvpTerrain() return CS.Zarn.TerrainName.HD end"); // only the coast has storms
+        for (var battle = 1; battle <= 5; battle++)
         {
             Assert.Equal(1, Lighting.Exposure);
             Enter(GameMode.NEXO_VER_1V1);

@@ -173,7 +173,7 @@ public sealed class HangarTests : IDisposable
                 }
             }
 
-            Assert.Empty(page.WorldObject.GetComponentsInChildren<Selectable>().Select(button => button.WorldObject).Except(reached));
+            Assert.Empty(page.WorldObject.GetComponentsInChildren<Selectable>().Where(widget => widget.Navigable).Select(button => button.WorldObject).Except(reached));
         }
     }
 
