@@ -15,7 +15,9 @@ static class SplashScreen
 
     public static void Show(string pngFile)
     {
-        var logo = Raylib.LoadTexture(pngFile);
+        var image = Raylib.LoadImageFromMemory(".png", File.ReadAllBytes(pngFile)); // on Windows, LoadTexture can't open every path
+        var logo = Raylib.LoadTextureFromImage(image);
+        Raylib.UnloadImage(image);
         Raylib.SetTextureFilter(logo, Raylib_cs.TextureFilter.Bilinear);
         for (var frame = 0; frame < Frames; frame++)
         {
