@@ -3,6 +3,7 @@ using OrrinEngine;
 using QX4.Desktop;
 using Zarn;
 
+ParentConsole.Attach();
 if (!CommandLine.TryParse(args, out var command, out var mistake))
 {
     Console.Error.WriteLine(mistake);
