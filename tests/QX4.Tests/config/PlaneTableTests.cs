@@ -58,8 +58,7 @@ public class PlaneTableTests
     public void LooksOfPlanesFallBackToTheCommonRow()
     {
         var sections = typeof(PlaneMiscCfgData).GetFields(System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)
-            .Select(field => field.Name.Replace("planeShadowbDic", "planeShadow"))
-            .Select(name => name.Contains("Dic_") ? name : name.Replace("Dic", ""))
+            .Select(field => field.Name.Contains("Dic_") ? field.Name : field.Name.Replace("Dic", ""))
             .ToDictionary(name => name, _ => (object?)new Dictionary<string, object?>());
         sections["planePrefab"] = new Dictionary<string, object?> { ["7"] = "Kite", ["note"] = "skipped" };
         sections["missilePrefab"] = new Dictionary<string, object?> { ["Kite"] = new Dictionary<string, object?> { ["Dart"] = "KiteDart" } };

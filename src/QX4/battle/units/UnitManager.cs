@@ -63,8 +63,10 @@ public class UnitManager : SceneBehaviour
     /// <summary>No player drives it.</summary>
     public bool IsVirtual => UnitManType == UnitManType.Npc;
 
+    /// <summary>This is the local player's own plane.</summary>
     public bool IsMyself => HashCodeMgr.IsPlayer(HashCode);
 
+    /// <summary>The same as <see cref="IsMyself"/>; scripts use both names.</summary>
     public bool IsCurrentPlayer => IsMyself;
 
     /// <summary>Another client simulates it.</summary>

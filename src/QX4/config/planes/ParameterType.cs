@@ -44,14 +44,14 @@ public enum ParameterType
     decoySustain = 152,
     decoyCoolingdown = 153,
 
-    o_missileLockSpeed = 201,
-    o_missileLockRange = 202,
-    o_missileTraceAngle = 203,
-    o_DZGR = 204,
+    o_missileLockSpeed = 201, // jamming: enemies need longer to lock this plane
+    o_missileLockRange = 202, // jamming: they have to be nearer
+    o_missileTraceAngle = 203, // jamming: their missiles turn less
+    o_DZGR = 204, // resists the jamming of the three above
 
-    BJMSBL = 250,
-    DDSHJM = 251,
-    JPSHJM = 252,
+    BJMSBL = 250, // sent with the other values; nothing in this program reads it
+    DDSHJM = 251, // share by which missiles do less damage
+    JPSHJM = 252, // share by which the cannon does less damage
     armorRecover = 253,
     friendMissileTraceAngle = 254,
     pilotHurtByCannonRate = 255, // chance of a cannon hit
@@ -64,8 +64,8 @@ public enum ParameterType
     hurtPilotAbility = 262,
     pilotRecoverSpeedAdd = 263,
     toSurfExtAirMissileDamageAdd = 264,
-    fromSurfDDSHJM = 265,
-    fromSurfJPSHJM = 266,
+    fromSurfDDSHJM = 265, // like DDSHJM, for missiles of ground and sea units
+    fromSurfJPSHJM = 266, // like JPSHJM, for cannons of ground and sea units
     toSurfExtCannonDamageAdd = 267,
 
     Damage = 900,

@@ -12,7 +12,7 @@ public class PlaneMiscCfgData : TextCfgData
     readonly Dictionary<int, string> planeMaterialDic = []; // by coat
     readonly Dictionary<string, Dictionary<string, string>> missilePrefabDic = []; // by plane model and missile
     readonly Dictionary<int, string> weaponNameDic = [];
-    readonly Dictionary<int, string> planeShadowbDic = [];
+    readonly Dictionary<int, string> planeShadowDic = [];
     readonly Dictionary<int, Vector3> planeDisplayPositionDic = [];
     readonly Dictionary<int, Vector3> planeDisplayRotationDic = [];
     readonly Dictionary<int, Vector3> planeShadowDisplayPositionDic = [];
@@ -35,7 +35,7 @@ public class PlaneMiscCfgData : TextCfgData
         if (TryParse(cfgDataContent) is not { } table) return;
         ParseIntStringDic(planePrefabDic, table, "planePrefab");
         ParseIntStringDic(planeMaterialDic, table, "planeMaterial");
-        ParseIntStringDic(planeShadowbDic, table, "planeShadow");
+        ParseIntStringDic(planeShadowDic, table, "planeShadow");
         ParseIntStringDic(weaponNameDic, table, "weaponName");
         ParseMissilePrefab(table, "missilePrefab");
         ParseIntFloatDic(planeShadowDisplayScaleDic, table, "planeShadowDisplayScale");
@@ -65,7 +65,7 @@ public class PlaneMiscCfgData : TextCfgData
 
     public string GetPlaneTextureName(int coatId) => $"Plane_{coatId}";
 
-    public string GetPlaneShadowTexture(int planeId) => planeShadowbDic.GetValueOrDefault(planeId) ?? GetPlanePrefabName(planeId);
+    public string GetPlaneShadowTexture(int planeId) => planeShadowDic.GetValueOrDefault(planeId) ?? GetPlanePrefabName(planeId);
 
     public string? GetWeaponId2Name(int weaponId) => weaponNameDic.GetValueOrDefault(weaponId);
 

@@ -1,7 +1,7 @@
 /// <remarks>The cached Lua tables, and the cached function behind each operation. What the scripts lack is null.</remarks>
 public static partial class ProfileProxy
 {
-    public static LuaTable? Prefas => prefas.Table;
+    public static LuaTable? Prefas => prefs.Table;
 
     public static LuaTable? LocalUserProfile => localUserProfile.Table;
 
@@ -29,7 +29,7 @@ public static partial class ProfileProxy
 
     public static LuaTable? WelfareSquadProfile => welfareSquadProfile.Table;
 
-    public static Action<LuaTable, string, int>? SetIntFunc => prefas.Optional<Action<LuaTable, string, int>>("SetInt");
+    public static Action<LuaTable, string, int>? SetIntFunc => prefs.Optional<Action<LuaTable, string, int>>("SetInt");
 
     public static Func<LuaTable, string, int, int>? LocalUserProfile_GetIntFunc => localUserProfile.Optional<Func<LuaTable, string, int, int>>("GetInt");
 

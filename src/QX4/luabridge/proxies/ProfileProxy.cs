@@ -1,7 +1,7 @@
 /// <summary>The player's profile as the scripts keep it, area by area.</summary>
 public static partial class ProfileProxy
 {
-    static readonly ScriptTable prefas = Area("LocalUserProfile.Prefs");
+    static readonly ScriptTable prefs = Area("LocalUserProfile.Prefs");
     static readonly ScriptTable localUserProfile = Area("LocalUserProfile");
     static readonly ScriptTable weaponProfile = Area("WeaponProfile");
     static readonly ScriptTable coatProfile = Area("CoatProfile");
@@ -18,7 +18,7 @@ public static partial class ProfileProxy
 
     static readonly ScriptTable[] cleared =
     [
-        prefas, localUserProfile, weaponProfile, coatProfile, equipmentProfile, techProfile, teamStrategyProfile, premiumProfile, badgeProfile,
+        prefs, localUserProfile, weaponProfile, coatProfile, equipmentProfile, techProfile, teamStrategyProfile, premiumProfile, badgeProfile,
         diplomacyProfile, territoryProfile, friendSysProfile, teamProfile,
     ];
 
@@ -29,7 +29,7 @@ public static partial class ProfileProxy
 
     public static bool IsInTutorialController() => LunoEnvManager.Inst.Env.Get<LuaTable>("TutorialController") != null;
 
-    public static void SetInt(string key, int val) => prefas.Tell("SetInt", key, val);
+    public static void SetInt(string key, int val) => prefs.Tell("SetInt", key, val);
 
     public static int LocalUserProfile_GetInt(string key, int defaultVal) => localUserProfile.Ask<string, int, int>("GetInt", key, defaultVal);
 

@@ -8,7 +8,7 @@ public partial class WatchFightMgr
     const int NoFinger = int.MinValue;
 
     // Seconds of the blends.
-    const float FoucsTime = 0.5f;
+    const float FocusTime = 0.5f;
     const float SwitchSubTime = 1;
     const float WatchingBackTime = 1.5f;
 
@@ -175,7 +175,7 @@ public partial class WatchFightMgr
         {
             case TurnToEnemy:
                 var look = Vec2Euler(MainTargetTrans!.Position - _recordCamPos);
-                progress = Blend(_recordCamEuler, look, FoucsTime, fastStart);
+                progress = Blend(_recordCamEuler, look, FocusTime, fastStart);
                 (_focusOffset, _offsetDis) = (Euler2Vec(look, _recordCamDis), 0);
                 break;
             case WatchBack or WatchSubBack when !SubTarget.Exists():

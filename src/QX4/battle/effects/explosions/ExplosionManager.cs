@@ -28,7 +28,8 @@ public class ExplosionManager : MonoSingleton<ExplosionManager>
     /// <param name="scale">1 for a fighter, 2 for an airliner.</param>
     public static void PlayerPlaneExplosion(Vector3 position, float scale) => Show(ExplosionKind.PlayerPlane, position, "PlayerPlane_exp", new Vector3(scale));
 
-    /// <summary>Shows any pooled effect by its name.</summary>
+    /// <summary>Shows any pooled effect, not only the one that the method is named after.</summary>
+    /// <param name="efxName">The effect's name; see <see cref="ExplosionKind"/>.</param>
     /// <param name="audioClipId">Null for the missile's sound, empty for none.</param>
     /// <param name="scale">Zero for the normal size.</param>
     /// <param name="destroyDelay">Seconds until it returns to its pool.</param>

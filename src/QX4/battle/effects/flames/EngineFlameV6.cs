@@ -41,12 +41,12 @@ public class EngineFlameV6 : IEngineFlame
     float targetScaleZ = 1;
     float scaleZVelocity;
     float scaleZVelocityTime = 1;
-    bool isCurrenPlayerPlane;
+    bool isCurrentPlayerPlane;
     LookRandom flicker;
 
     protected SpeedStatus curSpeedStatus { get; private set; }
 
-    public override void SetPlaneOwner(bool isCurrenPlayerPlane) => this.isCurrenPlayerPlane = isCurrenPlayerPlane;
+    public override void SetPlaneOwner(bool isCurrentPlayerPlane) => this.isCurrentPlayerPlane = isCurrentPlayerPlane;
 
     public override void SetEmitterLocalVelocity(SpeedStatus newStatus)
     {
@@ -105,7 +105,7 @@ public class EngineFlameV6 : IEngineFlame
 
     protected override void OnUpdate()
     {
-        if (TimeEx.IsPaused || (BattleManager.Exist && !isCurrenPlayerPlane)) return;
+        if (TimeEx.IsPaused || (BattleManager.Exist && !isCurrentPlayerPlane)) return;
         UpdateEffect();
     }
 
@@ -147,7 +147,7 @@ public class EngineFlameV6 : IEngineFlame
 
     void Follow(SpeedStatus status)
     {
-        if (isCurrenPlayerPlane) ChangeSpeedStatus(status);
+        if (isCurrentPlayerPlane) ChangeSpeedStatus(status);
     }
 
     void Stretch(bool flickers)

@@ -15,5 +15,5 @@ public abstract class IEngineFlame : SceneBehaviour
     public abstract void SetEmitterLocalVelocity(SpeedStatus newStatus);
 
     /// <summary>In battle only the flames of the player's own plane follow how it flies.</summary>
-    public abstract void SetPlaneOwner(bool isCurrenPlayerPlane);
+    public abstract void SetPlaneOwner(bool isCurrentPlayerPlane);
 }

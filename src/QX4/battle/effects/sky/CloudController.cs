@@ -16,7 +16,7 @@ public class CloudController : SceneBehaviour
 
     CloudSprite cloud;
     CloudManager manager;
-    int recordCloundId;
+    int recordCloudId;
     bool hasHadTurn;
 
     public static void SetOptimizeFrame(int optimizeFrame) => OptimizeFrame = optimizeFrame;
@@ -25,7 +25,7 @@ public class CloudController : SceneBehaviour
     public void DoUpdate(Transform? camTrans, int frameCount)
     {
         var frames = Math.Max(OptimizeFrame, 1);
-        if (recordCloundId % frames != frameCount % frames) return;
+        if (recordCloudId % frames != frameCount % frames) return;
         if ((hasHadTurn && !cloud.IsVisible) || !camTrans.Exists() || !cloud.Enabled) return;
 
         hasHadTurn = true;
@@ -47,7 +47,7 @@ public class CloudController : SceneBehaviour
     {
         color.A = 0;
         cloud.Color = color;
-        recordCloundId = CloudManager.CloundId;
+        recordCloudId = CloudManager.CloundId;
     }
 
     [ResetState]

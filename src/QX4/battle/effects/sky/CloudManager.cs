@@ -8,7 +8,7 @@ public class CloudManager : SceneBehaviour
     public static int StandDis;
     public static int UnShowDis;
 
-    static int cloundId;
+    static int cloudId;
 
     readonly List<CloudController> clouds = new(800);
 
@@ -19,7 +19,7 @@ public class CloudManager : SceneBehaviour
     [Stored] public float uniMaxAlpha = 1;
 
     /// <summary>The next cloud's number.</summary>
-    public static int CloundId => ++cloundId;
+    public static int CloundId => ++cloudId;
 
     /// <summary>From 0 to 1.</summary>
     public static float OpacityAt(float squaredDistance) =>
@@ -29,7 +29,7 @@ public class CloudManager : SceneBehaviour
 
     public void RemoveCloud(CloudController cloud) => clouds.Remove(cloud);
 
-    protected override void OnStart() => cloundId = 0;
+    protected override void OnStart() => cloudId = 0;
 
     protected override void OnUpdate()
     {
@@ -45,6 +45,6 @@ public class CloudManager : SceneBehaviour
         ShowDis = 18000 * 18000;
         StandDis = 12000 * 12000;
         UnShowDis = 500 * 500;
-        cloundId = 0;
+        cloudId = 0;
     }
 }

@@ -19,7 +19,7 @@ public partial class TrailRender
     float alphaScaleVelocity;
     float alphaScaleSmoothTime = 1;
 
-    TrailStatus aerobaticStauts = TrailStatus.AerobaticsEnd;
+    TrailStatus aerobaticStatus = TrailStatus.AerobaticsEnd;
     float aerobaticEndingTime;
     float aerobaticEndingUsedTime;
 
@@ -63,11 +63,11 @@ public partial class TrailRender
 
     float StepSwing()
     {
-        if (aerobaticStauts != TrailStatus.AerobaticsEnding) return aerobaticStauts == TrailStatus.InAerobatics ? FullSwing : 0;
+        if (aerobaticStatus != TrailStatus.AerobaticsEnding) return aerobaticStatus == TrailStatus.InAerobatics ? FullSwing : 0;
         aerobaticEndingUsedTime += Time.Delta;
         if (aerobaticEndingUsedTime >= aerobaticEndingTime)
         {
-            aerobaticStauts = TrailStatus.AerobaticsEnd;
+            aerobaticStatus = TrailStatus.AerobaticsEnd;
             return 0;
         }
 
@@ -107,9 +107,9 @@ public partial class TrailRender
 
     void OnStartAerobatic(int type)
     {
-        if ((AerobaticType)type is AerobaticType.RollLeft or AerobaticType.RollRight) aerobaticStauts = TrailStatus.InAerobatics;
+        if ((AerobaticType)type is AerobaticType.RollLeft or AerobaticType.RollRight) aerobaticStatus = TrailStatus.InAerobatics;
     }
 
     void OnEndingAerobatic(AerobaticType type, float leftTime) =>
-        (aerobaticStauts, aerobaticEndingTime, aerobaticEndingUsedTime) = (TrailStatus.AerobaticsEnding, leftTime, 0);
+        (aerobaticStatus, aerobaticEndingTime, aerobaticEndingUsedTime) = (TrailStatus.AerobaticsEnding, leftTime, 0);
 }

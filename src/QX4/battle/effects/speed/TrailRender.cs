@@ -17,11 +17,11 @@ public partial class TrailRender : SceneBehaviour
 
     // Where along the way the line has its points: 10 is its end.
     static readonly float[] playerFreshPoints = [0, 0.15f, 0.45f, 0.75f, 1.05f, 1.5f, 2.1f, 2.7f, 3.3f, 3.9f, 4.5f, 5.1f, 5.7f, 6.3f, 6.9f, 7.5f, 8.1f, 10];
-    static readonly float[] rebotFreshPoints = [0, 0.75f, 2.1f, 3.9f, 5.7f, 7.5f, 8.1f, 10];
+    static readonly float[] robotFreshPoints = [0, 0.75f, 2.1f, 3.9f, 5.7f, 7.5f, 8.1f, 10];
 
     readonly Vector3[] framePositions = new Vector3[framesCount];
     Vector3[] linePoints = [];
-    float[] samples = rebotFreshPoints;
+    float[] samples = robotFreshPoints;
     int nowFramesIndex; // the newest
     float speedPro = 1; // remembered places for each unit of the samples
 
@@ -56,7 +56,7 @@ public partial class TrailRender : SceneBehaviour
     /// <param name="isPlayer">The player's own has more points and shows how he flies.</param>
     public void Init(bool isPlayer)
     {
-        (_isPlayer, samples) = (isPlayer, isPlayer ? playerFreshPoints : rebotFreshPoints);
+        (_isPlayer, samples) = (isPlayer, isPlayer ? playerFreshPoints : robotFreshPoints);
         PointTargets = Transform.Parent!;
         trailType = PointTargets.Name == "TL" ? TrailType.TL : TrailType.TR;
         TolCtrl = WorldObject.GetComponentInParent<TakeOffAndLandController>(includeInactive: true);

@@ -32,8 +32,8 @@ public class DfmGuiControl : SceneBehaviour
     /// <summary>The spark's pivot, in the middle of the ring.</summary>
     [Stored] public Transform shinyAnchor;
 
-    DfmShinyEffet shinyEffet;
-    DfmShinyEffet circleEffet;
+    DfmShinyEffet shinyEffect;
+    DfmShinyEffet circleEffect;
     Vector3 moveVelocity;
     Vector3 scaleVelocity;
     float enterStatusTime;
@@ -63,19 +63,19 @@ public class DfmGuiControl : SceneBehaviour
     /// <summary>While pursuit time is left, <see cref="DFMRingStatus.Bringout"/> becomes <see cref="DFMRingStatus.MoveBack"/>.</summary>
     public void ChangeStatus(DFMRingStatus status)
     {
-        if (status is DFMRingStatus.Idle or DFMRingStatus.Bringin or DFMRingStatus.Bringout && circleEffet.IsTweening) circleEffet.Reset();
+        if (status is DFMRingStatus.Idle or DFMRingStatus.Bringin or DFMRingStatus.Bringout && circleEffect.IsTweening) circleEffect.Reset();
         ringStatus = status == DFMRingStatus.Bringout && dfmFollowLeftTime > 0 ? DFMRingStatus.MoveBack : status;
         (enterStatusTime, moveVelocity, scaleVelocity) = (Time.Now, Vector3.Zero, Vector3.Zero);
         shinyAnchor.WorldObject.SetActive(status != DFMRingStatus.Idle);
         if (status == DFMRingStatus.Idle)
         {
             dfmFollowLeftTime = 0;
-            shinyEffet.StopEffect();
+            shinyEffect.StopEffect();
             return;
         }
 
         if (status == DFMRingStatus.Bringin) PrepareBringin();
-        shinyEffet.StartEffect();
+        shinyEffect.StartEffect();
     }
 
     /// <param name="fill">The share of the pursuit time that is left.</param>
@@ -85,9 +85,9 @@ public class DfmGuiControl : SceneBehaviour
         dfmInTexture.FillAmount = fill;
         shinyAnchor.LocalRotation = Mathx.Euler(0, 0, Mathx.Clamp01(fill) * 360);
         if (fill < LowTime)
-            circleEffet.StartEffect();
-        else if (circleEffet.IsTweening)
-            circleEffet.Reset();
+            circleEffect.StartEffect();
+        else if (circleEffect.IsTweening)
+            circleEffect.Reset();
 
         dfmInTexture.Color = (fill < LowTime ? RedColor : NormalColor).WithAlpha(alpha);
     }
@@ -101,7 +101,7 @@ public class DfmGuiControl : SceneBehaviour
 
     protected override void OnCreated()
     {
-        (shinyEffet, circleEffet) = (new DfmShinyEffet(shinyImage), new DfmShinyEffet(dfmInTexture));
+        (shinyEffect, circleEffect) = (new DfmShinyEffet(shinyImage), new DfmShinyEffet(dfmInTexture));
         SetRingAlpha(0);
         ChangeStatus(DFMRingStatus.Idle);
         Messenger.AddListener("ShowDfmRing", OnShowDfmRing);

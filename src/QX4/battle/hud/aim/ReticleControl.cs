@@ -13,7 +13,7 @@ public class ReticleControl : SceneBehaviour
     const float ReadinessSeconds = 0.5f;
 
     /// <summary>Where hidden marks are parked.</summary>
-    static readonly Vector2 InvisablePoint = new(0, -10000);
+    static readonly Vector2 InvisiblePoint = new(0, -10000);
 
     /// <summary>Stays level with the horizon.</summary>
     [Stored] public RectTransform AimLevelTrans;
@@ -34,7 +34,7 @@ public class ReticleControl : SceneBehaviour
     bool _lastCanDFM;
     float readinessProgress = 1;
 
-    public bool IsShowing => IsOn && Area.AnchoredPosition != InvisablePoint;
+    public bool IsShowing => IsOn && Area.AnchoredPosition != InvisiblePoint;
 
     RectTransform Area => (RectTransform)Transform;
 
@@ -64,7 +64,7 @@ public class ReticleControl : SceneBehaviour
         if (readinessProgress < 1) RotateAim_Real(_lastCanDFM);
         if (Keeper.OrNull() is not { } keeper || IsViewWithoutReticle || EffectView.Camera.OrNull() is not { } camera)
         {
-            Area.AnchoredPosition = InvisablePoint;
+            Area.AnchoredPosition = InvisiblePoint;
             return;
         }
 
@@ -88,7 +88,7 @@ public class ReticleControl : SceneBehaviour
     void Place(RectTransform mark, PlayerPlaneHierarchyKeeper keeper, Vector3 point, float lift)
     {
         var place = CameraManager.IsCameraActive(CameraType.TraceCam) ? null : Area.PlaceOf(keeper.LayerX.TransformPoint(point));
-        mark.AnchoredPosition = place + new Vector2(0, lift) ?? InvisablePoint;
+        mark.AnchoredPosition = place + new Vector2(0, lift) ?? InvisiblePoint;
         mark.LocalRotation = Mathx.Euler(0, 0, keeper.FighterRotate.LocalEuler.Z + keeper.AeroRotate.LocalEuler.Z);
     }
 }

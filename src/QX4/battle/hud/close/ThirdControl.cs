@@ -13,7 +13,7 @@ public partial class ThirdControl : VistaMonoContext
     /// <summary>Seconds between two figures. The scales move all the time.</summary>
     const float SpeedAndHeightUpdateInterval = 0.2f;
 
-    static readonly Vector3 InvisablePoint = new(0, -10000, 0);
+    static readonly Vector3 InvisiblePoint = new(0, -10000, 0);
 
     readonly IntProperty _privateSpeedProperty = new();
     readonly IntProperty _privateHeightProperty = new();
@@ -73,7 +73,7 @@ public partial class ThirdControl : VistaMonoContext
     protected override void OnLateUpdate()
     {
         var keeper = CanExecution ? Keeper : null;
-        Transform.LocalPosition = keeper.Exists() ? Vector3.Zero : InvisablePoint;
+        Transform.LocalPosition = keeper.Exists() ? Vector3.Zero : InvisiblePoint;
         if (!keeper.Exists()) return;
         if (!IsInCockpit) PlaceMarks(keeper.LayerX);
         UpdateSpeedAndHeight(keeper);

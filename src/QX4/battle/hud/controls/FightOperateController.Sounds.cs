@@ -4,7 +4,7 @@ namespace Zarn;
 public partial class FightOperateController
 {
     readonly Dictionary<string, int> playSpecialClip = []; // what plays, by clip
-    List<MyBaseAudioSource>? audioListBeforPause;
+    List<MyBaseAudioSource>? audioListBeforePause;
 
     public void PlaySpecialMoveAudioClip(string clipId)
     {
@@ -21,17 +21,17 @@ public partial class FightOperateController
     {
         if (paused)
         {
-            audioListBeforPause = UnitsAudioHelper.GetAudioSourceList([.. playSpecialClip.Values]);
-            audioListBeforPause.RemoveAll(source => !source.Exists() || !source.IsActive);
-            foreach (var source in audioListBeforPause) source.audioSource.Pause();
+            audioListBeforePause = UnitsAudioHelper.GetAudioSourceList([.. playSpecialClip.Values]);
+            audioListBeforePause.RemoveAll(source => !source.Exists() || !source.IsActive);
+            foreach (var source in audioListBeforePause) source.audioSource.Pause();
             return;
         }
 
-        if (audioListBeforPause == null) return;
-        foreach (var source in audioListBeforPause)
+        if (audioListBeforePause == null) return;
+        foreach (var source in audioListBeforePause)
             if (!isGameOver && source.Exists())
                 source.audioSource.Play();
 
-        audioListBeforPause.Clear();
+        audioListBeforePause.Clear();
     }
 }

@@ -55,7 +55,7 @@ public partial class FightOperateController : MonoSingletonAC<FightOperateContro
 
     void OnGameOver()
     {
-        audioListBeforPause?.Clear();
+        audioListBeforePause?.Clear();
         isGameOver = true;
         HudPilotStatusMgr.ClearBubble();
     }

@@ -36,8 +36,8 @@ public partial class MiniMapManager : MonoSingleton<MiniMapManager>
     public float mapRadius;
     public bool isCampaignMode;
 
-    readonly Dictionary<int, Image> dummys = [];
-    readonly Stack<Image> avaliableDummys = [];
+    readonly Dictionary<int, Image> dummies = [];
+    readonly Stack<Image> availableDummies = [];
     Image dummyTemplate;
     bool _isMinDetectRadius = true;
     Tween? _anim;
@@ -105,18 +105,18 @@ public partial class MiniMapManager : MonoSingleton<MiniMapManager>
 
     void UpdateUnits()
     {
-        foreach (var (hashCode, marker) in dummys)
+        foreach (var (hashCode, marker) in dummies)
         {
             if (BattleContext.GetUnit(hashCode).Exists()) continue;
             marker.Enabled = false;
-            avaliableDummys.Push(marker);
-            dummys.Remove(hashCode);
+            availableDummies.Push(marker);
+            dummies.Remove(hashCode);
         }
 
         foreach (var unit in BattleContext.GetAllUnits())
         {
             if (!unit.Exists() || unit.IsMyself || BattleContext.GameMode == GameMode.LABS_NAVAL_BATTLE && unit.IsBattery()) continue;
-            if (!dummys.TryGetValue(unit.HashCode, out var marker)) dummys[unit.HashCode] = marker = TakeMarker(unit);
+            if (!dummies.TryGetValue(unit.HashCode, out var marker)) dummies[unit.HashCode] = marker = TakeMarker(unit);
             var root = unit.ViewRoot();
             var showsHeading = unit.UnitType is UnitType.Plane or UnitType.Airbus or UnitType.DroneCarrier;
             Place(marker, root.Position);
@@ -126,7 +126,7 @@ public partial class MiniMapManager : MonoSingleton<MiniMapManager>
 
     Image TakeMarker(UnitManager unit)
     {
-        var marker = avaliableDummys.Count > 0 ? avaliableDummys.Pop() : Engine.Instantiate(dummyTemplate, OtherPlacer);
+        var marker = availableDummies.Count > 0 ? availableDummies.Pop() : Engine.Instantiate(dummyTemplate, OtherPlacer);
         marker.Color = unit.UnitType == UnitType.Airbus ? Color.White : ColorOf(unit.Camp);
         if (GetUnitSprite(unit) is { } sprite)
         {

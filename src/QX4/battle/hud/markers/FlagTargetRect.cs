@@ -8,17 +8,17 @@ public class FlagTargetRect : SceneBehaviour
     [Stored] public Image IconBg;
 
     FlagHierarchyKeeper? _flagHierarchyKeeper;
-    bool _visiable;
+    bool _visible;
 
     public void InitTarget(FlagHierarchyKeeper keeper)
     {
-        (_flagHierarchyKeeper, _visiable, Transform.LocalScale) = (keeper, true, Vector3.One);
+        (_flagHierarchyKeeper, _visible, Transform.LocalScale) = (keeper, true, Vector3.One);
         Name = $"FlagTargetRect({keeper.BattleFlag.camp})";
         IconBg.ShowSprite(HudSprites.BadgeOf(BattleContext.IsPlayerTeamate(keeper.BattleFlag.camp)));
     }
 
     /// <summary>Lasts until the next frame reads the flag's state.</summary>
-    public void SetVisiable(bool visible) => _visiable = visible;
+    public void SetVisiable(bool visible) => _visible = visible;
 
     /// <returns>Whether the flag still exists.</returns>
     public bool UpdateTargetRect()
@@ -27,11 +27,11 @@ public class FlagTargetRect : SceneBehaviour
         if (top.Exists())
         {
             var status = _flagHierarchyKeeper!.BattleFlag.flagStatus;
-            _visiable = status != BattleFlagStatus.Moving;
-            if (_visiable) Icon.ShowSprite(status == BattleFlagStatus.Idle ? "Icon_Area_Flag" : "Icon_Base_Flag");
+            _visible = status != BattleFlagStatus.Moving;
+            if (_visible) Icon.ShowSprite(status == BattleFlagStatus.Idle ? "Icon_Area_Flag" : "Icon_Base_Flag");
         }
 
-        TargetRectMgr.Inst!.Place(Transform, top.Exists() && _visiable ? top.Position : null);
+        TargetRectMgr.Inst!.Place(Transform, top.Exists() && _visible ? top.Position : null);
         return top.Exists();
     }
 

@@ -5,18 +5,18 @@ namespace Zarn;
 public class ShipTargetRect : SceneBehaviour
 {
     Warship? _warship;
-    bool _visiable;
+    bool _visible;
 
     /// <summary>The marker stays hidden until the warship shows it.</summary>
-    public void InitTarget(Warship warship) => (_warship, _visiable, Transform.LocalScale) = (warship, false, Vector3.One);
+    public void InitTarget(Warship warship) => (_warship, _visible, Transform.LocalScale) = (warship, false, Vector3.One);
 
-    public void SetVisiable(bool visible) => _visiable = visible;
+    public void SetVisiable(bool visible) => _visible = visible;
 
     /// <returns>Whether the warship is alive.</returns>
     public bool UpdateTargetRect()
     {
         var isAlive = _warship.Exists() && _warship.IsAlive;
-        TargetRectMgr.Inst!.Place(Transform, isAlive && _visiable ? _warship!.Transform.Position : null);
+        TargetRectMgr.Inst!.Place(Transform, isAlive && _visible ? _warship!.Transform.Position : null);
         return isAlive;
     }
 

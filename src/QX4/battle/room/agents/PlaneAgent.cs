@@ -24,7 +24,7 @@ public abstract class PlaneAgent() : SyncAgent<PlaneState>(bufferLength: 60)
     public bool ShowSerializeInfo;
 
     SerializeFlyState _serializeFlyState;
-    double _lastDataCommingTime;
+    double _lastDataComingTime;
 
     static PlaneAgent() => Reset();
 
@@ -36,7 +36,7 @@ public abstract class PlaneAgent() : SyncAgent<PlaneState>(bufferLength: 60)
     public bool IsAutoPilot { get; set; }
 
     /// <summary>Another player's plane that has sent no state for too long.</summary>
-    public bool IsInactive => !IsVirtual(ActorNr) && IsMirror && Time.RealSinceStartup - _lastDataCommingTime > CheckInactiveThreshold;
+    public bool IsInactive => !IsVirtual(ActorNr) && IsMirror && Time.RealSinceStartup - _lastDataComingTime > CheckInactiveThreshold;
 
     /// <summary>Another player's plane whose states come too late.</summary>
     public bool IsExtrapolation => !IsVirtual(ActorNr) && ContinuousExtrapolationTimes > NetworkDisplayParams.ContinuousExtrapolationTimes;
@@ -50,14 +50,14 @@ public abstract class PlaneAgent() : SyncAgent<PlaneState>(bufferLength: 60)
     protected override void OnCreated()
     {
         base.OnCreated();
-        _lastDataCommingTime = Time.RealSinceStartup;
+        _lastDataComingTime = Time.RealSinceStartup;
     }
 
     /// <summary>A dead plane sends nothing, which must not count as silence when it comes back.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!IsAlive) _lastDataCommingTime = Time.RealSinceStartup;
+        if (!IsAlive) _lastDataComingTime = Time.RealSinceStartup;
     }
 
     protected virtual SerializeFlyState ComposeFlyState(PlaneBridge plane)
@@ -95,7 +95,7 @@ public abstract class PlaneAgent() : SyncAgent<PlaneState>(bufferLength: 60)
 
     protected override PlaneState StreamGet(RoomStream stream, RoomMessageInfo info)
     {
-        _lastDataCommingTime = Time.RealSinceStartup;
+        _lastDataComingTime = Time.RealSinceStartup;
         var state = new PlaneState(info.Timestamp, info.Ping, stream.ReadVector3(), Mathx.Euler(stream.ReadVector3()), stream.ReadInt(), stream.ReadFloat());
         if (!IsPossible(state.position)) return state with { flag = (int)SerializeFlyState.Invalid };
 

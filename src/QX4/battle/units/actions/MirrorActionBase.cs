@@ -2,13 +2,16 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Shows what a unit fires that another client simulates. These shots report no hits.</summary>
+/// <summary>
+/// Repeats the shots that another client reports for its unit; repeated shots report no hits. Planes that this client simulates derive from it too,
+/// the player's own included, and fire by themselves instead.
+/// </summary>
 public abstract class MirrorActionBase : OffensiveUnitActionBase
 {
     protected bool IsRemoteCannonPressed;
     float _cannonLeftTime;
     float _cannonContinueTime;
-    float _lastCannonLanchTime;
+    float _lastCannonLaunchTime;
 
     public virtual Vector3 GetMissileFirePosition(int weaponId, bool isLeft) => Transform.Position;
 
@@ -57,8 +60,8 @@ public abstract class MirrorActionBase : OffensiveUnitActionBase
             return;
         }
 
-        if (CannonProperty is not { } cannon || Time.Now - _lastCannonLanchTime <= cannon.SparkInterval) return;
-        _lastCannonLanchTime = Time.Now;
+        if (CannonProperty is not { } cannon || Time.Now - _lastCannonLaunchTime <= cannon.SparkInterval) return;
+        _lastCannonLaunchTime = Time.Now;
         CannonFire_Base(UnitManager, cannon, GetCannonFirePosition(), GetCannonFireRotation(), LastCannonFireId, isLocal: false);
         _cannonContinueTime += Time.Delta; // only frames with a bullet count
     }

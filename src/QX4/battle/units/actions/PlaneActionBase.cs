@@ -72,12 +72,13 @@ public abstract class PlaneActionBase : MirrorActionBase
         LeftMissileFireTime = RightMissileFireTime = LeftMissileGrFireTime = RightMissileGrFireTime = LongAgo;
     }
 
-    /// <summary>Throws out a salvo of decoys.</summary>
+    /// <summary>Releases a salvo of decoys, if the plane is active in the scene.</summary>
     public void DecoyFire_Base()
     {
         if (WorldObject.ActiveInScene) TestFireDecoy();
     }
 
+    /// <summary>Releases a salvo of decoys without that check. It is no test; scripts know it by this name.</summary>
     public void TestFireDecoy() => StartRoutine(FireDecoy());
 
     /// <summary>Metres from the plane; the largest float while none flies.</summary>

@@ -8,7 +8,7 @@ public partial class PlayerPlaneAction
     /// <summary>Seconds of fire until it overheats.</summary>
     float _cannonLeftTime;
 
-    float _lastCannonLanchTime = LongAgo;
+    float _lastCannonLaunchTime = LongAgo;
     float coolingStartTime;
     bool _isCannonButtonHoldOn;
 
@@ -84,7 +84,7 @@ public partial class PlayerPlaneAction
         if (_cannonFire)
         {
             _cannonLeftTime -= Time.Delta;
-            if (Time.Now - _lastCannonLanchTime > cannon.SparkInterval) FireShot(cannon);
+            if (Time.Now - _lastCannonLaunchTime > cannon.SparkInterval) FireShot(cannon);
         }
         else if (_cannonLeftTime <= 0 && !IsCannonCooling)
         {
@@ -103,7 +103,7 @@ public partial class PlayerPlaneAction
 
     void FireShot(CannonProperty cannon)
     {
-        _lastCannonLanchTime = Time.Now;
+        _lastCannonLaunchTime = Time.Now;
         var muzzle = NextMuzzle();
         CannonFire_Base(UnitManager, cannon, muzzle.Position, muzzle.Rotation, LastCannonFireId, isLocal: true);
         SkillTriggerMgr?.OnFireCannon();

@@ -5,7 +5,7 @@ public class WarshipLeader : SceneBehaviour
 {
     // Degrees a second.
     const float wanderRotSpeed = 1;
-    const float outBountRotSpeed = 30;
+    const float outBoundRotSpeed = 30;
 
     /// <summary>Metres from the origin, along x or z, at which the area ends.</summary>
     const int squareBound = 7000;
@@ -53,7 +53,7 @@ public class WarshipLeader : SceneBehaviour
         if (Time.Now > rotateFinishTime && BattleContext.Player.Exists())
             (targetRot, rotateFinishTime) = (Mathx.LookRotation((BattleContext.PlayerPosition - Transform.Position) with { Y = 0 }), Time.Now + rotateSustain);
 
-        curRotateSpeed = IsOutBound() ? outBountRotSpeed : wanderRotSpeed;
+        curRotateSpeed = IsOutBound() ? outBoundRotSpeed : wanderRotSpeed;
         if (IsOutBound()) rotateFinishTime = Time.Now + OutBoundSustain;
     }
 

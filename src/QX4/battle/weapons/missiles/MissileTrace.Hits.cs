@@ -26,7 +26,7 @@ public partial class MissileTrace
         if (target.UnitType != UnitType.Plane) return damage;
 
         var offHeadOn = Mathx.Angle(missileForward, -targetForward);
-        critMultiplier = MissileRules.CritMultiplier(constants, MissileProperty.X2DamageProbability, _targetInitDiatance, offHeadOn);
+        critMultiplier = MissileRules.CritMultiplier(constants, MissileProperty.X2DamageProbability, _targetInitDistance, offHeadOn);
         var burns = !Mathx.Approximately(MissileProperty.MissileBurnDamage, 0) && Rng.Value < constants.MissileBurnRate;
         return damage * critMultiplier + (burns ? MissileProperty.MissileBurnDamage : 0);
     }
@@ -39,7 +39,7 @@ public partial class MissileTrace
 
         var message = DamageMessage;
         message.Put(CloudMsgKey.X2Damage, critMultiplier);
-        message.Put(CloudMsgKey.TargetInitDistance, _targetInitDiatance);
+        message.Put(CloudMsgKey.TargetInitDistance, _targetInitDistance);
         message.Put(CloudMsgKey.MissileForward, missileForward);
         message.Put(CloudMsgKey.TargetForward, targetForward);
         message.Put(CloudMsgKey.MissileExplodePosition, Transform.Position);

@@ -20,7 +20,7 @@ public partial class MissileTrace : Projectile
     MissileChunk? _chunk;
     TraceAlgo? traceAlgo;
     PlaneCommonAttrCfgData constants;
-    float _targetInitDiatance;
+    float _targetInitDistance;
     bool checkTargetDecoyDone;
 
     /// <summary>The motor's flame.</summary>
@@ -62,7 +62,7 @@ public partial class MissileTrace : Projectile
         (_observeMissileCollider, checkTargetDecoyDone) = (null, false);
 
         var target = TargetUnitManager.OrNull()?.ViewModel();
-        _targetInitDiatance = target.Exists() ? Vector3.Distance(Transform.Position, target.Position) : 0;
+        _targetInitDistance = target.Exists() ? Vector3.Distance(Transform.Position, target.Position) : 0;
         traceAlgo = GetTraceAlgo(attackerUnitManager, target, startSpeed, rotateSpeed, offset);
 
         ShowLaunch(attackerUnitManager.IsMyself);
@@ -134,7 +134,7 @@ public partial class MissileTrace : Projectile
         // Only players' missiles drop off the pylon before they steer.
         var (beginRotateTime, downTime) = attacker.IsVirtual
             ? (0, 0)
-            : (MissileRules.BeginRotateTime(constants, _targetInitDiatance), constants.MissileDownTime);
+            : (MissileRules.BeginRotateTime(constants, _targetInitDistance), constants.MissileDownTime);
         var pursuit = isBattery && BattleContext.GameMode == GameMode.NEXO_AirIntercept ? new AirInterceptTrace() : standardTrace;
         pursuit.SetUp(MissileProperty, attacker, Transform, target, beginRotateTime, downTime, startSpeed, rotateSpeed, traceAbility, this, offset);
         return pursuit;
@@ -181,7 +181,7 @@ public partial class MissileTrace : Projectile
         message.Put(CloudMsgKey.AttackerHashCode, AttackerHashCode);
         message.Put(CloudMsgKey.TargetHashCode, target.HashCode);
         message.Put(CloudMsgKey.ClientTime, (float)Time.RealSinceStartup);
-        message.Put(CloudMsgKey.TargetInitDistance, _targetInitDiatance);
+        message.Put(CloudMsgKey.TargetInitDistance, _targetInitDistance);
         message.Put(CloudMsgKey.MissileForward, Transform.Forward);
         message.Put(CloudMsgKey.FireId, FireId);
         message.Put(CloudMsgKey.WeaponId, MissileProperty.Id);

@@ -27,7 +27,7 @@ public static class AsyncJsonRPC
     [NotForScripts]
     public static Task<JsonRPCReply> RequestLua(string url, JsonRPCParam param) => RequestWithFourParams(url, param);
 
-    /// <summary>Calls the server at another address than the selected one.</summary>
+    /// <summary>Calls a game server at the given address. Scripts know the method by this name, though it takes two parameters.</summary>
     public static async Task<JsonRPCReply> RequestWithFourParams(string url, JsonRPCParam param)
     {
         var reply = await RawRequest(url, param);

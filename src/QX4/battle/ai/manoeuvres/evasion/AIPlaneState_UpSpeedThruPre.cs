@@ -4,7 +4,7 @@ namespace Zarn;
 public abstract class AIPlaneState_UpSpeedThruPre : AIPlaneState_CfgState
 {
     const float SideDistance = 300;
-    const int CheckFramenterval = 2;
+    const int CheckFrameInterval = 2;
 
     int nextCheckFrame;
 
@@ -13,7 +13,7 @@ public abstract class AIPlaneState_UpSpeedThruPre : AIPlaneState_CfgState
     public override void Enter(AIPlaneEntity entity)
     {
         base.Enter(entity);
-        nextCheckFrame = Time.FrameCount + CheckFramenterval;
+        nextCheckFrame = Time.FrameCount + CheckFrameInterval;
     }
 
     /// <summary>-1 on the target's left, 1 on its right.</summary>
@@ -28,7 +28,7 @@ public abstract class AIPlaneState_UpSpeedThruPre : AIPlaneState_CfgState
     void Check()
     {
         if (Time.FrameCount < nextCheckFrame) return;
-        nextCheckFrame = Time.FrameCount + CheckFramenterval;
+        nextCheckFrame = Time.FrameCount + CheckFrameInterval;
         var (levelSector, crossing) = GetSide() < 0 ? (7, AIPlaneStateType.FitBeCannonHitL2R) : (2, AIPlaneStateType.FitBeCannonHitR2L);
         if (AIUtils.CalcRelativeArea(Target, Plane.Position) == levelSector) Machine.ForceState(crossing);
     }

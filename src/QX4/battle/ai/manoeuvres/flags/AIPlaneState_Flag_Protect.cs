@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Flies beside the friend who carries the enemy's flag, and attacks whoever comes near.</summary>
 public class AIPlaneState_Flag_Protect : AIPlaneState_CfgState
 {
-    const float CheckEnemtInterval = 2;
+    const float CheckEnemyInterval = 2;
     const float EnemySqrDis = 3000 * 3000;
 
     readonly List<UnitManager> candidates = [];
@@ -26,7 +26,7 @@ public class AIPlaneState_Flag_Protect : AIPlaneState_CfgState
         if (enemyFlag is { flagStatus: BattleFlagStatus.Moving }) friendNeedProtect = BattleContext.GetUnit(enemyFlag.hashCode);
         rotateAngle = Rng.Range(75, 105) * (Rng.Range(0, 100) < 50 ? -1 : 1);
         distance = Rng.Range(200, 400);
-        enemyCheck.Start(CheckEnemtInterval);
+        enemyCheck.Start(CheckEnemyInterval);
     }
 
     /// <summary>Any living enemy that is nearer; null when there is none.</summary>
@@ -50,7 +50,7 @@ public class AIPlaneState_Flag_Protect : AIPlaneState_CfgState
 
     bool HasFoundEnemy()
     {
-        if (!enemyCheck.Every(CheckEnemtInterval) || FindRandomTargetByDis(EnemySqrDis).OrNull() is not { } enemy) return false;
+        if (!enemyCheck.Every(CheckEnemyInterval) || FindRandomTargetByDis(EnemySqrDis).OrNull() is not { } enemy) return false;
         entity.SetAttackTarget(enemy);
         return true;
     }

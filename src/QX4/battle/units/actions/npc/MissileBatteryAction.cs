@@ -9,13 +9,13 @@ public class MissileBatteryAction : BatteryActionBase
     const float EmptyShare = 0.6f;
 
     readonly List<UnitManager> _cacheTargets = new(16);
-    UnitManager? targetUnitMnager;
+    UnitManager? targetUnitManager;
     float lastFireMissileTime;
     float reloadTime;
     float minInterval;
     float maxInterval;
 
-    public UnitManager? AttackTargetUnit => targetUnitMnager;
+    public UnitManager? AttackTargetUnit => targetUnitManager;
 
     /// <summary>The missile's lock range; it cannot be set.</summary>
     public override float AttackRange { get => MissilePropertyToAir?.LockDistance ?? 0; set { } }
@@ -37,7 +37,7 @@ public class MissileBatteryAction : BatteryActionBase
     /// <summary>Launches one missile at the present target.</summary>
     public void MissileFire()
     {
-        var (missile, target) = (MissilePropertyToAir!, targetUnitMnager.OrNull());
+        var (missile, target) = (MissilePropertyToAir!, targetUnitManager.OrNull());
         MissileFire_Base(++LastMissileFireId, UnitManager, missile, 0, default, VirtualBarrel.GetFirePosition(), VirtualBarrel.GetFireRotation(target), target, isLocal: true, default);
 
         SendLaunch(target, isLeft: true);
@@ -47,7 +47,7 @@ public class MissileBatteryAction : BatteryActionBase
     /// <summary>Drops a target that terrain hides.</summary>
     public void CheckObstacleBetweenTarget()
     {
-        if (targetUnitMnager.Exists() && HasObstacle(targetUnitMnager.Transform)) targetUnitMnager = null;
+        if (targetUnitManager.Exists() && HasObstacle(targetUnitManager.Transform)) targetUnitManager = null;
     }
 
     protected override void OnCreated() => Enabled = false;
@@ -55,8 +55,8 @@ public class MissileBatteryAction : BatteryActionBase
     protected override void OnUpdate()
     {
         if (!CanAct) return;
-        if (targetUnitMnager.Exists())
-            TryFire(targetUnitMnager);
+        if (targetUnitManager.Exists())
+            TryFire(targetUnitManager);
         else
             SearchTarget();
     }
@@ -68,7 +68,7 @@ public class MissileBatteryAction : BatteryActionBase
             if (IsFairGame(unit) && CheckAttackRange(unit) && !HasObstacle(unit.Transform))
                 _cacheTargets.Add(unit);
 
-        if (_cacheTargets.Count > 0) targetUnitMnager = _cacheTargets[Rng.Range(0, _cacheTargets.Count)];
+        if (_cacheTargets.Count > 0) targetUnitManager = _cacheTargets[Rng.Range(0, _cacheTargets.Count)];
     }
 
     bool CheckAttackRange(UnitManager unit) => Vector3.Distance(VirtualBarrel.muzzleTrans.Position, unit.ViewRoot().Position) <= AttackRange;
@@ -82,6 +82,6 @@ public class MissileBatteryAction : BatteryActionBase
             (reloadTime, lastFireMissileTime) = (Rng.Range(minInterval, maxInterval), Time.Now);
         }
 
-        targetUnitMnager = null;
+        targetUnitManager = null;
     }
 }

@@ -32,11 +32,11 @@ public abstract class LoopItemWrapperExtend : LoopItemWrapper
         end = Math.Min(Math.Min(end, MaxIndex), start + Children.Count);
         unusedQu.Clear();
         for (var child = 0; child < Children.Count; child++)
-            if (_childrenRealIndexs[child] < start || _childrenRealIndexs[child] >= end)
+            if (_childrenRealIndices[child] < start || _childrenRealIndices[child] >= end)
                 unusedQu.Enqueue(child);
 
         for (var item = start; item < end; item++)
-            if (!_childrenRealIndexs.Contains(item) && unusedQu.TryDequeue(out var child))
+            if (!_childrenRealIndices.Contains(item) && unusedQu.TryDequeue(out var child))
                 Place(child, item, (item - start) / Columns * Columns);
     }
 

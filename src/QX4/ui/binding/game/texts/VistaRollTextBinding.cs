@@ -28,11 +28,11 @@ public class VistaRollTextBinding : ValueBinding<object?>
 
     int targetValue;
     int curValue;
-    bool isSetted;
+    bool isSet;
     bool firstImageTweenIgnored;
     double lastFrameTime;
     double lastSetNewValueTime;
-    string? _localizeFormate;
+    string? _localizedFormat;
     Tween? ImgTweener;
 
     public double NowTime => ignoreTimeScale ? Time.RealSinceStartup : Time.Now;
@@ -105,14 +105,14 @@ public class VistaRollTextBinding : ValueBinding<object?>
 
     void RollTo(int value)
     {
-        if (isForbidden || ignoreFirst && !isSetted) ApplyNewIntValue(value);
+        if (isForbidden || ignoreFirst && !isSet) ApplyNewIntValue(value);
         else PlayImageTween();
-        (isSetted, targetValue, lastSetNewValueTime) = (true, value, NowTime);
+        (isSet, targetValue, lastSetNewValueTime) = (true, value, NowTime);
     }
 
     void Show(object value)
     {
-        _localizeFormate ??= TextBinding.LocalizeFormat(Format, TextBinding.I18NModifier);
-        if (label.Exists()) label.text = string.Format(CultureInfo.InvariantCulture, _localizeFormate, value);
+        _localizedFormat ??= TextBinding.LocalizeFormat(Format, TextBinding.I18NModifier);
+        if (label.Exists()) label.text = string.Format(CultureInfo.InvariantCulture, _localizedFormat, value);
     }
 }

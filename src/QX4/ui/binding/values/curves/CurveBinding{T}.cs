@@ -25,7 +25,7 @@ public abstract class CurveBinding<T> : IndexActiveBinding where T : struct
     protected Action? Action;
 
     T defaultValue;
-    float excuteTime;
+    float executeTime;
 
     /// <summary>What is animated.</summary>
     protected abstract T Value { get; set; }
@@ -50,14 +50,14 @@ public abstract class CurveBinding<T> : IndexActiveBinding where T : struct
 
     protected override void ApplyNewValue(int index)
     {
-        if (Jump(index) && (CurveStatus)index != curValue) (curValue, excuteTime) = ((CurveStatus)index, 0);
+        if (Jump(index) && (CurveStatus)index != curValue) (curValue, executeTime) = ((CurveStatus)index, 0);
     }
 
     protected override void OnFixedUpdate()
     {
         if (curValue == CurveStatus.Normal) return;
-        excuteTime += Time.FixedDelta;
-        var progress = Curve.Evaluate(DurationTime > 0 ? Math.Min(1, excuteTime / DurationTime) : 1);
+        executeTime += Time.FixedDelta;
+        var progress = Curve.Evaluate(DurationTime > 0 ? Math.Min(1, executeTime / DurationTime) : 1);
         Value = Blend(End(curValue == CurveStatus.Deactive), End(curValue == CurveStatus.Active), Math.Clamp(progress, 0, 1));
         if (progress >= 1) Finish();
     }
