@@ -10,10 +10,10 @@ sealed class AssetEntry(AssetFile file, AssetReader reader)
 
     public bool IsInUse => openHandles > 0;
 
-    /// <summary>Null before the file is read, and when it could not be.</summary>
+    /// <summary>The loaded asset. Null before the file is read, and when reading it failed.</summary>
     public EngineObject? Asset => held.OrNull();
 
-    /// <summary>Makes sure that the asset is there. A broken file is not tried again.</summary>
+    /// <summary>Loads the asset if it isn't loaded yet. A broken file is not tried again.</summary>
     public bool Read()
     {
         if (held.Exists()) return true;
@@ -32,7 +32,7 @@ sealed class AssetEntry(AssetFile file, AssetReader reader)
 
     public void Open() => Interlocked.Increment(ref openHandles);
 
-    /// <summary>May be called from any thread, since forgotten handles are closed by the garbage collector.</summary>
+    /// <summary>Releases one handle. Any thread may call it, because the garbage collector's finaliser closes forgotten handles.</summary>
     public void Close() => Interlocked.Decrement(ref openHandles);
 
     public void LetGo() => held = null;

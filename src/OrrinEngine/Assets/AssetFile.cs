@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace OrrinEngine;
 
-/// <summary>One file of a package: what its reader gets, and what updates compare.</summary>
+/// <summary>A file of a package, with what its reader and the update need to know.</summary>
 public sealed class AssetFile
 {
     string? hash;
@@ -16,23 +16,23 @@ public sealed class AssetFile
         this.hash = hash;
     }
 
-    /// <summary>The path below the package's folder, with '/'.</summary>
+    /// <summary>The path relative to the package's folder, with '/' as separator.</summary>
     public string Path { get; }
 
     public string Key { get; }
 
-    /// <summary>The file's own name in its own case, without its ending.</summary>
+    /// <summary>The file name without its extension, in its original case.</summary>
     public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
 
-    /// <summary>".png" and the like, in lower case.</summary>
+    /// <summary>The extension in lower case, such as ".png".</summary>
     public string Ending => System.IO.Path.GetExtension(Path).ToLowerInvariant();
 
     public long Size { get; }
 
-    /// <summary>What the game calls parts of the package by, such as "mainAsset".</summary>
+    /// <summary>The tags by which the game refers to parts of the package, such as "mainAsset".</summary>
     public IReadOnlyList<string> Tags { get; internal init; } = [];
 
-    /// <summary>False while it has to be downloaded before it can be read.</summary>
+    /// <summary>True if the file is on the device; false if it has to be downloaded first.</summary>
     public bool IsHere => Location != null;
 
     internal string? Location { get; set; }
@@ -49,7 +49,7 @@ public sealed class AssetFile
 
     public Stream Open() => File.OpenRead(Location!);
 
-    /// <summary>For its reader: notes a mistake that spoils a part of the asset only. Line 0 is the file as a whole.</summary>
+    /// <summary>Called by the file's reader to note a mistake that spoils only a part of the asset. Line 0 means the whole file.</summary>
     public void Report(int line, string mistake) => Mistakes.Add(new ContentMistake(Path, line, mistake));
 
     internal void Report(Exception error) => Report((error as ContentException)?.Line ?? 0, error.Message);

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Keeps an asset loaded until it is disposed. Leaving one open is no fault: once nobody has it any more it counts as closed.</summary>
+/// <summary>Keeps an asset loaded until it is disposed. A handle that is never disposed does no harm: the garbage collector closes it.</summary>
 public sealed class AssetHandle<T> : IDisposable where T : EngineObject
 {
     AssetEntry? entry;
@@ -17,7 +17,7 @@ public sealed class AssetHandle<T> : IDisposable where T : EngineObject
 
     public string Key { get; }
 
-    /// <summary>Null when there is no such asset, or one of another class.</summary>
+    /// <summary>The asset. Null when there is none with that key, or when it has another class.</summary>
     public T? Asset { get; }
 
     public void Dispose()

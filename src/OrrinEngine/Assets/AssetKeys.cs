@@ -5,7 +5,7 @@ static class AssetKeys
 {
     const string Scripts = "lua/";
 
-    /// <summary>"ui_prefab/TargetRect.json" is "ui_prefab_TargetRect"; scripts are "battle.BattleManager.lua".</summary>
+    /// <summary>The key of a path: "ui_prefab/TargetRect.json" becomes "ui_prefab_TargetRect", and scripts are "battle.BattleManager.lua".</summary>
     public static string Of(string path) =>
         path.StartsWith(Scripts, StringComparison.OrdinalIgnoreCase)
             ? path[Scripts.Length..].Replace('/', '.')

@@ -1,14 +1,14 @@
 namespace OrrinEngine;
 
-/// <summary>Reads one kind of file. Deriving from <see cref="AssetReader{T}"/> is all it takes to be found.</summary>
+/// <summary>Base of all readers; each reads one kind of file. Classes that derive from <see cref="AssetReader{T}"/> are found without registration.</summary>
 public abstract class AssetReader
 {
     private protected AssetReader(Type makes, string[] endings) => (Makes, Endings) = (makes, endings);
 
-    /// <summary>The class it makes. Several readers may share an ending: the class asked for decides.</summary>
+    /// <summary>The class of the assets that this reader makes. If several readers share an extension, the requested class decides.</summary>
     public Type Makes { get; }
 
-    /// <summary>With dot and in lower case: ".png".</summary>
+    /// <summary>The extensions that this reader handles, with dot and in lower case: ".png".</summary>
     public IReadOnlyList<string> Endings { get; }
 
     /// <summary>Reads the asset; what is wrong with the file is then in its list of mistakes.</summary>

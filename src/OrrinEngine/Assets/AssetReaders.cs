@@ -7,7 +7,7 @@ static class AssetReaders
     static readonly List<AssetReader> all = [];
     static int assembliesSeen;
 
-    /// <summary>Readers for an ending.</summary>
+    /// <summary>All readers that handle an extension.</summary>
     public static List<AssetReader> For(string ending)
     {
         var assemblies = EngineAssemblies.All;
@@ -19,7 +19,7 @@ static class AssetReaders
         return all.FindAll(reader => reader.Endings.Contains(ending));
     }
 
-    /// <summary>The reader that makes what is asked for: that very class, a kind of it, or a broader one that may turn out to be it.</summary>
+    /// <summary>The reader that makes the wanted class, a derived one, or a base class whose asset may turn out to be of the wanted class.</summary>
     public static AssetReader? Find(string ending, Type wanted)
     {
         if (wanted == typeof(TextAsset)) return TextAssetReader.Instance;

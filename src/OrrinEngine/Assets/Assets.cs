@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Everything the program loads by key, inside the call. Keys are file paths: see content/README.md.</summary>
+/// <summary>Loads assets by key. Loading is synchronous. Keys are derived from file paths: see content/README.md.</summary>
 public static class Assets
 {
     static readonly Dictionary<(AssetFile, AssetReader), AssetEntry> entries = [];
@@ -11,7 +11,7 @@ public static class Assets
     [KeptState("The built-in files never change.")]
     static ContentList? resources;
 
-    /// <summary>Where assets come from: the files shipped with the program until another package takes their place.</summary>
+    /// <summary>The package that assets are loaded from: the one shipped with the program, unless another one was set.</summary>
     public static AssetPackage Package
     {
         get => package ??= new AssetPackage("DefaultPackage");
@@ -21,7 +21,7 @@ public static class Assets
     /// <summary>Without the settings, which can hold keys: scripts load assets too.</summary>
     internal static ContentList Resources => resources ??= ContentList.OfFolder(ContentFolder.Resources, except: Settings.FileName);
 
-    /// <summary>True when there is such a file on the device.</summary>
+    /// <summary>True if the device has a file with this key.</summary>
     public static bool Has(string key) => FindFile(key) is { IsHere: true };
 
     /// <summary>The keys of all files on the device that start with a prefix, in ordinal order.</summary>
@@ -30,26 +30,29 @@ public static class Assets
         .Select(file => file.Key)
         .Order(StringComparer.Ordinal);
 
-    /// <summary>While a handle is open the same key gives the same object. A missing key gives nothing and logs once.</summary>
+    /// <summary>
+    /// Loads an asset. The same key gives the same object while a handle is open. If the key doesn't exist, the handle is empty and that is logged
+    /// once.
+    /// </summary>
     public static AssetHandle<T> Load<T>(string key) where T : EngineObject
     {
         var entry = Find(FindFile(key), key, typeof(T));
         return new AssetHandle<T>(key, entry, entry?.Asset as T);
     }
 
-    /// <summary>The same for a class known only at run time.</summary>
+    /// <summary>Loads an asset whose class is known only at run time.</summary>
     public static AssetHandle<EngineObject> Load(string key, Type type)
     {
         var entry = Find(FindFile(key), key, type);
         return new AssetHandle<EngineObject>(key, entry, entry?.Asset);
     }
 
-    /// <summary>A file that is built into the program, by its path without ending: "Logo/loading_logo_EN".</summary>
+    /// <summary>Loads a file that is built into the program, by its path without extension: "Logo/loading_logo_EN".</summary>
     public static T? BuiltIn<T>(string name) where T : EngineObject => Find(Resources.Find(AssetKeys.OfName(name)), name, typeof(T))?.Asset as T;
 
     public static bool HasBuiltIn(string name) => Resources.Find(AssetKeys.OfName(name)) != null;
 
-    /// <summary>Frees what no open handle holds and nobody uses. Takes some hundredths of a second; each change of scene does it.</summary>
+    /// <summary>Frees assets that have no open handle and aren't used. This takes some hundredths of a second and happens at each change of scene.</summary>
     public static void UnloadUnused()
     {
         GC.Collect(); // finds the handles that nobody has closed
@@ -61,7 +64,7 @@ public static class Assets
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
-    /// <summary>Forgets everything loaded, open handles or not: the next load reads its file again.</summary>
+    /// <summary>Forgets all loaded assets, even those with open handles: the next load reads the file again.</summary>
     public static void UnloadAll()
     {
         entries.Clear();

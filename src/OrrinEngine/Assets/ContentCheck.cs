@@ -1,9 +1,9 @@
 namespace OrrinEngine;
 
-/// <summary>Reads every file of the program's content and names what is wrong in it.</summary>
+/// <summary>Reads every content file of the program and lists the mistakes in them.</summary>
 public static class ContentCheck
 {
-    /// <summary>Resets the engine and finds all mistakes. Their file names start with "content/".</summary>
+    /// <summary>Resets the engine and finds all mistakes in the content. Their file names start with "content/".</summary>
     /// <param name="neededKeys">Keys that the program can't do without.</param>
     /// <param name="rules">The program's own checks: they get every file that the engine finds in order, and report to it.</param>
     public static List<ContentMistake> FindAll(IEnumerable<string> neededKeys, params Action<AssetFile>[] rules)

@@ -2,17 +2,17 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace OrrinEngine;
 
-/// <summary>Where the program's content lies: beside the program, or in the source tree it was built from.</summary>
+/// <summary>The folder of the program's content: beside the program, or in the source tree that it was built from.</summary>
 [NotForScripts]
 public static class ContentFolder
 {
     static readonly string root = Find();
 
-    /// <summary>The asset package as it is shipped; its files are found by key. Tests put their own here.</summary>
+    /// <summary>The folder of the shipped asset package, whose files are found by key. Tests can set their own.</summary>
     [AllowNull]
     public static string Package { get => field ?? Path.Combine(root, "package"); set; }
 
-    /// <summary>What the program needs before there is a package; found by name.</summary>
+    /// <summary>The folder of the built-in resources, which the program needs before it has a package. They are found by name.</summary>
     public static string Resources => Path.Combine(root, "resources");
 
     [ResetState]

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace OrrinEngine;
 
-/// <summary>A file's bytes, or its text.</summary>
+/// <summary>A file as bytes or text.</summary>
 public sealed class TextAsset(byte[] bytes) : EngineObject
 {
     string? text;

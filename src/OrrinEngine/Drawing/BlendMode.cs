@@ -1,20 +1,20 @@
 namespace OrrinEngine;
 
-/// <summary>How a drawn colour goes over what is there.</summary>
+/// <summary>How a drawn colour is blended with the picture.</summary>
 public enum BlendMode
 {
     Opaque,
 
-    /// <summary>By the colour's alpha.</summary>
+    /// <summary>Alpha blending.</summary>
     Alpha,
 
-    /// <summary>By alpha, with colours that were multiplied by it already.</summary>
+    /// <summary>Alpha blending for colours that are already multiplied by their alpha.</summary>
     Premultiplied,
 
     Additive,
 
     Multiply,
 
-    /// <summary>The darker of both, so that overlapping shadows do not add up.</summary>
+    /// <summary>Keeps the darker of both colours, so that overlapping shadows don't add up.</summary>
     Darker,
 }

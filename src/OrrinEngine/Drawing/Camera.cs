@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Looks along its object's forward axis and draws what it sees to the window or into a texture.</summary>
+/// <summary>Draws what it sees along its object's forward axis, to the window or into a texture.</summary>
 public sealed class Camera : SceneBehaviour
 {
     readonly float[] layerDistances = new float[32];
@@ -8,11 +8,11 @@ public sealed class Camera : SceneBehaviour
     Matrix4x4? ownProjection;
     float ownAspect;
 
-    /// <summary>Cameras draw in this order.</summary>
+    /// <summary>Drawing order: cameras with a lower value draw first.</summary>
     [Stored]
     public float Depth { get; set; }
 
-    /// <summary>A bit for each layer it sees.</summary>
+    /// <summary>The layers that the camera draws, as a bit mask.</summary>
     [Stored]
     public int CullingMask { get; set; } = -1;
 
@@ -22,14 +22,14 @@ public sealed class Camera : SceneBehaviour
     [Stored]
     public Color BackgroundColor { get; set; } = new(0.1f, 0.14f, 0.2f);
 
-    /// <summary>Vertical, in degrees.</summary>
+    /// <summary>Vertical field of view in degrees.</summary>
     [Stored]
     public float FieldOfView { get; set; } = 60;
 
     [Stored]
     public bool Orthographic { get; set; }
 
-    /// <summary>Half the height it sees without perspective, in metres.</summary>
+    /// <summary>Half the height of the view in metres, for an orthographic projection.</summary>
     [Stored]
     public float OrthographicSize { get; set; } = 5;
 
@@ -40,7 +40,8 @@ public sealed class Camera : SceneBehaviour
     public float Far { get; set; } = 1000;
 
     /// <summary>
-    /// While nothing is closer, drawing moves its near plane out up to here, which keeps far surfaces from flickering. 0 keeps it.
+    /// The farthest distance to which the near plane may move while nothing is closer. That keeps distant surfaces from flickering. 0 fixes the near
+    /// plane.
     /// </summary>
     [Stored]
     public float FarthestNear { get; set; }
@@ -49,36 +50,37 @@ public sealed class Camera : SceneBehaviour
     [Stored]
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>Draws into a texture instead of the window.</summary>
+    /// <summary>The texture to draw into; null for the window.</summary>
     [Stored]
     public RenderTexture? Target { get; set; }
 
     /// <summary>
-    /// Takes part in render scale, edge filter, vignette and contrast. Off for sharp things like an interface, which come after all others.
+    /// Applies render scale, edge filter, vignette and contrast. Turn it off for an interface, which has to stay sharp; such cameras draw after all
+    /// others.
     /// </summary>
     [Stored]
     public bool HasEffects { get; set; } = true;
 
-    /// <summary>Draws back faces instead of front faces, as a mirrored view needs.</summary>
+    /// <summary>Draws back faces instead of front faces. Mirrored views need this.</summary>
     [Stored]
     public bool InvertCulling { get; set; }
 
-    /// <summary>After everything it sees was drawn, before the effects.</summary>
+    /// <summary>Runs after the camera has drawn everything, before the post-processing effects.</summary>
     public event DrawPass? BeforeEffects;
 
-    /// <summary>After all cameras, over the finished picture of the window; the view is the window's, in pixels.</summary>
+    /// <summary>Runs after all cameras and draws over the finished frame, in window pixels.</summary>
     public static event DrawPass? Overlay;
 
-    /// <summary>The camera that draws right now.</summary>
+    /// <summary>The camera that is drawing now; null outside drawing.</summary>
     public static Camera? Current { get; internal set; }
 
-    /// <summary>The first camera tagged "MainCamera" that is on.</summary>
+    /// <summary>The first enabled camera with the tag "MainCamera".</summary>
     public static Camera? Main => Stage.Cameras.Find(camera => camera.WorldObject.Tag == "MainCamera");
 
-    /// <summary>Those that are on, in drawing order.</summary>
+    /// <summary>All enabled cameras in drawing order.</summary>
     public static IReadOnlyList<Camera> All => Stage.Cameras;
 
-    /// <summary>Width by height. Follows its target until set; 0 follows again.</summary>
+    /// <summary>Width divided by height. It follows the target until you set it; 0 makes it follow again.</summary>
     public float Aspect
     {
         get => ownAspect > 0 ? ownAspect : PixelRect.Width / PixelRect.Height;
@@ -95,7 +97,7 @@ public sealed class Camera : SceneBehaviour
         }
     }
 
-    /// <summary>World to camera space, which looks along -z. Setting it frees the camera from its object.</summary>
+    /// <summary>The view matrix: world to camera space, which looks along -z. Once set, it no longer follows the camera's object.</summary>
     public Matrix4x4 WorldToCamera
     {
         get
@@ -109,7 +111,10 @@ public sealed class Camera : SceneBehaviour
         set => ownView = value;
     }
 
-    /// <summary>Camera to clip space, in which depth runs from -w to w. Setting it makes fields like <see cref="FieldOfView"/> idle.</summary>
+    /// <summary>
+    /// The projection matrix: camera to clip space, with depth from -w to w. Once set, <see cref="FieldOfView"/> and similar properties have no
+    /// effect.
+    /// </summary>
     public Matrix4x4 Projection
     {
         get => ProjectionFrom(Near);
@@ -125,10 +130,10 @@ public sealed class Camera : SceneBehaviour
 
     public void ResetProjection() => ownProjection = null;
 
-    /// <summary>Leaves out what is farther away on a layer; 0 means as far as <see cref="Far"/>.</summary>
+    /// <summary>Sets the distance at which objects of a layer are culled. 0 means the far plane.</summary>
     public void SetLayerDistance(int layer, float distance) => layerDistances[layer] = distance;
 
-    /// <summary>Takes over all settings of another camera; not its pose.</summary>
+    /// <summary>Copies all settings of another camera, but not its position and rotation.</summary>
     public void CopyFrom(Camera other)
     {
         (Depth, CullingMask, ClearMode, BackgroundColor) = (other.Depth, other.CullingMask, other.ClearMode, other.BackgroundColor);
@@ -139,10 +144,13 @@ public sealed class Camera : SceneBehaviour
         (ownView, ownProjection, ownAspect) = (other.ownView, other.ownProjection, other.ownAspect);
     }
 
-    /// <summary>Draws now, also when it is off.</summary>
+    /// <summary>Draws the camera now, even if it is disabled.</summary>
     public void Render() => FrameDrawing.Draw(this);
 
-    /// <summary>Share of the viewport from its lower left corner; z is the distance ahead, below 0 behind, where x and y are mirrored.</summary>
+    /// <summary>
+    /// Converts a point to viewport coordinates: (0, 0) is the lower left corner, (1, 1) the upper right, and z the distance ahead. Behind the camera
+    /// z is negative, and x and y are mirrored.
+    /// </summary>
     public Vector3 WorldToViewportPoint(Vector3 world)
     {
         var view = Vector4.Transform(new Vector4(world, 1), WorldToCamera);
@@ -151,10 +159,10 @@ public sealed class Camera : SceneBehaviour
         return new Vector3(clip.X / clip.W / 2 + 0.5f, clip.Y / clip.W / 2 + 0.5f, -view.Z);
     }
 
-    /// <summary>Pixels from the lower left corner; z as in <see cref="WorldToViewportPoint"/>.</summary>
+    /// <summary>Converts a point to pixels from the lower left corner; z as in <see cref="WorldToViewportPoint"/>.</summary>
     public Vector3 WorldToScreenPoint(Vector3 world) => ViewportToScreenPoint(WorldToViewportPoint(world));
 
-    /// <summary>The point that far ahead (z) at a place of the viewport.</summary>
+    /// <summary>Converts viewport coordinates and a distance ahead (z) to a point in the world.</summary>
     public Vector3 ViewportToWorldPoint(Vector3 point)
     {
         // two unknowns, x and y in camera space, from the rows of the projection that make clip x, y and w
@@ -181,7 +189,7 @@ public sealed class Camera : SceneBehaviour
         return new Vector3((point.X - rect.Min.X) / rect.Width, (point.Y - rect.Min.Y) / rect.Height, point.Z);
     }
 
-    /// <summary>From the near plane into the world.</summary>
+    /// <summary>The ray that starts on the near plane at the given viewport coordinates.</summary>
     public Ray ViewportPointToRay(Vector2 point)
     {
         var start = ViewportToWorldPoint(new Vector3(point, Near));
@@ -194,7 +202,7 @@ public sealed class Camera : SceneBehaviour
         return ViewportPointToRay(new Vector2(share.X, share.Y));
     }
 
-    /// <summary>How much of the picture's height something of a size fills at a place.</summary>
+    /// <summary>The share of the picture's height that an object of the given size fills at the given place.</summary>
     public float HeightShare(Vector3 place, float size)
     {
         if (Orthographic) return size / (2 * OrthographicSize);

@@ -1,14 +1,14 @@
 namespace OrrinEngine;
 
-/// <summary>What a camera does with the picture before it draws.</summary>
+/// <summary>What a camera clears before it draws.</summary>
 public enum ClearMode
 {
-    /// <summary>Shows the sky of <see cref="Lighting"/> behind everything.</summary>
+    /// <summary>Clears colour and depth, and shows the sky of <see cref="Lighting"/>.</summary>
     Sky,
 
     Color,
 
-    /// <summary>Draws over the picture, but in front of everything in it.</summary>
+    /// <summary>Clears only the depth, so that the camera draws over the existing picture.</summary>
     Depth,
 
     Nothing,

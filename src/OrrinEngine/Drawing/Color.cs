@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace OrrinEngine;
 
-/// <summary>A colour with opacity; 1 is full, more is brighter than the screen can show.</summary>
+/// <summary>A colour with alpha, from 0 to 1. Values above 1 are brighter than the screen can show.</summary>
 public record struct Color(float R, float G, float B, float A = 1)
 {
     public static Color White => new(1, 1, 1);
@@ -59,7 +59,7 @@ public record struct Color(float R, float G, float B, float A = 1)
         static byte Wide(uint digit) => (byte)((digit & 15) * 17);
     }
 
-    /// <summary>Reads hex text; throws when it is none.</summary>
+    /// <summary>Parses hexadecimal text; throws when it is invalid.</summary>
     public static Color Parse(string text) =>
         TryParse(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour like #FF8000.");
 
@@ -70,7 +70,7 @@ public record struct Color(float R, float G, float B, float A = 1)
         return $"{c.R:X2}{c.G:X2}{c.B:X2}{c.A:X2}";
     }
 
-    /// <summary>Hue, saturation and value, each from 0 to 1.</summary>
+    /// <summary>Converts hue, saturation and value, each from 0 to 1.</summary>
     public static Color FromHsv(float hue, float saturation, float value)
     {
         return new Color(Part(5), Part(3), Part(1));

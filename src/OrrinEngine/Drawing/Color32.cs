@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace OrrinEngine;
 
-/// <summary>A colour in four bytes, as pixels and vertices keep it.</summary>
+/// <summary>A colour with 8 bits per channel, as pixels and vertices store it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public record struct Color32(byte R, byte G, byte B, byte A = 255)
 {

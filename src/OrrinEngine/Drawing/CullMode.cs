@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Which side of a triangle is left out. Its front shows its corners clockwise.</summary>
+/// <summary>Which side of triangles is not drawn. The front is the side on which the corners run clockwise.</summary>
 public enum CullMode
 {
     Back,

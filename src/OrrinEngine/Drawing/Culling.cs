@@ -6,7 +6,7 @@ static class Culling
     /// <summary>A corner of the picture is that much farther from the eye than ahead of it.</summary>
     const float CornerShare = 0.6f;
 
-    /// <summary>Fills the camera's queue and tells how near its nearest thing may be.</summary>
+    /// <summary>Collects what the camera sees, and returns the distance of the nearest object.</summary>
     public static float Collect(Camera camera, in Matrix4x4 viewProjection)
     {
         var queue = camera.Queue;

@@ -1,24 +1,24 @@
 namespace OrrinEngine;
 
-/// <summary>Watches spheres: whether a camera sees them, and in which band of distances from a point they lie.</summary>
+/// <summary>Reports when spheres become visible to a camera or hidden, and when they change their distance band.</summary>
 public sealed class CullingGroup
 {
     BoundingSphere[] spheres = [];
     (int Band, bool IsVisible)[] states = [];
 
-    /// <summary>Raised for each sphere that changed, inside <see cref="Step"/>.</summary>
+    /// <summary>Raised inside <see cref="Step"/> for each sphere that changed.</summary>
     public event Action<CullingChange>? StateChanged;
 
-    /// <summary>While there is none, nothing is reported.</summary>
+    /// <summary>The camera that decides visibility. Without one nothing is reported.</summary>
     public Camera? Camera { get; set; }
 
-    /// <summary>Where distances are measured from.</summary>
+    /// <summary>The point from which distances are measured.</summary>
     public Transform? ReferencePoint { get; set; }
 
-    /// <summary>The ends of the bands in metres, in rising order. Beyond the last one there is one more band.</summary>
+    /// <summary>The ends of the distance bands in metres, in ascending order. A last band lies beyond them.</summary>
     public float[] Distances { get; set; } = [];
 
-    /// <summary>At first they count as seen and in band 0.</summary>
+    /// <summary>The spheres to watch. New ones count as visible and in band 0.</summary>
     public BoundingSphere[] Spheres
     {
         get => spheres;
@@ -30,7 +30,7 @@ public sealed class CullingGroup
         }
     }
 
-    /// <summary>To be called once a frame.</summary>
+    /// <summary>Updates visibility and distances. Call it once a frame.</summary>
     public void Step()
     {
         if (!Camera.Exists() || !ReferencePoint.Exists()) return;

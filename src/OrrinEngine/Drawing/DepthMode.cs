@@ -1,14 +1,14 @@
 namespace OrrinEngine;
 
-/// <summary>What drawing has to do with the depth that is there.</summary>
+/// <summary>Depth test and depth write.</summary>
 public enum DepthMode
 {
-    /// <summary>Hidden by what is nearer, and hides what is farther.</summary>
+    /// <summary>Tests and writes depth, as opaque surfaces do.</summary>
     TestAndWrite,
 
-    /// <summary>Hidden by what is nearer, but hides nothing: for what one can see through.</summary>
+    /// <summary>Tests depth without writing it, as transparent surfaces do.</summary>
     Test,
 
-    /// <summary>Drawn over everything.</summary>
+    /// <summary>Neither tests nor writes depth: drawn over everything.</summary>
     Ignore,
 }

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace OrrinEngine;
 
-/// <summary>The picture that is being drawn, and the ways to add to it.</summary>
+/// <summary>The picture that is being drawn, with methods to draw into it.</summary>
 public readonly struct DrawContext
 {
     internal DrawContext(in Matrix4x4 viewProjection, Vector3 eye, Vector2 size, float pixel)
@@ -11,23 +11,23 @@ public readonly struct DrawContext
         Frustum = new Frustum(viewProjection);
     }
 
-    /// <summary>World to clip space.</summary>
+    /// <summary>World to clip space: the product of the view and projection matrices.</summary>
     public Matrix4x4 ViewProjection { get; }
 
     public Vector3 Eye { get; }
 
-    /// <summary>Of the picture, in pixels.</summary>
+    /// <summary>The picture's size in pixels.</summary>
     public Vector2 Size { get; }
 
-    /// <summary>How many metres a pixel covers a metre away.</summary>
+    /// <summary>A pixel's size in metres at a distance of 1 m.</summary>
     public float Pixel { get; }
 
     public Frustum Frustum { get; }
 
-    /// <summary>The material whose turn it is, for renderers that have several.</summary>
+    /// <summary>The material to draw with, for renderers that have several.</summary>
     public Material Material { get; internal init; } = null!;
 
-    /// <summary>Draws one part of a mesh.</summary>
+    /// <summary>Draws one part (sub-mesh) of a geometry.</summary>
     /// <param name="own">Values that win over the material's.</param>
     public void Draw(Geometry geometry, Material material, in Matrix4x4 pose, int part = 0, ShaderValues? own = null)
     {
@@ -35,7 +35,7 @@ public readonly struct DrawContext
         DrawRange(geometry, material, pose, first, count, own);
     }
 
-    /// <summary>Draws some of the indices.</summary>
+    /// <summary>Draws a range of the geometry's indices.</summary>
     public unsafe void DrawRange(Geometry geometry, Material material, in Matrix4x4 pose, int first, int count, ShaderValues? own = null)
     {
         var gl = Gpu.GL;
@@ -59,11 +59,14 @@ public readonly struct DrawContext
         }
     }
 
-    /// <summary>Draws a mesh once for each entry. Its shader is compiled with INSTANCED and has inputs 8 and up instead of uModel.</summary>
+    /// <summary>
+    /// Draws a geometry once for each instance. The shader is compiled with INSTANCED, and gets the instance values as inputs 8 and up instead of
+    /// uModel.
+    /// </summary>
     public void DrawInstanced<T>(Geometry geometry, Material material, Instances<T> instances, int part = 0) where T : unmanaged =>
         DrawInstanced(geometry, material, instances, 0, instances.Count, part);
 
-    /// <summary>Draws a mesh for some of the entries.</summary>
+    /// <summary>Draws a geometry for a range of the instances.</summary>
     public unsafe void DrawInstanced<T>(Geometry geometry, Material material, Instances<T> instances, int firstInstance, int copies, int part = 0)
         where T : unmanaged
     {
@@ -75,16 +78,16 @@ public readonly struct DrawContext
         Gpu.CountDrawn(count / 3 * copies);
     }
 
-    /// <summary>A copy of the picture so far, for passes that bend or blur it. The next call overwrites it.</summary>
+    /// <summary>Copies the picture so far, for passes that distort or blur it. The next call overwrites the copy.</summary>
     public RenderTexture Grab() => FrameDrawing.Grab(Gpu.GL);
 
-    /// <summary>Clears a texture to transparent black and runs a pass that draws into it, as this picture's camera sees the world.</summary>
+    /// <summary>Clears a texture to transparent black and runs a pass that draws into it with this camera's view.</summary>
     public void DrawInto(RenderTexture target, DrawPass pass) => FrameDrawing.DrawInto(Gpu.GL, target, pass, this);
 
-    /// <summary>Covers the picture with a texture, through a material whose shader uses <see cref="Shader.ScreenVertex"/>.</summary>
+    /// <summary>Draws a texture over the whole picture, with a material whose shader uses <see cref="Shader.ScreenVertex"/>.</summary>
     public void Cover(Texture source, Material material) => FullScreen.Copy(Gpu.GL, source, material);
 
-    /// <summary>Leaves out all pixels outside a rectangle, counted from the lower left corner, until called with nothing.</summary>
+    /// <summary>Restricts drawing to a rectangle in pixels from the lower left corner (scissor test). Null lifts the restriction.</summary>
     public void Clip(Rect? pixels)
     {
         var gl = Gpu.GL;

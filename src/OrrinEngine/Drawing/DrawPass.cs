@@ -1,4 +1,4 @@
 namespace OrrinEngine;
 
-/// <summary>Adds to a picture.</summary>
+/// <summary>A callback that draws into a picture.</summary>
 public delegate void DrawPass(in DrawContext context);

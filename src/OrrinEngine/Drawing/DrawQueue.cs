@@ -14,7 +14,7 @@ sealed class DrawQueue
 
     public int Count { get; private set; }
 
-    /// <summary>Things in drawing order.</summary>
+    /// <summary>The items in drawing order.</summary>
     public Entry this[int place] => items[order[place]];
 
     public void Clear()
@@ -43,7 +43,7 @@ sealed class DrawQueue
 
     public void Sort() => Array.Sort(keys, order, 0, Count);
 
-    /// <summary>Draws the things from a place on whose queue isn't beyond the last one asked for, and tells where it stopped.</summary>
+    /// <summary>Draws the items from the given index up to the last queue asked for, and returns the index where it stopped.</summary>
     public int Draw(in DrawContext context, int from, int lastQueue)
     {
         var place = from;

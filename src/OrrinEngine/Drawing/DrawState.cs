@@ -15,14 +15,14 @@ static class DrawState
     static DepthMode? depth;
     static StencilMode? stencil;
 
-    /// <summary>To be called when somebody else may have changed the card's state.</summary>
+    /// <summary>Forgets the cached GPU state. Call it when other code may have changed that state.</summary>
     public static void Forget()
     {
         (material, own, program) = (null, null, null);
         (blend, cull, depth, stencil) = (null, null, null, null);
     }
 
-    /// <summary>Makes the next triangles go out with a material. Null when its shader is broken.</summary>
+    /// <summary>Binds a material for the next draw call. Returns null when its shader doesn't compile.</summary>
     public static GpuProgram? Use(GL gl, Material next, ShaderValues? nextOwn, bool instanced)
     {
         var nextProgram = next.Program(instanced);

@@ -33,7 +33,7 @@ static class FrameDrawing
         DrawOverlay(Gpu.GL);
     }
 
-    /// <summary>Draws one camera, also in the middle of another one's picture.</summary>
+    /// <summary>Draws one camera. This works while another camera is drawing, too.</summary>
     public static void Draw(Camera camera)
     {
         var (outerCamera, outerView) = (Camera.Current, current);
@@ -54,7 +54,7 @@ static class FrameDrawing
         }
     }
 
-    /// <summary>Fills a whole target, also in the middle of a camera's picture.</summary>
+    /// <summary>Draws a texture over a whole render target. This works while a camera is drawing, too.</summary>
     public static void Copy(GL gl, Texture source, RenderTexture target, Material? material)
     {
         WholeOf(target).Bind(gl);
@@ -62,7 +62,7 @@ static class FrameDrawing
         current?.Bind(gl);
     }
 
-    /// <summary>Runs a pass with the current camera's view but another target.</summary>
+    /// <summary>Runs a pass that draws into another target with the current camera's view.</summary>
     public static void DrawInto(GL gl, RenderTexture target, DrawPass pass, in DrawContext context)
     {
         var view = current ?? WholeOf(null);

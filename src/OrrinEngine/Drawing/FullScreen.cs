@@ -28,7 +28,7 @@ static class FullScreen
         Draw(gl, Lighting.Sky);
     }
 
-    /// <summary>Fills the bound target with a texture, through a material when there is one.</summary>
+    /// <summary>Draws a texture over the whole bound target, optionally with a material.</summary>
     public static void Copy(GL gl, Texture source, Material? material)
     {
         material = material.OrNull() ?? copyMaterial;
@@ -36,7 +36,7 @@ static class FullScreen
         Draw(gl, material);
     }
 
-    /// <summary>Shows the finished picture with smooth edges, contrast and a darker rim.</summary>
+    /// <summary>Draws the finished picture to the window with edge filter, contrast and vignette.</summary>
     public static void Finish(GL gl, RenderTexture picture)
     {
         finalMaterial.Texture = picture;

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace OrrinEngine;
 
-/// <summary>Triangles that can be drawn.</summary>
+/// <summary>Base of everything that consists of triangles on the GPU.</summary>
 public abstract class Geometry : EngineObject
 {
     const uint FirstInstanceLocation = 8;
@@ -15,10 +15,10 @@ public abstract class Geometry : EngineObject
     nint vertexRoom;
     nint indexRoom;
 
-    /// <summary>The box around all vertices.</summary>
+    /// <summary>The bounding box of all vertices.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>Sub-meshes; each has a material of its own.</summary>
+    /// <summary>The number of sub-meshes; each can have its own material.</summary>
     public virtual int PartCount => 1;
 
     /// <summary>The indices of one part.</summary>

@@ -20,14 +20,14 @@ static class Gpu
 
     public static bool IsReady { get; private set; }
 
-    /// <summary>The name the driver gives its renderer.</summary>
+    /// <summary>The name of the renderer as the driver reports it.</summary>
     public static string RendererName { get; private set; } = "";
 
     public static bool IsSoftware { get; private set; }
 
     public static int MaxSamples { get; private set; }
 
-    /// <summary>To be called with Raylib's window open: it has loaded the functions already.</summary>
+    /// <summary>Initialises OpenGL. Raylib's window has to be open, because it loads the functions.</summary>
     public static void Start()
     {
         library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, searchPath: null);
@@ -47,8 +47,8 @@ static class Gpu
     }
 
     /// <summary>
-    /// To be told after each draw. A software renderer works out corners on this thread, and pixels on its others only once it is flushed:
-    /// in batches, both happen at the same time.
+    /// Call this after each draw with its number of triangles. A software renderer is flushed every few thousand triangles, so that its threads
+    /// rasterise while this thread prepares the next draws.
     /// </summary>
     public static void CountDrawn(int triangles)
     {
@@ -57,7 +57,7 @@ static class Gpu
         GL.Flush();
     }
 
-    /// <summary>Frees something of the card's at the next frame; may be called from any thread, finalisers included.</summary>
+    /// <summary>Frees a GPU resource at the next frame. Any thread may call it, finalisers included.</summary>
     public static void Release(Action<GL> free)
     {
         if (IsReady) releases.Enqueue(free);

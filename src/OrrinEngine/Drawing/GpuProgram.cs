@@ -32,7 +32,7 @@ sealed class GpuProgram
 
     public void Use(GL gl) => gl.UseProgram(id);
 
-    /// <summary>Gives each value of the shader what the renderer, the material or everybody has for it, in this order.</summary>
+    /// <summary>Sets the shader's uniforms. A value is looked up in the renderer's own values, then in the material's, then in the global ones.</summary>
     public void Apply(GL gl, ShaderValues? own, ShaderValues material)
     {
         foreach (var uniform in uniforms)

@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace OrrinEngine;
 
-/// <summary>Tint and share of the haze, from the eye (0) to where the air lets nothing through (1). Shaders follow it in four straight pieces.</summary>
+/// <summary>
+/// The haze's tint and density from the eye (0) to the distance at which nothing else is visible (1). Shaders interpolate it in four linear pieces.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public readonly record struct HazeLook
 {
@@ -18,6 +20,6 @@ public readonly record struct HazeLook
         Vector4 At(float way) => tint.Evaluate(way).WithAlpha(Math.Clamp(share.Evaluate(way), 0, 1));
     }
 
-    /// <summary>Air as it is on a fine day.</summary>
+    /// <summary>The haze of a fine day.</summary>
     public static HazeLook Clear { get; } = new(new Gradient(), AnimationCurve.Linear());
 }

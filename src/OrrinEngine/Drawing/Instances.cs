@@ -2,9 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace OrrinEngine;
 
-/// <summary>
-/// Values for many copies of one geometry that go out in a single draw. The fields of the structure are the vertex shader's inputs 8, 9, 10 …
-/// </summary>
+/// <summary>Per-instance values for instanced drawing. The fields of the structure are the vertex shader's inputs 8, 9, 10 …</summary>
 public sealed class Instances<TInstance> : EngineObject where TInstance : unmanaged
 {
     TInstance[] items = [];
@@ -15,7 +13,7 @@ public sealed class Instances<TInstance> : EngineObject where TInstance : unmana
 
     public void Set(ReadOnlySpan<TInstance> values) => values.CopyTo(Resize(values.Length));
 
-    /// <summary>Room for that many, to be filled before the next draw.</summary>
+    /// <summary>Sets the number of instances and returns their memory, which you fill before the next draw.</summary>
     public Span<TInstance> Resize(int count)
     {
         if (items.Length < count) items = new TInstance[Math.Max(count, items.Length * 2)];

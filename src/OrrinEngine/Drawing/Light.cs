@@ -1,13 +1,13 @@
 namespace OrrinEngine;
 
-/// <summary>Replaces the direction and the ambient colours of <see cref="Lighting"/> while it is enabled, as lamps indoors do.</summary>
+/// <summary>Replaces the sun's direction and the ambient colours of <see cref="Lighting"/> while it is enabled, for scenes indoors.</summary>
 /// <remarks>Shaders know one light, so of several the one enabled last counts. Baked light is not affected.</remarks>
 public sealed class Light : SceneBehaviour
 {
-    /// <summary>Towards the strongest lamp, in its object's space.</summary>
+    /// <summary>Direction towards the strongest lamp, in the object's local space.</summary>
     [Stored] public Vector3 Direction = Vector3.UnitY;
 
-    /// <summary>Linear light on what faces up.</summary>
+    /// <summary>The ambient light on surfaces that face up, as a linear colour.</summary>
     [Stored] public Vector3 FromAbove = Vector3.One;
 
     [Stored] public Vector3 FromBelow = Vector3.One;
@@ -21,7 +21,9 @@ public sealed class Light : SceneBehaviour
         set => (Lighting.SunDirection, Lighting.SkyLight, Lighting.GroundLight) = value;
     }
 
-    /// <summary>Late, so that a landscape has set its own light and the lights that went out in this frame have restored it.</summary>
+    /// <summary>
+    /// Applies the light after all updates: by then a landscape has set its own, and lights that were disabled in this frame have restored theirs.
+    /// </summary>
     protected internal override void OnLateUpdate()
     {
         if (isApplied) return;

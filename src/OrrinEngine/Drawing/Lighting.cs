@@ -1,41 +1,41 @@
 namespace OrrinEngine;
 
-/// <summary>One sun, the light around it, haze and sky: the same for all shaders.</summary>
+/// <summary>The light of the scene, shared by all shaders: sun, ambient light, haze and sky.</summary>
 public static class Lighting
 {
-    /// <summary>Towards the sun; length 1.</summary>
+    /// <summary>Direction towards the sun, as a unit vector.</summary>
     public static Vector3 SunDirection { get; set; }
 
-    /// <summary>Light of the sun and the sky, which is also what far things fade into.</summary>
+    /// <summary>The colours of sun and sky. Distant objects fade into the sky's.</summary>
     public static SkyColors Colors { get; set; } = new();
 
-    /// <summary>Linear light that falls on what faces up.</summary>
+    /// <summary>The ambient light on surfaces that face up, as a linear colour.</summary>
     public static Color SkyLight { get; set; }
 
-    /// <summary>Linear light that falls on what faces down.</summary>
+    /// <summary>The ambient light on surfaces that face down, as a linear colour.</summary>
     public static Color GroundLight { get; set; }
 
-    /// <summary>Where about two thirds of what one sees are haze, in metres; 0 is clear air.</summary>
+    /// <summary>Distance in metres at which haze covers about two thirds of the picture; 0 means clear air.</summary>
     public static float HazeDistance { get; set; }
 
     /// <summary>How the haze grows with distance, and its tint.</summary>
     public static HazeLook Haze { get; set; }
 
-    /// <summary>Factor on all light before tone mapping, baked light included.</summary>
+    /// <summary>Factor on all light, baked light included, before tone mapping.</summary>
     public static float Exposure { get; set; }
 
-    /// <summary>How much darker the picture's rim is; 0 is not at all.</summary>
+    /// <summary>Darkening towards the picture's edges; 0 for none.</summary>
     public static float Vignette { get; set; }
 
     public static float Contrast { get; set; }
 
-    /// <summary>Drawn behind everything by cameras that clear to the sky.</summary>
+    /// <summary>The material that cameras draw as their background with <see cref="ClearMode.Sky"/>.</summary>
     public static Material Sky { get; set; } = null!;
 
     /// <summary>The game time at which clouds and waves began to move.</summary>
     internal static float MotionStart { get; private set; }
 
-    /// <summary>Back to plain daylight.</summary>
+    /// <summary>Restores plain daylight.</summary>
     [ResetState]
     public static void Reset()
     {

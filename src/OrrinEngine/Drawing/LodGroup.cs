@@ -1,15 +1,15 @@
 namespace OrrinEngine;
 
-/// <summary>Shows an object by simpler renderers the smaller it gets, and at last not at all.</summary>
+/// <summary>Shows simpler renderers (levels of detail) the smaller an object appears, and finally none.</summary>
 public sealed class LodGroup : SceneBehaviour
 {
     [Stored] List<LodLevel> levels = [];
 
-    /// <summary>Diameter in metres that heights are reckoned by.</summary>
+    /// <summary>The object's diameter in metres, from which its height on the screen is computed.</summary>
     [Stored]
     public float Size { get; set; } = 1;
 
-    /// <summary>The finest first.</summary>
+    /// <summary>The levels of detail, finest first.</summary>
     public IReadOnlyList<LodLevel> Levels
     {
         get => levels;
@@ -21,7 +21,7 @@ public sealed class LodGroup : SceneBehaviour
         }
     }
 
-    /// <summary>Fits <see cref="Size"/> to the renderers of the finest level.</summary>
+    /// <summary>Sets <see cref="Size"/> from the renderers of the finest level.</summary>
     public void FitSize()
     {
         if (levels.Count == 0) return;

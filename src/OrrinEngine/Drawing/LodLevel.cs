@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Renderers that show an object while it fills at least a share of the picture's height.</summary>
+/// <summary>The renderers that are shown while the object fills at least a given share of the picture's height.</summary>
 public sealed class LodLevel
 {
     [Stored] public float Height { get; set; }

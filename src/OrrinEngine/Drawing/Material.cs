@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A shader with its values, and how its triangles go into the picture.</summary>
+/// <summary>A shader with its values and its render state.</summary>
 public sealed class Material : EngineObject
 {
     static readonly PropertyId colorName = "_Color";
@@ -29,7 +29,7 @@ public sealed class Material : EngineObject
         }
     }
 
-    /// <summary>Lower numbers are drawn first: see <see cref="RenderQueue"/>.</summary>
+    /// <summary>Drawing order: lower numbers are drawn first. See <see cref="RenderQueue"/>.</summary>
     [Stored]
     public int Queue { get; set; } = RenderQueue.Geometry;
 
@@ -46,7 +46,7 @@ public sealed class Material : EngineObject
 
     public ShaderValues Values { get; } = new();
 
-    /// <summary>The shader's "_Color".</summary>
+    /// <summary>The shader value "_Color".</summary>
     [Stored]
     public Color Color
     {
@@ -54,7 +54,7 @@ public sealed class Material : EngineObject
         set => Values.SetColor(colorName, value);
     }
 
-    /// <summary>The shader's "_MainTex".</summary>
+    /// <summary>The shader value "_MainTex".</summary>
     [Stored]
     public Texture? Texture
     {
@@ -93,7 +93,7 @@ public sealed class Material : EngineObject
         if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) variantVersion = -1;
     }
 
-    /// <summary>One of its own with the same values; textures are shared.</summary>
+    /// <summary>Copies the material. Textures are shared.</summary>
     public Material Copy()
     {
         var copy = new Material(Shader) { Name = Name, Queue = Queue, Blend = Blend, Cull = Cull, Depth = Depth, Stencil = Stencil };

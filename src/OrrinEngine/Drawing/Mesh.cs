@@ -2,9 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace OrrinEngine;
 
-/// <summary>
-/// Triangles with the usual values at each corner. Shaders get position, normal, uv, colour, tangent and second uv as inputs 0 to 5.
-/// </summary>
+/// <summary>Triangles with the standard vertex attributes: position, normal, uv, colour, tangent and second uv are the shader's inputs 0 to 5.</summary>
 /// <remarks>Arrays are taken over, not copied; set one again after changing it. Fronts show their corners clockwise.</remarks>
 public sealed class Mesh : Geometry
 {
@@ -38,13 +36,13 @@ public sealed class Mesh : Geometry
 
     public Vector2[] Uvs2 { get => uvs2; set => Set(ref uvs2, value); }
 
-    /// <summary>White where there are none.</summary>
+    /// <summary>Vertex colours; white if there are none.</summary>
     public Color32[] Colors { get => colors; set => Set(ref colors, value); }
 
-    /// <summary>Where u grows, and in w which side v grows to.</summary>
+    /// <summary>The direction in which u grows; w is the sign of the direction in which v grows.</summary>
     public Vector4[] Tangents { get => tangents; set => Set(ref tangents, value); }
 
-    /// <summary>The first part's indices, three a triangle.</summary>
+    /// <summary>The indices of the first sub-mesh, three for each triangle.</summary>
     public int[] Triangles { get => parts.Count > 0 ? parts[0] : []; set => SetTriangles(0, value); }
 
     public override Bounds Bounds => bounds;
@@ -60,7 +58,7 @@ public sealed class Mesh : Geometry
 
     public int[] GetTriangles(int part) => parts[part];
 
-    /// <summary>Does what takes long about a collider of this shape; on any thread.</summary>
+    /// <summary>Builds the data for mesh colliders ahead of time. Any thread may call it.</summary>
     public void PrepareCollider() => _ = Surface;
 
     public void SetTriangles(int part, int[] indices)
@@ -71,7 +69,7 @@ public sealed class Mesh : Geometry
         isChanged = true;
     }
 
-    /// <summary>Makes room for other triangles.</summary>
+    /// <summary>Removes all vertices and triangles.</summary>
     public void Clear()
     {
         parts.Clear();
@@ -81,7 +79,7 @@ public sealed class Mesh : Geometry
         isChanged = true;
     }
 
-    /// <summary>Smooth normals: corners that share a vertex share the light.</summary>
+    /// <summary>Computes smooth normals: triangles that share a vertex share its normal.</summary>
     public void ComputeNormals()
     {
         var sums = new Vector3[positions.Length];
@@ -99,7 +97,7 @@ public sealed class Mesh : Geometry
         Normals = sums;
     }
 
-    /// <summary>Tangents from normals and uvs.</summary>
+    /// <summary>Computes tangents from normals and uvs.</summary>
     public void ComputeTangents()
     {
         var (along, across) = (new Vector3[positions.Length], new Vector3[positions.Length]);
@@ -131,7 +129,7 @@ public sealed class Mesh : Geometry
         Tangents = result;
     }
 
-    /// <summary>One mesh with one part out of all parts of several, each at its pose.</summary>
+    /// <summary>Merges all parts of several meshes, each at its own pose, into one mesh with a single part.</summary>
     public static Mesh Combine(IReadOnlyList<(Mesh Mesh, Matrix4x4 Pose)> sources) =>
         Combine(sources.SelectMany(source => Enumerable.Range(0, source.Mesh.PartCount).Select(part => (source.Mesh, part, source.Pose))).ToArray());
 

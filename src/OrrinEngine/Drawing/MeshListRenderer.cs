@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Draws many meshes whose corners are points of the world, from a list that may change in every frame.</summary>
+/// <summary>Draws a list of meshes that may change every frame. Their vertices are in world space.</summary>
 public sealed class MeshListRenderer : Renderer
 {
     readonly List<(Mesh Mesh, Material Material)> shown = [];
@@ -8,7 +8,7 @@ public sealed class MeshListRenderer : Renderer
 
     protected internal override Bounds LocalBounds => Bounds.Everywhere;
 
-    /// <summary>All that may ever be shown, so that it reaches the card before it is needed.</summary>
+    /// <summary>Uploads all meshes and materials that may ever be shown, so that their first use doesn't stall a frame.</summary>
     public void Prepare(IEnumerable<(Mesh Mesh, Material Material)> meshes)
     {
         all = [.. meshes];

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Draws a mesh at its object's pose, a material for each of its parts; the last one serves those left over.</summary>
+/// <summary>Draws a mesh at its object's pose, with one material for each part. The last material also serves the parts left over.</summary>
 public sealed class MeshRenderer : Renderer
 {
     [Stored]

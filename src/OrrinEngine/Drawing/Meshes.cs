@@ -1,11 +1,11 @@
 namespace OrrinEngine;
 
-/// <summary>Simple shapes around their own middle.</summary>
+/// <summary>Simple shapes, centred on the origin.</summary>
 public static class Meshes
 {
     static readonly Vector3[] sides = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ];
 
-    /// <summary>1 × 1 in the xy plane, seen from behind (from -z), as cameras look at it.</summary>
+    /// <summary>A square of 1 × 1 in the xy plane, visible from -z.</summary>
     public static Mesh Quad() => new()
     {
         Name = "Quad",
@@ -60,7 +60,7 @@ public static class Meshes
         };
     }
 
-    /// <summary>A flat square that faces up.</summary>
+    /// <summary>A horizontal square that faces up.</summary>
     public static Mesh Plane(float size) => new()
     {
         Name = "Plane",

@@ -5,7 +5,7 @@ namespace OrrinEngine;
 /// <summary>The smaller forms of a picture, made on any thread. A renderer in software would stop the frame for them.</summary>
 static class Mipmaps
 {
-    /// <summary>Gives a picture all of them, down to one pixel.</summary>
+    /// <summary>Adds all mipmaps to a picture, down to a single pixel.</summary>
     public static PixelBuffer<Color32> Add(PixelBuffer<Color32> picture)
     {
         for (var level = picture; level.Width > 1 || level.Height > 1; level = level.Smaller) level.Smaller = Halve(level);

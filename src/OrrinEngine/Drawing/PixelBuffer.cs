@@ -25,17 +25,17 @@ sealed unsafe class PixelBuffer<TPixel> : IDisposable where TPixel : unmanaged
 
     public int Height { get; }
 
-    /// <summary>The same at half the size, and so on, once <see cref="Mipmaps.Add"/> has made them. They are disposed with it.</summary>
+    /// <summary>The next mipmap, at half the size, once <see cref="Mipmaps.Add"/> has made it. It is disposed with this buffer.</summary>
     public PixelBuffer<TPixel>? Smaller { get; set; }
 
     long Size => (long)Width * Height * sizeof(TPixel);
 
-    /// <summary>Empty once it is disposed.</summary>
+    /// <summary>All pixels; empty after disposal.</summary>
     public Span<TPixel> All => first == null ? [] : new Span<TPixel>(first, Width * Height);
 
     public Span<TPixel> Row(int y) => All.Slice(y * Width, Width);
 
-    /// <summary>Holds anything until it is filled.</summary>
+    /// <summary>Allocates a buffer. Its content is undefined until you fill it.</summary>
     public static PixelBuffer<TPixel> Allocate(int width, int height) =>
         new((TPixel*)Marshal.AllocHGlobal((nint)width * height * sizeof(TPixel)), width, height);
 
@@ -46,11 +46,11 @@ sealed unsafe class PixelBuffer<TPixel> : IDisposable where TPixel : unmanaged
         return buffer;
     }
 
-    /// <summary>The size that a file's head tells; none when it is no whole picture.</summary>
+    /// <summary>Reads only the size from an image file's header; null if it isn't a valid image.</summary>
     public static (int Width, int Height)? Measure(byte[] file) =>
         !IsCutOffJpeg(file) && ImageInfo.FromStream(new MemoryStream(file)) is { } head ? (head.Width, head.Height) : null;
 
-    /// <summary>Reads a png, jpg, bmp or tga file; throws when it is none.</summary>
+    /// <summary>Decodes a png, jpg, bmp or tga file; throws when it is invalid.</summary>
     public static PixelBuffer<TPixel> Decode(byte[] file)
     {
         if (IsCutOffJpeg(file)) throw new InvalidDataException("The picture ends too early.");

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace OrrinEngine;
 
-/// <summary>The name of a shader's value. Text turns into one by itself; keep it in a static field where it is set often.</summary>
+/// <summary>The name of a shader value as a number. Strings convert implicitly; keep the result in a static field where you set the value often.</summary>
 public readonly record struct PropertyId
 {
     [KeptState("Numbers are handed out once per process.")]

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The levels a player can choose from, the cheapest first.</summary>
+/// <summary>The quality levels that a player can choose from, cheapest first.</summary>
 public static class Quality
 {
     public static IReadOnlyList<QualityLevel> Levels { get; } =
@@ -18,7 +18,7 @@ public static class Quality
 
     static int level;
 
-    /// <summary>Place of the current level in <see cref="Levels"/>. A change is kept for the next start.</summary>
+    /// <summary>Index of the current level in <see cref="Levels"/>. A change is saved for the next start.</summary>
     public static int Level
     {
         get => level;

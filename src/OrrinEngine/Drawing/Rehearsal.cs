@@ -1,8 +1,8 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// The driver compiles a shader and uploads a texture when they are first drawn, which stalls that frame. A rehearsal behind a loading page
-/// does this for everything that is loaded but not drawn yet, such as pooled effects.
+/// Uploads everything that is loaded but not drawn yet, such as pooled effects, to the GPU behind a loading page. Otherwise shader compilation and
+/// texture uploads stall the frame of their first use.
 /// </summary>
 public static class Rehearsal
 {
@@ -11,7 +11,7 @@ public static class Rehearsal
 
     internal static bool IsAskedFor { get; private set; }
 
-    /// <summary>The next picture of the world goes through every renderer, also those that are switched off, and the interface makes what is faded out.</summary>
+    /// <summary>Makes the next frame draw every renderer, disabled ones included, and rebuild interface parts that are faded out.</summary>
     public static void AskFor()
     {
         IsAskedFor = Gpu.IsReady;

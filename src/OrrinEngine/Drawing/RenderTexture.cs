@@ -23,10 +23,10 @@ public sealed class RenderTexture : Texture
 
     public int Samples { get; }
 
-    /// <summary>Keeps values above 1. Not for multisampled textures.</summary>
+    /// <summary>Stores values above 1 (16-bit float). Multisampled textures don't support it.</summary>
     public bool IsHalfFloat { get; init; }
 
-    /// <summary>A still copy of its pixels; without a window they are clear.</summary>
+    /// <summary>Copies the pixels to a texture in memory. Without a window they are transparent.</summary>
     public unsafe Texture2D Read()
     {
         var copy = new Texture2D(Width, Height) { Name = Name };
@@ -41,7 +41,7 @@ public sealed class RenderTexture : Texture
         return copy;
     }
 
-    /// <summary>Replaces a texture that hasn't the wanted size.</summary>
+    /// <summary>Replaces the texture unless it has the wanted size.</summary>
     public static void Fit([NotNull] ref RenderTexture? texture, Vector2 size, bool depth = false, int samples = 1, bool halfFloat = false)
     {
         var (width, height) = ((int)size.X, (int)size.Y);

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Shows its object to the cameras. Own kinds override <see cref="Draw"/> and <see cref="LocalBounds"/>.</summary>
+/// <summary>Draws its object. Derived classes override <see cref="Draw"/> and <see cref="LocalBounds"/>.</summary>
 public abstract class Renderer : SceneBehaviour
 {
     [Stored] Material?[] materials = [];
@@ -12,31 +12,31 @@ public abstract class Renderer : SceneBehaviour
     int seenInFrame = -1;
     Camera? seenBy;
 
-    /// <summary>Its first material, shared with whoever else uses it.</summary>
+    /// <summary>The first material, shared with other renderers. Changing it changes them too.</summary>
     public Material? SharedMaterial
     {
         get => materials.Length > 0 ? materials[0] : null;
         set => SetMaterial(0, value);
     }
 
-    /// <summary>Its first material as one of its own: copied when it is first asked for.</summary>
+    /// <summary>The first material as this renderer's own copy, made on first access.</summary>
     public Material? Material
     {
         get => OwnMaterial(0);
         set => SetMaterial(0, value);
     }
 
-    /// <summary>One material for each part of what it draws; change them with <see cref="SetMaterial"/>.</summary>
+    /// <summary>One material for each part. Change them with <see cref="SetMaterial"/>.</summary>
     public IReadOnlyList<Material?> SharedMaterials => materials;
 
-    /// <summary>Values that only this renderer has; they win over its materials'.</summary>
+    /// <summary>Shader values of this renderer only. They override its materials' values.</summary>
     public ShaderValues Values => values ??= new ShaderValues();
 
-    /// <summary>Among renderers of the same kind of queue, higher ones are drawn later.</summary>
+    /// <summary>Drawing order among renderers in the same queue: higher values are drawn later.</summary>
     [Stored]
     public int SortingOrder { get; set; }
 
-    /// <summary>The box around it in the world.</summary>
+    /// <summary>The bounding box in world space.</summary>
     public virtual Bounds Bounds
     {
         get
@@ -48,7 +48,7 @@ public abstract class Renderer : SceneBehaviour
         }
     }
 
-    /// <summary>A camera saw it in this frame or the last one.</summary>
+    /// <summary>True if a camera saw the renderer in this frame or the last one.</summary>
     public bool IsVisible => seenInFrame >= Time.FrameCount - 1;
 
     /// <summary>Chooses whether it is near enough to be worth drawing.</summary>
@@ -56,10 +56,10 @@ public abstract class Renderer : SceneBehaviour
 
     internal ShaderValues? OwnValues => values is { IsEmpty: false } ? values : null;
 
-    /// <summary>The box around it in its object's space.</summary>
+    /// <summary>The bounding box in the object's local space.</summary>
     protected internal abstract Bounds LocalBounds { get; }
 
-    /// <summary>How many materials' worth of parts it has; each is sorted into the picture by its material.</summary>
+    /// <summary>The number of parts; each has its own material and place in the drawing order.</summary>
     protected internal virtual int PartCount => 1;
 
     public Material? OwnMaterial(int part)
@@ -82,13 +82,13 @@ public abstract class Renderer : SceneBehaviour
         if (part < isOwn.Length) isOwn[part] = false;
     }
 
-    /// <summary>Draws one part, when its turn in the camera's picture has come.</summary>
+    /// <summary>Draws one part. The camera calls it in drawing order.</summary>
     protected internal abstract void Draw(in DrawContext context, int part);
 
     /// <summary>Sends the card what drawing would, but so that no pixel changes: see <see cref="Rehearsal"/>.</summary>
     internal virtual void Rehearse(in DrawContext context, int part) { }
 
-    /// <summary>The least distance from a point to the renderer's surface. Cameras place their near plane by it.</summary>
+    /// <summary>The distance from a point to the renderer. Cameras place their near plane by it.</summary>
     protected internal virtual float DistanceFrom(Vector3 point) => Vector3.Distance(point, Bounds.Nearest(point));
 
     /// <summary>The renderer's index in <see cref="Stage"/>.</summary>

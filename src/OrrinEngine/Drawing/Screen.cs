@@ -2,12 +2,12 @@ using Raylib_cs;
 
 namespace OrrinEngine;
 
-/// <summary>The window's surface in pixels, counted from its lower left corner. Without a window it has the size it was given.</summary>
+/// <summary>The window's drawing area in pixels, counted from the lower left corner. Without a window it has the size that was set.</summary>
 public static class Screen
 {
     static (int Width, int Height) size;
 
-    /// <summary>After the player or the program gave it another size.</summary>
+    /// <summary>Raised after the window's size has changed.</summary>
     public static event Action? Resized;
 
     public static int Width => size.Width;
@@ -16,7 +16,7 @@ public static class Screen
 
     public static Vector2 Size => new(size.Width, size.Height);
 
-    /// <summary>The whole display's size.</summary>
+    /// <summary>The size of the whole display.</summary>
     public static Vector2 DisplaySize
     {
         get
@@ -27,7 +27,7 @@ public static class Screen
         }
     }
 
-    /// <summary>Dots per inch; 96 when the display doesn't tell.</summary>
+    /// <summary>Dots per inch; 96 when the display doesn't report it.</summary>
     public static float Dpi
     {
         get
@@ -39,10 +39,10 @@ public static class Screen
         }
     }
 
-    /// <summary>The part that no notch and no bar of the system covers.</summary>
+    /// <summary>The area that is free of notches and system bars.</summary>
     public static Rect SafeArea => Host.SafeArea ?? new Rect(Vector2.Zero, Size);
 
-    /// <summary>Fills the display without a frame.</summary>
+    /// <summary>Borderless full screen.</summary>
     [KeptState("It belongs to the window and its OpenGL context.")]
     public static bool FullScreen
     {
@@ -55,15 +55,13 @@ public static class Screen
         }
     }
 
-    /// <summary>Which way a hand-held device is turned; a desktop's display stands still.</summary>
+    /// <summary>The orientation of a hand-held device. On a desktop it never changes.</summary>
     public static ScreenOrientation Orientation { get; set; }
 
-    /// <summary>Pixels drawn of the world along each side, as a share of what the quality level draws.</summary>
+    /// <summary>Render resolution of the world, as a factor on the quality level's.</summary>
     public static float RenderScale { get; set; } = 1;
 
-    /// <summary>
-    /// Seconds without input until the display may go dark; -1 never, -2 as the system likes. Desktops follow the player's own settings.
-    /// </summary>
+    /// <summary>Seconds without input until the display may switch off; -1 for never, -2 for the system's setting. Desktops ignore it.</summary>
     public static int SleepTimeout { get; set; }
 
     public static void SetResolution(int width, int height, bool fullScreen = false)
@@ -74,7 +72,7 @@ public static class Screen
         Resize(width, height);
     }
 
-    /// <summary>The window's picture. Ask for it after the frame was drawn, as routines do that wait for the frame's end.</summary>
+    /// <summary>A screenshot of the window. Call it after the frame was drawn, for example in a routine that waits for the frame's end.</summary>
     public static unsafe Texture2D Capture()
     {
         var picture = new Texture2D(Width, Height) { Name = "Screen" };

@@ -5,7 +5,7 @@ public enum ScreenOrientation
     Portrait,
     PortraitUpsideDown,
 
-    /// <summary>The device's top points left.</summary>
+    /// <summary>Turned so that the device's top points left.</summary>
     LandscapeLeft,
 
     LandscapeRight,

@@ -5,12 +5,12 @@ using System.Text.RegularExpressions;
 namespace OrrinEngine;
 
 /// <summary>
-/// GLSL 3.30 text for vertices and pixels. Both see the camera's values (uVP, uEye, uSun, uTime …), vertices also the pose uModel.
-/// Words in its <c>#if</c> lines are keywords that materials switch on.
+/// A vertex and a fragment shader in GLSL 3.30. Both see the camera's values (uVP, uEye, uSun, uTime …), and the vertex shader the pose uModel. Names
+/// in <c>#if</c> lines are keywords that materials switch on.
 /// </summary>
 public sealed partial class Shader : EngineObject
 {
-    /// <summary>Vertex text for passes that cover the whole picture; it hands vUv to the pixels.</summary>
+    /// <summary>Vertex shader for passes that cover the whole picture. It passes the coordinates vUv to the fragment shader.</summary>
     public const string ScreenVertex = ShaderSources.ScreenVertex;
 
     [KeptState("Compiled shaders last as long as the process.")]
@@ -26,7 +26,7 @@ public sealed partial class Shader : EngineObject
     readonly string[] keywords;
     readonly Dictionary<int, GpuProgram> programs = [];
 
-    /// <summary>Makes a shader that <see cref="Find"/> knows by its name.</summary>
+    /// <summary>Creates a shader that <see cref="Find"/> knows by its name.</summary>
     public Shader(string name, string vertex, string fragment)
     {
         Name = name;
@@ -41,13 +41,13 @@ public sealed partial class Shader : EngineObject
         lock (named) named[name] = this;
     }
 
-    /// <summary>Lit by the sun and the sky: _MainTex, _Color, _EmissionColor, _Gloss; keyword CUTOUT.</summary>
+    /// <summary>Lit by sun and sky. Values: _MainTex, _Color, _EmissionColor, _Gloss; keyword CUTOUT.</summary>
     public static Shader Standard { get; } = new("Standard", ShaderSources.StandardVertex, ShaderSources.StandardFragment);
 
-    /// <summary>Texture times colour, whatever the light: _MainTex, _Color.</summary>
+    /// <summary>Texture times colour, without lighting. Values: _MainTex, _Color.</summary>
     public static Shader Unlit { get; } = new("Unlit", ShaderSources.StandardVertex, ShaderSources.UnlitFragment);
 
-    /// <summary>Values for all shaders that ask for them, where a material has none of its own.</summary>
+    /// <summary>Global shader values, used where a material has none of its own.</summary>
     public static ShaderValues Globals { get; } = new();
 
     internal static int GlobalKeywordVersion { get; private set; }
@@ -63,7 +63,7 @@ public sealed partial class Shader : EngineObject
         }
     }
 
-    /// <summary>Switches a keyword for all materials.</summary>
+    /// <summary>Switches a keyword on or off for all materials.</summary>
     public static void SetGlobalKeyword(string keyword, bool on)
     {
         if (on ? globalKeywords.Add(keyword) : globalKeywords.Remove(keyword)) GlobalKeywordVersion++;

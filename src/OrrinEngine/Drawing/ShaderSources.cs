@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>Text that every shader begins with, and the engine's own shaders.</summary>
 static class ShaderSources
 {
-    /// <summary>What <see cref="FrameValues"/> fills, once for each camera, and functions for all shaders.</summary>
+    /// <summary>The uniforms that <see cref="FrameValues"/> sets once for each camera, and functions for all shaders.</summary>
     public const string Common = """
         layout(std140) uniform Frame {
             mat4 uVP;          // world to clip space
@@ -38,7 +38,7 @@ static class ShaderSources
 
         """ + SkyShader.Functions;
 
-    /// <summary>The object's pose; one for each instance when equal things go out together.</summary>
+    /// <summary>The object's pose; per instance when equal objects are drawn together.</summary>
     public const string Vertex = """
         #ifdef INSTANCED
         layout(location = 8) in mat4 uModel;
@@ -108,7 +108,7 @@ static class ShaderSources
         void main() { color = texture(_MainTex, vUv) * _Color * vColor; }
         """;
 
-    /// <summary>One triangle that covers the target; needs no vertices.</summary>
+    /// <summary>Vertex shader with one triangle that covers the target. It needs no vertex buffer.</summary>
     public const string ScreenVertex = """
         out vec2 vUv;
 
@@ -141,7 +141,7 @@ static class ShaderSources
         void main() { color = texture(_MainTex, vUv); }
         """;
 
-    /// <summary>Contrast, a slightly darker rim and, where asked for, smooth edges.</summary>
+    /// <summary>The last post-processing pass: contrast, vignette and optionally edge smoothing.</summary>
     public const string FinalFragment = """
         in vec2 vUv;
         out vec4 color;

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Values for shaders by name: a material's, a renderer's own, or those that everybody shares.</summary>
+/// <summary>Shader values by name, of a material, of a renderer or global.</summary>
 public sealed class ShaderValues
 {
     Entry[] entries = [];
@@ -34,7 +34,7 @@ public sealed class ShaderValues
 
     public void SetColor(PropertyId name, Color value) => Set(name, value, null);
 
-    /// <summary>No texture, or a destroyed one, reads as white.</summary>
+    /// <summary>Sets a texture. Null or a destroyed texture reads as white.</summary>
     public void SetTexture(PropertyId name, Texture? value) => Set(name, default, value);
 
     public void SetMatrix(PropertyId name, in Matrix4x4 value)

@@ -11,7 +11,7 @@ static class Stage
 
     public static List<Camera> Cameras { get; } = [];
 
-    /// <summary>Components that want to hear before their object's renderer is drawn.</summary>
+    /// <summary>Components that are notified before their object's renderer is drawn.</summary>
     public static List<SceneBehaviour> Watchers { get; } = [];
 
     public static void Add(SceneBehaviour behaviour)

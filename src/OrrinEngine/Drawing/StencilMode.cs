@@ -1,5 +1,5 @@
 namespace OrrinEngine;
 
-/// <summary>Marks pixels with a number, or draws only where they bear one: for masks.</summary>
+/// <summary>Stencil test: marks pixels with a number, or draws only where they have it. Used for masks.</summary>
 /// <param name="Use">None leaves the marks alone.</param>
 public readonly record struct StencilMode(StencilUse Use, byte Mark);

@@ -4,15 +4,15 @@ public enum StencilUse
 {
     None,
 
-    /// <summary>Marks what is drawn.</summary>
+    /// <summary>Marks the drawn pixels.</summary>
     Write,
 
     /// <summary>Draws only where the mark is.</summary>
     Inside,
 
-    /// <summary>Draws only where the mark is, and marks it one higher: a mask within a mask.</summary>
+    /// <summary>Draws only where the mark is, and increases it there: a mask inside a mask.</summary>
     Raise,
 
-    /// <summary>Takes one level of marks away again, to end a mask within a mask.</summary>
+    /// <summary>Decreases the mark again, to end a mask inside a mask.</summary>
     Lower,
 }

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace OrrinEngine;
 
-/// <summary>A picture that shaders can read. (0, 0) is its lower left corner.</summary>
+/// <summary>An image for shaders. (0, 0) is its lower left corner.</summary>
 public abstract class Texture : EngineObject
 {
     TextureFilter filter = TextureFilter.Linear;
@@ -33,7 +33,7 @@ public abstract class Texture : EngineObject
         set => (wrap, samplingLevel) = (value, -1);
     }
 
-    /// <summary>Fills a target with this texture, through a material that reads it as "_MainTex" when there is one.</summary>
+    /// <summary>Fills a render target with this texture (a blit). An optional material reads it as "_MainTex".</summary>
     public void DrawTo(RenderTexture target, Material? material = null)
     {
         if (Gpu.IsReady) FrameDrawing.Copy(Gpu.GL, this, target, material);

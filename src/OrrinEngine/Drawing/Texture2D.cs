@@ -42,7 +42,7 @@ public sealed class Texture2D : Texture
     /// <summary>True once the pixels have changed after the interface has drawn them.</summary>
     internal bool ChangesOften { get; set; }
 
-    /// <summary>The pixels themselves. Call <see cref="MarkChanged()"/> after writing to them.</summary>
+    /// <summary>The pixels in memory. Call <see cref="MarkChanged()"/> after writing to them.</summary>
     public Span<Color32> Pixels => pixels ??= Fetch();
 
     public Color32 this[int x, int y]
@@ -55,7 +55,7 @@ public sealed class Texture2D : Texture
         }
     }
 
-    /// <summary>Reads a png, jpg, bmp or tga file; throws when it is none.</summary>
+    /// <summary>Decodes a png, jpg, bmp or tga file; throws when it is invalid.</summary>
     /// <param name="maxSide">Throws for a picture that is wider or higher. Set it for files from outside: a small one can hold gigabytes of pixels.</param>
     public static Texture2D Read(byte[] file, string name = "", int maxSide = int.MaxValue)
     {
@@ -103,7 +103,7 @@ public sealed class Texture2D : Texture
         return file.ToArray();
     }
 
-    /// <summary>The colour at a point from (0, 0) to (1, 1), blended between texels.</summary>
+    /// <summary>The colour at uv coordinates, interpolated between texels.</summary>
     public Color Sample(float u, float v)
     {
         var x = Math.Clamp(u * Width - 0.5f, 0, Width - 1);
@@ -118,7 +118,7 @@ public sealed class Texture2D : Texture
 
     public void MarkChanged() => MarkChanged(0, Height);
 
-    /// <summary>Marks some rows as changed, so that only they are sent to the card.</summary>
+    /// <summary>Marks some rows as changed, so that only they are uploaded.</summary>
     public void MarkChanged(int firstRow, int rows)
     {
         if (changedFrom == changedTo) (changedFrom, changedTo) = (firstRow, firstRow);

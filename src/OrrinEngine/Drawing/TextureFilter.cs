@@ -2,12 +2,12 @@ namespace OrrinEngine;
 
 public enum TextureFilter
 {
-    /// <summary>Whole texels.</summary>
+    /// <summary>Point sampling, without interpolation.</summary>
     Nearest,
 
-    /// <summary>Blends texels.</summary>
+    /// <summary>Bilinear filtering.</summary>
     Linear,
 
-    /// <summary>Blends texels of the fitting smaller copy: for surfaces that go far away.</summary>
+    /// <summary>Filtering with mipmaps, for surfaces that reach into the distance.</summary>
     Mipmaps,
 }

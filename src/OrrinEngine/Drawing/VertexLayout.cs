@@ -29,7 +29,7 @@ sealed class VertexLayout
 
     public static VertexLayout Of<T>() where T : unmanaged => Known<T>.Layout;
 
-    /// <summary>Points the bound vertex array at the bound buffer.</summary>
+    /// <summary>Sets up the vertex attributes of the bound buffer in the bound vertex array.</summary>
     public unsafe void Apply(GL gl, uint firstLocation, nint offset = 0, uint divisor = 0)
     {
         for (var i = 0; i < parts.Count; i++)

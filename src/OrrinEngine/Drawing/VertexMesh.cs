@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace OrrinEngine;
 
 /// <summary>
-/// Triangles of one's own vertex structure: its fields (floats, vectors, colours) are the shader's inputs 0, 1, 2 … in their order.
-/// Made for what changes each frame, like sprites and the interface.
+/// Triangles with a custom vertex structure: its fields (floats, vectors, colours) are the shader's inputs 0, 1, 2 … in order. Suited to geometry
+/// that changes every frame, such as sprites and the interface.
 /// </summary>
 public sealed class VertexMesh<TVertex> : Geometry where TVertex : unmanaged
 {
@@ -16,7 +16,7 @@ public sealed class VertexMesh<TVertex> : Geometry where TVertex : unmanaged
 
     public override Bounds Bounds => Box;
 
-    /// <summary>What <see cref="Bounds"/> says; everywhere until set.</summary>
+    /// <summary>The value of <see cref="Bounds"/>. It covers everything until it is set.</summary>
     public Bounds Box { get; set; } = Bounds.Everywhere;
 
     public int IndexCount => indexCount;
@@ -39,7 +39,7 @@ public sealed class VertexMesh<TVertex> : Geometry where TVertex : unmanaged
         isChanged = true;
     }
 
-    /// <summary>Indices for quads of four vertices each: 0, 1, 2, 2, 3, 0.</summary>
+    /// <summary>Creates the indices for quads of four vertices each: 0, 1, 2, 2, 3, 0.</summary>
     public void SetQuads(int count)
     {
         if (count * 6 > indices.Length)

@@ -7,7 +7,7 @@ namespace OrrinEngine;
 /// <param name="Area">In the target's pixels.</param>
 readonly record struct View(RenderTexture? Target, Rect Area, FrameValues Values, DrawContext Context, bool IsMirrored)
 {
-    /// <summary>Tells the card. Whatever it knew before is forgotten.</summary>
+    /// <summary>Sets this view's state on the GPU, whatever was set before.</summary>
     public void Bind(GL gl)
     {
         BindTarget(gl, Target);

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace OrrinEngine;
 
-/// <summary>The program's window and the loop that runs as long as it is open.</summary>
+/// <summary>The program's window and its main loop.</summary>
 [KeptState("It belongs to the window and its OpenGL context.")]
 public static class Window
 {
@@ -14,7 +14,7 @@ public static class Window
     /// <summary>Pixels of the display's height that the title bar and the desktop's panels may need.</summary>
     const int DesktopMargin = 100;
 
-    /// <summary>What its frame says.</summary>
+    /// <summary>The title bar's text.</summary>
     public static string Title
     {
         get;
@@ -25,10 +25,10 @@ public static class Window
         }
     } = "";
 
-    /// <summary>What each frame counts as, however long it takes: for films and pictures that come out the same. 0 follows the clock.</summary>
+    /// <summary>Fixed duration of each frame in seconds, for videos and pictures that have to be reproducible. 0 follows the clock.</summary>
     public static double FrameSeconds { get; set; }
 
-    /// <summary>Opens a window, lets the program begin, and runs its frames until it quits or the window is closed.</summary>
+    /// <summary>Opens the window, calls "begin", and runs the main loop until the program quits or the window is closed.</summary>
     /// <param name="splash">A PNG file of the built-in resources, shown until the first frame is ready.</param>
     /// <returns>The exit code: 1 when there is no display.</returns>
     public static int Run(string title, int width, int height, Action begin, string? splash = null)

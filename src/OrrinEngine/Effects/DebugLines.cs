@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Thin lines in the world that show developers what the game computes. Other builds draw none.</summary>
+/// <summary>Draws thin lines in the world for debugging. Release builds draw none.</summary>
 public sealed class DebugLines : SoftRenderer
 {
     const float WidthShare = 0.001f; // of the distance, so that they look equally thin everywhere
@@ -32,7 +32,7 @@ public sealed class DebugLines : SoftRenderer
         instance.lines.Add((from, to, color, Time.Now + seconds));
     }
 
-    /// <summary>Three circles around a point.</summary>
+    /// <summary>Draws a sphere as three circles.</summary>
     public static void AddSphere(Vector3 center, float radius, Color color)
     {
         for (var i = 0; i < CircleParts; i++)

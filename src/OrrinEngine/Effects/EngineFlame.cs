@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The fire behind a jet engine, at the mouth of its nozzle; it burns backwards, and grows with its object's scale.</summary>
+/// <summary>The flame behind a jet engine's nozzle. It points backwards and grows with its object's scale.</summary>
 /// <remarks>Stretched along z it also burns harder and wider.</remarks>
 public sealed class EngineFlame : SoftRenderer
 {
@@ -12,18 +12,18 @@ public sealed class EngineFlame : SoftRenderer
 
     float flicker = 1;
 
-    /// <summary>0 off, up to 0.7 dry power, 1 full afterburner.</summary>
+    /// <summary>Engine power: 0 off, up to 0.7 dry, 1 full afterburner.</summary>
     [Stored] public float Power { get; set; } = 1;
 
-    /// <summary>Factor for a nozzle about a metre wide.</summary>
+    /// <summary>Scale factor; 1 fits a nozzle about a metre wide.</summary>
     [Stored] public float Size { get; set; } = 1;
 
     [Stored] public Color Color { get; set; } = new(1, 0.42f, 0.12f);
 
-    /// <summary>Stretches the bright middle by its own z scale, for a flame that never holds still.</summary>
+    /// <summary>A transform whose z scale stretches the bright core, so that the flame flickers.</summary>
     [Stored] public Transform? Core { get; set; }
 
-    /// <summary>The glow inside the nozzle, which follows the power.</summary>
+    /// <summary>The renderer of the glow inside the nozzle, whose brightness follows the power.</summary>
     [Stored] public Renderer? Nozzle { get; set; }
 
     protected internal override Bounds LocalBounds => Power > 0.02f ? Bounds.At(new Vector3(0, 0, -4 * Size), new Vector3(5, 5, 11) * Size) : Bounds.Empty;

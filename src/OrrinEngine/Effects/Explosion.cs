@@ -1,8 +1,8 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// A ball of fire that rolls up into smoke, with burning pieces and sparks. It begins anew whenever it is switched on, and each
-/// moment follows from its age alone.
+/// A fireball that turns into smoke, with burning debris and sparks. It restarts whenever it is enabled. Its look depends only on its age, so it can
+/// be replayed.
 /// </summary>
 public sealed class Explosion : SoftRenderer
 {
@@ -25,16 +25,16 @@ public sealed class Explosion : SoftRenderer
     /// <summary>Radius of the fireball in metres, at scale 1.</summary>
     [Stored] public float Size { get; set; } = 12;
 
-    /// <summary>Speed of what blew up, in metres a second; the fire goes on with it for a moment.</summary>
+    /// <summary>Velocity of what exploded, in metres a second. The fireball drifts with it for a moment.</summary>
     [Stored] public Vector3 Drift { get; set; }
 
-    /// <summary>Seconds until the last smoke is gone.</summary>
+    /// <summary>Seconds until the last smoke has gone.</summary>
     [Stored] public float Duration { get; set; } = 7;
 
-    /// <summary>Seconds between being switched on and going off.</summary>
+    /// <summary>Seconds from being enabled to the explosion.</summary>
     [Stored] public float Delay { get; set; }
 
-    /// <summary>Height of the ground below it: the fire rolls over that, and pieces come to lie there.</summary>
+    /// <summary>Height of the ground, on which the fireball spreads and debris comes to rest.</summary>
     public float Floor { get; set; } = float.NegativeInfinity;
 
     public bool IsOver => age >= Duration;

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Something that shines: a flare, a tracer, a rocket motor, a muzzle flash, a lamp.</summary>
+/// <summary>A point of light: a flare, tracer, rocket motor, muzzle flash or lamp.</summary>
 public sealed class Glow : SoftRenderer
 {
     float strength = 1;
@@ -8,25 +8,25 @@ public sealed class Glow : SoftRenderer
 
     [Stored] public Color Color { get; set; } = new(1, 0.62f, 0.28f);
 
-    /// <summary>Radius of its light in metres.</summary>
+    /// <summary>Radius of the glow in metres.</summary>
     [Stored] public float Size { get; set; } = 1;
 
-    /// <summary>Its least radius as a share of its distance from the camera, so that a bright light stays visible far away.</summary>
+    /// <summary>Smallest radius as a share of the distance from the camera, so that bright lights stay visible far away.</summary>
     [Stored] public float LeastSize { get; set; }
 
-    /// <summary>The share that covers the background like fire instead of adding light to it. With 0 it turns white against a bright sky.</summary>
+    /// <summary>Share that covers the background, as fire does, instead of adding to it. With 0, the glow turns white against a bright sky.</summary>
     [Stored] public float Cover { get; set; }
 
-    /// <summary>Size of four thin rays, as a factor of <see cref="Size"/>.</summary>
+    /// <summary>Length of the four thin rays, as a factor of <see cref="Size"/>.</summary>
     [Stored] public float Rays { get; set; }
 
-    /// <summary>Size of a white core, as a factor of <see cref="Size"/>.</summary>
+    /// <summary>Size of the white core, as a factor of <see cref="Size"/>.</summary>
     [Stored] public float Core { get; set; } = 0.25f;
 
-    /// <summary>Metres that it reaches backwards as a streak.</summary>
+    /// <summary>Length of the streak behind it, in metres.</summary>
     [Stored] public float Length { get; set; }
 
-    /// <summary>How unsteady it is: 0 a lamp, 1 a muzzle that fires.</summary>
+    /// <summary>Amount of flickering: 0 for a lamp, 1 for a muzzle flash.</summary>
     [Stored] public float Flicker { get; set; }
 
     protected internal override Bounds LocalBounds => Bounds.At(new Vector3(0, 0, -Length / 2), new Vector3(0, 0, Length)).Grown(Size * MathF.Max(1, Rays));

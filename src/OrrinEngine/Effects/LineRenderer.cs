@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Draws a line through points that always shows its broad side. With the material of <see cref="SoftSprites"/> it looks like vapour.</summary>
+/// <summary>Draws a line through points as a ribbon that faces the camera. With the material of <see cref="SoftSprites"/> it looks like vapour.</summary>
 public sealed class LineRenderer : SoftRenderer
 {
     Vector3[] points = [];
@@ -8,14 +8,14 @@ public sealed class LineRenderer : SoftRenderer
 
     public LineRenderer() => SharedMaterial = SoftSprites.Plain;
 
-    /// <summary>Points in the world; otherwise they move with the object.</summary>
+    /// <summary>The points are in world space. Otherwise they are relative to the object.</summary>
     [Stored] public bool InWorld { get; set; } = true;
 
     [Stored] public float StartWidth { get; set; } = 1;
 
     [Stored] public float EndWidth { get; set; } = 1;
 
-    /// <summary>Factor for the width from start to end.</summary>
+    /// <summary>Width factor from the line's start to its end.</summary>
     [Stored] public AnimationCurve? WidthOverLength { get; set; }
 
     [Stored] public Color StartColor { get; set; } = Color.White;
@@ -42,7 +42,7 @@ public sealed class LineRenderer : SoftRenderer
 
     bool IsSoft => SharedMaterial == SoftSprites.Material;
 
-    /// <summary>Takes over a copy of some points.</summary>
+    /// <summary>Copies the given points into the line.</summary>
     public void SetPoints(ReadOnlySpan<Vector3> values)
     {
         if (points.Length != values.Length) points = new Vector3[values.Length];

@@ -1,13 +1,13 @@
 namespace OrrinEngine;
 
-/// <summary>Quick random numbers for mere looks. They leave the game's own row alone, on which replays depend.</summary>
+/// <summary>Fast random numbers for visual effects. They don't use up the game's own random numbers, on which replays depend.</summary>
 public struct LookRandom(int seed)
 {
     static int lastSeed;
 
     uint state = (uint)seed * 2654435761u | 1;
 
-    /// <summary>From 0 to just below 1.</summary>
+    /// <summary>A random number from 0 to just below 1.</summary>
     public float Value
     {
         get
@@ -32,13 +32,13 @@ public struct LookRandom(int seed)
 
     public float Range(float min, float max) => min + (max - min) * Value;
 
-    /// <summary>The value, give or take a share of it.</summary>
+    /// <summary>The given value, varied at random by up to the given share.</summary>
     public float Around(float value, float variation) => value * (1 + variation * (Value * 2 - 1));
 
-    /// <summary>With a seed of its own, so that no two effects look alike.</summary>
+    /// <summary>Creates a generator with its own seed, so that no two effects look alike.</summary>
     public static LookRandom New() => new(++lastSeed);
 
-    /// <summary>The next effects look like the first ones did: for pictures that are compared.</summary>
+    /// <summary>Restarts the seeds, so that the next effects look like the first ones. Used for pictures that are compared.</summary>
     [ResetState]
     public static void Reset() => lastSeed = 0;
 }

@@ -1,40 +1,40 @@
 namespace OrrinEngine;
 
-/// <summary>One living particle. Place and speed are in the space of its system, or in the world where that says so.</summary>
+/// <summary>A living particle. Position and velocity are in the system's local space, or in world space if it says so.</summary>
 public record struct Particle
 {
     public Vector3 Position { get; set; }
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Metres per second.</summary>
     public Vector3 Velocity { get; set; }
 
-    /// <summary>In the picture, in degrees.</summary>
+    /// <summary>Angle on the screen, in degrees.</summary>
     public float Rotation { get; set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public float Spin { get; set; }
 
-    /// <summary>Its width now.</summary>
+    /// <summary>The current width.</summary>
     public float Size { get; set; }
 
     public float StartSize { get; set; }
 
-    /// <summary>Its colour now.</summary>
+    /// <summary>The current colour.</summary>
     public Color Color { get; set; }
 
     public Color StartColor { get; set; }
 
-    /// <summary>Seconds it has left.</summary>
+    /// <summary>Remaining lifetime in seconds.</summary>
     public float LifeLeft { get; set; }
 
-    /// <summary>Seconds it had at its start.</summary>
+    /// <summary>Total lifetime in seconds.</summary>
     public float StartLife { get; set; }
 
-    /// <summary>Tells it apart in looks: which picture it shows, for example.</summary>
+    /// <summary>A random number that selects the look, for example the texture frame.</summary>
     public int Kind { get; set; }
 
     public readonly float Age => StartLife - LifeLeft;
 
-    /// <summary>From 0 at its start to 1 at its end.</summary>
+    /// <summary>Age as a share of the lifetime, from 0 to 1.</summary>
     public readonly float Progress => StartLife > 0 ? Math.Clamp(Age / StartLife, 0, 1) : 1;
 }

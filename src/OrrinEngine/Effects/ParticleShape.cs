@@ -3,13 +3,13 @@ namespace OrrinEngine;
 /// <summary>What a particle looks like.</summary>
 public enum ParticleShape
 {
-    /// <summary>One of four puffs, lit by the sun.</summary>
+    /// <summary>One of four puffs of smoke, lit by the sun.</summary>
     Smoke,
 
     Glow,
 
     Star,
 
-    /// <summary>The material's texture, as a whole or cut into frames.</summary>
+    /// <summary>The material's texture, whole or split into frames.</summary>
     Texture,
 }

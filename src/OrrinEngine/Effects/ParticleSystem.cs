@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Throws out many small things that live for a while: smoke, sparks, spray, confetti. Forward is where they fly.</summary>
+/// <summary>Emits particles along its forward axis: smoke, sparks, spray or confetti.</summary>
 [ExecutionOrder(StepOrder.Camera + 50)] // after whatever carries it has moved
 public sealed partial class ParticleSystem : SoftRenderer
 {
@@ -17,44 +17,44 @@ public sealed partial class ParticleSystem : SoftRenderer
     bool hasMoved; // until its first step it may still be put in its place
     Bounds box = Bounds.Empty; // around the living ones, in their space
 
-    /// <summary>From <see cref="Play"/> until it is stopped, or has run out and the last particle is gone.</summary>
+    /// <summary>True from <see cref="Play"/> until it is stopped, or until the last particle after its end has gone.</summary>
     public bool IsPlaying => isRunning && (Loop || clock < Duration || count > 0);
 
-    /// <summary>The living ones. May be changed in place.</summary>
+    /// <summary>The living particles. You may change them in place.</summary>
     public Span<Particle> Particles => particles.AsSpan(0, count);
 
     public override Bounds Bounds => InWorld ? box : box.Transformed(Transform.LocalToWorld);
 
     protected internal override Bounds LocalBounds => box;
 
-    /// <summary>Starts emitting from the beginning; what lives goes on.</summary>
+    /// <summary>Starts emitting from the beginning. Living particles stay.</summary>
     public void Play(bool withChildren = true)
     {
         (isRunning, hasMoved, clock, owed) = (true, false, -StartDelay, 0);
         if (withChildren) ForChildren(Transform, static child => child.Play(withChildren: false));
     }
 
-    /// <summary>Ends emitting; living particles go on.</summary>
+    /// <summary>Stops emitting. Living particles stay until their end.</summary>
     public void Stop(bool withChildren = true)
     {
         isRunning = false;
         if (withChildren) ForChildren(Transform, static child => child.Stop(withChildren: false));
     }
 
-    /// <summary>Takes away all living particles.</summary>
+    /// <summary>Removes all living particles.</summary>
     public void Clear(bool withChildren = true)
     {
         count = 0;
         if (withChildren) ForChildren(Transform, static child => child.Clear(withChildren: false));
     }
 
-    /// <summary>Throws out some at once, playing or not.</summary>
+    /// <summary>Emits particles at once, even while the system isn't playing.</summary>
     public void Emit(int amount)
     {
         for (var i = 0; i < amount; i++) Add(share: 1, delta: 0);
     }
 
-    /// <summary>Lets that much time pass at once.</summary>
+    /// <summary>Advances the system by the given time at once.</summary>
     /// <param name="restart">Begins anew before.</param>
     public void Simulate(float seconds, bool withChildren = true, bool restart = false)
     {
@@ -68,7 +68,7 @@ public sealed partial class ParticleSystem : SoftRenderer
         if (withChildren) ForChildren(Transform, child => child.Simulate(seconds, withChildren: false, restart));
     }
 
-    /// <summary>The frame of the texture sheet at a share of a particle's life.</summary>
+    /// <summary>The frame of the texture sheet at a share of a particle's lifetime.</summary>
     public int FrameAt(float progress)
     {
         var share = Math.Clamp(FrameOverLife?.Evaluate(progress) ?? progress, 0, 0.9999f) * FrameCycles % 1;

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A point of a ribbon that always shows its broad side.</summary>
+/// <summary>A point of a ribbon that faces the camera.</summary>
 /// <param name="Along">Where the ribbon goes from here; length 1.</param>
 /// <param name="Width">Half its width.</param>
 /// <param name="Color">Factor for the colour of its look.</param>

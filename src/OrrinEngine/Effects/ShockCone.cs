@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A disc of mist that stands around a plane for a moment as it passes the speed of sound. Begins whenever it is switched on.</summary>
+/// <summary>The disc of condensation around a plane that passes the speed of sound. It restarts whenever it is enabled.</summary>
 public sealed class ShockCone : SoftRenderer
 {
     const int Rings = 5;
@@ -11,12 +11,12 @@ public sealed class ShockCone : SoftRenderer
     /// <summary>The cone's largest radius, in metres.</summary>
     [Stored] public float Radius { get; set; } = 7;
 
-    /// <summary>How far back its rim hangs.</summary>
+    /// <summary>How far the rim lies behind the centre, in metres.</summary>
     [Stored] public float Length { get; set; } = 4.5f;
 
     [Stored] public float Duration { get; set; } = 0.9f;
 
-    /// <summary>Factor for how thick its mist is.</summary>
+    /// <summary>Factor on the mist's density.</summary>
     [Stored] public float Strength { get; set; } = 1;
 
     protected internal override Bounds LocalBounds =>

@@ -1,8 +1,8 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// Shows things made of sprites. With the shared pictures of <see cref="SoftSprites"/> they go out together with everybody else's,
-/// so that smoke, fire and clouds cover each other rightly; with another material they are drawn on their own.
+/// Draws sprites. With the shared texture of <see cref="SoftSprites"/> all of them are sorted and drawn in one batch, so that smoke, fire and clouds
+/// overlap correctly. With another material they are drawn separately.
 /// </summary>
 public abstract class SoftRenderer : Renderer
 {
@@ -11,10 +11,10 @@ public abstract class SoftRenderer : Renderer
 
     protected SoftRenderer() => SharedMaterial = SoftSprites.Material;
 
-    /// <summary>Adds what a camera shall see; runs once for each camera that sees the renderer's bounds.</summary>
+    /// <summary>Adds the sprites for one camera. It runs once for each camera that sees the renderer's bounds.</summary>
     protected abstract void AddTo(SpriteBatch batch);
 
-    /// <summary>Soft things fade before the eye, so the near plane need not come closer for them.</summary>
+    /// <summary>Always infinite: soft sprites fade out near the camera, so the near plane doesn't have to move closer for them.</summary>
     protected internal override float DistanceFrom(Vector3 point) => float.PositiveInfinity;
 
     protected internal sealed override void Draw(in DrawContext context, int part)

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The shared pictures of soft things, lit by the sun wherever it stands, and the batch in which all of them go out.</summary>
+/// <summary>The shared texture of all soft sprites, lit by the sun, and the batch that draws them.</summary>
 public static class SoftSprites
 {
     const float Texel = 1 / 2048f;
@@ -10,13 +10,13 @@ public static class SoftSprites
 
     static readonly Lazy<Texture2D?> picture = new(ReadPicture);
 
-    /// <summary>A round glow, which is also the cross-section of trails.</summary>
+    /// <summary>A round glow, also used as the cross-section of trails.</summary>
     public static Rect Glow { get; } = Cell(0, 3);
 
     /// <summary>A glow with four thin rays.</summary>
     public static Rect Star { get; } = Cell(1, 3);
 
-    /// <summary>What sprites of the shared pictures are drawn with; renderers with another material draw on their own.</summary>
+    /// <summary>The material of the shared texture. Renderers with another material are drawn separately.</summary>
     public static Material Material { get; } = new(new Shader("Soft sprites", SpriteShaders.Vertex, SpriteShaders.LitFragment))
     {
         Queue = RenderQueue.Sprites,
@@ -25,7 +25,7 @@ public static class SoftSprites
         Depth = DepthMode.Test,
     };
 
-    /// <summary>Shows colours as they are, whatever the light; copy it to give it a texture.</summary>
+    /// <summary>A material without lighting. Copy it to give it a texture.</summary>
     public static Material Plain { get; } = new(new Shader("Plain sprites", SpriteShaders.Vertex, SpriteShaders.PlainFragment))
     {
         Queue = RenderQueue.Transparent,
@@ -34,15 +34,15 @@ public static class SoftSprites
         Depth = DepthMode.Test,
     };
 
-    /// <summary>All of them in one texture: ways to face in red and green, openness in blue, cover in alpha.</summary>
+    /// <summary>The shared texture: surface direction in red and green, openness to ambient light in blue, coverage in alpha.</summary>
     public static Texture2D? Picture => picture.Value;
 
     internal static SpriteBatch Batch { get; } = new() { FadesNear = true };
 
-    /// <summary>One of four puffs of smoke; any number picks one.</summary>
+    /// <summary>The area of one of four puffs of smoke. Any number is valid.</summary>
     public static Rect Smoke(int kind) => smoke[kind & 3];
 
-    /// <summary>One of four clouds, twice as wide as high.</summary>
+    /// <summary>The area of one of four clouds, twice as wide as high. Any number is valid.</summary>
     public static Rect Cloud(int kind) => clouds[kind & 3];
 
     /// <summary>Draws what the visible renderers have added.</summary>

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Sprites that face the eye, gathered from many and drawn at once, from far to near.</summary>
+/// <summary>Collects sprites that face the camera and draws them at once, sorted from back to front.</summary>
 public sealed class SpriteBatch
 {
     /// <summary>Sprites begin to fade at this much of their own size before the eye.</summary>
@@ -19,7 +19,7 @@ public sealed class SpriteBatch
     Vector3 sun;
     float near; // metres to the near plane
 
-    /// <summary>Lets sprites fade away before they fill the picture, so that smoke does not pop up in the eye.</summary>
+    /// <summary>Fades out sprites that come close to the camera, before they fill the picture.</summary>
     public bool FadesNear { get; init; }
 
     public int Count { get; private set; }
@@ -28,12 +28,12 @@ public sealed class SpriteBatch
 
     public Vector3 Forward { get; private set; }
 
-    /// <summary>To the right in the picture.</summary>
+    /// <summary>The camera's right axis.</summary>
     public Vector3 Right { get; private set; }
 
     public Vector3 Up { get; private set; }
 
-    /// <summary>Empties it for another picture.</summary>
+    /// <summary>Empties the batch for the next picture.</summary>
     public void Begin(in DrawContext context)
     {
         Count = 0;
@@ -47,7 +47,7 @@ public sealed class SpriteBatch
         near = MathF.Max(-Plane.DotCoordinate(nearPlane, Eye), 0.01f);
     }
 
-    /// <summary>Adds a round thing.</summary>
+    /// <summary>Adds a round sprite.</summary>
     /// <param name="size">Half its width.</param>
     /// <param name="turn">In the picture, in radians.</param>
     public void Add(Vector3 place, float size, float turn, in SpriteLook look)
@@ -56,7 +56,7 @@ public sealed class SpriteBatch
         Add(place, Right * (cos * size) + Up * (sin * size), Up * (cos * size) - Right * (sin * size), look);
     }
 
-    /// <summary>Adds a sprite that reaches that far from its middle to the right and up.</summary>
+    /// <summary>Adds a sprite. The vectors reach from its centre to its right and upper edge.</summary>
     public void Add(Vector3 place, Vector3 right, Vector3 up, in SpriteLook look)
     {
         var size = MathF.Max(right.Length(), up.Length());
@@ -76,7 +76,7 @@ public sealed class SpriteBatch
         corners[3] = new SpriteVertex(place + right - up, new Vector2(area.Max.X, area.Min.Y), light, color, burn);
     }
 
-    /// <summary>Adds a piece of a trail. Pieces that share a point join without a gap.</summary>
+    /// <summary>Adds a segment of a trail. Segments that share a point join without a gap.</summary>
     public void AddRibbon(in RibbonPoint from, in RibbonPoint to, in SpriteLook look)
     {
         var middle = (from.Position + to.Position) / 2;
@@ -90,7 +90,7 @@ public sealed class SpriteBatch
         PutEnd(corners[2..], 1, to, look, toEye);
     }
 
-    /// <summary>Draws them all.</summary>
+    /// <summary>Sorts and draws all sprites.</summary>
     /// <param name="own">Values that win over the material's.</param>
     public void Draw(in DrawContext context, Material material, ShaderValues? own = null)
     {

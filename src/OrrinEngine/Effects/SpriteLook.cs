@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>What one sprite looks like.</summary>
+/// <summary>Texture area, colour and glow of a sprite.</summary>
 /// <param name="Area">Its part of the texture: see <see cref="SoftSprites"/>.</param>
 /// <param name="Heat">Glows like fire from about 0.5 on; 2.5 is the heart of an explosion.</param>
 /// <param name="Light">Share that only adds light instead of covering what is behind: 0 smoke, 1 a lamp.</param>

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Shows a sprite in the world, flat in its object's xy plane and visible from both sides.</summary>
+/// <summary>Draws a sprite in its object's xy plane, visible from both sides.</summary>
 public sealed class SpriteRenderer : SoftRenderer
 {
     static readonly PropertyId texture = "_MainTex";

@@ -30,7 +30,10 @@ static class SpriteShaders
         }
         """;
 
-    /// <summary>Red and green of the texture are the way a spot faces, blue its openness, alpha how much it covers.</summary>
+    /// <summary>
+    /// Fragment shader for lit sprites. The texture has the surface direction in red and green, openness to ambient light in blue and coverage in
+    /// alpha.
+    /// </summary>
     public const string LitFragment = """
         in vec2 vUv;
         in vec3 vSun;
@@ -57,7 +60,7 @@ static class SpriteShaders
         }
         """;
 
-    /// <summary>Texture times colour, whatever the light.</summary>
+    /// <summary>Fragment shader for unlit sprites: texture times colour.</summary>
     public const string PlainFragment = """
         in vec2 vUv;
         in vec4 vColor;

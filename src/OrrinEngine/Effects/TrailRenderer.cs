@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Leaves a ribbon behind its object that widens and fades: vapour at wing tips, the core of a missile's smoke.</summary>
+/// <summary>Leaves a ribbon behind its object that widens and fades, such as vapour at wing tips or the core of a missile's smoke.</summary>
 [ExecutionOrder(StepOrder.Camera + 50)] // after whatever carries it has moved
 public sealed class TrailRenderer : SoftRenderer
 {
@@ -20,10 +20,10 @@ public sealed class TrailRenderer : SoftRenderer
     float clock;
     Bounds box = Bounds.Empty;
 
-    /// <summary>Seconds until a piece is gone.</summary>
+    /// <summary>Seconds until a segment has faded.</summary>
     [Stored] public float Lifetime { get; set; } = 3.5f;
 
-    /// <summary>Metres between its points.</summary>
+    /// <summary>Distance between the trail's points, in metres.</summary>
     [Stored] public float Spacing { get; set; } = 3;
 
     [Stored] public float StartWidth { get; set; } = 0.2f;
@@ -32,23 +32,23 @@ public sealed class TrailRenderer : SoftRenderer
 
     [Stored] public Color Color { get; set; } = new(1, 1, 1.02f, 0.5f);
 
-    /// <summary>Seconds until a piece is as thick as its colour says; with 0 it begins at its object at any speed.</summary>
+    /// <summary>Seconds until a new segment reaches its full opacity. With 0, the trail starts right at the object at any speed.</summary>
     [Stored] public float FadeIn { get; set; } = 0.06f;
 
-    /// <summary>Glow of its beginning: see <see cref="SpriteLook"/>.</summary>
+    /// <summary>Heat of the newest segment, which makes it glow: see <see cref="SpriteLook"/>.</summary>
     [Stored] public float Heat { get; set; }
 
-    /// <summary>Share that only adds light.</summary>
+    /// <summary>Share of the colour that is added to the background instead of covering it.</summary>
     [Stored] public float Light { get; set; }
 
-    /// <summary>Off: it grows no further, and what is there fades.</summary>
+    /// <summary>Whether the trail grows. When off, the existing part fades.</summary>
     [Stored] public bool Emits { get; set; } = true;
 
     public override Bounds Bounds => box;
 
     protected internal override Bounds LocalBounds => box;
 
-    /// <summary>Forgets the way so far: after a jump, or before an object is used again.</summary>
+    /// <summary>Removes the trail, for example after a jump or before the object is reused.</summary>
     public void Clear()
     {
         marks.Clear();

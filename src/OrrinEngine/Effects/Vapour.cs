@@ -1,22 +1,22 @@
 namespace OrrinEngine;
 
-/// <summary>Mist that tears off a wing in a tight turn and streams back along its object.</summary>
+/// <summary>Condensation that tears off a wing in a tight turn and streams back along the object.</summary>
 public sealed class Vapour : SoftRenderer
 {
     const int Puffs = 26;
 
     float flow;
 
-    /// <summary>0 none, 1 as thick as it gets.</summary>
+    /// <summary>Density from 0 (none) to 1.</summary>
     [Stored] public float Strength { get; set; }
 
-    /// <summary>How far back it reaches, in metres.</summary>
+    /// <summary>Length in metres.</summary>
     [Stored] public float Length { get; set; } = 7;
 
-    /// <summary>How far the vapour reaches on both sides of its object.</summary>
+    /// <summary>Distance that the vapour reaches to each side of the object, in metres.</summary>
     [Stored] public float Width { get; set; } = 1.6f;
 
-    /// <summary>Lengths that the mist makes in a second.</summary>
+    /// <summary>Flow speed, in vapour lengths per second.</summary>
     [Stored] public float Speed { get; set; } = 5;
 
     protected internal override Bounds LocalBounds => Strength > 0.01f ? Bounds.At(new Vector3(0, 0, -Length / 2), new Vector3(2 * Width, 1, Length)).Grown(Width) : Bounds.Empty;

@@ -11,7 +11,7 @@ public static class FileLock
     const int LockedOnLinux = 11;
     const int LockedOnMac = 35;
 
-    /// <summary>Dispose the result to release the lock. Returns null while somebody else holds it.</summary>
+    /// <summary>Takes the lock without waiting. Returns null if somebody else holds it; dispose the result to release it.</summary>
     /// <exception cref="IOException">The lock's file can't be made, as on a full disk.</exception>
     /// <exception cref="UnauthorizedAccessException">The folder can't be written to.</exception>
     public static IDisposable? TryTake(string path)
@@ -34,7 +34,7 @@ public static class FileLock
         }
     }
 
-    /// <summary>Blocks the thread until the lock is free.</summary>
+    /// <summary>Takes the lock, and blocks the thread until it is free or the timeout has passed.</summary>
     /// <exception cref="IOException">It was not free in time.</exception>
     public static IDisposable Take(string path, TimeSpan timeout)
     {

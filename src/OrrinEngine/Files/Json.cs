@@ -23,18 +23,18 @@ public static class Json
     };
 
     /// <summary>
-    /// Objects become dictionaries in the text's order, arrays lists, whole numbers <c>long</c>, others <c>double</c>.
-    /// Text that is no JSON gives null.
+    /// Parses JSON. Objects become dictionaries in file order, arrays lists, whole numbers <c>long</c> and others <c>double</c>. Invalid text gives
+    /// null.
     /// </summary>
     public static object? Parse(string? text) => JsonTree.Read(text);
 
-    /// <summary>Writes dictionaries, lists and plain values without blanks; anything else as the text it prints.</summary>
+    /// <summary>Writes dictionaries, lists and plain values without white space. Other objects are written as the text of their ToString.</summary>
     /// <exception cref="ArgumentException">The value contains itself.</exception>
     public static string Write(object? value) => JsonTree.Write(value);
 
     /// <summary>
-    /// Reads an object. Names match exactly, else ignoring case; unknown ones are ignored; numbers may stand in quotes;
-    /// dates stay text. <c>[OnDeserialized]</c> methods run afterwards.
+    /// Deserialises an object. Names are matched exactly, then ignoring case; unknown ones are ignored. Numbers may be quoted, and dates stay text.
+    /// <c>[OnDeserialized]</c> methods run afterwards.
     /// </summary>
     /// <exception cref="JsonException">The text does not fit, as with a null for a number.</exception>
     public static T? To<T>(string text) => JsonConvert.DeserializeObject<T>(text, lenient);
@@ -43,8 +43,8 @@ public static class Json
     public static object? To(string text, Type type) => JsonConvert.DeserializeObject(text, type, lenient);
 
     /// <summary>
-    /// Writes an object's public members in the order of their declaration, enumerations as numbers. Scripts call it too, so it leaves out
-    /// members that are marked <see cref="NotForScriptsAttribute"/>.
+    /// Serialises an object's public members in the order of their declaration, enumerations as numbers. Members marked
+    /// <see cref="NotForScriptsAttribute"/> are left out, because scripts can call this method.
     /// </summary>
     /// <param name="omitDefaults">Leaves out null, 0 and false; an empty text stays.</param>
     public static string From<T>(T value, bool indented = false, bool omitDefaults = false) =>

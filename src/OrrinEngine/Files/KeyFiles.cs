@@ -1,12 +1,15 @@
 namespace OrrinEngine;
 
-/// <summary>Files of the data folder that hold keys. Their names have ".key", which <see cref="LocalFiles"/> refuses, so that no script can read or replace them.</summary>
+/// <summary>
+/// Files of the data folder that hold keys. Their names contain ".key", which <see cref="LocalFiles"/> refuses, so scripts can't read or replace
+/// them.
+/// </summary>
 [NotForScripts]
 public static class KeyFiles
 {
     internal const string Ending = ".key";
 
-    /// <summary>Null when there is no such file.</summary>
+    /// <summary>The file's content; null if it doesn't exist.</summary>
     public static byte[]? Read(string name)
     {
         var path = PathOf(name);

@@ -2,7 +2,10 @@ using System.Text;
 
 namespace OrrinEngine;
 
-/// <summary>Files of the data folder by name, such as "orders/open.json". No name leads out of it, or to one of the <see cref="KeyFiles"/>.</summary>
+/// <summary>
+/// Reads and writes files of the data folder by name, such as "orders/open.json". Names that lead out of the folder or to <see cref="KeyFiles"/> are
+/// refused.
+/// </summary>
 public static class LocalFiles
 {
     static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false);
@@ -10,7 +13,7 @@ public static class LocalFiles
     /// <exception cref="ArgumentException">The name leads out of the data folder, or to a key.</exception>
     public static string PathOf(string name) => PathBelow(Host.DataFolder, name);
 
-    /// <summary>The full path of a name that may come from outside.</summary>
+    /// <summary>The full path of a file. Throws if the name, which may come from outside, leads out of the folder.</summary>
     /// <exception cref="ArgumentException">The name leads out of the folder, or to a key.</exception>
     public static string PathBelow(string folder, string name)
     {
@@ -24,7 +27,7 @@ public static class LocalFiles
 
     public static bool Exists(string name) => File.Exists(PathOf(name));
 
-    /// <summary>Null when there is no such file.</summary>
+    /// <summary>The file's content; null if it doesn't exist.</summary>
     public static byte[]? Read(string name)
     {
         var path = PathOf(name);
@@ -33,12 +36,12 @@ public static class LocalFiles
 
     public static string? ReadText(string name) => Read(name) is { } bytes ? utf8.GetString(bytes) : null;
 
-    /// <summary>Replaces the file whole; a failure leaves the old one as it was.</summary>
+    /// <summary>Replaces the file atomically: if writing fails, the old content stays.</summary>
     public static void Write(string name, ReadOnlySpan<byte> content) => SafeFile.Write(PathOf(name), content);
 
     public static void WriteText(string name, string text) => Write(name, utf8.GetBytes(text));
 
-    /// <summary>Renames a damaged file, which may hold the player's only data, to a name of its own.</summary>
+    /// <summary>Renames a damaged file, because it may hold the player's only data, and returns the new name.</summary>
     /// <returns>That name.</returns>
     public static string SetAside(string name)
     {

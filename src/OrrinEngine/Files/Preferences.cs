@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The player's small settings, kept across starts. Reading a key of another type gives the default.</summary>
+/// <summary>The player's settings, which persist across starts. Reading a key as another type gives the default.</summary>
 /// <remarks>
 /// Changes reach the disk with <see cref="Save"/> and at the program's end. Only changed keys are written, on top of what the file holds
 /// at that moment, so two running instances keep each other's values. Any thread may call.
@@ -16,10 +16,10 @@ public static class Preferences
     static bool isCleared; // DeleteAll since the last save
     static bool isOutOfReach; // the file could be neither read nor set aside, so it must not be replaced
 
-    /// <summary>What keeps changes from being saved.</summary>
+    /// <summary>The reason why changes can't be saved.</summary>
     public static SaveObstacle Obstacle { get; private set; }
 
-    /// <summary>The new name of a damaged file that was found since the program's start; null when there was none.</summary>
+    /// <summary>The new name of a damaged preferences file that was found since the start; null if there was none.</summary>
     public static string? DamagedFile { get; private set; }
 
     public static int GetInt(string key, int defaultValue = 0) => Get(key, defaultValue);
@@ -56,7 +56,9 @@ public static class Preferences
         }
     }
 
-    /// <summary>Writes what changed. After a failure the old file stays and the next call tries again; <see cref="Obstacle"/> tells why.</summary>
+    /// <summary>
+    /// Writes changed keys to disk. After a failure the old file stays, <see cref="Obstacle"/> gives the reason, and the next call tries again.
+    /// </summary>
     public static void Save()
     {
         lock (door)
@@ -64,7 +66,7 @@ public static class Preferences
                 Write();
     }
 
-    /// <summary>Writes the file anew even if nothing changed, to find out early whether that works.</summary>
+    /// <summary>Writes the file even if nothing changed, to find out early whether saving works.</summary>
     public static void TrySaving()
     {
         lock (door)

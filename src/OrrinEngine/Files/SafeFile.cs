@@ -1,12 +1,12 @@
 namespace OrrinEngine;
 
-/// <summary>Replaces files whole: whatever happens on the way, the old content or the new one is there.</summary>
+/// <summary>Replaces files atomically: after a crash either the old or the new content is there.</summary>
 [NotForScripts]
 public static class SafeFile
 {
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-    /// <summary>Writes beside the old file, then takes its place. The file and new folders are readable by their owner only.</summary>
+    /// <summary>Writes a temporary file beside the old one and renames it. Only the owner can read the file and any new folders.</summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
         CreateFolder(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -29,7 +29,7 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Only the owner can look into it.</summary>
+    /// <summary>Creates a folder that only its owner can read.</summary>
     public static void CreateFolder(string path)
     {
         if (Directory.Exists(path)) return;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace OrrinEngine;
 
 /// <summary>
-/// What a build or an operator decides: addresses, keys, switches. They stand in <c>content/resources/settings.json</c>,
-/// "server.address" in the object "server"; the environment variable QX4_SERVER_ADDRESS overrides it.
+/// Settings of a build or an operator: addresses, keys and switches. They come from <c>content/resources/settings.json</c>, where "server.address" is
+/// a member of the object "server". Environment variables such as QX4_SERVER_ADDRESS override them.
 /// </summary>
 [NotForScripts]
 public static class Settings
@@ -24,7 +24,7 @@ public static class Settings
     public static float Float(string key, float defaultValue = 0) =>
         float.TryParse(Find(key), CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
 
-    /// <summary>True for "true" and "1".</summary>
+    /// <summary>Reads a switch: "true" and "1" are true.</summary>
     public static bool Flag(string key, bool defaultValue = false) => Find(key) switch
     {
         null => defaultValue,
@@ -32,7 +32,7 @@ public static class Settings
         var text => text.Equals("true", StringComparison.OrdinalIgnoreCase),
     };
 
-    /// <summary>Lays a file of the same form over settings.json. Call it before the engine starts.</summary>
+    /// <summary>Loads a file of the same form whose values override settings.json. Call it before the engine starts.</summary>
     /// <returns>False when it is not a JSON object.</returns>
     public static bool Load(string path)
     {
@@ -40,7 +40,7 @@ public static class Settings
         return overlay != null;
     }
 
-    /// <summary>Overrides files and environment for this run.</summary>
+    /// <summary>Overrides a setting for this run, with priority over files and environment.</summary>
     public static void Set(string key, string value) => set[key] = value;
 
     [ResetState]

@@ -12,7 +12,7 @@ sealed class ButtonStates(int count)
 
     public bool WasReleased(int button) => !now[button] && before[button];
 
-    /// <summary>The next frame begins; each button has to be set anew.</summary>
+    /// <summary>Begins the next frame. Every button then has to be set anew.</summary>
     public void Turn() => (now, before) = (before, now);
 
     public void Set(int button, bool down) => now[button] = down;

@@ -1,19 +1,19 @@
 namespace OrrinEngine;
 
-/// <summary>Brings pointers and the keyboard to the interface, and keeps the selected object.</summary>
+/// <summary>Sends pointer and keyboard events to the interface, and keeps the selected object.</summary>
 /// <remarks>Events go to the nearest object upwards that listens to them, beginning with the topmost graphic under the pointer.</remarks>
 public static class EventSystem
 {
     static readonly List<PointerEvent> pointers = [];
     static WorldObject? selected;
 
-    /// <summary>How many pixels the pointer moves before a press becomes a drag.</summary>
+    /// <summary>Distance in pixels that the pointer moves before a press becomes a drag.</summary>
     public static float DragThreshold { get; set; } = 10;
 
     /// <summary>Whether arrow keys, Tab, Enter and the gamepad work the interface. Switch it off while they fly the plane.</summary>
     public static bool Navigates { get; set; } = true;
 
-    /// <summary>True while a widget takes what is typed, so that keys mean nothing else.</summary>
+    /// <summary>True while a text field has the focus, so keys shouldn't trigger anything else.</summary>
     public static bool IsTyping { get; private set; }
 
     /// <summary>The object that was last pressed or moved to, if it can be selected.</summary>
@@ -31,11 +31,11 @@ public static class EventSystem
         }
     }
 
-    /// <summary>Whether a finger or the mouse (finger 0) is over the interface now.</summary>
+    /// <summary>True if a finger, or the mouse (finger 0), is over the interface now.</summary>
     public static bool IsOverInterface(int finger = 0) =>
         Find(finger, MouseButton.Left) is { } pointer && pointer.Over.Exists();
 
-    /// <summary>Whether a finger that is down began over the interface: such a touch is not the game's.</summary>
+    /// <summary>True if the touch of this finger began over the interface. The game should ignore such a touch.</summary>
     public static bool BeganOverInterface(int finger = 0) =>
         Find(finger, MouseButton.Left) is { IsPressed: true } pointer && pointer.BeganOverInterface;
 

@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>Finds the components of an object that listen to an event, and calls them. Only those that are switched on hear it.</summary>
 static class Handlers
 {
-    /// <summary>The object itself or the nearest one above it that listens.</summary>
+    /// <summary>The object itself or its nearest ancestor that has a handler of this kind.</summary>
     public static WorldObject? Nearest<T>(WorldObject? from) where T : class
     {
         if (!from.Exists()) return null;
@@ -14,7 +14,7 @@ static class Handlers
         return null;
     }
 
-    /// <summary>Calls all listeners on that very object. A failing one is logged and the others go on.</summary>
+    /// <summary>Calls all handlers on this object. An exception is logged, and the others still run.</summary>
     public static void Send<T, TArgument>(WorldObject? target, TArgument argument, Action<T, TArgument> call) where T : class
     {
         if (!target.Exists()) return;
@@ -33,7 +33,7 @@ static class Handlers
         }
     }
 
-    /// <summary>Calls the nearest listeners and gives their object.</summary>
+    /// <summary>Calls the handlers on the nearest object that has any, from this one upwards, and returns that object.</summary>
     public static WorldObject? Bubble<T, TArgument>(WorldObject? from, TArgument argument, Action<T, TArgument> call) where T : class
     {
         var target = Nearest<T>(from);

@@ -1,12 +1,12 @@
 namespace OrrinEngine;
 
-/// <summary>The devices, as they are at the moment. <see cref="Input"/> asks once a frame.</summary>
+/// <summary>A source of input: the real devices or simulated ones. <see cref="Input"/> reads it once a frame.</summary>
 public interface IInputSource
 {
-    /// <summary>In pixels from the bottom left.</summary>
+    /// <summary>The pointer's position in pixels from the bottom left.</summary>
     Vector2 PointerPosition { get; }
 
-    /// <summary>The pointer's way since the last frame; also comes while it is captured.</summary>
+    /// <summary>The pointer's movement since the last frame, also while it is captured.</summary>
     Vector2 PointerMove { get; }
 
     /// <summary>Notches turned since the last frame: y away from the user, x to the right.</summary>
@@ -14,7 +14,7 @@ public interface IInputSource
 
     bool HasGamepad { get; }
 
-    /// <summary>In g, along the screen's axes. Zero where there is no sensor.</summary>
+    /// <summary>The device's acceleration in g, along the screen's axes; zero without a sensor.</summary>
     Vector3 Acceleration { get; }
 
     string Clipboard { get; set; }
@@ -30,7 +30,7 @@ public interface IInputSource
 
     float Axis(GamepadAxis axis);
 
-    /// <summary>Adds the keys that went down since the last frame, in their order, each as often as it did.</summary>
+    /// <summary>Adds the keys pressed since the last frame, in order. A key pressed twice is added twice.</summary>
     void ReadPressed(List<Key> pressed);
 
     /// <summary>Adds what was typed since the last frame, after dead keys and input methods.</summary>
@@ -39,6 +39,6 @@ public interface IInputSource
     /// <summary>Adds the fingers that are on a touch screen, which is not the mouse.</summary>
     void ReadFingers(List<(int Finger, Vector2 Position)> fingers);
 
-    /// <summary>Hides the pointer and lets it move without end, or gives it back.</summary>
+    /// <summary>Captures the pointer (hidden, with unlimited movement) or releases it.</summary>
     void CapturePointer(bool captured);
 }

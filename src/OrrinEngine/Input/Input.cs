@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace OrrinEngine;
 
-/// <summary>Keyboard, mouse, touches and gamepad, as they are in this frame. Screen points are pixels from the bottom left.</summary>
+/// <summary>The state of keyboard, mouse, touches and gamepad in this frame. Screen positions are pixels from the bottom left.</summary>
 public static class Input
 {
     const float RepeatDelay = 0.4f;
@@ -45,7 +45,7 @@ public static class Input
 
     static bool isRepeating;
 
-    /// <summary>Where it all comes from: the window's devices, or a <see cref="ManualInput"/>.</summary>
+    /// <summary>The source of all input: the window's devices, or a <see cref="ManualInput"/> in tests.</summary>
     public static IInputSource Source
     {
         get => source;
@@ -58,33 +58,33 @@ public static class Input
 
     public static Vector2 PointerPosition { get; private set; }
 
-    /// <summary>The pointer's way since the last frame.</summary>
+    /// <summary>The pointer's movement since the last frame, in pixels.</summary>
     public static Vector2 PointerMove { get; private set; }
 
     /// <summary>Notches turned in this frame: y away from the user, x to the right.</summary>
     public static Vector2 Wheel { get; private set; }
 
-    /// <summary>The wheel's turn as a change of the distance between two fingers, in pixels.</summary>
+    /// <summary>The wheel's movement as a pinch: the change of distance between two fingers, in pixels.</summary>
     public static float WheelPinch => Wheel.Y * PixelsPerNotch;
 
     /// <summary>What was typed in this frame, accents and input methods applied.</summary>
     public static ReadOnlySpan<char> Text => CollectionsMarshal.AsSpan(text);
 
-    /// <summary>Fingers on the screen, the mouse with its left button held among them; those lifted in this frame too.</summary>
+    /// <summary>All fingers on the screen, including those lifted in this frame. The mouse counts as finger 0 while its left button is held.</summary>
     public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
 
     public static bool HasGamepad => source.HasGamepad;
 
-    /// <summary>The gamepad was used last, not keys or mouse: hints should name its buttons.</summary>
+    /// <summary>True if the gamepad was used last. Hints should then name its buttons instead of keys.</summary>
     public static bool UsesGamepad { get; private set; }
 
-    /// <summary>In g, along the screen's axes. Zero where there is no sensor.</summary>
+    /// <summary>The device's acceleration in g, along the screen's axes; zero without a sensor.</summary>
     public static Vector3 Acceleration => source.Acceleration;
 
-    /// <summary>The text that other programs copied or may paste.</summary>
+    /// <summary>The text on the system's clipboard.</summary>
     public static string Clipboard { get => source.Clipboard; set => source.Clipboard = value; }
 
-    /// <summary>Hides the pointer and takes its movement only, for flying with the mouse. It then touches nothing.</summary>
+    /// <summary>Hides the pointer and reports only its movement, for flying with the mouse. A captured pointer clicks nothing.</summary>
     public static bool IsPointerCaptured
     {
         get => isPointerCaptured;
@@ -108,7 +108,7 @@ public static class Input
 
     public static bool WasReleased(Key key) => keys.WasReleased((int)key);
 
-    /// <summary>Pressed in this frame, or held so long that it repeats, as keys do in a text.</summary>
+    /// <summary>True when the key was pressed in this frame, or is held and repeats as in a text field.</summary>
     public static bool WasTyped(Key key) => WasPressed(key) || (isRepeating && key == heldKey);
 
     public static bool IsDown(MouseButton button) => mouseButtons.IsDown((int)button);

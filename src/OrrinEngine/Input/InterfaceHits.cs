@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>Finds what a pointer is over.</summary>
 static class InterfaceHits
 {
-    /// <summary>The object of the topmost graphic at a screen point that takes pointers.</summary>
+    /// <summary>The object of the topmost graphic at a screen position that accepts pointers.</summary>
     public static WorldObject? Top(Vector2 point) => Top(point, out _);
 
     /// <param name="camera">The camera through which it was hit; none for an overlay.</param>
@@ -26,7 +26,7 @@ static class InterfaceHits
         return top;
     }
 
-    /// <summary>Where on the screen the middle of a part is.</summary>
+    /// <summary>The centre of an interface part in screen pixels.</summary>
     public static Vector2 ScreenCenter(RectTransform part)
     {
         var center = part.TransformPoint(new Vector3(part.Rect.Center, 0));

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Keys by their place on an American keyboard.</summary>
+/// <summary>Keys, named after their position on an American keyboard.</summary>
 public enum Key
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Devices that tests and scripts operate: what they press stays down until they let it go.</summary>
+/// <summary>Simulated input devices for tests and scripts. What they press stays down until they release it.</summary>
 public sealed class ManualInput : IInputSource
 {
     readonly HashSet<Key> keys = [];

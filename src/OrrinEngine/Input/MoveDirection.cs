@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Where the player wants to go on with the keyboard or the gamepad.</summary>
+/// <summary>The direction of a step in keyboard or gamepad navigation.</summary>
 public enum MoveDirection
 {
     Left,
@@ -8,7 +8,7 @@ public enum MoveDirection
     Up,
     Down,
 
-    /// <summary>The next one in reading order (Tab).</summary>
+    /// <summary>The next widget in reading order (Tab).</summary>
     Next,
     Previous,
 }

@@ -12,7 +12,7 @@ static class Navigation
     [KeptState("Set anew whenever a key goes down.")]
     static float nextRepeat;
 
-    /// <summary>True when the gamepad moves on or goes back. It can't type, so it leaves a text field by that.</summary>
+    /// <summary>True when the gamepad moves on or goes back. Since a gamepad can't type, this leaves a text field.</summary>
     public static bool IsGamepadLeaving => Input.WasPressed(GamepadButton.East) || GamepadDirection() != null;
 
     public static void Run()

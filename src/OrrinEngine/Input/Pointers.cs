@@ -14,7 +14,7 @@ static class Pointers
         Enter(pointer);
     }
 
-    /// <summary>The pointer is over nothing any more.</summary>
+    /// <summary>Handles that the pointer is no longer over anything.</summary>
     public static void Leave(PointerEvent pointer)
     {
         pointer.Over = null;

@@ -7,6 +7,6 @@ public enum TouchPhase
     Stationary,
     Ended,
 
-    /// <summary>The system took the finger away; nothing should come of it.</summary>
+    /// <summary>The system interrupted the touch. It should have no effect.</summary>
     Cancelled,
 }

@@ -13,7 +13,7 @@ sealed class WindowMouse
 
     readonly Button[] buttons = new Button[(int)MouseButton.Forward + 1];
 
-    /// <summary>Pixels from the top left.</summary>
+    /// <summary>Position in pixels from the top left.</summary>
     public Vector2 Position { get; private set; }
 
     public bool IsDown(MouseButton button) => buttons[(int)button].IsHeld || buttons[(int)button].IsTapped;

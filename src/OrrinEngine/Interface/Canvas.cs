@@ -1,13 +1,13 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// Draws the graphics below its object, in the order of the tree. In camera mode it stays right in front of its camera, so that
-/// the world positions of its parts project through that camera, and goes out of sight with it.
+/// Draws the graphics below its object, in tree order. In camera mode it stays right in front of its camera, so the world positions of its parts
+/// project through that camera, and it is hidden together with the camera.
 /// </summary>
 [ExecutionOrder(StepOrder.First)]
 public sealed class Canvas : SceneBehaviour
 {
-    /// <summary>Pixels of a sprite that make one unit of the interface.</summary>
+    /// <summary>Sprite pixels per interface unit.</summary>
     public const float ReferencePixelsPerUnit = 100;
 
     static readonly List<Canvas> switchedOn = [];
@@ -43,7 +43,9 @@ public sealed class Canvas : SceneBehaviour
     [Stored]
     public CanvasMode Mode { get; set; }
 
-    /// <summary>The camera that it fills, or through which pointers find it in the world: the main camera until set. An overlay has none.</summary>
+    /// <summary>
+    /// The camera that the canvas fills, or through which pointers find a canvas in the world. By default it is the main camera; an overlay has none.
+    /// </summary>
     [Stored]
     public Camera? Camera
     {
@@ -55,7 +57,7 @@ public sealed class Canvas : SceneBehaviour
     [Stored]
     public float Distance { get; set; } = 100;
 
-    /// <summary>Higher ones lie over lower ones.</summary>
+    /// <summary>Sorting order: canvases with higher values are drawn on top.</summary>
     [Stored]
     public int Order
     {
@@ -67,7 +69,7 @@ public sealed class Canvas : SceneBehaviour
         }
     }
 
-    /// <summary>Pixels for each unit of the interface.</summary>
+    /// <summary>Screen pixels per interface unit.</summary>
     [Stored]
     public float ScaleFactor
     {
@@ -99,7 +101,7 @@ public sealed class Canvas : SceneBehaviour
 
     public bool IsRoot => Root == this;
 
-    /// <summary>What it covers, in pixels.</summary>
+    /// <summary>The canvas's size in pixels.</summary>
     public Vector2 PixelSize
     {
         get
@@ -114,7 +116,10 @@ public sealed class Canvas : SceneBehaviour
 
     CanvasPainter Painter => painter ??= new CanvasPainter(this);
 
-    /// <summary>Places all canvases, lays them out and rebuilds changed meshes. The loop does it once a frame; call it before rendering a camera by hand.</summary>
+    /// <summary>
+    /// Positions all canvases, lays them out and rebuilds changed meshes. The main loop does this once a frame; call it before rendering a camera by
+    /// hand.
+    /// </summary>
     public static void Update()
     {
         for (var i = 0; i < All.Count; i++) roots[i].Follow();

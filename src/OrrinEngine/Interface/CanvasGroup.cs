@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Fades everything below its object, and can close it to pointers.</summary>
+/// <summary>Fades everything below its object, and can close it to pointers and input.</summary>
 public sealed class CanvasGroup : SceneBehaviour, IRaycastFilter
 {
     float alpha = 1;
@@ -8,15 +8,15 @@ public sealed class CanvasGroup : SceneBehaviour, IRaycastFilter
     [Stored]
     public float Alpha { get => alpha; set => alpha = Math.Clamp(value, 0, 1); }
 
-    /// <summary>False makes the buttons and other widgets below idle.</summary>
+    /// <summary>Set it to false to disable all widgets below.</summary>
     [Stored]
     public bool Interactable { get; set => Set(ref field, value); } = true;
 
-    /// <summary>False lets pointers pass through everything below.</summary>
+    /// <summary>Set it to false to let pointers pass through everything below.</summary>
     [Stored]
     public bool BlocksRaycasts { get; set; } = true;
 
-    /// <summary>Leaves groups further up without a say in what is below this one.</summary>
+    /// <summary>Ignores canvas groups further up in the tree.</summary>
     [Stored]
     public bool IgnoreParentGroups { get; set => Set(ref field, value); }
 

@@ -1,14 +1,14 @@
 namespace OrrinEngine;
 
-/// <summary>How a canvas gets into the picture.</summary>
+/// <summary>The space in which a canvas is drawn.</summary>
 public enum CanvasMode
 {
     /// <summary>Fills the view of its camera, at a fixed distance ahead of it.</summary>
     Camera,
 
-    /// <summary>Lies over the finished picture; world units are pixels.</summary>
+    /// <summary>Drawn over the finished frame; world units are pixels.</summary>
     Overlay,
 
-    /// <summary>Stands in the world where its object stands; all cameras may see it.</summary>
+    /// <summary>Placed in the world like any object, and visible to all cameras.</summary>
     World,
 }

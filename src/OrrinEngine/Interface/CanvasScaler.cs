@@ -1,21 +1,21 @@
 namespace OrrinEngine;
 
-/// <summary>Scales the canvas on its object with the screen, so that layouts are made for one size only.</summary>
+/// <summary>Scales its canvas with the screen, so that layouts need to be made for one size only.</summary>
 [ExecutionOrder(StepOrder.First)]
 public sealed class CanvasScaler : SceneBehaviour
 {
     [Stored]
     public Vector2 ReferenceResolution { get; set; } = new(1920, 1080);
 
-    /// <summary>0 keeps the reference width, 1 the reference height; in between both give way.</summary>
+    /// <summary>Which reference size is kept: 0 the width, 1 the height, and values in between a mixture.</summary>
     [Stored]
     public float Match { get; set; } = 1;
 
-    /// <summary>The scale for a screen of that size.</summary>
+    /// <summary>Computes the scale factor for a screen size.</summary>
     public static float GetScale(Vector2 screen, Vector2 reference, float match) =>
         MathF.Pow(screen.X / reference.X, 1 - match) * MathF.Pow(screen.Y / reference.Y, match);
 
-    /// <summary>Brings the canvas in line with the screen now; happens by itself once a frame.</summary>
+    /// <summary>Applies the scale now. This happens once a frame anyway.</summary>
     public void Refresh()
     {
         var canvas = GetComponent<Canvas>();

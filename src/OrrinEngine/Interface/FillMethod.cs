@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>How a filled image grows.</summary>
+/// <summary>The shape in which a filled image grows.</summary>
 public enum FillMethod
 {
     Horizontal,

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Something the interface draws inside its rectangle: base of images, texts and graphics with a mesh of their own.</summary>
+/// <summary>Base of everything that the interface draws inside a rectangle: images, texts and custom meshes.</summary>
 public abstract class Graphic : SceneBehaviour, ILayoutElement
 {
     readonly MeshBuilder mesh = new();
@@ -22,10 +22,10 @@ public abstract class Graphic : SceneBehaviour, ILayoutElement
         }
     }
 
-    /// <summary>Goes on top of the colour without changing it or the mesh: how widgets show their state.</summary>
+    /// <summary>A second colour factor that needs no mesh rebuild. Widgets use it to show their state.</summary>
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Draws with another shader; null means the interface's own, which costs nothing extra.</summary>
+    /// <summary>Draws with another shader. Null means the interface's own shader, which is drawn in the same batch as other graphics.</summary>
     [Stored]
     public virtual Material? Material
     {
@@ -38,11 +38,11 @@ public abstract class Graphic : SceneBehaviour, ILayoutElement
         }
     }
 
-    /// <summary>False lets pointers pass through.</summary>
+    /// <summary>Set it to false to let pointers pass through.</summary>
     [Stored]
     public virtual bool RaycastTarget { get; set; } = true;
 
-    /// <summary>True keeps it from being drawn and leaves everything else about it as it is.</summary>
+    /// <summary>Hides the graphic without changing anything else.</summary>
     public bool IsCulled { get; set; }
 
     public virtual float MinWidth => -1;
@@ -73,7 +73,7 @@ public abstract class Graphic : SceneBehaviour, ILayoutElement
         }
     }
 
-    /// <summary>What its mesh's texture coordinates speak of; null is plain white.</summary>
+    /// <summary>The texture that the mesh's texture coordinates refer to; null for plain white.</summary>
     public virtual Texture? MainTexture => null;
 
     internal GraphicPlace Place { get; } = new();
@@ -81,16 +81,16 @@ public abstract class Graphic : SceneBehaviour, ILayoutElement
     /// <summary>True for straight edges that should fall on whole pixels.</summary>
     internal virtual bool HasSharpEdges => !MainTexture.Exists();
 
-    /// <summary>Its preferred size may have changed.</summary>
+    /// <summary>Call this when the preferred size may have changed.</summary>
     public virtual void MarkLayoutDirty()
     {
         if (IsCreated) LayoutRebuilder.MarkDirty(RectTransform);
     }
 
-    /// <summary>Its mesh is made anew before it is next drawn.</summary>
+    /// <summary>Requests a rebuild of the mesh before it is next drawn.</summary>
     public virtual void MarkVerticesDirty() => isMeshStale = true;
 
-    /// <summary>Its material or texture is another one.</summary>
+    /// <summary>Call this when the material or the texture was replaced.</summary>
     public virtual void MarkMaterialDirty() => Place.IsTextureStale = true;
 
     public void MarkAllDirty()
@@ -100,10 +100,10 @@ public abstract class Graphic : SceneBehaviour, ILayoutElement
         MarkMaterialDirty();
     }
 
-    /// <summary>Gives it the size that its picture has by itself.</summary>
+    /// <summary>Resizes the graphic to the size of its picture.</summary>
     public virtual void SetNativeSize() { }
 
-    /// <summary>Its rectangle in local space with edges moved to whole pixels; what is there stays at least a pixel wide.</summary>
+    /// <summary>The rectangle in local space, with edges rounded to whole pixels. It stays at least a pixel wide.</summary>
     public Rect GetPixelAdjustedRect()
     {
         var rect = RectTransform.Rect;
@@ -114,7 +114,9 @@ public abstract class Graphic : SceneBehaviour, ILayoutElement
         float AtLeastOne(float length) => length > 0 && length * pixels < 1 ? 1 / pixels : length;
     }
 
-    /// <summary>Whether a pointer at that screen point hits this graphic: inside its rectangle, with no filter here or above against it.</summary>
+    /// <summary>
+    /// True if a pointer at the screen point hits this graphic: the point is inside its rectangle, and no raycast filter here or above excludes it.
+    /// </summary>
     public virtual bool Raycast(Vector2 screenPoint, Camera? camera)
     {
         if (!RaycastTarget || !RectTransform.ContainsScreenPoint(screenPoint, camera)) return false;
@@ -142,7 +144,7 @@ public abstract class Graphic : SceneBehaviour, ILayoutElement
 
     public virtual void CalculateVerticalLayout() { }
 
-    /// <summary>Adds its mesh, in local space. Texture coordinates run from 0 to 1.</summary>
+    /// <summary>Builds the mesh in local space. Texture coordinates run from 0 to 1.</summary>
     protected virtual void BuildMesh(MeshBuilder mesh)
     {
         var rect = GetPixelAdjustedRect();

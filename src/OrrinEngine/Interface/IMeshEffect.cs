@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Changes the finished mesh of the graphic on the same object; several act in the order of the components.</summary>
+/// <summary>Modifies the mesh of the graphic on the same object. Several effects run in component order.</summary>
 public interface IMeshEffect
 {
     void ModifyMesh(MeshBuilder mesh);

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Lets pointers pass through a graphic on the same object or below it.</summary>
+/// <summary>Can let pointers pass through graphics on its object and below it.</summary>
 public interface IRaycastFilter
 {
     /// <returns>False when a pointer at this screen point goes through.</returns>

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Shows a sprite, or a plain plate without one.</summary>
+/// <summary>Draws a sprite, or a plain rectangle without one.</summary>
 public class Image : Graphic
 {
     Sprite? sprite;
@@ -22,7 +22,7 @@ public class Image : Graphic
         set => SetPicture(ref sprite, value);
     }
 
-    /// <summary>Takes the sprite's place until it is set to none.</summary>
+    /// <summary>Shown instead of the sprite until it is set to null.</summary>
     public Sprite? OverrideSprite
     {
         get => overrideSprite.OrNull() ?? Sprite;
@@ -32,14 +32,17 @@ public class Image : Graphic
     [Stored]
     public ImageKind Kind { get => kind; set => Set(ref kind, value); }
 
-    /// <summary>How much of a filled image is seen, from 0 to 1.</summary>
+    /// <summary>The visible share of a filled image, from 0 to 1.</summary>
     [Stored]
     public float FillAmount { get => fillAmount; set => Set(ref fillAmount, Math.Clamp(value, 0, 1)); }
 
     [Stored]
     public FillMethod FillMethod { get => fillMethod; set => Set(ref fillMethod, value); }
 
-    /// <summary>Where the filling begins. Lines: 0 left or bottom, 1 right or top. Circles: 0 bottom, 1 right, 2 top, 3 left. Corners: clockwise from bottom left.</summary>
+    /// <summary>
+    /// Where the filling begins. Horizontal and vertical: 0 left or bottom, 1 right or top. Half and full circle: 0 bottom, 1 right, 2 top, 3 left.
+    /// Quarter circle: corners clockwise from the bottom left.
+    /// </summary>
     [Stored]
     public int FillOrigin { get => fillOrigin; set => Set(ref fillOrigin, value); }
 
@@ -57,11 +60,11 @@ public class Image : Graphic
     [Stored]
     public bool UseSpriteMesh { get => useSpriteMesh; set => Set(ref useSpriteMesh, value); }
 
-    /// <summary>Above 1 makes borders and tiles smaller.</summary>
+    /// <summary>Factor on the sprite's resolution; above 1, borders and tiles become smaller.</summary>
     [Stored]
     public float PixelsPerUnitMultiplier { get => pixelsPerUnitMultiplier; set => Set(ref pixelsPerUnitMultiplier, Math.Max(0.01f, value)); }
 
-    /// <summary>Pixels of the sprite that make one unit of the interface.</summary>
+    /// <summary>Sprite pixels per interface unit.</summary>
     public float PixelsPerUnit
     {
         get
@@ -90,7 +93,9 @@ public class Image : Graphic
         RectTransform.SizeDelta = GetNativeSize(bordersOnly: false);
     }
 
-    /// <summary>The rectangle that a simple or filled image covers: with its own proportions if asked for, without empty edges.</summary>
+    /// <summary>
+    /// The rectangle that a simple or filled image covers, without the sprite's transparent padding, and optionally with the sprite's aspect ratio.
+    /// </summary>
     protected Rect GetDrawingRect(bool preserveAspect)
     {
         var rect = GetPixelAdjustedRect();
@@ -102,7 +107,7 @@ public class Image : Graphic
         return new Rect(min, max - min);
     }
 
-    /// <summary>The largest rectangle of those proportions that fits, moved towards the pivot.</summary>
+    /// <summary>The largest rectangle with the given aspect ratio that fits, aligned to the pivot.</summary>
     protected static Rect FitAspect(Rect rect, Vector2 size, Vector2 pivot)
     {
         if (size.X <= 0 || size.Y <= 0 || rect.Height <= 0) return rect;
@@ -113,7 +118,7 @@ public class Image : Graphic
         return new Rect(rect.Min + (rect.Size - fitted) * pivot, fitted);
     }
 
-    /// <summary>Left, bottom, right and top border in units; opposite ones shrink together where there is no room for both.</summary>
+    /// <summary>The left, bottom, right and top border in units. Opposite borders shrink if there isn't room for both.</summary>
     protected Vector4 GetAdjustedBorders(Rect rect)
     {
         if (OverrideSprite.OrNull() is not { } shown) return default;
@@ -176,7 +181,7 @@ public class Image : Graphic
         MarkAllDirty();
     }
 
-    /// <summary>Stores a setting, and has the mesh rebuilt when it changed.</summary>
+    /// <summary>Changes a setting and requests a mesh rebuild if the value is new.</summary>
     protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;

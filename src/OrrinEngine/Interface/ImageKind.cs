@@ -8,9 +8,9 @@ public enum ImageKind
     /// <summary>Borders keep their size, the rest is stretched.</summary>
     Sliced,
 
-    /// <summary>Borders keep their size, the rest is repeated.</summary>
+    /// <summary>Borders keep their size; the rest is repeated.</summary>
     Tiled,
 
-    /// <summary>Shows a share of the picture.</summary>
+    /// <summary>Shows only a part of the picture: see <see cref="Image.FillAmount"/>.</summary>
     Filled,
 }

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Shows what is below its object only where the image on the object is opaque.</summary>
+/// <summary>Shows everything below its object only where the image on the object is opaque. Costs extra draw calls; <see cref="RectMask"/> doesn't.</summary>
 public sealed class Mask : SceneBehaviour, IRaycastFilter
 {
     /// <summary>False hides the image itself.</summary>

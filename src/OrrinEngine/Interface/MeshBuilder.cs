@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The mesh of a graphic while it is made and changed by effects. Reused, so a steady frame allocates nothing.</summary>
+/// <summary>Builds the mesh of a graphic. Effects change it afterwards. It is reused, so a steady frame allocates nothing.</summary>
 public sealed class MeshBuilder
 {
     /// <summary>Once it is more than one: enough for a figure with its outline, however many digits that gains.</summary>
@@ -89,14 +89,14 @@ public sealed class MeshBuilder
         indices[IndexCount++] = c;
     }
 
-    /// <summary>Four corners around a quad; its triangles are 0, 1, 2 and 2, 3, 0.</summary>
+    /// <summary>Adds a quad with four corners in order; its triangles are 0, 1, 2 and 2, 3, 0.</summary>
     public void AddQuad(ReadOnlySpan<UiVertex> corners)
     {
         foreach (ref readonly var corner in corners[..4]) AddVertex(corner);
         AddQuadTriangles();
     }
 
-    /// <summary>An upright quad that begins bottom left and goes on top left, as images do.</summary>
+    /// <summary>Adds an axis-aligned quad with its corners in the order bottom left, top left, top right, bottom right.</summary>
     public void AddQuad(Vector2 min, Vector2 max, Color32 color, Vector2 uvMin, Vector2 uvMax)
     {
         var quad = AddQuad();
@@ -106,14 +106,14 @@ public sealed class MeshBuilder
         quad[3] = new Corner { Position = new Vector3(max.X, min.Y, 0), Color = color, Uv = new Vector2(uvMax.X, uvMin.Y) };
     }
 
-    /// <summary>Adds all triangles to a list, three vertices each: a quad's corners 0, 1, 2, 2, 3, 0.</summary>
+    /// <summary>Copies all triangles to a list, with three vertices each.</summary>
     public void GetTriangles(List<UiVertex> stream)
     {
         stream.EnsureCapacity(stream.Count + IndexCount);
         foreach (var index in Indices) stream.Add(this[index]);
     }
 
-    /// <summary>Replaces the mesh by triangles of three vertices each. Two that share corners as quads do become one again.</summary>
+    /// <summary>Replaces the mesh with triangles of three vertices each. Pairs that form a quad are merged again.</summary>
     public void SetTriangles(List<UiVertex> stream)
     {
         Clear();
@@ -132,7 +132,7 @@ public sealed class MeshBuilder
         }
     }
 
-    /// <summary>Adds moved copies of everything in one colour, to be drawn before it.</summary>
+    /// <summary>Adds copies of the whole mesh behind it, each moved by an offset and in one colour.</summary>
     /// <param name="multiplyAlpha">True keeps transparent parts transparent in the copies.</param>
     public void AddBehind(ReadOnlySpan<Vector2> ways, Color32 color, bool multiplyAlpha)
     {

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Base of components that change the mesh of the graphic on their object.</summary>
+/// <summary>Base of components that modify the mesh of the graphic on their object.</summary>
 public abstract class MeshEffect : SceneBehaviour, IMeshEffect
 {
     Graphic? graphic;

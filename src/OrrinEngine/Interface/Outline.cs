@@ -1,8 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>
-/// A dark rim that keeps a graphic readable over anything. Letters get a widened copy behind each, pictures four moved ones.
-/// </summary>
+/// <summary>Outlines a graphic, so that it stays readable on any background. Text gets a dilated copy behind each glyph, images four moved copies.</summary>
 public class Outline : Shadow
 {
     public override void ModifyMesh(MeshBuilder mesh)

@@ -9,7 +9,7 @@ public sealed class Palette : DataAsset
 
     [Stored] public Dictionary<string, Color> Colors = [];
 
-    /// <summary>The colour of a name. Two hex digits after a slash replace its opacity: "accent/70".</summary>
+    /// <summary>The colour with the given name. Two hexadecimal digits after a slash replace its opacity: "accent/70".</summary>
     /// <exception cref="FormatException">The palette has no such colour.</exception>
     public static Color Get(string name) =>
         TryGet(name, out var color) ? color : throw new FormatException($"\"{name}\" is neither a colour like #FF8000 nor a name in {Key}.");

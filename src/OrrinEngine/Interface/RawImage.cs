@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Shows any texture, such as what a camera draws.</summary>
+/// <summary>Draws any texture, such as a camera's render texture.</summary>
 public class RawImage : Graphic
 {
     Texture? texture;

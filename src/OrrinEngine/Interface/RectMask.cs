@@ -1,9 +1,9 @@
 namespace OrrinEngine;
 
-/// <summary>Shows what is below its object only inside its rectangle, which may have round corners. Costs next to nothing.</summary>
+/// <summary>Clips everything below its object to its rectangle, which can have round corners. It needs no extra draw calls.</summary>
 public sealed class RectMask : SceneBehaviour, IRaycastFilter
 {
-    /// <summary>Of the corners, in interface units.</summary>
+    /// <summary>Corner radius in interface units.</summary>
     [Stored]
     public float Radius { get; set; }
 

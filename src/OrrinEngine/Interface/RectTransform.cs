@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The place of an interface part: a rectangle that follows from its anchors and its parent whenever it is read.</summary>
+/// <summary>The rectangle of an interface part. Its size and position follow from its anchors and its parent.</summary>
 public class RectTransform : Transform
 {
     Vector2 anchorMin = new(0.5f, 0.5f);
@@ -17,22 +17,22 @@ public class RectTransform : Transform
     /// <summary>The rectangle of a component's object, which gets one if it has a plain transform.</summary>
     public static RectTransform Of(Component part) => (part.Transform as RectTransform).OrNull() ?? part.WorldObject.AddComponent<RectTransform>();
 
-    /// <summary>Lower left anchor as a share of the parent's rectangle.</summary>
+    /// <summary>The lower left anchor, as a share of the parent's rectangle.</summary>
     [Stored]
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
 
     [Stored]
     public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
 
-    /// <summary>The point of the rectangle that the position speaks of, as a share of its size.</summary>
+    /// <summary>The point to which the position refers, as a share of the rectangle's size.</summary>
     [Stored]
     public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
 
-    /// <summary>Its size beyond the distance of its anchors.</summary>
+    /// <summary>The size in addition to the distance between the anchors.</summary>
     [Stored("size")]
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
 
-    /// <summary>The pivot's way from the anchors' reference point.</summary>
+    /// <summary>The pivot's offset from the anchors' reference point.</summary>
     public Vector2 AnchoredPosition
     {
         get => new(anchoredPosition.X, anchoredPosition.Y);
@@ -50,7 +50,7 @@ public class RectTransform : Transform
         }
     }
 
-    /// <summary>The lower left corner's way from the lower left anchor.</summary>
+    /// <summary>The lower left corner's offset from the lower left anchor.</summary>
     public Vector2 OffsetMin
     {
         get => AnchoredPosition - sizeDelta * pivot;
@@ -62,7 +62,7 @@ public class RectTransform : Transform
         }
     }
 
-    /// <summary>The upper right corner's way from the upper right anchor.</summary>
+    /// <summary>The upper right corner's offset from the upper right anchor.</summary>
     public Vector2 OffsetMax
     {
         get => AnchoredPosition + sizeDelta * (Vector2.One - pivot);
@@ -101,7 +101,7 @@ public class RectTransform : Transform
         }
     }
 
-    /// <summary>Gives it a size along one axis (0 x, 1 y) and leaves the anchors alone.</summary>
+    /// <summary>Sets the size along one axis (0 for x, 1 for y) without changing the anchors.</summary>
     public void SetSize(int axis, float size)
     {
         var delta = sizeDelta;
@@ -109,7 +109,7 @@ public class RectTransform : Transform
         SizeDelta = delta;
     }
 
-    /// <summary>Lays it along one axis: its left or upper edge that far from its parent's, with that size.</summary>
+    /// <summary>Sets position and size along one axis (0 for x, 1 for y). The inset is measured from the parent's left or upper edge.</summary>
     public void Place(int axis, float inset, float size)
     {
         var fromTop = axis == 1;
@@ -122,7 +122,7 @@ public class RectTransform : Transform
         TellRect();
     }
 
-    /// <summary>Where a ray through a screen point meets this rectangle's plane, in local space.</summary>
+    /// <summary>Converts a screen position to this rectangle's local space. False if the ray misses its plane.</summary>
     /// <param name="camera">The canvas's camera; none for an overlay, where world units are pixels.</param>
     public bool TryGetLocalPoint(Vector2 screenPoint, Camera? camera, out Vector2 local)
     {
@@ -137,11 +137,11 @@ public class RectTransform : Transform
         return -start.Z / way.Z >= 0;
     }
 
-    /// <summary>True where a screen point lies on this rectangle.</summary>
+    /// <summary>True if a screen position lies inside this rectangle.</summary>
     public bool ContainsScreenPoint(Vector2 screenPoint, Camera? camera) =>
         TryGetLocalPoint(screenPoint, camera, out var local) && Rect.Contains(local);
 
-    /// <summary>Corners in the world: bottom left, top left, top right, bottom right.</summary>
+    /// <summary>The corners in world space: bottom left, top left, top right, bottom right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
         var (min, max) = (Rect.Min, Rect.Max);

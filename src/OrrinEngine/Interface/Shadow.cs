@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Draws the graphic once more behind itself, moved and in one colour.</summary>
+/// <summary>Draws a moved copy of the graphic behind it, in one colour.</summary>
 public class Shadow : MeshEffect
 {
     const float Farthest = 600;
@@ -31,7 +31,7 @@ public class Shadow : MeshEffect
         }
     }
 
-    /// <summary>Fades together with the graphic.</summary>
+    /// <summary>Multiplies the copy's opacity by the graphic's.</summary>
     [Stored]
     public bool UseGraphicAlpha
     {

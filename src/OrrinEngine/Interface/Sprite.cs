@@ -28,25 +28,25 @@ public class Sprite : EngineObject
     /// <summary>Left, bottom, right and top border in pixels.</summary>
     public Vector4 Border { get; }
 
-    /// <summary>Empty pixels that were cut away: left, bottom, right, top.</summary>
+    /// <summary>Transparent pixels that were cut away: left, bottom, right, top.</summary>
     public Vector4 Padding { get; init; }
 
-    /// <summary>Pixels that make one metre in the world. 100 of them are 100 units of the interface.</summary>
+    /// <summary>Pixels per metre when the sprite is drawn in the world.</summary>
     public float PixelsPerUnit { get; }
 
-    /// <summary>Texture coordinates of its edges: left, bottom, right, top.</summary>
+    /// <summary>Texture coordinates of the edges: left, bottom, right, top.</summary>
     public Vector4 OuterUv => ToUv(Part.Min, Part.Max);
 
-    /// <summary>Texture coordinates of the lines inside its borders: left, bottom, right, top.</summary>
+    /// <summary>Texture coordinates of the area inside the borders: left, bottom, right, top.</summary>
     public Vector4 InnerUv =>
         ToUv(Part.Min + new Vector2(Border.X, Border.Y), Part.Max - new Vector2(Border.Z, Border.W));
 
-    /// <summary>Corners of its own triangles, in pixels from the bottom left of its part.</summary>
+    /// <summary>Vertices of the sprite's own triangles, in pixels from its bottom left.</summary>
     public ReadOnlySpan<Vector2> Vertices => outline;
 
     public ReadOnlySpan<ushort> Triangles => triangles;
 
-    /// <summary>Gives it a shape other than its rectangle.</summary>
+    /// <summary>Sets a shape other than the rectangle.</summary>
     public void SetShape(Vector2[] vertices, ushort[] triangles)
     {
         outline = vertices;

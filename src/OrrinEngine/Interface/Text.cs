@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Shows words, with tags like <c>&lt;b&gt;</c> and <c>&lt;color=#FFC040&gt;</c> in them.</summary>
+/// <summary>Draws text. Tags like <c>&lt;b&gt;</c> and <c>&lt;color=#FFC040&gt;</c> format it.</summary>
 public class Text : Graphic
 {
     const float LargestSize = 1000;
@@ -28,7 +28,7 @@ public class Text : Graphic
         }
     }
 
-    /// <summary>The interface's own font until another is set.</summary>
+    /// <summary>The font; the interface's default one until it is set.</summary>
     [Stored]
     public Font? Font
     {
@@ -42,7 +42,7 @@ public class Text : Graphic
         }
     }
 
-    /// <summary>In interface units.</summary>
+    /// <summary>Font size in interface units.</summary>
     [Stored]
     public float Size { get => settings.Size; set => Set(settings with { Size = CheckSize(value) }); }
 
@@ -52,15 +52,15 @@ public class Text : Graphic
     [Stored]
     public Alignment Alignment { get => settings.Alignment; set => Set(settings with { Alignment = value }); }
 
-    /// <summary>1 is what the font asks for.</summary>
+    /// <summary>Factor on the font's line height.</summary>
     [Stored]
     public float LineSpacing { get => settings.LineSpacing; set => Set(settings with { LineSpacing = value }); }
 
-    /// <summary>Extra room after each letter, in units.</summary>
+    /// <summary>Extra space after each character, in units.</summary>
     [Stored]
     public float LetterSpacing { get => settings.LetterSpacing; set => Set(settings with { LetterSpacing = value }); }
 
-    /// <summary>False shows tags as they are written.</summary>
+    /// <summary>Interprets tags. When off, they are shown as text.</summary>
     [Stored]
     public bool RichText { get => settings.RichText; set => Set(settings with { RichText = value }); }
 
@@ -70,7 +70,7 @@ public class Text : Graphic
     [Stored]
     public VerticalOverflow VerticalOverflow { get => settings.VerticalOverflow; set => Set(settings with { VerticalOverflow = value }); }
 
-    /// <summary>Uses the largest size between <see cref="MinSize"/> and <see cref="MaxSize"/> that has room and splits no word.</summary>
+    /// <summary>Chooses the largest size between <see cref="MinSize"/> and <see cref="MaxSize"/> at which the text fits without splitting a word.</summary>
     [Stored]
     public bool BestFit { get => settings.BestFit; set => Set(settings with { BestFit = value }); }
 
@@ -80,7 +80,7 @@ public class Text : Graphic
     [Stored]
     public int MaxSize { get => settings.MaxSize; set => Set(settings with { MaxSize = CheckSize(value) }); }
 
-    /// <summary>Shows capital letters whatever the text has. Not for texts with tags.</summary>
+    /// <summary>Shows the text in capitals. Not suited to texts with tags.</summary>
     public bool Capitals
     {
         get => capitals;
@@ -93,13 +93,13 @@ public class Text : Graphic
         }
     }
 
-    /// <summary>What lays out the shown text; its pixels times 1 / <see cref="PixelsPerUnit"/> are units.</summary>
+    /// <summary>The layout of the shown text, in pixels. Divide by <see cref="PixelsPerUnit"/> to get units.</summary>
     public TextGenerator Generator => generator;
 
-    /// <summary>Lays out texts to measure them, without touching what is shown.</summary>
+    /// <summary>A second generator for measuring, which leaves the shown text alone.</summary>
     public TextGenerator LayoutGenerator => measuring;
 
-    /// <summary>Pixels that its letters are drawn with for each unit.</summary>
+    /// <summary>Pixels per interface unit at which glyphs are rasterised.</summary>
     public float PixelsPerUnit
     {
         get
@@ -131,10 +131,10 @@ public class Text : Graphic
 
     internal override bool HasSharpEdges => false;
 
-    /// <summary>What is laid out and measured. A subclass with markup of its own returns its rewritten text.</summary>
+    /// <summary>The text that is laid out and measured. Subclasses with their own markup return the converted text.</summary>
     protected virtual string ShownText => capitals ? inCapitals ??= text.ToUpper() : text;
 
-    /// <summary>How its text is laid out in a rectangle of that size in units.</summary>
+    /// <summary>The layout settings for a rectangle of the given size in units.</summary>
     public TextSettings GetGenerationSettings(Vector2 extents)
     {
         var pixels = PixelsPerUnit;

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>An airfield: a runway, with all that <see cref="AirfieldLayout"/> puts beside it.</summary>
+/// <summary>A runway with the buildings and pavement that <see cref="AirfieldLayout"/> places beside it.</summary>
 public sealed class Airfield
 {
     /// <summary>The middle of the runway, in metres east and north of the origin.</summary>
@@ -15,25 +15,25 @@ public sealed class Airfield
     [Stored] public float RunwayLength = 2000;
     [Stored] public float RunwayWidth = 54;
 
-    /// <summary>A terminal for passengers instead of shelters for fighters.</summary>
+    /// <summary>A passenger terminal instead of shelters for fighters.</summary>
     [Stored] public bool HasTerminal;
 
-    /// <summary>Metres to both sides of the runway that belong to it.</summary>
+    /// <summary>Width of the airfield's area on each side of the runway, in metres.</summary>
     public float Aside => HasTerminal ? 520 : 200;
 
     public Paving Runway => new(Vector2.Zero, new Vector2(RunwayLength, RunwayWidth) / 2);
 
-    /// <summary>Along the runway.</summary>
+    /// <summary>The runway's direction as a unit vector.</summary>
     public Vector2 Along => new(MathF.Sin(float.DegreesToRadians(Heading)), MathF.Cos(float.DegreesToRadians(Heading)));
 
-    /// <summary>Metres along the runway from its middle, and to its left.</summary>
+    /// <summary>Converts map coordinates to metres along the runway from its centre, and metres to its left.</summary>
     public Vector2 ToRunway(float x, float z)
     {
         var way = new Vector2(x, z) - Centre;
         return new Vector2(Vector2.Dot(way, Along), Vector2.Dot(way, Left));
     }
 
-    /// <summary>The point of the world that lies so far along the runway and to its left.</summary>
+    /// <summary>Converts metres along the runway and to its left to a point in the world.</summary>
     public Vector3 ToWorld(float along, float left)
     {
         var point = Centre + Along * along + Left * left;

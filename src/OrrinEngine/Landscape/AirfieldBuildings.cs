@@ -15,7 +15,7 @@ sealed class AirfieldBuildings
 
     readonly Masonry masonry = new();
 
-    /// <summary>Where the next one stands.</summary>
+    /// <summary>Sets the position of the next building.</summary>
     public AirfieldBuildings At(float along, float left)
     {
         masonry.Pose = Matrix4x4.CreateRotationY(MathF.CopySign(MathF.PI / 2, left)) * Matrix4x4.CreateTranslation(-left, 0, along);

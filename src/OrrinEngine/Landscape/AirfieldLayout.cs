@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>What lies and stands where on an airfield, in metres along the runway and to its left.</summary>
+/// <summary>The positions of everything on an airfield, in metres along the runway and to its left.</summary>
 public static class AirfieldLayout
 {
     /// <summary>How far the approach lights reach beyond each end of the runway.</summary>
@@ -17,7 +17,7 @@ public static class AirfieldLayout
 
     static readonly float[] shelterRows = [-480, 600];
 
-    /// <summary>All but the runway itself; later ones lie on top.</summary>
+    /// <summary>The paved areas except for the runway. Later ones lie on top of earlier ones.</summary>
     public static IEnumerable<Paving> Pavings(Airfield field)
     {
         yield return field.HasTerminal ? new(new(0, 235), new(820, 135), IsApron: true) : new(new(0, 132), new(557, 32), IsApron: true);

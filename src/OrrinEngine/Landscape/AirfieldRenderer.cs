@@ -43,7 +43,7 @@ public sealed class AirfieldRenderer : Renderer
         context.Draw(runway, runwayMaterial, Matrix4x4.Identity);
     }
 
-    /// <summary>The land below it tells how near it is.</summary>
+    /// <summary>Always infinite, because the terrain below sets the camera's near plane.</summary>
     protected internal override float DistanceFrom(Vector3 point) => float.PositiveInfinity;
 
     static Mesh Lay(Airfield field, IEnumerable<Paving> pavings)

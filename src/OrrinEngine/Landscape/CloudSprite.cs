@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>One cloud at its object's place. It faces every camera by itself, and goes out together with all other soft sprites.</summary>
+/// <summary>A single cloud at its object's position. It always faces the camera, and is drawn in one batch with all other soft sprites.</summary>
 public sealed class CloudSprite : SoftRenderer
 {
     static readonly Color white = new(0.86f, 0.87f, 0.89f);
@@ -8,7 +8,7 @@ public sealed class CloudSprite : SoftRenderer
     /// <summary>Half its width in metres.</summary>
     [Stored] public float Size { get; set; } = 1000;
 
-    /// <summary>Which of the cloud pictures it shows.</summary>
+    /// <summary>Which of the cloud pictures to use.</summary>
     [Stored] public int Kind { get; set; }
 
     [Stored] public Color Color { get; set; } = Color.White;
@@ -17,7 +17,7 @@ public sealed class CloudSprite : SoftRenderer
 
     public void Show(in Cloud cloud) => (Transform.Position, Size, Kind) = (cloud.Position, cloud.Size, cloud.Kind);
 
-    /// <summary>Upright, but leaning a little towards an eye above or below it.</summary>
+    /// <summary>Adds the cloud upright, tilted a little towards a camera above or below it.</summary>
     protected override void AddTo(SpriteBatch batch)
     {
         var place = Transform.Position;

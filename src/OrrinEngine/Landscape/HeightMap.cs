@@ -1,17 +1,17 @@
 namespace OrrinEngine;
 
-/// <summary>Heights on a square grid that lies around the world's origin.</summary>
+/// <summary>Terrain heights on a square grid around the world's origin.</summary>
 public sealed class HeightMap(int cells, float cellSize)
 {
-    /// <summary>Cells along one side; there is one height more than cells.</summary>
+    /// <summary>Cells along one side. There is one more height than cells.</summary>
     public int Cells { get; } = cells;
 
-    /// <summary>Heights along one side.</summary>
+    /// <summary>Number of heights along one side.</summary>
     public int Side => Cells + 1;
 
     public float CellSize { get; } = cellSize;
 
-    /// <summary>Metres from the origin to the border.</summary>
+    /// <summary>Distance from the origin to the border, in metres.</summary>
     public float Half => Cells * CellSize / 2;
 
     /// <summary>Metres above the sea, row by row from the south-west corner.</summary>
@@ -19,18 +19,18 @@ public sealed class HeightMap(int cells, float cellSize)
 
     public ref float this[int column, int row] => ref Heights[row * Side + column];
 
-    /// <summary>The point of the world above a grid point.</summary>
+    /// <summary>The point in the world at a grid position.</summary>
     public Vector3 PointAt(int column, int row) =>
         new(column * CellSize - Half, this[column, row], row * CellSize - Half);
 
-    /// <summary>The height at a point; outside the grid, that of its border.</summary>
+    /// <summary>The terrain height at a point; outside the grid, the height at its border.</summary>
     public float HeightAt(float x, float z)
     {
         var (column, row, u, v) = Locate(x, z);
         return Blend(this[column, row], this[column + 1, row], this[column, row + 1], this[column + 1, row + 1], u, v);
     }
 
-    /// <summary>The height that a grid point has on the surface made from every second, fourth, eighth … point only.</summary>
+    /// <summary>The height at a grid point on a simplified surface that uses only every second, fourth, eighth … point.</summary>
     public float HeightAtLevel(int column, int row, int level)
     {
         var step = 1 << level;
@@ -41,7 +41,7 @@ public sealed class HeightMap(int cells, float cellSize)
         return Blend(this[left, low], this[right, low], this[left, high], this[right, high], u, v);
     }
 
-    /// <summary>The direction away from the ground at a point.</summary>
+    /// <summary>The surface normal at a point.</summary>
     public Vector3 NormalAt(float x, float z)
     {
         var reach = CellSize / 2;

@@ -8,7 +8,7 @@ public readonly record struct House(Vector3 Position, float Yaw, Vector3 Size, b
 {
     public Quaternion Rotation => Mathx.Euler(new Vector3(0, Yaw, 0));
 
-    /// <summary>The upright box around it.</summary>
+    /// <summary>The axis-aligned bounding box.</summary>
     public Bounds Box
     {
         get

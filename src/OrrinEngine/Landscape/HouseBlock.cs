@@ -1,11 +1,11 @@
 namespace OrrinEngine;
 
-/// <summary>Many houses with flat roofs as one mesh, whose corners are points of the world.</summary>
+/// <summary>Combines many flat-roofed houses into one mesh with vertices in world space.</summary>
 public static class HouseBlock
 {
     static readonly Vector3[] sides = [-Vector3.UnitZ, Vector3.UnitZ, -Vector3.UnitX, Vector3.UnitX];
 
-    /// <summary>The material of all of them.</summary>
+    /// <summary>Creates the material for these meshes.</summary>
     public static Material MakeMaterial() => new(shader) { Queue = RenderQueue.Geometry + 10 };
 
     public static Mesh Merge(string name, IReadOnlyList<House> houses)

@@ -16,7 +16,7 @@ static class HouseMeshes
         return house.Finish("Block");
     }
 
-    /// <summary>Its roof slopes down to the front and the back.</summary>
+    /// <summary>A house with a pitched roof that slopes to the front and the back.</summary>
     public static Mesh Cottage()
     {
         var house = new Builder();
@@ -47,7 +47,7 @@ static class HouseMeshes
             }
         }
 
-        /// <summary>Adds a face whose corners go clockwise as seen from outside, from the lower left one.</summary>
+        /// <summary>Adds a face. The corners run clockwise as seen from outside, from the lower left one.</summary>
         public void Add(Vector3 normal, params ReadOnlySpan<Vector3> corners)
         {
             for (var i = 2; i < corners.Length; i++) triangles.AddRange([positions.Count, positions.Count + i - 1, positions.Count + i]);

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Draws all buildings of a landscape: one draw for those with a flat roof, one for those with a pitched one.</summary>
+/// <summary>Draws all buildings of a landscape with two draw calls, one for flat and one for pitched roofs.</summary>
 public sealed class HouseRenderer : Renderer
 {
     /// <summary>Pixels below which a house lies flat in the shader.</summary>

@@ -1,48 +1,48 @@
 namespace OrrinEngine;
 
-/// <summary>A landscape to fly over: land, sea, sky, clouds, houses and trees, baked from its <see cref="LandscapeSettings"/>.</summary>
+/// <summary>The landscape of a scene: land, sea, sky, clouds, houses and trees, baked from <see cref="LandscapeSettings"/>.</summary>
 /// <remarks>It lies around the world's origin, whatever its object's pose.</remarks>
 [ExecutionOrder(int.MinValue)]
 public sealed class Landscape : SceneBehaviour
 {
     const string DefaultMap = "Island";
 
-    /// <summary>Its file in the package's folder "landscape".</summary>
+    /// <summary>Name of the landscape's file in the package's folder "landscape".</summary>
     [Stored] public string Map = DefaultMap;
 
     // Parts that a scene brings to put components of its own beside them; those that it lacks are made here.
     [Stored] public SkyRenderer? Sky;
     [Stored] public SeaRenderer? Sea;
 
-    /// <summary>Is turned to shine the way the sun does.</summary>
+    /// <summary>A transform that is rotated to the sun's direction.</summary>
     [Stored] public Transform? Sun;
 
-    /// <summary>Off where somebody else shows <see cref="LandscapeShape.Clouds"/>, or other weather.</summary>
+    /// <summary>Draws the clouds. Turn it off if another component draws <see cref="LandscapeShape.Clouds"/> or other weather.</summary>
     [Stored] public bool HasClouds = true;
 
-    /// <summary>Off where somebody else shows <see cref="LandscapeShape.Houses"/>.</summary>
+    /// <summary>Draws the houses. Turn it off if another component draws <see cref="LandscapeShape.Houses"/>.</summary>
     [Stored] public bool HasHouses = true;
 
-    /// <summary>Off leaves the open sea, under the map's sky and clouds.</summary>
+    /// <summary>Draws the land. Without it only the open sea is left, under the map's sky and clouds.</summary>
     [Stored] public bool HasLand = true;
 
-    /// <summary>The one in the scene.</summary>
+    /// <summary>The landscape of the current scene.</summary>
     public static Landscape? Current { get; private set; }
 
     public LandscapeSettings Settings { get; private set; } = new();
 
     public LandscapeShape Shape { get; private set; } = null!;
 
-    /// <summary>Reads the landscape of a scene on other threads while the player still looks at something else.</summary>
+    /// <summary>Loads the landscape of a scene on worker threads, while the player still sees something else.</summary>
     public static void Preload(string sceneKey)
     {
         if (Gpu.IsReady && MapOf(sceneKey) is { } map) LandscapeFiles.Of(map);
     }
 
-    /// <summary>The height of the land or the sea, whichever one would touch.</summary>
+    /// <summary>The height of the ground, or of the sea where the ground lies below it.</summary>
     public float SurfaceAt(float x, float z) => MathF.Max(Shape.Land.HeightAt(x, z), 0);
 
-    /// <summary>The direction away from the land or the sea.</summary>
+    /// <summary>The normal of the ground, or of the sea's surface.</summary>
     public Vector3 NormalAt(float x, float z) => Shape.Land.HeightAt(x, z) > 0 ? Shape.Land.NormalAt(x, z) : Vector3.UnitY;
 
     protected internal override void OnCreated()

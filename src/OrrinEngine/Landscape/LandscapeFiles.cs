@@ -20,12 +20,12 @@ sealed class LandscapeFiles
 
     public LandscapeSettings Settings { get; }
 
-    /// <summary>None when its file is missing or broken, which is logged.</summary>
+    /// <summary>The loaded land; null if its file is missing or broken, which is logged.</summary>
     public Task<(LandscapeShape Shape, TerrainMesh Mesh, TreeRenderer.Forest Forest)?> Land { get; }
 
     public Task<LandscapePictures> Pictures { get; }
 
-    /// <summary>Null when there is no such landscape.</summary>
+    /// <summary>The files of a landscape; null if there is no such landscape.</summary>
     public static LandscapeFiles? Of(string map)
     {
         var settings = Assets.Load<LandscapeSettings>($"landscape_{map}").Asset;

@@ -14,10 +14,10 @@ sealed class LandscapePictures
         Waves.Wrap = CloseUp.Wrap = Sky.Wrap = TextureWrap.Repeat;
     }
 
-    /// <summary>Lit colours as the square root of light, in alpha 0 for rock, a half for open land and 1 for trees.</summary>
+    /// <summary>The ground's baked lighting as the square root of linear light. Alpha is 0 for rock, 0.5 for open land and 1 for trees.</summary>
     public Texture2D Ground { get; private set; } = null!;
 
-    /// <summary>A map: depth of the sea in red, the sun's share in green, and in blue where the town has its streets.</summary>
+    /// <summary>A map of the sea's depth (red), the share of sunlight (green) and the town's streets (blue).</summary>
     public Texture2D Sea { get; }
 
     public Texture2D Sky { get; }
@@ -26,7 +26,7 @@ sealed class LandscapePictures
 
     public Texture2D CloseUp { get; }
 
-    /// <summary>Reads the files and decodes them side by side on other threads.</summary>
+    /// <summary>Reads and decodes the files in parallel on worker threads.</summary>
     public static Task<LandscapePictures> Load(string name, int groundPixels)
     {
         var quarters = Find($"{name}_Ground0", $"{name}_Ground1", $"{name}_Ground2", $"{name}_Ground3");

@@ -1,19 +1,19 @@
 namespace OrrinEngine;
 
-/// <summary>What a landscape is made from. Changing it takes effect when the landscape is baked again.</summary>
+/// <summary>The parameters from which a landscape is baked. Changes take effect when it is baked again.</summary>
 public sealed class LandscapeSettings : DataAsset
 {
     [Stored] public LandscapeKind Kind;
 
-    /// <summary>Another number gives other mountains, woods and clouds.</summary>
+    /// <summary>Random seed for mountains, woods and clouds.</summary>
     [Stored] public int Seed;
 
-    /// <summary>Heights along one side, less one.</summary>
+    /// <summary>Grid cells along one side of the height map.</summary>
     [Stored] public int Cells = 1024;
 
     [Stored] public float CellSize = 20;
 
-    /// <summary>Pixels along one side of the ground's picture.</summary>
+    /// <summary>Side length of the ground's texture in pixels.</summary>
     [Stored] public int GroundPixels = 4096;
 
     /// <summary>Direction towards the sun.</summary>
@@ -21,10 +21,10 @@ public sealed class LandscapeSettings : DataAsset
 
     [Stored] public SkyColors Sky = new();
 
-    /// <summary>Land and sea go on beyond the border; otherwise there is only sea.</summary>
+    /// <summary>Continues land and sea beyond the map's border; otherwise there is only sea.</summary>
     [Stored] public bool GoesOn;
 
-    /// <summary>The middle of the main island and how far it reaches, in metres east and north.</summary>
+    /// <summary>Centre of the main island, in metres east and north of the origin.</summary>
     [Stored] public Vector2 IslandCentre;
 
     [Stored] public Vector2 IslandReach = new(8000, 8000);
@@ -35,7 +35,7 @@ public sealed class LandscapeSettings : DataAsset
     [Stored] public float HillHeight = 330;
     [Stored] public float MountainHeight = 1750;
 
-    /// <summary>Where snow begins to lie.</summary>
+    /// <summary>Height above which there is snow, in metres.</summary>
     [Stored] public float SnowHeight = 1060;
 
     [Stored] public TownPlace Town = new();
@@ -45,9 +45,9 @@ public sealed class LandscapeSettings : DataAsset
 
     [Stored] public int Clouds = 46;
 
-    /// <summary>Underside of the clouds.</summary>
+    /// <summary>Height of the clouds' underside, in metres.</summary>
     [Stored] public float CloudHeight = 1500;
 
-    /// <summary>Direction towards the sun, of length 1.</summary>
+    /// <summary>Direction towards the sun, as a unit vector.</summary>
     public Vector3 SunDirection => Vector3.Normalize(Sun);
 }

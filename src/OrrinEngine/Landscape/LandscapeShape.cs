@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace OrrinEngine;
 
-/// <summary>The baked part of a landscape that is no picture: its heights and what stands on them.</summary>
+/// <summary>The baked geometry of a landscape: its heights, houses, trees and clouds.</summary>
 public sealed class LandscapeShape(HeightMap land, House[] houses, Tree[] trees, Cloud[] clouds) : EngineObject
 {
     const float HeightStep = 0.04f;
@@ -12,12 +12,12 @@ public sealed class LandscapeShape(HeightMap land, House[] houses, Tree[] trees,
 
     public House[] Houses { get; } = houses;
 
-    /// <summary>In an order by chance: the first half of them is a thinner forest everywhere.</summary>
+    /// <summary>The trees in random order, so that drawing only the first half gives a forest that is thinner everywhere.</summary>
     public Tree[] Trees { get; } = trees;
 
     public Cloud[] Clouds { get; } = clouds;
 
-    /// <summary>The same area and clouds over a deep sea.</summary>
+    /// <summary>The same area and clouds with open sea instead of land.</summary>
     public LandscapeShape Flooded()
     {
         var floor = new HeightMap(1, 2 * Land.Half);

@@ -9,13 +9,13 @@ sealed class Masonry
     readonly List<Color32> colors = [];
     readonly List<int> triangles = [];
 
-    /// <summary>Where the next faces go.</summary>
+    /// <summary>Transform for the faces that are added next.</summary>
     public Matrix4x4 Pose { get; set; } = Matrix4x4.Identity;
 
-    /// <summary>Metres that must be seen of the next faces, or they lie down: thin things would flicker from afar.</summary>
+    /// <summary>Metres that must be visible for the next faces to be drawn. It keeps thin parts from flickering in the distance.</summary>
     public float Girth { get; set; }
 
-    /// <summary>A level outline around the y axis.</summary>
+    /// <summary>A horizontal polygon around the y axis.</summary>
     public static Vector3[] Ring(int corners, float height, float radius) => [.. Enumerable.Range(0, corners).Select(i =>
     {
         var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / corners);
@@ -36,7 +36,7 @@ sealed class Masonry
         }
     }
 
-    /// <summary>The faces between two outlines with equally many corners.</summary>
+    /// <summary>Adds the faces between two outlines with the same number of corners.</summary>
     public void Walls(Paint paint, Vector3[] from, Vector3[] to)
     {
         for (var i = 0; i < from.Length; i++)
@@ -46,7 +46,7 @@ sealed class Masonry
         }
     }
 
-    /// <summary>An upright box between its lowest and its highest corner, without a floor.</summary>
+    /// <summary>Adds an axis-aligned box without a floor, between two opposite corners.</summary>
     public void Box(Paint paint, Vector3 low, Vector3 high)
     {
         Walls(paint, At(low.Y), At(high.Y));
@@ -55,7 +55,7 @@ sealed class Masonry
         Vector3[] At(float y) => [new(low.X, y, low.Z), new(low.X, y, high.Z), new(high.X, y, high.Z), new(high.X, y, low.Z)];
     }
 
-    /// <summary>A round body, step by step from its foot upwards.</summary>
+    /// <summary>Adds a round body (surface of revolution), step by step from its foot upwards.</summary>
     public void Turn(int corners, float footRadius, params ReadOnlySpan<(Paint Paint, float Height, float Radius)> steps)
     {
         var last = Ring(corners, 0, footRadius);
@@ -63,7 +63,7 @@ sealed class Masonry
         Face(steps[^1].Paint, last);
     }
 
-    /// <summary>Ribs are counted in u, the girth is in v, and the ribs' depth in the colour's alpha.</summary>
+    /// <summary>Creates the mesh. Shaders get the number of ribs in u, the <see cref="Girth"/> in v and the ribs' depth in the colour's alpha.</summary>
     public Mesh Finish(string name) => new()
     {
         Name = name,

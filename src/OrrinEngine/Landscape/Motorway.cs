@@ -3,13 +3,13 @@ namespace OrrinEngine;
 /// <summary>A wide road through a landscape, with two directions.</summary>
 public sealed class Motorway
 {
-    /// <summary>Metres from its middle to its border.</summary>
+    /// <summary>Half of the road's width in metres.</summary>
     [Stored] public float HalfWidth = 20;
 
-    /// <summary>Metres east and north of the origin.</summary>
+    /// <summary>Points along the road, in metres east and north of the origin.</summary>
     [Stored] public Vector2[] Points = [];
 
-    /// <summary>Points along its middle, so many metres apart at most, and the direction there.</summary>
+    /// <summary>Points along the centre line with their direction, at most the given distance apart.</summary>
     public IEnumerable<(Vector2 Place, Vector2 Way)> Walk(float step)
     {
         for (var i = 1; i < Points.Length; i++)

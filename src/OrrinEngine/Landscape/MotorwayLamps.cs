@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Draws the lamp posts in the middle of the landscape's motorways, as far as one can make them out.</summary>
+/// <summary>Draws the lamp posts along the motorways' centre, as far as they are visible.</summary>
 public sealed class MotorwayLamps : Renderer
 {
     const float Step = 55; // metres from one to the next

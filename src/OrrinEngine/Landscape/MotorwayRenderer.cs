@@ -31,7 +31,7 @@ public sealed class MotorwayRenderer : Renderer
 
     protected internal override void Draw(in DrawContext context, int part) => context.Draw(roads, context.Material, Matrix4x4.Identity);
 
-    /// <summary>The land below it tells how near it is.</summary>
+    /// <summary>Always infinite, because the terrain below sets the camera's near plane.</summary>
     protected internal override float DistanceFrom(Vector3 point) => float.PositiveInfinity;
 
     static Mesh Lay(Motorway[] motorways, HeightMap land)

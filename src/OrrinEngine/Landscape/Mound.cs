@@ -1,13 +1,13 @@
 namespace OrrinEngine;
 
-/// <summary>A soft round change of a landscape's outline: an islet raises land from the sea, a bay takes it away.</summary>
+/// <summary>A smooth, round change of the coast: an islet adds land to the sea, a bay removes it.</summary>
 public sealed class Mound
 {
-    /// <summary>Metres east and north of the origin.</summary>
+    /// <summary>Position in metres east and north of the origin.</summary>
     [Stored] public Vector2 At;
 
     [Stored] public float Radius = 1000;
 
-    /// <summary>How much land it raises or takes away: 0.1 barely shows, 1 is the middle of the main island.</summary>
+    /// <summary>Amount of land added or removed: 0.1 is barely visible, 1 equals the centre of the main island.</summary>
     [Stored] public float Strength = 0.3f;
 }

@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>Draws level land from the border to the horizon, textured with the mirrored ground.</summary>
 sealed class OutskirtsRenderer : Renderer
 {
-    /// <summary>Metres above the sea; the land meets it at its border.</summary>
+    /// <summary>Height above the sea in metres. The landscape's border has the same height.</summary>
     public const float Height = 8;
 
     /// <summary>Borders of its cells, as a share of the way to the land's border. Haze is worked out at their corners.</summary>
@@ -22,7 +22,7 @@ sealed class OutskirtsRenderer : Renderer
 
     protected internal override void Draw(in DrawContext context, int part) => context.Draw(frame, context.Material, Matrix4x4.Identity);
 
-    /// <summary>Planes turn back before they come near.</summary>
+    /// <summary>Always infinite: planes turn back before they come near, so it needn't move the camera's near plane.</summary>
     protected internal override float DistanceFrom(Vector3 point) => float.PositiveInfinity;
 
     static Mesh MakeFrame(float half)

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Covers a landscape with a low, dark cloud deck: replaces its sky and its light. The landscape's own sky must be switched off.</summary>
+/// <summary>Covers a landscape with a low, dark cloud layer by replacing its sky and light. Turn off the landscape's own sky.</summary>
 public sealed class Overcast : SceneBehaviour
 {
     static readonly Shader shader = new("Overcast sky", ShaderSources.ScreenVertex, """
@@ -22,16 +22,16 @@ public sealed class Overcast : SceneBehaviour
         }
         """);
 
-    /// <summary>The clouds run from <see cref="SkyColors.Zenith"/> where they are thick to <see cref="SkyColors.Middle"/>.</summary>
+    /// <summary>The sky's colours. Clouds range from <see cref="SkyColors.Zenith"/> where they are thick to <see cref="SkyColors.Middle"/>.</summary>
     [Stored] public SkyColors Colors = new();
 
-    /// <summary>A seamless noise in the blue channel.</summary>
+    /// <summary>Seamless noise in the blue channel.</summary>
     [Stored] public Texture2D? Noise;
 
-    /// <summary>It also dims the sunlight that is baked into the ground.</summary>
+    /// <summary>Factor on all light, including the sunlight baked into the ground.</summary>
     [Stored] public float Exposure = 0.5f;
 
-    /// <summary>Factor on all light; lightning raises it.</summary>
+    /// <summary>Brightness factor that lightning raises.</summary>
     public float Intensity
     {
         get;

@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>Triangles between rings of points that have one more point than spokes, since the last meets the first.</summary>
 static class RingGrid
 {
-    /// <summary>For points ring by ring from the middle, each ring clockwise as seen from above.</summary>
+    /// <summary>Indices for a mesh of concentric rings, whose points run clockwise as seen from above.</summary>
     public static int[] Triangles(int rings, int spokes)
     {
         var triangles = new List<int>();

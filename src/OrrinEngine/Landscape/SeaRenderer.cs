@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Draws the sea up to the horizon, with waves, sunlight on them, shallows and foam along the shore.</summary>
+/// <summary>Draws the sea up to the horizon, with waves, reflections, shallows and foam along the shore.</summary>
 /// <remarks>
 /// Its material has _OceanWidth and _OceanHeight (1 / the metres that the map of depths covers), _WorldLightDir and the keywords SHORELINE_OFF and
 /// REFLECTION_OFF. From the global _FogStart to _FogEnd, blue in the upper row of _DynamicTexture hides the ground below the water.

@@ -1,12 +1,12 @@
 namespace OrrinEngine;
 
-/// <summary>How the picture of the sky lies on the dome: once around from left to right, finer towards the horizon.</summary>
+/// <summary>The mapping of the sky's texture to the dome: it covers the full circle horizontally, and is finer near the horizon.</summary>
 public static class SkyDome
 {
     /// <summary>Angle of the lower border below the horizon, in radians.</summary>
     const float Below = 0.05f;
 
-    /// <summary>The direction that a point of the picture shows, both from 0 to 1.</summary>
+    /// <summary>The direction that corresponds to texture coordinates.</summary>
     public static Vector3 Direction(float u, float v)
     {
         var (sinUp, up) = MathF.SinCos((MathF.PI / 2 + Below) * MathF.Pow(v, 1.5f) - Below);

@@ -1,18 +1,18 @@
 namespace OrrinEngine;
 
-/// <summary>The colour of clear sky in any direction. Shaders use the same model: sky, haze and reflections always agree.</summary>
+/// <summary>Computes the colour of a clear sky in any direction. Shaders use the same model, so sky, haze and reflections match.</summary>
 /// <param name="sun">Direction towards the sun, of length 1.</param>
 public sealed class SkyModel(SkyColors colors, Vector3 sun)
 {
     readonly Vector2 sunAside = Vector2.Normalize(new Vector2(sun.X, sun.Z));
 
-    /// <summary>What far things fade into, opposite the sun and below it.</summary>
+    /// <summary>The haze's colour opposite the sun and below it.</summary>
     public Vector3 HazeAwayFromSun => Vector3.Lerp(colors.Zenith, colors.HorizonAwayFromSun, 0.935f);
 
     /// <inheritdoc cref="HazeAwayFromSun"/>
     public Vector3 HazeBelowSun => Vector3.Lerp(colors.Zenith, colors.HorizonBelowSun, 0.935f);
 
-    /// <summary>The sky itself, with the glow around the sun.</summary>
+    /// <summary>The sky's colour in a direction, including the glow around the sun.</summary>
     public Vector3 SkyAt(Vector3 way)
     {
         var up = MathF.Max(way.Y, 0);
@@ -35,7 +35,7 @@ public sealed class SkyModel(SkyColors colors, Vector3 sun)
         return Vector3.Lerp(haze, colors.Glow, 0.5f * MathF.Pow(MathF.Max(towards, 0), 8));
     }
 
-    /// <summary>From light to the colour on the screen.</summary>
+    /// <summary>Tone mapping: converts linear light to a screen colour.</summary>
     public static Vector3 Tone(Vector3 light)
     {
         light *= 0.84f;

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Draws a painted sky behind everything, always around the eye.</summary>
+/// <summary>Draws a sky texture as the background, centred on the camera.</summary>
 /// <remarks>Its horizon lies at the height of its object: who climbs above that looks down on the far clouds. The global _SkyboxColor tints it by its alpha.</remarks>
 public sealed class SkyRenderer : Renderer
 {

@@ -3,12 +3,12 @@ namespace OrrinEngine;
 /// <summary>The same sky as <see cref="SkyModel"/> for all shaders, so that dome, haze, water and polished metal agree.</summary>
 static class SkyShader
 {
-    /// <summary>Height in which the air is a third as thick, in metres.</summary>
+    /// <summary>Height in metres at which the air has a third of its density at sea level.</summary>
     public const float AirHeight = 1400;
 
     /// <summary>
-    /// skyAt(way): the sky's light; hazeAt(way): what far things fade into; hazeOver(point): its colour there, and in w how much of it;
-    /// hazed(light, point): what of a light arrives; tone(light): from light to the colour on the screen, at the end of every shader.
+    /// Shader functions. skyAt(way) is the sky's light in a direction, hazeAt(way) the haze's colour there, hazeOver(point) the haze between the eye
+    /// and a point (its amount in w), hazed(light, point) a surface's light after haze, and tone(light) the tone mapping that every shader ends with.
     /// </summary>
     public const string Functions = """
         float powerOf8(float x) { x *= x; x *= x; return x * x; }

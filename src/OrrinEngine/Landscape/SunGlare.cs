@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The glare around the sun, which lies over the clouds behind it.</summary>
+/// <summary>Draws the glare around the sun, over the clouds in front of it.</summary>
 public sealed class SunGlare : SoftRenderer
 {
     const float Distance = 9000;

@@ -20,14 +20,14 @@ sealed class TerrainChunk
             errors[level] = MathF.Max(errors[level - 1] + 0.01f, ErrorOf(land, left, low, level));
     }
 
-    /// <summary>Counted in chunks from the south-west corner of the land.</summary>
+    /// <summary>Index of the chunk, counted from the land's south-west corner.</summary>
     public int Column { get; }
 
     public int Row { get; }
 
     public Bounds Box { get; }
 
-    /// <summary>The coarsest level, with its share towards the next, whose error stays below a number of metres.</summary>
+    /// <summary>The coarsest level of detail whose error stays below the given metres. The fraction blends towards the next level.</summary>
     public float LevelFor(float error)
     {
         for (var level = 1; level < errors.Length; level++)

@@ -9,7 +9,7 @@ sealed class TerrainDetail(int chunksAlongSide)
     readonly int side = chunksAlongSide + 1;
     readonly int[] neighbours = new int[(chunksAlongSide + 1) * (chunksAlongSide + 1)];
 
-    /// <summary>Row by row from the south-west corner, as the shader reads them.</summary>
+    /// <summary>Levels of detail at the chunks' corners, row by row from the south-west, as the shader reads them.</summary>
     public float[] Corners { get; } = new float[(chunksAlongSide + 1) * (chunksAlongSide + 1)];
 
     /// <param name="error">How far off the land may look, in metres for each metre of distance.</param>
@@ -36,7 +36,7 @@ sealed class TerrainDetail(int chunksAlongSide)
         for (var i = Corners.Length - 1; i >= 0; i--) Limit(i, 1, side);
     }
 
-    /// <summary>The level at which a chunk is drawn: that of its finest corner.</summary>
+    /// <summary>The level of detail of a chunk, which is that of its finest corner.</summary>
     public int LevelOf(int column, int row)
     {
         if (column < 0 || row < 0 || column >= side - 1 || row >= side - 1) return 0;

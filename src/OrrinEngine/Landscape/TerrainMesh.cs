@@ -40,12 +40,12 @@ sealed class TerrainMesh : Geometry
 
     private protected override VertexLayout Layout => VertexLayout.Of<TerrainVertex>();
 
-    /// <summary>What to draw for a chunk.</summary>
+    /// <summary>The range of indices that draws a chunk.</summary>
     /// <param name="coarserSides">A bit for each side whose neighbour is one level coarser: south 1, east 2, north 4, west 8.</param>
     public IndexRange Range(int chunk, int level, int coarserSides) =>
         patterns[level * 16 + coarserSides] with { FirstVertex = chunk * Row * Row };
 
-    /// <summary>The height at which a point of the land is drawn at a level of detail.</summary>
+    /// <summary>The height at which a grid point is drawn at a level of detail.</summary>
     public static float HeightAt(HeightMap land, int column, int row, int level)
     {
         var height = land.HeightAtLevel(column, row, level);

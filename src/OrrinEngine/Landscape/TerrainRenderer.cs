@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Draws the land: near chunks in full detail, far ones in less, with the ground's picture and a finer texture on top.</summary>
+/// <summary>Draws the land with levels of detail, the baked ground texture and a finer detail texture.</summary>
 public sealed class TerrainRenderer : Renderer
 {
     static readonly PropertyId levels = "_Levels";
@@ -63,7 +63,7 @@ public sealed class TerrainRenderer : Renderer
         strain.Step(triangles * error / AffordableTriangles);
     }
 
-    /// <summary>Height above the land around counts: slopes are never nearer than that by much.</summary>
+    /// <summary>Approximated by the height above the surrounding land, because slopes are never much nearer.</summary>
     protected internal override float DistanceFrom(Vector3 point)
     {
         var highest = float.NegativeInfinity;

@@ -5,7 +5,7 @@ sealed class TerrainStrain
 {
     float load = 0.9f; // of the last frames; one chunk's change of level is a large step, and answering each would make the land tremble
 
-    /// <summary>Above 1 the land may look farther off than wished for.</summary>
+    /// <summary>Factor that coarsens the terrain's detail; above 1, it may be coarser than the quality level asks for.</summary>
     public float Value { get; private set; } = 1;
 
     /// <param name="share">A frame's triangles, as a share of those that it can afford.</param>

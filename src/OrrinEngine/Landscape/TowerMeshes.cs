@@ -7,10 +7,10 @@ static class TowerMeshes
 {
     static readonly Paint facade = new(0xFFFFFF), roof = new(0x000000);
 
-    /// <summary>For towers that are only a few pixels wide.</summary>
+    /// <summary>A simple block for towers that are only a few pixels wide.</summary>
     public static Mesh Block() => Build("Block", (0, Square(1)), (1, Square(1)));
 
-    /// <summary>The landmark comes last.</summary>
+    /// <summary>All tower shapes. The landmark is the last one.</summary>
     public static Mesh[] All() =>
     [
         Build("Plain", (0, Cut(1, 0.12f)), (0.95f, Cut(1, 0.12f)), (0.95f, Cut(0.62f, 0.12f)), (1, Cut(0.62f, 0.12f))),

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Draws tall buildings whose glass mirrors sky and sun. Each can be switched on and off.</summary>
+/// <summary>Draws tall buildings with glass façades that reflect sky and sun. Each can be hidden.</summary>
 public sealed class TowerRenderer : Renderer
 {
     /// <summary>Pixels of height below which a tower is left out, and below which it is a plain block.</summary>
@@ -20,7 +20,7 @@ public sealed class TowerRenderer : Renderer
 
     protected internal override Bounds LocalBounds => bounds;
 
-    /// <summary>The highest one gets the shape of the landmark, the others one by chance.</summary>
+    /// <summary>Shows these buildings. The highest one gets the landmark's shape, the others a random one.</summary>
     public void Show(House[] towers)
     {
         looks = Array.ConvertAll(towers, Look.Of);

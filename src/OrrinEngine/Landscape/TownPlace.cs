@@ -1,15 +1,15 @@
 namespace OrrinEngine;
 
-/// <summary>Where a landscape's town lies and how its streets run.</summary>
+/// <summary>The position of a landscape's town and the direction of its streets.</summary>
 public sealed class TownPlace
 {
-    /// <summary>Metres from street to street.</summary>
+    /// <summary>Distance between streets, in metres.</summary>
     public const float BlockWidth = 92, BlockDepth = 70;
 
-    /// <summary>The colour below streets and yards in the ground's picture.</summary>
+    /// <summary>Ground colour below streets and yards.</summary>
     public static readonly Vector3 Ground = new(0.25f, 0.24f, 0.22f);
 
-    /// <summary>Metres east and north of the origin.</summary>
+    /// <summary>Centre of the town, in metres east and north of the origin.</summary>
     [Stored] public Vector2 Centre;
 
     [Stored] public float Radius = 900;
@@ -20,20 +20,20 @@ public sealed class TownPlace
     /// <summary>The colour of most yards.</summary>
     [Stored] public Vector3 Yards = new(0.105f, 0.155f, 0.045f);
 
-    /// <summary>Houses in the landscape, farms included.</summary>
+    /// <summary>Number of houses in the landscape, farms included.</summary>
     [Stored] public int Houses = 760;
 
-    /// <summary>Metres from the middle of the town: to the right and forward along its main streets.</summary>
+    /// <summary>Converts map coordinates to metres right and forward along the main streets, from the town's centre.</summary>
     public Vector2 ToTown(float x, float z)
     {
         var way = new Vector2(x, z) - Centre;
         return new Vector2(Vector2.Dot(way, Right), Vector2.Dot(way, Forward));
     }
 
-    /// <summary>The point of the map that lies so far to the right and forward.</summary>
+    /// <summary>Converts metres right and forward from the town's centre to map coordinates.</summary>
     public Vector2 ToWorld(float right, float forward) => Centre + Right * right + Forward * forward;
 
-    /// <summary>Metres to the middle of the nearest street.</summary>
+    /// <summary>Distance to the centre line of the nearest street, in metres.</summary>
     public float DistanceToStreet(float x, float z)
     {
         var block = new Vector2(BlockWidth, BlockDepth);

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Draws the trees around the eye. Farther away they stand thinner and then end, where the ground's picture shows the woods alone.</summary>
+/// <summary>Draws the trees near the camera. They thin out with distance, where only the ground texture shows the woods.</summary>
 public sealed class TreeRenderer : Renderer
 {
     const float TileSize = 320;
@@ -38,7 +38,7 @@ public sealed class TreeRenderer : Renderer
         }
     }
 
-    /// <summary>Trees are soft: the eye may fly through them.</summary>
+    /// <summary>Always infinite: trees fade out near the camera, so it needn't move its near plane.</summary>
     protected internal override float DistanceFrom(Vector3 point) => float.PositiveInfinity;
 
     /// <summary>Trees sorted into tiles, on any thread.</summary>

@@ -1,13 +1,13 @@
 namespace OrrinEngine;
 
-/// <summary>A round, level place on which buildings of the scene stand.</summary>
+/// <summary>A round, level area for buildings of the scene.</summary>
 public sealed class Yard
 {
-    /// <summary>Metres east and north of the origin.</summary>
+    /// <summary>Centre in metres east and north of the origin.</summary>
     [Stored] public Vector2 At;
 
     [Stored] public float Radius = 260;
 
-    /// <summary>Metres above the sea.</summary>
+    /// <summary>Height above the sea in metres.</summary>
     [Stored] public float Height;
 }

@@ -4,7 +4,7 @@ using Serilog.Events;
 
 namespace OrrinEngine;
 
-/// <summary>The log: plain lines, each with the object it is about, and templates through <see cref="Logger"/>.</summary>
+/// <summary>Writes to the log: plain lines with the object that they concern, or message templates through <see cref="Logger"/>.</summary>
 /// <remarks>Any thread may write. What <see cref="Secrets"/> names never leaves.</remarks>
 public static class Log
 {
@@ -25,15 +25,15 @@ public static class Log
 
     static Logger? file;
 
-    /// <summary>Every line on its way out, on the thread that wrote it.</summary>
+    /// <summary>Raised for every line that is written, on the thread that wrote it.</summary>
     [KeptState("Listeners outlive a reset, so that tests can see what it logs.")]
     public static event Action<LogLevel, string>? Written;
 
-    /// <summary>Every exception that is written, on the thread that wrote it.</summary>
+    /// <summary>Raised for every exception that is written, on the thread that wrote it.</summary>
     [KeptState("Listeners outlive a reset, so that tests can see what it logs.")]
     public static event Action<Exception>? Failed;
 
-    /// <summary>Takes templates: <c>Log.Logger.Debug("Order {Number} of {@Product}", number, product)</c>.</summary>
+    /// <summary>The Serilog logger, which takes message templates: <c>Log.Logger.Debug("Order {Number} of {@Product}", number, product)</c>.</summary>
     public static ILogger Logger => logger;
 
     /// <summary>Messages below this level are dropped.</summary>
@@ -55,7 +55,7 @@ public static class Log
 
     public static void Error(string message, EngineObject? context = null) => Write(LogLevel.Error, message, context);
 
-    /// <summary>Something of an object that fails in every frame is written once, until it has been well for a second.</summary>
+    /// <summary>Logs an exception. One that repeats every frame is logged once, and again only after the object has run without it for a second.</summary>
     public static void Exception(Exception error, EngineObject? context = null)
     {
         var text = $"{error.GetType().Name}: {error.Message}";

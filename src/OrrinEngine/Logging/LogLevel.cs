@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>How much a line matters; the numbers are the ones that switches and consoles use.</summary>
+/// <summary>Severity of a log line. Command line and consoles use the numbers.</summary>
 public enum LogLevel
 {
     Verbose = 0,

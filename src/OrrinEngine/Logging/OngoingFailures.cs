@@ -10,7 +10,7 @@ static class OngoingFailures
 
     static readonly ConcurrentDictionary<(int Subject, string Text), double> lastTimes = new();
 
-    /// <summary>True when the object failed in the same way a moment ago.</summary>
+    /// <summary>True if the object failed in the same way a moment ago.</summary>
     /// <param name="subject">The object's instance id, or 0 for the frame itself.</param>
     public static bool Has(int subject, string text)
     {

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace OrrinEngine;
 
-/// <summary>Names of values that never reach a log: tokens, signatures, purchase data.</summary>
+/// <summary>Names of values that must never reach a log, such as tokens, signatures and purchase data.</summary>
 public static class Secrets
 {
     static readonly FrozenSet<string> names = FrozenSet.Create(
@@ -21,6 +21,6 @@ public static class Secrets
 
     public static bool IsSecret(string name) => names.Contains(name);
 
-    /// <summary>Hides the values of secret names in JSON texts, web forms and addresses.</summary>
+    /// <summary>Replaces the values of secret names in JSON, form data and URLs.</summary>
     public static string Mask(string text) => named.Replace(text, "${start}***");
 }

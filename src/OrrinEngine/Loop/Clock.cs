@@ -2,10 +2,10 @@ namespace OrrinEngine;
 
 public enum Clock
 {
-    /// <summary>Game time; stands nearly still in a pause.</summary>
+    /// <summary>Game time. In a pause it nearly stands still.</summary>
     Scaled,
 
-    /// <summary>Frame time without the scale; a long frame counts as a third of a second.</summary>
+    /// <summary>Time between frames without the time scale. A frame counts as at most a third of a second.</summary>
     Unscaled,
 
     Real,

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace OrrinEngine;
 
-/// <summary>The running program: its frames, its objects' beginning and end.</summary>
+/// <summary>Starts, runs and resets the program, and creates and destroys objects.</summary>
 public static class Engine
 {
     [KeptState("Static constructors add to it, and they run only once.")]
@@ -12,23 +12,26 @@ public static class Engine
 
     public static bool IsQuitting { get; private set; }
 
-    /// <summary>Ends what is there and starts an empty world on the calling thread. Tests call it first and then step the loop by hand.</summary>
+    /// <summary>Destroys everything and starts with an empty world on the calling thread. Tests call it first and then run frames by hand.</summary>
     public static void Reset() => Start(manualClock: true);
 
-    /// <summary>Runs a method at every <see cref="Reset"/>. For generic classes, whose <c>[ResetState]</c> methods reflection cannot find.</summary>
+    /// <summary>
+    /// Adds a method that runs at every <see cref="Reset"/>. Generic classes need it, because reflection can't find their <c>[ResetState]</c>
+    /// methods.
+    /// </summary>
     [NotForScripts]
     public static void AddResetHook(Action reset) => resetHooks.Enqueue(reset);
 
     /// <summary>Runs one frame.</summary>
     public static void Step(double seconds = 1 / 60.0) => FrameLoop.Run(seconds);
 
-    /// <summary>Runs frames for that much time.</summary>
+    /// <summary>Runs frames for the given time.</summary>
     public static void StepFor(double seconds)
     {
         for (var left = (int)Math.Round(seconds * 60); left > 0; left--) Step();
     }
 
-    /// <summary>Runs the program without a window until it quits, as fast as it goes. Each frame counts as a sixtieth of a second.</summary>
+    /// <summary>Runs the program without a window until it quits, as fast as possible. Each frame counts as a sixtieth of a second.</summary>
     /// <param name="isRealTime">Runs 60 frames a second by the wall clock instead, to keep pace with other programs.</param>
     /// <returns>The exit code.</returns>
     public static int RunHeadless(Action begin, bool isRealTime = false)
@@ -48,19 +51,19 @@ public static class Engine
         IsQuitting = true;
     }
 
-    /// <summary>Destroys in this frame's destruction step, or after some game time; until then it exists.</summary>
+    /// <summary>Destroys an object at the end of this frame, or after some seconds of game time. Until then it exists.</summary>
     public static void Destroy(EngineObject? target, float delay = 0)
     {
         if (target.Exists()) Destructions.Add(target, delay);
     }
 
-    /// <summary>Destroys inside this call.</summary>
+    /// <summary>Destroys an object immediately.</summary>
     public static void DestroyNow(EngineObject? target)
     {
         if (target.Exists()) Lifecycle.Destroy(target);
     }
 
-    /// <summary>Lets a root object outlive scene changes.</summary>
+    /// <summary>Keeps a root object when the scene changes.</summary>
     public static void Keep(WorldObject target)
     {
         if (target.IsEnding || target.Transform.Parent.Exists() || target.HomeScene == Scenes.Kept) return;
@@ -69,7 +72,7 @@ public static class Engine
         Scenes.Kept.Add(target);
     }
 
-    /// <summary>Copies an object below a parent, or to the root of the active scene.</summary>
+    /// <summary>Creates a copy of an object, below a parent or in the active scene.</summary>
     /// <param name="keepWorld">False takes the template's pose as relative to the parent, true as one in the world.</param>
     public static WorldObject Instantiate(WorldObject template, Transform? parent = null, bool keepWorld = false)
     {
@@ -87,7 +90,7 @@ public static class Engine
         return copy;
     }
 
-    /// <summary>Copies the object of a component and gives the copy's component.</summary>
+    /// <summary>Copies a component's object and returns the component of the copy.</summary>
     public static T Instantiate<T>(T template, Transform? parent = null, bool keepWorld = false) where T : Component
     {
         var copy = TreeCopy.Of(template);

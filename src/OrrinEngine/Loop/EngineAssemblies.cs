@@ -17,7 +17,7 @@ static class EngineAssemblies
         isStale = true;
     }
 
-    /// <summary>Grows when another one is loaded; the earlier ones keep their places.</summary>
+    /// <summary>All assemblies that use the engine. Newly loaded ones are added at the end.</summary>
     public static IReadOnlyList<Assembly> All
     {
         get

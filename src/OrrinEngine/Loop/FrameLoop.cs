@@ -13,7 +13,7 @@ static class FrameLoop
 
     static double physicsTime;
 
-    /// <summary>How long the last frame took for everything but its drawing.</summary>
+    /// <summary>Duration of the last frame without drawing.</summary>
     [KeptState("Measured anew in every frame.")]
     public static TimeSpan Work { get; private set; }
 

@@ -1,11 +1,11 @@
 namespace OrrinEngine;
 
-/// <summary>Waits of asynchronous methods that the frame loop ends, each on a clock of its own choice.</summary>
+/// <summary>Awaitable delays and conditions that the frame loop completes.</summary>
 public static class Frames
 {
     static readonly List<Entry> waiting = [];
 
-    /// <summary>Ends once that much time has passed, in the next frame at the earliest.</summary>
+    /// <summary>Completes after the given time, in the next frame at the earliest.</summary>
     public static Task Delay(float seconds, Clock clock = Clock.Scaled, CancellationToken cancellation = default)
     {
         var due = Now(clock) + seconds;
@@ -14,7 +14,7 @@ public static class Frames
 
     public static Task Next(CancellationToken cancellation = default) => Until(static () => true, cancellation);
 
-    /// <summary>Asks once a frame, from the next frame on.</summary>
+    /// <summary>Completes when the condition is true. It is checked once a frame, from the next frame on.</summary>
     public static Task Until(Func<bool> condition, CancellationToken cancellation = default)
     {
         if (cancellation.IsCancellationRequested) return Task.FromCanceled(cancellation);
@@ -23,11 +23,11 @@ public static class Frames
         return entry.Source.Task;
     }
 
-    /// <summary>Cancels a source after some time unless it is disposed or cancelled before.</summary>
+    /// <summary>Cancels a source after the given time, unless it was disposed or cancelled before.</summary>
     public static void CancelAfter(CancellationTokenSource source, float seconds, Clock clock = Clock.Scaled) =>
         CancelLater(source, Delay(seconds, clock, source.Token)).Forget();
 
-    /// <summary>Starts without waiting: failures are logged, cancellations are not.</summary>
+    /// <summary>Runs a task without awaiting it. Failures are logged, cancellations are not.</summary>
     public static void Forget(this Task task) => _ = Watch(task);
 
     internal static void Run()

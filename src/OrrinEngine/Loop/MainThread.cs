@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace OrrinEngine;
 
-/// <summary>The one thread that runs game code. Awaits that began on it come back to it.</summary>
+/// <summary>The thread that runs all game code. Awaits that began on it resume on it.</summary>
 [KeptState("Claim sets it anew at every reset.")]
 public static class MainThread
 {
@@ -12,7 +12,7 @@ public static class MainThread
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == threadId;
 
-    /// <summary>Runs a call in the loop's next step for calls from other threads.</summary>
+    /// <summary>Runs a call on the main thread, in the next frame's step for calls from other threads.</summary>
     public static void Post(Action call) => posted.Enqueue((static state => ((Action)state!)(), call));
 
     /// <summary>Makes the calling thread the main one.</summary>

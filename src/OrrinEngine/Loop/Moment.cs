@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The places in a frame at which a routine can go on.</summary>
+/// <summary>The points of a frame at which a routine can resume.</summary>
 public enum Moment
 {
     Frame,

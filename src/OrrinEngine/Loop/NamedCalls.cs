@@ -27,7 +27,7 @@ static class NamedCalls
         return true;
     }
 
-    /// <summary>A method with one argument, ready to be called often.</summary>
+    /// <summary>A delegate for a method with one argument, found by name.</summary>
     public static Action<T>? Bind<T>(SceneBehaviour behaviour, string method) =>
         Methods(behaviour.GetType(), method)
             .FirstOrDefault(m => m.ReturnType == typeof(void) && m.GetParameters() is [var only] && only.ParameterType.IsAssignableFrom(typeof(T)))

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace OrrinEngine;
 
-/// <summary>Holds a loop without a window to 60 frames a second of the wall clock.</summary>
+/// <summary>Limits a headless loop to 60 frames per second of real time.</summary>
 [NotForScripts]
 public sealed class RealTimePace
 {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace OrrinEngine;
 
-/// <summary>Steps spread over frames, owned by a component.</summary>
+/// <summary>A coroutine: steps spread over several frames, owned by a component.</summary>
 public sealed class Routine
 {
     readonly Stack<IEnumerator> steps = new();

@@ -1,5 +1,5 @@
 namespace OrrinEngine;
 
-/// <summary>A static method to run once, right after the first scene's objects were created.</summary>
+/// <summary>Marks a static method that runs once, right after the first scene's objects were created.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class RunAfterFirstSceneAttribute : Attribute;

@@ -1,5 +1,5 @@
 namespace OrrinEngine;
 
-/// <summary>A static method to run once, before the first scene loads.</summary>
+/// <summary>Marks a static method that runs once, before the first scene is loaded.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class RunBeforeFirstSceneAttribute : Attribute;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace OrrinEngine;
 
-/// <summary>Three clocks: scaled (the game's, nearly still in a pause), unscaled and real.</summary>
+/// <summary>The game's three clocks: scaled (nearly stopped in a pause), unscaled and real.</summary>
 public static class Time
 {
     /// <summary>A longer frame counts as this much.</summary>
@@ -17,20 +17,20 @@ public static class Time
     /// <summary>Seconds of game time since the program's start; constant within a frame.</summary>
     public static float Now => (float)PreciseNow;
 
-    /// <summary>Scaled seconds since the last frame.</summary>
+    /// <summary>Seconds of game time since the last frame.</summary>
     public static float Delta { get; private set; }
 
     public static float UnscaledNow => (float)PreciseUnscaledNow;
 
     public static float UnscaledDelta { get; private set; }
 
-    /// <summary><see cref="Delta"/> without its jitter.</summary>
+    /// <summary>A smoothed <see cref="Delta"/>.</summary>
     public static float SmoothDelta { get; private set; }
 
-    /// <summary>Length of a physics step.</summary>
+    /// <summary>Length of a physics step in seconds.</summary>
     public static float FixedDelta => 0.02f;
 
-    /// <summary>Seconds since the program's start, whatever the game does; runs on within a frame.</summary>
+    /// <summary>Real seconds since the program's start. The value also advances within a frame.</summary>
     public static double RealSinceStartup => IsManual ? manualReal : watch.Elapsed.TotalSeconds;
 
     public static int FrameCount { get; private set; }

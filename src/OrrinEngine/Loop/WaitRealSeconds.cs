@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Waits for some real time, also while the game is paused.</summary>
+/// <summary>Waits for some real time, which also passes while the game is paused.</summary>
 public sealed class WaitRealSeconds(float seconds) : Wait
 {
     public float Seconds { get; } = seconds;

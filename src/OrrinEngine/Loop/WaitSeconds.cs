@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Waits for some game time.</summary>
+/// <summary>Waits for some seconds of game time.</summary>
 public sealed class WaitSeconds(float seconds) : Wait
 {
     public float Seconds { get; } = seconds;

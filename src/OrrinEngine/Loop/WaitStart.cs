@@ -1,4 +1,4 @@
 namespace OrrinEngine;
 
-/// <summary>When a routine began to wait.</summary>
+/// <summary>The time at which a routine began to wait.</summary>
 public readonly record struct WaitStart(double Now, double Real, int Frame);

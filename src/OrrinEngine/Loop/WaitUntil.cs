@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Waits for a condition that is asked once a frame.</summary>
+/// <summary>Waits for a condition, which is checked once a frame.</summary>
 public sealed class WaitUntil(Func<bool> condition) : Wait
 {
     protected internal override bool IsOver(in WaitStart start) => condition();

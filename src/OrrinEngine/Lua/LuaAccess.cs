@@ -9,7 +9,7 @@ static class LuaAccess
 
     static readonly Type[] closedSystemTypes = [typeof(AppDomain), typeof(AppContext), typeof(Activator), typeof(Environment)];
 
-    /// <summary>Whether scripts may use the members of a type. Types that lead to files, processes or reflection are closed.</summary>
+    /// <summary>True if scripts may use the members of a type. Types that give access to files, processes or reflection are closed.</summary>
     public static bool IsOpen(Type type)
     {
         if (type.IsArray || type.IsAssignableTo(typeof(Delegate))) return true;
@@ -19,7 +19,7 @@ static class LuaAccess
             type.Namespace?.StartsWith("System.Collections") == true;
     }
 
-    /// <summary>Whether a type or member, or a type around it, is marked <see cref="NotForScriptsAttribute"/>.</summary>
+    /// <summary>True if a type or member, or a type around it, is marked <see cref="NotForScriptsAttribute"/>.</summary>
     public static bool IsHidden(MemberInfo member)
     {
         if (IsMarked<NotForScriptsAttribute>(member)) return true;

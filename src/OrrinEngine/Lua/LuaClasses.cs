@@ -31,10 +31,10 @@ public sealed class LuaClasses
     /// <summary>Hides a member from all scripts, or one overload when the full names of its parameter types are given. Call it before any script runs.</summary>
     public static void Hide(string type, string member, params IReadOnlyCollection<string> parameters) => LuaMembers.Hide(type, member, parameters);
 
-    /// <summary>Every type that scripts can name.</summary>
+    /// <summary>All types that scripts can access by name.</summary>
     public IEnumerable<Type> Types => classes.Values.Distinct();
 
-    /// <summary>Says what is wrong with a dotted path below <c>CS</c>, as far as its first static member; null when scripts can follow it.</summary>
+    /// <summary>Checks a dotted path below <c>CS</c> up to its first static member. Returns the mistake, or null if scripts can use the path.</summary>
     public string? FindMistake(string path)
     {
         var known = "";

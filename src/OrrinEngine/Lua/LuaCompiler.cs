@@ -10,7 +10,7 @@ static class LuaCompiler
     static readonly ParameterExpression L = Parameter(typeof(nint), "L");
     static readonly MethodCallExpression count = Expression.Call(typeof(LuaNative), nameof(LuaNative.lua_gettop), null, L);
 
-    /// <summary>One stub for all overloads of a method.</summary>
+    /// <summary>Compiles one stub for all overloads of a method.</summary>
     /// <param name="first">Where the arguments begin on the stack, the object itself being one.</param>
     public static LuaStub Group(MethodBase[] methods, Type self, int first)
     {
@@ -28,8 +28,8 @@ static class LuaCompiler
     }
 
     /// <summary>
-    /// Out parameters take no argument; those and ref parameters come back as further results.
-    /// Arguments left out at the end get their default values.
+    /// Compiles the stub that calls a method. Out parameters take no argument; they and ref parameters are returned as further results. Missing
+    /// arguments at the end get their default values.
     /// </summary>
     public static LuaStub Call(MethodBase method, Type self, int first)
     {
@@ -73,7 +73,9 @@ static class LuaCompiler
     public static LuaStub ReadField(FieldInfo field, Type self) =>
         Compile([], [LuaWrite.Expression(L, Field(field.IsStatic ? null : Owner(self), field))], 1);
 
-    /// <summary>Writes a field or property. The stack has the object, its name and the new value; for a static one the value only.</summary>
+    /// <summary>
+    /// Compiles the stub that writes a field or property. The stack holds the object, its name and the new value; for a static member only the value.
+    /// </summary>
     public static LuaStub Write(MemberInfo member, Type type, bool isStatic, Type self)
     {
         if (isStatic) return Compile([], [Assign(MakeMemberAccess(null, member), Read(type, 1))], 0);
@@ -97,7 +99,7 @@ static class LuaCompiler
         return L => LuaNative.lua_gettop(L) == 1 ? empty(L) : made(L);
     }
 
-    /// <summary>Lua has neither pointers nor spans.</summary>
+    /// <summary>False for methods with pointers or spans, which Lua doesn't have.</summary>
     public static bool IsCallable(MethodBase method) =>
         !method.GetParameters().Any(p => p.ParameterType.IsPointer || p.ParameterType.IsByRefLike) &&
         method is not MethodInfo { ReturnType: { IsByRef: true } or { IsByRefLike: true } or { IsPointer: true } };

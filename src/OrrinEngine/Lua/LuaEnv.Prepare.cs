@@ -9,8 +9,8 @@ public sealed partial class LuaEnv
     readonly HashSet<string> memberNames = [];
 
     /// <summary>
-    /// Compiles now what scripts would otherwise compile at first use: readers and methods of the types, as far as a loaded module names them.
-    /// For a delegate type it compiles the adapter that calls a Lua function. Call it behind a loading page.
+    /// Compiles bindings ahead of their first use: readers and methods of the given types whose names occur in a loaded module. For a delegate type
+    /// it compiles the adapter that calls a Lua function. Call it behind a loading page.
     /// </summary>
     [NotForScripts]
     public void Prepare(params IEnumerable<Type> types)

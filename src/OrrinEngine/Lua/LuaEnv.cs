@@ -35,7 +35,7 @@ public sealed unsafe partial class LuaEnv : IDisposable
 
     ~LuaEnv() => abandoned.Enqueue(this);
 
-    /// <summary>Runs a chunk and returns its results. The name appears in error messages.</summary>
+    /// <summary>Runs a chunk of Lua and returns its results. The name appears in error messages.</summary>
     public object?[] Run(string text, string name = "chunk") => Run(Encoding.UTF8.GetBytes(text), name);
 
     /// <inheritdoc cref="Run(string, string)"/>

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A script error. The message has the script's name and line; a C# exception that caused it is the inner exception.</summary>
+/// <summary>A script error, with the script's name and line in the message. If a C# exception caused it, that is the inner exception.</summary>
 public sealed class LuaException(string message, string? luaTrace = null, Exception? inner = null) : Exception(message, inner)
 {
     /// <summary>The Lua stack traceback, innermost call first.</summary>

@@ -10,10 +10,10 @@ public sealed class LuaFunction : LuaReference
 
     internal LuaFunction(LuaEnv env, int id) : base(env, id) { }
 
-    /// <summary>The function as a delegate; the same one each time. Results of out and ref parameters follow the function's own result.</summary>
+    /// <summary>The function as a delegate; always the same one. Values of out and ref parameters follow the function's own results.</summary>
     public T As<T>() where T : Delegate => (T)As(typeof(T));
 
-    /// <summary>Runs the function as a coroutine. An engine routine waits for whatever it yields.</summary>
+    /// <summary>Runs the function as a coroutine, as a routine of the engine. The routine waits for whatever the function yields.</summary>
     public IEnumerator AsSteps() => Env.StartSteps(this);
 
     /// <summary>Calls the function with any arguments. Typed delegates are faster.</summary>

@@ -24,7 +24,7 @@ static class LuaJson
         ("array", LuaStubs.Add(MarkArray)),
     ];
 
-    /// <summary>Makes the module's table.</summary>
+    /// <summary>The function that creates the module's table.</summary>
     public static readonly int Open = LuaStubs.Add(static L =>
     {
         PushText(L, ArrayMark);

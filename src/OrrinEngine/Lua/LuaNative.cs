@@ -46,7 +46,7 @@ static unsafe class LuaNative
     [DllImport(Library), SuppressGCTransition] public static extern void lua_rotate(nint L, int index, int by);
     [DllImport(Library), SuppressGCTransition] public static extern void lua_copy(nint L, int from, int to);
 
-    /// <summary>Safe without the GC transition only while no to-be-closed value is on the stack, which holds wherever C# calls it.</summary>
+    /// <summary>Sets the stack's size. It may skip the GC transition only because no to-be-closed value is on the stack wherever C# calls it.</summary>
     [DllImport(Library), SuppressGCTransition] public static extern void lua_settop(nint L, int index);
 
     [DllImport(Library)] public static extern nint lua_tolstring(nint L, int index, nuint* length);

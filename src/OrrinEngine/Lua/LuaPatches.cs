@@ -9,8 +9,8 @@ public static class LuaPatches
     static readonly HashSet<FieldInfo> filled = [];
 
     /// <summary>
-    /// Runs the function in place of the method, with the receiver as its first argument. A constructor's patch runs after the constructor.
-    /// A null function restores the method.
+    /// Replaces a method with a Lua function, which gets the object as its first argument. A constructor's patch runs after the constructor. A null
+    /// function restores the method.
     /// </summary>
     /// <param name="method">"Fire" for all methods of that name, "Fire(Int32,String)" for one of them, ".ctor" for constructors.</param>
     public static void Set(Type type, string method, LuaFunction? function)

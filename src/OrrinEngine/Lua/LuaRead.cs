@@ -13,7 +13,7 @@ static unsafe class LuaRead
 {
     static readonly string?[] recentTexts = new string?[1024];
 
-    /// <summary>The method of this class that reads a type: (state, index) → value.</summary>
+    /// <summary>The method of this class that reads a type from the stack: (state, index) → value.</summary>
     public static MethodInfo MethodFor(Type type)
     {
         var name = type switch
@@ -69,7 +69,7 @@ static unsafe class LuaRead
 
     public static int Int32(nint L, int index) => checked((int)Int64(L, index));
 
-    /// <summary>Lua has no unsigned integers, so large values wrap to negative ones.</summary>
+    /// <summary>Reads a 64-bit unsigned integer. Lua has no unsigned integers, so large values are negative there.</summary>
     public static ulong UInt64(nint L, int index) => (ulong)Int64(L, index);
 
     public static T Whole<T>(nint L, int index) where T : INumberBase<T> => T.CreateChecked(Int64(L, index));
@@ -155,7 +155,7 @@ static unsafe class LuaRead
         return values;
     }
 
-    /// <summary>Reads any value: numbers as long or double, tables and functions as references.</summary>
+    /// <summary>Reads any value. Numbers become long or double, tables and functions become references.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static object? Any(nint L, int index) => lua_type(L, index) switch
     {

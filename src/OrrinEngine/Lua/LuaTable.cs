@@ -20,10 +20,13 @@ public sealed class LuaTable : LuaReference, IDisposable
         }
     }
 
-    /// <summary>The type's default when the value is nil, or is not the table or function asked for.</summary>
+    /// <summary>Reads an entry by name. Returns the type's default when the value is nil, or is not the table or function asked for.</summary>
     public T? Get<T>(string key) => Get<T, string>(key);
 
-    /// <summary>Lua sequences start at 1.</summary>
+    /// <summary>
+    /// Reads an entry by index; Lua sequences start at 1. Returns the type's default when the value is nil, or is not the table or function asked
+    /// for.
+    /// </summary>
     public T? Get<T>(int key) => Get<T, int>(key);
 
     public void Set<T>(string key, T value) => Set<T, string>(key, value);

@@ -17,6 +17,6 @@ static class LuaTypes
 
     public static Type ById(int id) => all[id];
 
-    /// <summary>Small structs without references are stored inside their userdata; everything else stays on the managed heap.</summary>
+    /// <summary>True for small structs without references, which are stored inside their userdata. Everything else stays on the managed heap.</summary>
     public static bool IsInline(Type type) => type.IsValueType && (bool)typeof(LuaStruct<>).MakeGenericType(type).GetField(nameof(LuaStruct<>.IsInline))!.GetValue(null)!;
 }

@@ -1,5 +1,5 @@
 namespace OrrinEngine;
 
-/// <summary>Lua scripts can read the marked property or field but not assign it. On a class it applies to all properties and fields.</summary>
+/// <summary>Lets Lua scripts read the marked property or field, but not assign it. On a class it applies to all properties and fields.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Property | AttributeTargets.Field)]
 public sealed class ReadOnlyForScriptsAttribute : Attribute;

@@ -5,14 +5,14 @@ public static partial class Mathx
     /// <summary>Rotations whose dot product exceeds this count as equal.</summary>
     const float SameRotation = 0.999999f;
 
-    /// <summary>The shortest way from one angle to another, in (-180, 180] degrees.</summary>
+    /// <summary>The signed difference between two angles by the shortest way, in (-180, 180] degrees.</summary>
     public static float DeltaAngle(float from, float to)
     {
         var delta = Repeat(to - from, 360);
         return delta > 180 ? delta - 360 : delta;
     }
 
-    /// <summary>Degrees between two vectors, 0 when one of them has no length.</summary>
+    /// <summary>The angle between two vectors in degrees; 0 if one of them has no length.</summary>
     public static float Angle(Vector3 a, Vector3 b)
     {
         var lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
@@ -25,18 +25,18 @@ public static partial class Mathx
         return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector2.Dot(a, b) / lengths, -1, 1)) * RadToDeg;
     }
 
-    /// <summary>Degrees between two rotations; nearly equal ones give exactly 0.</summary>
+    /// <summary>The angle between two rotations in degrees; exactly 0 if they are nearly equal.</summary>
     public static float Angle(Quaternion a, Quaternion b)
     {
         var dot = MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1);
         return dot > SameRotation ? 0 : MathF.Acos(dot) * 2 * RadToDeg;
     }
 
-    /// <summary>Degrees from one vector to another, positive when the turn about the axis is.</summary>
+    /// <summary>The angle between two vectors in degrees, positive if the rotation about the axis is positive.</summary>
     public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
         Vector3.Dot(axis, Vector3.Cross(from, to)) >= 0 ? Angle(from, to) : -Angle(from, to);
 
-    /// <summary>Degrees from one vector to another, positive to the left.</summary>
+    /// <summary>The angle between two vectors in degrees, positive counter-clockwise.</summary>
     public static float SignedAngle(Vector2 from, Vector2 to) =>
         from.X * to.Y - from.Y * to.X >= 0 ? Angle(from, to) : -Angle(from, to);
 
@@ -57,14 +57,14 @@ public static partial class Mathx
         return length <= maxStep || length == 0 ? target : current + way / length * maxStep;
     }
 
-    /// <summary>Turns by at most that many degrees; nearly equal rotations snap to the target.</summary>
+    /// <summary>Rotates towards a target by at most the given angle. Nearly equal rotations snap to the target.</summary>
     public static Quaternion RotateTowards(Quaternion current, Quaternion target, float maxDegrees)
     {
         var angle = Angle(current, target);
         return angle == 0 ? target : SlerpUnclamped(current, target, MathF.Min(1, maxDegrees / angle));
     }
 
-    /// <summary>Turns a vector by at most that many degrees and changes its length by at most the given step.</summary>
+    /// <summary>Rotates a vector towards a target by at most the given angle, and changes its length by at most the given step.</summary>
     public static Vector3 RotateTowards(Vector3 current, Vector3 target, float maxDegrees, float maxLengthStep = 0)
     {
         var length = MoveTowards(current.Length(), target.Length(), maxLengthStep);
@@ -74,7 +74,7 @@ public static partial class Mathx
         return Vector3.Transform(Normalize(current), turn) * length;
     }
 
-    /// <summary>The rotation by some degrees about an axis of any length; none about an axis without length.</summary>
+    /// <summary>The rotation by an angle about an axis of any length. An axis of zero length gives no rotation.</summary>
     public static Quaternion AngleAxis(float degrees, Vector3 axis)
     {
         var unit = Normalize(axis);

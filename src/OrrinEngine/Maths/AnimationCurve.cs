@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A smooth line through keys, with a slope before and after each; held outside its keys.</summary>
+/// <summary>A curve through keyframes with tangents (cubic Hermite spline). Outside its keys it keeps the first or last value.</summary>
 public sealed class AnimationCurve
 {
     List<Keyframe> keys = [];
@@ -14,7 +14,7 @@ public sealed class AnimationCurve
         foreach (var key in keys) AddKey(key);
     }
 
-    /// <summary>Ordered by time.</summary>
+    /// <summary>The keyframes in order of time.</summary>
     public IReadOnlyList<Keyframe> Keys => keys;
 
     /// <summary>For files, whose authors need not keep the order.</summary>
@@ -24,20 +24,20 @@ public sealed class AnimationCurve
     /// <summary>The time of the last key.</summary>
     public float Length => keys.Count == 0 ? 0 : keys[^1].Time;
 
-    /// <summary>The straight line between two points.</summary>
+    /// <summary>A straight line between two points.</summary>
     public static AnimationCurve Linear(float time0 = 0, float value0 = 0, float time1 = 1, float value1 = 1)
     {
         var slope = time1 == time0 ? 0 : (value1 - value0) / (time1 - time0);
         return new AnimationCurve(new Keyframe(time0, value0, slope, slope), new Keyframe(time1, value1, slope, slope));
     }
 
-    /// <summary>From one point to another with a flat start and end.</summary>
+    /// <summary>A curve between two points that starts and ends horizontally.</summary>
     public static AnimationCurve EaseInOut(float time0 = 0, float value0 = 0, float time1 = 1, float value1 = 1) =>
         new(new Keyframe(time0, value0), new Keyframe(time1, value1));
 
     public static AnimationCurve Constant(float value) => new(new Keyframe(0, value));
 
-    /// <summary>Puts a key in its place and gives its index, or -1 when there is one at that time already.</summary>
+    /// <summary>Adds a keyframe and returns its index, or -1 if there already is one at that time.</summary>
     public int AddKey(Keyframe key)
     {
         var index = 0;
@@ -52,7 +52,7 @@ public sealed class AnimationCurve
 
     public void Clear() => keys.Clear();
 
-    /// <summary>The value at a time; 0 without keys.</summary>
+    /// <summary>The curve's value at a time; 0 without keys.</summary>
     public float Evaluate(float time)
     {
         if (keys.Count == 0) return 0;

@@ -1,12 +1,12 @@
 namespace OrrinEngine;
 
-/// <summary>A box along the world's axes.</summary>
+/// <summary>An axis-aligned bounding box.</summary>
 public record struct Bounds(Vector3 Min, Vector3 Max)
 {
-    /// <summary>Holds nothing; grows to whatever is added first.</summary>
+    /// <summary>A box that contains nothing. It grows to whatever is added first.</summary>
     public static Bounds Empty => new(new Vector3(float.PositiveInfinity), new Vector3(float.NegativeInfinity));
 
-    /// <summary>Holds everything there is in a game.</summary>
+    /// <summary>A box larger than any game world.</summary>
     public static Bounds Everywhere => new(new Vector3(-1e9f), new Vector3(1e9f));
 
     public static Bounds At(Vector3 center, Vector3 size) => new(center - size / 2, center + size / 2);
@@ -15,7 +15,7 @@ public record struct Bounds(Vector3 Min, Vector3 Max)
 
     public readonly Vector3 Size => Max - Min;
 
-    /// <summary>Half the size.</summary>
+    /// <summary>Half the box's size.</summary>
     public readonly Vector3 Extents => (Max - Min) / 2;
 
     public readonly bool IsEmpty => Min.X > Max.X;
@@ -32,7 +32,7 @@ public record struct Bounds(Vector3 Min, Vector3 Max)
         Max = Vector3.Max(Max, other.Max);
     }
 
-    /// <summary>The same box with each side moved outwards.</summary>
+    /// <summary>The box with each side moved outwards by a margin.</summary>
     public readonly Bounds Grown(float margin) => new(Min - new Vector3(margin), Max + new Vector3(margin));
 
     public readonly bool Contains(Vector3 point) =>
@@ -42,10 +42,10 @@ public record struct Bounds(Vector3 Min, Vector3 Max)
         Min.X <= other.Max.X && Min.Y <= other.Max.Y && Min.Z <= other.Max.Z &&
         Max.X >= other.Min.X && Max.Y >= other.Min.Y && Max.Z >= other.Min.Z;
 
-    /// <summary>The nearest point of the box, the point itself when it is inside.</summary>
+    /// <summary>The point of the box nearest to the given one, which is the point itself if it lies inside.</summary>
     public readonly Vector3 Nearest(Vector3 point) => Vector3.Clamp(point, Min, Max);
 
-    /// <summary>The upright box around this one after a transformation.</summary>
+    /// <summary>The axis-aligned box around this one after a transformation.</summary>
     public readonly Bounds Transformed(in Matrix4x4 matrix)
     {
         if (IsEmpty) return this;
@@ -57,7 +57,7 @@ public record struct Bounds(Vector3 Min, Vector3 Max)
         return new Bounds(center - reach, center + reach);
     }
 
-    /// <summary>Whether a ray comes through within a distance, counted in lengths of its direction.</summary>
+    /// <summary>True if a ray hits the box within a distance. The distance is counted in lengths of the direction vector.</summary>
     public readonly bool Meets(Vector3 origin, Vector3 direction, float maxDistance) =>
         Meets(origin, direction, maxDistance, out _, out _);
 

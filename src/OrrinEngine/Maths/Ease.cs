@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>How a change runs from start to end. In starts softly, out ends softly.</summary>
+/// <summary>The shape of a transition. In-curves start slowly, out-curves end slowly.</summary>
 public enum Ease
 {
     Linear,

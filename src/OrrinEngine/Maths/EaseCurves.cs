@@ -27,19 +27,19 @@ public static class EaseCurves
 
     public static float Back(float t) => Back(t, Overshoot);
 
-    /// <summary>Overshoots further, for the in-out form.</summary>
+    /// <summary>A variant of <see cref="Back"/> that overshoots further, for the in-out form.</summary>
     public static float WideBack(float t) => Back(t, Overshoot * 1.525f);
 
     static float Back(float t, float overshoot) => t * t * ((overshoot + 1) * t - overshoot);
 
     public static float Elastic(float t) => Elastic(t, ElasticPeriod);
 
-    /// <summary>Swings more slowly, for the in-out form.</summary>
+    /// <summary>A variant of <see cref="Elastic"/> that swings more slowly, for the in-out form.</summary>
     public static float WideElastic(float t) => Elastic(t, ElasticPeriod * 1.5f);
 
     static float Elastic(float t, float period) => t is 0 or 1 ? t : -Expo(t) * MathF.Sin((t - 1 - period / 4) * MathF.Tau / period);
 
-    /// <summary>Four arcs, each lower than the one after it.</summary>
+    /// <summary>Four bounces, each higher than the one before.</summary>
     public static float Bounce(float t)
     {
         var back = 1 - t;

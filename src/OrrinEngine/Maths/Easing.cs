@@ -2,7 +2,7 @@ using static OrrinEngine.EaseCurves;
 
 namespace OrrinEngine;
 
-/// <summary>Evaluates an <see cref="Ease"/>: from exactly 0 at 0 to exactly 1 at 1.</summary>
+/// <summary>Evaluates an <see cref="Ease"/>, exactly from 0 at time 0 to 1 at time 1.</summary>
 public static class Easing
 {
     /// <summary>In the order of <see cref="Ease"/>, where each curve comes as in, out and in-out.</summary>

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>What a camera can see: six planes whose normals point inwards.</summary>
+/// <summary>The volume that a camera can see: six planes whose normals point inwards.</summary>
 public readonly struct Frustum
 {
     readonly Planes planes;
@@ -18,10 +18,10 @@ public readonly struct Frustum
         planes[5] = Unit(w - z);
     }
 
-    /// <summary>Left, right, bottom, top, near, far.</summary>
+    /// <summary>The planes in the order left, right, bottom, top, near, far.</summary>
     public Plane this[int index] => planes[index];
 
-    /// <summary>False only when the box is certainly outside.</summary>
+    /// <summary>False if the box is certainly outside. Some boxes just outside give true.</summary>
     public bool MaySee(in Bounds box)
     {
         var center = box.Center;
@@ -33,7 +33,7 @@ public readonly struct Frustum
         return true;
     }
 
-    /// <summary>False only when the sphere is certainly outside.</summary>
+    /// <summary>False if the sphere is certainly outside. Some spheres just outside give true.</summary>
     public bool MaySee(Vector3 center, float radius)
     {
         foreach (var plane in planes)

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A row of colours from 0 to 1, blended in between and held outside.</summary>
+/// <summary>A colour gradient from 0 to 1. Outside its keys it keeps the first or last colour.</summary>
 public sealed class Gradient
 {
     [Stored] List<GradientKey> keys = [];
@@ -14,7 +14,7 @@ public sealed class Gradient
         foreach (var key in keys) Add(key);
     }
 
-    /// <summary>Ordered by time.</summary>
+    /// <summary>The keys in order of time.</summary>
     public IReadOnlyList<GradientKey> Keys => keys;
 
     public void Add(GradientKey key)
@@ -24,7 +24,7 @@ public sealed class Gradient
         keys.Insert(index, key);
     }
 
-    /// <summary>The colour at a time; white without keys.</summary>
+    /// <summary>The gradient's colour at a time; white without keys.</summary>
     public Color Evaluate(float time)
     {
         if (keys.Count == 0) return Color.White;

@@ -2,27 +2,29 @@ namespace OrrinEngine;
 
 public static partial class Mathx
 {
-    /// <summary>From a at 0 to b at 1, held outside.</summary>
+    /// <summary>Interpolates linearly from a (t = 0) to b (t = 1). The parameter t is clamped.</summary>
     public static float Lerp(float a, float b, float t) => a + (b - a) * Clamp01(t);
 
     public static Vector2 Lerp(Vector2 a, Vector2 b, float t) => a + (b - a) * Clamp01(t);
 
     public static Vector3 Lerp(Vector3 a, Vector3 b, float t) => a + (b - a) * Clamp01(t);
 
-    /// <summary>From a at 0 to b at 1, and on in both directions.</summary>
+    /// <summary>Interpolates linearly from a (t = 0) to b (t = 1), and extrapolates outside that range.</summary>
     public static float LerpUnclamped(float a, float b, float t) => a + (b - a) * t;
 
     public static Vector2 LerpUnclamped(Vector2 a, Vector2 b, float t) => a + (b - a) * t;
 
     public static Vector3 LerpUnclamped(Vector3 a, Vector3 b, float t) => a + (b - a) * t;
 
-    /// <summary>Between degrees, the short way round.</summary>
+    /// <summary>Interpolates between two angles in degrees by the shortest way.</summary>
     public static float LerpAngle(float a, float b, float t) => a + DeltaAngle(a, b) * Clamp01(t);
 
-    /// <summary>Where a value lies between a and b, from 0 to 1; 0 when they are equal.</summary>
+    /// <summary>The position of a value between a and b, from 0 to 1; 0 if a and b are equal.</summary>
     public static float InverseLerp(float a, float b, float value) => a == b ? 0 : Clamp01((value - a) / (b - a));
 
-    /// <summary>The normalised linear blend of two rotations: the short way, a little faster in the middle.</summary>
+    /// <summary>
+    /// Interpolates between two rotations by normalised linear interpolation: fast, by the shortest way, with a slightly higher speed in the middle.
+    /// </summary>
     public static Quaternion Nlerp(Quaternion a, Quaternion b, float t) => NlerpUnclamped(a, b, Clamp01(t));
 
     public static Quaternion NlerpUnclamped(Quaternion a, Quaternion b, float t)
@@ -31,21 +33,21 @@ public static partial class Mathx
         return Quaternion.Normalize(a + (near - a) * t);
     }
 
-    /// <summary>The blend of two rotations at an even speed, the short way.</summary>
+    /// <summary>Interpolates between two rotations by spherical interpolation: by the shortest way at constant speed.</summary>
     public static Quaternion Slerp(Quaternion a, Quaternion b, float t) => SlerpUnclamped(a, b, Clamp01(t));
 
     public static Quaternion SlerpUnclamped(Quaternion a, Quaternion b, float t) => Quaternion.Slerp(a, b, t);
 
     public static float Clamp01(float value) => Math.Clamp(value, 0, 1);
 
-    /// <summary>The value brought into 0 to length by whole lengths.</summary>
+    /// <summary>Wraps a value to the range from 0 to length (a modulo that is never negative).</summary>
     public static float Repeat(float value, float length) =>
         Math.Clamp(value - MathF.Floor(value / length) * length, 0, length);
 
-    /// <summary>Runs from 0 up to length and back again.</summary>
+    /// <summary>Makes a rising value run from 0 to length and back, again and again.</summary>
     public static float PingPong(float value, float length) => length - MathF.Abs(Repeat(value, length * 2) - length);
 
-    /// <summary>0 at a, 1 at b, with a soft start and end.</summary>
+    /// <summary>0 at a, 1 at b, with a smooth start and end.</summary>
     public static float SmoothStep(float a, float b, float t)
     {
         t = Clamp01(t);

@@ -2,7 +2,7 @@ namespace OrrinEngine;
 
 public static partial class Mathx
 {
-    /// <summary>Replaces a projection's near plane, so that nothing behind that plane is drawn.</summary>
+    /// <summary>Replaces a projection's near plane with any plane, so that nothing behind it is drawn. Mirrors need this.</summary>
     /// <param name="projection">With clip depth from -w to w.</param>
     /// <param name="plane">In the camera's space, its normal pointing to what stays visible.</param>
     /// <remarks>The matching mirror is <see cref="Matrix4x4.CreateReflection"/>.</remarks>

@@ -1,19 +1,19 @@
 namespace OrrinEngine;
 
-/// <summary>Random numbers that repeat with their seed. Fractions include both ends, whole numbers exclude the upper.</summary>
+/// <summary>A seeded random number generator. Fractions include both ends of a range, integers exclude the upper end.</summary>
 public sealed class RandomSource(int seed)
 {
     const int Steps = 1 << 24; // as many as a float between 0.5 and 1 can tell apart
 
     Random random = new(seed);
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>A random number from 0 to 1, both included.</summary>
     public float Value => random.Next(Steps + 1) / (float)Steps;
 
-    /// <summary>A point in the sphere of radius 1, evenly spread.</summary>
+    /// <summary>A random point inside the unit sphere, uniformly distributed.</summary>
     public Vector3 InSphere => Direction * MathF.Cbrt(Value);
 
-    /// <summary>A vector of length 1, evenly spread.</summary>
+    /// <summary>A random unit vector, uniformly distributed.</summary>
     public Vector3 Direction
     {
         get
@@ -25,7 +25,7 @@ public sealed class RandomSource(int seed)
         }
     }
 
-    /// <summary>A point in the circle of radius 1, evenly spread.</summary>
+    /// <summary>A random point inside the unit circle, uniformly distributed.</summary>
     public Vector2 InCircle
     {
         get
@@ -35,17 +35,17 @@ public sealed class RandomSource(int seed)
         }
     }
 
-    /// <summary>A rotation, evenly spread over all.</summary>
+    /// <summary>A random rotation, uniformly distributed.</summary>
     public Quaternion Rotation => Mathx.FromTo(Vector3.UnitZ, Direction) * Mathx.Euler(0, 0, Range(0f, 360f));
 
-    /// <summary>Starts the row of numbers that belongs to a seed.</summary>
+    /// <summary>Restarts the generator with a seed.</summary>
     public void Seed(int seed) => random = new Random(seed);
 
     public float Range(float min, float max) => min + (max - min) * Value;
 
-    /// <summary>From min to max - 1; min when there is nothing in between.</summary>
+    /// <summary>A random integer from min to max - 1; min if the range is empty.</summary>
     public int Range(int min, int max) => max <= min ? min : random.Next(min, max);
 
-    /// <summary>True that often, from 0 never to 1 always.</summary>
+    /// <summary>True with the given probability, from 0 (never) to 1 (always).</summary>
     public bool Chance(float probability) => random.NextSingle() < probability;
 }

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>An upright rectangle; y grows upwards.</summary>
+/// <summary>An axis-aligned rectangle; y points upwards.</summary>
 public readonly record struct Rect(Vector2 Min, Vector2 Size)
 {
     public Rect(float x, float y, float width, float height) : this(new Vector2(x, y), new Vector2(width, height)) { }

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The random source that the whole game shares. A battle repeats exactly when its seed does.</summary>
+/// <summary>The random source of all game logic. A battle with the same seed runs exactly alike.</summary>
 public static class Rng
 {
     public static RandomSource Shared { get; } = new(0);
@@ -22,7 +22,7 @@ public static class Rng
 
     public static void Seed(int seed) => Shared.Seed(seed);
 
-    /// <summary>Both ends are possible.</summary>
+    /// <summary>A random number between min and max, both included.</summary>
     public static float Range(float min, float max) => Shared.Range(min, max);
 
     /// <inheritdoc cref="RandomSource.Range(int, int)"/>

@@ -5,7 +5,10 @@ public static partial class Mathx
     public const float DegToRad = MathF.PI / 180;
     public const float RadToDeg = 180 / MathF.PI;
 
-    /// <summary>The rotation that rolls by z (+ left), then pitches by x (+ nose down), then yaws by y (+ right).</summary>
+    /// <summary>
+    /// The rotation with the given pitch (x, positive is nose down), yaw (y, positive is right) and roll (z, positive is left). It rolls first, then
+    /// pitches, then yaws.
+    /// </summary>
     public static Quaternion Euler(float x, float y, float z)
     {
         var (sx, cx) = MathF.SinCos(x * (DegToRad / 2));
@@ -20,7 +23,7 @@ public static partial class Mathx
 
     public static Quaternion Euler(Vector3 degrees) => Euler(degrees.X, degrees.Y, degrees.Z);
 
-    /// <summary>Pitch, yaw and roll, each in [0, 360). Straight up and down have no roll.</summary>
+    /// <summary>Pitch, yaw and roll in degrees, each in [0, 360). When looking straight up or down, the roll is 0.</summary>
     public static Vector3 ToEuler(Quaternion q)
     {
         var forward = Vector3.Transform(Vector3.UnitZ, q);
@@ -35,7 +38,7 @@ public static partial class Mathx
             ToCircle(MathF.Atan2(right.Y, up.Y)));
     }
 
-    /// <summary>The rotation whose forward axis points along a direction, with up as near as possible to the given one.</summary>
+    /// <summary>The rotation that looks along a direction, with its up axis as close as possible to the given one.</summary>
     public static Quaternion LookRotation(Vector3 forward, Vector3 up)
     {
         var z = Normalize(forward);
@@ -52,7 +55,7 @@ public static partial class Mathx
 
     public static Quaternion LookRotation(Vector3 forward) => LookRotation(forward, Vector3.UnitY);
 
-    /// <summary>The shortest turn from one direction to another.</summary>
+    /// <summary>The shortest rotation from one direction to another.</summary>
     public static Quaternion FromTo(Vector3 from, Vector3 to)
     {
         var a = Normalize(from);

@@ -2,7 +2,9 @@ namespace OrrinEngine;
 
 public static partial class Mathx
 {
-    /// <summary>One step of a critically damped spring towards a target, which it never passes.</summary>
+    /// <summary>
+    /// Moves a value smoothly towards a target without overshooting (a critically damped spring). Call it once a frame and keep the velocity.
+    /// </summary>
     /// <param name="velocity">The spring's state: one variable for each smoothed quantity, kept between frames.</param>
     /// <param name="smoothTime">About the seconds it takes.</param>
     public static float SmoothDamp(float current, float target, ref float velocity, float smoothTime, float delta, float maxSpeed = float.PositiveInfinity)
@@ -22,16 +24,19 @@ public static partial class Mathx
         return target;
     }
 
-    /// <summary>The same for degrees, the short way round. The result may lie outside 0 to 360.</summary>
+    /// <summary>
+    /// Smooths an angle in degrees like <see cref="SmoothDamp(float, float, ref float, float, float, float)"/>, by the shortest way. The result may
+    /// lie outside 0 to 360.
+    /// </summary>
     public static float SmoothDampAngle(float current, float target, ref float velocity, float smoothTime, float delta, float maxSpeed = float.PositiveInfinity) =>
         SmoothDamp(current, current + DeltaAngle(current, target), ref velocity, smoothTime, delta, maxSpeed);
 
-    /// <summary>The same for each component on its own.</summary>
+    /// <summary>Smooths each component like <see cref="SmoothDamp(float, float, ref float, float, float, float)"/>.</summary>
     public static Vector2 SmoothDamp(Vector2 current, Vector2 target, ref Vector2 velocity, float smoothTime, float delta, float maxSpeed = float.PositiveInfinity) =>
         new(SmoothDamp(current.X, target.X, ref velocity.X, smoothTime, delta, maxSpeed),
             SmoothDamp(current.Y, target.Y, ref velocity.Y, smoothTime, delta, maxSpeed));
 
-    /// <summary>The same for each component on its own.</summary>
+    /// <summary>Smooths each component like <see cref="SmoothDamp(float, float, ref float, float, float, float)"/>.</summary>
     public static Vector3 SmoothDamp(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float delta, float maxSpeed = float.PositiveInfinity) =>
         new(SmoothDamp(current.X, target.X, ref velocity.X, smoothTime, delta, maxSpeed),
             SmoothDamp(current.Y, target.Y, ref velocity.Y, smoothTime, delta, maxSpeed),

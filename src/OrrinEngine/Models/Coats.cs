@@ -1,9 +1,9 @@
 namespace OrrinEngine;
 
-/// <summary>The paint of vehicles: every model can wear any coat that was made for it.</summary>
+/// <summary>Applies paint schemes to models. A model can wear any coat that was made for it.</summary>
 public static class Coats
 {
-    /// <summary>Paints a model anew, its simpler versions too. Glass and bare metal stay.</summary>
+    /// <summary>Paints a model and its low-detail versions. Glass and bare metal stay.</summary>
     public static void Wear(WorldObject model, Material coat)
     {
         var renderers = model.GetComponentsInChildren<MeshRenderer>(includeInactive: true);

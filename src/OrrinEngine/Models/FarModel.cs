@@ -1,18 +1,18 @@
 namespace OrrinEngine;
 
-/// <summary>Shows a simpler model instead of its object while that is small in the picture.</summary>
+/// <summary>Shows a low-detail model instead of its object while that appears small on the screen.</summary>
 public sealed class FarModel : SceneBehaviour
 {
-    /// <summary>The simpler model.</summary>
+    /// <summary>The template of the low-detail model.</summary>
     [Stored] public WorldObject? Model { get; set; }
 
-    /// <summary>Share of the picture's height below which it takes over.</summary>
+    /// <summary>Share of the screen's height below which the low-detail model is shown.</summary>
     [Stored] public float Height { get; set; } = 0.06f;
 
-    /// <summary>The simpler model as it hangs below the object.</summary>
+    /// <summary>The instance of the low-detail model below the object.</summary>
     public WorldObject? Copy { get; private set; }
 
-    /// <summary>A renderer that has come later gives way to the simpler model too.</summary>
+    /// <summary>Adds a renderer that was created later, so that it is hidden too while the low-detail model is shown.</summary>
     public void AddNear(Renderer renderer)
     {
         if (!Copy.Exists()) return;
@@ -21,7 +21,7 @@ public sealed class FarModel : SceneBehaviour
         group.Levels = group.Levels;
     }
 
-    /// <summary>The object shows itself at any size from now on.</summary>
+    /// <summary>Removes the low-detail model: the object is shown at any size from now on.</summary>
     public void Remove()
     {
         if (!Copy.Exists()) return;

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The shadow that an object's meshes cast on the ground, for vehicles that stand there or fly low.</summary>
+/// <summary>Draws the shadow that an object casts on the ground, for vehicles that stand there or fly low.</summary>
 [ExecutionOrder(StepOrder.Camera + 50)] // after they have moved
 public sealed class GroundShadow : Renderer
 {
@@ -42,13 +42,13 @@ public sealed class GroundShadow : Renderer
 
     public GroundShadow() => SharedMaterial = material;
 
-    /// <summary>Height of flat ground in the world.</summary>
+    /// <summary>Height of the ground in world space, if it is flat.</summary>
     [Stored] public float Height { get; set; }
 
-    /// <summary>Falls on land and sea instead, wherever its object goes.</summary>
+    /// <summary>Projects the shadow on the landscape instead of flat ground.</summary>
     [Stored] public bool FollowsLandscape { get; set; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Opacity from 0 to 1.</summary>
     public float Darkness { get; private set; }
 
     protected internal override Bounds LocalBounds => Bounds.Empty;
@@ -65,7 +65,7 @@ public sealed class GroundShadow : Renderer
             Follow(landscape);
     }
 
-    /// <summary>Only what is in the picture casts it: so a far vehicle has the shadow of its simpler model.</summary>
+    /// <summary>Draws the shadow from the meshes that the camera sees. A distant vehicle thus gets the shadow of its low-detail model.</summary>
     protected internal override void Draw(in DrawContext context, int part)
     {
         foreach (var caster in parts)

@@ -10,7 +10,7 @@ sealed class ModelReader() : AssetReader<WorldObject>(".glb")
 {
     protected override WorldObject Read(AssetFile file) => Read(file.ReadBytes(), file.Name);
 
-    /// <summary>Throws when the file is broken.</summary>
+    /// <summary>Reads a .glb file. Throws when it is broken.</summary>
     public static WorldObject Read(byte[] file, string name)
     {
         var model = ModelRoot.ParseGLB(file);

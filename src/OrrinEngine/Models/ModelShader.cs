@@ -1,16 +1,17 @@
 namespace OrrinEngine;
 
-/// <summary>
-/// How vehicles look. Their vertices carry a tint and how open the place lies to the sky (colour), metal shine and own light (second uv).
-/// </summary>
+/// <summary>The shader of vehicles. Vertex colours hold a tint and the openness to ambient light, and the second uv holds metalness and emission.</summary>
 public static class ModelShader
 {
     static readonly PropertyId power = "_Power";
 
-    /// <summary>Values: _MainTex is the coat, _Power the strength of what shines by itself and _TintColor its colour; the alpha of _Color fades it. Keyword GLASS.</summary>
+    /// <summary>
+    /// The shader. Values: _MainTex is the coat, _Power the strength and _TintColor the colour of emissive parts; the alpha of _Color fades the
+    /// model. Keyword GLASS.
+    /// </summary>
     public static Shader Shader { get; } = new("Model", Vertex, Fragment);
 
-    /// <summary>Solid paint; without a texture only the vertices' tint.</summary>
+    /// <summary>Creates an opaque paint material. Without a texture, only the vertices' tint is shown.</summary>
     public static Material MakeCoat(Texture? coat)
     {
         var material = new Material(Shader) { Texture = coat };
@@ -18,7 +19,7 @@ public static class ModelShader
         return material;
     }
 
-    /// <summary>Canopies and windows, drawn after everything solid.</summary>
+    /// <summary>Creates the material of canopies and windows, which are drawn after everything opaque.</summary>
     public static Material MakeGlass()
     {
         var material = MakeCoat(null);
@@ -27,7 +28,7 @@ public static class ModelShader
         return material;
     }
 
-    /// <summary>Dims what shines by itself on one renderer: 0 is dark, 1 as its material says.</summary>
+    /// <summary>Sets the brightness of a renderer's emissive parts: 0 is dark, 1 is the material's own value.</summary>
     public static void SetPower(Renderer renderer, float share) => renderer.Values.SetFloat(power, share);
 
     /// <summary>Lets materials of the content find the shader by its name.</summary>

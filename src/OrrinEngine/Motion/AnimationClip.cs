@@ -1,11 +1,11 @@
 namespace OrrinEngine;
 
-/// <summary>A recorded movement: curves for nodes below the object that plays it.</summary>
+/// <summary>A keyframe animation with curves for the nodes below the object that plays it.</summary>
 public sealed class AnimationClip : DataAsset
 {
     [Stored] float length;
 
-    /// <summary>In seconds; up to the last key when nothing else is set.</summary>
+    /// <summary>Length in seconds; by default the time of the last key.</summary>
     public float Length
     {
         get

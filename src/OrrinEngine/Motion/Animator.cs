@@ -1,13 +1,15 @@
 namespace OrrinEngine;
 
-/// <summary>Switches that play clips: each has the name of the clip that runs in the object's <see cref="ClipPlayer"/> while it is on.</summary>
+/// <summary>
+/// Plays clips by switches (animator parameters): while a switch is on, the object's <see cref="ClipPlayer"/> plays the clip of the same name.
+/// </summary>
 public sealed class Animator : SceneBehaviour
 {
     readonly HashSet<string> on = [];
 
     public bool GetBool(string name) => on.Contains(name);
 
-    /// <summary>Binds a switch's clip now, so that its first use allocates nothing.</summary>
+    /// <summary>Binds a clip ahead of time, so that its first use allocates nothing.</summary>
     public void Prepare(string name)
     {
         on.EnsureCapacity(1);

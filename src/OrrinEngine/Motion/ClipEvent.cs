@@ -1,13 +1,13 @@
 namespace OrrinEngine;
 
-/// <summary>A moment of a clip at which a method is called on the components of the player's object.</summary>
+/// <summary>Calls a method by name at a certain time of a clip. It is looked up on the components of the player's object.</summary>
 public sealed class ClipEvent
 {
-    /// <summary>Seconds of clip time.</summary>
+    /// <summary>Time in the clip, in seconds.</summary>
     [Stored] public float Time { get; set; }
 
     [Stored] public string Method { get; set; } = "";
 
-    /// <summary>Handed to the method when there is one.</summary>
+    /// <summary>The argument for the method, if it takes one.</summary>
     [Stored] public string? Argument { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Plays keyframe clips on its object and the nodes below, one at a time, after the frame's updates.</summary>
+/// <summary>Plays keyframe clips on its object and the nodes below, one at a time. It runs after the frame's updates.</summary>
 public sealed class ClipPlayer : SceneBehaviour
 {
     static readonly List<ClipPlayer> playing = [];
@@ -12,18 +12,18 @@ public sealed class ClipPlayer : SceneBehaviour
     /// <summary>The clip that <see cref="Play()"/> plays.</summary>
     [Stored] public AnimationClip? Clip { get; set; }
 
-    /// <summary>More clips, under their own names.</summary>
+    /// <summary>Further clips, which are played by name.</summary>
     [Stored] public List<AnimationClip> Clips { get; set; } = [];
 
-    /// <summary>Begins whenever it is switched on.</summary>
+    /// <summary>Starts playing whenever it is enabled.</summary>
     [Stored] public bool PlaysOnEnable { get; set; }
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The clip played last.</summary>
+    /// <summary>The clip that was played last.</summary>
     public ClipState? Current { get; private set; }
 
-    /// <summary>The clip of that name; null when there is none.</summary>
+    /// <summary>The clip with the given name; null if there is none.</summary>
     public ClipState? this[string name]
     {
         get
@@ -40,7 +40,7 @@ public sealed class ClipPlayer : SceneBehaviour
         }
     }
 
-    /// <summary>Takes a clip in under a name, in place of an older one of that name.</summary>
+    /// <summary>Adds a clip. It replaces an older one with the same name.</summary>
     public ClipState AddClip(AnimationClip clip, string? name = null)
     {
         name ??= clip.Name;
@@ -50,7 +50,7 @@ public sealed class ClipPlayer : SceneBehaviour
         return added;
     }
 
-    /// <summary>Plays the current clip from its start. False without one.</summary>
+    /// <summary>Plays the current clip from its start. False if there is none.</summary>
     public bool Play()
     {
         if (!Clip.Exists()) return false;
@@ -58,13 +58,13 @@ public sealed class ClipPlayer : SceneBehaviour
         return Play(state);
     }
 
-    /// <summary>Plays a clip from its start. False when there is none of that name.</summary>
+    /// <summary>Plays a clip from its start. False if there is none with that name.</summary>
     public bool Play(string name) => this[name] is { } state && Play(state);
 
-    /// <summary>Stops at once and keeps the current pose.</summary>
+    /// <summary>Stops playing and keeps the current pose.</summary>
     public void Stop() => IsPlaying = false;
 
-    /// <summary>Applies the pose of the clip played last at its present time, now.</summary>
+    /// <summary>Applies the current clip's pose immediately instead of after the frame's updates.</summary>
     public void Sample() => Current?.Apply();
 
     internal static void Run()

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A clip in a player: how far it is and how it runs.</summary>
+/// <summary>The playback state of one clip in a player.</summary>
 public sealed class ClipState
 {
     readonly ClipPlayer player;
@@ -18,10 +18,10 @@ public sealed class ClipState
 
     public float Length { get; }
 
-    /// <summary>Seconds played, all loops counted.</summary>
+    /// <summary>Seconds played, over all loops.</summary>
     public float Time { get; set; }
 
-    /// <summary>0 at the start, 1 at the end, more in later loops.</summary>
+    /// <summary>Time as a share of the length: 0 at the start, 1 at the end, more in later loops.</summary>
     public float NormalizedTime
     {
         get => Length > 0 ? Time / Length : 0;
@@ -31,10 +31,10 @@ public sealed class ClipState
     /// <summary>The playback speed: 1 as recorded, negative backwards.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>The clip's own unless it is set.</summary>
+    /// <summary>What happens at the end of the clip. By default the clip itself decides.</summary>
     public WrapMode Wrap { get; set; }
 
-    /// <summary>Its own or the clip's.</summary>
+    /// <summary>The wrap mode in effect: this state's own, or else the clip's.</summary>
     public WrapMode ActualWrap => Wrap != WrapMode.Default ? Wrap : Clip.Wrap != WrapMode.Default ? Clip.Wrap : WrapMode.Once;
 
     /// <summary>Puts all nodes where the clip has them at its present time.</summary>

@@ -1,14 +1,14 @@
 namespace OrrinEngine;
 
-/// <summary>How a clip moves one node.</summary>
+/// <summary>The curves of one node in a clip.</summary>
 public sealed class ClipTrack
 {
-    /// <summary>From the player's object ("Actor/Camera"); empty is that object itself.</summary>
+    /// <summary>Path from the player's object ("Actor/Camera"); empty for the object itself.</summary>
     [Stored] public string Path { get; set; } = "";
 
     [Stored] public ClipValue Moves { get; set; }
 
-    /// <summary>An axis without a curve stays as it is.</summary>
+    /// <summary>Curve for the x axis. Axes without a curve don't change.</summary>
     [Stored] public AnimationCurve? X { get; set; }
 
     [Stored] public AnimationCurve? Y { get; set; }

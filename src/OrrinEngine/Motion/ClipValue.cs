@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>What a clip changes, relative to the parent.</summary>
+/// <summary>The property that a track changes, in local space.</summary>
 public enum ClipValue
 {
     Position,

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Leads an object at even speed along a smooth line, from where it is through all points.</summary>
+/// <summary>Moves an object at constant speed along a smooth curve through all points, starting at its present position.</summary>
 public sealed class PathTween : Tween
 {
     const int PiecesBetweenKnots = 32; // enough for the eye to see an even speed

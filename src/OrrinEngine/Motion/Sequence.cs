@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Tweens, pauses and calls, one after another or side by side. Its members wait for it, with their own delays and loops.</summary>
+/// <summary>Tweens, pauses and callbacks on a common timeline. Tweens keep their own delays and loops.</summary>
 public sealed class Sequence : Tween
 {
     readonly List<Step> steps = []; // by start
@@ -12,13 +12,13 @@ public sealed class Sequence : Tween
     internal override bool IsLost =>
         base.IsLost || steps.Exists(static step => step.Tween != null) && !steps.Exists(static step => step.Tween is { IsActive: true, IsLost: false });
 
-    /// <summary>Adds a tween behind everything.</summary>
+    /// <summary>Adds a tween at the end.</summary>
     public Sequence Append(Tween tween) => Insert(Duration, tween);
 
-    /// <summary>Lets a tween start together with the one added last.</summary>
+    /// <summary>Adds a tween that starts together with the one added last.</summary>
     public Sequence Join(Tween tween) => Insert(lastStart, tween);
 
-    /// <summary>Adds a tween at a time of its own.</summary>
+    /// <summary>Adds a tween that starts at the given time.</summary>
     public Sequence Insert(float start, Tween tween)
     {
         if (tween.Loops < 0) throw new ArgumentException("A tween without end can't be part of a sequence.");

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Throws an object about its local pose, which it has again at the end.</summary>
+/// <summary>Shakes an object around its local position or rotation, to which it returns at the end.</summary>
 public sealed class ShakeTween : Tween
 {
     /// <summary>For the eye only: it must not change what the game draws from its own source.</summary>

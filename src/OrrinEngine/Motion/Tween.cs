@@ -1,8 +1,8 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// A change that runs by itself, made by <see cref="Tweens"/> and set up by <see cref="TweenSettings"/>. It is gone at its end
-/// unless it is kept, and stops when its target is gone.
+/// An animated change of a value, created by <see cref="Tweens"/> and configured by <see cref="TweenSettings"/>. It is discarded at its end unless it
+/// is kept, and stops when its target is destroyed.
 /// </summary>
 public abstract class Tween
 {
@@ -13,20 +13,20 @@ public abstract class Tween
 
     private protected Tween(float duration, object? target) => (Duration, Target) = (duration, target);
 
-    /// <summary>What it changes: by it a tween is found to be stopped.</summary>
+    /// <summary>The object that the tween changes. Tweens can be stopped by their target.</summary>
     public object? Target { get; internal set; }
 
-    /// <summary>Seconds of one run, without the delay.</summary>
+    /// <summary>Seconds of one loop, without the delay.</summary>
     public float Duration { get; private protected set; }
 
-    /// <summary>False for good once it was killed.</summary>
+    /// <summary>False after the tween was killed, which is final.</summary>
     public bool IsActive { get; private set; } = true;
 
     public bool IsPaused { get; private set; }
 
     public bool IsComplete { get; private set; }
 
-    /// <summary>On its way, or waiting for its delay to pass.</summary>
+    /// <summary>True while the tween runs, or waits for its delay.</summary>
     public bool IsPlaying => IsActive && !IsPaused && !IsComplete;
 
     internal float Delay { get; set; }
@@ -60,7 +60,7 @@ public abstract class Tween
 
     internal virtual bool IsLost => Target is EngineObject target && !target.Exists();
 
-    /// <summary>Goes on after a pause.</summary>
+    /// <summary>Resumes a paused tween.</summary>
     public void Play()
     {
         if (!IsPaused) return;
@@ -70,7 +70,7 @@ public abstract class Tween
 
     public void Pause() => IsPaused = true;
 
-    /// <summary>Goes back to the start and waits there.</summary>
+    /// <summary>Returns to the start and pauses.</summary>
     public void Rewind()
     {
         if (!IsActive) return;
@@ -78,7 +78,7 @@ public abstract class Tween
         Pause();
     }
 
-    /// <summary>Begins anew, with the start value of its first run.</summary>
+    /// <summary>Plays again from the start value of the first run.</summary>
     public void Restart(bool withDelay = true)
     {
         if (!IsActive) return;
@@ -88,13 +88,13 @@ public abstract class Tween
         sinceFrame = Time.FrameCount;
     }
 
-    /// <summary>Jumps to its end. One that loops for ever has none and stays as it is.</summary>
+    /// <summary>Jumps to the end. Has no effect on tweens that loop for ever.</summary>
     public void Complete()
     {
         if (IsActive && !IsComplete && Loops >= 0) MoveTo(Span);
     }
 
-    /// <summary>Ends it for good where it is, or at its end.</summary>
+    /// <summary>Ends the tween for good, at its present value or at its end.</summary>
     public void Kill(bool complete = false)
     {
         if (complete) Complete();

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A tween that a template describes: it can be started again and again.</summary>
+/// <summary>A tween described by a template. It can be started again and again.</summary>
 public sealed class TweenAnimation : SceneBehaviour
 {
     Tween? tween;
@@ -11,7 +11,7 @@ public sealed class TweenAnimation : SceneBehaviour
 
     [Stored] public Color EndColor { get; set; } = Color.White;
 
-    /// <summary>Runs from the given end to where the object is, instead of the other way.</summary>
+    /// <summary>Runs from the given value to the present one instead of the other way round.</summary>
     [Stored] public bool IsFrom { get; set; }
 
     [Stored] public float Duration { get; set; } = 1;
@@ -20,27 +20,27 @@ public sealed class TweenAnimation : SceneBehaviour
 
     [Stored] public Ease Ease { get; set; } = Ease.OutQuad;
 
-    /// <summary>Takes the place of the ease.</summary>
+    /// <summary>Replaces the ease with a curve.</summary>
     [Stored] public AnimationCurve? Curve { get; set; }
 
-    /// <summary>Runs in all; -1 is for ever.</summary>
+    /// <summary>Number of loops; -1 for ever.</summary>
     [Stored] public int Loops { get; set; } = 1;
 
     [Stored] public bool IsYoyo { get; set; }
 
     [Stored] public Clock Clock { get; set; }
 
-    /// <summary>Begins by itself when the object first does.</summary>
+    /// <summary>Starts by itself when the object does.</summary>
     [Stored] public bool PlaysOnStart { get; set; } = true;
 
-    /// <summary>Made when first asked for; waits to be played, or to be taken into a sequence.</summary>
+    /// <summary>The tween, created on first access. It waits until it is played or added to a sequence.</summary>
     public Tween Tween => tween is { IsActive: true } ? tween : tween = Make();
 
     public void Play() => Tween.Play();
 
     public void Restart() => Tween.Restart();
 
-    /// <summary>Puts the object back to the start and keeps it there.</summary>
+    /// <summary>Returns the object to the start and pauses there.</summary>
     public void Rewind() => Tween.Rewind();
 
     protected internal override void OnStart()

@@ -1,16 +1,16 @@
 namespace OrrinEngine;
 
-/// <summary>What can be set when a tween is made. Each call gives the tween back.</summary>
+/// <summary>Configures a tween. Each method returns the tween, so calls can be chained.</summary>
 public static class TweenSettings
 {
-    /// <summary>Out-quad when not set, linear for sequences.</summary>
+    /// <summary>Sets the easing. The default is out-quad for tweens and linear for sequences.</summary>
     public static T SetEase<T>(this T tween, Ease ease) where T : Tween
     {
         (tween.Ease, tween.Curve) = (ease, null);
         return tween;
     }
 
-    /// <summary>Lets a curve over 0 to 1 say how far the change has come.</summary>
+    /// <summary>Uses a curve from 0 to 1 as easing.</summary>
     public static T SetEase<T>(this T tween, AnimationCurve curve) where T : Tween
     {
         tween.Curve = curve;
@@ -31,49 +31,49 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>Game time when not set.</summary>
+    /// <summary>Sets the clock; by default game time.</summary>
     public static T SetClock<T>(this T tween, Clock clock) where T : Tween
     {
         tween.Clock = clock;
         return tween;
     }
 
-    /// <summary>Names what it changes, so that it stops with it and can be found by it.</summary>
+    /// <summary>Sets the target: the tween stops when it is destroyed, and can be found by it.</summary>
     public static T SetTarget<T>(this T tween, object target) where T : Tween
     {
         tween.Target = target;
         return tween;
     }
 
-    /// <summary>Lets it outlive its end, to be started again.</summary>
+    /// <summary>Keeps the tween after its end, so that it can be restarted.</summary>
     public static T Keep<T>(this T tween) where T : Tween
     {
         tween.IsKept = true;
         return tween;
     }
 
-    /// <summary>Once, when it first runs after its delay.</summary>
+    /// <summary>Adds a callback for the first start, after the delay.</summary>
     public static T OnStart<T>(this T tween, Action? callback) where T : Tween
     {
         tween.Started = callback;
         return tween;
     }
 
-    /// <summary>After each change.</summary>
+    /// <summary>Adds a callback for each change of the value.</summary>
     public static T OnUpdate<T>(this T tween, Action? callback) where T : Tween
     {
         tween.Updated = callback;
         return tween;
     }
 
-    /// <summary>At the end of its last loop.</summary>
+    /// <summary>Adds a callback for the end of the last loop.</summary>
     public static T OnComplete<T>(this T tween, Action? callback) where T : Tween
     {
         tween.Completed = callback;
         return tween;
     }
 
-    /// <summary>When it is gone for good, completed or not.</summary>
+    /// <summary>Adds a callback for when the tween is discarded, completed or not.</summary>
     public static T OnKill<T>(this T tween, Action? callback) where T : Tween
     {
         tween.Killed = callback;

@@ -5,7 +5,7 @@ public static partial class Tweens
     public static ValueTween<Vector2> TweenAnchoredPosition(this RectTransform target, Vector2 end, float duration) =>
         To(() => target.AnchoredPosition, value => target.AnchoredPosition = value, end, duration, target);
 
-    /// <summary>Moves along x or y and leaves the other alone.</summary>
+    /// <summary>Moves the part along x or y only.</summary>
     public static ValueTween<float> TweenAnchoredPosition(this RectTransform target, Axis axis, float end, float duration) =>
         To(() => target.AnchoredPosition[(int)axis], value => target.AnchoredPosition = With(target.AnchoredPosition, axis, value), end, duration, target);
 
@@ -15,7 +15,7 @@ public static partial class Tweens
     public static ValueTween<Color> TweenColor(this Graphic target, Color end, float duration) =>
         To(() => target.Color, value => target.Color = value, end, duration, target);
 
-    /// <summary>Fades and leaves the colour alone.</summary>
+    /// <summary>Changes only the opacity.</summary>
     public static ValueTween<float> TweenAlpha(this Graphic target, float end, float duration) =>
         To(() => target.Color.A, value => target.Color = target.Color.WithAlpha(value), end, duration, target);
 
@@ -25,7 +25,7 @@ public static partial class Tweens
     public static ValueTween<Vector2> TweenNormalizedPosition(this ScrollRect target, Vector2 end, float duration) =>
         To(() => target.NormalizedPosition, value => target.NormalizedPosition = value, end, duration, target);
 
-    /// <summary>Scrolls along x or y and leaves the other alone.</summary>
+    /// <summary>Scrolls along x or y only.</summary>
     public static ValueTween<float> TweenNormalizedPosition(this ScrollRect target, Axis axis, float end, float duration) => axis == Axis.X
         ? To(() => target.HorizontalNormalizedPosition, value => target.HorizontalNormalizedPosition = value, end, duration, target)
         : To(() => target.VerticalNormalizedPosition, value => target.VerticalNormalizedPosition = value, end, duration, target);

@@ -8,18 +8,18 @@ public static partial class Tweens
     public static ValueTween<Vector3> TweenLocalPosition(this Transform target, Vector3 end, float duration) =>
         To(() => target.LocalPosition, value => target.LocalPosition = value, end, duration, target);
 
-    /// <summary>Moves along one axis of the world and leaves the others to whoever moves them.</summary>
+    /// <summary>Moves the object along one world axis only, so other code can move it along the others.</summary>
     public static ValueTween<float> TweenPosition(this Transform target, Axis axis, float end, float duration) =>
         To(() => target.Position[(int)axis], value => target.Position = With(target.Position, axis, value), end, duration, target);
 
     public static ValueTween<float> TweenLocalPosition(this Transform target, Axis axis, float end, float duration) =>
         To(() => target.LocalPosition[(int)axis], value => target.LocalPosition = With(target.LocalPosition, axis, value), end, duration, target);
 
-    /// <summary>Turns by the shortest way.</summary>
+    /// <summary>Rotates the object in world space by the shortest way.</summary>
     public static ValueTween<Quaternion> TweenRotation(this Transform target, Quaternion end, float duration) =>
         To(() => target.Rotation, value => target.Rotation = value, end, duration, target);
 
-    /// <summary>Turns by the shortest way.</summary>
+    /// <summary>Rotates the object in local space by the shortest way.</summary>
     public static ValueTween<Quaternion> TweenLocalRotation(this Transform target, Quaternion end, float duration) =>
         To(() => target.LocalRotation, value => target.LocalRotation = value, end, duration, target);
 
@@ -32,18 +32,18 @@ public static partial class Tweens
     public static ValueTween<float> TweenScale(this Transform target, Axis axis, float end, float duration) =>
         To(() => target.LocalScale[(int)axis], value => target.LocalScale = With(target.LocalScale, axis, value), end, duration, target);
 
-    /// <summary>Leads it at even speed along a smooth line from where it is through all points.</summary>
+    /// <summary>Moves the object at constant speed along a smooth curve through all points, starting at its present position.</summary>
     public static PathTween TweenPath(this Transform target, ReadOnlySpan<Vector3> points, float duration, bool facesAhead = false) =>
         Start(new PathTween(target, points, duration, facesAhead));
 
-    /// <summary>Shakes it about its local place, which it has again at the end.</summary>
+    /// <summary>Shakes the object around its local position, to which it returns at the end.</summary>
     /// <param name="strength">The farthest it gets on each axis.</param>
     /// <param name="vibrations">How often it changes its way in all.</param>
     /// <param name="fades">Dies away instead of stopping in full swing.</param>
     public static ShakeTween ShakePosition(this Transform target, float duration, Vector3 strength, int vibrations = 10, bool fades = true) =>
         Start(new ShakeTween(target, duration, strength, vibrations, fades, turns: false));
 
-    /// <summary>Shakes it about its local rotation, which it has again at the end.</summary>
+    /// <summary>Shakes the object around its local rotation, to which it returns at the end.</summary>
     /// <param name="strength">The farthest it turns about each axis, in degrees.</param>
     /// <param name="vibrations">How often it changes its way in all.</param>
     /// <param name="fades">Dies away instead of stopping in full swing.</param>

@@ -1,15 +1,15 @@
 namespace OrrinEngine;
 
-/// <summary>Makes tweens and runs them, each frame after all updates and keyframe clips.</summary>
+/// <summary>Creates tweens and updates them once a frame, after all updates and keyframe clips.</summary>
 public static partial class Tweens
 {
     static readonly List<Tween> running = [];
     static double lastReal;
 
-    /// <summary>Lets tweens in game time follow <see cref="Time.SmoothDelta"/>.</summary>
+    /// <summary>Makes tweens in game time use <see cref="Time.SmoothDelta"/>.</summary>
     public static bool UseSmoothDelta { get; set; }
 
-    /// <summary>Changes a value from what it is when the tween first runs.</summary>
+    /// <summary>Changes a value from what it is on the tween's first update.</summary>
     /// <param name="target">What it belongs to: the tween stops with it.</param>
     public static ValueTween<float> To(Func<float> read, Action<float> write, float end, float duration, object? target = null) =>
         Start(new ValueTween<float>(read, write, end, duration, target, Mathx.LerpUnclamped));
@@ -30,13 +30,13 @@ public static partial class Tweens
     public static ValueTween<Color> To(Func<Color> read, Action<Color> write, Color end, float duration, object? target = null) =>
         Start(new ValueTween<Color>(read, write, end, duration, target, static (a, b, t) => (Color)((Vector4)a + ((Vector4)b - (Vector4)a) * t)));
 
-    /// <summary>Turns by the shortest way.</summary>
+    /// <summary>Changes a rotation by the shortest way, from what it is on the tween's first update.</summary>
     public static ValueTween<Quaternion> To(Func<Quaternion> read, Action<Quaternion> write, Quaternion end, float duration, object? target = null) =>
         Start(new ValueTween<Quaternion>(read, write, end, duration, target, Mathx.SlerpUnclamped));
 
     public static Sequence Sequence() => Start(new Sequence());
 
-    /// <summary>Ends all tweens of a target, also those within sequences. An object stands for all its components.</summary>
+    /// <summary>Stops all tweens of a target, including those in sequences. A scene object stands for all its components.</summary>
     public static void Kill(object target, bool complete = false)
     {
         for (var i = 0; i < running.Count; i++) running[i].KillFor(target, complete);

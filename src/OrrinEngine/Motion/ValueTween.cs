@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Changes one value from where it is, or from a given start.</summary>
+/// <summary>Changes a value from its present state, or from a given start.</summary>
 public sealed class ValueTween<T> : Tween
 {
     readonly Func<T> read;
@@ -13,7 +13,7 @@ public sealed class ValueTween<T> : Tween
     internal ValueTween(Func<T> read, Action<T> write, T end, float duration, object? target, Func<T, T, float, T> blend) : base(duration, target) =>
         (this.read, this.write, this.end, this.blend) = (read, write, end, blend);
 
-    /// <summary>Starts from this value and takes it at once; also for a later <see cref="Tween.Restart"/>.</summary>
+    /// <summary>Starts from the given value, which is applied immediately. <see cref="Tween.Restart"/> uses it too.</summary>
     public ValueTween<T> From(T value)
     {
         (start, hasStart) = (value, true);
@@ -21,7 +21,7 @@ public sealed class ValueTween<T> : Tween
         return this;
     }
 
-    /// <summary>Turns it round: takes the given value at once and runs from there to the present one.</summary>
+    /// <summary>Reverses the tween: it applies the given value immediately and runs back to the present one.</summary>
     public ValueTween<T> AsFrom()
     {
         var given = end;

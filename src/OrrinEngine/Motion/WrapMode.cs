@@ -1,19 +1,19 @@
 namespace OrrinEngine;
 
-/// <summary>What a clip does at its end.</summary>
+/// <summary>What happens at the end of a clip.</summary>
 public enum WrapMode
 {
-    /// <summary>As the clip itself says.</summary>
+    /// <summary>The clip's own setting.</summary>
     Default = 0,
 
-    /// <summary>Stops; the last pose stays.</summary>
+    /// <summary>Stops and keeps the last pose.</summary>
     Once = 1,
 
     Loop = 2,
 
-    /// <summary>Runs back and forth.</summary>
+    /// <summary>Runs forwards and backwards in turns.</summary>
     PingPong = 4,
 
-    /// <summary>Holds the last pose and counts as playing.</summary>
+    /// <summary>Keeps the last pose, and still counts as playing.</summary>
     ClampForever = 8,
 }

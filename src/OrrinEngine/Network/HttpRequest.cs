@@ -5,12 +5,14 @@ using System.Text;
 namespace OrrinEngine;
 
 /// <summary>
-/// One request over HTTP. Prepare it, sign its <see cref="Body"/> if need be, send it once, and dispose it. Await
-/// <see cref="Send"/> or ask <see cref="IsDone"/> each frame; failures are in <see cref="Result"/>, not exceptions.
+/// A single HTTP request. Prepare it, sign its <see cref="Body"/> if necessary, send it once, and dispose it. Await <see cref="Send"/> or check
+/// <see cref="IsDone"/> each frame. Failures are reported in <see cref="Result"/>, not as exceptions.
 /// </summary>
 public sealed class HttpRequest(string url, string method = "GET") : IDisposable
 {
-    /// <summary>A reply that is larger after decompression ends as a <see cref="HttpResult.DataError"/>. Larger downloads use <see cref="SaveTo"/>.</summary>
+    /// <summary>
+    /// Largest reply after decompression. A larger one ends as a <see cref="HttpResult.DataError"/>; use <see cref="SaveTo"/> for larger downloads.
+    /// </summary>
     public const int MaxReplyBytes = 16 << 20;
 
     readonly CancellationTokenSource ending = new();
@@ -22,23 +24,23 @@ public sealed class HttpRequest(string url, string method = "GET") : IDisposable
 
     public string Method { get; set; } = method;
 
-    /// <summary>The exact bytes that will be sent; none without a body.</summary>
+    /// <summary>The request's body, exactly as it will be sent.</summary>
     public byte[] Body { get; private set; } = [];
 
     public IReadOnlyList<KeyValuePair<string, string>> Headers => headers;
 
-    /// <summary>For the whole request, body included; 0 waits for ever.</summary>
+    /// <summary>Timeout for the whole request, body included; 0 for none.</summary>
     public int TimeoutSeconds { get; set; }
 
     /// <summary>
-    /// Streams the answer into this file instead of <see cref="Data"/>. What the file holds already is not asked for again
-    /// where the server can continue.
+    /// Path of a file that receives the reply instead of <see cref="Data"/>. If the file exists and the server supports it, the download is resumed.
     /// </summary>
     [NotForScripts]
     public string? SaveTo { get; set; }
 
     /// <summary>
-    /// A further test of the server's certificate, such as its fingerprint. It can refuse what the system trusts, but never admit what the system refuses.
+    /// An additional check of the server's certificate, such as its fingerprint. It can only reject certificates, never accept one that the system
+    /// rejects.
     /// </summary>
     [NotForScripts]
     public Predicate<X509Certificate>? CertificateHandler { get; set; }
@@ -47,29 +49,29 @@ public sealed class HttpRequest(string url, string method = "GET") : IDisposable
 
     public HttpResult Result => answer.Result;
 
-    /// <summary>What went wrong, in words; empty after a success.</summary>
+    /// <summary>Error message; empty after a success.</summary>
     public string Error => answer.Error;
 
-    /// <summary>0 when no answer came.</summary>
+    /// <summary>The HTTP status; 0 if no reply came.</summary>
     public int Status => answer.Status;
 
-    /// <summary>The answer's body, also of a failed status.</summary>
+    /// <summary>The reply's body, also for error statuses.</summary>
     public byte[] Data => answer.Data;
 
     public string Text => Encoding.UTF8.GetString(answer.Data).TrimStart('\uFEFF');
 
     public IReadOnlyDictionary<string, string> AnswerHeaders => answer.Headers;
 
-    /// <summary>Bytes of the answer so far, with those of a continued file.</summary>
+    /// <summary>Bytes received so far, including the existing part of a resumed file.</summary>
     public long ReceivedBytes => transfer?.Received ?? 0;
 
-    /// <summary>Size of this answer's body, which is the rest of a continued file; 0 while unknown.</summary>
+    /// <summary>Size of this reply's body, which for a resumed file is only the rest; 0 while unknown.</summary>
     public long AnswerBytes => transfer?.AnswerLength ?? 0;
 
-    /// <summary>From 0 to 1; 0 while the size is unknown.</summary>
+    /// <summary>Progress from 0 to 1; 0 while the size is unknown.</summary>
     public float Progress => Result == HttpResult.Success ? 1 : transfer is { Total: > 0 } known ? (float)known.Received / known.Total : 0;
 
-    /// <summary>Replaces an earlier value of the same name. Names ignore case.</summary>
+    /// <summary>Sets a header and replaces an earlier value. Names are case-insensitive.</summary>
     public void SetHeader(string name, string value)
     {
         if (name.AsSpan().ContainsAny('\r', '\n', ':') || value.AsSpan().ContainsAny('\r', '\n', '\0'))
@@ -90,16 +92,16 @@ public sealed class HttpRequest(string url, string method = "GET") : IDisposable
 
     public void SetJson(string text) => SetBody(Encoding.UTF8.GetBytes(text), "application/json;charset=utf-8");
 
-    /// <summary>Encodes form fields in their order; null is sent as an empty value.</summary>
+    /// <summary>Sets URL-encoded form fields as the body, in their order. Null is sent as an empty value.</summary>
     public void SetForm(IEnumerable<KeyValuePair<string, string?>> fields) => SetForm(EncodeForm(fields));
 
-    /// <summary>Sends fields that <see cref="EncodeForm"/> has encoded.</summary>
+    /// <summary>Sets fields as the body that <see cref="EncodeForm"/> has already encoded.</summary>
     public void SetForm(string encoded) => SetBody(Encoding.UTF8.GetBytes(encoded), "application/x-www-form-urlencoded");
 
     public static string EncodeForm(IEnumerable<KeyValuePair<string, string?>> fields) =>
         string.Join('&', fields.Select(static field => $"{WebUtility.UrlEncode(field.Key)}={WebUtility.UrlEncode(field.Value)}"));
 
-    /// <summary>Sends and waits for the end. The members change on the calling thread, just before the wait is over.</summary>
+    /// <summary>Sends the request and waits for its end. Results are set on the calling thread just before the task completes.</summary>
     /// <exception cref="OperationCanceledException">It was cancelled or disposed.</exception>
     public async Task Send(CancellationToken cancellation = default)
     {
@@ -117,6 +119,6 @@ public sealed class HttpRequest(string url, string method = "GET") : IDisposable
         }
     }
 
-    /// <summary>Ends it if it still runs.</summary>
+    /// <summary>Cancels the request if it is still running.</summary>
     public void Dispose() => ending.Cancel();
 }

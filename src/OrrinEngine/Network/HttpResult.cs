@@ -1,17 +1,17 @@
 namespace OrrinEngine;
 
-/// <summary>How a request ended.</summary>
+/// <summary>The outcome of a request.</summary>
 public enum HttpResult
 {
     InProgress = 0,
     Success = 1,
 
-    /// <summary>No name, no connection, no secure channel, or the time ran out.</summary>
+    /// <summary>The host name or the connection failed, TLS failed, or the timeout passed.</summary>
     ConnectionError = 2,
 
-    /// <summary>The server answered with a status of 400 or more.</summary>
+    /// <summary>The server replied with a status of 400 or more.</summary>
     StatusError = 3,
 
-    /// <summary>An answer came but was too large, or could not be unpacked or stored.</summary>
+    /// <summary>The reply was too large, or could not be decompressed or saved.</summary>
     DataError = 4,
 }

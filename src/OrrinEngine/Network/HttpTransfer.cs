@@ -21,7 +21,7 @@ sealed class HttpTransfer(HttpRequest request)
     /// <summary>The length of this response's body; 0 while it is unknown.</summary>
     public long AnswerLength { get; private set; }
 
-    /// <summary>0 while unknown.</summary>
+    /// <summary>Total size of the file in bytes; 0 while unknown.</summary>
     public long Total { get; private set; }
 
     public async Task<HttpAnswer> Run(CancellationToken cancellation)

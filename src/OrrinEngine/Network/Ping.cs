@@ -4,12 +4,12 @@ using System.Net.Sockets;
 
 namespace OrrinEngine;
 
-/// <summary>How long a message to a host and back takes.</summary>
+/// <summary>Measures the round-trip time to a host.</summary>
 public static class Ping
 {
     const int WebPort = 443;
 
-    /// <summary>In milliseconds; none when the host does not answer.</summary>
+    /// <summary>The round-trip time in milliseconds; null if the host does not reply.</summary>
     /// <param name="host">Its name or number.</param>
     /// <exception cref="OperationCanceledException">It was cancelled first.</exception>
     public static async Task<int?> Measure(string host, CancellationToken cancellation = default)

@@ -31,7 +31,7 @@ sealed class WebSocketConnection
 
     public WebSocketState State => state;
 
-    /// <summary>True once it is open, false when it never will be.</summary>
+    /// <summary>True once the connection is open; false if it failed.</summary>
     public Task<bool> Opening { get; private set; } = Task.FromResult(false);
 
     public void Begin() => Opening = Task.Run(Open);
@@ -42,7 +42,7 @@ sealed class WebSocketConnection
         return state == WebSocketState.Open && outgoing.Writer.TryWrite(item) ? item.Sent.Task : Task.FromResult(false);
     }
 
-    /// <summary>Waits for the end.</summary>
+    /// <summary>Closes the connection and waits for its end.</summary>
     public Task Close(ushort code, string reason)
     {
         if (state == WebSocketState.Connecting)

@@ -5,9 +5,9 @@ namespace OrrinEngine;
 /// <param name="WasClean">Both sides said goodbye.</param>
 public readonly record struct WebSocketEnd(ushort Code, string Reason, bool WasClean)
 {
-    /// <summary>Closed without a code.</summary>
+    /// <summary>The connection was closed without a status code.</summary>
     public const ushort NoStatus = 1005;
 
-    /// <summary>Lost, or never made.</summary>
+    /// <summary>The connection was lost or never established.</summary>
     public const ushort Lost = 1006;
 }

@@ -3,12 +3,12 @@ namespace OrrinEngine;
 /// <summary>Part of a scene object. Components with callbacks derive from <see cref="SceneBehaviour"/>.</summary>
 public abstract class Component : EngineObject
 {
-    /// <summary>The object this belongs to. Not there yet in constructors.</summary>
+    /// <summary>The scene object that the component belongs to. It isn't set yet in constructors.</summary>
     public WorldObject WorldObject { get; internal set; } = null!;
 
     public Transform Transform => WorldObject.Transform;
 
-    /// <summary>The name of the object it belongs to.</summary>
+    /// <summary>The name of the component's scene object.</summary>
     public override string Name
     {
         get => WorldObject?.Name ?? "";

@@ -7,7 +7,7 @@ public abstract class EngineObject
     [KeptState("Ids are unique per process.")]
     static int lastId;
 
-    /// <summary>Grows with each object made, so it orders objects by age.</summary>
+    /// <summary>A unique number that increases with each object, so it orders objects by age.</summary>
     public int InstanceId { get; } = Interlocked.Increment(ref lastId);
 
     public virtual string Name { get; set; } = "";
@@ -25,7 +25,7 @@ public abstract class EngineObject
         OnGone();
     }
 
-    /// <summary>Frees what the garbage collector can't: textures, buffers, voices. Runs once, on the main thread.</summary>
+    /// <summary>Frees what the garbage collector can't, such as textures, buffers and voices. Called once, on the main thread.</summary>
     protected virtual void OnGone() { }
 
     public static bool operator ==(EngineObject? a, EngineObject? b) => ReferenceEquals(a, b);
@@ -52,7 +52,10 @@ public abstract class EngineObject
 
     public override string ToString() => $"{Name} ({GetType().Name})";
 
-    /// <summary>The literal null prefers this type to <see cref="EngineObject"/>, which is how comparing with it is refused.</summary>
+    /// <summary>
+    /// Makes comparisons with null a compile error: the literal null prefers this type to <see cref="EngineObject"/>. Use
+    /// <see cref="Existence.Exists"/>.
+    /// </summary>
     public sealed class Null : EngineObject
     {
         Null() { }

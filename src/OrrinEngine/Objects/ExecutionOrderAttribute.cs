@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Places a component class in the order of creation and of each step. See <see cref="StepOrder"/>.</summary>
+/// <summary>Sets a component class's place in the order of creation and of each step. See <see cref="StepOrder"/>.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ExecutionOrderAttribute(int order) : Attribute
 {

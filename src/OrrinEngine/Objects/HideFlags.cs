@@ -5,6 +5,6 @@ public enum HideFlags
 {
     None = 0,
 
-    /// <summary>The object is missing from the list of a scene's objects.</summary>
+    /// <summary>Leaves the object out of the list of a scene's objects.</summary>
     HideInHierarchy = 1,
 }

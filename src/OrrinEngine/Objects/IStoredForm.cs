@@ -1,11 +1,11 @@
 namespace OrrinEngine;
 
-/// <summary>Holds its content in stored members only on the way to a file and back.</summary>
+/// <summary>For classes whose stored members are filled only for saving and loading.</summary>
 public interface IStoredForm
 {
-    /// <summary>Fills the stored members.</summary>
+    /// <summary>Fills the stored members before saving.</summary>
     void BeforeStore();
 
-    /// <summary>Takes the content from the stored members, once they are set.</summary>
+    /// <summary>Restores the content from the stored members after loading.</summary>
     void AfterLoad();
 }

@@ -6,7 +6,7 @@ static class Lifecycle
     [KeptState("A pool of empty lists.")]
     static readonly Stack<List<SceneBehaviour>> spareLists = [];
 
-    /// <summary>A component was added to an object that may be active already.</summary>
+    /// <summary>Handles a new component on an object that may be active already.</summary>
     public static void Added(SceneBehaviour behaviour)
     {
         if (!behaviour.WorldObject.ActiveInScene) return;
@@ -22,7 +22,7 @@ static class Lifecycle
             SwitchOff(behaviour);
     }
 
-    /// <summary>The object's own switch, parent or scene changed: brings everything below in line.</summary>
+    /// <summary>Updates everything below an object after a change of its active switch, its parent or its scene.</summary>
     public static void ActivityChanged(WorldObject target)
     {
         var active = ShouldBeActive(target);
@@ -33,7 +33,7 @@ static class Lifecycle
             Deactivate(target);
     }
 
-    /// <summary>Wakes objects that belong to one copy, activation or scene: all are created before the first is switched on.</summary>
+    /// <summary>Activates objects that belong to one copy, activation or scene. All of them are created before the first is enabled.</summary>
     public static void Activate(ReadOnlySpan<WorldObject> roots)
     {
         var batch = TakeList();

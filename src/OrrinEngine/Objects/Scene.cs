@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace OrrinEngine;
 
-/// <summary>A set of root objects that come and go together.</summary>
+/// <summary>A set of root objects that are loaded and unloaded together.</summary>
 public sealed class Scene(string name)
 {
     /// <summary>How often tear-down code may make new objects that have tear-down code of their own.</summary>

@@ -20,10 +20,10 @@ public abstract class SceneBehaviour : Component
     internal bool IsCreated;
     internal bool IsStarted;
 
-    /// <summary>Switched on, on an active object, and told so by <see cref="OnEnabled"/>.</summary>
+    /// <summary>True if the component is enabled on an active object and <see cref="OnEnabled"/> was called.</summary>
     public bool IsOn { get; internal set; }
 
-    /// <summary>Switches the frame and physics steps only: contacts, event handlers, delayed calls and routines go on.</summary>
+    /// <summary>Turns frame and physics updates on or off. Contacts, event handlers, delayed calls and routines don't depend on it.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -44,7 +44,7 @@ public abstract class SceneBehaviour : Component
     /// <summary>Calls a method by name after some game time; 0 or less means the next frame.</summary>
     public void CallLater(string method, float seconds) => DelayedCalls.Add(this, method, seconds, interval: null);
 
-    /// <summary>Calls a method by name after some game time and then again and again.</summary>
+    /// <summary>Calls a method by name after some game time, and then at regular intervals.</summary>
     public void CallRepeating(string method, float firstSeconds, float interval) =>
         DelayedCalls.Add(this, method, firstSeconds, interval);
 
@@ -53,18 +53,18 @@ public abstract class SceneBehaviour : Component
 
     public bool IsCallPending(string? method = null) => DelayedCalls.IsPending(this, method);
 
-    /// <summary>Calls a method by name, private ones too. False when there is none that takes the argument.</summary>
+    /// <summary>Calls a method by name, including private ones. False if no method accepts the argument.</summary>
     public bool Call(string method, object? argument = null) => NamedCalls.Call(this, method, argument);
 
-    /// <summary>After a template's or scene file's fields were set, before any <see cref="OnCreated"/>.</summary>
+    /// <summary>Called after the fields were set from a template or scene file, before any <see cref="OnCreated"/>.</summary>
     protected internal virtual void OnValidate() { }
 
-    /// <summary>Once, inside the call that creates the object or adds the component.</summary>
+    /// <summary>Called once, inside the call that creates the object or adds the component.</summary>
     protected internal virtual void OnCreated() { }
 
     protected internal virtual void OnEnabled() { }
 
-    /// <summary>Once, before the first step of any kind.</summary>
+    /// <summary>Called once, before the first frame or physics update.</summary>
     protected internal virtual void OnStart() { }
 
     protected internal virtual void OnUpdate() { }
@@ -76,36 +76,36 @@ public abstract class SceneBehaviour : Component
     protected internal virtual void OnDisabled() { }
 
     /// <summary>
-    /// A collider of this object, or of the body on it, touches another and either is a trigger. Like all contacts, it is
-    /// heard while the component is switched off too.
+    /// Called when a collider of this object or its body touches another, and one of them is a trigger. Contacts are reported to disabled components
+    /// too.
     /// </summary>
     protected internal virtual void OnTriggerEnter(Collider other) { }
 
-    /// <summary>In each physics step after the first in which they touch.</summary>
+    /// <summary>Called in each further physics step in which the two colliders touch.</summary>
     protected internal virtual void OnTriggerStay(Collider other) { }
 
-    /// <summary>They have parted. Nobody hears of it when a collider was switched off or destroyed.</summary>
+    /// <summary>Called when the two colliders have separated. It is not called if one of them was disabled or destroyed.</summary>
     protected internal virtual void OnTriggerExit(Collider other) { }
 
-    /// <summary>Two colliders begin to touch and neither is a trigger.</summary>
+    /// <summary>Called when two colliders begin to touch and neither is a trigger.</summary>
     protected internal virtual void OnContact(Collider other) { }
 
-    /// <summary>The component still exists in here, and never again afterwards.</summary>
+    /// <summary>Called before the component is destroyed. It still exists during the call.</summary>
     protected internal virtual void OnDestroyed() { }
 
-    /// <summary>A camera is about to draw its object's renderer: <see cref="Camera.Current"/>.</summary>
+    /// <summary>Called before a camera (<see cref="Camera.Current"/>) draws the object's renderer.</summary>
     protected internal virtual void OnWillDraw() { }
 
-    /// <summary>The camera on its object has drawn the source; the target is what will be seen instead and has to be filled.</summary>
+    /// <summary>Called after the camera on this object has drawn to "source". The method has to fill "target", which will be shown instead.</summary>
     protected internal virtual void OnCameraDrawn(RenderTexture source, RenderTexture target) { }
 
-    /// <summary>The rectangle of this object's <see cref="RectTransform"/> got another size or pivot.</summary>
+    /// <summary>Called when the rectangle of the object's <see cref="RectTransform"/> has a new size or pivot.</summary>
     protected internal virtual void OnRectChanged() { }
 
-    /// <summary>An interface part came to this object's children, left them or changed its place among them.</summary>
+    /// <summary>Called when interface parts were added to, removed from or reordered among the object's children.</summary>
     protected internal virtual void OnChildrenChanged() { }
 
-    /// <summary>Once a frame, to show developers something by <see cref="DebugGui"/>.</summary>
+    /// <summary>Called once a frame to show developer widgets through <see cref="DebugGui"/>.</summary>
     protected internal virtual void OnGui() { }
 
     protected internal virtual void OnAppPause(bool paused) { }

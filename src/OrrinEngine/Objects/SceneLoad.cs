@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace OrrinEngine;
 
-/// <summary>A scene on its way: await it, or yield it in a routine.</summary>
+/// <summary>A scene that is being loaded. Await it, or yield it in a routine.</summary>
 public sealed class SceneLoad : Wait
 {
     readonly TaskCompletionSource<Scene> source = new();

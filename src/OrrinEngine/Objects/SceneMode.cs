@@ -2,7 +2,7 @@ namespace OrrinEngine;
 
 public enum SceneMode
 {
-    /// <summary>All other scenes are gone before the new one begins.</summary>
+    /// <summary>Unloads all other scenes before the new one begins.</summary>
     Single,
 
     Additive,

@@ -9,19 +9,19 @@ public static class Scenes
     static readonly Queue<SceneLoad> loads = new();
     static readonly Queue<(Scene Scene, TaskCompletionSource Done)> unloads = new();
 
-    /// <summary>After a scene's last <c>OnEnabled</c>, before any <c>OnStart</c>.</summary>
+    /// <summary>Raised after a scene's last <c>OnEnabled</c>, before any <c>OnStart</c>.</summary>
     public static event Action<Scene, SceneMode>? Loaded;
 
-    /// <summary>After a scene's last <c>OnDestroyed</c>.</summary>
+    /// <summary>Raised after a scene's last <c>OnDestroyed</c>.</summary>
     public static event Action<Scene>? Unloaded;
 
-    /// <summary>Every scene, that of the kept objects included.</summary>
+    /// <summary>All loaded scenes, including <see cref="Kept"/>.</summary>
     public static ReadOnlySpan<Scene> All => CollectionsMarshal.AsSpan(all);
 
     /// <summary>The scene to which new root objects are added.</summary>
     public static Scene Active { get; set; } = new("");
 
-    /// <summary>Objects that outlive scene changes.</summary>
+    /// <summary>The scene of the objects that are kept when scenes change.</summary>
     public static Scene Kept { get; private set; } = new("Kept");
 
     /// <summary>Makes a scene's root objects, without a scene yet; throws when the key is unknown or its file broken.</summary>

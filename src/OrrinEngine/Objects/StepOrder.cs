@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The order in which components are created and stepped. Equal numbers run by age.</summary>
+/// <summary>The order in which components are created and updated. Equal numbers run by age.</summary>
 public static class StepOrder
 {
     public const int First = int.MinValue;

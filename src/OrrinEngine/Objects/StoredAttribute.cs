@@ -1,8 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// A field or property that templates and scene files set and that copies take over.
-/// Everything else starts with its constructor's value.
+/// Marks a field or property that templates and scene files can set and that copies take over. All other members start with the constructor's value.
 /// </summary>
 /// <param name="shortName">A second name for files, where the member's own is long.</param>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]

@@ -14,12 +14,12 @@ abstract class StoredCollection(Type item, Type? key = null)
     /// <summary>The type of a dictionary's keys.</summary>
     public Type? Key { get; } = key;
 
-    /// <summary>Keys count for dictionaries only.</summary>
+    /// <summary>Creates the collection. Keys are used for dictionaries only.</summary>
     public abstract object Make(IReadOnlyList<(object? Key, object? Value)> items);
 
     public abstract object Copy(object original, Func<object?, object?> copyItem);
 
-    /// <summary>Null when the type is no collection that can be made.</summary>
+    /// <summary>The description of a collection type; null if the type can't be created from a file.</summary>
     public static StoredCollection? Of(Type type) => known.GetOrAdd(type, Find);
 
     static StoredCollection? Find(Type type)
@@ -36,7 +36,7 @@ abstract class StoredCollection(Type item, Type? key = null)
     static StoredCollection Create(Type kind, params Type[] arguments) =>
         (StoredCollection)Activator.CreateInstance(kind.MakeGenericType(arguments))!;
 
-    /// <summary>True for what an assignment copies whole.</summary>
+    /// <summary>True for types that are copied completely by an assignment.</summary>
     public static bool IsPlain<T>() => typeof(T) == typeof(string) || !RuntimeHelpers.IsReferenceOrContainsReferences<T>();
 
     sealed class OfArray<T>() : StoredCollection(typeof(T))

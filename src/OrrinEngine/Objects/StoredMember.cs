@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace OrrinEngine;
 
-/// <summary>One <see cref="StoredAttribute"/> field or property: what templates set and copies take over.</summary>
+/// <summary>A field or property marked <see cref="StoredAttribute"/>, which templates set and copies take over.</summary>
 public sealed class StoredMember
 {
     [KeptState("A cache of what reflection or the compiler found.")]
@@ -57,7 +57,7 @@ public sealed class StoredMember
     /// <summary>All stored members of a class, those of its base classes first.</summary>
     public static IReadOnlyList<StoredMember> Of(Type type) => known.GetOrAdd(type, Find);
 
-    /// <summary>The member that a file means by a name; case does not matter.</summary>
+    /// <summary>Finds a member by its name in a file; case does not matter.</summary>
     public static StoredMember? Find(Type type, string name)
     {
         var members = known.GetOrAdd(type, Find);

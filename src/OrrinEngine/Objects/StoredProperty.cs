@@ -9,7 +9,7 @@ abstract class StoredProperty
 
     public abstract void Set(object owner, object? value);
 
-    /// <summary>Hands the value over without boxing it, unless it needs a copy of its own.</summary>
+    /// <summary>Copies the value without boxing, unless it needs a deep copy.</summary>
     public abstract void Copy(object from, object to, Func<object?, object?> copyValue);
 
     public static StoredProperty Of(PropertyInfo property) =>

@@ -1,6 +1,9 @@
 namespace OrrinEngine;
 
-/// <summary>The pose of a scene object and its place in the tree. Left-handed: x right, y up, z forward, degrees.</summary>
+/// <summary>
+/// Position, rotation and scale of a scene object, and its place in the tree. The axes are left-handed (x right, y up, z forward), and angles are in
+/// degrees.
+/// </summary>
 public class Transform : Component
 {
     readonly List<Transform> children = [];
@@ -29,7 +32,7 @@ public class Transform : Component
 
     public int ChildCount => children.Count;
 
-    /// <summary>Grows whenever the pose in the world may have changed.</summary>
+    /// <summary>Increases whenever the object's pose in the world may have changed.</summary>
     public int Version { get; private set; }
 
     [Stored("position")]
@@ -65,7 +68,7 @@ public class Transform : Component
         }
     }
 
-    /// <summary>Pitch, yaw and roll in degrees; reads back in [0, 360).</summary>
+    /// <summary>Local pitch, yaw and roll in degrees. When read, each is in [0, 360).</summary>
     public Vector3 LocalEuler
     {
         get => Mathx.ToEuler(localRotation);
@@ -94,7 +97,7 @@ public class Transform : Component
         set => Rotation = Mathx.Euler(value);
     }
 
-    /// <summary>The scale in the world along its own axes.</summary>
+    /// <summary>The scale in world space along the object's own axes.</summary>
     public Vector3 LossyScale
     {
         get
@@ -110,7 +113,7 @@ public class Transform : Component
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
-    /// <summary>For row vectors: world = local × matrix.</summary>
+    /// <summary>Matrix from local to world space, for row vectors: world = local × matrix.</summary>
     public Matrix4x4 LocalToWorld
     {
         get
@@ -122,7 +125,7 @@ public class Transform : Component
 
     public Matrix4x4 WorldToLocal => Matrix4x4.Invert(LocalToWorld, out var inverse) ? inverse : default;
 
-    /// <summary>Its place among its siblings, which is also the order in which interface parts are drawn.</summary>
+    /// <summary>Index among the siblings, which is also the drawing order of interface parts.</summary>
     public int SiblingIndex
     {
         get => Siblings?.IndexOf(this) ?? WorldObject.HomeScene?.IndexOf(WorldObject) ?? 0;
@@ -154,7 +157,7 @@ public class Transform : Component
 
     public Transform Child(int index) => children[index];
 
-    /// <summary>The child at a path of exact names ("a/b"), active or not.</summary>
+    /// <summary>Finds a descendant by a path of exact names ("a/b"), active or not.</summary>
     public Transform? Find(string path)
     {
         var slash = path.IndexOf('/');
@@ -221,11 +224,11 @@ public class Transform : Component
         Position = position;
     }
 
-    /// <summary>Moves along its own axes, or the world's.</summary>
+    /// <summary>Moves the object along its own axes or the world's.</summary>
     public void Translate(Vector3 way, bool inWorld = false) =>
         Position += inWorld ? way : Vector3.Transform(way, Rotation);
 
-    /// <summary>Turns about its own axes, or the world's, by pitch, yaw and roll.</summary>
+    /// <summary>Rotates the object about its own axes or the world's, by pitch, yaw and roll.</summary>
     public void Rotate(Vector3 euler, bool inWorld = false)
     {
         var turn = Mathx.Euler(euler);
@@ -239,12 +242,12 @@ public class Transform : Component
 
     public Vector3 InverseTransformPoint(Vector3 world) => Vector3.Transform(world, WorldToLocal);
 
-    /// <summary>Turns a direction into the world; its length stays.</summary>
+    /// <summary>Converts a direction from local to world space. Its length doesn't change.</summary>
     public Vector3 TransformDirection(Vector3 local) => Vector3.Transform(local, Rotation);
 
     public Vector3 InverseTransformDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
 
-    /// <summary>From its space to that of an ancestor, untouched by where the ancestor is in the world.</summary>
+    /// <summary>Matrix from local space to that of an ancestor. It doesn't depend on the ancestor's own pose.</summary>
     public Matrix4x4 MatrixTo(Transform ancestor)
     {
         var matrix = Matrix4x4.Identity;
@@ -294,7 +297,7 @@ public class Transform : Component
         MarkMoved();
     }
 
-    /// <summary>To be called after anything that moves this object or what is below it.</summary>
+    /// <summary>Call it after anything that moves this object or its descendants.</summary>
     protected void MarkMoved()
     {
         Version++;
@@ -304,10 +307,10 @@ public class Transform : Component
         foreach (var child in children) child.MarkMoved();
     }
 
-    /// <summary>It hangs below another parent now, or below none.</summary>
+    /// <summary>Called when the object has a new parent or none.</summary>
     protected virtual void OnParentChanged() { }
 
-    /// <summary>A child came, went or changed its place.</summary>
+    /// <summary>Called when a child was added, removed or reordered.</summary>
     protected virtual void OnChildrenChanged() { }
 
     static void OnChildrenChanged(Transform parent) => parent.OnChildrenChanged();

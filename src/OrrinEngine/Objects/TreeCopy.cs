@@ -8,10 +8,10 @@ sealed class TreeCopy
 
     TreeCopy() => copyValue = CopyValue;
 
-    /// <summary>The copy has no scene yet, so none of its callbacks has run.</summary>
+    /// <summary>Copies an object with everything below it. The copy has no scene yet, so none of its callbacks has run.</summary>
     public static WorldObject Of(WorldObject original) => (WorldObject)Copy(original)[original];
 
-    /// <summary>Copies the object of a component, and gives what stands in its place there.</summary>
+    /// <summary>Copies a component's object and returns the component of the copy.</summary>
     public static T Of<T>(T original) where T : Component => (T)Copy(original.WorldObject)[original];
 
     static Dictionary<EngineObject, EngineObject> Copy(WorldObject original)

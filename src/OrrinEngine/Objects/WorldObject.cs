@@ -1,13 +1,13 @@
 namespace OrrinEngine;
 
-/// <summary>An object in a scene or a template: a pose, a name and components.</summary>
+/// <summary>An object in a scene or a template, with a name, a <see cref="Transform"/> and components.</summary>
 public sealed class WorldObject : EngineObject
 {
     readonly List<Component> components = [];
     string name;
     bool activeSelf = true;
 
-    /// <summary>Makes an object under a parent, or at the root of the active scene.</summary>
+    /// <summary>Creates an object below a parent, or at the root of the active scene.</summary>
     public WorldObject(string name = "WorldObject", Transform? parent = null)
         : this(name, parent.Exists() ? parent.WorldObject.Scene : Scenes.Active)
     {
@@ -37,7 +37,7 @@ public sealed class WorldObject : EngineObject
     [Stored("static")]
     public bool IsStatic { get; set; }
 
-    /// <summary>What editors and other tools leave out. The running game does not read it.</summary>
+    /// <summary>Flags for editors and other tools. The running game ignores them.</summary>
     public HideFlags HideFlags { get; set; }
 
     public Transform Transform { get; private set; }
@@ -47,14 +47,14 @@ public sealed class WorldObject : EngineObject
     /// <summary>The scene of a root object; its descendants share it.</summary>
     internal Scene? HomeScene { get; set; }
 
-    /// <summary>The scene it lives in; null for templates.</summary>
+    /// <summary>The object's scene; null for templates.</summary>
     public Scene? Scene => Transform.Root.WorldObject.HomeScene;
 
-    /// <summary>The object's own switch, regardless of its parents.</summary>
+    /// <summary>The object's own active switch, regardless of its parents.</summary>
     [Stored("active")]
     public bool ActiveSelf { get => activeSelf; private set => SetActive(value); }
 
-    /// <summary>Active itself, with all its parents, in a scene.</summary>
+    /// <summary>True if the object and all its parents are active and in a scene.</summary>
     public bool ActiveInScene { get; internal set; }
 
     public void SetActive(bool active)
@@ -80,7 +80,7 @@ public sealed class WorldObject : EngineObject
         return component;
     }
 
-    /// <summary>The first component of that class or interface, switched on or not.</summary>
+    /// <summary>The first component of a class or interface, enabled or not.</summary>
     public T? GetComponent<T>() where T : class
     {
         foreach (var component in components)
@@ -101,7 +101,7 @@ public sealed class WorldObject : EngineObject
                 found.Add(match);
     }
 
-    /// <summary>The nearest one on this object or above it.</summary>
+    /// <summary>The nearest component of a class or interface on this object or its ancestors.</summary>
     public T? GetComponentInParent<T>(bool includeInactive = false) where T : class
     {
         for (var t = Transform; t.Exists(); t = t.Parent)
@@ -111,7 +111,7 @@ public sealed class WorldObject : EngineObject
         return null;
     }
 
-    /// <summary>The first one on this object or below it, parents before children.</summary>
+    /// <summary>The first component of a class or interface on this object or its descendants, parents before children.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
     {
         if (!includeInactive && !ActiveInScene) return null;
@@ -123,7 +123,7 @@ public sealed class WorldObject : EngineObject
         return null;
     }
 
-    /// <summary>Adds all on this object and below it to a list, parents before children.</summary>
+    /// <summary>Adds all components of a class or interface on this object and its descendants to a list, parents before children.</summary>
     public void GetComponentsInChildren<T>(List<T> found, bool includeInactive = false) where T : class
     {
         if (!includeInactive && !ActiveInScene) return;
@@ -139,7 +139,7 @@ public sealed class WorldObject : EngineObject
         return found;
     }
 
-    /// <summary>The first active object of a loaded scene with exactly that name, or at that path ("a/b").</summary>
+    /// <summary>The first active object in the loaded scenes with exactly this name or path ("a/b").</summary>
     public static WorldObject? Find(string nameOrPath)
     {
         var slash = nameOrPath.IndexOf('/');

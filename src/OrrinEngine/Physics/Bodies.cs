@@ -5,7 +5,7 @@ static class Bodies
 {
     public static List<Rigidbody> Gliding { get; } = [];
 
-    /// <summary>Before a physics step: everything stands where the last one left it.</summary>
+    /// <summary>Completes all interpolated movements before a physics step.</summary>
     public static void Arrive()
     {
         foreach (var body in Gliding) body.Arrive();

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A rod with round ends along one axis of its object.</summary>
+/// <summary>A capsule along one axis of its object.</summary>
 public sealed class CapsuleCollider : SolidCollider
 {
     float radius = 0.5f;
@@ -18,7 +18,7 @@ public sealed class CapsuleCollider : SolidCollider
         }
     }
 
-    /// <summary>From end to end, both round ends included.</summary>
+    /// <summary>Total height, including both round ends.</summary>
     [Stored]
     public float Height
     {

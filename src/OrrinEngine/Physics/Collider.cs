@@ -4,8 +4,8 @@ using Jitter2.LinearMath;
 namespace OrrinEngine;
 
 /// <summary>
-/// A shape that rays hit and that touches others. It belongs to the nearest <see cref="OrrinEngine.Rigidbody"/> on its
-/// object or above; two colliders without one never touch, and neither do two of the same body.
+/// Base of shapes that rays hit and that report contacts. A collider belongs to the nearest <see cref="OrrinEngine.Rigidbody"/> on its object or
+/// above. Colliders without one never touch each other, and neither do two of the same body.
 /// </summary>
 public abstract class Collider : SceneBehaviour, IDynamicTreeProxy
 {
@@ -19,16 +19,19 @@ public abstract class Collider : SceneBehaviour, IDynamicTreeProxy
 
     protected Collider() => onMoved = () => CollisionWorld.MarkMoved(this);
 
-    /// <summary>Triggers report who enters, stays and leaves; others report only the first touch.</summary>
+    /// <summary>Triggers report when other colliders enter, stay and exit. Others report only the first touch.</summary>
     public bool IsTrigger { get => isTrigger; set => isTrigger = value; }
 
-    /// <summary>For small fast things: touches whatever lies on its way since the last physics step. The way starts anew when it is switched on.</summary>
+    /// <summary>
+    /// Continuous collision detection, for small and fast objects: reports everything on the way since the last physics step. Enabling it starts a
+    /// new way.
+    /// </summary>
     [Stored] public bool Swept { get; set; }
 
     /// <summary>The body that owns it, if any.</summary>
     public Rigidbody? Rigidbody { get; private set; }
 
-    /// <summary>The upright box around it in the world.</summary>
+    /// <summary>The axis-aligned bounding box in world space.</summary>
     public Bounds Bounds
     {
         get
@@ -64,13 +67,13 @@ public abstract class Collider : SceneBehaviour, IDynamicTreeProxy
         }
     }
 
-    /// <summary>The middle of the shape in the world.</summary>
+    /// <summary>The shape's centre in world space.</summary>
     protected abstract Vector3 Place { get; }
 
-    /// <summary>Whether a point of the world lies inside. Surfaces have no inside.</summary>
+    /// <summary>True if a point in world space lies inside. Surfaces have no inside.</summary>
     public abstract bool Contains(Vector3 point);
 
-    /// <summary>Tests this collider alone. A ray that starts inside a solid one doesn't hit it.</summary>
+    /// <summary>Tests a ray against this collider only. A ray that starts inside a solid collider doesn't hit it.</summary>
     public bool Raycast(Ray ray, out RayHit hit, float maxDistance = float.PositiveInfinity)
     {
         if (IsOn) CollisionWorld.Sync();
@@ -80,7 +83,7 @@ public abstract class Collider : SceneBehaviour, IDynamicTreeProxy
         return true;
     }
 
-    /// <summary>Takes over the pose of its object and gives the box around the shape.</summary>
+    /// <summary>Updates the shape from its object's pose and returns its bounding box.</summary>
     protected abstract Bounds Refresh();
 
     internal abstract bool Cast(Vector3 origin, Vector3 direction, float maxDistance, out float distance, out Vector3 normal);
@@ -99,7 +102,7 @@ public abstract class Collider : SceneBehaviour, IDynamicTreeProxy
 
     internal void StartWay() => lastPlace = Place;
 
-    /// <summary>To be called when the shape itself changed.</summary>
+    /// <summary>Call it after changing the shape.</summary>
     protected void MarkChanged()
     {
         if (IsOn) CollisionWorld.MarkMoved(this);

@@ -44,7 +44,7 @@ static class CollisionWorld
         moved.Clear();
     }
 
-    /// <summary>Fills the buffer with the nearest hits, one for each collider, the nearest first.</summary>
+    /// <summary>Finds the nearest hits, sorted by distance, with one for each collider.</summary>
     public static int Cast(Vector3 origin, Vector3 direction, float maxDistance, int layers, bool triggers, Span<RayHit> hits)
     {
         direction = Mathx.Normalize(direction);
@@ -82,7 +82,7 @@ static class CollisionWorld
                 found.Add(collider);
     }
 
-    /// <summary>Adds all pairs that touch now or did on their way since the last step; some twice.</summary>
+    /// <summary>Adds all pairs that touch now or touched on their way since the last step. Some appear twice.</summary>
     public static void FindContacts(List<ContactPair> found)
     {
         Sync();

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Ground from a grid of heights: x to the right, z forward, starting at its object's place.</summary>
+/// <summary>Terrain from a grid of heights. The grid begins at the object's position, with x to the right and z forward.</summary>
 public sealed class HeightField : SurfaceCollider
 {
     /// <summary>Places on a long ray are rounded by about that much.</summary>
@@ -14,7 +14,7 @@ public sealed class HeightField : SurfaceCollider
 
     private protected override Bounds LocalBounds => bounds;
 
-    /// <summary>Takes heights row by row, from the nearest z to the farthest. The array is used, not copied.</summary>
+    /// <summary>Sets the heights row by row, from the smallest z to the largest. The array is used, not copied.</summary>
     /// <param name="columns">Heights in each row.</param>
     /// <param name="cellSize">Distance between neighbours.</param>
     /// <remarks>The triangles of a cell meet along the line from its left far corner to its right near one.</remarks>
@@ -30,7 +30,7 @@ public sealed class HeightField : SurfaceCollider
         MarkChanged();
     }
 
-    /// <summary>The ground's height at a place of the world; null beside the field. Needs an object that stands upright.</summary>
+    /// <summary>The terrain's height at a point in world space; null outside the grid. The object must not be tilted.</summary>
     public float? HeightAt(Vector3 point)
     {
         var local = Transform.InverseTransformPoint(point) / cell;

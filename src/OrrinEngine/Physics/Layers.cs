@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The named layers that objects lie on, for masks of rays and cameras.</summary>
+/// <summary>Names for the 32 layers that objects can be on. Masks of rays and cameras use them.</summary>
 public static class Layers
 {
     /// <summary>A mask of all layers.</summary>
@@ -10,7 +10,7 @@ public static class Layers
 
     public static IReadOnlyList<string> Names => names;
 
-    /// <summary>Adds layers of the game to those of the engine; there is room for 32. Known names stay as they are.</summary>
+    /// <summary>Adds the game's layers to those of the engine, up to 32 in all. Existing names keep their numbers.</summary>
     public static void Define(params ReadOnlySpan<string> added)
     {
         foreach (var name in added)
@@ -21,12 +21,12 @@ public static class Layers
         }
     }
 
-    /// <summary>The number of a layer, or -1 when there is none of that name.</summary>
+    /// <summary>The number of a layer; -1 if there is none with that name.</summary>
     public static int IndexOf(string name) => names.IndexOf(name);
 
     public static string NameOf(int layer) => layer >= 0 && layer < names.Count ? names[layer] : "";
 
-    /// <summary>The mask of some layers; unknown names add nothing and are logged.</summary>
+    /// <summary>A bit mask of layers. Unknown names are logged and ignored.</summary>
     public static int Mask(params ReadOnlySpan<string> layers)
     {
         var mask = 0;

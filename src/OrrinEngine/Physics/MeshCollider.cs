@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The surface of a mesh, for things that stand still.</summary>
+/// <summary>The surface of a mesh, for objects that don't move.</summary>
 public sealed class MeshCollider : SurfaceCollider
 {
     static readonly TriangleTree nothing = new([], []);
@@ -8,7 +8,7 @@ public sealed class MeshCollider : SurfaceCollider
     TriangleTree tree = nothing;
     Mesh? mesh;
 
-    /// <summary>To be set again after changing the mesh.</summary>
+    /// <summary>The mesh. Set it again after changing its triangles.</summary>
     [Stored]
     public Mesh? Mesh
     {

@@ -1,14 +1,17 @@
 namespace OrrinEngine;
 
-/// <summary>A flat area for maps, in the x and y of its object. Rays and other colliders don't meet it; points are asked for.</summary>
+/// <summary>
+/// A flat area for maps, in the object's xy plane. Rays and other colliders ignore it; use
+/// <see cref="Physics.OverlapPoint(Vector2, List{PolygonCollider}, int)"/>.
+/// </summary>
 public sealed class PolygonCollider : SceneBehaviour
 {
     static readonly List<PolygonCollider> all = [];
 
-    /// <summary>Outlines, closed by themselves. One inside another cuts a hole.</summary>
+    /// <summary>Closed outlines. An outline inside another one cuts a hole.</summary>
     [Stored] public List<Vector2[]> Outlines { get; set; } = [];
 
-    /// <summary>Whether it holds a point of the world, seen along z.</summary>
+    /// <summary>True if the area contains a point in world space, ignoring z.</summary>
     public bool Contains(Vector2 point)
     {
         var local = Transform.InverseTransformPoint(new Vector3(point, Transform.Position.Z));

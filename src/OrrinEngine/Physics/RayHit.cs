@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Where a ray met a collider.</summary>
+/// <summary>The point at which a ray hit a collider.</summary>
 /// <param name="Normal">Points against the ray, whichever side of a surface was hit.</param>
 public readonly record struct RayHit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance)
 {

@@ -1,8 +1,8 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// Makes its object a moving thing that owns the colliders on it and below. Nothing pushes it: move its transform, or
-/// <see cref="Move"/> it once a physics step and let it glide between the steps.
+/// Makes its object a body that owns the colliders on it and below. There are no forces: change its transform, or call <see cref="Move"/> in each
+/// physics step to have the movement interpolated.
 /// </summary>
 public sealed class Rigidbody : SceneBehaviour
 {
@@ -11,7 +11,7 @@ public sealed class Rigidbody : SceneBehaviour
     int ownVersion;
     bool isGliding;
 
-    /// <summary>Where the physics step has it; its transform may still be on the way there.</summary>
+    /// <summary>The position in the physics simulation. The transform may still be interpolating towards it.</summary>
     public Vector3 Position => IsOnItsWay ? to.Position : Transform.Position;
 
     public Quaternion Rotation => IsOnItsWay ? to.Rotation : Transform.Rotation;
@@ -19,7 +19,7 @@ public sealed class Rigidbody : SceneBehaviour
     /// <summary>False once somebody else placed the transform: then that counts.</summary>
     bool IsOnItsWay => isGliding && Transform.Version == ownVersion;
 
-    /// <summary>To be called in physics steps: it gets there with this step, and its picture glides there until the next.</summary>
+    /// <summary>Moves the body in a physics step. The drawn pose is interpolated until the next step.</summary>
     public void Move(Vector3 position, Quaternion rotation)
     {
         from = (Position, Rotation);

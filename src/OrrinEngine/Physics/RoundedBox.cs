@@ -26,7 +26,7 @@ readonly struct RoundedBox(Vector3 center, Quaternion rotation, Vector3 half, fl
         return (local - Vector3.Clamp(local, -half, half)).LengthSquared() <= radius * radius;
     }
 
-    /// <summary>False also when the ray starts inside.</summary>
+    /// <summary>Finds where a ray enters the box. False if it starts inside.</summary>
     public bool Raycast(Vector3 origin, Vector3 direction, out float distance, out Vector3 normal)
     {
         var hit = NarrowPhase.RayCast(this, Rotation, Center, origin, direction, out distance, out var n);
@@ -34,7 +34,7 @@ readonly struct RoundedBox(Vector3 center, Quaternion rotation, Vector3 half, fl
         return hit && distance > 0;
     }
 
-    /// <summary>Whether it touches a shape of the world somewhere on its way here.</summary>
+    /// <summary>True if the shape touches another one somewhere on its way to the present position.</summary>
     public bool Meets<T>(in T other, Quaternion otherRotation, Vector3 otherCenter, Vector3 way) where T : struct, ISupportMappable
     {
         if (way == Vector3.Zero) return NarrowPhase.Overlap(this, other, Rotation, otherRotation, Center, otherCenter);

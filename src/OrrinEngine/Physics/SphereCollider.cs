@@ -4,7 +4,7 @@ public sealed class SphereCollider : SolidCollider
 {
     float radius = 0.5f;
 
-    /// <summary>Grows with the largest scale of its object.</summary>
+    /// <summary>Radius in local space. It is multiplied by the largest component of the object's scale.</summary>
     [Stored]
     public float Radius
     {

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A collider made of triangles. Both sides are hit; it has no inside, and two surfaces never touch each other.</summary>
+/// <summary>Base of colliders made of triangles. They are hit from both sides and have no inside, and two of them never touch each other.</summary>
 public abstract class SurfaceCollider : Collider
 {
     [KeptState("A scratch buffer, refilled before each use.")]

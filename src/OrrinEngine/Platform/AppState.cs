@@ -1,14 +1,14 @@
 namespace OrrinEngine;
 
-/// <summary>Whether the player sees and uses the program. Components hear of each change.</summary>
+/// <summary>Whether the player sees and uses the program. Components are notified of changes.</summary>
 public static class AppState
 {
     static bool isFocused = true;
 
-    /// <summary>The window is minimised.</summary>
+    /// <summary>True while the window is minimised.</summary>
     public static bool IsPaused { get; private set; }
 
-    /// <summary>Takes over what the window says.</summary>
+    /// <summary>Updates the state from the window.</summary>
     public static void Update(bool focused, bool paused)
     {
         if (IsPaused != paused)

@@ -24,6 +24,6 @@ static class Folders
         }
     }
 
-    /// <summary>A folder of its own that disappears with the process.</summary>
+    /// <summary>Creates a temporary folder that is deleted when the process ends.</summary>
     public static string NewScratch() => Path.Combine(scratch.Value, (++scratchCount).ToString());
 }

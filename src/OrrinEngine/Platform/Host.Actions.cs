@@ -4,16 +4,16 @@ namespace OrrinEngine;
 
 public static partial class Host
 {
-    /// <summary>The machine's memory runs out: let go of what can be loaded again.</summary>
+    /// <summary>Raised when the machine runs out of memory. Free whatever can be loaded again.</summary>
     public static event Action? LowMemory;
 
-    /// <summary>Shows a yes-or-no question; set by whoever can draw one.</summary>
+    /// <summary>Shows a dialog with one or two buttons. The game sets it.</summary>
     public static Func<DialogRequest, Task<bool>>? Dialog { get; set; }
 
-    /// <summary>Opens a checked address; the system's browser unless set.</summary>
+    /// <summary>Opens a checked web address; by default in the system's browser.</summary>
     public static Action<Uri>? Browser { get; set; }
 
-    /// <summary>Asks the player. Where nothing can show the question it is logged and the answer is no.</summary>
+    /// <summary>Asks the player a question. If no dialog can be shown, the question is logged and the answer is no.</summary>
     public static Task<bool> Ask(DialogRequest request)
     {
         if (Dialog is { } show) return show(request);
@@ -21,7 +21,7 @@ public static partial class Host
         return Task.FromResult(false);
     }
 
-    /// <summary>Opens a web page outside the game. Only http and https addresses; others are logged and give false.</summary>
+    /// <summary>Opens a web page in the browser. Addresses other than http and https are logged and return false.</summary>
     public static bool OpenUrl(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var url) || (url.Scheme != Uri.UriSchemeHttp && url.Scheme != Uri.UriSchemeHttps))

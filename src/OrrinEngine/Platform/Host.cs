@@ -2,10 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace OrrinEngine;
 
-/// <summary>
-/// Answers every question about the machine and the running build. Each answer can be set, so that every branch runs
-/// anywhere; setting null gives the machine's own answer again.
-/// </summary>
+/// <summary>Describes the machine and the running build. Every value can be set, so that tests can run every branch; null restores the real one.</summary>
 [ReadOnlyForScripts]
 public static partial class Host
 {
@@ -30,10 +27,10 @@ public static partial class Host
 
     public static bool IsDesktop => !IsMobile && !IsWebPlayer;
 
-    /// <summary>Running as if inside a development tool: the setting "app.editor".</summary>
+    /// <summary>True when running as if inside an editor: the setting "app.editor".</summary>
     public static bool IsEditor { get => setEditor ??= Settings.Flag("app.editor"); set => setEditor = value; }
 
-    /// <summary>The setting "app.development".</summary>
+    /// <summary>True for development builds: the setting "app.development".</summary>
     public static bool IsDevelopmentBuild { get => setDevelopment ??= Settings.Flag("app.development"); set => setDevelopment = value; }
 
     /// <summary>False while templates and scene files are read.</summary>
@@ -41,7 +38,7 @@ public static partial class Host
 
     public static bool HasNotch { get; set; }
 
-    /// <summary>The part of the window, in pixels, that nothing covers; null means all of it.</summary>
+    /// <summary>The part of the window, in pixels, that is free of notches and system bars; null for all of it.</summary>
     public static Rect? SafeArea { get; set; }
 
     public static SystemLanguage Language
@@ -50,7 +47,7 @@ public static partial class Host
         set => setLanguage = value;
     }
 
-    /// <summary>The player's country in two letters.</summary>
+    /// <summary>The player's country as a two-letter code.</summary>
     [AllowNull]
     public static string CountryCode { get => field ?? Machine.CountryCode; set; }
 
@@ -60,7 +57,7 @@ public static partial class Host
         set => setReachability = value;
     }
 
-    /// <summary>The same for every start on this machine, unless the setting "app.deviceId" names another.</summary>
+    /// <summary>An id that stays the same on this machine. The setting "app.deviceId" overrides it.</summary>
     [AllowNull]
     public static string DeviceId { get => field ??= Settings.Text("app.deviceId") is { Length: > 0 } id ? id : Machine.ReadId(); set; }
 
@@ -70,7 +67,7 @@ public static partial class Host
     [AllowNull]
     public static string DeviceModel { get => field ??= Machine.ReadModel(); set; }
 
-    /// <summary>Name and version.</summary>
+    /// <summary>Name and version of the operating system.</summary>
     [AllowNull]
     public static string OperatingSystem { get => field ?? Machine.Description; set; }
 
@@ -85,23 +82,23 @@ public static partial class Host
 
     public static int AppVersionCode { get => setVersionCode ?? Settings.Int("app.versionCode"); set => setVersionCode = value; }
 
-    /// <summary>The store or program that installed the application, if one did.</summary>
+    /// <summary>The store or program that installed the application, if any.</summary>
     [AllowNull]
     public static string InstallerName { get => field ?? Settings.Text("app.installer"); set; }
 
     [AllowNull]
     public static string InstallMode { get => field ?? Settings.Text("app.installMode", "Unknown"); set; }
 
-    /// <summary>Null on a desktop. Tests set a simulated one, together with <see cref="System"/>.</summary>
+    /// <summary>The Java side of an Android app; null on a desktop. Tests set a simulated one, together with <see cref="System"/>.</summary>
     [NotForScripts]
     public static JavaSide? Java { get; set; }
 
-    /// <summary>Hardware and system by name, for support and statistics.</summary>
+    /// <summary>Describes hardware and operating system, for support and statistics.</summary>
     public static Dictionary<string, object> ReadFacts() => MachineFacts.Read();
 
     /// <summary>
-    /// Where the program keeps the player's files; the setting "dataFolder" moves it. Tests and headless runs otherwise get a new and empty
-    /// one for each <see cref="Engine.Reset"/>.
+    /// The folder for the player's files. The setting "dataFolder" changes it. By default, tests and headless runs get a new, empty folder at each
+    /// <see cref="Engine.Reset"/>.
     /// </summary>
     [AllowNull]
     public static string DataFolder

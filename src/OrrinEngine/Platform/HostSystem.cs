@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>What the program runs on.</summary>
+/// <summary>The operating system that the program runs on.</summary>
 public enum HostSystem
 {
     Windows,

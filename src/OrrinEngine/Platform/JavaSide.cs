@@ -24,9 +24,11 @@ public abstract class JavaSide
 
     public abstract object? GetField(object target, string field);
 
-    /// <summary>Calls a constructor.</summary>
+    /// <summary>Calls a constructor and returns the new object's handle.</summary>
     public abstract object Create(string className, params object?[] args);
 
-    /// <summary>Makes an object that implements a Java interface. Its handler gets each called method with the arguments, on the Java thread that calls.</summary>
+    /// <summary>
+    /// Creates an object that implements a Java interface. The callback gets the name and arguments of each call, on the Java thread that made it.
+    /// </summary>
     public abstract object Listen(string interfaceName, Action<string, object?[]> onCall);
 }

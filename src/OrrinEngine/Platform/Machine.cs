@@ -53,7 +53,7 @@ static class Machine
         }
     }
 
-    /// <summary>Looked up once a second at most: callers ask in every frame.</summary>
+    /// <summary>The network connection. It is checked at most once a second, because callers ask every frame.</summary>
     public static Reachability Reachability
     {
         get
@@ -65,7 +65,7 @@ static class Machine
         }
     }
 
-    /// <summary>From the system's own id, hashed so that no other program's id equals it; else a random one that is kept.</summary>
+    /// <summary>The system's machine id, hashed so that other programs can't match it; or a random id that is saved.</summary>
     public static string ReadId()
     {
         if (ReadSystemId() is { Length: > 0 } id)

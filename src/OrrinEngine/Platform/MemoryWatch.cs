@@ -11,7 +11,10 @@ static class MemoryWatch
     static int collectionsSeen;
     static bool wasLow;
 
-    /// <summary>Linux would keep the largest block that each thread has freed; with pictures decoded on all cores that is 100 MB and more.</summary>
+    /// <summary>
+    /// Makes the C library return large freed blocks to the system. Linux otherwise keeps the largest one of each thread, which is more than 100 MB after
+    /// decoding images on all cores.
+    /// </summary>
     public static void ReturnLargeBlocks()
     {
         if (!OperatingSystem.IsLinux()) return;
@@ -25,7 +28,7 @@ static class MemoryWatch
         }
     }
 
-    /// <summary>True once each time it gets low.</summary>
+    /// <summary>True once each time the memory gets low.</summary>
     public static bool HasRunLow()
     {
         if (GC.CollectionCount(0) == collectionsSeen) return false; // only a collection measures it anew, and asking makes garbage

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Languages the player's system can be set to. Preferences and asset keys hold the names.</summary>
+/// <summary>Languages that the player's system can have. Preferences and asset keys use these names.</summary>
 public enum SystemLanguage
 {
     Unknown = 0,

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A sound, ready to be played by any number of sources at once.</summary>
+/// <summary>A decoded sound. Any number of sources can play it at the same time.</summary>
 public sealed class AudioClip : EngineObject
 {
     readonly Task<short[]> samples;
@@ -13,13 +13,13 @@ public sealed class AudioClip : EngineObject
     internal AudioClip(Task<short[]> samples, int frames, int channels, int rate) =>
         (this.samples, this.frames, Channels, Rate) = (samples, frames, channels, rate);
 
-    /// <summary>1 or 2.</summary>
+    /// <summary>Number of channels: 1 or 2.</summary>
     public int Channels { get; }
 
-    /// <summary>Samples a second, for each channel.</summary>
+    /// <summary>Samples per second and channel.</summary>
     public int Rate { get; }
 
-    /// <summary>Seconds at normal pitch.</summary>
+    /// <summary>Length in seconds at normal pitch.</summary>
     public float Length => (float)frames / Rate;
 
     internal short[]? Samples => samples.IsCompletedSuccessfully ? samples.Result : null;
@@ -28,7 +28,7 @@ public sealed class AudioClip : EngineObject
 
     internal void Wait() => samples.GetAwaiter().GetResult();
 
-    /// <summary>What the speakers get of it when nothing else plays: left and right in turns.</summary>
+    /// <summary>Renders a part of the sound as the speakers would play it: stereo samples, left and right alternating.</summary>
     public async Task<float[]> Render(float from, float seconds, bool loop = false)
     {
         var mixer = new Mixer();

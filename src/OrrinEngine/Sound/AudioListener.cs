@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The ears: positioned sounds are heard from here. Of several the one that was switched on last counts.</summary>
+/// <summary>The position from which sounds are heard. If there are several, the one that was enabled last counts.</summary>
 public sealed class AudioListener : SceneBehaviour
 {
     static readonly List<AudioListener> listeners = [];
@@ -8,7 +8,7 @@ public sealed class AudioListener : SceneBehaviour
     /// <summary>The master volume, from 0 to 1.</summary>
     public static float Volume { get; set; } = 1;
 
-    /// <summary>None: all sounds are heard as if they were near.</summary>
+    /// <summary>The active listener. Without one, all sounds are played at full volume.</summary>
     public static AudioListener? Active => listeners.Count > 0 ? listeners[^1] : null;
 
     protected internal override void OnEnabled() => listeners.Add(this);

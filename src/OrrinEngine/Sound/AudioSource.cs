@@ -1,8 +1,8 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// Plays sounds from its object's place. Playing and position follow the real-time clock, whether or not anything can be
-/// heard. Switched off or on an inactive object it is silent, and stays so.
+/// Plays sounds at its object's position. Playback follows the real-time clock, with or without a sound device. Disabling the source or its object
+/// stops all its sounds.
 /// </summary>
 public sealed class AudioSource : SceneBehaviour
 {
@@ -20,22 +20,22 @@ public sealed class AudioSource : SceneBehaviour
 
     [Stored] public bool Loop { get; set; }
 
-    /// <summary>While it plays, all sources that are not speech are quieter.</summary>
+    /// <summary>Marks speech. While it plays, all other sources are quieter.</summary>
     [Stored] public bool IsSpeech { get; set; }
 
-    /// <summary>Heard from its place; false sounds the same everywhere.</summary>
+    /// <summary>3D sound. When off, distance and direction have no effect.</summary>
     [Stored] public bool Positioned { get; set; } = true;
 
-    /// <summary>Up to here it is at its full volume.</summary>
+    /// <summary>Distance in metres up to which the sound has its full volume.</summary>
     [Stored] public float MinDistance { get; set; }
 
-    /// <summary>From here on it is silent; the volume falls evenly on the way.</summary>
+    /// <summary>Distance in metres at which the sound becomes silent. The volume falls linearly in between.</summary>
     [Stored] public float MaxDistance { get; set; } = 5000;
 
-    /// <summary>The clip, or a one-shot, is on its way; not while paused.</summary>
+    /// <summary>True while the clip or a one-shot plays; false while paused.</summary>
     public bool IsPlaying => main is { IsPaused: false, IsOver: false } || oneShots.Exists(static shot => !shot.Playback.IsOver);
 
-    /// <summary>Seconds into the clip.</summary>
+    /// <summary>Playback position in seconds.</summary>
     public float Time
     {
         get => (float)(main?.Position ?? 0);
@@ -45,7 +45,7 @@ public sealed class AudioSource : SceneBehaviour
         }
     }
 
-    /// <summary>Plays the clip from its beginning, or goes on where it was paused.</summary>
+    /// <summary>Plays the clip from its beginning, or resumes it after a pause.</summary>
     public void Play()
     {
         if (main is { IsPaused: true } && main.Clip == Clip)
@@ -61,7 +61,7 @@ public sealed class AudioSource : SceneBehaviour
 
     public void Pause() => main?.Pause();
 
-    /// <summary>Ends the clip and all one-shots.</summary>
+    /// <summary>Stops the clip and all one-shots.</summary>
     public void Stop()
     {
         main?.Silence();
@@ -70,7 +70,7 @@ public sealed class AudioSource : SceneBehaviour
         oneShots.Clear();
     }
 
-    /// <summary>Plays a clip once, over whatever else this source plays.</summary>
+    /// <summary>Plays a clip once, in addition to whatever else this source plays.</summary>
     /// <param name="pitch">Of this one-shot alone; the source's own pitch is applied too.</param>
     public void PlayOneShot(AudioClip? clip, float volume = 1, float pitch = 1)
     {
@@ -79,7 +79,7 @@ public sealed class AudioSource : SceneBehaviour
         SoundStage.Add(this);
     }
 
-    /// <summary>Plays a clip once at a point of the world, on an object of its own that goes afterwards.</summary>
+    /// <summary>Plays a clip once at a position, on a temporary object.</summary>
     public static AudioSource PlayAt(AudioClip clip, Vector3 position, float volume = 1)
     {
         var place = new WorldObject(clip.Name);

@@ -17,7 +17,7 @@ static class Hearing
         return full * near * Sides(distance < 1 ? 0 : Vector3.Dot(way, ears.Transform.Right) / distance);
     }
 
-    /// <summary>Falls evenly from 1 at the smaller distance to 0 at the larger one.</summary>
+    /// <summary>Volume by distance: falls linearly from 1 at the smaller distance to 0 at the larger one.</summary>
     public static float Fading(float distance, float min, float max) =>
         distance <= min ? 1 : distance >= max ? 0 : (max - distance) / (max - min);
 

@@ -24,7 +24,7 @@ sealed class Mixer
         lock (door) voices.Clear();
     }
 
-    /// <summary>Gives the next sound, left and right in turns.</summary>
+    /// <summary>Mixes the next samples, left and right alternating.</summary>
     public void Fill(Span<float> sound)
     {
         for (; sound.Length > PieceLength; sound = sound[PieceLength..]) FillPiece(sound[..PieceLength]);

@@ -33,7 +33,7 @@ static class OggPages
         if (!file.IsEmpty) throw new InvalidDataException("The sound is damaged: there is data after its last page.");
     }
 
-    /// <summary>What the pages of an intact file carry, without their headers.</summary>
+    /// <summary>The content of an Ogg file's pages, without their headers. The file must be valid.</summary>
     /// <param name="skip">Pages to leave out at the beginning.</param>
     public static ReadOnlySpan<byte> ReadContent(ReadOnlySpan<byte> file, int skip)
     {

@@ -39,7 +39,7 @@ sealed class Playback(AudioClip clip, float volume = 1)
         }
     } = 1;
 
-    /// <summary>Seconds into the clip.</summary>
+    /// <summary>Playback position in seconds.</summary>
     public double Position
     {
         get
@@ -69,7 +69,7 @@ sealed class Playback(AudioClip clip, float volume = 1)
         IsPaused = false;
     }
 
-    /// <summary>Fades out what is heard of it.</summary>
+    /// <summary>Fades the sound out.</summary>
     public void Silence()
     {
         if (voice != null) voice.IsEnding = true;

@@ -10,10 +10,10 @@ static class SoundStage
 
     static readonly List<AudioSource> playing = [];
 
-    /// <summary>The share of their volume that sources have which are not speech: less while somebody speaks.</summary>
+    /// <summary>Volume factor for all sources that aren't speech; below 1 while somebody speaks.</summary>
     public static float BesidesSpeech { get; private set; } = 1;
 
-    /// <summary>Null without a sound device: then nothing is mixed, but all else goes on.</summary>
+    /// <summary>The mixer; null without a sound device. Playback then goes on unheard.</summary>
     public static Mixer? Output { get; set; }
 
     public static void Add(AudioSource source)
@@ -21,7 +21,7 @@ static class SoundStage
         if (!playing.Contains(source)) playing.Add(source);
     }
 
-    /// <summary>Once a frame, after everything has moved.</summary>
+    /// <summary>Updates volumes and positions. Called once a frame, after everything has moved.</summary>
     public static void Update()
     {
         var wanted = playing.Exists(static source => source.IsSpeech && source.IsPlaying) ? VolumeBesidesSpeech : 1;

@@ -8,22 +8,22 @@ sealed class Voice(short[] samples, int channels, int rate)
     float left, right;
     bool isHeard;
 
-    /// <summary>Seconds into the sound, to begin with.</summary>
+    /// <summary>Playback position at the start, in seconds.</summary>
     public double From { init => position = value * rate; }
 
     public float Pitch { get; set; } = 1;
 
     public bool Loop { get; set; }
 
-    /// <summary>How loud each speaker shall be; reached within the next piece, so that nothing clicks.</summary>
+    /// <summary>Volume for the left and right speaker. Changes are spread over the next buffer, so that nothing clicks.</summary>
     public (float Left, float Right) Loudness { get; set; } = (1, 1);
 
-    /// <summary>Fades out and is over.</summary>
+    /// <summary>Fades the sound out and ends it.</summary>
     public bool IsEnding { get; set; }
 
     public bool IsOver { get; private set; }
 
-    /// <summary>Adds the next piece to what other voices gave, left and right in turns.</summary>
+    /// <summary>Adds the next samples to a stereo buffer.</summary>
     public void AddTo(Span<float> piece, int outputRate)
     {
         var (toLeft, toRight) = IsEnding ? (0, 0) : Loudness;

@@ -13,7 +13,7 @@ public sealed unsafe class Font : EngineObject
     readonly float[] advances;
     readonly Dictionary<(int, int), float> kerning = [];
 
-    /// <summary>Reads a .ttf file; throws when it is none.</summary>
+    /// <summary>Reads a .ttf file; throws when it is invalid.</summary>
     public Font(byte[] file, string name = "")
     {
         Name = name;
@@ -29,16 +29,16 @@ public sealed unsafe class Font : EngineObject
         Zones = new GlyphZones(TopOf('x'), TopOf('H'), TopOf('d'), BottomOf('p'));
     }
 
-    /// <summary>Drawn in bold passages; without one, strokes are thickened.</summary>
+    /// <summary>The font for bold text. Without one, the strokes are thickened.</summary>
     public Font? Bold { get; set; }
 
-    /// <summary>From the baseline to the top of a line.</summary>
+    /// <summary>Height of the line above the baseline.</summary>
     public float Ascent { get; }
 
-    /// <summary>From the baseline down to the bottom of a line.</summary>
+    /// <summary>Depth of the line below the baseline.</summary>
     public float Descent { get; }
 
-    /// <summary>From baseline to baseline.</summary>
+    /// <summary>Distance between two baselines.</summary>
     public float LineHeight { get; }
 
     internal StbTrueTypeSharp.StbTrueType.stbtt_fontinfo Data { get; }

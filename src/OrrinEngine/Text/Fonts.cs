@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The fonts of the interface and which of them has a character.</summary>
+/// <summary>The interface's fonts, with fallbacks for missing characters.</summary>
 public static class Fonts
 {
     const string Chinese = "font_NotoSansSC-Medium";
@@ -11,13 +11,13 @@ public static class Fonts
     static readonly List<Font> fallbacks = [];
     static string language = "en";
 
-    /// <summary>For running text. None only when its file is missing, and then there is no text.</summary>
+    /// <summary>The font for normal text. Null only if its file is missing; then no text is drawn.</summary>
     public static Font? Default => Get("font_RobotoCondensed-Medium", "font_RobotoCondensed-Bold");
 
-    /// <summary>For titles, figures and the cockpit.</summary>
+    /// <summary>The font for titles, numbers and the cockpit.</summary>
     public static Font? Title => Get("font_Exo2-SemiBold");
 
-    /// <summary>Two letters. Chinese and Japanese share characters that each writes differently: the language's own font comes first.</summary>
+    /// <summary>Two-letter language code. It decides whether Chinese or Japanese forms of shared characters are preferred.</summary>
     public static string Language
     {
         get => language;
@@ -30,7 +30,7 @@ public static class Fonts
         }
     }
 
-    /// <summary>Draws the first letters ahead of time, since the very first one takes as long as a frame.</summary>
+    /// <summary>Rasterises a few letters ahead of time, because the first one takes as long as a frame.</summary>
     public static void WarmUp()
     {
         const string letters = " 0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz.,:%+-/()";

@@ -14,7 +14,7 @@ static unsafe class GlyphRaster
     [KeptState("A scratch buffer, refilled before each use.")]
     static byte[] widened = new byte[4096];
 
-    /// <summary>Coverage row by row from the bottom; valid until the next call.</summary>
+    /// <summary>Rasterises a glyph. The result is its coverage, row by row from the bottom, and is valid until the next call.</summary>
     public static ReadOnlySpan<byte> Draw(in GlyphKey key, out int width, out int height, out int left, out int bottom)
     {
         (width, height, left, bottom) = (0, 0, 0, 0);

@@ -6,7 +6,7 @@ readonly record struct GlyphZones(float SmallLetters, float Capitals, float Asce
 {
     const float Overshoot = 0.022f; // round letters reach a little beyond flat ones
 
-    /// <summary>Moves a height (in shares of the font size) so that the zones fall on whole pixels.</summary>
+    /// <summary>Aligns a height to whole pixels (hinting). Heights are shares of the font size.</summary>
     public float Fit(float y, float pixels)
     {
         if (SmallLetters == 0 || Capitals == 0) return y;

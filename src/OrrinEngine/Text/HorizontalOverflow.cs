@@ -2,9 +2,9 @@ namespace OrrinEngine;
 
 public enum HorizontalOverflow
 {
-    /// <summary>Goes on in the next line.</summary>
+    /// <summary>Wraps into the next line.</summary>
     Wrap,
 
-    /// <summary>Runs past the edge.</summary>
+    /// <summary>Continues beyond the edge.</summary>
     Overflow,
 }

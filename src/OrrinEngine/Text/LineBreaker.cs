@@ -22,12 +22,12 @@ sealed class LineBreaker
 
     public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(lines);
 
-    /// <summary>Of the longest line.</summary>
+    /// <summary>Width of the longest line.</summary>
     public float Width { get; private set; }
 
     public float Height { get; private set; }
 
-    /// <summary>A word was longer than a line and had to be split.</summary>
+    /// <summary>True if a word was longer than a line and had to be split.</summary>
     public bool SplitsWord { get; private set; }
 
     public void Break(List<TextPiece> pieces, float room, in TextSettings settings, float size)

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Colours by name, as tags in texts use them.</summary>
+/// <summary>The colour names that text tags can use.</summary>
 public static class TextColors
 {
     static readonly Dictionary<string, Color32>.AlternateLookup<ReadOnlySpan<char>> names = new Dictionary<string, Color32>(StringComparer.OrdinalIgnoreCase)
@@ -30,7 +30,7 @@ public static class TextColors
         ["yellow"] = new(255, 255, 0),
     }.GetAlternateLookup<ReadOnlySpan<char>>();
 
-    /// <summary>Reads a name or hex digits after #.</summary>
+    /// <summary>Parses a colour name, or # with hexadecimal digits.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color32 color)
     {
         text = text.Trim('"');

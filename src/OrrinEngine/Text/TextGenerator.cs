@@ -3,8 +3,8 @@ using System.Buffers;
 namespace OrrinEngine;
 
 /// <summary>
-/// Lays out a text and makes its quads, in pixels. Each quad runs top left, top right, bottom right, bottom left; spaces, line
-/// breaks and tags have none. Works without a window. Reused, it allocates nothing.
+/// Lays out text and creates its quads, in pixels. The corners of each quad are top left, top right, bottom right and bottom left. Spaces, line
+/// breaks and tags have no quad. It works without a window, and allocates nothing when reused.
 /// </summary>
 public sealed class TextGenerator
 {
@@ -31,21 +31,21 @@ public sealed class TextGenerator
 
     public IReadOnlyList<TextLine> Lines => lines;
 
-    /// <summary>One for each character of the source text and one for its end.</summary>
+    /// <summary>Positions of all source characters, followed by one for the end of the text.</summary>
     public IReadOnlyList<TextCharacter> Characters => characters;
 
-    /// <summary>How many characters of the source text had room, markup included.</summary>
+    /// <summary>Number of source characters that fit, including tags.</summary>
     public int VisibleCharacterCount { get; private set; }
 
-    /// <summary>The font size that was used: with best fit the one that was found.</summary>
+    /// <summary>The font size in use, as chosen by best fit.</summary>
     public float UsedSize { get; private set; }
 
     public UiVertex GetVertex(int index) => mesh[index];
 
-    /// <summary>The index in the source text of what a quad draws; past the last quad, the end of what is visible.</summary>
+    /// <summary>The source index of the character that a quad draws. Past the last quad, it is the end of the visible text.</summary>
     public int SourceOfQuad(int quad) => quad < quadSources.Count ? quadSources[quad] : VisibleCharacterCount;
 
-    /// <summary>Makes the quads of a text; false when it has none. The same text with the same settings is not laid out again.</summary>
+    /// <summary>Lays out a text. False if it has no quads. Calling it again with the same text and settings does nothing.</summary>
     public bool Populate(string? text, in TextSettings settings)
     {
         text = Compose(text);
@@ -75,7 +75,7 @@ public sealed class TextGenerator
     /// <summary>Makes the next <see cref="Populate"/> start from scratch.</summary>
     public void Invalidate() => text = null;
 
-    /// <summary>Adds the quads to a mesh in another scale: 1 / pixels per unit gives units.</summary>
+    /// <summary>Adds the quads to a mesh. With a scale of 1 / pixels per unit, the mesh is in units.</summary>
     public void AddTo(MeshBuilder target, float scale)
     {
         var corners = mesh.Corners;
@@ -87,7 +87,7 @@ public sealed class TextGenerator
         }
     }
 
-    /// <summary>The width in pixels that a text needs when only its own line breaks count.</summary>
+    /// <summary>The width in pixels that a text needs without wrapping.</summary>
     public float GetPreferredWidth(string? text, in TextSettings settings)
     {
         if (!settings.Font.Exists()) return 0;
@@ -95,7 +95,7 @@ public sealed class TextGenerator
         return MathF.Ceiling(breaker.Width);
     }
 
-    /// <summary>The height in pixels that a text needs in the width of the settings' extents.</summary>
+    /// <summary>The height in pixels that a text needs when it is wrapped to the width of the settings' extents.</summary>
     public float GetPreferredHeight(string? text, in TextSettings settings)
     {
         if (!settings.Font.Exists()) return 0;
@@ -103,7 +103,7 @@ public sealed class TextGenerator
         return MathF.Ceiling(breaker.Height);
     }
 
-    /// <summary>Marks that follow their letter (as in decomposed Vietnamese) become one character with it.</summary>
+    /// <summary>Combines letters with the combining marks that follow them, as in decomposed Vietnamese.</summary>
     public static string Compose(string? text)
     {
         text ??= "";

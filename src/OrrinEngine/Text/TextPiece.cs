@@ -6,22 +6,22 @@ struct TextPiece
     /// <summary>Index in the source text.</summary>
     public int Source;
 
-    /// <summary>0 for a quad.</summary>
+    /// <summary>Unicode code point; 0 for a quad.</summary>
     public int CodePoint;
 
     public Font Font;
     public int Glyph;
 
-    /// <summary>In pixels.</summary>
+    /// <summary>Font size in pixels.</summary>
     public float Size;
 
     public Color32 Color;
     public bool IsItalic;
 
-    /// <summary>Stroke width to add where the font has no bold form, in pixels.</summary>
+    /// <summary>Additional stroke width in pixels, where the font has no bold form.</summary>
     public float Thickening;
 
-    /// <summary>How far the pen moves on, kerning with the next piece included.</summary>
+    /// <summary>Distance to the next piece, including kerning.</summary>
     public float Advance;
 
     public float X;
@@ -30,6 +30,6 @@ struct TextPiece
 
     public readonly bool IsBlank => CodePoint is ' ' or '\n' or '\t' or 0x3000;
 
-    /// <summary>Spaces, line breaks and tags have no quad in the mesh.</summary>
+    /// <summary>False for spaces, line breaks and tabs, which aren't drawn.</summary>
     public readonly bool HasQuad => CodePoint is not (' ' or '\n' or '\t');
 }

@@ -2,9 +2,9 @@ namespace OrrinEngine;
 
 public enum VerticalOverflow
 {
-    /// <summary>Runs past the edge.</summary>
+    /// <summary>Continues beyond the edge.</summary>
     Overflow,
 
-    /// <summary>Leaves out lines that have no room.</summary>
+    /// <summary>Leaves out lines that don't fit.</summary>
     Truncate,
 }

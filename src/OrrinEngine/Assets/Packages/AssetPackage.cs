@@ -1,13 +1,13 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// The assets of one version: those shipped with the program, or newer ones from a server. To move to a newer version, ask for
-/// <see cref="AskLatestVersion"/>, <see cref="FetchUpdate"/>, download what it misses, <see cref="SwitchTo"/> it, unload, and <see cref="ClearCache"/>.
+/// The assets of one version, shipped with the program or downloaded. To update, call <see cref="AskLatestVersion"/> and <see cref="FetchUpdate"/>,
+/// download what is missing, call <see cref="SwitchTo"/>, unload all assets, and call <see cref="ClearCache"/>.
 /// </summary>
 /// <remarks>A server offers "version.txt", a list "VERSION.json" and the files by their hash; <see cref="PackageWriter"/> makes such a folder.</remarks>
 public sealed class AssetPackage
 {
-    /// <summary>Marks the files that the program can't run without. A version is used only when all of them are on the device.</summary>
+    /// <summary>The tag of the files that the program can't run without. A version can be used only when all of them are on the device.</summary>
     public const string MainTag = "mainAsset";
 
     const string Simulated = "Simulate";
@@ -59,10 +59,10 @@ public sealed class AssetPackage
 
     public IEnumerable<AssetFile> WithTag(string tag) => active.Files.Where(file => file.Tags.Contains(tag));
 
-    /// <summary>The version that the server offers. Fails with a <see cref="PackageException"/>.</summary>
+    /// <summary>Asks the server for its latest version. Fails with a <see cref="PackageException"/>.</summary>
     public Task<string> AskLatestVersion(int seconds = 60) => server.AskVersion(seconds);
 
-    /// <summary>Compares this package with a version on the server; the one in use needs no server.</summary>
+    /// <summary>Compares this package with a version on the server. The version in use is compared without asking the server.</summary>
     public async Task<PackageUpdate> FetchUpdate(string version, int seconds = 60)
     {
         if (version == Version) return new PackageUpdate(this, active);
@@ -74,12 +74,12 @@ public sealed class AssetPackage
         return new PackageUpdate(this, list);
     }
 
-    /// <summary>Fetches what is missing of the version in use.</summary>
+    /// <summary>Creates a downloader for the files that the version in use still lacks.</summary>
     /// <param name="tag">Only files that carry it.</param>
     public PackageDownloader CreateDownloader(string tag, int parallel = 10, int retries = 3) =>
         new PackageUpdate(this, active).CreateDownloader([tag], parallel, retries);
 
-    /// <summary>Takes the assets from another version from now on, and after the next start. Its update was fetched before.</summary>
+    /// <summary>Uses another version from now on, and after a restart. Its update has to be downloaded already.</summary>
     public void SwitchTo(string version)
     {
         if (version == Version) return;
@@ -89,7 +89,7 @@ public sealed class AssetPackage
         active = list;
     }
 
-    /// <summary>For a version that does not work: the next start begins with the shipped one. What was downloaded stays.</summary>
+    /// <summary>Makes the next start use the shipped version, because this one doesn't work. Downloaded files are kept.</summary>
     public void StartFromShippedNextTime() => cache.ForgetActiveVersion();
 
     /// <summary>Deletes downloaded files that the version in use does not list.</summary>

@@ -13,17 +13,17 @@ sealed class ContentList
                 Clashes.Add((this.files[file.Key], file));
     }
 
-    /// <summary>"yyyy-MM-dd-N"; N orders the versions of a day.</summary>
+    /// <summary>The version's name, "yyyy-MM-dd-N". N orders the versions of one day.</summary>
     public string Version { get; }
 
     public IReadOnlyCollection<AssetFile> Files => files.Values;
 
-    /// <summary>Pairs of files with the same key: only the first of each can be asked for.</summary>
+    /// <summary>Pairs of files with the same key. Only the first of each pair can be loaded.</summary>
     public List<(AssetFile First, AssetFile Second)> Clashes { get; } = [];
 
     public AssetFile? Find(string key) => files.GetValueOrDefault(key);
 
-    /// <summary>What lies in a folder. Its version is the minute of its last change.</summary>
+    /// <summary>Lists the files in a folder. The version is the time of the latest change, to the minute.</summary>
     public static ContentList OfFolder(string folder, string? except = null)
     {
         var root = new DirectoryInfo(folder);

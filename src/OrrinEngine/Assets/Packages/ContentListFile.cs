@@ -22,7 +22,7 @@ sealed class ContentListFile
         Files = [.. list.Files.Select(file => new Entry { Path = file.Path, Size = file.Size, Hash = file.Hash, Tags = [.. file.Tags] })],
     }));
 
-    /// <summary>Throws when the list is broken, of another version than expected, or names a file that can't be one of a package.</summary>
+    /// <summary>Parses a content list. Throws when it is broken, has another version than expected, or names a path that no package may have.</summary>
     public static ContentList Read(byte[] text, string? version = null)
     {
         var read = Json.To<ContentListFile>(Encoding.UTF8.GetString(text));

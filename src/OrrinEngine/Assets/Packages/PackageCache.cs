@@ -9,10 +9,10 @@ sealed class PackageCache(string folder)
 
     public string LocationOf(AssetFile file) => Path.Combine(Files, file.Hash);
 
-    /// <summary>Where a file grows while it is downloaded.</summary>
+    /// <summary>The path of the partly downloaded file.</summary>
     public string LoadingLocationOf(AssetFile file) => Path.Combine(folder, "loading", file.Hash);
 
-    /// <summary>Whether the file is here and intact. One that is not will be downloaded again and replaced.</summary>
+    /// <summary>True if the file is in the cache and intact. A damaged one is downloaded again.</summary>
     public bool Has(AssetFile file)
     {
         var found = new FileInfo(LocationOf(file));
@@ -31,7 +31,7 @@ sealed class PackageCache(string folder)
         return false;
     }
 
-    /// <summary>Takes over a complete download.</summary>
+    /// <summary>Moves a completely downloaded file into the cache.</summary>
     public void Accept(AssetFile file)
     {
         SafeFile.CreateFolder(Files);
@@ -40,7 +40,7 @@ sealed class PackageCache(string folder)
 
     public void SaveList(ContentList list) => SafeFile.Write(ListLocation(list.Version), ContentListFile.Write(list));
 
-    /// <summary>Null when there is no such list, or a broken one.</summary>
+    /// <summary>The saved content list of a version; null if there is none, or if it is broken.</summary>
     public ContentList? ReadList(string version)
     {
         if (!PackageVersion.IsSafe(version) || !File.Exists(ListLocation(version))) return null;
@@ -62,7 +62,7 @@ sealed class PackageCache(string folder)
         if (File.Exists(ActiveVersionFile)) File.Delete(ActiveVersionFile);
     }
 
-    /// <summary>Null when no version was saved, or when it can't be read.</summary>
+    /// <summary>The content list of the version in use; null if none was saved, or if it can't be read.</summary>
     public ContentList? ReadActiveList()
     {
         try
@@ -76,7 +76,7 @@ sealed class PackageCache(string folder)
         }
     }
 
-    /// <summary>Deletes everything that a list does not name.</summary>
+    /// <summary>Deletes all files that the given list does not name.</summary>
     public void Clear(ContentList kept)
     {
         var names = kept.Files.Select(file => file.Hash).Append(Path.GetFileName(ListLocation(kept.Version))).Append(Path.GetFileName(ActiveVersionFile)).ToHashSet();

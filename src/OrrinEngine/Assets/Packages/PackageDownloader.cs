@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Fetches the missing files of a package, several at a time. A file counts once its content has the right hash.</summary>
+/// <summary>Downloads the missing files of a package, several at a time, and checks each file's hash.</summary>
 public sealed class PackageDownloader
 {
     const float RetryPause = 0.5f; // seconds
@@ -28,26 +28,29 @@ public sealed class PackageDownloader
         MissingBytes = TotalBytes - waiting.Sum(same => KeptBytes(same[0]));
     }
 
-    /// <summary>Larger files go on where an earlier download broke off; smaller ones start anew.</summary>
+    /// <summary>Size in bytes above which an interrupted download is resumed. Smaller files start again.</summary>
     public static long ResumeThreshold { get; set; } = UsualResumeThreshold;
 
     public int FileCount { get; }
 
     public long TotalBytes { get; }
 
-    /// <summary>Without what earlier downloads have left to go on from.</summary>
+    /// <summary>The number of bytes still to download. Parts that earlier downloads left behind don't count.</summary>
     public long MissingBytes { get; }
 
-    /// <summary>Path and size of each file that begins.</summary>
+    /// <summary>Raised with path and size when the download of a file begins.</summary>
     public event Action<string, long>? FileStarted;
 
-    /// <summary>Path and message of each failed try.</summary>
+    /// <summary>Raised with path and message after each failed attempt.</summary>
     public event Action<string, string>? FileFailed;
 
-    /// <summary>Files in all, files done, bytes in all, bytes done; at most once a frame. Only what has to be thrown away is taken back.</summary>
+    /// <summary>
+    /// Raised at most once a frame with the total and finished number of files, and the total and finished number of bytes. The figures fall only
+    /// when damaged data is discarded.
+    /// </summary>
     public event Action<int, int, long, long>? Progressed;
 
-    /// <summary>Ends when every file is there. Fails with a <see cref="PackageException"/> when one file failed too often.</summary>
+    /// <summary>Downloads all missing files. Fails with a <see cref="PackageException"/> when a file has failed too often.</summary>
     /// <exception cref="OperationCanceledException">It was cancelled.</exception>
     public async Task Run()
     {
@@ -63,7 +66,7 @@ public sealed class PackageDownloader
         await workers;
     }
 
-    /// <summary>What has arrived stays, for the next downloader.</summary>
+    /// <summary>Stops the download. What has arrived is kept for the next downloader.</summary>
     public void Cancel() => ending.Cancel();
 
     [ResetState]

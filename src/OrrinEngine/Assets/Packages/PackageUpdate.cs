@@ -1,6 +1,9 @@
 namespace OrrinEngine;
 
-/// <summary>The way to one version of a package. After a failed download it gives a new downloader for what is still missing.</summary>
+/// <summary>
+/// The difference between the present package and a version on the server. After a failed download it creates a new downloader for what is still
+/// missing.
+/// </summary>
 public sealed class PackageUpdate
 {
     readonly AssetPackage package;

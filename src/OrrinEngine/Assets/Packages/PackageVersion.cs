@@ -8,7 +8,7 @@ static class PackageVersion
     public static string Of(DateTime time) =>
         string.Create(CultureInfo.InvariantCulture, $"{time:yyyy-MM-dd}-{(int)time.TimeOfDay.TotalMinutes}");
 
-    /// <summary>The earliest time when the text is no such version.</summary>
+    /// <summary>The time at which a version was made. <see cref="DateTime.MinValue"/> if the text is no version.</summary>
     public static DateTime ToTime(string version)
     {
         var minute = version.LastIndexOf('-');
@@ -20,7 +20,7 @@ static class PackageVersion
             : DateTime.MinValue;
     }
 
-    /// <summary>A version from outside becomes part of a file name and an address.</summary>
+    /// <summary>True if a version that came from a server can be used in a file name and a URL.</summary>
     public static bool IsSafe(string version) =>
         version.Length is > 0 and <= 64 && char.IsAsciiLetterOrDigit(version[0]) && version.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '.');
 }

@@ -1,12 +1,12 @@
 namespace OrrinEngine;
 
-/// <summary>Writes the program's package as a folder that any web server can offer. Older versions in it stay available.</summary>
+/// <summary>Writes the program's package to a folder that any web server can offer. Older versions in that folder stay available.</summary>
 [NotForScripts]
 public static class PackageWriter
 {
     const string ShippedList = ".list.json";
 
-    /// <summary>Fixes the version of a folder that is shipped: without a list it is the time of the last change.</summary>
+    /// <summary>Writes the content list of a shipped folder and so fixes its version, which would otherwise be the time of the latest change.</summary>
     public static void WriteList(string folder) =>
         File.WriteAllBytes(Path.Combine(folder, ShippedList), ContentListFile.Write(ContentList.OfFolder(folder)));
 

@@ -23,7 +23,10 @@ static class AnchorPresets
         ["RightEdge"] = (new(1, 0), new(1, 1)),
     };
 
-    /// <summary>Puts the pivot midway between the anchors. "Fill" also sets the size to zero, so the part covers its parent exactly.</summary>
+    /// <summary>
+    /// Sets anchors and pivot from a preset's name. The pivot is midway between the anchors. "Fill" also sets the size to zero, so that the part
+    /// covers its parent.
+    /// </summary>
     public static void Apply(RectTransform rect, ContentNode name, FileReading reading)
     {
         if (!presets.TryGetValue(name.Text, out var anchors))

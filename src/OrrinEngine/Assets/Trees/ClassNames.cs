@@ -7,7 +7,7 @@ static class ClassNames
     static readonly Dictionary<string, List<Type>> known = [];
     static int assembliesSeen;
 
-    /// <summary>Finds a class that can stand where another one is expected. Throws when none fits, or more than one.</summary>
+    /// <summary>Finds a class by its short name that can be assigned to the expected type. Throws when none or more than one fits.</summary>
     public static Type Find(string name, Type expected)
     {
         Collect();

@@ -13,20 +13,20 @@ sealed class ContentNode
     /// <summary>StartObject, StartArray, String, Number, True, False or Null.</summary>
     public JsonTokenType Kind { get; }
 
-    /// <summary>Bytes from the start of the file.</summary>
+    /// <summary>Position in the file, in bytes.</summary>
     public int Offset { get; }
 
-    /// <summary>Its name as a member of an object.</summary>
+    /// <summary>The member's name, if the value belongs to an object.</summary>
     public string Name { get; private init; } = "";
 
     public string Text { get; private init; } = "";
 
     public double Number { get; private init; }
 
-    /// <summary>The same number when it has no fraction and fits.</summary>
+    /// <summary>The number as an integer; null if it has a fraction or is too large.</summary>
     public long? Integer { get; private init; }
 
-    /// <summary>Members of an object or items of a list, in file order.</summary>
+    /// <summary>The members of an object or the items of an array, in file order.</summary>
     public List<ContentNode> Items { get; private init; } = none;
 
     public ContentNode? this[string name]
@@ -41,7 +41,7 @@ sealed class ContentNode
         }
     }
 
-    /// <summary>Throws <see cref="JsonException"/> with the line when the text is no JSON.</summary>
+    /// <summary>Parses JSON text. Throws a <see cref="JsonException"/> with the line if it is invalid.</summary>
     public static ContentNode Parse(ReadOnlySpan<byte> text)
     {
         var reader = new Utf8JsonReader(text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });

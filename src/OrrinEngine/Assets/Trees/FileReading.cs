@@ -28,6 +28,6 @@ sealed class FileReading
 
     int Start { get; }
 
-    /// <summary>Notes a mistake and goes on: the rest of the file still counts.</summary>
+    /// <summary>Notes a mistake. Reading goes on, so that the rest of the file still counts.</summary>
     public void Report(ContentNode at, string mistake) => file.Report(text.AsSpan(0, Start + at.Offset).Count((byte)'\n') + 1, mistake);
 }

@@ -30,7 +30,7 @@ sealed class TreeReader
         return reader.roots[0];
     }
 
-    /// <summary>A scene's file has nothing but "children": its root objects.</summary>
+    /// <summary>Reads a scene file, whose only member "children" lists its root objects.</summary>
     public static IReadOnlyList<WorldObject> ReadScene(AssetFile file)
     {
         var reader = new TreeReader(file, isScene: true);

@@ -44,7 +44,7 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
         [typeof(Quaternion)] = node => Numbers(node, 3, 3) is var n ? Mathx.Euler(new Vector3(n[0], n[1], n[2])) : default,
     };
 
-    /// <summary>Sets the members that an object in the file names, beside those the caller knows itself.</summary>
+    /// <summary>Sets the members that an object in the file names, except those in "known", which the caller reads itself.</summary>
     public void Fill(object target, ContentNode members, params ReadOnlySpan<string> known)
     {
         foreach (var member in members.Items)

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace OrrinEngine;
 
 /// <summary>
-/// Checks a JSON file that the program reads in its own way. <see cref="Root"/> is what <see cref="Json.Parse"/> gives, and it
-/// remembers what is looked up in it: where an object is asked for some of its members, all others are typing mistakes.
+/// Checks a JSON file that the program reads without a schema. <see cref="Root"/> gives the same dictionaries as <see cref="Json.Parse"/>, but
+/// remembers which members were asked for. The others are reported as typing mistakes.
 /// </summary>
 public sealed class WatchedJson
 {
@@ -21,10 +21,10 @@ public sealed class WatchedJson
 
     public object? Root { get; }
 
-    /// <summary>Reports what the program found wrong, at the place where it looked last.</summary>
+    /// <summary>Reports a mistake at the place in the file that was looked up last.</summary>
     public void Report(string mistake) => reading.Report(place, mistake);
 
-    /// <summary>Reports the members that the program should have asked for. Names that begin with two slashes are comments.</summary>
+    /// <summary>Reports all members that the program never asked for. Names that begin with two slashes are comments.</summary>
     public void ReportUnknown()
     {
         foreach (var member in objects.SelectMany(names => names.Unknown).Where(member => !member.Name.StartsWith("//", StringComparison.Ordinal)))

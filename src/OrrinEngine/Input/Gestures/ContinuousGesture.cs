@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A gesture that is told of from its beginning to its end.</summary>
+/// <summary>A gesture that lasts for some time, such as a drag.</summary>
 public class ContinuousGesture : Gesture
 {
     public GesturePhase Phase { get; internal set; }

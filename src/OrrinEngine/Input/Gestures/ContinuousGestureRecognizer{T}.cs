@@ -1,9 +1,9 @@
 namespace OrrinEngine;
 
-/// <summary>Base of recognisers that tell of a gesture when it starts, in each frame that goes on with it, and when it ends.</summary>
+/// <summary>Base of recognisers that report a gesture when it starts, in each frame while it changes, and when it ends.</summary>
 public abstract class ContinuousGestureRecognizer<T> : GestureRecognizer<T> where T : ContinuousGesture, new()
 {
-    /// <summary>Whether this frame brought something to tell of.</summary>
+    /// <summary>True if the gesture changed in this frame and should be reported.</summary>
     protected abstract bool HasChanged(T gesture);
 
     private protected override void Began() => Tell(GesturePhase.Started);

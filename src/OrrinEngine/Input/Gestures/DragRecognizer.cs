@@ -1,9 +1,9 @@
 namespace OrrinEngine;
 
-/// <summary>Follows fingers that move over the screen together. Tells "OnDrag".</summary>
+/// <summary>Recognises fingers that move over the screen together. Calls "OnDrag".</summary>
 public sealed class DragRecognizer : ContinuousGestureRecognizer<DragGesture>
 {
-    /// <summary>How far a finger must move before the drag begins.</summary>
+    /// <summary>Distance that a finger must move before the drag begins.</summary>
     [Stored] public float MoveTolerance { get; set; } = 0.1f;
 
     protected override string DefaultEventMessageName => "OnDrag";

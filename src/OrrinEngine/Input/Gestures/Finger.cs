@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A finger on the screen, from its touch to its lifting. Positions are pixels from the bottom left.</summary>
+/// <summary>A finger on the screen, from touch to release. Positions are pixels from the bottom left.</summary>
 public sealed class Finger
 {
     internal Finger(in Touch touch)
@@ -15,12 +15,12 @@ public sealed class Finger
 
     public Vector2 StartPosition { get; }
 
-    /// <summary>Real time of its touch, in seconds.</summary>
+    /// <summary>Real time of the touch, in seconds.</summary>
     public double StartTime { get; }
 
     public Vector2 Position { get; private set; }
 
-    /// <summary>Its way since the last frame.</summary>
+    /// <summary>Movement since the last frame.</summary>
     public Vector2 Move { get; private set; }
 
     public TouchPhase Phase { get; private set; }

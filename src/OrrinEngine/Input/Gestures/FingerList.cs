@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace OrrinEngine;
 
-/// <summary>The fingers that may make gestures, in the order of their touch.</summary>
+/// <summary>The fingers that can make gestures, in the order in which they touched the screen.</summary>
 public sealed class FingerList : IReadOnlyList<Finger>
 {
     readonly List<Finger> fingers = [];

@@ -1,9 +1,9 @@
 namespace OrrinEngine;
 
-/// <summary>What recognisers tell about a gesture. Each recogniser has one and uses it again.</summary>
+/// <summary>Base of the arguments that recognisers pass on. Each recogniser reuses one object.</summary>
 public class Gesture
 {
-    /// <summary>In pixels from the bottom left; the middle of all its fingers.</summary>
+    /// <summary>Where the gesture began, in pixels from the bottom left. With several fingers it is their centre.</summary>
     public Vector2 StartPosition { get; set; }
 
     public Vector2 Position { get; set; }
@@ -11,7 +11,7 @@ public class Gesture
     /// <summary>The real time at which the gesture began, in seconds.</summary>
     public double StartTime { get; internal set; }
 
-    /// <summary>Real seconds since its beginning.</summary>
+    /// <summary>Real seconds since the gesture began.</summary>
     public float ElapsedTime => (float)(Time.RealSinceStartup - StartTime);
 
     /// <summary>Tells gestures apart that belong together for their listeners.</summary>

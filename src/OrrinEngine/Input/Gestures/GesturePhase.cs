@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Where a gesture that goes on for a while stands.</summary>
+/// <summary>The phase of a continuous gesture.</summary>
 public enum GesturePhase
 {
     None,

@@ -1,8 +1,8 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// Base of recognisers, also of the game's own ones. What it recognises goes to the components on its object: to their method named
-/// <see cref="EventMessageName"/>, with the gesture as argument.
+/// Base of all gesture recognisers, including the game's own. It calls the method named <see cref="EventMessageName"/> on the components of its
+/// object, with the gesture as argument.
 /// </summary>
 public abstract class GestureRecognizer<T> : SceneBehaviour where T : Gesture, new()
 {
@@ -12,7 +12,7 @@ public abstract class GestureRecognizer<T> : SceneBehaviour where T : Gesture, n
     bool isRunning;
     bool waitsForLifting;
 
-    /// <summary>Fingers that it takes.</summary>
+    /// <summary>Number of fingers that the gesture needs.</summary>
     [Stored] public int RequiredFingerCount { get; set; } = 1;
 
     /// <summary>The unit of the recogniser's distances.</summary>
@@ -29,14 +29,14 @@ public abstract class GestureRecognizer<T> : SceneBehaviour where T : Gesture, n
         }
     }
 
-    /// <summary>Listeners besides the methods found by name.</summary>
+    /// <summary>Raised with each recognised gesture, besides the methods called by name.</summary>
     public event Action<T>? Recognized;
 
     protected abstract string DefaultEventMessageName { get; }
 
     protected T Gesture { get; } = new();
 
-    /// <summary>A distance in its unit as pixels of this screen.</summary>
+    /// <summary>Converts a distance from the recogniser's unit to pixels.</summary>
     public float ToPixels(float distance) => DistanceUnit switch
     {
         DistanceUnit.Centimeters => distance / 2.54f * Screen.Dpi,
@@ -44,17 +44,17 @@ public abstract class GestureRecognizer<T> : SceneBehaviour where T : Gesture, n
         _ => distance,
     };
 
-    /// <summary>Whether these fingers may be the beginning of the gesture.</summary>
+    /// <summary>True if these fingers may begin the gesture.</summary>
     protected virtual bool CanBegin(T gesture, FingerList touches) => touches.Count == RequiredFingerCount;
 
-    /// <summary>Sets the gesture's values for its beginning.</summary>
+    /// <summary>Sets the gesture's initial values.</summary>
     protected virtual void OnBegin(T gesture, FingerList touches)
     {
         gesture.StartPosition = touches.AverageStartPosition;
         gesture.Position = touches.AveragePosition;
     }
 
-    /// <summary>Looks at the fingers once a frame while the gesture runs; lifted ones are no longer among them.</summary>
+    /// <summary>Checks the fingers once a frame while the gesture runs. Lifted fingers are no longer in the list.</summary>
     protected abstract Recognition OnRecognize(T gesture, FingerList touches);
 
     protected internal override void OnUpdate()
@@ -97,7 +97,7 @@ public abstract class GestureRecognizer<T> : SceneBehaviour where T : Gesture, n
         if (result == Recognition.Recognized) Tell(Gesture);
     }
 
-    /// <summary>Brings the gesture to all who listen.</summary>
+    /// <summary>Reports the gesture to all listeners.</summary>
     protected void Tell(T gesture)
     {
         FindReceivers();

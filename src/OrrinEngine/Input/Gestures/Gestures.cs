@@ -1,19 +1,16 @@
 namespace OrrinEngine;
 
-/// <summary>Follows the fingers that may make gestures, and holds what all recognisers share.</summary>
+/// <summary>Tracks the fingers that can make gestures, with the state that all recognisers share.</summary>
 public static class Gestures
 {
-    /// <summary>
-    /// Asked with finger and position when a finger touches the screen: false keeps it from all gestures. Until it is set, fingers
-    /// that begin over the interface are kept from them.
-    /// </summary>
+    /// <summary>Decides for each new touch (finger, position) whether it can make gestures. By default, touches that begin over the interface can't.</summary>
     public static Func<int, Vector2, bool>? Filter { get; set; }
 
     public static FingerList Fingers { get; } = new();
 
     public static bool Accepts(int finger, Vector2 position) => Filter?.Invoke(finger, position) ?? !EventSystem.IsOverInterface(finger);
 
-    /// <summary>The nearest of eight directions.</summary>
+    /// <summary>The nearest of the eight directions.</summary>
     /// <param name="tolerance">How far from it counts, as a share of 45 degrees; beyond it is none.</param>
     public static SwipeDirection GetSwipeDirection(Vector2 way, float tolerance = 0.5f)
     {

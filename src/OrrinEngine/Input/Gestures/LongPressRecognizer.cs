@@ -1,9 +1,9 @@
 namespace OrrinEngine;
 
-/// <summary>Recognises a finger that stays in its place, while it is still down. Tells "OnLongPress".</summary>
+/// <summary>Recognises a finger that stays in place for a while. Calls "OnLongPress" while the finger is still down.</summary>
 public sealed class LongPressRecognizer : GestureRecognizer<LongPressGesture>
 {
-    /// <summary>Real seconds.</summary>
+    /// <summary>Required duration in real seconds.</summary>
     [Stored] public float Duration { get; set; } = 0.6f;
 
     [Stored] public float MoveTolerance { get; set; } = 0.5f;

@@ -2,7 +2,7 @@ namespace OrrinEngine;
 
 public sealed class PinchGesture : ContinuousGesture
 {
-    /// <summary>How much farther apart the fingers are than in the last frame, in pixels.</summary>
+    /// <summary>Change of the distance between the fingers since the last frame, in pixels.</summary>
     public float Delta { get; internal set; }
 
     /// <summary>The distance between the fingers in pixels; 0 for the wheel.</summary>

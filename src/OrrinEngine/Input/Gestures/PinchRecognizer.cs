@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Follows two fingers that go apart or together. Each turn of the wheel is a short pinch of its own. Tells "OnPinch".</summary>
+/// <summary>Recognises two fingers that move apart or together. Each turn of the mouse wheel counts as a short pinch. Calls "OnPinch".</summary>
 public sealed class PinchRecognizer : ContinuousGestureRecognizer<PinchGesture>
 {
     public PinchRecognizer() => RequiredFingerCount = 2;

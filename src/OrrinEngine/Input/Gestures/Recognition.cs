@@ -1,13 +1,13 @@
 namespace OrrinEngine;
 
-/// <summary>What a recogniser makes of the fingers in a frame.</summary>
+/// <summary>A recogniser's result for one frame.</summary>
 public enum Recognition
 {
     InProgress,
 
-    /// <summary>The fingers make another gesture. The next attempt waits until all fingers are lifted.</summary>
+    /// <summary>The fingers make another gesture. The next attempt begins after all fingers were lifted.</summary>
     Failed,
 
-    /// <summary>It is complete. The next one may begin in the next frame.</summary>
+    /// <summary>The gesture is complete. The next one can begin in the next frame.</summary>
     Recognized,
 }

@@ -1,16 +1,16 @@
 namespace OrrinEngine;
 
-/// <summary>Recognises a quick straight stroke when the finger is lifted. Tells "OnSwipe".</summary>
+/// <summary>Recognises a quick, straight stroke when the finger is lifted. Calls "OnSwipe".</summary>
 public sealed class SwipeRecognizer : GestureRecognizer<SwipeGesture>
 {
     [Stored] public SwipeDirection ValidDirections { get; set; } = SwipeDirection.All;
 
     [Stored] public float MinDistance { get; set; } = 1;
 
-    /// <summary>Pixels a second.</summary>
+    /// <summary>Lowest speed in pixels per second.</summary>
     [Stored] public float MinVelocity { get; set; } = 200;
 
-    /// <summary>Degrees by which the way may turn.</summary>
+    /// <summary>Largest change of direction on the way, in degrees.</summary>
     [Stored] public float MaxDeviation { get; set; } = 25;
 
     protected override string DefaultEventMessageName => "OnSwipe";

@@ -2,6 +2,6 @@ namespace OrrinEngine;
 
 public sealed class TapGesture : Gesture
 {
-    /// <summary>How many taps made it.</summary>
+    /// <summary>The number of taps.</summary>
     public int Taps { get; internal set; }
 }

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Recognises one tap or several quick ones in the same place. Tells "OnTap", or "OnDoubleTap" when it waits for two.</summary>
+/// <summary>Recognises one or several quick taps in the same place. Calls "OnTap", or "OnDoubleTap" if it waits for two.</summary>
 public sealed class TapRecognizer : GestureRecognizer<TapGesture>
 {
     Vector2 lastPosition;
@@ -12,10 +12,10 @@ public sealed class TapRecognizer : GestureRecognizer<TapGesture>
     /// <summary>How far the finger may move during the tap.</summary>
     [Stored] public float MoveTolerance { get; set; } = 0.5f;
 
-    /// <summary>Real seconds that a finger may stay down.</summary>
+    /// <summary>Longest time that the finger may stay down, in real seconds.</summary>
     [Stored] public float MaxDuration { get; set; } = 0.5f;
 
-    /// <summary>Real seconds that may pass between two taps.</summary>
+    /// <summary>Longest pause between two taps, in real seconds.</summary>
     [Stored] public float MaxDelay { get; set; } = 0.35f;
 
     protected override string DefaultEventMessageName => RequiredTaps == 2 ? "OnDoubleTap" : "OnTap";

@@ -1,13 +1,13 @@
 namespace OrrinEngine;
 
-/// <summary>Follows two fingers that turn about each other. Tells "OnTwist".</summary>
+/// <summary>Recognises two fingers that rotate around each other. Calls "OnTwist".</summary>
 public sealed class TwistRecognizer : ContinuousGestureRecognizer<TwistGesture>
 {
     float angle;
 
     public TwistRecognizer() => RequiredFingerCount = 2;
 
-    /// <summary>Degrees that the fingers turn before it begins.</summary>
+    /// <summary>Rotation in degrees before the gesture begins.</summary>
     [Stored] public float MinRotation { get; set; } = 5;
 
     protected override string DefaultEventMessageName => "OnTwist";

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Hears when the player goes back while its object is selected: Escape or the gamepad's right button.</summary>
+/// <summary>Called when the player goes back (Escape, or the gamepad's right button) while the object is selected.</summary>
 public interface ICancelHandler
 {
     void OnCancel();

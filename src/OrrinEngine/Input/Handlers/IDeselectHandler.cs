@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Hears when its object is no longer the selected one.</summary>
+/// <summary>Called when the object is no longer selected.</summary>
 public interface IDeselectHandler
 {
     void OnDeselected();

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Follows a pressed pointer, wherever it goes.</summary>
+/// <summary>Called while a pointer that was pressed on the object moves, wherever it is.</summary>
 public interface IDragHandler
 {
     void OnDrag(PointerEvent pointer);

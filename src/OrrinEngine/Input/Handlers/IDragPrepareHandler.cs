@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Hears when something that a drag may follow was pressed: the place to stop a movement or to waive the threshold.</summary>
+/// <summary>Called on a press that may become a drag, for example to stop a movement or to switch off the drag threshold.</summary>
 public interface IDragPrepareHandler
 {
     void OnDragPrepared(PointerEvent pointer);

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Hears when something dragged is let go over it.</summary>
+/// <summary>Called when something dragged is dropped on the object.</summary>
 public interface IDropHandler
 {
     void OnDrop(PointerEvent pointer);

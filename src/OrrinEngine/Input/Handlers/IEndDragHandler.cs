@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Hears when its drag is over.</summary>
+/// <summary>Called when a drag of the object ends.</summary>
 public interface IEndDragHandler
 {
     void OnEndDrag(PointerEvent pointer);

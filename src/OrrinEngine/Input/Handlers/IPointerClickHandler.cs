@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Hears when it was pressed and let go in the same place.</summary>
+/// <summary>Called when the object was pressed and released in the same place.</summary>
 public interface IPointerClickHandler
 {
     void OnPointerClick(PointerEvent pointer);

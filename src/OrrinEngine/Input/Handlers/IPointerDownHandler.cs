@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Hears when it is pressed. The event lives on until the release and keeps its position current.</summary>
+/// <summary>Called when the object is pressed. The event object stays valid until the release and keeps its position current.</summary>
 public interface IPointerDownHandler
 {
     void OnPointerDown(PointerEvent pointer);

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Hears when a pointer comes over its object or what is below it in the tree.</summary>
+/// <summary>Called when a pointer enters the object or one below it in the tree.</summary>
 public interface IPointerEnterHandler
 {
     void OnPointerEnter(PointerEvent pointer);

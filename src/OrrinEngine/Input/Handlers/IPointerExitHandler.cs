@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Hears when a pointer leaves its object with all that is below it in the tree.</summary>
+/// <summary>Called when a pointer leaves the object and everything below it in the tree.</summary>
 public interface IPointerExitHandler
 {
     void OnPointerExit(PointerEvent pointer);

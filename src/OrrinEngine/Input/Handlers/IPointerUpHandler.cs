@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Hears when what was pressed on it is let go, wherever the pointer is by then.</summary>
+/// <summary>Called when a pointer that was pressed on the object is released, wherever it is then.</summary>
 public interface IPointerUpHandler
 {
     void OnPointerUp(PointerEvent pointer);

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Hears when the wheel turns over it.</summary>
+/// <summary>Called when the wheel turns over the object.</summary>
 public interface IScrollHandler
 {
     void OnScroll(PointerEvent pointer);

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Hears when its object becomes the selected one.</summary>
+/// <summary>Called when the object becomes selected.</summary>
 public interface ISelectHandler
 {
     void OnSelected();

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Hears when the player confirms while its object is selected: Enter, Space or the gamepad's lower button.</summary>
+/// <summary>Called when the player confirms (Enter, Space, or the gamepad's lower button) while the object is selected.</summary>
 public interface ISubmitHandler
 {
     void OnSubmit();

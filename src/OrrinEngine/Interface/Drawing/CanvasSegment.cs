@@ -28,7 +28,7 @@ sealed class CanvasSegment
         AddClip(ClipArea.Everywhere);
     }
 
-    /// <summary>Whether something with that material and texture can still join.</summary>
+    /// <summary>True if a graphic with this material and texture can join the batch.</summary>
     public bool Takes(Material? material, Texture? texture, bool needsClip)
     {
         if (material != Material || needsClip && clipCount == InterfaceShader.MostClips) return false;
@@ -38,7 +38,7 @@ sealed class CanvasSegment
         return true;
     }
 
-    /// <summary>Adds an area and gives its number.</summary>
+    /// <summary>Adds a clip area and returns its index.</summary>
     public int AddClip(in ClipArea area)
     {
         area.WriteTo(clips.AsSpan(clipCount * ClipArea.Size, ClipArea.Size));

@@ -6,31 +6,31 @@ sealed class GraphicPlace
     int version = -1;
     int treeVersion = -1;
 
-    /// <summary>From the part's units to the canvas's, counted from the canvas's centre.</summary>
+    /// <summary>Transforms the graphic's local space to the canvas, relative to the canvas's centre.</summary>
     public Matrix4x4 ToCanvas { get; private set; }
 
-    /// <summary>Neither turned nor scaled.</summary>
+    /// <summary>True if the graphic is neither rotated nor scaled.</summary>
     public bool IsPlain { get; private set; }
 
-    /// <summary>How many pixels letters are drawn with for each pixel they cover: turned ones need more to stay smooth.</summary>
+    /// <summary>Resolution factor for glyphs. Rotated text needs more pixels to stay smooth.</summary>
     public float Sharpness { get; private set; } = 1;
 
-    /// <summary>How far right of a whole pixel its text stands, in quarters of one.</summary>
+    /// <summary>The text's horizontal offset from a whole pixel, in quarters of a pixel.</summary>
     public float Shift { get; set; }
 
     public bool IsTextureStale { get; set; } = true;
 
     public bool IsMeshNew { get; set; }
 
-    /// <summary>The graphic's texture when its picture is not in the atlas.</summary>
+    /// <summary>The graphic's texture, if it isn't in the atlas.</summary>
     public Texture? OwnTexture { get; private set; }
 
-    /// <summary>From the mesh's texture coordinates to texels.</summary>
+    /// <summary>Factor from texture coordinates to texels.</summary>
     public Vector2 UvScale { get; private set; }
 
     public Vector2 UvStart { get; private set; }
 
-    /// <summary>True when it has moved within the canvas.</summary>
+    /// <summary>Updates the transform. Returns true if the graphic has moved within the canvas.</summary>
     public bool Follow(Transform part, Transform canvas)
     {
         if (version == part.Version && treeVersion == RectTransform.TreeVersion) return false;
@@ -46,7 +46,7 @@ sealed class GraphicPlace
         return true;
     }
 
-    /// <summary>Looks up where a picture is.</summary>
+    /// <summary>Looks up a texture's place in the atlas.</summary>
     /// <param name="shrinking">Texels for each pixel on the screen.</param>
     public void Find(Texture? texture, float shrinking)
     {

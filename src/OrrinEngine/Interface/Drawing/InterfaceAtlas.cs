@@ -12,7 +12,7 @@ static class InterfaceAtlas
     const int LargestPicture = 512;
     const int ReservedRows = 512;
 
-    /// <summary>Texture coordinates of glyphs are shares of this size, however high the texture is at the moment.</summary>
+    /// <summary>The size to which glyphs' texture coordinates refer, whatever the texture's present height.</summary>
     public static readonly Vector2 Span = new(Width, LargestHeight);
 
     static readonly Dictionary<GlyphKey, Glyph> glyphs = [];
@@ -24,30 +24,30 @@ static class InterfaceAtlas
 
     public static Texture2D Texture { get; private set; } = null!;
 
-    /// <summary>Grows when everything has lost its place.</summary>
+    /// <summary>Increased when everything in the atlas has lost its place.</summary>
     public static int Version { get; private set; }
 
-    /// <summary>Grows when a picture is no longer in here.</summary>
+    /// <summary>Increased when a picture was removed from the atlas.</summary>
     public static int PictureVersion { get; private set; }
 
-    /// <summary>A white spot for everything without a picture.</summary>
+    /// <summary>A white texel for graphics without a picture.</summary>
     public static Vector2 White => new(2, 2);
 
     static InterfaceAtlas() => Clear();
 
-    /// <summary>Begins anew once there is no room left. To be called between frames, since all meshes have to follow.</summary>
+    /// <summary>Clears the atlas if it is full. Call it between frames, because all meshes have to be rebuilt.</summary>
     public static void MakeRoom()
     {
         if (isFull) Clear();
     }
 
-    /// <summary>Grows the texture now if little of it is free: copying and uploading it later would stall a frame.</summary>
+    /// <summary>Enlarges the atlas now if little room is left. Doing so later would stall a frame.</summary>
     public static void Reserve()
     {
         while (Texture.Height < Math.Min(usedHeight + ReservedRows, LargestHeight)) Grow();
     }
 
-    /// <summary>Has all texts made anew, because their letters come from other fonts now.</summary>
+    /// <summary>Rebuilds all text, because its glyphs now come from other fonts.</summary>
     public static void Forget() => isFull = true;
 
     public static Glyph Get(in GlyphKey key)
@@ -72,7 +72,7 @@ static class InterfaceAtlas
         return glyphs[key] = glyph;
     }
 
-    /// <summary>The glyph whose picture begins at that lower left texture coordinate.</summary>
+    /// <summary>Finds the glyph whose picture begins at the given texture coordinates.</summary>
     public static bool TryFind(Vector2 uv, out GlyphKey key, out Glyph glyph)
     {
         var texel = uv * Span;
@@ -81,7 +81,7 @@ static class InterfaceAtlas
         return isFound;
     }
 
-    /// <summary>The place of a texture in texels; false for those that are better drawn on their own.</summary>
+    /// <summary>Finds a texture's place in texels. False for textures that are drawn separately.</summary>
     /// <param name="halvings">How often its size is halved first, for pictures that are shown small.</param>
     public static bool TryGet(Texture texture, int halvings, out Rect place)
     {
@@ -112,7 +112,7 @@ static class InterfaceAtlas
         return true;
     }
 
-    /// <summary>A picture that is painted on after it was shown is drawn on its own from then on.</summary>
+    /// <summary>Draws a picture separately from now on, because its pixels were changed after it was shown.</summary>
     public static void Release(Texture2D picture)
     {
         (picture.IsInAtlas, picture.ChangesOften) = (false, true);

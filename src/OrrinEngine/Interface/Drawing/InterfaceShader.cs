@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The interface's own shader, and the frame for others that graphics may use as materials.</summary>
+/// <summary>The interface's shader, and the template for custom shaders of graphics.</summary>
 public static class InterfaceShader
 {
     internal const int MostClips = 20;
@@ -118,12 +118,12 @@ public static class InterfaceShader
     internal static Shader Standard { get; } = Make("Interface", "void main() { outColor = picture() * inside(); }");
 
     /// <summary>
-    /// Makes a shader for the material of a graphic. Its text has picture(), the graphic's picture in its colour multiplied by alpha,
-    /// and inside(), what the masks let through; it has to write outColor. Materials need <see cref="MakeMaterial"/>'s settings.
+    /// Creates a shader for custom graphics. The fragment code can call picture() for the graphic's premultiplied colour and inside() for the masks'
+    /// coverage, and must write outColor. Use it with <see cref="MakeMaterial"/>.
     /// </summary>
     public static Shader Make(string name, string fragment) => new(name, vertex, FragmentStart + fragment);
 
-    /// <summary>A material that graphics can use, with a shader from <see cref="Make"/>.</summary>
+    /// <summary>Creates a material for graphics from a shader that <see cref="Make"/> created.</summary>
     public static Material MakeMaterial(Shader shader) => new(shader)
     {
         Queue = RenderQueue.Overlay,

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Where the shader finds the picture of a corner.</summary>
+/// <summary>Which texture a vertex samples from.</summary>
 enum PictureKind : byte
 {
     Atlas,

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Nine places in a rectangle.</summary>
+/// <summary>Nine positions in a rectangle.</summary>
 public enum Alignment
 {
     UpperLeft, UpperCenter, UpperRight,

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Makes its own object as large as its content wants to be.</summary>
+/// <summary>Resizes its object to the preferred size of its content.</summary>
 public class ContentSizeFitter : SceneBehaviour, ILayoutSelfController
 {
     [Stored] FitMode horizontalFit;
@@ -16,7 +16,7 @@ public class ContentSizeFitter : SceneBehaviour, ILayoutSelfController
 
     public virtual void SetVerticalLayout() => Fit(1, verticalFit);
 
-    /// <summary>Sets the size along an axis (0 x, 1 y); the anchors stay.</summary>
+    /// <summary>Sets the size along one axis (0 for x, 1 for y) without changing the anchors.</summary>
     protected virtual void Fit(int axis, FitMode mode)
     {
         if (mode == FitMode.Unconstrained) return;

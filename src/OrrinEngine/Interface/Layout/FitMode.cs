@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Which of its preferred sizes a part takes.</summary>
+/// <summary>The size that a <see cref="ContentSizeFitter"/> applies.</summary>
 public enum FitMode
 {
     Unconstrained,

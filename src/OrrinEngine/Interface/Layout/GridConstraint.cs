@@ -2,7 +2,7 @@ namespace OrrinEngine;
 
 public enum GridConstraint
 {
-    /// <summary>As many cells in a line as fit.</summary>
+    /// <summary>As many cells per line as fit.</summary>
     Flexible,
     FixedColumnCount,
     FixedRowCount,

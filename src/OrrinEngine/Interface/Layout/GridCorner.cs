@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Where the first cell of a grid stands.</summary>
+/// <summary>The corner at which a grid begins.</summary>
 public enum GridCorner
 {
     UpperLeft,

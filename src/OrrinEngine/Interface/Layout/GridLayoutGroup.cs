@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Places its children in cells of one size.</summary>
+/// <summary>Arranges its children in cells of equal size.</summary>
 public class GridLayoutGroup : LayoutGroup
 {
     [Stored] Vector2 cellSize = new(100, 100);
@@ -16,7 +16,7 @@ public class GridLayoutGroup : LayoutGroup
 
     public GridCorner StartCorner { get => startCorner; set => Set(ref startCorner, value); }
 
-    /// <summary>The second child stands below the first instead of beside it.</summary>
+    /// <summary>Fills each column from top to bottom before the next one. Otherwise the rows are filled first.</summary>
     public bool FillColumnsFirst { get => fillColumnsFirst; set => Set(ref fillColumnsFirst, value); }
 
     public GridConstraint Constraint { get => constraint; set => Set(ref constraint, value); }

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Sets sizes and places in the layout step: all widths first, then all heights.</summary>
+/// <summary>Sets sizes and positions during layout: first all widths, then all heights.</summary>
 public interface ILayoutController
 {
     void SetHorizontalLayout();

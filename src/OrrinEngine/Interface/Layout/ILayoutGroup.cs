@@ -1,4 +1,4 @@
 namespace OrrinEngine;
 
-/// <summary>Sets sizes and places of its children.</summary>
+/// <summary>Sets the sizes and positions of its children.</summary>
 public interface ILayoutGroup : ILayoutController;

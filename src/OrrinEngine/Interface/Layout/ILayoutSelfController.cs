@@ -1,4 +1,4 @@
 namespace OrrinEngine;
 
-/// <summary>Sets its own size, before the groups on the same object place their children.</summary>
+/// <summary>Sets its own size, before layout groups on the same object arrange their children.</summary>
 public interface ILayoutSelfController : ILayoutController;

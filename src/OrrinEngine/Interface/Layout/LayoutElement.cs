@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Gives an object wanted sizes of its own, or takes it out of the layout. A size below 0 leaves the answer to others.</summary>
+/// <summary>Overrides an object's layout sizes, or excludes it from the layout. A negative size leaves the answer to other components.</summary>
 public class LayoutElement : SceneBehaviour, ILayoutElement, ILayoutIgnorer
 {
     [Stored] bool ignoreLayout;
@@ -26,13 +26,13 @@ public class LayoutElement : SceneBehaviour, ILayoutElement, ILayoutIgnorer
 
     public virtual float FlexibleHeight { get => flexibleHeight; set => Set(ref flexibleHeight, value); }
 
-    /// <summary>Answers of a higher priority replace those of other elements on the object.</summary>
+    /// <summary>Components with a higher priority override others on the object.</summary>
     public virtual int LayoutPriority { get => layoutPriority; set => Set(ref layoutPriority, value); }
 
-    /// <summary>Comes before the widths are read.</summary>
+    /// <summary>Called before the widths are read.</summary>
     public virtual void CalculateHorizontalLayout() { }
 
-    /// <summary>Comes after the widths were set and before the heights are read.</summary>
+    /// <summary>Called after the widths were set and before the heights are read.</summary>
     public virtual void CalculateVerticalLayout() { }
 
     protected internal override void OnEnabled() => MarkDirty();
@@ -41,7 +41,7 @@ public class LayoutElement : SceneBehaviour, ILayoutElement, ILayoutIgnorer
 
     protected void MarkDirty() => LayoutRebuilder.MarkDirty(Transform as RectTransform);
 
-    /// <summary>Stores a setting and asks for a new layout if it changed.</summary>
+    /// <summary>Changes a setting and requests a new layout if the value is new.</summary>
     protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;

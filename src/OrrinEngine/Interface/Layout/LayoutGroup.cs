@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Base of components that place their children. Axis 0 is horizontal, 1 vertical; distances count from the left and the top.</summary>
+/// <summary>Base of components that arrange their children. Axis 0 is horizontal and 1 vertical; distances are measured from the left and the top.</summary>
 public abstract class LayoutGroup : SceneBehaviour, ILayoutElement, ILayoutGroup
 {
     [Stored] RectOffset padding;
@@ -12,7 +12,7 @@ public abstract class LayoutGroup : SceneBehaviour, ILayoutElement, ILayoutGroup
 
     public RectOffset Padding { get => padding; set => Set(ref padding, value); }
 
-    /// <summary>Where the children stand when they don't fill the group.</summary>
+    /// <summary>Alignment of the children when they don't fill the group.</summary>
     public Alignment ChildAlignment { get => childAlignment; set => Set(ref childAlignment, value); }
 
     public virtual float MinWidth => totalMin.X;
@@ -31,10 +31,10 @@ public abstract class LayoutGroup : SceneBehaviour, ILayoutElement, ILayoutGroup
 
     public RectTransform RectTransform => RectTransform.Of(this);
 
-    /// <summary>Active children that take part in the layout, in their order; gathered by the first layout pass.</summary>
+    /// <summary>The active children that take part in the layout, in order. The first layout pass collects them.</summary>
     protected List<RectTransform> Children { get; } = [];
 
-    /// <summary>Gathers the children; groups add up their widths afterwards.</summary>
+    /// <summary>Collects the children. Derived groups then add up their widths.</summary>
     public virtual void CalculateHorizontalLayout()
     {
         Children.Clear();
@@ -57,13 +57,13 @@ public abstract class LayoutGroup : SceneBehaviour, ILayoutElement, ILayoutGroup
 
     protected internal override void OnChildrenChanged() => MarkDirty();
 
-    /// <summary>Asks for a new layout in this frame.</summary>
+    /// <summary>Requests a new layout in this frame.</summary>
     protected void MarkDirty()
     {
         if (IsOn) LayoutRebuilder.MarkDirty(RectTransform);
     }
 
-    /// <summary>Stores a setting and asks for a new layout if it changed.</summary>
+    /// <summary>Changes a setting and requests a new layout if the value is new.</summary>
     protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
@@ -77,7 +77,7 @@ public abstract class LayoutGroup : SceneBehaviour, ILayoutElement, ILayoutGroup
 
     protected float TotalFlexible(int axis) => totalFlexible[axis];
 
-    /// <summary>What the group as a whole answers to the layout around it, padding included.</summary>
+    /// <summary>Sets the group's own minimum, preferred and flexible size along an axis, padding included.</summary>
     protected void SetTotals(int axis, float min, float preferred, float flexible)
     {
         totalMin[axis] = min;
@@ -87,17 +87,17 @@ public abstract class LayoutGroup : SceneBehaviour, ILayoutElement, ILayoutGroup
 
     protected float PaddingOn(int axis) => axis == 0 ? padding.Horizontal : padding.Vertical;
 
-    /// <summary>0 for left and top, 0.5 in the middle, 1 for right and bottom.</summary>
+    /// <summary>The alignment along an axis: 0 for left or top, 0.5 for the middle, 1 for right or bottom.</summary>
     protected float AlignmentOn(int axis) => (axis == 0 ? (int)childAlignment % 3 : (int)childAlignment / 3) * 0.5f;
 
-    /// <summary>Where a block of that length begins, by padding and alignment.</summary>
+    /// <summary>Where a block of the given length begins, considering padding and alignment.</summary>
     protected float StartOf(int axis, float length)
     {
         var room = RectTransform.Rect.Size[axis] - PaddingOn(axis) - length;
         return (axis == 0 ? padding.Left : padding.Top) + room * AlignmentOn(axis);
     }
 
-    /// <summary>Moves a child's left or upper edge and leaves its size alone.</summary>
+    /// <summary>Moves a child's left or upper edge without changing its size.</summary>
     protected static void Place(RectTransform child, int axis, float start) => child.Place(axis, start, child.Rect.Size[axis]);
 
     static bool IgnoresLayout(RectTransform child)

@@ -1,8 +1,8 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// Gathers what needs a new layout and lays it out once a frame, before the interface is drawn: wanted widths, widths,
-/// wanted heights, heights.
+/// Collects what needs a new layout and updates it once a frame, before the interface is drawn. The passes are: preferred widths, widths, preferred
+/// heights, heights.
 /// </summary>
 public static class LayoutRebuilder
 {
@@ -13,13 +13,13 @@ public static class LayoutRebuilder
 
     static readonly HashSet<RectTransform> doneThisFrame = [];
 
-    /// <summary>True while sizes and places are being set.</summary>
+    /// <summary>True during the layout passes.</summary>
     public static bool IsRebuilding { get; private set; }
 
-    /// <summary>What will be laid out in this frame's layout step.</summary>
+    /// <summary>What the next layout pass will update.</summary>
     public static IReadOnlyList<RectTransform> Pending => pending;
 
-    /// <summary>Asks for a new layout of a part and of the groups around it.</summary>
+    /// <summary>Requests a new layout of a part and of the groups around it.</summary>
     public static void MarkDirty(RectTransform? part)
     {
         if (!part.Exists()) return;
@@ -29,7 +29,7 @@ public static class LayoutRebuilder
         if (!pending.Contains(root)) pending.Add(root);
     }
 
-    /// <summary>Lays out a part and what its groups hold, inside this call.</summary>
+    /// <summary>Updates the layout of a part and its children immediately.</summary>
     public static void RebuildNow(RectTransform part)
     {
         if (!part.Exists()) return;

@@ -1,19 +1,19 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// What the layout elements on an object answer together: the highest priority counts, and among equals the largest size.
-/// Axis 0 is the width, 1 the height.
+/// Combines the sizes that an object's layout elements report: the highest priority counts, and among equals the largest size. Axis 0 is the width, 1
+/// the height.
 /// </summary>
 public static class LayoutSizes
 {
     public static float Min(RectTransform part, int axis) =>
         Ask(part, axis == 0 ? static e => e.MinWidth : static e => e.MinHeight);
 
-    /// <summary>Never less than the minimum.</summary>
+    /// <summary>The preferred size, which is never less than the minimum.</summary>
     public static float Preferred(RectTransform part, int axis) =>
         Math.Max(Min(part, axis), Ask(part, axis == 0 ? static e => e.PreferredWidth : static e => e.PreferredHeight));
 
-    /// <summary>Its share of the room that is left when all have their preferred size.</summary>
+    /// <summary>The share of the space that remains after all parts have their preferred size.</summary>
     public static float Flexible(RectTransform part, int axis) =>
         Ask(part, axis == 0 ? static e => e.FlexibleWidth : static e => e.FlexibleHeight);
 

@@ -1,6 +1,9 @@
 namespace OrrinEngine;
 
-/// <summary>Base of the row and the column. Each child gets its minimum, then as much of its preferred size as there is room, then its share of the rest.</summary>
+/// <summary>
+/// Base of the horizontal and vertical groups. Each child gets its minimum size, then up to its preferred size, then its share of the remaining
+/// space.
+/// </summary>
 public abstract class LinearLayoutGroup : LayoutGroup
 {
     [Stored] float spacing;
@@ -10,7 +13,7 @@ public abstract class LinearLayoutGroup : LayoutGroup
     [Stored] bool expandHeight;
     [Stored] bool reverse;
 
-    /// <summary>Gap between neighbours.</summary>
+    /// <summary>Gap between neighbours, in units.</summary>
     public float Spacing { get => spacing; set => Set(ref spacing, value); }
 
     /// <summary>Sets the children's widths; otherwise they keep theirs.</summary>
@@ -18,15 +21,15 @@ public abstract class LinearLayoutGroup : LayoutGroup
 
     public bool ControlHeight { get => controlHeight; set => Set(ref controlHeight, value); }
 
-    /// <summary>Shares room that is left among all children, as if each were flexible.</summary>
+    /// <summary>Shares remaining width among all children, as if each were flexible.</summary>
     public bool ExpandWidth { get => expandWidth; set => Set(ref expandWidth, value); }
 
     public bool ExpandHeight { get => expandHeight; set => Set(ref expandHeight, value); }
 
-    /// <summary>The last child comes first.</summary>
+    /// <summary>Reverses the order of the children.</summary>
     public bool Reverse { get => reverse; set => Set(ref reverse, value); }
 
-    /// <summary>Adds up what the children want along an axis.</summary>
+    /// <summary>Adds up the children's sizes along an axis.</summary>
     protected void Measure(int axis, bool isColumn)
     {
         var isAlong = axis == (isColumn ? 1 : 0);
@@ -53,7 +56,7 @@ public abstract class LinearLayoutGroup : LayoutGroup
         SetTotals(axis, min, Math.Max(min, preferred), flexible);
     }
 
-    /// <summary>Gives the children their sizes and places along an axis.</summary>
+    /// <summary>Sets the children's sizes and positions along an axis.</summary>
     protected void Arrange(int axis, bool isColumn)
     {
         if (axis == (isColumn ? 1 : 0))

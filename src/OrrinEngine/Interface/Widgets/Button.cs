@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Raises an event when it is clicked or confirmed.</summary>
+/// <summary>A button. It raises an event when it is clicked or confirmed.</summary>
 public class Button : Selectable, IPointerClickHandler, ISubmitHandler
 {
     [Stored] public UiEvent OnClick { get; set; } = new();
@@ -12,7 +12,7 @@ public class Button : Selectable, IPointerClickHandler, ISubmitHandler
 
     public virtual void OnSubmit() => Press();
 
-    /// <summary>What a click does; nothing while it isn't interactable.</summary>
+    /// <summary>Clicks the button, if it is interactable.</summary>
     protected virtual void Press()
     {
         if (IsOn && IsInteractable()) OnClick.Raise();

@@ -26,7 +26,7 @@ sealed class CaretLayout
 
     public int StartOf(int line) => line < generator.Lines.Count ? generator.Lines[line].Start : 0;
 
-    /// <summary>The last place in a line where a caret can stand.</summary>
+    /// <summary>The last caret position in a line.</summary>
     public int EndOf(int line) => line + 1 < generator.Lines.Count ? generator.Lines[line + 1].Start - 1 : length;
 
     public float XOf(int index) => index < generator.Characters.Count ? generator.Characters[index].X * unit : 0;
@@ -38,7 +38,7 @@ sealed class CaretLayout
         return (top, top - height);
     }
 
-    /// <summary>The place between two characters that is nearest to a point.</summary>
+    /// <summary>The caret position nearest to a point.</summary>
     public int IndexAt(Vector2 point)
     {
         var line = 0;

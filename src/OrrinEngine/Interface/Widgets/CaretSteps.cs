@@ -9,7 +9,7 @@ static class CaretSteps
     public static int After(string text, int position) =>
         position + 1 < text.Length && char.IsSurrogatePair(text[position], text[position + 1]) ? position + 2 : Math.Min(text.Length, position + 1);
 
-    /// <summary>The beginning of the word before a position.</summary>
+    /// <summary>Where the word before a position begins.</summary>
     public static int WordBefore(string text, int position)
     {
         while (position > 0 && !char.IsLetterOrDigit(text[position - 1])) position--;
@@ -17,7 +17,7 @@ static class CaretSteps
         return position;
     }
 
-    /// <summary>The beginning of the word after a position.</summary>
+    /// <summary>Where the word after a position begins.</summary>
     public static int WordAfter(string text, int position)
     {
         while (position < text.Length && char.IsLetterOrDigit(text[position])) position++;

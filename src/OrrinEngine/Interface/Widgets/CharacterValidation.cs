@@ -1,15 +1,15 @@
 namespace OrrinEngine;
 
-/// <summary>Which characters an input field takes.</summary>
+/// <summary>The characters that an input field accepts.</summary>
 public enum CharacterValidation
 {
-    /// <summary>All.</summary>
+    /// <summary>All characters.</summary>
     None,
 
-    /// <summary>Digits with a minus before them.</summary>
+    /// <summary>Digits, with an optional minus sign in front.</summary>
     Integer,
 
-    /// <summary>Digits with a minus before them and a point.</summary>
+    /// <summary>Digits with an optional minus sign in front and a decimal point.</summary>
     Decimal,
 
     /// <summary>Latin letters and digits.</summary>

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>What an input field is for; sets its line type, input type and validation.</summary>
+/// <summary>The purpose of an input field, which sets its line type, input type and validation.</summary>
 public enum ContentType
 {
     Standard,
@@ -11,9 +11,9 @@ public enum ContentType
     EmailAddress,
     Password,
 
-    /// <summary>Hidden digits.</summary>
+    /// <summary>Digits, shown as asterisks.</summary>
     Pin,
 
-    /// <summary>Leaves the three settings to whoever makes the field.</summary>
+    /// <summary>The three settings can be set separately.</summary>
     Custom,
 }

@@ -1,8 +1,8 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// Plain widgets for developers, one below the other from the upper left corner. Each is there for as long as
-/// <see cref="SceneBehaviour.OnGui"/> asks for it in every frame; what doesn't fit the screen can be scrolled.
+/// Simple widgets for developers (an immediate-mode UI), stacked from the upper left corner. Call them from <see cref="SceneBehaviour.OnGui"/> in
+/// every frame in which they should appear. The list scrolls if it doesn't fit.
 /// </summary>
 public static class DebugGui
 {
@@ -14,13 +14,13 @@ public static class DebugGui
     static ScrollRect? view;
     static int used;
 
-    /// <summary>A line of text with the usual tags.</summary>
+    /// <summary>Shows a line of text; tags work as usual.</summary>
     public static void Label(string text) => Take(DebugGuiKind.Label, text);
 
-    /// <summary>True in the frame in which it was clicked.</summary>
+    /// <summary>Shows a button. Returns true in the frame in which it is clicked.</summary>
     public static bool Button(string text) => Take(DebugGuiKind.Button, text).TakeClick();
 
-    /// <summary>Gives the text as the player has changed it.</summary>
+    /// <summary>Shows a text field and returns the edited text.</summary>
     public static string TextField(string label, string text) => Take(DebugGuiKind.TextField, label).Edit(text);
 
     /// <summary>Hides what nobody has asked for in this frame.</summary>

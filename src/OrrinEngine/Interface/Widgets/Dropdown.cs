@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Shows one of several options and opens a list to choose another.</summary>
+/// <summary>Shows the chosen option, and opens a list to choose another.</summary>
 /// <remarks>
 /// The list is a copy of <see cref="Template"/>, an inactive part with one <see cref="DropdownItem"/> in it; a layout group around
 /// that item stacks the rows.
@@ -13,7 +13,7 @@ public class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler, ICance
 
     [Stored] public RectTransform? Template { get; set; }
 
-    /// <summary>Shows the chosen option's text.</summary>
+    /// <summary>The label that shows the chosen option.</summary>
     [Stored] public Text? CaptionText { get; set; }
 
     [Stored] public Image? CaptionImage { get; set; }
@@ -22,7 +22,7 @@ public class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler, ICance
 
     [Stored] public UiEvent<int> OnValueChanged { get; set; } = new();
 
-    /// <summary>Index of the chosen option, −1 for none. Raises the event when it changes.</summary>
+    /// <summary>Index of the chosen option; −1 for none. A change raises the event.</summary>
     public int Value
     {
         get => value;
@@ -52,7 +52,7 @@ public class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler, ICance
         RefreshShownValue();
     }
 
-    /// <summary>To be called after a change of the chosen option's own text or picture.</summary>
+    /// <summary>Updates the shown option after its text or picture has changed.</summary>
     public virtual void RefreshShownValue()
     {
         var option = value >= 0 && value < Options.Count ? Options[value] : null;
@@ -108,7 +108,7 @@ public class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler, ICance
         base.OnDisabled();
     }
 
-    /// <summary>Makes what covers the screen while the list is open, so that a click beside it closes it.</summary>
+    /// <summary>Creates the invisible area that covers the screen while the list is open. A click on it closes the list.</summary>
     protected virtual WorldObject CreateBlocker(Canvas root)
     {
         var cover = new WorldObject("Blocker", root.Transform) { Layer = root.WorldObject.Layer };
@@ -123,7 +123,7 @@ public class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler, ICance
 
     protected virtual void DestroyBlocker(WorldObject blocker) => Engine.Destroy(blocker);
 
-    /// <summary>Copies the template in its place and brings the copy before everything else.</summary>
+    /// <summary>Copies the template and brings the copy to the front.</summary>
     protected virtual WorldObject CreateList(WorldObject template, Canvas root)
     {
         var copy = Engine.Instantiate(template, template.Transform.Parent);
@@ -139,7 +139,7 @@ public class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler, ICance
 
     protected virtual void DestroyList(WorldObject list) => Engine.Destroy(list);
 
-    /// <summary>Makes the row of one option; runs once for each whenever the list opens.</summary>
+    /// <summary>Creates the row of one option. Called for each option whenever the list opens.</summary>
     protected virtual DropdownItem CreateItem(DropdownItem template, int index)
     {
         var option = Options[index];

@@ -10,7 +10,7 @@ public class DropdownItem : Toggle, ICancelHandler
     /// <summary>The dropdown whose list it is in.</summary>
     public Dropdown? Owner { get; internal set; }
 
-    /// <summary>The option it stands for.</summary>
+    /// <summary>Index of the option.</summary>
     public int Index { get; internal set; }
 
     public virtual void OnCancel()

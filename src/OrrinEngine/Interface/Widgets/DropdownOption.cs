@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>One of the things a dropdown offers.</summary>
+/// <summary>An option of a dropdown.</summary>
 public sealed class DropdownOption
 {
     [Stored] public string Text = "";

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Takes pointers in its rectangle and shows nothing.</summary>
+/// <summary>An invisible area that receives pointer events.</summary>
 public class HitArea : Graphic
 {
     protected override void BuildMesh(MeshBuilder mesh) { }

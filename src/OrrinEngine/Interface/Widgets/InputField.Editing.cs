@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>How keyboard and pointer work an input field, and how it shows its caret.</summary>
+/// <summary>Keyboard and pointer handling of the input field, and its caret.</summary>
 public partial class InputField
 {
     InputCaret? caret;

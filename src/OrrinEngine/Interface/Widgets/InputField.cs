@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Lets the player type a text. Positions count UTF-16 units.</summary>
+/// <summary>A text field. Positions are counted in UTF-16 code units.</summary>
 /// <remarks>The label should lie in a part with a <see cref="RectMask"/>: it moves inside that part so that the caret stays in view.</remarks>
 public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, ISubmitHandler, IKeyHandler
 {
@@ -17,10 +17,10 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
     int anchor;
     int focus;
 
-    /// <summary>Shows what is typed.</summary>
+    /// <summary>The label that shows the text.</summary>
     [Stored] public virtual Text? TextComponent { get; set; }
 
-    /// <summary>Is seen while the field is empty.</summary>
+    /// <summary>Shown while the field is empty.</summary>
     [Stored] public Graphic? Placeholder { get; set; }
 
     [Stored] public bool ReadOnly { get; set; }
@@ -33,28 +33,31 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
 
     [Stored] public Color SelectionColor { get; set; } = new(168 / 255f, 206 / 255f, 1, 192 / 255f);
 
-    /// <summary>Blinks a second; 0 keeps the caret visible.</summary>
+    /// <summary>Blinks per second; 0 keeps the caret visible.</summary>
     [Stored] public float CaretBlinkRate { get; set; } = 0.85f;
 
     [Stored] public float CaretWidth { get; set; } = 1;
 
-    /// <summary>Comes with each change of the text, by the player or by code.</summary>
+    /// <summary>Raised when the text changes, through the player or through code.</summary>
     [Stored] public UiEvent<string> OnValueChanged { get; set; } = new();
 
-    /// <summary>Comes when the field is left or the input is confirmed.</summary>
+    /// <summary>Raised when the field loses the focus or the player confirms the input.</summary>
     [Stored] public UiEvent<string> OnEndEdit { get; set; } = new();
 
-    /// <summary>Decides on each character in place of <see cref="CharacterValidation"/>: gets text, position and character, gives what to insert or '\0'.</summary>
+    /// <summary>
+    /// Checks each character instead of <see cref="CharacterValidation"/>. It gets text, position and character, and returns the character to insert
+    /// or '\0'.
+    /// </summary>
     public Func<string, int, char, char>? OnValidateInput { get; set; }
 
-    /// <summary>Assigned texts go through the same checks as typed ones; the caret goes to their end.</summary>
+    /// <summary>The text. Setting it applies the same checks as typing and moves the caret to the end.</summary>
     public virtual string Text
     {
         get => text;
         set => SetText(value, notify: true);
     }
 
-    /// <summary>0 is without limit.</summary>
+    /// <summary>The longest text allowed; 0 for no limit.</summary>
     public int CharacterLimit
     {
         get => characterLimit;
@@ -98,17 +101,17 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
 
     public bool IsMultiLine => lineType != LineType.SingleLine;
 
-    /// <summary>True while it takes what is typed.</summary>
+    /// <summary>True while the field has the focus.</summary>
     public bool IsFocused { get; private set; }
 
-    /// <summary>Where the next character goes. Setting it ends the selection.</summary>
+    /// <summary>The caret's position. Setting it clears the selection.</summary>
     public int CaretPosition
     {
         get => focus;
         set => SelectionAnchorPosition = SelectionFocusPosition = value;
     }
 
-    /// <summary>The end of the selection that stays.</summary>
+    /// <summary>The fixed end of the selection.</summary>
     public int SelectionAnchorPosition { get => anchor; set => anchor = Math.Clamp(value, 0, text.Length); }
 
     /// <summary>The end of the selection that moves with the caret.</summary>
@@ -130,7 +133,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
 
     public void SetWithoutNotify(string? value) => SetText(value, notify: false);
 
-    /// <summary>Begins to take what is typed.</summary>
+    /// <summary>Gives the field the focus.</summary>
     public virtual void ActivateInputField()
     {
         if (IsFocused || !IsOn || !IsInteractable()) return;
@@ -140,7 +143,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
         SelectAll();
     }
 
-    /// <summary>Ends the input: caret and selection go to 0, then the end-edit event comes.</summary>
+    /// <summary>Takes the focus from the field: caret and selection are reset, then <see cref="OnEndEdit"/> is raised.</summary>
     public virtual void DeactivateInputField()
     {
         if (!IsFocused) return;
@@ -156,7 +159,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
         SelectionFocusPosition = text.Length;
     }
 
-    /// <summary>Puts characters in place of the selection, as far as the rules and the limit allow it.</summary>
+    /// <summary>Replaces the selection with characters, as far as validation and limit allow.</summary>
     public virtual void Append(ReadOnlySpan<char> input)
     {
         if (ReadOnly) return;
@@ -167,7 +170,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
 
     public void Append(char input) => Append([input]);
 
-    /// <summary>Removes the selection, or what is before the caret.</summary>
+    /// <summary>Deletes the selection, or the character before the caret.</summary>
     public virtual void DeleteBackward()
     {
         if (HasSelection)
@@ -176,7 +179,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
             Remove(CaretSteps.Before(text, focus), focus);
     }
 
-    /// <summary>Removes the selection, or what is after the caret.</summary>
+    /// <summary>Deletes the selection, or the character after the caret.</summary>
     public virtual void DeleteForward()
     {
         if (HasSelection)
@@ -185,7 +188,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
             Remove(focus, CaretSteps.After(text, focus));
     }
 
-    /// <summary>Brings label and placeholder in line with the text.</summary>
+    /// <summary>Updates the label and the placeholder from the text.</summary>
     public void ForceLabelUpdate()
     {
         if (Placeholder.Exists()) Placeholder.Enabled = text == "";
@@ -213,7 +216,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IBeginDragHa
         base.OnDisabled();
     }
 
-    /// <summary>The character to insert at a position, or '\0' for none.</summary>
+    /// <summary>The character to insert at a position, or '\0' to reject the input.</summary>
     protected virtual char Validate(string text, int position, char input)
     {
         if (input == '\r') input = '\n';

@@ -1,10 +1,10 @@
 namespace OrrinEngine;
 
-/// <summary>How an input field shows what is typed.</summary>
+/// <summary>How an input field displays its text.</summary>
 public enum InputType
 {
     Standard,
 
-    /// <summary>As one asterisk for each character.</summary>
+    /// <summary>Shows an asterisk for each character.</summary>
     Password,
 }

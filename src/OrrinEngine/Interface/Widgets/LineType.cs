@@ -1,13 +1,13 @@
 namespace OrrinEngine;
 
-/// <summary>How an input field treats long texts and the Enter key.</summary>
+/// <summary>Line wrapping, and what the Enter key does.</summary>
 public enum LineType
 {
     SingleLine,
 
-    /// <summary>Wraps; Enter ends the input.</summary>
+    /// <summary>Wraps lines; Enter ends the input.</summary>
     MultiLineSubmit,
 
-    /// <summary>Wraps; Enter begins a new line.</summary>
+    /// <summary>Wraps lines; Enter inserts a line break.</summary>
     MultiLineNewline,
 }

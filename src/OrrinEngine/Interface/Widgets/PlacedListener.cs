@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A listener that a template gives to an event: a method by name, with an argument of its own or the event's value.</summary>
+/// <summary>An event listener from a template: a method by name, with a fixed argument or the event's value.</summary>
 public sealed class PlacedListener
 {
     [Stored] public SceneBehaviour? Target;

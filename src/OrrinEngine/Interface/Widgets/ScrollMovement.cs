@@ -1,12 +1,12 @@
 namespace OrrinEngine;
 
-/// <summary>What a scroll view does at the ends of its content.</summary>
+/// <summary>How a scroll view behaves at the ends of its content.</summary>
 public enum ScrollMovement
 {
-    /// <summary>Lets the content go anywhere.</summary>
+    /// <summary>The content can be moved without limit.</summary>
     Unrestricted,
 
-    /// <summary>Lets it be pulled beyond its end and springs back.</summary>
+    /// <summary>The content can be pulled beyond its end and springs back.</summary>
     Elastic,
 
     Clamped,

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>A window on a larger content that drags, wheel and scroll bars move.</summary>
+/// <summary>A scrollable view of larger content. Drags, the wheel and scroll bars move it.</summary>
 /// <remarks>Its late step comes after all others, so it reports moves of the content made by code in the same frame.</remarks>
 [ExecutionOrder(StepOrder.Scroll)]
 public class ScrollRect : SceneBehaviour, IDragPrepareHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
@@ -13,10 +13,10 @@ public class ScrollRect : SceneBehaviour, IDragPrepareHandler, IBeginDragHandler
     bool isDragging;
     (Vector2 Position, Rect View, Rect Content) reported;
 
-    /// <summary>The part that moves.</summary>
+    /// <summary>The part that is scrolled.</summary>
     [Stored] public RectTransform? Content { get; set; }
 
-    /// <summary>The part through which the content is seen; the view's own rectangle when left out.</summary>
+    /// <summary>The visible area; by default the scroll view's own rectangle.</summary>
     [Stored] public RectTransform? Viewport { get; set; }
 
     [Stored] public bool Horizontal { get; set; } = true;
@@ -25,16 +25,16 @@ public class ScrollRect : SceneBehaviour, IDragPrepareHandler, IBeginDragHandler
 
     [Stored] public ScrollMovement Movement { get; set; } = ScrollMovement.Elastic;
 
-    /// <summary>Seconds it takes to spring back, roughly.</summary>
+    /// <summary>Approximate seconds for the content to spring back.</summary>
     [Stored] public float Elasticity { get; set; } = 0.1f;
 
-    /// <summary>Lets the content slide on after a drag.</summary>
+    /// <summary>The content keeps moving after a drag and slows down.</summary>
     [Stored] public bool Inertia { get; set; } = true;
 
-    /// <summary>The share of its speed that a sliding content keeps each second.</summary>
+    /// <summary>The share of the speed that remains after each second of sliding.</summary>
     [Stored] public float DecelerationRate { get; set; } = 0.135f;
 
-    /// <summary>Units that a notch of the wheel moves the content.</summary>
+    /// <summary>Units that the content moves for each notch of the wheel.</summary>
     [Stored] public float ScrollSensitivity { get; set; } = 60;
 
     public Scrollbar? HorizontalScrollbar
@@ -49,16 +49,19 @@ public class ScrollRect : SceneBehaviour, IDragPrepareHandler, IBeginDragHandler
         set => Replace(ref verticalScrollbar, value, SetVertical);
     }
 
-    /// <summary>Hides scroll bars while everything is in view.</summary>
+    /// <summary>Hides scroll bars while all of the content is visible.</summary>
     [Stored] public bool HideIdleScrollbars { get; set; } = true;
 
-    /// <summary>Brings the normalised position when the content has moved or changed its size, whoever did it.</summary>
+    /// <summary>Raised with the normalised position when the content was moved or resized, by the player or by code.</summary>
     [Stored] public UiEvent<Vector2> OnValueChanged { get; set; } = new();
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Scrolling speed in units per second.</summary>
     public Vector2 Velocity { get => velocity; set => velocity = value; }
 
-    /// <summary>0 shows the left or lower end, 1 the right or upper one; beyond while it is pulled over an end.</summary>
+    /// <summary>
+    /// Scroll position: 0 is the left or lower end, 1 the right or upper one. Values outside this range occur while the content is pulled beyond an
+    /// end.
+    /// </summary>
     public Vector2 NormalizedPosition
     {
         get => new(HorizontalNormalizedPosition, VerticalNormalizedPosition);
@@ -69,12 +72,12 @@ public class ScrollRect : SceneBehaviour, IDragPrepareHandler, IBeginDragHandler
 
     public float VerticalNormalizedPosition { get => GetNormalized(1); set => SetNormalized(1, value); }
 
-    /// <summary>The rectangle through which the content is seen.</summary>
+    /// <summary>The visible area.</summary>
     public RectTransform ViewRect => Viewport.OrNull() ?? RectTransform.Of(this);
 
     public void StopMovement() => velocity = default;
 
-    /// <summary>Moves the content just so far that a part of it is seen.</summary>
+    /// <summary>Scrolls just far enough to make a part of the content visible.</summary>
     public void Reveal(RectTransform part)
     {
         if (!Content.Exists() || !part.IsChildOf(Content)) return;
@@ -148,7 +151,7 @@ public class ScrollRect : SceneBehaviour, IDragPrepareHandler, IBeginDragHandler
         Report();
     }
 
-    /// <summary>Sets the content's place along the axes that may scroll.</summary>
+    /// <summary>Moves the content along the axes that can scroll.</summary>
     protected virtual void MoveTo(Vector2 position)
     {
         var current = Content!.AnchoredPosition;

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Shows which part of a longer thing is seen, and lets the player drag it on.</summary>
+/// <summary>A scroll bar: shows which part of the content is visible, and can be dragged.</summary>
 public class Scrollbar : Selectable, IDragPrepareHandler, IDragHandler
 {
     const float KeyStep = 0.1f;
@@ -19,7 +19,7 @@ public class Scrollbar : Selectable, IDragPrepareHandler, IDragHandler
 
     [Stored] public UiEvent<float> OnValueChanged { get; set; } = new();
 
-    /// <summary>Moves within its parent and is as long as <see cref="Size"/> says.</summary>
+    /// <summary>The handle. It moves within its parent, and <see cref="Size"/> sets its length.</summary>
     public RectTransform? HandleRect { get => handleRect; set => Change(ref handleRect, value); }
 
     public SlideDirection Direction
@@ -32,17 +32,17 @@ public class Scrollbar : Selectable, IDragPrepareHandler, IDragHandler
         }
     }
 
-    /// <summary>0 at one end, 1 at the other. Raises the event when it changes.</summary>
+    /// <summary>Position from 0 to 1. A change raises the event.</summary>
     public float Value
     {
         get => numberOfSteps > 1 ? MathF.Round(value * (numberOfSteps - 1)) / (numberOfSteps - 1) : value;
         set => Set(value, notify: true);
     }
 
-    /// <summary>The handle's share of the track.</summary>
+    /// <summary>The handle's length as a share of the track.</summary>
     public float Size { get => size; set => Change(ref size, Math.Clamp(value, 0, 1)); }
 
-    /// <summary>Lets it rest in that many places only; below 2 everywhere.</summary>
+    /// <summary>Number of positions at which the handle can rest; below 2, it can rest anywhere.</summary>
     public int NumberOfSteps { get => numberOfSteps; set => Change(ref numberOfSteps, value); }
 
     float HandleLength => Math.Max(size, ShortestHandle);

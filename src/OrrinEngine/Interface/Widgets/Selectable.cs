@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Base of widgets that pointer, keyboard and gamepad can work: it shows its state and takes part in the navigation.</summary>
+/// <summary>Base of widgets for pointer, keyboard and gamepad. It shows the widget's state and takes part in navigation.</summary>
 public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler,
     ISelectHandler, IDeselectHandler, IMoveHandler
 {
@@ -14,10 +14,10 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
     bool areGroupsInteractable = true;
     int treeVersion; // when the groups were last asked
 
-    /// <summary>The graphic that shows the state; the one on the same object when left out.</summary>
+    /// <summary>The graphic that shows the state; by default the one on the same object.</summary>
     [Stored] public Graphic? TargetGraphic { get; set; }
 
-    /// <summary>Text that fades to half while the widget is disabled.</summary>
+    /// <summary>Text that fades to half its opacity while the widget is disabled.</summary>
     [Stored] public Graphic? FadingLabel { get; set; }
 
     [Stored] public WidgetTransition Transition { get; set; } = WidgetTransition.Colors;
@@ -26,10 +26,10 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
 
     [Stored] public StateSprites Sprites { get; set; } = new();
 
-    /// <summary>False lets keys pass it by.</summary>
+    /// <summary>Set it to false to skip the widget in keyboard and gamepad navigation.</summary>
     [Stored] public bool Navigable { get; set; } = true;
 
-    /// <summary>Where a key leads instead of the nearest widget in its direction.</summary>
+    /// <summary>The widget to the left in navigation; by default the nearest one in that direction.</summary>
     [Stored] public Selectable? Left { get; set; }
 
     [Stored] public Selectable? Right { get; set; }
@@ -38,7 +38,7 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
 
     [Stored] public Selectable? Down { get; set; }
 
-    /// <summary>Its own switch. <see cref="IsInteractable"/> asks the canvas groups around it too.</summary>
+    /// <summary>The widget's own switch. <see cref="IsInteractable"/> also considers the canvas groups around it.</summary>
     public bool Interactable
     {
         get => interactable;
@@ -104,7 +104,7 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
         if (view.Exists()) view.Reveal(next.RectTransform);
     }
 
-    /// <summary>The widget that a key leads to.</summary>
+    /// <summary>The next widget in a direction of navigation.</summary>
     public virtual Selectable? FindNext(MoveDirection direction)
     {
         var chosen = direction switch
@@ -146,7 +146,7 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
         if (fadeProgress < 1) Fade(Time.UnscaledDelta);
     }
 
-    /// <summary>Shows the state that its switches and the pointer make now.</summary>
+    /// <summary>Updates the displayed state.</summary>
     protected void RefreshState()
     {
         var next = FindState();
@@ -155,7 +155,7 @@ public class Selectable : SceneBehaviour, IPointerEnterHandler, IPointerExitHand
         ShowState(next, isInstant: false);
     }
 
-    /// <summary>Makes the state visible, by colours or sprites as its transition says.</summary>
+    /// <summary>Displays a state with colours or sprites, depending on the transition.</summary>
     protected virtual void ShowState(WidgetState state, bool isInstant)
     {
         if (FadingLabel.Exists()) FadingLabel.Tint = Color.White.WithAlpha(state == WidgetState.Disabled ? 0.5f : 1);

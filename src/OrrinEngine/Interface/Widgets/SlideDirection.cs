@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Where the value of a slider or scroll bar grows.</summary>
+/// <summary>The direction in which the value of a slider or scroll bar increases.</summary>
 public enum SlideDirection
 {
     LeftToRight,

@@ -3,12 +3,12 @@ namespace OrrinEngine;
 /// <summary>The way between a pointer and a share of a track, for each of the four directions.</summary>
 static class SlideTrack
 {
-    /// <summary>0 for tracks that lie, 1 for those that stand.</summary>
+    /// <summary>The axis of a track: 0 for horizontal, 1 for vertical.</summary>
     public static int Axis(SlideDirection direction) => direction < SlideDirection.BottomToTop ? 0 : 1;
 
     public static bool IsReversed(SlideDirection direction) => direction is SlideDirection.RightToLeft or SlideDirection.TopToBottom;
 
-    /// <summary>+1 or −1 for a key along the track, 0 for one across it.</summary>
+    /// <summary>+1 or −1 for a key along the track, 0 for a key across it.</summary>
     public static int StepOf(SlideDirection direction, MoveDirection key)
     {
         var step = (Axis(direction), key) switch
@@ -20,7 +20,7 @@ static class SlideTrack
         return IsReversed(direction) ? -step : step;
     }
 
-    /// <summary>Stretches a part over a stretch of the track, from one share to another. Across the track it stays as it is.</summary>
+    /// <summary>Stretches a part along the track from one share to another.</summary>
     public static void Span(RectTransform part, SlideDirection direction, float from, float to)
     {
         if (IsReversed(direction)) (from, to) = (1 - to, 1 - from);
@@ -32,7 +32,7 @@ static class SlideTrack
         part.AnchorMax = max;
     }
 
-    /// <summary>Lets a part that lay along the track lie along it again when the track has turned.</summary>
+    /// <summary>Turns a part that lay along the track together with the track.</summary>
     public static void Turn(RectTransform? part, SlideDirection from, SlideDirection to)
     {
         if (!part.Exists() || Axis(from) == Axis(to)) return;
@@ -40,7 +40,7 @@ static class SlideTrack
         part.AnchorMax = new Vector2(part.AnchorMax.Y, part.AnchorMax.X);
     }
 
-    /// <summary>The share of the track at a pointer; null while the track has no length or is seen from its edge.</summary>
+    /// <summary>The share of the track at the pointer's position; null if the track has no length or is seen edge-on.</summary>
     public static float? ShareAt(RectTransform track, SlideDirection direction, PointerEvent pointer)
     {
         var axis = Axis(direction);

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Lets the player choose a number between two others by dragging a handle.</summary>
+/// <summary>A slider: the player chooses a number by dragging a handle.</summary>
 public class Slider : Selectable, IDragPrepareHandler, IDragHandler
 {
     /// <summary>Share of the range that a key press moves.</summary>
@@ -17,10 +17,10 @@ public class Slider : Selectable, IDragPrepareHandler, IDragHandler
 
     [Stored] public UiEvent<float> OnValueChanged { get; set; } = new();
 
-    /// <summary>Stretches from the beginning of its parent to the handle.</summary>
+    /// <summary>The filled part of the track, from its start to the handle.</summary>
     public RectTransform? FillRect { get => fillRect; set => Change(ref fillRect, value); }
 
-    /// <summary>Moves within its parent.</summary>
+    /// <summary>The handle. It moves within its parent.</summary>
     public RectTransform? HandleRect { get => handleRect; set => Change(ref handleRect, value); }
 
     public SlideDirection Direction
@@ -40,7 +40,7 @@ public class Slider : Selectable, IDragPrepareHandler, IDragHandler
 
     public bool WholeNumbers { get => wholeNumbers; set => Change(ref wholeNumbers, value); }
 
-    /// <summary>Is kept within its limits. Raises the event when it changes.</summary>
+    /// <summary>The chosen number, limited to the range. A change raises the event.</summary>
     public virtual float Value
     {
         get => value;
@@ -74,7 +74,7 @@ public class Slider : Selectable, IDragPrepareHandler, IDragHandler
         if (Takes(pointer) && ShareAt(pointer) is { } share) NormalizedValue = share - grip;
     }
 
-    /// <summary>Keys along the track move the handle, the others the selection.</summary>
+    /// <summary>Handles navigation keys: those along the track move the handle, others move the selection.</summary>
     public override void OnMove(MoveDirection key)
     {
         var step = SlideTrack.StepOf(direction, key);
@@ -91,7 +91,7 @@ public class Slider : Selectable, IDragPrepareHandler, IDragHandler
         ShowValue();
     }
 
-    /// <summary>Puts fill and handle where the value is.</summary>
+    /// <summary>Updates the fill and the handle from the value.</summary>
     protected virtual void ShowValue()
     {
         var share = NormalizedValue;

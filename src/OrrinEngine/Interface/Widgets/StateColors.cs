@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The colours by which a widget's graphic is multiplied in each state.</summary>
+/// <summary>Colour factors for a widget's graphic in each state.</summary>
 public sealed class StateColors
 {
     [Stored] public Color Normal = Color.White;
@@ -9,10 +9,10 @@ public sealed class StateColors
     [Stored] public Color Selected = new(0.96f, 0.96f, 0.96f);
     [Stored] public Color Disabled = new(0.78f, 0.78f, 0.78f, 0.5f);
 
-    /// <summary>Multiplies all of them; above 1 it brightens dark graphics.</summary>
+    /// <summary>Brightness factor on all colours; above 1 it brightens dark graphics.</summary>
     [Stored] public float Multiplier = 1;
 
-    /// <summary>Real seconds from one colour to the next.</summary>
+    /// <summary>Duration of a colour change in real seconds.</summary>
     [Stored] public float FadeSeconds = 0.1f;
 
     public Color Of(WidgetState state) => Choose(state) * Multiplier;

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Sprites that replace a widget's own one; a state without one keeps it.</summary>
+/// <summary>Sprites for a widget's states. A state without one keeps the normal sprite.</summary>
 public sealed class StateSprites
 {
     [Stored] public Sprite? Highlighted;

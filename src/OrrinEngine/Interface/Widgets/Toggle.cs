@@ -1,13 +1,13 @@
 namespace OrrinEngine;
 
-/// <summary>A switch that each click turns on or off.</summary>
+/// <summary>A check box or switch that each click turns on or off.</summary>
 public class Toggle : Selectable, IPointerClickHandler, ISubmitHandler
 {
     [Stored] bool isChecked;
     [Stored] ToggleGroup? group;
     [Stored] Graphic? mark;
 
-    /// <summary>Is seen while the toggle is on.</summary>
+    /// <summary>Shown while the toggle is on.</summary>
     public Graphic? Mark
     {
         get => mark.OrNull();
@@ -20,14 +20,14 @@ public class Toggle : Selectable, IPointerClickHandler, ISubmitHandler
 
     [Stored] public UiEvent<bool> OnValueChanged { get; set; } = new();
 
-    /// <summary>Whether it is switched on. Raises the event when that changes.</summary>
+    /// <summary>True if the toggle is on. A change raises the event.</summary>
     public bool IsChecked
     {
         get => isChecked;
         set => Set(value, notify: true);
     }
 
-    /// <summary>Lets at most one of its toggles be on.</summary>
+    /// <summary>A group in which at most one toggle is on.</summary>
     public ToggleGroup? Group
     {
         get => group.OrNull();
@@ -48,7 +48,7 @@ public class Toggle : Selectable, IPointerClickHandler, ISubmitHandler
 
     public virtual void OnSubmit() => Press();
 
-    /// <summary>What a click does; nothing while it isn't interactable.</summary>
+    /// <summary>Clicks the toggle, if it is interactable.</summary>
     protected virtual void Press()
     {
         if (IsOn && IsInteractable()) IsChecked = !isChecked;
@@ -67,7 +67,7 @@ public class Toggle : Selectable, IPointerClickHandler, ISubmitHandler
         base.OnDisabled();
     }
 
-    /// <summary>Makes it visible whether it is on.</summary>
+    /// <summary>Updates the mark from the value.</summary>
     protected virtual void ShowValue(bool isInstant)
     {
         if (mark.Exists()) mark.Enabled = isChecked;

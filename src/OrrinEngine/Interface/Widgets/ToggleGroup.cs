@@ -1,20 +1,20 @@
 namespace OrrinEngine;
 
-/// <summary>Lets at most one of its toggles be on, and exactly one unless <see cref="AllowSwitchOff"/> is set.</summary>
+/// <summary>A group of toggles of which exactly one is on, or at most one with <see cref="AllowSwitchOff"/>.</summary>
 public class ToggleGroup : SceneBehaviour
 {
     readonly List<Toggle> toggles = [];
 
-    /// <summary>A click on the toggle that is on switches it off.</summary>
+    /// <summary>Lets the player switch off the toggle that is on.</summary>
     [Stored] public bool AllowSwitchOff { get; set; }
 
-    /// <summary>Those that are active, in the order in which they came.</summary>
+    /// <summary>The active toggles, in the order in which they joined.</summary>
     public IReadOnlyList<Toggle> Toggles => toggles;
 
     /// <summary>The toggle that is on.</summary>
     public Toggle? Active => toggles.Find(static toggle => toggle.IsChecked);
 
-    /// <summary>Toggles do it themselves when they are switched on or get their group.</summary>
+    /// <summary>Adds a toggle. Toggles call it themselves when they are enabled or get their group.</summary>
     public virtual void Register(Toggle toggle)
     {
         if (toggles.Contains(toggle)) return;
@@ -46,7 +46,7 @@ public class ToggleGroup : SceneBehaviour
         }
     }
 
-    /// <summary>Without permission to be empty, the first toggle is switched on before the first frame.</summary>
+    /// <summary>Switches the first toggle on before the first frame, unless the group may be empty.</summary>
     protected internal override void OnStart()
     {
         if (!AllowSwitchOff && toggles.Count > 0 && !Active.Exists()) toggles[0].IsChecked = true;

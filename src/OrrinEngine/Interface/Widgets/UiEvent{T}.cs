@@ -1,21 +1,21 @@
 namespace OrrinEngine;
 
-/// <summary>An event of a widget that brings its new value.</summary>
+/// <summary>A widget's event with its new value.</summary>
 public class UiEvent<T>
 {
     Action<T>? listeners;
 
-    /// <summary>Listeners from the template. Code that clears the run-time listeners leaves them alone.</summary>
+    /// <summary>Listeners from the template. <see cref="RemoveAllListeners"/> keeps them.</summary>
     [Stored] public List<PlacedListener> Placed { get; private set; } = [];
 
     public void AddListener(Action<T> listener) => listeners += listener;
 
     public void RemoveListener(Action<T> listener) => listeners -= listener;
 
-    /// <summary>Removes those added at run time.</summary>
+    /// <summary>Removes all listeners that were added at run time.</summary>
     public void RemoveAllListeners() => listeners = null;
 
-    /// <summary>Calls all, those of the template first. A failing one is logged and the others go on.</summary>
+    /// <summary>Calls all listeners, the template's first. An exception is logged, and the others still run.</summary>
     public void Raise(T value)
     {
         var current = listeners;

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>What a widget shows of itself.</summary>
+/// <summary>The visible states of a widget.</summary>
 public enum WidgetState
 {
     Normal,

@@ -4,8 +4,8 @@ namespace OrrinEngine;
 public interface IRoomObservable
 {
     /// <summary>
-    /// Called with a writing stream <see cref="RoomClient.SerializationRate"/> times a second on every client, and with a reading one
-    /// for each state that arrives. Write nothing unless this client drives the object.
+    /// Writes or reads the object's state. Every client is called with a writing stream <see cref="RoomClient.SerializationRate"/> times a second,
+    /// and with a reading one for each state that arrives. Write nothing unless this client controls the object.
     /// </summary>
     void OnNexoSerializeView(RoomStream stream, RoomMessageInfo info);
 }

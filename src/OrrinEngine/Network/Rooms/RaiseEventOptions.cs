@@ -2,5 +2,5 @@ using RoomProtocol;
 
 namespace OrrinEngine;
 
-/// <summary>Null stands for the default: the event goes to the other members.</summary>
+/// <summary>Who receives an event. Null stands for the default: all other members.</summary>
 public sealed record RaiseEventOptions(EventReceivers Receivers);

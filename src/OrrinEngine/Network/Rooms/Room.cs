@@ -8,13 +8,13 @@ public sealed class Room
 
     public string Name { get; }
 
-    /// <summary>Change them with <see cref="RoomClient.SetRoomProperties"/>.</summary>
+    /// <summary>The room's properties. Change them with <see cref="RoomClient.SetRoomProperties"/>.</summary>
     public Dictionary<string, object?> Properties { get; }
 
-    /// <summary>In the order in which they came, inactive ones included.</summary>
+    /// <summary>The members in the order in which they joined, including inactive ones.</summary>
     public IReadOnlyList<RoomPlayer> Players => Members;
 
-    /// <summary>The member that simulates what belongs to no player.</summary>
+    /// <summary>The member whose client simulates everything that belongs to no player.</summary>
     public RoomPlayer MasterClient { get; internal set; }
 
     internal List<RoomPlayer> Members { get; }

@@ -20,25 +20,25 @@ public static partial class RoomClient
     static double nextSend;
     static double nextSerialization;
 
-    /// <summary>Hears every event: its code, its table and its sender.</summary>
+    /// <summary>Raised for every event with its code, its table and its sender.</summary>
     public static event Action<byte, Dictionary<byte, object?>, int>? EventReceived;
 
-    /// <summary>While false, messages from the server wait and keep their order. The clock goes on, and a lost connection is still reported.</summary>
+    /// <summary>Delivers messages from the server. While false, they wait in order. The clock goes on, and a lost connection is still reported.</summary>
     public static bool IsQueueRunning { get; set; } = true;
 
-    /// <summary>Queued messages leave at least so many times a second.</summary>
+    /// <summary>Queued messages are sent at least this many times a second.</summary>
     public static int SendRate { get; set; } = DefaultSendRate;
 
     /// <summary>How many times a second the views are asked for their state.</summary>
     public static int SerializationRate { get; set; } = DefaultSerializationRate;
 
-    /// <summary>Datagrams with a wrong checksum are discarded. Outgoing ones always carry it.</summary>
+    /// <summary>Discards datagrams with a wrong checksum. Outgoing ones always carry a checksum.</summary>
     public static bool CrcCheckEnabled { get; set; } = true;
 
     /// <summary>Counts and logs the messages that were malformed or not allowed. The game adds those that it rejects.</summary>
     public static DropLog Dropped { get; private set; } = NewDropLog();
 
-    /// <summary>Lets values of a game's type travel in events.</summary>
+    /// <summary>Registers a type of the game, so that its values can be sent in events.</summary>
     /// <returns>False when the type or the code is taken.</returns>
     public static bool RegisterType(Type type, byte code, Func<object, byte[]> write, Func<byte[], object> read) => customTypes.Register(type, code, write, read);
 
@@ -52,7 +52,7 @@ public static partial class RoomClient
         },
         payload => read(new MemoryStream(payload), checked((short)payload.Length)));
 
-    /// <summary>The content is serialised inside the call, so the caller may reuse its table.</summary>
+    /// <summary>Sends an event. The content is serialised immediately, so the caller may reuse its table.</summary>
     /// <returns>False outside a room and offline.</returns>
     /// <exception cref="ArgumentException">The content is too large or holds a type that is not registered.</exception>
     public static bool RaiseEvent(byte code, object? content, bool isReliable, RaiseEventOptions? options = null)
@@ -62,10 +62,10 @@ public static partial class RoomClient
         return true;
     }
 
-    /// <summary>Sends what is queued now.</summary>
+    /// <summary>Sends all queued messages now.</summary>
     public static void SendOutgoingCommands() => link?.Flush();
 
-    /// <summary>Hands over an event as if it had come from the room.</summary>
+    /// <summary>Delivers an event locally, as if it had come from the room.</summary>
     /// <returns>False when nobody listens.</returns>
     public static bool CallEvent(byte code, Dictionary<byte, object?> parameters, int sender)
     {

@@ -22,12 +22,12 @@ public static partial class RoomClient
     public static event Action? LeftLobby;
     public static event Action? RoomListUpdated;
 
-    /// <summary>Comes before <see cref="JoinedRoom"/>.</summary>
+    /// <summary>Raised when this client has created a room, before <see cref="JoinedRoom"/>.</summary>
     public static event Action? CreatedRoom;
 
     public static event Action? JoinedRoom;
 
-    /// <summary>Also when the connection is lost.</summary>
+    /// <summary>Raised when this client has left the room, also through a lost connection.</summary>
     public static event Action? LeftRoom;
 
     // With a RoomError and the server's text. The state is ConnectedToMaster again.
@@ -35,10 +35,10 @@ public static partial class RoomClient
     public static event Action<short, string>? JoinRoomFailed;
     public static event Action<short, string>? RandomJoinFailed;
 
-    /// <summary>Another member came, or came back.</summary>
+    /// <summary>Raised when another member has joined or rejoined.</summary>
     public static event Action<RoomPlayer>? PlayerJoined;
 
-    /// <summary>Another member left; if it <see cref="RoomPlayer.IsInactive"/>, it may come back.</summary>
+    /// <summary>Raised when another member has left. If it <see cref="RoomPlayer.IsInactive"/>, it may come back.</summary>
     public static event Action<RoomPlayer>? PlayerLeft;
 
     public static event Action<RoomPlayer>? MasterClientSwitched;
@@ -59,7 +59,7 @@ public static partial class RoomClient
 
     public static bool IsInRoom => State == RoomClientState.Joined;
 
-    /// <summary>Null outside a room.</summary>
+    /// <summary>The local member of the room; null outside a room.</summary>
     public static RoomPlayer? LocalPlayer { get; private set; }
 
     public static bool IsMasterClient => Room != null && Room.MasterClient == LocalPlayer;
@@ -78,7 +78,7 @@ public static partial class RoomClient
     public static bool CreateRoom(string? name, RoomOptions? options, TypedLobby? lobby = null) =>
         IsOffline ? CreateOfflineRoom(name, options) : AskToJoin(Operation.Create, Describe(name, options, lobby));
 
-    /// <summary>A user who is an inactive member of the room becomes that member again.</summary>
+    /// <summary>Joins a room by name. A user who is an inactive member of it becomes that member again.</summary>
     public static bool JoinRoom(string name) => AskToJoin(Operation.Join, new() { [Field.RoomName] = name });
 
     /// <param name="rejoinOnly">False also joins as a new member.</param>
@@ -107,10 +107,10 @@ public static partial class RoomClient
         return Ask(Operation.Leave, new() { [Field.IsInactive] = becomeInactive });
     }
 
-    /// <summary>Only the current master client can hand its role over; the server ignores anybody else.</summary>
+    /// <summary>Hands the master client's role to another member. Only the current master client can do this; the server ignores others.</summary>
     public static bool SetMasterClient(RoomPlayer player) => IsInRoom && Ask(Operation.SetMaster, new() { [Field.ActorNumber] = player.ActorNumber });
 
-    /// <summary>A null value removes its entry. Online the change shows when the server has confirmed it.</summary>
+    /// <summary>Changes room properties; a null value removes an entry. Online, the change takes effect when the server has confirmed it.</summary>
     public static bool SetRoomProperties(Dictionary<string, object?> changes)
     {
         if (IsInRoom && !Ask(Operation.SetRoomProperties, new() { [Field.RoomProperties] = changes })) ChangeRoomProperties(changes);

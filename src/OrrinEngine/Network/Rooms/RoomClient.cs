@@ -3,7 +3,8 @@ using RoomProtocol;
 namespace OrrinEngine;
 
 /// <summary>
-/// This program's connection to a room server and its place in a room. Offline the room is local, the player is alone in it, and nothing is sent.
+/// The connection to a room server and the membership in a room. In offline mode the room is local, the player is its only member, and nothing is
+/// sent.
 /// </summary>
 /// <remarks>
 /// Main thread only. An operation returns false when the current state does not allow it; otherwise an event reports its outcome:
@@ -17,20 +18,20 @@ public static partial class RoomClient
     static bool isOffline;
     static double frameMs;
 
-    /// <summary>The server has accepted the connection.</summary>
+    /// <summary>Raised when the server has accepted the connection.</summary>
     public static event Action? Connected;
 
-    /// <summary>The client is ready to join a room: after connecting and after leaving one.</summary>
+    /// <summary>Raised when the client can join a room: after connecting and after leaving one.</summary>
     public static event Action? ConnectedToMaster;
 
     public static event Action<DisconnectCause>? ConnectFailed;
     public static event Action<string>? AuthenticationFailed;
     public static event Action? ServerWasFull;
 
-    /// <summary>An established connection broke. <see cref="LeftRoom"/> comes before it.</summary>
+    /// <summary>Raised when an established connection breaks, after <see cref="LeftRoom"/>.</summary>
     public static event Action<DisconnectCause>? ConnectionLost;
 
-    /// <summary>The last event of every connection and of every failed attempt.</summary>
+    /// <summary>Raised at the end of every connection and after every failed attempt. It is always the last event.</summary>
     public static event Action? Disconnected;
 
     public static RoomClientState State { get; private set; }
@@ -44,7 +45,7 @@ public static partial class RoomClient
 
     public static bool IsConnected => ConnectionState == RoomConnectionState.Connected;
 
-    /// <summary>This machine is its own server. A change ends the current connection.</summary>
+    /// <summary>Offline mode: the client acts as its own server. Changing it ends the current connection.</summary>
     public static bool IsOffline
     {
         get => isOffline;
@@ -57,29 +58,29 @@ public static partial class RoomClient
         }
     }
 
-    /// <summary>Sent with the next connect. Without a user id the client makes one up and keeps it.</summary>
+    /// <summary>The data sent when connecting. Without a user id, the client creates one and keeps it.</summary>
     public static AuthenticationValues? AuthValues { get; set; }
 
-    /// <summary>Maps "host:port" to the address that is really connected to.</summary>
+    /// <summary>Replaces "host:port" with the address to connect to.</summary>
     public static Func<string, string>? AddressRewriter { get; set; }
 
-    /// <summary>"host:port" as it was given to <see cref="Connect"/>; null before the first call.</summary>
+    /// <summary>"host:port" as passed to <see cref="Connect"/>; null before the first call.</summary>
     public static string? ServerAddress { get; private set; }
 
-    /// <summary>Logs every change of <see cref="State"/>.</summary>
+    /// <summary>Set it to log every change of <see cref="State"/>.</summary>
     public static RoomLogLevel LogLevel { get; set; }
 
-    /// <summary>Logs every operation and its answer.</summary>
+    /// <summary>Set it to log every operation and its reply.</summary>
     public static RoomLogLevel DebugLevel { get; set; }
 
-    /// <summary>Milliseconds of the clock that all members share. It wraps around.</summary>
+    /// <summary>Milliseconds of the clock that all members share. The value wraps around.</summary>
     public static int ServerTimestamp => unchecked((int)(long)RoomMs);
 
-    /// <summary>The shared clock in seconds, as <see cref="RoomMessageInfo.Timestamp"/> counts them.</summary>
+    /// <summary>Seconds of the clock that all members share, the same as in <see cref="RoomMessageInfo.Timestamp"/>.</summary>
     /// <remarks>It is read once at the start of a frame, like <see cref="Time.Now"/>: a frame's own work must not show as jitter in stamped or replayed motion.</remarks>
     public static double RoomTime => frameMs % (1L << 32) / 1000;
 
-    /// <summary>The round trip to the server in milliseconds.</summary>
+    /// <summary>Round-trip time to the server in milliseconds.</summary>
     public static int Ping => link?.Clock.Ping ?? 0;
 
     static double RoomMs => link is { Clock.IsSet: true } ? link.Clock.NowMs : Time.RealSinceStartup * 1000;
@@ -104,7 +105,7 @@ public static partial class RoomClient
         return true;
     }
 
-    /// <summary>Leaves the room and the server inside this call, and ends offline mode. Online the member stays inactive if its room allows that.</summary>
+    /// <summary>Leaves the room and disconnects immediately; also ends offline mode. Online, the member stays inactive if its room allows that.</summary>
     public static void Disconnect()
     {
         var wasDown = ConnectionState == RoomConnectionState.Disconnected;
@@ -112,7 +113,7 @@ public static partial class RoomClient
         if (!wasDown) Close(DisconnectCause.None);
     }
 
-    /// <summary>Measures the shared clock anew.</summary>
+    /// <summary>Synchronises the shared clock again.</summary>
     public static void FetchServerTimestamp() => link?.Clock.Refresh();
 
     static void OpenLink(bool rejoins)

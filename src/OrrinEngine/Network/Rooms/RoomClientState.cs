@@ -1,12 +1,12 @@
 namespace OrrinEngine;
 
-/// <summary>How far the <see cref="RoomClient"/> has come.</summary>
+/// <summary>The state of a <see cref="RoomClient"/>.</summary>
 public enum RoomClientState
 {
-    /// <summary>The client has never been connected.</summary>
+    /// <summary>Never connected yet.</summary>
     PeerCreated,
 
-    /// <summary>Connected and in no room.</summary>
+    /// <summary>Connected, but in no room.</summary>
     ConnectedToMaster,
 
     Joined,

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>The coarse form of <see cref="RoomClientState"/>.</summary>
+/// <summary>A simplified <see cref="RoomClientState"/>.</summary>
 public enum RoomConnectionState
 {
     Disconnected,

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Where a state comes from.</summary>
+/// <summary>Sender, time and delay of a received state.</summary>
 /// <param name="Sender">The actor number.</param>
 /// <param name="Timestamp">When it was sent, in seconds of <see cref="RoomClient.RoomTime"/>.</param>
 /// <param name="Ping">The sender's round trip in milliseconds.</param>

@@ -2,7 +2,10 @@ using System.Buffers.Binary;
 
 namespace OrrinEngine;
 
-/// <summary>The values of one view's state: at most 255 bytes, read in the order in which they were written. One instance is reused, so do not keep it.</summary>
+/// <summary>
+/// Writes or reads the state of one view, at most 255 bytes. Read the values in the order in which they were written. The instance is reused, so
+/// don't keep it.
+/// </summary>
 /// <remarks>A read past the end, or of a number that is not finite, throws; the room client then drops that state.</remarks>
 public sealed class RoomStream
 {
