@@ -27,14 +27,14 @@ public static class EaseCurves
 
     public static float Back(float t) => Back(t, Overshoot);
 
-    /// <summary>A variant of <see cref="Back"/> that overshoots further, for the in-out form.</summary>
+    /// <summary>A variant of <see cref="Back(float)"/> that overshoots further, for the in-out form.</summary>
     public static float WideBack(float t) => Back(t, Overshoot * 1.525f);
 
     static float Back(float t, float overshoot) => t * t * ((overshoot + 1) * t - overshoot);
 
     public static float Elastic(float t) => Elastic(t, ElasticPeriod);
 
-    /// <summary>A variant of <see cref="Elastic"/> that swings more slowly, for the in-out form.</summary>
+    /// <summary>A variant of <see cref="Elastic(float)"/> that swings more slowly, for the in-out form.</summary>
     public static float WideElastic(float t) => Elastic(t, ElasticPeriod * 1.5f);
 
     static float Elastic(float t, float period) => t is 0 or 1 ? t : -Expo(t) * MathF.Sin((t - 1 - period / 4) * MathF.Tau / period);

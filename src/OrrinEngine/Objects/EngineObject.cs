@@ -54,7 +54,7 @@ public abstract class EngineObject
 
     /// <summary>
     /// Makes comparisons with null a compile error: the literal null prefers this type to <see cref="EngineObject"/>. Use
-    /// <see cref="Existence.Exists"/>.
+    /// <see cref="Existence.Exists(object)"/>.
     /// </summary>
     public sealed class Null : EngineObject
     {

@@ -2,7 +2,7 @@ using Zarn.Common;
 
 namespace Zarn;
 
-/// <summary>Lets testers begin anew: on iOS, where there is no other way, a preference asks for it.</summary>
+/// <summary>Lets testers reset the game. On iOS, where there is no other way, a preference triggers it.</summary>
 [ExecutionOrder(StepOrder.First)]
 public sealed class AppDebug : SceneBehaviour
 {

@@ -4,7 +4,7 @@ using ZarnGUI;
 
 namespace Zarn;
 
-/// <summary>Settles who this build is and how it runs, before anything else does. Then it watches frame rate and screen.</summary>
+/// <summary>Determines the build's identity and settings before anything else runs. Then it monitors frame rate and screen size.</summary>
 [ExecutionOrder(StepOrder.First)]
 public sealed partial class AppSettings : SceneBehaviour
 {
@@ -25,19 +25,19 @@ public sealed partial class AppSettings : SceneBehaviour
     float _accum;
     int _frames;
 
-    /// <summary>The display has another size.</summary>
+    /// <summary>Raised when the display's size has changed.</summary>
     public static event Action? OnDisplaysUpdated;
 
-    /// <summary>The game's picture has another size.</summary>
+    /// <summary>Raised when the size of the game's picture has changed.</summary>
     public static event Action? OnScreenSizeChanged;
 
-    /// <summary>Version of the last start.</summary>
+    /// <summary>The version at the last start.</summary>
     public static string? OldVersion { get; private set; }
 
-    /// <summary>True when this build has never run here.</summary>
+    /// <summary>True if this build has never run on this device.</summary>
     public static bool IsFirstLaunchApp { get; private set; }
 
-    /// <summary>Build of the last start.</summary>
+    /// <summary>The build at the last start.</summary>
     public string? OldBuildGUID { get; private set; }
 
     public LogLevel LogLevel => Log.MinimumLevel;
@@ -56,10 +56,10 @@ public sealed partial class AppSettings : SceneBehaviour
 
     public static void SetSystemSettingSleep() => Screen.SleepTimeout = SystemSleep;
 
-    /// <summary>Seconds from world time to local time.</summary>
+    /// <summary>The device's time zone as seconds from UTC.</summary>
     public static int GetZone() => (int)Math.Ceiling(TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow).TotalSeconds);
 
-    /// <summary>Fits the interface and its backgrounds to the screen.</summary>
+    /// <summary>Adapts the interface and its backgrounds to the screen.</summary>
     public static void UpdateCanvasScalerControllerAndBackgroundSizeAdapter()
     {
         foreach (var scaler in WorldObject.FindComponents<CanvasScalerController>(includeInactive: true)) scaler.SetScaler();
@@ -68,7 +68,7 @@ public sealed partial class AppSettings : SceneBehaviour
 
     public void SetSleepTimeout(int seconds) => Screen.SleepTimeout = seconds;
 
-    /// <summary>Draws with fewer pixels than the screen has.</summary>
+    /// <summary>Sets the render resolution as a share of the screen's.</summary>
     /// <param name="scale">From a half to all of them, along each side.</param>
     public void SetResolution(float scale)
     {

@@ -3,7 +3,7 @@ using Zarn.GameFramework;
 
 namespace Zarn;
 
-/// <summary>The boot scene: says who this client is and starts the asset update, which leads on to the sign-in scene.</summary>
+/// <summary>The boot scene. It sets up the build's identity and starts the asset update, after which the sign-in scene is loaded.</summary>
 public sealed class Level0 : MonoSingleton<Level0>
 {
     protected override void Construct()

@@ -1,8 +1,7 @@
 namespace Zarn;
 
 /// <summary>
-/// Saves what changed twice a minute, so that a crash costs little. Tells the player when nothing can be saved, and when saved data was
-/// damaged: each once, without stopping the game.
+/// Saves changes every 30 seconds, so that little is lost in a crash. It tells the player once if saving fails, and once if saved data was damaged.
 /// </summary>
 [ExecutionOrder(StepOrder.First)]
 public sealed class SaveWatch : SceneBehaviour

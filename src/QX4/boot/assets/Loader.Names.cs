@@ -2,7 +2,7 @@ namespace Zarn;
 
 public static partial class Loader
 {
-    /// <summary>Badges of teams may lack a picture; any other missing sprite is logged.</summary>
+    /// <summary>Loads a sprite. A missing one is logged, except for team badges, which may lack a picture.</summary>
     public static Sprite? SpriteLoader(string? path)
     {
         if (string.IsNullOrEmpty(path)) return null;
@@ -76,11 +76,11 @@ public static partial class Loader
 
     public static T? ScriptableConfigLoader<T>(string path, bool logError = true) where T : DataAsset => LoadAsset<T>("config_" + path, logError);
 
-    /// <summary>How large a picture was before it was packed; zero when nobody knows.</summary>
+    /// <summary>The original size of a texture before it was packed; zero if it is unknown.</summary>
     public static Vector2 TextureSizeLoader(string path) =>
         LoadAsset<TextureOriginalSizeData>("config_TextureOriginalSizeData").OrNull()?.GetSize(path) ?? Vector2.Zero;
 
-    /// <summary>A script module's text; null when the package has no such module.</summary>
+    /// <summary>Loads the source of a script module; null if the package has none with that name.</summary>
     public static byte[]? LuaLoader(string fileName)
     {
         var key = fileName + ".lua";
@@ -92,7 +92,7 @@ public static partial class Loader
 
     public static Font? FontLoader(string name) => Read<Font>("ui_font_" + name);
 
-    /// <summary>The words that a region's chat hides.</summary>
+    /// <summary>Loads the word filter of a region's chat.</summary>
     public static TextAsset? LoadFilterWords(string region) => Read<TextAsset>("FilterWords_" + region);
 
     static string SpriteKey(string path) => "ui_sprite_" + path.ToUpperInvariant();

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Zarn;
 
-/// <summary>Loads the package's content by short names. What is missing gives none.</summary>
+/// <summary>Loads content from the package by short names. Missing content gives null.</summary>
 public static partial class Loader
 {
     static readonly List<IDisposable> _handles = []; // they keep what was loaded until the scripts let go of all at once
 
-    /// <summary>The component on a template's root, not a copy of it.</summary>
+    /// <summary>Loads the component on a template's root. It is not a copy.</summary>
     /// <param name="assetName">A full key.</param>
     public static T? SceneBehaviourLoader<T>(string assetName) where T : SceneBehaviour =>
         PrefabLoader(assetName).OrNull()?.GetComponent<T>();
@@ -16,13 +16,13 @@ public static partial class Loader
     public static Task<Scene> LoadSceneAsync(string sceneName, SceneMode loadSceneMode = SceneMode.Single, int priority = 100) =>
         Scenes.Load($"scene_{sceneName}", loadSceneMode).Task;
 
-    /// <summary>The same for a routine that goes on once the scene is there.</summary>
+    /// <summary>Loads a scene as a routine, which ends when the scene is loaded.</summary>
     public static IEnumerator LoadScene(string sceneName, SceneMode loadSceneMode = SceneMode.Single, int priority = 100)
     {
         yield return Scenes.Load($"scene_{sceneName}", loadSceneMode);
     }
 
-    /// <summary>Lets go of everything that is not in use.</summary>
+    /// <summary>Unloads all assets that are not in use.</summary>
     public static void UnloadUnusedAssets()
     {
         Log.Warning("UnloadUnusedAssets");
@@ -37,7 +37,7 @@ public static partial class Loader
         _handles.Clear();
     }
 
-    /// <summary>Forgets all assets, used or not: the next load reads its file again.</summary>
+    /// <summary>Unloads all assets, even those in use: the next load reads the file again.</summary>
     public static void ForceUnloadAllAssets()
     {
         Log.Warning("ForceUnloadAllAssets");

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What the game can't start without. An update that lacks any of it is refused.</summary>
+/// <summary>The assets without which the game can't start. An update that lacks any of them is refused.</summary>
 public static class NeededAssets
 {
     static readonly string[] pages = ["LoadingPage", "ConfirmPage", "PopPageAgreement", "LoginPage", "MainPage", "FlightPage", "HUDPage"];

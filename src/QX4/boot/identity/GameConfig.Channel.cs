@@ -2,7 +2,7 @@ namespace Zarn.GameFramework;
 
 public sealed partial class GameConfig
 {
-    /// <summary>Takes the channel from the preferences or, on Android, from the manifest. False when neither names one.</summary>
+    /// <summary>Sets the channel from the preferences or, on Android, from the manifest. False if neither contains one.</summary>
     public static bool SetupChannelId()
     {
         if (ZarnPrefs.HasKey(ChannelIdKey))

@@ -2,7 +2,7 @@ using Zarn.GameFramework;
 
 namespace Zarn;
 
-/// <summary>What the build's channel, store and region mean for the rest of the game.</summary>
+/// <summary>What the build's channel, store and region mean for the game.</summary>
 public static class GameConfigExtensions
 {
     public static bool IsAdmobChannel() => GameConfig.ChannelId == "GooglePlay_Admob";
@@ -23,7 +23,7 @@ public static class GameConfigExtensions
 
     public static bool IsAppStoreGlobal() => GameConfig.ChannelId == "AppStore_Zarn_Global";
 
-    /// <summary>A development channel.</summary>
+    /// <summary>True for a development channel.</summary>
     public static bool IsLocalChannel() => GameConfig.ChannelId.StartsWith("Local_", StringComparison.Ordinal);
 
     public static bool IsDouyinChannel() => GameConfig.IsChannel("douyin");

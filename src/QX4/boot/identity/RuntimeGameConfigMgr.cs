@@ -2,7 +2,7 @@ using Zarn.GameFramework;
 
 namespace Zarn;
 
-/// <summary>Completes the build's identity at the start: through which channel and store it came.</summary>
+/// <summary>Completes the build's identity at start-up with its channel and store.</summary>
 public static class RuntimeGameConfigMgr
 {
     /// <summary>The setting that names the Google Play package of the game's second edition.</summary>

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Chooses the picture behind the sign-in and loading screens. China has its own where the build brings one.</summary>
+/// <summary>Selects the background of the sign-in and loading screens. China has its own, if the build contains one.</summary>
 public sealed class GameLoadingBKGBinding : SceneBehaviour
 {
     const string SignIn = "Sign_In_2580X1536";
@@ -15,7 +15,7 @@ public sealed class GameLoadingBKGBinding : SceneBehaviour
     static Texture? SignInPicture =>
         Loader.TextureLoader(GameConfigExtensions.IsChinaRegion() && Assets.Has($"ui_texture_{SignInForChina}") ? SignInForChina : SignIn);
 
-    /// <summary>Begins to decode the loading picture, and keeps it: a page that had to load first would come too late.</summary>
+    /// <summary>Loads the loading screen's picture ahead of time and keeps it, because it would otherwise appear too late.</summary>
     public static Texture? KeepLoadingPicture() =>
         loadingPicture = Assets.BuiltIn<Texture>(GameConfigExtensions.IsChinaRegion() && Assets.HasBuiltIn(LoadingForChina) ? LoadingForChina : Loading);
 

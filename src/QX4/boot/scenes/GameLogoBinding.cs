@@ -2,7 +2,7 @@ using Zarn.GameFramework;
 
 namespace Zarn;
 
-/// <summary>Chooses the game's logo by store and language.</summary>
+/// <summary>Selects the game's logo by store and language.</summary>
 public sealed class GameLogoBinding : SceneBehaviour
 {
     static readonly Dictionary<string, Vector2> LogoSizeCache = new()

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The battle scene: keeps what flies and bursts in pools, so that a fight makes no new objects.</summary>
+/// <summary>The battle scene. It creates the object pools for projectiles and explosions.</summary>
 public sealed class Level4 : MonoSingleton<Level4>
 {
     [Stored] public Camera UICam;

@@ -4,15 +4,15 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Starts the game right in the air, without a player: a tour of the island, or a game mode that the test pilot plays.</summary>
+/// <summary>Starts a flight directly, without a player: a tour of the island, or a game mode that the test pilot plays.</summary>
 public sealed class SoloFlight : SceneBehaviour
 {
     const float SecondsForResult = 3;
 
-    /// <summary>The mode to play, set before the scene loads; null for the tour.</summary>
+    /// <summary>The mode to play; null for the tour. Set it before the scene loads.</summary>
     public static GameMode? Mode { get; set; }
 
-    /// <summary>The plane has taken the air.</summary>
+    /// <summary>True once the plane is in the air.</summary>
     public static bool HasBegun { get; private set; }
 
     static bool IsWaitingForRoom =>

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Zarn;
 
-/// <summary>Built-in texts that can't be read in their file at a glance. That hides them from a search, not from an attacker.</summary>
+/// <summary>Built-in texts that are obfuscated in their file. That hides them from a text search, not from an attacker.</summary>
 [NotForScripts]
 public sealed class ResourcesData : DataAsset
 {
@@ -15,7 +15,7 @@ public sealed class ResourcesData : DataAsset
 
     public string? GetString(string key, string? defaultValue = "") => StringData.TryGetValue(key, out var text) ? Unscramble(text) : defaultValue;
 
-    /// <summary>A text as the file keeps it.</summary>
+    /// <summary>Obfuscates a text for the file.</summary>
     public static string Scramble(string text)
     {
         var bytes = Encoding.UTF8.GetBytes(text);

@@ -7,14 +7,14 @@ using Newtonsoft.Json.Linq;
 
 namespace Zarn;
 
-/// <summary>Asks the state service what this client has to do: upgrade, take which assets, play on which servers.</summary>
+/// <summary>Asks the state service what this client has to do: update itself, use certain assets, or play on certain servers.</summary>
 public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
 {
     const float TimeoutSeconds = 10;
     const float FirstCheckSeconds = 60;
     const string AppKeyName = "StateServerKey";
 
-    /// <summary>Seconds between scheduled checks.</summary>
+    /// <summary>Seconds between regular checks.</summary>
     public static int IntervalTime = 600;
 
     public string? GameSymbol;
@@ -22,16 +22,16 @@ public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
     public string? Platform;
     public string? ChannelId;
 
-    /// <summary>Takes the list of game servers from each reply that has one.</summary>
+    /// <summary>Receives the list of game servers from each reply that contains one.</summary>
     public Action<JToken>? OnServerUrlUpdate;
 
     VersionState? _versionState;
 
-    /// <summary>The state service: the setting "server.state". Without it nobody is asked.</summary>
+    /// <summary>The state service's address, from the setting "server.state". Without it, no requests are sent.</summary>
     [AllowNull]
     public static string URL { get => field ??= Settings.Text("server.state"); set; }
 
-    /// <summary>The running platform as the service calls it.</summary>
+    /// <summary>The running platform's name for the service.</summary>
     public static string BuildTarget => GetPlatform(Host.System);
 
     public string? AssetVersion { get; private set; }
@@ -45,7 +45,7 @@ public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
         : Assets.HasBuiltIn(nameof(ResourcesData)) ? Assets.BuiltIn<ResourcesData>(nameof(ResourcesData)).OrNull()?.GetString(AppKeyName, null)
         : null;
 
-    /// <summary>Asks once, and again while no answer comes. An answer that refuses or can't be taken in fails at once.</summary>
+    /// <summary>Sends a request, and retries while no reply comes. A refusal or an invalid reply fails immediately.</summary>
     /// <param name="retryTimes">Tries after the first.</param>
     /// <param name="silence">Only logs it when no answer came at all.</param>
     public async Task Check(int retryTimes = 0, bool first = false, bool silence = true)
@@ -82,7 +82,7 @@ public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
         }
     }
 
-    /// <summary>Whether the last order was to take a newer client, and where it is.</summary>
+    /// <summary>True if the last reply offered a newer client. Also returns its address, and whether the update is mandatory.</summary>
     public bool IsVersionUpgrade(out bool mandatory, out string? url)
     {
         (mandatory, url) = (_versionState?.Mandatory ?? false, _versionState?.Url);
@@ -91,7 +91,7 @@ public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
 
     public string? GetApiKey(string key) => ApiKeys?.GetValueOrDefault(key);
 
-    /// <summary>Asks again and again while the game runs.</summary>
+    /// <summary>Starts the regular checks, which run as long as the game.</summary>
     public void StartScheduleCheck()
     {
         if (!IsCallPending(nameof(RepeatCheck))) CallRepeating(nameof(RepeatCheck), FirstCheckSeconds, IntervalTime);

@@ -25,6 +25,6 @@ sealed class ServerStateObj
     [JsonProperty("apiKeys")]
     public Dictionary<string, string>? ApiKeys;
 
-    /// <summary>Keys are secrets: they are read, and never written to a log.</summary>
+    /// <summary>Always false: API keys are secrets, so they are read but never written to a log.</summary>
     public bool ShouldSerializeApiKeys() => false;
 }

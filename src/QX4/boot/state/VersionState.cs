@@ -6,6 +6,6 @@ sealed class VersionState
     public bool Upgrade;
     public bool Mandatory;
 
-    /// <summary>Where the newer client is.</summary>
+    /// <summary>The download address of the newer client.</summary>
     public string? Url;
 }

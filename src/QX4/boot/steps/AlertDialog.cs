@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A question in the window that needs no script and no page, for when those are missing or broken.</summary>
+/// <summary>A dialog that needs neither scripts nor pages, for when those are missing or broken.</summary>
 public sealed class AlertDialog : SceneBehaviour
 {
     readonly TaskCompletionSource<bool> answer = new();
@@ -10,7 +10,7 @@ public sealed class AlertDialog : SceneBehaviour
     [Stored] public Button Yes;
     [Stored] public Button No;
 
-    /// <summary>True for yes.</summary>
+    /// <summary>Shows the question. True if the player agrees.</summary>
     public static async Task<bool> Ask(DialogRequest request)
     {
         var dialog = Engine.Instantiate(Assets.BuiltIn<WorldObject>("ui/AlertDialog")!).GetComponent<AlertDialog>()!;

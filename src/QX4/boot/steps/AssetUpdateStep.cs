@@ -88,7 +88,7 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
         }
     }
 
-    /// <summary>No script of the old version runs from here on.</summary>
+    /// <summary>Called before the old package is unloaded. No script of the old version runs after this.</summary>
     public override Task PreprocessClearPackage()
     {
         Run("PageCache:Unload()");

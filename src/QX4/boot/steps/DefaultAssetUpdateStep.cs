@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Guides the player through the asset update with plain dialogs.</summary>
+/// <summary>Guides the player through the asset update with simple dialogs.</summary>
 public class DefaultAssetUpdateStep : IAssetUpdateStep
 {
     const int DefaultLimitForWifi = 10 << 20;
@@ -36,7 +36,7 @@ public class DefaultAssetUpdateStep : IAssetUpdateStep
 
     public virtual void DownloadProgress(long downloadBytes, long totalBytes, double downloadSpeed) { }
 
-    /// <summary>Asks for a restart where the new version needs one. The update goes on behind the dialog.</summary>
+    /// <summary>Asks for a restart if the new version needs one. The update continues behind the dialog.</summary>
     public virtual async Task UpdatePackageManifestSuccess(string oldVersion, string newVersion)
     {
         if (await CheckRestartGame(oldVersion, newVersion)) NativeAlert.Show("提示", "游戏需要重启", "确定", () => Engine.Quit());
@@ -57,14 +57,14 @@ public class DefaultAssetUpdateStep : IAssetUpdateStep
 
     public static T? LoadAsset<T>(string key) where T : EngineObject => Assets.Load<T>(key).Asset;
 
-    /// <summary>Keeps no hold on the asset.</summary>
+    /// <summary>Loads an asset without keeping a handle to it.</summary>
     public static Task<T?> LoadAssetAsync<T>(string key) where T : EngineObject
     {
         using var handle = Assets.Load<T>(key);
         return Task.FromResult(handle.Asset);
     }
 
-    /// <summary>Whether the package says that this step needs a restart.</summary>
+    /// <summary>True if the package lists this version change as one that needs a restart.</summary>
     public static async Task<bool> CheckRestartGame(string oldVersion, string newVersion)
     {
         if (!Assets.Has(nameof(RestartVersionData))) return false;
@@ -79,7 +79,7 @@ public class DefaultAssetUpdateStep : IAssetUpdateStep
         }
     }
 
-    /// <summary>Whether a download is so large for this network that the player is asked first. Without a network it always is.</summary>
+    /// <summary>True if a download is so large for the current network that the player is asked first. Without a network it is always true.</summary>
     protected static bool IsLarge(long bytes) => Host.Reachability switch
     {
         Reachability.CarrierData => bytes >= Preferences.GetInt("AssetUpdatePromptLimitForMobile", DefaultLimitForMobile),

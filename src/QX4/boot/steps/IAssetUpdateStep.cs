@@ -1,32 +1,32 @@
 namespace Zarn;
 
-/// <summary>Tells the player how the asset update goes, and asks what only the player can decide.</summary>
+/// <summary>Informs the player about the asset update, and asks for decisions.</summary>
 public interface IAssetUpdateStep
 {
-    /// <summary>The package on the device is open. False ends the update here.</summary>
+    /// <summary>Called after the package on the device was opened. False ends the update.</summary>
     Task<bool> PackageInitSuccess();
 
     void CheckVersionState();
 
-    /// <summary>Ends when the player has read that a newer client is needed.</summary>
+    /// <summary>Tells the player that a newer client is required. Completes when the player has confirmed.</summary>
     /// <param name="url">Where it is.</param>
     Task VersionMandatoryUpdate(string? url);
 
-    /// <summary>True stays with this client.</summary>
+    /// <summary>Offers a newer client. True if the player stays with this one.</summary>
     /// <inheritdoc cref="VersionMandatoryUpdate"/>
     Task<bool> VersionOptionalUpdate(string? url);
 
-    /// <summary>True asks the state service again, false ends the program; so do the other failures.</summary>
+    /// <summary>Reports that the state service can't be reached. True retries, false ends the program. The other failure methods work alike.</summary>
     Task<bool> ConnectGatewayFailed(Exception error);
 
     Task<bool> UpdatePackageVersionFailed(string error);
 
-    /// <summary>The list of what a version holds is about to be fetched.</summary>
+    /// <summary>Called before the new version's file list is downloaded.</summary>
     void UpdatePackageManifest(string version);
 
     Task<bool> UpdatePackageManifestFailed(string error);
 
-    /// <summary>False ends the program.</summary>
+    /// <summary>Asks whether to download the update. False ends the program.</summary>
     Task<bool> AssetDownloadPrompt(long totalDownloadBytes);
 
     Task<bool> DownloadAssetFilesFailed(string error);
@@ -34,10 +34,10 @@ public interface IAssetUpdateStep
     /// <param name="downloadSpeed">Bytes a second.</param>
     void DownloadProgress(long downloadBytes, long totalBytes, double downloadSpeed);
 
-    /// <summary>The new version is in use.</summary>
+    /// <summary>Called when the new version is in use.</summary>
     Task UpdatePackageManifestSuccess(string oldVersion, string newVersion);
 
-    /// <summary>Everything loaded so far is about to go.</summary>
+    /// <summary>Called before everything that is loaded gets unloaded.</summary>
     Task PreprocessClearPackage();
 
     Task PostprocessClearPackage();

@@ -3,17 +3,17 @@ using System.Text.RegularExpressions;
 
 namespace Zarn;
 
-/// <summary>Whether the player has accepted the user agreement in its newest version, which the language table tells.</summary>
+/// <summary>Whether the player has accepted the latest version of the user agreement. The language table contains its number.</summary>
 public static partial class UserAgreementMgr
 {
     public const string KeyForDouyin = "agreedAgreementDouyin";
 
     const string AgreementPreference = "AgreedAgreement";
 
-    /// <summary>The version found when <see cref="Key"/> was last read; 0 for one without a number.</summary>
+    /// <summary>The version found when <see cref="Key"/> was last read; 0 if it has no number.</summary>
     public static int VersionCode { get; set; }
 
-    /// <summary>The preference of the newest version.</summary>
+    /// <summary>The preference that stores the acceptance of the latest version.</summary>
     public static string Key
     {
         get

@@ -2,7 +2,7 @@ using Zarn.SM;
 
 namespace Zarn;
 
-/// <summary>Brings the asset package up to date before anything is loaded from it. The step talks to the player.</summary>
+/// <summary>Updates the asset package before anything is loaded from it. An <see cref="IAssetUpdateStep"/> communicates with the player.</summary>
 public sealed class AssetUpdateMgr
 {
     readonly StateMachine _stateMachine;

@@ -2,7 +2,7 @@ using Zarn.SM;
 
 namespace Zarn;
 
-/// <summary>One step of the asset update. It ends by going to the next node or by ending the program.</summary>
+/// <summary>A step of the asset update. It either continues with the next step or ends the program.</summary>
 public abstract class AssetUpdateStateNode : StateNode
 {
     public IAssetUpdateStep Step;
@@ -11,7 +11,7 @@ public abstract class AssetUpdateStateNode : StateNode
 
     protected abstract Task Run(object? param);
 
-    /// <summary>Enters this node again, or ends the program when the player has enough.</summary>
+    /// <summary>Repeats this step, or ends the program if the player doesn't want to retry.</summary>
     protected void RetryOrQuit(bool retry, object? param = null)
     {
         if (retry)

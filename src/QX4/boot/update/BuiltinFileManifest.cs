@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The names of the files that came with the program, for builds that can't look for them.</summary>
+/// <summary>The names of the shipped files, for builds that can't list their folders.</summary>
 public sealed class BuiltinFileManifest : DataAsset
 {
     [Stored] public List<string> BuiltinFiles = [];

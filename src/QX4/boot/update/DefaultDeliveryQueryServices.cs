@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Files that a store delivers beside the program. This game has none.</summary>
+/// <summary>Files that a store delivers separately. This game has none.</summary>
 public sealed class DefaultDeliveryQueryServices
 {
     public bool QueryDeliveryFiles(string packageName, string fileName) => false;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The end of the update.</summary>
+/// <summary>The last step of the update.</summary>
 public sealed class FsmAssetUpdateDone : AssetUpdateStateNode
 {
     protected override Task Run(object? param)

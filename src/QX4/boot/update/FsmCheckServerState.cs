@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Asks the state service whether this client is still welcome, and where its assets are.</summary>
+/// <summary>Asks the state service whether this client is still supported, and where its assets are.</summary>
 public sealed class FsmCheckServerState : AssetUpdateStateNode
 {
     const int Retries = 3;

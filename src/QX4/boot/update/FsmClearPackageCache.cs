@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Lets go of everything that belongs to the old version.</summary>
+/// <summary>Unloads everything that belongs to the old version and deletes its files.</summary>
 public sealed class FsmClearPackageCache : AssetUpdateStateNode
 {
     protected override async Task Run(object? param)

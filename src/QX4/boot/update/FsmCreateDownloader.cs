@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Finds out what is missing of the new version, and asks before much is downloaded.</summary>
+/// <summary>Determines which files the new version still needs, and asks before a large download.</summary>
 public sealed class FsmCreateDownloader : AssetUpdateStateNode
 {
     public static int DownloadingMaxNum;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Downloads what is missing of the new version.</summary>
+/// <summary>Downloads the missing files of the new version.</summary>
 public sealed class FsmDownloadFiles : AssetUpdateStateNode
 {
     protected override async Task Run(object? param)

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Moves the game to the new version, if there is one.</summary>
+/// <summary>Switches the game to the new version, if there is one.</summary>
 public sealed class FsmDownloadOver : AssetUpdateStateNode
 {
     protected override async Task Run(object? param)

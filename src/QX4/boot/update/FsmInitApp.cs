@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Opens the package that is on the device.</summary>
+/// <summary>Opens the package on the device.</summary>
 public sealed class FsmInitApp : AssetUpdateStateNode
 {
     protected override async Task Run(object? param)

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Fetches the list of what the new version holds.</summary>
+/// <summary>Downloads the file list of the new version.</summary>
 public sealed class FsmUpdatePackageManifest : AssetUpdateStateNode
 {
     protected override async Task Run(object? param)

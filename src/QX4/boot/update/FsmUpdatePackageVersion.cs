@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Finds out which version of the package to go for.</summary>
+/// <summary>Determines the version to which the package is updated.</summary>
 public sealed class FsmUpdatePackageVersion : AssetUpdateStateNode
 {
     protected override async Task Run(object? param)

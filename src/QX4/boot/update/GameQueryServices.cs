@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Tells an update which files came with the program and need no download.</summary>
+/// <summary>Tells the update which files were shipped with the program and need no download.</summary>
 public sealed class GameQueryServices
 {
     public bool QueryStreamingAssets(string packageName, string fileName) => StreamingAssetsHelper.FileExists(packageName, fileName);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Fetches the finer pictures of planes while the game goes on.</summary>
+/// <summary>Downloads high-resolution textures of planes while the game is running.</summary>
 public sealed class HighQualityPackageDownloader : MonoSingletonAC<HighQualityPackageDownloader>
 {
     const string Tag = "HighQuality";
@@ -11,24 +11,24 @@ public sealed class HighQualityPackageDownloader : MonoSingletonAC<HighQualityPa
 
     PackageDownloader? _downloader;
 
-    /// <summary>All of it is on the device, or there is none.</summary>
+    /// <summary>True if all of them are on the device, or if there are none.</summary>
     public bool HasHighQualityPackage { get; private set; }
 
-    /// <summary>Bytes that were missing when the game started.</summary>
+    /// <summary>Bytes that were missing at the game's start.</summary>
     public long TotalSize { get; private set; }
 
-    /// <summary>Bytes done.</summary>
+    /// <summary>Bytes downloaded so far.</summary>
     public long DownloadSize { get; private set; }
 
-    /// <summary>Bytes a second.</summary>
+    /// <summary>Bytes per second.</summary>
     public float DownloadSpeed { get; private set; }
 
     public bool Downloading { get; private set; }
 
-    /// <summary>From 0 to 1, which it reaches when everything is there.</summary>
+    /// <summary>Progress from 0 to 1. It reaches 1 only when everything is on the device.</summary>
     public float Progress => HasHighQualityPackage ? 1 : TotalSize == 0 ? 0 : Math.Clamp((float)DownloadSize / TotalSize, 0, MostWhileLoading);
 
-    /// <summary>The player may pay for each byte.</summary>
+    /// <summary>True on a mobile network, where data may cost the player money.</summary>
     public bool IsCarrierData => Host.Reachability == Reachability.CarrierData;
 
     public void DownloadHighQualityPackage()

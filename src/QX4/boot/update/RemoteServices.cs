@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>Where the package's files are on the server.</summary>
+/// <summary>The URLs of the package's files.</summary>
 public sealed class RemoteServices
 {
     public string GetRemoteMainURL(string fileName) => CombineUriToString(ResourcePackageUtils.AssetCDN, fileName);
 
     public string GetRemoteFallbackURL(string fileName) => GetRemoteMainURL(fileName);
 
-    /// <summary>A base without '/' at its end loses its last part. The name must stay below the base.</summary>
+    /// <summary>Combines a base URL with a relative path, which must stay below the base. A base without '/' at its end loses its last part.</summary>
     public static string CombineUriToString(string baseUri, string relativeOrAbsoluteUri)
     {
         var path = Uri.UnescapeDataString(relativeOrAbsoluteUri).Split('?')[0];

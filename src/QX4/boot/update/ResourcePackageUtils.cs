@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Zarn;
 
-/// <summary>Which asset package the game runs on, and where newer versions of it come from.</summary>
+/// <summary>The asset package that the game uses, and the server from which it is updated.</summary>
 public static partial class ResourcePackageUtils
 {
     public const string PackageName = "DefaultPackage";
@@ -15,16 +15,16 @@ public static partial class ResourcePackageUtils
 
     static int _useCustomCdnForAssetUpdate = -1; // not read yet
 
-    /// <summary>The version that the update goes for.</summary>
+    /// <summary>The version to which the package is being updated.</summary>
     public static string? PackageVersion { get; set; }
 
-    /// <summary>Base address of the package's files: the setting "server.assets" until the state service names another.</summary>
+    /// <summary>The base URL of the package's files. The setting "server.assets" applies until the state service sends another one.</summary>
     [AllowNull]
     public static string AssetCDN { get => field ??= Settings.Text("server.assets"); set; }
 
     public static AssetPackage DefaultPackage => Assets.Package;
 
-    /// <summary>Ignores the addresses and versions that the state service sends.</summary>
+    /// <summary>Ignores the addresses and versions from the state service.</summary>
     public static bool UseCustomCdnForAssetUpdate
     {
         get
@@ -41,7 +41,7 @@ public static partial class ResourcePackageUtils
         }
     }
 
-    /// <summary>What opens a package; null for an unknown mode and for the editor's simulation.</summary>
+    /// <summary>Returns a function that opens a package; null for an unknown mode and for the editor's simulation.</summary>
     /// <param name="playMode">A <see cref="PackageMode"/>.</param>
     public static Func<AssetPackage>? GetInitializationOperation(string package, int playMode)
     {
@@ -59,7 +59,7 @@ public static partial class ResourcePackageUtils
 
     public static string GetHumanReadableByteSize(float size) => DefaultAssetUpdateStep.GetShownSize(size);
 
-    /// <summary>Of a version "yyyy-MM-dd-N": N minutes into that day. Throws when the text is none.</summary>
+    /// <summary>Converts a version "yyyy-MM-dd-N" to a time: N minutes after midnight. Throws if the text is invalid.</summary>
     public static DateTime ConvertPackageVersionToDate(string packageVersion)
     {
         if (packageVersion.Split('-') is not [var year, var month, var day, var minutes]) throw new FormatException($"\"{packageVersion}\" has no date.");

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Versions of the package that a running client can't take over without a restart.</summary>
+/// <summary>The package versions that need a restart of the client.</summary>
 public sealed class RestartVersionData : DataAsset
 {
     [Stored] public List<string> Versions = [];

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The package files that came with the program.</summary>
+/// <summary>The package files that were shipped with the program.</summary>
 public static class StreamingAssetsHelper
 {
     public const string RootFolderName = "content";
@@ -9,7 +9,7 @@ public static class StreamingAssetsHelper
 
     public static bool FileExists(string packageName, string fileName) => NativeFileExists($"{RootFolderName}/{packageName}/{fileName}");
 
-    /// <summary>Looks once for each path. The default package is the only one that is shipped.</summary>
+    /// <summary>True if a file was shipped with the program. The result is cached. Only the default package is shipped.</summary>
     public static bool NativeFileExists(string filePath)
     {
         if (_nativeCachedData.TryGetValue(filePath, out var exists)) return exists;

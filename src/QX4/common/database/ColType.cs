@@ -1,6 +1,6 @@
 namespace SqliteORM;
 
-/// <summary>The kinds of values that SQLite stores.</summary>
+/// <summary>SQLite's storage types.</summary>
 public enum ColType
 {
     INTEGER = 0,

@@ -1,6 +1,6 @@
 namespace SqliteORM;
 
-/// <summary>A field of a record as its table has it.</summary>
+/// <summary>A column of a record, with its name, type and value.</summary>
 public sealed class Column(Type columnType, string columnName, object? value)
 {
     readonly Property? _property = Property.Of(columnType, value);
@@ -9,7 +9,7 @@ public sealed class Column(Type columnType, string columnName, object? value)
 
     public Type ColumnType { get; } = columnType;
 
-    /// <summary>A whole number whose name begins with "id" or "_id", unless another column of its record is the key.</summary>
+    /// <summary>True for the primary key: an integer whose name begins with "id" or "_id", unless the record names another column.</summary>
     public bool IsPrimaryKey { get; private set; } =
         (columnType == typeof(int) || columnType == typeof(long)) &&
         (columnName.StartsWith("id", StringComparison.OrdinalIgnoreCase) || columnName.StartsWith("_id", StringComparison.OrdinalIgnoreCase));

@@ -4,18 +4,18 @@ using System.Reflection;
 
 namespace SqliteORM;
 
-/// <summary>Base of records that a table keeps: its public fields are the columns.</summary>
+/// <summary>Base of records that are stored in a database table. The public fields are the columns.</summary>
 public abstract class DBModel<T>(string? tableName = null) where T : DBModel<T>
 {
     public long id;
 
-    /// <summary>The table; the record's class gives its name while this is empty.</summary>
+    /// <summary>The table's name; if it is empty, the class name is used.</summary>
     public string? TableName { get; set; } = tableName;
 
-    /// <summary>The record's own fields, then the inherited ones.</summary>
+    /// <summary>The fields that are stored as columns: the record's own, then the inherited ones.</summary>
     public static IReadOnlyList<FieldInfo> FieldInfos { get; } = [.. FindFields()];
 
-    /// <summary>Takes the values of a result's present row. Columns without a field are left out.</summary>
+    /// <summary>Reads the current row of a query result. Columns without a matching field are ignored.</summary>
     public void Import(IDataReader dataReader)
     {
         for (var i = 0; i < dataReader.FieldCount; i++)
@@ -24,7 +24,7 @@ public abstract class DBModel<T>(string? tableName = null) where T : DBModel<T>
                     Set(field, dataReader.GetValue(i));
     }
 
-    /// <summary>Takes the values that have a field's name.</summary>
+    /// <summary>Sets the fields whose names occur in the dictionary.</summary>
     public void Import(IDictionary<string, object?> data)
     {
         foreach (var field in FieldInfos)
@@ -32,7 +32,7 @@ public abstract class DBModel<T>(string? tableName = null) where T : DBModel<T>
                 Set(field, value);
     }
 
-    /// <summary>Converts a value to a field's type. What can't be converted comes back as it is, with a line in the log.</summary>
+    /// <summary>Converts a value to a field's type. If that fails, it is returned unchanged and a line is logged.</summary>
     public static object? ConvertToBaseType(object? obj, Type type)
     {
         if (obj == null) return null;

@@ -1,12 +1,12 @@
 namespace SqliteORM;
 
-/// <summary>A value that notices changes.</summary>
+/// <summary>A value that raises an event when it changes.</summary>
 public abstract class Property
 {
-    /// <summary>The value whatever its type.</summary>
+    /// <summary>The value as an object.</summary>
     public abstract object? Content { get; }
 
-    /// <summary>Null for types that no column can hold.</summary>
+    /// <summary>Creates a property for a value; null for types that can't be stored in a column.</summary>
     public static Property? Of(Type type, object? value) => value switch
     {
         _ when type == typeof(string) => new Property<string>((string?)value ?? ""),
@@ -33,7 +33,7 @@ public class Property<T>(T? value = default) : Property
 
     public virtual bool IsValueDifferent(T? value) => !EqualityComparer<T>.Default.Equals(Value, value);
 
-    /// <summary>Does nothing when called by the comparison itself.</summary>
+    /// <summary>Sets the value. Does nothing when it is called from the comparison itself.</summary>
     public virtual void SetValue(T? value)
     {
         if (_changing) return;
@@ -53,7 +53,7 @@ public class IntProperty(int value = 0) : Property<int>(value);
 
 public class LongProperty(long value = 0) : Property<long>(value);
 
-/// <summary>Differences that single precision can't show are none.</summary>
+/// <summary>A number that counts as changed only if the difference is visible in single precision.</summary>
 public class DoubleProperty(double value = 0) : Property<double>(value)
 {
     public override bool IsValueDifferent(double value) => !Mathx.Approximately((float)Value, (float)value);

@@ -4,7 +4,7 @@ using SQLitePCL;
 
 namespace Zarn;
 
-/// <summary>Brings the shipped database into the data folder at the first start, and hands a newer one over to be merged.</summary>
+/// <summary>Copies the shipped database to the data folder at the first start. Later versions are passed to a handler that merges them.</summary>
 public class SqliteDatabaseMgr : SceneBehaviour
 {
     public const string DatabaseName = "database.db";
@@ -15,10 +15,10 @@ public class SqliteDatabaseMgr : SceneBehaviour
 
     public delegate void UpdateHandler(string tempPath, string destPath, int currentVersionCode, int oldVersionCode);
 
-    /// <summary>Merges a newer shipped database into the player's. It gets a copy, which is gone afterwards.</summary>
+    /// <summary>Merges a newer shipped database into the player's. The handler gets a temporary copy, which is deleted afterwards.</summary>
     public static UpdateHandler? UpdateDatabaseHandler;
 
-    /// <summary>The database can be used.</summary>
+    /// <summary>True when the database can be used.</summary>
     public bool Completed { get; private set; }
 
     protected override void OnCreated() => CheckDatabase();

@@ -3,17 +3,17 @@ using Microsoft.Data.Sqlite;
 
 namespace SqliteORM;
 
-/// <summary>Statements made from records.</summary>
+/// <summary>SQL statements generated from records.</summary>
 public sealed partial class SqliteHelper
 {
-    /// <summary>Makes the record's table unless it is there.</summary>
+    /// <summary>Creates the record's table if it doesn't exist.</summary>
     public void CreateTable<T>(T record, bool throwException = false) where T : DBModel<T>
     {
         var definitions = GetColumnsByType(record).Select(column => $"{column.ColumnName} {column.TableType}");
         ExecuteSql($"CREATE TABLE IF NOT EXISTS {TableOf(record)} ( {string.Join(", ", definitions)});", throwException);
     }
 
-    /// <summary>Adds the record, in place of one with the same key. Gives the number of rows changed, like those below.</summary>
+    /// <summary>Inserts the record, or replaces the one with the same key. Returns the number of changed rows.</summary>
     public int Insert<T>(T record, bool throwException = false) where T : DBModel<T>
     {
         var columns = GetColumnsByType(record);
@@ -22,7 +22,7 @@ public sealed partial class SqliteHelper
         return ExecuteSql($"INSERT OR REPLACE INTO  {TableOf(record)} ( {string.Join(", ", names)} ) VALUES ( {string.Join(", ", values)} );", throwException, Parameters(columns));
     }
 
-    /// <summary>Adds all records or, after a failure, none.</summary>
+    /// <summary>Inserts all records in one transaction: either all or, after a failure, none.</summary>
     public int InsertArray<T>(IEnumerable<T> records) where T : DBModel<T>
     {
         using var transaction = BeginTransaction(); // rolls back unless it was committed
@@ -39,7 +39,7 @@ public sealed partial class SqliteHelper
         }
     }
 
-    /// <summary>Changes the row that has the record's key.</summary>
+    /// <summary>Updates the row with the record's key. Returns the number of changed rows.</summary>
     public int Update<T>(T record, bool throwException = false) where T : DBModel<T>
     {
         var columns = GetColumnsByType(record);
@@ -54,7 +54,7 @@ public sealed partial class SqliteHelper
         return ExecuteSql($"UPDATE {TableOf(record)} SET {string.Join(", ", changes)} WHERE {key.ColumnName} = @{key.ColumnName};", throwException, Parameters(columns));
     }
 
-    /// <summary>Removes the row that has the record's key.</summary>
+    /// <summary>Deletes the row with the record's key. Returns the number of changed rows.</summary>
     public int Delete<T>(T record, bool throwException = false) where T : DBModel<T>
     {
         var key = GetPrimaryColumn(GetColumnsByType(record));

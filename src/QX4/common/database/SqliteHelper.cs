@@ -4,8 +4,7 @@ using SQLitePCL;
 namespace SqliteORM;
 
 /// <summary>
-/// A connection to a database file of the data folder, with statements made from records. Values are always parameters.
-/// A result has to be read before the next statement.
+/// A connection to a SQLite file in the data folder. Values are always passed as parameters. Read a result completely before the next statement.
 /// </summary>
 public sealed partial class SqliteHelper
 {
@@ -18,7 +17,7 @@ public sealed partial class SqliteHelper
 
     SqliteCommand? _dbCmd;
 
-    /// <summary>Opens the file, and makes it when it is missing. A failure is logged; statements fail then.</summary>
+    /// <summary>Opens the file, or creates it. If that fails, the error is logged and all statements fail.</summary>
     public SqliteHelper(string dbName)
     {
         SafeFile.CreateFolder(Host.DataFolder);
@@ -47,7 +46,7 @@ public sealed partial class SqliteHelper
     /// <param name="parameters">Values for the names with an @ in the text.</param>
     public SqliteDataReader ExecuteQuery(string sql, params SqliteParameter[] parameters) => Prepare(sql, parameters).ExecuteReader();
 
-    /// <summary>Gives the number of rows changed.</summary>
+    /// <summary>Executes a statement and returns the number of changed rows.</summary>
     /// <param name="throwException">False logs a database error and gives 0.</param>
     public int ExecuteSql(string sql, bool throwException = false, params SqliteParameter[] parameters)
     {
@@ -76,7 +75,7 @@ public sealed partial class SqliteHelper
 
     public bool HasIndex(string indexName) => Count(QueryIndexSql, ("@name", indexName)) == 1;
 
-    /// <summary>By the column's whole name; case does not matter.</summary>
+    /// <summary>True if the table has a column with this name; case does not matter.</summary>
     public bool HasColumn(string tableName, string columnName) =>
         Count(QueryColumnSql, ("@table", tableName), ("@name", columnName)) == 1;
 

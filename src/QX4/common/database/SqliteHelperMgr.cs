@@ -7,7 +7,7 @@ public sealed class SqliteHelperMgr : MonoSingleton<SqliteHelperMgr>
 {
     static SqliteHelper? _helper;
 
-    /// <summary>Opened at first use. Wait for <see cref="SqliteDatabaseMgr.Completed"/> before.</summary>
+    /// <summary>The connection, opened on first access. Wait for <see cref="SqliteDatabaseMgr.Completed"/> first.</summary>
     public static SqliteHelper Helper
     {
         get
@@ -17,7 +17,7 @@ public sealed class SqliteHelperMgr : MonoSingleton<SqliteHelperMgr>
         }
     }
 
-    /// <summary>Logs all statements from now on.</summary>
+    /// <summary>Logs all SQL statements from now on.</summary>
     public void ShowLog() => Helper.ShowSql = true;
 
     protected override void Construct() => WorldObject.Name = typeof(SqliteHelperMgr).FullName!;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Zarn;
 
-/// <summary>Who plays, on which device, in which installation.</summary>
+/// <summary>Identifies the player, the device and the installation.</summary>
 public static class Identifys
 {
     const string DeviceIdKey = "DeviceId";
@@ -16,7 +16,7 @@ public static class Identifys
     static string? _deviceId;
     static string? _installId;
 
-    /// <summary>Gives the device's id in place of the system's own.</summary>
+    /// <summary>Provides a device id instead of the system's.</summary>
     public static Func<string?>? GetDeviceId;
 
     public static string? UserId { get; private set; }
@@ -27,12 +27,12 @@ public static class Identifys
     [NotLogged]
     public static string? UserToken { get; private set; }
 
-    /// <summary>The service through which the player signed in, if not our own.</summary>
+    /// <summary>The third-party service through which the player signed in; null for our own accounts.</summary>
     public static string? ThirdPart { get; private set; }
 
     public static string? ThirdPartAccountId { get; private set; }
 
-    /// <summary>Kept from the first time it is asked for. None while the device only has an id that many share.</summary>
+    /// <summary>The device id, kept from the first access on. Null while the device has only an id that many devices share.</summary>
     public static string? DeviceId
     {
         get
@@ -49,7 +49,7 @@ public static class Identifys
         }
     }
 
-    /// <summary>Kept as long as the preferences are.</summary>
+    /// <summary>A random id of this installation. It is stored in the preferences.</summary>
     public static string InstallId
     {
         get

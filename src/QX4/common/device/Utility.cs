@@ -3,15 +3,15 @@ using System.Text;
 
 namespace Zarn.Common;
 
-/// <summary>Things that concern the whole device.</summary>
+/// <summary>Helpers that concern the whole device.</summary>
 public static class Utility
 {
     public static bool InternetReachabe => Host.Reachability != Reachability.None;
 
-    /// <summary>What is known of the machine, a line for each fact.</summary>
+    /// <summary>Describes hardware and system, with one line for each fact.</summary>
     public static string GetSystemInfo() => string.Concat(Host.ReadFacts().Select(fact => $"{fact.Key,-50}\t{fact.Value,-50}\n"));
 
-    /// <summary>Steps that change the window's size between two frames, with nothing drawn meanwhile.</summary>
+    /// <summary>Routine that changes the window's size between two frames, without drawing in the meantime.</summary>
     public static IEnumerator SetResolution(int width, int height, bool fullscreen)
     {
         yield return Yielders.EndOfFrame;
@@ -24,7 +24,7 @@ public static class Utility
                 camera.Enabled = true;
     }
 
-    /// <summary>A request that is ready to be sent.</summary>
+    /// <summary>Creates a POST request with a JSON body, ready to be sent.</summary>
     public static HttpRequest PostJson(string uri, string? postData, Dictionary<string, string>? header = null)
     {
         var request = new HttpRequest(uri, "POST");
@@ -33,7 +33,7 @@ public static class Utility
         return request;
     }
 
-    /// <summary>Forgets the player on this device: preferences, database, downloaded content.</summary>
+    /// <summary>Deletes everything that the game has stored on this device: preferences, database and downloaded content.</summary>
     public static void ResetAllData()
     {
         Preferences.DeleteAll();

@@ -1,28 +1,28 @@
-/// <summary>How far a download is.</summary>
+/// <summary>The state of a download.</summary>
 public class AsyncTask
 {
-    /// <summary>When it began, in ticks of the real time since the program's start.</summary>
+    /// <summary>Start of the download, in ticks of real time since the program's start.</summary>
     public long StartTime;
 
     public AsyncTaskState AsyncTaskState;
 
-    /// <summary>What failed.</summary>
+    /// <summary>The error, if the download failed.</summary>
     public Exception? Exception;
 
-    /// <summary>The request that runs; it also has the answer and writes the file.</summary>
+    /// <summary>The running request. It also holds the reply and writes the file.</summary>
     public HttpRequest? HttpWebRequest;
 
-    /// <summary>All that the file holds, what was there before included.</summary>
+    /// <summary>Size of the file so far, including the part from an earlier download.</summary>
     public long ReceivedBytes;
 
-    /// <summary>What this download brings: the rest of a file that is continued.</summary>
+    /// <summary>Bytes that this download transfers. For a resumed file it is only the rest.</summary>
     public long TotalBytes;
 
     public string SavePath = "";
 
     public string Url = "";
 
-    /// <summary>Ends the request, if one runs.</summary>
+    /// <summary>Cancels the request if it is running.</summary>
     public void Release()
     {
         HttpWebRequest?.Dispose();

@@ -1,9 +1,9 @@
-/// <summary>Bytes as texts of 0 and 1, eight a byte, the highest first.</summary>
+/// <summary>Converts between bytes and text of binary digits, eight per byte, highest first.</summary>
 public static class ConvertHelper
 {
     public static string ByteArrayToBinString(byte[] bytes) => string.Concat(bytes.Select(b => b.ToString("b8")));
 
-    /// <summary>What is left after the last whole byte is ignored.</summary>
+    /// <summary>Converts binary digits to bytes. An incomplete last byte is ignored.</summary>
     public static byte[] BinStringByteArray(string binStr)
     {
         var bytes = new byte[binStr.Length / 8];

@@ -1,10 +1,10 @@
 using System.Security.Cryptography;
 using System.Text;
 
-/// <summary>Digests of texts (as UTF-8) and bytes. They tell whether data is the same, and protect nothing.</summary>
+/// <summary>Hashes of texts (as UTF-8) and bytes. Use them to compare data, not to protect it.</summary>
 public static class EncryptUtils
 {
-    /// <summary>32 digits in lower case.</summary>
+    /// <summary>The MD5 hash as 32 lower-case hexadecimal digits.</summary>
     public static string Md5(string text) => Md5(Encoding.UTF8.GetBytes(text));
 
     /// <inheritdoc cref="Md5(string)"/>
@@ -16,7 +16,7 @@ public static class EncryptUtils
     /// <inheritdoc cref="Md516L(string)"/>
     public static string Md516L(byte[] bytes) => Md5(bytes)[8..24];
 
-    /// <summary>40 digits in upper case.</summary>
+    /// <summary>The SHA-1 hash as 40 upper-case hexadecimal digits.</summary>
     public static string Sha1(string text) => Sha1(Encoding.UTF8.GetBytes(text));
 
     /// <inheritdoc cref="Sha1(string)"/>

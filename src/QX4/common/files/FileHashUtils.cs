@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
 
-/// <summary>Digests of whole files in upper case; an empty text for a missing file.</summary>
+/// <summary>Hashes of whole files in upper-case digits; an empty text for a missing file.</summary>
 /// <remarks>Scripts call this, so it takes only files of the data folder, by name or by full path. Other paths throw.</remarks>
 public static class FileHashUtils
 {

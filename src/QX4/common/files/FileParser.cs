@@ -2,7 +2,7 @@ using System.Text;
 
 public static class FileParser
 {
-    /// <summary>Reads lines like "key = value" of a file in the data folder. Those that begin with # are comments.</summary>
+    /// <summary>Reads "key = value" lines from a file in the data folder. Lines that begin with # are comments.</summary>
     /// <exception cref="FormatException">A line has no =.</exception>
     /// <exception cref="ArgumentException">A key occurs twice.</exception>
     public static Dictionary<string, string> ParseProperty(string path)
@@ -18,7 +18,7 @@ public static class FileParser
         return values;
     }
 
-    /// <summary>Rows of fields with commas between. Quotes keep commas and line breaks in a field; two of them stand for one.</summary>
+    /// <summary>Parses comma-separated values. Quoted fields may contain commas and line breaks, and two quotes stand for one.</summary>
     public static List<List<string>> ParseCSV(string content)
     {
         var (rows, row, field) = (new List<List<string>>(), new List<string>(), new StringBuilder());

@@ -4,10 +4,10 @@ public static class JsonHelper
 {
     const string IndentString = "    ";
 
-    /// <summary>"LF", "CRLF", or the system's own.</summary>
+    /// <summary>The line ending of formatted JSON: "LF", "CRLF" or the system's own.</summary>
     public static string LineEnding;
 
-    /// <summary>Spreads JSON over lines with indents. White space that is there already stays.</summary>
+    /// <summary>Formats JSON with line breaks and indents. Existing white space stays.</summary>
     public static string FormatJson(string str)
     {
         var (text, depth, isString, isEscaped) = (new StringBuilder(), 0, false, false);

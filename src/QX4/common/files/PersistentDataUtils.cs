@@ -1,14 +1,14 @@
-/// <summary>Finds a folder that files can be kept in, and keeps them there.</summary>
+/// <summary>Finds a writable folder for persistent files, and reads and writes them there.</summary>
 public static class PersistentDataUtils
 {
     static List<string>? _persistentDataPaths;
 
-    /// <summary>The best folder; null when no file can be kept anywhere.</summary>
+    /// <summary>The preferred folder; null if no folder is writable.</summary>
     public static string? PersistentDataPath => PersistentDataPaths.FirstOrDefault();
 
     static List<string> PersistentDataPaths => _persistentDataPaths ??= [.. Candidates().OfType<string>().Distinct()];
 
-    /// <summary>The full path in the first folder that holds the file; null when none does.</summary>
+    /// <summary>The full path in the first folder that contains the file; null if none does.</summary>
     public static string? GetPersistentFile(string? relativePath)
     {
         if (string.IsNullOrEmpty(relativePath)) return null;
@@ -19,7 +19,7 @@ public static class PersistentDataUtils
     [NotForScripts]
     public static bool FileExists(string path, string relativePath) => File.Exists(LocalFiles.PathBelow(path, relativePath));
 
-    /// <summary>Replaces the file where it is, or writes it into the first folder that takes it. A failure leaves the old file as it was.</summary>
+    /// <summary>Replaces the file where it exists, or writes it to the first writable folder. After a failure the old file is unchanged.</summary>
     public static bool SaveData(string relativePath, byte[] data)
     {
         if (GetPersistentFile(relativePath) is { } existing && TryWrite(existing, data)) return true;

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Zarn;
 
-/// <summary>Whole texts in files of the data folder, by full path or by name. Scripts use it too, so no path leads out of that folder.</summary>
+/// <summary>Reads and writes text files in the data folder, by full path or by name. Scripts use it too, so paths outside that folder are refused.</summary>
 public static class TextFileHelper
 {
-    /// <summary>Endings that a name may lack, in the order in which they are tried.</summary>
+    /// <summary>The extensions to try, in order, when a name has none.</summary>
     public static string[] ConfigFileExt;
 
     static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false);
@@ -18,7 +18,7 @@ public static class TextFileHelper
         File.AppendAllText(path, _text, utf8);
     });
 
-    /// <summary>A missing file is made and reads as an empty text; a failure gives none.</summary>
+    /// <summary>Reads a text file. A missing one is created and returned as an empty text; null after a failure.</summary>
     public static string? ReadTextFromFile(string _filePath)
     {
         try
@@ -36,7 +36,7 @@ public static class TextFileHelper
         }
     }
 
-    /// <summary>The first file that is there with one of the endings; null when there is none.</summary>
+    /// <summary>Reads the first existing file with one of the known extensions; null if there is none.</summary>
     public static string? ReadTextFromFileIgnoreSuffix(string _filePath)
     {
         try

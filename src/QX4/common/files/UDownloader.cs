@@ -1,4 +1,4 @@
-/// <summary>Downloads one file at a time and goes on where an earlier try stopped. Events come from <see cref="Update"/>.</summary>
+/// <summary>Downloads one file at a time, and resumes interrupted downloads. Events are raised in <see cref="Update"/>.</summary>
 public class UDownloader
 {
     /// <summary>Seconds between two looks at the speed.</summary>
@@ -6,13 +6,13 @@ public class UDownloader
 
     public readonly AsyncTask AsyncTask = new();
 
-    /// <summary>Address, file and seconds.</summary>
+    /// <summary>Raised at the end with URL, file and duration in seconds.</summary>
     public Action<string, string, float>? OnDownloadCompleted;
 
-    /// <summary>Address, file and what went wrong. The part that came stays for the next try.</summary>
+    /// <summary>Raised after a failure with URL, file and error. The downloaded part is kept for the next attempt.</summary>
     public Action<string, string, Exception>? OnDownloadFailed;
 
-    /// <summary>Address, bytes received, bytes of this download, bytes a second.</summary>
+    /// <summary>Raised with URL, bytes received, size of this download and bytes per second.</summary>
     public Action<string, long, long, float>? OnDownloadProgress;
 
     long _lastUpdateTime;
@@ -45,7 +45,7 @@ public class UDownloader
         }
     }
 
-    /// <summary>To be called once a frame.</summary>
+    /// <summary>Raises the pending events. Call it once a frame.</summary>
     public void Update()
     {
         if (AsyncTask.HttpWebRequest is { } request) Look(request);
@@ -66,7 +66,7 @@ public class UDownloader
         }
     }
 
-    /// <summary>Ends the transfer, and nobody hears of it any more. What came so far stays.</summary>
+    /// <summary>Cancels the transfer without raising events. The downloaded part is kept.</summary>
     public void Release()
     {
         AsyncTask.Release();
@@ -74,7 +74,7 @@ public class UDownloader
         DownloadSpeed = 0;
     }
 
-    /// <summary>"1.50MB", "12.00KB" or "1000B".</summary>
+    /// <summary>Formats a size: "1.50MB", "12.00KB" or "1000B".</summary>
     public static string GetShownSize(float size) => size switch
     {
         > 1e6f => FormattableString.Invariant($"{size / 1e6f:F2}MB"),

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>A range of angles from 0 to 360 degrees, both ends included. It never goes across 0.</summary>
+/// <summary>A range of angles between 0 and 360 degrees, both ends included. It can't cross 0.</summary>
 public class AngleThreshold
 {
     public AngleThreshold(float angle1, float angle2)

@@ -3,8 +3,8 @@ using System.Globalization;
 public static class AnimationCurveUtility
 {
     /// <summary>
-    /// Reads a curve from a JSON list of keys: {"time", "value", "inTangent", "outTangent"}. A key with a text that is no
-    /// number is left out; none when the text is no list.
+    /// Reads a curve from a JSON array of keys: {"time", "value", "inTangent", "outTangent"}. Keys with invalid numbers are left out. Null if the
+    /// text is no array.
     /// </summary>
     /// <exception cref="FormatException">A key lacks one of its numbers.</exception>
     public static AnimationCurve? FromJson(string json)

@@ -1,4 +1,4 @@
-/// <summary>Curves from the first point to the last one, bent by those between. Progress is kept from 0 to 1.</summary>
+/// <summary>Bézier curves. The parameter t is clamped to 0 to 1.</summary>
 public static class BezierUtils
 {
     const int MostSteps = 50;
@@ -17,7 +17,7 @@ public static class BezierUtils
         return s * s * s * p0 + 3 * s * s * t * p1 + 3 * s * t * t * p2 + t * t * t * p3;
     }
 
-    /// <summary>Has length 1, or 0 where the curve stands still.</summary>
+    /// <summary>The direction of the curve at t, with length 1; zero where the curve has no direction.</summary>
     public static Vector3 Bezier2Tangent(Vector3 p0, Vector3 p1, Vector3 p2, float t)
     {
         t = Math.Clamp(t, 0, 1);
@@ -32,14 +32,14 @@ public static class BezierUtils
         return Mathx.Normalize(3 * s * s * (p1 - p0) + 6 * s * t * (p2 - p1) + 3 * t * t * (p3 - p2));
     }
 
-    /// <summary>How fast the point moves as t grows.</summary>
+    /// <summary>The speed of the point at t, per unit of t.</summary>
     public static float Bezier2Speed(Vector3 p0, Vector3 p1, Vector3 p2, float t)
     {
         t = Math.Clamp(t, 0, 1);
         return (2 * (p1 - p0) + 2 * t * (p0 - 2 * p1 + p2)).Length();
     }
 
-    /// <summary>Length of the way from the start to t.</summary>
+    /// <summary>The length of the curve from its start to t.</summary>
     public static float Bezier2Length(Vector3 p0, Vector3 p1, Vector3 p2, float t)
     {
         t = Math.Clamp(t, 0, 1);
@@ -56,7 +56,7 @@ public static class BezierUtils
         return (float)(ratio > 0 && double.IsFinite(ratio) ? sum + (4 * k2 * k0 - k1 * k1) / (8 * k2 * root) * Math.Log(ratio) : sum);
     }
 
-    /// <summary>Where the way from the start has a length.</summary>
+    /// <summary>The parameter t at which the curve has the given length.</summary>
     /// <param name="t">A first guess.</param>
     public static float Bezier2InvertLength(Vector3 p0, Vector3 p1, Vector3 p2, float t, float l)
     {

@@ -1,10 +1,10 @@
-/// <summary>Boxes in the view of a camera.</summary>
+/// <summary>Tests and draws bounding boxes in a camera's view.</summary>
 public static class BoundsEx
 {
-    /// <summary>False only when the box is certainly out of sight.</summary>
+    /// <summary>False if the box is certainly out of the camera's view.</summary>
     public static bool IsBoundsInCamera(this Bounds bounds, Camera camera) => bounds.IsBoundsInCameraEx(camera, 0, 0, 0, 0);
 
-    /// <summary>The same for a view whose right and upper border lie farther out, its left and lower one farther in.</summary>
+    /// <summary>Tests against a view whose right and upper edges are moved outwards by the margins, and whose left and lower edges inwards.</summary>
     /// <param name="leftex">All four in halves of the picture.</param>
     public static bool IsBoundsInCameraEx(this Bounds bounds, Camera camera, float leftex, float rightex, float downex, float upex)
     {
@@ -27,6 +27,6 @@ public static class BoundsEx
     public static bool IsBoundsContainsAnotherBounds(this Bounds bounds, Bounds compareTo) =>
         bounds.Contains(compareTo.Min) && bounds.Contains(compareTo.Max);
 
-    /// <summary>Its edges, for developers.</summary>
+    /// <summary>Draws the box's edges for debugging.</summary>
     public static void DrawBounds(this Bounds bounds, Color color) => GizmosEx.DrawBox(bounds.Min, bounds.Max, Matrix4x4.Identity, color);
 }

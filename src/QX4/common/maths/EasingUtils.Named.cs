@@ -1,6 +1,6 @@
 using static OrrinEngine.EaseCurves;
 
-/// <summary>Each course by its name.</summary>
+/// <summary>Easing functions by name.</summary>
 public static partial class EasingUtils
 {
     public static float easeInQuad(float start, float end, float value) => In(Quad, start, end, value);

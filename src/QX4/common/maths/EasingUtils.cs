@@ -1,4 +1,6 @@
-/// <summary>The engine's <see cref="EaseCurves"/> between a start and an end value. Progress runs from 0 to 1; most curves go on beyond both.</summary>
+/// <summary>
+/// Easing between a start and an end value with the engine's <see cref="EaseCurves"/>. Progress runs from 0 to 1; most curves also continue outside.
+/// </summary>
 public static partial class EasingUtils
 {
     static readonly Func<float, float, float, float>[] courses =
@@ -31,13 +33,13 @@ public static partial class EasingUtils
         easeInElastic, easeOutElastic, easeInOutElastic,
     }
 
-    /// <summary>An unknown type is linear.</summary>
+    /// <summary>Eases with the given type; unknown types are linear.</summary>
     public static float Easing(float start, float end, float value, EaseType easeType) =>
         (courses.ElementAtOrDefault((int)easeType) ?? linear)(start, end, value);
 
     public static float linear(float start, float end, float value) => start + (end - start) * Math.Clamp(value, 0, 1);
 
-    /// <summary>Swings around the end before it comes to rest.</summary>
+    /// <summary>Overshoots and swings around the end value before it comes to rest.</summary>
     public static float spring(float start, float end, float value)
     {
         var t = Math.Clamp(value, 0, 1);
@@ -45,7 +47,7 @@ public static partial class EasingUtils
         return start + (end - start) * (t + swing) * (1 + 1.2f * (1 - t));
     }
 
-    /// <summary>Between two angles in degrees, the short way round.</summary>
+    /// <summary>Interpolates between two angles in degrees by the shortest way.</summary>
     public static float clerp(float start, float end, float value) => (end - start) switch
     {
         < -180 => start + (360 - start + end) * value,
@@ -53,7 +55,7 @@ public static partial class EasingUtils
         var way => start + way * value,
     };
 
-    /// <summary>Swings that die down: 0 at both ends.</summary>
+    /// <summary>A damped oscillation that is 0 at both ends.</summary>
     public static float punch(float amplitude, float value) =>
         value is 0 or 1 ? 0 : amplitude * MathF.Pow(2, -10 * value) * MathF.Sin(value * MathF.Tau / EaseCurves.ElasticPeriod);
 

@@ -1,8 +1,8 @@
 using System.Runtime.InteropServices;
 
 /// <summary>
-/// Shapes over the finished picture for developers, in pixels from its lower left corner, each for one frame. The material's
-/// colour and texture count too.
+/// Draws debug shapes over the finished frame, in pixels from its lower left corner. Each lasts one frame. The material's colour and texture are
+/// applied too.
 /// </summary>
 public static class GLHelper
 {
@@ -19,7 +19,7 @@ public static class GLHelper
     [KeptState("A scratch buffer, refilled before each use.")]
     static int frame;
 
-    /// <summary>A pixel wide.</summary>
+    /// <summary>Draws a line one pixel wide.</summary>
     public static void DrawLine(Vector2 from, Vector2 to, Material material, Color color)
     {
         var along = Vector2.Normalize(to - from) / 2;
@@ -30,7 +30,7 @@ public static class GLHelper
     public static void DrawRect(Rect rect, Material material, Color color) =>
         Add(material, color, new(rect.Min.X, rect.Max.Y), rect.Max, new(rect.Max.X, rect.Min.Y), rect.Min);
 
-    /// <summary>Two lines that meet in the middle, from side to side.</summary>
+    /// <summary>Draws a horizontal and a vertical line through the rectangle's centre.</summary>
     public static void DrawRectCross(Rect rect, Material material, Color color) => DrawCross(
         new(rect.Min.X, rect.Center.Y), new(rect.Max.X, rect.Center.Y), new(rect.Center.X, rect.Min.Y), new(rect.Center.X, rect.Max.Y), material, color);
 

@@ -1,7 +1,7 @@
-/// <summary>Outlines in the world for developers, each for one frame.</summary>
+/// <summary>Draws wireframe shapes in the world for debugging. Each lasts one frame.</summary>
 public static class GizmosEx
 {
-    /// <summary>What a camera can see.</summary>
+    /// <summary>Draws the camera's view frustum.</summary>
     public static void DrawViewFrustum(Camera camera, Color color) => DrawViewFrustumEx(camera, 0, 0, 0, 0, color);
 
     /// <param name="toWorld">The pose of the eye, which looks along z.</param>
@@ -11,7 +11,7 @@ public static class GizmosEx
             DrawBox(-Vector3.One, Vector3.One, fromClip * Matrix4x4.CreateScale(1, 1, -1) * toWorld, color);
     }
 
-    /// <summary>What <see cref="BoundsEx.IsBoundsInCameraEx"/> tests with the same margins.</summary>
+    /// <summary>Draws the frustum that <see cref="BoundsEx.IsBoundsInCameraEx"/> tests with the same margins.</summary>
     public static void DrawViewFrustumEx(Camera camera, float leftex, float rightex, float downex, float upex, Color color)
     {
         if (Matrix4x4.Invert(camera.WorldToCamera * camera.Projection, out var fromClip))

@@ -1,13 +1,13 @@
 public static class Mathfx
 {
-    /// <summary>The same angle above -180 and up to 180 degrees.</summary>
+    /// <summary>The same angle in the range (-180, 180] degrees.</summary>
     public static float NormalizeAngleHalf(float angle)
     {
         var turned = Mathx.Repeat(angle, 360);
         return turned > 180 ? turned - 360 : turned;
     }
 
-    /// <summary>The nearest angle on the way round from min up to max.</summary>
+    /// <summary>Limits an angle to the range from min up to max, and returns the nearer end for angles outside.</summary>
     public static float ClampAngle(float a, float min, float max)
     {
         if (!float.IsFinite(a) || !float.IsFinite(min) || !float.IsFinite(max)) return min;

@@ -1,9 +1,9 @@
-/// <summary>Sorts lists in place. The comparison says whether its first argument belongs after the second.</summary>
+/// <summary>Sorts lists in place. The comparison returns true if its first argument belongs after the second.</summary>
 public static class Sort
 {
     public static void QuikSort<T>(IList<T>? sortArray, Func<T, T, bool> comparison) => BubbleSort(sortArray, comparison);
 
-    /// <summary>Equal items keep their order.</summary>
+    /// <summary>Stable bubble sort.</summary>
     public static void BubbleSort<T>(IList<T>? sortArray, Func<T, T, bool> comparison)
     {
         if (sortArray == null) return;

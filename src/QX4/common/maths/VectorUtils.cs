@@ -1,4 +1,4 @@
-/// <summary>Whether all numbers are finite: what comes from other players may not be.</summary>
+/// <summary>Checks that vectors and rotations contain only finite numbers. Values from other players may not.</summary>
 public static class VectorUtils
 {
     public static bool IsValid(this Vector2 v) => float.IsFinite(v.X) && float.IsFinite(v.Y);

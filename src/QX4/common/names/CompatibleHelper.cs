@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Ids of planes and weapons that older data knows by name.</summary>
+/// <summary>Converts names of planes and weapons in old data to ids.</summary>
 public static class CompatibleHelper
 {
     const int DefaultPlane = 101;
@@ -17,10 +17,10 @@ public static class CompatibleHelper
         (31, ["MG1", "MG2", "MG3", "MG4", "MG5"]),
         (51, ["OMAA"]));
 
-    /// <summary>The first plane for an unknown code.</summary>
+    /// <summary>The id of a plane's code name; the first plane if it is unknown.</summary>
     public static int PlaneCode2Id(string? planeCode) => planeCode2PlaneId.GetValueOrDefault(planeCode ?? "", DefaultPlane);
 
-    /// <summary>0 for an unknown name.</summary>
+    /// <summary>The id of a weapon's name; 0 if it is unknown.</summary>
     public static int WeaponName2Id(string? weaponName) => weaponName2WeaponId.GetValueOrDefault(weaponName ?? "");
 
     /// <summary>Gives the names of each row consecutive ids.</summary>

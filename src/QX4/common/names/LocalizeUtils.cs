@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Names and descriptions in the player's language. Those of planes and wares come from the scripts.</summary>
+/// <summary>Names and descriptions in the player's language. Scripts provide those of planes and goods.</summary>
 public static class LocalizeUtils
 {
     /// <summary>Shows its attributes as shares of the damage reduction that every plane has.</summary>
@@ -18,16 +18,16 @@ public static class LocalizeUtils
 
     public static string GetPlaneCatTextColor(int cat) => script.Ask<int, string>("GetPlaneCatTextColor", cat);
 
-    /// <summary>What to tell the player about a request's result code.</summary>
+    /// <summary>The message for a request's result code.</summary>
     public static string GetRequestResult(int code, string errorMsg) => script.Ask<int, string, string>("GetRequestResult", code, errorMsg);
 
     public static string GetPilotSkillName(int skillCfgId) => LanguageManager.GetValue($"PilotSkillName_{skillCfgId}");
 
-    /// <summary>The skill's effects at a level, multiplied by the number of copies.</summary>
+    /// <summary>Describes the skill's effects at a level, multiplied by the number of stacked copies.</summary>
     public static string GetPilotSkillDesc(PilotSkillCfgItem skillCfg, int skillLevel, int overlayCount) =>
         Describe(skillCfg, (attr, show) => SetStrColor(show(ValueAt(attr, skillLevel) * overlayCount), ValueColor));
 
-    /// <summary>With the values at a level, each followed by the one at the highest level.</summary>
+    /// <summary>Describes the skill with its values at a level, each followed by the value at the highest level.</summary>
     public static string GetPilotSkillDescMax(PilotSkillCfgItem skillCfg, int skillLevel)
     {
         var label = LanguageManager.GetValue("FullStarProperty");
@@ -35,7 +35,7 @@ public static class LocalizeUtils
             show(ValueAt(attr, skillLevel)) + SetStrColor($"({label}{show(ValueAt(attr, skillCfg.Grade))})", HighestColor));
     }
 
-    /// <summary>With the values at a level, each followed by what the next level adds.</summary>
+    /// <summary>Describes the skill with its values at a level, each followed by the increase at the next level.</summary>
     public static string GetPilotSkillDescAndNext(PilotSkillCfgItem skillCfg, int skillLevel) =>
         Describe(skillCfg, (attr, show) =>
             SetStrColor(show(ValueAt(attr, skillLevel)), ValueColor) +

@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>Numbers, colours and sprite names as the interface wants them.</summary>
+/// <summary>Formats numbers, colours and sprite names for the interface.</summary>
 public static class UIDataUtils
 {
-    /// <summary>From components up to 255 to shares of 1, nearly.</summary>
+    /// <summary>Factor from colour components of 0 to 255 to 0 to 1, approximately 1/255.</summary>
     public static float CX => 0.00392f;
 
-    /// <summary>At most one decimal.</summary>
+    /// <summary>Formats a number with at most one decimal.</summary>
     public static string FormatFloat_D1(float _val) => Format(_val, "0.#");
 
-    /// <summary>At most two decimals.</summary>
+    /// <summary>Formats a number with at most two decimals.</summary>
     public static string FormatFloat_D2(float _val) => Format(_val, "0.##");
 
     public static Color ConvertColor(float r, float g, float b, float a) => new Color(r, g, b, a) * CX;
@@ -20,7 +20,10 @@ public static class UIDataUtils
 
     public static string GetBadgeIcon(int badgeId) => $"Badge_{badgeId}";
 
-    /// <summary>Six tiers of five divisions, counted down within each tier; then one without a front. Empty names for none.</summary>
+    /// <summary>
+    /// The sprites of a season division. There are six tiers of five divisions, which count down within each tier, and a last one without a front
+    /// sprite. Names are empty if there is no sprite.
+    /// </summary>
     public static void GetSeasonDivisionImage(int division, out string backIconName, out string frontIconName)
     {
         var (tier, step) = ((division - 1) / 5 + 1, 5 - (division - 1) % 5);

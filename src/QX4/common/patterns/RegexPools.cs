@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-/// <summary>Names of a plane model's moving parts, tried in this order, and patterns for what players type.</summary>
+/// <summary>Regular expressions for the names of a plane model's moving parts, tried in this order, and for player input.</summary>
 public static class RegexPools
 {
     public static readonly Regex SpoilerRegex = new(@"\w+_Spoiler");

@@ -1,4 +1,4 @@
-/// <summary>Lets its object outlive scene changes.</summary>
+/// <summary>Keeps its object when the scene changes.</summary>
 public class DontDestroy : SceneBehaviour
 {
     protected override void OnCreated() => Engine.Keep(WorldObject);

@@ -1,9 +1,9 @@
 using System.Collections;
 
-/// <summary>The scene of plane clusters: shows their page, which scripts make, and lets go of the loading scene.</summary>
+/// <summary>The plane cluster scene: shows its page, which scripts create, and unloads the loading scene.</summary>
 public class JCPD : SceneBehaviour
 {
-    /// <summary>Pages of this scene hang below it.</summary>
+    /// <summary>The parent of this scene's pages.</summary>
     [Stored] public Transform? UIParent;
 
     public bool LoadingSceneUnloaded { get; private set; }

@@ -1,4 +1,4 @@
-/// <summary>Waits for some real time from when it is first asked. Can be waited for again and again.</summary>
+/// <summary>Waits for some real time, counted from the first check. It can be reused.</summary>
 public class MyWaitForSecondsRealtime(float time) : Wait
 {
     const double NotWaiting = -1;

@@ -5,6 +5,6 @@ public static class SceneHelper
 
     public static bool IsSceneLoaded(string sceneName) => Scenes.Find(sceneName) != null;
 
-    /// <summary>True while the sign-in or the loading scene is there.</summary>
+    /// <summary>True while the sign-in or loading scene is loaded.</summary>
     public static bool IsLoadingSceneExist() => IsSceneLoaded(SignInScene) || IsSceneLoaded(LoadingScene);
 }

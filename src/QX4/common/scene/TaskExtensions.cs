@@ -1,7 +1,7 @@
-/// <summary>Ways for scripts to go on after something that succeeds or fails. Errors are logged.</summary>
+/// <summary>Callbacks for tasks, for scripts. Errors are logged.</summary>
 public static class TaskExtensions
 {
-    /// <summary>Calls back only when the result is true.</summary>
+    /// <summary>Calls back only if the result is true.</summary>
     public static void OnSuccess(this Task<bool> task, Action<bool> continuation)
     {
         Run().Forget();

@@ -2,7 +2,7 @@ namespace Zarn;
 
 public static class TransformHelper
 {
-    /// <summary>The first descendant of that name or path; children come before what is below them.</summary>
+    /// <summary>The first descendant with the given name or path. Children are searched before their descendants.</summary>
     public static Transform? FindChild(Transform parentTF, string childName)
     {
         var found = parentTF.Find(childName);
@@ -10,7 +10,7 @@ public static class TransformHelper
         return found;
     }
 
-    /// <summary>Turns some of the way towards a direction.</summary>
+    /// <summary>Rotates a part of the way towards a direction.</summary>
     /// <param name="rotationSpeed">1 turns all the way.</param>
     public static void LookAtTarget(Transform? transform, Vector3 targetDir, float rotationSpeed)
     {
@@ -18,7 +18,7 @@ public static class TransformHelper
         transform.Rotation = Mathx.Nlerp(transform.Rotation, Mathx.LookRotation(targetDir, Vector3.UnitY), rotationSpeed);
     }
 
-    /// <summary>The names from the root down: "Root/Body/Wing".</summary>
+    /// <summary>The object's path from the root: "Root/Body/Wing".</summary>
     public static string GetHierarchy(Transform? trans)
     {
         if (!trans.Exists()) return "";

@@ -1,24 +1,24 @@
-/// <summary>Things that routines wait for, shared where possible.</summary>
+/// <summary>Objects that routines can yield, shared where possible.</summary>
 public static class Yielders
 {
-    /// <summary>False makes a new wait for each request.</summary>
+    /// <summary>Shares wait objects. When false, each request creates a new one.</summary>
     public static bool Enabled;
 
-    /// <summary>Requests so far.</summary>
+    /// <summary>Number of requests so far.</summary>
     public static int InternalCounter;
 
-    /// <summary>Durations within a hundredth of a second are the same.</summary>
+    /// <summary>Treats durations as equal if they differ by less than a hundredth of a second.</summary>
     public static readonly IEqualityComparer<float> FloatComparer =
         EqualityComparer<float>.Create(static (a, b) => MathF.Abs(a - b) <= 0.01f, static _ => 0);
 
     static readonly Dictionary<float, WaitSeconds> WaitForSecondsYielders = new(100, FloatComparer);
 
-    /// <summary>After everything was drawn.</summary>
+    /// <summary>Resumes after everything was drawn.</summary>
     public static Wait EndOfFrame => Count(Wait.EndOfFrame);
 
     public static Wait NextPhysicsStep => Count(Wait.FixedStep);
 
-    /// <summary>Game time, which nearly stands still in a pause.</summary>
+    /// <summary>Waits for some seconds of game time, which nearly stands still in a pause.</summary>
     public static WaitSeconds GetWaitForSeconds(float seconds)
     {
         if (Enabled && WaitForSecondsYielders.TryGetValue(seconds, out var known)) return Count(known);

@@ -1,4 +1,4 @@
-/// <summary>Setters of one coordinate, which leave the others and give the transform back.</summary>
+/// <summary>Sets single coordinates of a transform. Each method returns the transform.</summary>
 public static partial class ZarnExtensions
 {
     public static Transform LocalPositionX(this Transform transform, float x)

@@ -1,19 +1,19 @@
 using System.Collections;
 using System.Text.RegularExpressions;
 
-/// <summary>Short ways around the scene's objects.</summary>
+/// <summary>Shorthands for scene objects and transforms.</summary>
 public static partial class ZarnExtensions
 {
-    /// <summary>The direct children whose names match anywhere.</summary>
+    /// <summary>The direct children whose names match the expression.</summary>
     public static List<Transform> Find(this Transform transform, Regex regex) => [.. Matches(transform, regex)];
 
     /// <inheritdoc cref="Find"/>
     public static Transform? FindFirst(this Transform transform, Regex regex) => Matches(transform, regex).FirstOrDefault();
 
-    /// <summary>The descendant at a path like "Body.Wing.Tip".</summary>
+    /// <summary>The descendant at a path with dots, such as "Body.Wing.Tip".</summary>
     public static Transform? FindChildByPath(this Transform selfTrans, string path) => selfTrans.Find(path.Replace('.', '/'));
 
-    /// <summary>No move, no turn, no scale relative to the parent.</summary>
+    /// <summary>Resets the local position, rotation and scale.</summary>
     public static Transform LocalIdentity(this Transform transform)
     {
         (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -26,7 +26,7 @@ public static partial class ZarnExtensions
 
     public static Vector3 GetPostion(this Matrix4x4 matrix4X4) => matrix4X4.Translation;
 
-    /// <summary>Takes scale, rotation and position in the world from a matrix.</summary>
+    /// <summary>Sets position, rotation and scale in world space from a matrix.</summary>
     public static void Matrix4x4(this Transform transfrom, Matrix4x4 matrix4X4)
     {
         if (!System.Numerics.Matrix4x4.Decompose(matrix4X4, out var scale, out var rotation, out var position)) // sheared: the nearest that a transform can be
@@ -36,7 +36,7 @@ public static partial class ZarnExtensions
         transfrom.SetPose(position, rotation);
     }
 
-    /// <summary>The names from the root down, with a backslash between.</summary>
+    /// <summary>The object's path from the root, with backslashes.</summary>
     public static string GetDisplayHierarchy(this Transform? transform)
     {
         if (!transform.Exists()) return "null";
@@ -50,7 +50,7 @@ public static partial class ZarnExtensions
         return corners;
     }
 
-    /// <summary>The upper and the lower corner first, then their neighbours along z, y and x.</summary>
+    /// <summary>Writes the eight corners of the box: the upper and the lower corner first, then their neighbours along z, y and x.</summary>
     public static void GetCorner(this Bounds bounds, Vector3[] corners)
     {
         var (min, max) = (bounds.Min, bounds.Max);
@@ -64,7 +64,7 @@ public static partial class ZarnExtensions
         corners[7] = min with { Y = max.Y };
     }
 
-    /// <summary>Steps that play a clip to its end. A loop goes on until its routine is stopped.</summary>
+    /// <summary>Routine that plays a clip to its end. A looping clip plays until the routine is stopped.</summary>
     /// <param name="useTimeScale">False plays on real time, also in a pause.</param>
     public static IEnumerator Play(this ClipPlayer animation, string clipName, bool useTimeScale, Action? onComplete)
     {

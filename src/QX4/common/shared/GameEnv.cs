@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Saves the local profile when the program goes to the background or ends, and has a hook for every second of game time.</summary>
+/// <summary>Saves the local profile when the program is minimised or ends, and has a hook that runs every <see cref="REPEAT_INTERVAL"/> seconds of game time.</summary>
 public class GameEnv : MonoSingleton<GameEnv>
 {
     public static float REPEAT_INTERVAL;

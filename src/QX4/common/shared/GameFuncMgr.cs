@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Features that the player has unlocked, as the scripts know it.</summary>
+/// <summary>The features that the player has unlocked, according to the scripts.</summary>
 public static class GameFuncMgr
 {
     static readonly ScriptTable script = new("GameFuncMgr", "core.GameFuncMgr");

@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// Values that code and scripts share, for the scene or the whole game. The script module "zarn.SGData" keeps them.
-/// An operation throws a <see cref="LuaException"/> while the module or its function is missing; the next one looks again.
+/// Key-value data that C# and scripts share, for one scene or the whole game. It is stored in the script module "zarn.SGData". Methods throw a
+/// <see cref="LuaException"/> while the module or its function is missing, and look it up again at the next call.
 /// </summary>
 public class SGData : MonoSingletonAC<SGData>
 {
@@ -22,7 +22,7 @@ public class SGData : MonoSingletonAC<SGData>
 
     public static object? Get(string key, DataScope scope = DataScope.Scene) => Call<object?>("Get", key, scope);
 
-    /// <summary>Gives the value and forgets it, as all Pop methods do.</summary>
+    /// <summary>Removes a value and returns it, like all Pop methods.</summary>
     public static object? Pop(string key, DataScope scope = DataScope.Scene) => Call<object?>("Pop", key, scope);
 
     public static bool HasKey(string key, DataScope scope = DataScope.Scene) => Call<bool>("HasKey", key, scope);
@@ -43,14 +43,14 @@ public class SGData : MonoSingletonAC<SGData>
 
     public static string? PopString(string key, string? defaultValue = null, DataScope scope = DataScope.Scene) => Call("PopString", key, defaultValue, scope);
 
-    /// <summary>Changes nothing: the code keeps no values of its own, and those of the scripts end with their scope only.</summary>
+    /// <summary>Does nothing: all values are stored in the scripts and end with their scope.</summary>
     public static void ClearAll()
     {
     }
 
     protected override void Construct() => WorldObject.Name = "SGData";
 
-    /// <summary>The scene's values end with the scene.</summary>
+    /// <summary>Removes the values of this scene.</summary>
     protected override void Release()
     {
         if (LunoEnvManager.Exist && script.Has("OnDestroy")) script.Tell("OnDestroy");

@@ -1,17 +1,17 @@
 using Zarn;
 
-/// <summary>Values handed from one scene to the next.</summary>
+/// <summary>Passes values from one scene to the next.</summary>
 public class TempData : MonoSingletonAC<TempData>
 {
     readonly Dictionary<string, object> _dict = new(10);
 
-    /// <summary>Forgets everything. Makes no store.</summary>
+    /// <summary>Removes all values. Does not create the store if there is none.</summary>
     public static void Clear()
     {
         if (Exist) Inst._dict.Clear();
     }
 
-    /// <summary>Null removes the key.</summary>
+    /// <summary>Stores a value; null removes the key.</summary>
     public void Put(string key, object? value)
     {
         if (value == null)
@@ -22,7 +22,7 @@ public class TempData : MonoSingletonAC<TempData>
 
     public object? Get(string key) => _dict.GetValueOrDefault(key);
 
-    /// <summary>Gives the value and forgets it.</summary>
+    /// <summary>Removes a value and returns it.</summary>
     public object? Pop(string key) => _dict.Remove(key, out var value) ? value : null;
 
     public bool Has(string key) => _dict.ContainsKey(key);

@@ -1,13 +1,13 @@
 using Zarn;
 
-/// <summary>The signed-in player, as the scripts last told.</summary>
+/// <summary>The signed-in player, as last reported by the scripts.</summary>
 public class UserProfile : Singleton<UserProfile>
 {
     public int id => ProfileProxyCache.UserProfile_id;
 
     public string? UserAlias => ProfileProxyCache.UserProfile_UserAlias;
 
-    /// <summary>What the game shows in place of the id.</summary>
+    /// <summary>The player tag that is shown instead of the id.</summary>
     public string PlayerTag => TagUtils.Encode(id, 9);
 
     public int Level => ProfileProxyCache.UserProfile_Level;
@@ -18,6 +18,6 @@ public class UserProfile : Singleton<UserProfile>
 
     public long CreateAtTimestamp => ProfileProxyCache.UserProfile_CreateAtTimestamp;
 
-    /// <summary>Runs a script; for scripts themselves.</summary>
+    /// <summary>Runs a Lua script when it is set. Only scripts use it.</summary>
     public string LuaDebug { set => LunoEnvManager.Inst.Env.Run(value); }
 }

@@ -1,6 +1,9 @@
 using System.Globalization;
 
-/// <summary>Typed reads of battle messages for scripts. The default stands for a missing key only: a value that does not convert is an error, and null is 0 or empty.</summary>
+/// <summary>
+/// Typed access to battle messages, for scripts. The default is used only for missing keys: a value that can't be converted is an error, and null
+/// gives 0 or an empty text.
+/// </summary>
 public static class DicUtils
 {
     public static int GetIntFromByteObjectDic(Dictionary<byte, object?> dic, byte key, int defaultValue) =>
@@ -15,6 +18,6 @@ public static class DicUtils
     public static string GetStringFromByteObjectDic(Dictionary<byte, object?> dic, byte key, string defaultValue) =>
         dic.TryGetValue(key, out var value) ? ValueText.Of(value) : defaultValue;
 
-    /// <summary>The value as it is.</summary>
+    /// <summary>The value without conversion.</summary>
     public static object? GetObjectFromByteObjectDic(Dictionary<byte, object?> dic, byte key, object? defaultValue) => dic.GetValueOrDefault(key, defaultValue);
 }

@@ -3,14 +3,12 @@ using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
-/// <summary>
-/// Typed reads of tables whose values can be anything, as battle messages, room properties and parsed JSON have them.
-/// </summary>
+/// <summary>Typed access to dictionaries with mixed values: battle messages, room properties and parsed JSON.</summary>
 public static partial class ZarnExtensions
 {
     /// <summary>
-    /// The value as exactly that type; a <c>long</c> passes as <c>int</c> or <c>byte</c> and an <c>int</c> as <c>byte</c> when it fits.
-    /// A null gives the type's zero, not the default.
+    /// The value if it has exactly this type. A <c>long</c> is also accepted as <c>int</c> or <c>byte</c>, and an <c>int</c> as <c>byte</c>, if the
+    /// number fits. Null gives the type's zero, not the default.
     /// </summary>
     /// <exception cref="InvalidCastException">The value is of another type or does not fit.</exception>
     public static T? Get<T>(this Dictionary<byte, object?> hashTable, byte key, T? defaultValue = default) =>
@@ -20,15 +18,15 @@ public static partial class ZarnExtensions
     public static T? Get<T>(this Dictionary<string, object?> hashTable, string key, T? defaultValue = default) =>
         hashTable.TryGetValue(key, out var value) ? value is T match ? match : Narrow<T>(value) : defaultValue;
 
-    /// <summary>The value as that type, without any conversion.</summary>
+    /// <summary>The value as the given type, without conversion.</summary>
     public static T? Get<T>(this Hashtable hashTable, object key, T? defaultValue = default) =>
         hashTable.ContainsKey(key) ? (T?)hashTable[key] : defaultValue;
 
-    /// <summary>Gives the table's value or the default.</summary>
+    /// <summary>The value, or the default if the key is missing.</summary>
     public static V Get<K, V>(this Dictionary<K, V> hashTable, K key, V defaultValue = default) where K : struct where V : struct =>
         hashTable.TryGetValue(key, out var value) ? value : defaultValue;
 
-    /// <summary>The value if it is of exactly that type, else the default.</summary>
+    /// <summary>The value if it has exactly this type, otherwise the default.</summary>
     public static T? SafeGet<T>(this Dictionary<byte, object?> hashTable, byte key, T? defaultValue = default) =>
         hashTable.TryGetValue(key, out var value) && value is T match ? match : defaultValue;
 
@@ -40,7 +38,10 @@ public static partial class ZarnExtensions
     public static T? SafeGet<T>(this Hashtable hashTable, object key, T? defaultValue = default) =>
         hashTable[key] is T match ? match : defaultValue;
 
-    /// <summary>Any value that can become that number: null is 0, fractions go to the nearest even, texts are parsed. Others give the default.</summary>
+    /// <summary>
+    /// The value converted to an integer: null is 0, fractions are rounded to the nearest even number, and texts are parsed. Anything else gives the
+    /// default.
+    /// </summary>
     public static int GetInt<T>(this Dictionary<T, object?> dic, T key, int defaultValue = 0) where T : notnull => GetNumber(dic, key, defaultValue);
 
     /// <inheritdoc cref="GetInt"/>
@@ -55,7 +56,7 @@ public static partial class ZarnExtensions
     /// <inheritdoc cref="GetInt"/>
     public static byte GetByte<T>(this Dictionary<T, object?> dic, T key, byte defaultValue = 0) where T : notnull => GetNumber(dic, key, defaultValue);
 
-    /// <summary>A member stored as itself, its name or its number; the default when it can't be read.</summary>
+    /// <summary>An enumeration value stored as itself, its name or its number; the default if it can't be read.</summary>
     public static T GetEnum<T, R>(this Dictionary<R, object?> dic, R key, T defaultValue = default) where T : struct, Enum where R : notnull
     {
         if (!dic.TryGetValue(key, out var value)) return defaultValue;
@@ -76,13 +77,13 @@ public static partial class ZarnExtensions
 
     public static bool IsTrue(this int i) => i == 1;
 
-    /// <summary>Neither true nor false is 2.</summary>
+    /// <summary>True for 0. The value 2 is neither true nor false.</summary>
     public static bool IsFalse(this byte i) => i == 0;
 
     /// <inheritdoc cref="IsFalse(byte)"/>
     public static bool IsFalse(this int i) => i == 0;
 
-    /// <summary>Adds another dictionary's entries. Keys that both have are logged.</summary>
+    /// <summary>Adds the entries of another dictionary. Duplicate keys are logged.</summary>
     public static void Merge<T, V>(this Dictionary<T, V> dictionary, Dictionary<T, V> dictionary2, bool replaceDuplicatekey = true) where T : notnull
     {
         foreach (var (key, value) in dictionary2)

@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Zarn.Common.Extensions;
 
-/// <summary>Readable dumps of any value for the log. What can't be read shows as "null", and the log tells why.</summary>
+/// <summary>Converts any value to readable text for the log. Members that can't be read are shown as "null", with the reason in the log.</summary>
 public static class ExtensionsHelper
 {
     const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static;
@@ -26,7 +26,7 @@ public static class ExtensionsHelper
     [KeptState("It is empty between two calls.")]
     static List<object>? enclosing;
 
-    /// <summary>"{key=value, key=value}", or with types "{(Byte)key=(Int32)value}".</summary>
+    /// <summary>Formats a dictionary as "{key=value, key=value}", or with types as "{(Byte)key=(Int32)value}".</summary>
     public static string DictionaryToString(IDictionary? dictionary, bool includeTypes)
     {
         return dictionary == null ? "null" : Join(dictionary, '{', dictionary.Keys.Cast<object>().Select(Entry), '}');
@@ -34,11 +34,11 @@ public static class ExtensionsHelper
         string Entry(object key) => $"{TypeOf(key, includeTypes)}{ValueText.Of(key)}={ItemToString(dictionary[key], includeTypes)}";
     }
 
-    /// <summary>"[item, item]", or with types "[(Int32)item]".</summary>
+    /// <summary>Formats a list as "[item, item]", or with types as "[(Int32)item]".</summary>
     public static string ListToString(IList? list, bool includeTypes) =>
         list == null ? "null" : Join(list, '[', list.Cast<object?>().Select(item => ItemToString(item, includeTypes)), ']');
 
-    /// <summary>The text of plain values; of other objects their class and members, a line each, so many levels deep.</summary>
+    /// <summary>The text of a plain value, or an object's class and members with one line each, down to the given depth.</summary>
     public static string ObjectToString(object? obj, int depth)
     {
         if (obj == null) return "null";
@@ -58,7 +58,7 @@ public static class ExtensionsHelper
             text.Append(name).Append('=').Append(MemberToString(declared, read, depth)).Append('\n');
     }
 
-    /// <summary>A class and its static members, a line each.</summary>
+    /// <summary>A class and its static members, with one line each.</summary>
     public static string ObjectToString(Type type)
     {
         var text = new StringBuilder(type.Name).Append('\n');

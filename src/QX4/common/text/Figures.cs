@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>Numbers as instruments show them. They are made in advance, because instruments change all the time.</summary>
+/// <summary>Numbers formatted for cockpit instruments. The texts are created in advance, because instruments change constantly.</summary>
 public static class Figures
 {
     const int Lowest = -999;
@@ -16,19 +16,19 @@ public static class Figures
 
     public static string Of(int number) => number is >= Lowest and <= Highest ? plain[number - Lowest] : Write(number);
 
-    /// <summary>From "000" to "359".</summary>
+    /// <summary>Formats a course from "000" to "359".</summary>
     public static string OfCourse(int degrees) => courses[(degrees % 360 + 360) % 360];
 
-    /// <summary>From "0.0 km" to "39.9 km".</summary>
+    /// <summary>Formats a distance from "0.0 km" to "39.9 km".</summary>
     public static string OfDistance(float metres) => kilometres[(int)Math.Clamp(metres / 100 + 0.5f, 0, kilometres.Length - 1)];
 
-    /// <summary>From "0.0 s" to "9.9 s".</summary>
+    /// <summary>Formats a duration from "0.0 s" to "9.9 s".</summary>
     public static string OfSeconds(float time) => seconds[(int)Math.Clamp(time * 10 + 0.5f, 0, seconds.Length - 1)];
 
-    /// <summary>For scripts: a string that passed through Lua would be allocated again.</summary>
+    /// <summary>Shows a number in a label. Scripts use this because a string that passes through Lua is allocated again.</summary>
     public static void Show(Text label, int number) => label.text = Of(number);
 
-    /// <summary>The same for a time, as "7:05".</summary>
+    /// <summary>Shows a time in a label, such as "7:05".</summary>
     public static void ShowClock(Text label, int time) => label.text = time < clocks.Length ? clocks[Math.Max(time, 0)] : WriteClock(time);
 
     static string WriteClock(int time) => $"{time / 60}:{time % 60:00}";

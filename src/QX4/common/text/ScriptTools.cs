@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 public static partial class ScriptTools
 {
-    /// <summary>Removes the comments that fill whole lines.</summary>
+    /// <summary>Removes comments that fill whole lines.</summary>
     public static string StripComments(string input) => MultiLineComment().Replace(SingleLineComment().Replace(input, ""), "");
 
     [GeneratedRegex(@"^\s*//.*$", RegexOptions.Multiline)]

@@ -6,10 +6,10 @@ namespace Zarn;
 
 public static partial class Utils
 {
-    /// <summary>Chance of bad weather, in percent.</summary>
+    /// <summary>Probability of bad weather, in percent.</summary>
     public static int NewWeatherProbability;
 
-    /// <summary>True when a position lies inside the picture, not on its border, and no farther than the camera sees.</summary>
+    /// <summary>True if a position is inside the camera's picture, excluding its border, and not beyond the far plane.</summary>
     public static bool IsObjInCameraView(Transform? tag, Camera? cam)
     {
         if (!tag.Exists() || !cam.Exists()) return false;
@@ -17,11 +17,11 @@ public static partial class Utils
         return point.X is > 0 and < 1 && point.Y is > 0 and < 1 && point.Z > 0 && point.Z < cam.Far;
     }
 
-    /// <summary>Replaces entities such as &amp;#20013; by their characters and leaves all else.</summary>
+    /// <summary>Replaces character entities such as &amp;#20013; with their characters.</summary>
     public static string GetAsciiString(string asciiCode) => Entity().Replace(asciiCode, static match =>
         Rune.TryCreate(int.Parse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture), out var character) ? character.ToString() : match.Value);
 
-    /// <summary>"50 %" is 0.5, rounded to hundredths. A text without % is 0.</summary>
+    /// <summary>Converts "50 %" to 0.5, rounded to hundredths. A text without % gives 0.</summary>
     /// <exception cref="FormatException">What stands before the % is no number.</exception>
     public static float PercentStrToFloat(string str)
     {
@@ -30,7 +30,7 @@ public static partial class Utils
         return (float)Math.Round((double)(percent * 0.01f), 2);
     }
 
-    /// <summary>1 for bad weather, which only some maps have.</summary>
+    /// <summary>Draws the weather: 1 for bad weather, which only some maps have.</summary>
     public static int CalcWeatherId(TerrainName terrainName) =>
         terrainName is TerrainName.HL or TerrainName.XS && Rng.Range(0, 101) <= NewWeatherProbability ? 1 : 0;
 

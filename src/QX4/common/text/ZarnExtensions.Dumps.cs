@@ -1,10 +1,10 @@
 using System.Collections;
 using Zarn.Common.Extensions;
 
-/// <summary>Values as text for the log.</summary>
+/// <summary>Converts values to text for the log.</summary>
 public static partial class ZarnExtensions
 {
-    /// <summary>Entries of a table, items of a list, or members of an object.</summary>
+    /// <summary>The entries of a dictionary, the items of a list, or the members of an object.</summary>
     public static string ToStringExt(this object? origin) => origin switch
     {
         IDictionary dictionary => dictionary.ToStringExt(),
@@ -16,7 +16,7 @@ public static partial class ZarnExtensions
 
     public static string ToStringExt(this IList? origin) => ExtensionsHelper.ListToString(origin, false);
 
-    /// <summary>One line; "null" when it is gone.</summary>
+    /// <summary>The transform in one line; "null" if it was destroyed.</summary>
     public static string ToStringExt(this Transform? origin) => origin.Exists()
         ? $"{NameOf(origin)}, position:{ValueText.Of(origin.Position)}, eulerAngles:{ValueText.Of(origin.Euler)}, localPosition:{ValueText.Of(origin.LocalPosition)}, " +
           $"localEulerAngles:{ValueText.Of(origin.LocalEuler)}, localScale:{ValueText.Of(origin.LocalScale)}"
@@ -50,7 +50,7 @@ public static partial class ZarnExtensions
         ? $"{NameOf(origin)}, position:{ValueText.Of(origin.Position)}, rotation:{ValueText.Of(origin.Rotation)}"
         : "null";
 
-    /// <summary>The keys of a curve as a JSON array.</summary>
+    /// <summary>The curve's keys as a JSON array.</summary>
     public static string ToJson(this AnimationCurve curve) => $"[{string.Join(',', curve.Keys.Select(key => FormattableString.Invariant(
         $"{{\"time\":{key.Time},\"value\":{key.Value},\"outTangent\":{key.OutTangent},\"inTangent\":{key.InTangent}}}")))}]";
 

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Zarn;
 
-/// <summary>Text to values and back. Nothing here throws for a malformed text.</summary>
+/// <summary>Conversions between text and values. Malformed text never throws.</summary>
 public static partial class ZarnExtensions
 {
     static readonly Dictionary<Type, Func<string, object?>> textReaders = new()
@@ -28,21 +28,21 @@ public static partial class ZarnExtensions
         return ValueText.ReadParts(str, parts) ? new Vector4(parts) : default;
     }
 
-    /// <summary>x, y, z and w. Another count of numbers gives no rotation, a bad number counts as 0.</summary>
+    /// <summary>Reads x, y, z and w. A wrong count of numbers gives the identity rotation; an invalid number counts as 0.</summary>
     public static Quaternion ToQuaternion(this string? str)
     {
         Span<float> parts = stackalloc float[4];
         return ValueText.ReadParts(str, parts) ? new Vector4(parts).ToQuaternion() : Quaternion.Identity;
     }
 
-    /// <summary>Red, green, blue and alpha, 1 being full. Another count of numbers gives white, a bad number counts as 0.</summary>
+    /// <summary>Reads red, green, blue and alpha from 0 to 1. A wrong count of numbers gives white; an invalid number counts as 0.</summary>
     public static Color ToColor(this string? str)
     {
         Span<float> parts = stackalloc float[4];
         return ValueText.ReadParts(str, parts) ? (Color)new Vector4(parts) : Color.White;
     }
 
-    /// <summary>The same in whole numbers, 255 being full.</summary>
+    /// <summary>Reads red, green, blue and alpha from 0 to 255. A wrong count of numbers gives white; an invalid number counts as 0.</summary>
     public static Color32 ToColor32(this string? str)
     {
         Span<byte> parts = stackalloc byte[4];
@@ -55,10 +55,10 @@ public static partial class ZarnExtensions
 
     public static bool IsNullOrWhiteSpace([NotNullWhen(false)] this string? value) => string.IsNullOrWhiteSpace(value);
 
-    /// <summary>Two upper-case digits a byte.</summary>
+    /// <summary>The bytes as upper-case hexadecimal digits.</summary>
     public static string ToHexString(this byte[]? bytes) => bytes == null ? "" : Convert.ToHexString(bytes);
 
-    /// <summary>Where a text occurs, without overlaps.</summary>
+    /// <summary>The positions of all non-overlapping occurrences.</summary>
     /// <exception cref="ArgumentException">There is nothing to look for; thrown at the first step.</exception>
     public static IEnumerable<int> AllIndexesOf(this string str, string value)
     {
@@ -71,7 +71,7 @@ public static partial class ZarnExtensions
         }
     }
 
-    /// <summary>A value as a number, text, vector, curve or member of an enumeration. What can't be converted stays as it is, and the log tells.</summary>
+    /// <summary>Converts a value to a number, text, vector, curve or enumeration. If that fails, it is returned unchanged and a line is logged.</summary>
     public static object? ConvertToBaseType(this object? obj, Type type)
     {
         if (obj == null) return null;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Pauses the game. In a pause game time creeps on, so that nothing divides by a step of 0.</summary>
+/// <summary>Pauses the game. During a pause game time runs on extremely slowly, so that nothing divides by a time step of 0.</summary>
 public static class TimeEx
 {
     public const float PAUSE_SCALE = 0.00001f;

@@ -1,9 +1,9 @@
 namespace Zarn;
 
-/// <summary>Durations in the player's words, and clock texts.</summary>
+/// <summary>Formats durations and times in the player's language.</summary>
 public static class TimeFormatter
 {
-    /// <summary>Which words name the units.</summary>
+    /// <summary>Which words are used for the units.</summary>
     public enum TimeUnitType
     {
         t1 = 0,
@@ -35,7 +35,7 @@ public static class TimeFormatter
 
     static bool _unitLocalized;
 
-    /// <summary>At most two neighbouring units, as "1 day 2 hours".</summary>
+    /// <summary>Formats a duration with at most two neighbouring units, such as "1 day 2 hours".</summary>
     public static string FormatTime(double _totalSeconds, TimeUnitType tType)
     {
         var total = Math.Max(0, (int)_totalSeconds);
@@ -51,7 +51,7 @@ public static class TimeFormatter
 
     public static string FormatTimeForPvpBounds(double _totalSeconds, TimeUnitType tType) => FormatTime(_totalSeconds, tType);
 
-    /// <summary>A number with the word for its unit: 0 days, 1 hours, 2 minutes, 3 seconds.</summary>
+    /// <summary>A number followed by the word for its unit: 0 for days, 1 for hours, 2 for minutes, 3 for seconds.</summary>
     public static string CombineTime(int time, int index, TimeUnitType type)
     {
         LocalizeUnit();
@@ -60,14 +60,14 @@ public static class TimeFormatter
         return $"{time}{LanguageManager.GetLanguageSpace()}{words[time == 1 ? index + offset : index]}";
     }
 
-    /// <summary>"01:02:05"; hours go on beyond 99.</summary>
+    /// <summary>Formats seconds as "01:02:05". Hours can exceed 99.</summary>
     public static string ConvertToTime(float time)
     {
         ParseHMS(time, out var hour, out var minute, out var second);
         return $"{hour:D2}:{minute:D2}:{second:D2}";
     }
 
-    /// <summary>"02:05" without whole hours.</summary>
+    /// <summary>Formats seconds as "02:05" and leaves out whole hours.</summary>
     public static string ConvertToTimeIgnoreHours(float time)
     {
         ParseHMS(time, out _, out var minute, out var second);
@@ -86,7 +86,7 @@ public static class TimeFormatter
 
     public static string SecondToMinSecFormate(float timer) => GameModeTimeFormate(timer);
 
-    /// <summary>"02:05" with as many minutes as there are; time that has run out is "00:00".</summary>
+    /// <summary>Formats remaining seconds as "02:05", with any number of minutes. Negative values give "00:00".</summary>
     public static string GameModeTimeFormate(float timer)
     {
         var total = Math.Max(0, (int)timer);
@@ -96,7 +96,7 @@ public static class TimeFormatter
 
     public static int SecToMin(float seconds) => (int)MathF.Floor(seconds / 60);
 
-    /// <summary>Looks the unit words up, once a language.</summary>
+    /// <summary>Looks up the words for the units, once for each language.</summary>
     public static void LocalizeUnit()
     {
         if (_unitLocalized) return;
@@ -106,7 +106,7 @@ public static class TimeFormatter
         static string[] Localize(string[] keys) => Array.ConvertAll(keys, LanguageManager.GetValue);
     }
 
-    /// <summary>The language has changed.</summary>
+    /// <summary>Looks up the words again, because the language has changed.</summary>
     [ResetState]
     public static void Reset() => _unitLocalized = false;
 }

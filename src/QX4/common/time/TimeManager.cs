@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>The game server's clock: its time at the last sync and the real time since then. Until the first sync it is the device's.</summary>
+/// <summary>
+/// The game server's clock: the server's time at the last synchronisation plus the real time since then. Before that it is the device's clock.
+/// </summary>
 public class TimeManager : MonoSingleton<TimeManager>
 {
     public const int SecondsPerMonth = TimeUtil.SecondsPerMonth;
@@ -16,29 +18,29 @@ public class TimeManager : MonoSingleton<TimeManager>
     double lastSyncClientTimestamp;
     double lastSyncServerTimestamp;
 
-    /// <summary>The zone of the server itself, UTC+8.</summary>
+    /// <summary>The server's time zone, UTC+8, in seconds.</summary>
     public static float PRCZoneOffsetSeconds => 28800;
 
-    /// <summary>Seconds since 1970, in whole ones.</summary>
+    /// <summary>The server's time in whole seconds since 1970.</summary>
     public double ServerTimestamp => Math.Round(SmoothServerTimestamp);
 
     public double ServerTimestamp_MS => Math.Round(LastSyncServerTimestamp_MS + SinceSync * 1000);
 
-    /// <summary>Seconds since 1970 with their fraction.</summary>
+    /// <summary>The server's time in seconds since 1970, with fractions.</summary>
     public double SmoothServerTimestamp => lastSyncServerTimestamp + SinceSync;
 
     public double LastSyncServerTimestamp_MS { get; private set; }
 
-    /// <summary>Seconds by which the game's days are ahead of UTC.</summary>
+    /// <summary>Offset from UTC of the time zone in which the game's days begin, in seconds.</summary>
     public double Timezone { get; set; }
 
-    /// <summary>What the game's clock shows.</summary>
+    /// <summary>The current time in the game's time zone.</summary>
     public DateTime ClientTrustyNowTime => TimestampToClientTrustyTime(ServerTimestamp);
 
-    /// <summary>The local time at the server's location.</summary>
+    /// <summary>The current time in the server's time zone.</summary>
     public DateTime ServerDateTimeAtServerTimeZoom => TimeUtil.GetZoneRelativeDate(ServerTimestamp, PRCZoneOffsetSeconds);
 
-    /// <summary>Monday 00:00 of the week in which the clock was last synced or its zone updated.</summary>
+    /// <summary>Monday 00:00 of the week in which the clock was last synchronised or its time zone updated.</summary>
     public DateTime WeekFirstDay { get; private set; }
 
     public int SecondsToTomorrow => CalcSecondsToNextDay(ClientTrustyNowTime);
@@ -58,13 +60,13 @@ public class TimeManager : MonoSingleton<TimeManager>
 
     public static bool IsSameDay(DateTime t1, DateTime t2) => TimeUtil.IsSameDay(t1, t2);
 
-    /// <summary>By the dates of UTC.</summary>
+    /// <summary>True if two timestamps fall on the same day in UTC.</summary>
     public static bool IsSameDay(double t1, double t2) => TimeUtil.IsSameDay(t1, t2, 0);
 
-    /// <summary>Takes a time of no particular zone for the device's.</summary>
+    /// <summary>Converts a time to a timestamp. A time without a zone counts as the device's local time.</summary>
     public static double GetUnixTimeStamp(DateTime _time) => TimeUtil.GetUnixTimeStamp(_time.ToUniversalTime());
 
-    /// <summary>The instant of a server's text, which is in the server's zone unless it names its offset.</summary>
+    /// <summary>Parses a time from the server, which is in the server's time zone unless the text has an offset.</summary>
     public static DateTime ServerTimeStringToDateTime(string str)
     {
         var time = DateTime.Parse(str, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind);
@@ -79,7 +81,7 @@ public class TimeManager : MonoSingleton<TimeManager>
 
     public static DateTime TimestampToLocalTime(double timestamp) => TimeUtil.TimestampToLocalTime(timestamp);
 
-    /// <summary>Takes over the server's time in milliseconds since 1970 and tells everybody, scripts too.</summary>
+    /// <summary>Sets the server's time in milliseconds since 1970 and notifies all listeners, including scripts.</summary>
     public void ResetServerTime(long timeAtServer)
     {
         Sync(timeAtServer);
@@ -94,7 +96,7 @@ public class TimeManager : MonoSingleton<TimeManager>
         WeekFirstDay = GetWeekFirstDay(ClientTrustyNowTime);
     }
 
-    /// <summary>What the game's clock shows at a timestamp.</summary>
+    /// <summary>Converts a timestamp to the game's time zone.</summary>
     public DateTime TimestampToClientTrustyTime(double timestamp) => TimeUtil.GetZoneRelativeDate(timestamp, Timezone);
 
     /// <inheritdoc cref="TimeUtil.WeekOfYear"/>

@@ -10,14 +10,14 @@ public static class TimeUtil
     public const int SecondsPerHour = 3600;
     public const int SecondsPerMinute = 60;
 
-    /// <summary>30 days.</summary>
+    /// <summary>Seconds in a month of 30 days.</summary>
     public const int SecondsPerMonth = 2592000;
 
     public static readonly DateTime UNIX_START = DateTime.UnixEpoch;
 
     static readonly GregorianCalendar _gregorianCalendar = new();
 
-    /// <summary>The beginning of the week, of no particular zone.</summary>
+    /// <summary>Monday 00:00 of the week.</summary>
     public static DateTime GetMonday00(DateTime datetime) =>
         DateTime.SpecifyKind(datetime.Date, DateTimeKind.Unspecified).AddDays(-((int)datetime.DayOfWeek + 6) % 7);
 
@@ -31,14 +31,14 @@ public static class TimeUtil
 
     public static bool IsSameWeek(DateTime t1, DateTime t2) => GetMonday00(t1) == GetMonday00(t2);
 
-    /// <summary>Whether two timestamps fall on one day in a zone.</summary>
+    /// <summary>True if two timestamps fall on the same day in a time zone.</summary>
     public static bool IsSameDay(double t1, double t2, double timezoneOffset) =>
         IsSameDay(GetZoneRelativeDate(t1, timezoneOffset), GetZoneRelativeDate(t2, timezoneOffset));
 
-    /// <summary>Takes the time for UTC, whatever its kind.</summary>
+    /// <summary>Converts a time to a timestamp. It always counts as UTC.</summary>
     public static double GetUnixTimeStamp(DateTime _time) => (_time - UNIX_START).TotalSeconds;
 
-    /// <summary>From 86400 at 00:00:00 down to 1.</summary>
+    /// <summary>Seconds until midnight, from 86400 at 00:00:00 down to 1.</summary>
     public static int CalcSecondsToNextDay(DateTime date) =>
         SecondsPerDay - (date.Hour * SecondsPerHour + date.Minute * SecondsPerMinute + date.Second);
 
@@ -46,27 +46,27 @@ public static class TimeUtil
 
     public static DateTime TimestampToLocalTime(double timestamp) => UNIX_START.AddSeconds(timestamp).ToLocalTime();
 
-    /// <summary>Week 1 holds 1 January.</summary>
+    /// <summary>The week number. Week 1 contains 1 January.</summary>
     public static int WeekOfYear(DateTime dt) => _gregorianCalendar.GetWeekOfYear(dt, CalendarWeekRule.FirstDay, DayOfWeek.Monday);
 
-    /// <summary>When the week of a timestamp began in a zone.</summary>
+    /// <summary>The timestamp at which a timestamp's week began in a time zone.</summary>
     public static long GetMondayTimestamp(double timestamp, double zoneOffsetSeconds)
     {
         var date = GetZoneRelativeDate(timestamp, zoneOffsetSeconds);
         return (long)(timestamp - (date - GetMonday00(date)).TotalSeconds);
     }
 
-    /// <summary>When the day of a timestamp began in a zone.</summary>
+    /// <summary>The timestamp at which a timestamp's day began in a time zone.</summary>
     public static long GetOclock00ByTimestamp(double timestamp, double zoneOffsetSeconds)
     {
         var date = GetZoneRelativeDate(timestamp, zoneOffsetSeconds);
         return (long)(timestamp - (date - GetOclock00(date)).TotalSeconds);
     }
 
-    /// <summary>What clocks of a zone show at a timestamp.</summary>
+    /// <summary>Converts a timestamp to the local time of a time zone.</summary>
     public static DateTime GetZoneRelativeDate(double timestamp, double zoneOffsetSeconds) => UNIX_START.AddSeconds(timestamp + zoneOffsetSeconds);
 
-    /// <summary>Seconds of a time of day written as hours.minutes: 8.30 is half past eight.</summary>
+    /// <summary>Converts a time of day written as hours.minutes to seconds: 8.30 is half past eight.</summary>
     public static float Hour2Seconds(float hour)
     {
         var hours = MathF.Truncate(hour);

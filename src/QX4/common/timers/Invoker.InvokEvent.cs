@@ -2,14 +2,14 @@ namespace Zarn;
 
 public partial class Invoker
 {
-    /// <summary>A registered call.</summary>
+    /// <summary>A registered callback with its condition.</summary>
     public class InvokEvent
     {
         internal const int Over = -1;
 
         public int id;
 
-        /// <summary>0 for none.</summary>
+        /// <summary>The group of the call; 0 for none.</summary>
         public int groupId;
         public Action? callback;
         public Func<bool> cond;

@@ -1,51 +1,51 @@
 namespace Zarn;
 
-/// <summary>Runs callbacks once, each as soon as its condition holds. Callbacks may register, cancel and clear calls.</summary>
+/// <summary>Runs callbacks once, as soon as their conditions hold. Callbacks may register, cancel and clear calls.</summary>
 public partial class Invoker : MonoSingletonAC<Invoker>
 {
     readonly List<InvokEvent> eventList = [];
     int eventID = 1;
     int next; // the call that a running pass looks at next
 
-    /// <summary>Drops all calls. Makes no invoker.</summary>
+    /// <summary>Cancels all calls. Does not create the invoker if there is none.</summary>
     public static void Clear()
     {
         if (Exist) Inst.Cancel(_ => true, needRemove: true);
     }
 
-    /// <summary>Runs the callback in the first frame in which the condition holds, and gives the id of the call.</summary>
+    /// <summary>Runs the callback in the first frame in which the condition holds. Returns the call's id.</summary>
     public int InvokeEventWhile(Action? callback, Func<bool> cond, int groupId)
     {
         eventList.Add(new InvokEvent { id = ++eventID, groupId = groupId, callback = callback, cond = cond });
         return eventID;
     }
 
-    /// <summary>After more than so many seconds of game time, which nearly stands still in a pause.</summary>
+    /// <summary>Runs the callback after some seconds of game time, which nearly stands still in a pause.</summary>
     public int InvokeDelay(Action? callback, float delay, int groupId = 0)
     {
         var start = Time.Now;
         return InvokeEventWhile(callback, () => Time.Now - start > delay, groupId);
     }
 
-    /// <summary>After more than so many real seconds.</summary>
+    /// <summary>Runs the callback after some seconds of real time.</summary>
     public int InvokeDelayRealTime(Action? callback, float delayRealTime, int groupId = 0)
     {
         var start = Time.RealSinceStartup;
         return InvokeEventWhile(callback, () => Time.RealSinceStartup - start > delayRealTime, groupId);
     }
 
-    /// <summary>True when the call was still pending.</summary>
+    /// <summary>Cancels a call. True if it was still pending.</summary>
     /// <param name="needRemove">Forgets it now instead of in the next frame.</param>
     public bool CancelInvokeEvent(int evtId, bool needRemove = false) => Cancel(call => call.id == evtId, needRemove);
 
-    /// <summary>True when any call of the group was still pending.</summary>
+    /// <summary>Cancels all calls of a group. True if any was still pending.</summary>
     /// <inheritdoc cref="CancelInvokeEvent"/>
     public bool CancelInvokeEventByGroupId(int groupId, bool needRemove = false) => Cancel(call => call.groupId == groupId, needRemove);
 
-    /// <summary>Runs a pending call without asking its condition; false when there is none.</summary>
+    /// <summary>Runs a pending call now, whatever its condition. False if there is none with this id.</summary>
     public bool ImmediatelyInvokeEvent(int evtId) => RunNow(call => call.id == evtId);
 
-    /// <summary>Runs all pending calls of a group; false when there are none.</summary>
+    /// <summary>Runs all pending calls of a group now. False if there are none.</summary>
     public bool ImmediatelyInvokeEventByGroupId(int groupId) => RunNow(call => call.groupId == groupId);
 
     protected override void Construct()

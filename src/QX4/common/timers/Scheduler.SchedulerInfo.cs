@@ -1,13 +1,13 @@
 public partial class Scheduler
 {
-    /// <summary>An action with its time.</summary>
+    /// <summary>A scheduled action.</summary>
     public class SchedulerInfo
     {
         public Action action;
         public bool isActivity = true;
         public bool isOnce;
 
-        /// <summary>Runs in every frame, without a countdown.</summary>
+        /// <summary>Runs the action every frame, without a countdown.</summary>
         public bool isUpdate;
 
         /// <summary>Seconds between two runs.</summary>
@@ -16,7 +16,7 @@ public partial class Scheduler
         /// <summary>Seconds until the next run.</summary>
         public float countDown;
 
-        /// <summary>Counts on in a pause.</summary>
+        /// <summary>Uses real time, which also passes during a pause.</summary>
         public bool isIgnoreTimeScale;
 
         /// <summary>Counts the frame's time down and starts anew at 0.</summary>

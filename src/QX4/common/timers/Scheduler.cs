@@ -1,12 +1,12 @@
 using Zarn;
 
-/// <summary>Runs actions every frame, once after a time, or again and again; the newest first. An action is known by itself.</summary>
+/// <summary>Runs actions every frame, once after a delay, or at intervals. Newer ones run first. An action is identified by its delegate.</summary>
 public partial class Scheduler : MonoSingleton<Scheduler>
 {
     readonly List<SchedulerInfo> _actions = [];
     int left; // entries that a running pass has not reached yet
 
-    /// <summary>After some seconds and then at every interval.</summary>
+    /// <summary>Runs an action after a delay and then at intervals.</summary>
     public void Run(Action action, float time, float rate, bool isIgnoreTimeScale = false) =>
         _actions.Add(new SchedulerInfo { action = action, countDown = time, intervalTime = rate, isIgnoreTimeScale = isIgnoreTimeScale });
 
@@ -15,13 +15,13 @@ public partial class Scheduler : MonoSingleton<Scheduler>
         if (action != null) _actions.Add(new SchedulerInfo { action = action, isOnce = true, countDown = time, isIgnoreTimeScale = isIgnoreTimeScale });
     }
 
-    /// <summary>In every frame.</summary>
+    /// <summary>Runs an action every frame.</summary>
     public void RunUpdate(Action? action)
     {
         if (action != null) _actions.Add(new SchedulerInfo { action = action, isUpdate = true });
     }
 
-    /// <summary>Stops the countdown where it is.</summary>
+    /// <summary>Stops the countdown until it is resumed.</summary>
     public void Pause(Action? action) => SetActivity(action, false);
 
     public void Resume(Action? action) => SetActivity(action, true);
@@ -30,7 +30,7 @@ public partial class Scheduler : MonoSingleton<Scheduler>
 
     public void ResumeAll() => _actions.ForEach(info => info.isActivity = true);
 
-    /// <summary>Paused ones count too.</summary>
+    /// <summary>True if the action is scheduled, even if it is paused.</summary>
     public bool IsHaveAction(Action? action) => IndexOf(action) >= 0;
 
     public void Unschedule(Action? action)

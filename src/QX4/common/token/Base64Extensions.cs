@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Zarn;
 
-/// <summary>Decodes the URL-safe Base64 of login tokens, which has no padding.</summary>
+/// <summary>Decodes the URL-safe Base64 without padding that login tokens use.</summary>
 public static class Base64Extensions
 {
     /// <exception cref="ArgumentException">The text is empty or no Base64.</exception>

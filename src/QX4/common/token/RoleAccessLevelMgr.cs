@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>The signed-in player's rights. Scripts decide what they enable.</summary>
+/// <summary>The rights of the signed-in player. Scripts decide what they enable.</summary>
 public static class RoleAccessLevelMgr
 {
     public static bool VerboseLog => IsTester();
 
-    /// <summary><see cref="AccessLevel.None"/> while nobody is signed in.</summary>
+    /// <summary>The player's rights; <see cref="AccessLevel.None"/> while nobody is signed in.</summary>
     public static AccessLevel GetAccessLevel() =>
         string.IsNullOrEmpty(Identifys.UserToken) ? AccessLevel.None : (AccessLevel)TokenHelper.GetAccessLevelFromToken(Identifys.UserToken);
 

@@ -4,14 +4,14 @@ using Zarn.Varnel;
 
 namespace Zarn;
 
-/// <summary>Reports the player's level and riches to the account server and the channel. Scripts ask for it.</summary>
+/// <summary>Reports the player's level and resources to the account server and the store's SDK. Scripts call it.</summary>
 public class RoleInfoMgr : MonoSingletonAC<RoleInfoMgr>
 {
     const float SubmitInterval = 60;
 
     float _lastSubmitTime = -SubmitInterval;
 
-    /// <summary>Does nothing within a minute of the last call, even if nobody was logged in then.</summary>
+    /// <summary>Sends the report. Does nothing within a minute of the last call, even if nobody was logged in then.</summary>
     public void SubmitRoleInfo()
     {
         if (Time.Now - _lastSubmitTime < SubmitInterval) return;

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>Reads the claims of the player's own login token. It checks no signature: the servers enforce what the claims say.</summary>
+/// <summary>Reads the claims of the player's own login token. The signature is not checked, because the servers enforce the claims.</summary>
 public static class TokenHelper
 {
     static readonly Dictionary<string, int> CacheAccessLevels = [];
 
-    /// <summary>Decodes the second of the token's dot-separated parts. A malformed token throws.</summary>
+    /// <summary>Decodes the payload, which is the second of the token's dot-separated parts. Throws if the token is malformed.</summary>
     public static TokenPayload GetTokenPayloadWithoutVerify(string token)
     {
         if (token.Split('.') is not [_, var payload, ..]) throw new ArgumentException("The token has no payload.");
@@ -15,7 +15,7 @@ public static class TokenHelper
             ?? throw new ArgumentException("The token's payload is no JSON object.");
     }
 
-    /// <summary>0 when the id is missing or no number.</summary>
+    /// <summary>The player id in the token; 0 if it is missing or invalid.</summary>
     public static long GetPlayerIdFromToken(string token) =>
         long.TryParse(GetTokenPayloadWithoutVerify(token).ClientId, CultureInfo.InvariantCulture, out var id) ? id : 0;
 

@@ -15,7 +15,7 @@ public class TokenPayload
     [JsonProperty("et")] public long ExpireTime { get; set; }
     [JsonProperty("utag")] public string? UTag { get; set; }
 
-    /// <summary>The player id in decimal.</summary>
+    /// <summary>The player's id in decimal.</summary>
     [JsonProperty("id")] public string? ClientId { get; set; }
 
     [JsonProperty("vid")] public string? DeviceId { get; set; }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A request did not succeed. The message is the error, and the reply's text on the next line if there is one.</summary>
+/// <summary>Thrown when a request fails. The message is the error, followed by the reply's text on the next line, if any.</summary>
 public class HttpFailureException(HttpResult result, string error, string text = "", int responseCode = 0, IReadOnlyDictionary<string, string>? responseHeaders = null)
     : Exception(string.IsNullOrWhiteSpace(text) ? error : $"{error}\n{text}")
 {
@@ -10,7 +10,7 @@ public class HttpFailureException(HttpResult result, string error, string text =
 
     public string Text { get; } = text;
 
-    /// <summary>The HTTP status; 0 when no reply came.</summary>
+    /// <summary>The HTTP status; 0 if no reply came.</summary>
     public int ResponseCode { get; } = responseCode;
 
     public IReadOnlyDictionary<string, string>? ResponseHeaders { get; } = responseHeaders;

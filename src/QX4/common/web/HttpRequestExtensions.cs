@@ -2,7 +2,7 @@ namespace Zarn;
 
 static class HttpRequestExtensions
 {
-    /// <summary>Sends a request that may carry a token, so plain http is allowed only to this machine.</summary>
+    /// <summary>Sends a request and throws if it fails. Since it may carry a token, unencrypted http is allowed only to this machine.</summary>
     /// <exception cref="HttpFailureException">The request did not succeed. A refused address counts as a connection error.</exception>
     public static async Task SendOrThrow(this HttpRequest request, CancellationToken cancellation = default)
     {

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How much a target is worth by where it lies.</summary>
+/// <summary>The weight of AI targets by their position.</summary>
 public class AILocationWeightCfgData : TextCfgData
 {
     List<float> disList = []; // the far ends of the distance bands
@@ -18,7 +18,7 @@ public class AILocationWeightCfgData : TextCfgData
                 locationWeight[CfgRead.Int(area)] = DataUtil.ParseFloatList(DataUtil.TryGetString(table, area), ',');
     }
 
-    /// <summary>Beyond the last band the last weight counts; an area without weights gives 0.</summary>
+    /// <summary>The weight for a sector and a distance. Beyond the last distance band the last weight applies; a sector without weights gives 0.</summary>
     public float GetCfgWeight(int area, float distance)
     {
         if (!locationWeight.TryGetValue(area, out var weights) || weights.Count == 0) return 0;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>The manoeuvres of the older AI. One table out of three files, which it reads itself.</summary>
+/// <summary>The manoeuvres of the legacy AI, combined from three files that it reads itself.</summary>
 public class AIMoveStateParamCfgData : TextCfgData
 {
     const string ParamFile = "aiMoveStateParam";
@@ -73,7 +73,7 @@ public class AIMoveStateParamCfgData : TextCfgData
             stateWeightDic[CfgRead.Enum<AIMoveStateType>(name)] = [.. Text(table, name).Split('_').Select(CfgRead.Float)];
     }
 
-    /// <summary>This file counts as a whole or not at all.</summary>
+    /// <summary>Reads a further file, either completely or not at all.</summary>
     public void LoadAiEtcParam()
     {
         ClearLevels();
@@ -91,7 +91,7 @@ public class AIMoveStateParamCfgData : TextCfgData
         }
     }
 
-    /// <summary>A manoeuvre that fits the place, drawn by the grade's weights.</summary>
+    /// <summary>Draws a manoeuvre that suits the position, by the weights for the pilot's grade.</summary>
     /// <param name="sqrtDis">The squared distance to the target.</param>
     public AIMoveStateParam? GetParam(int grade, float sqrtDis, int area, float height) =>
         GetParamFrom(null, null, grade, sqrtDis, area, height);
@@ -133,7 +133,7 @@ public class AIMoveStateParamCfgData : TextCfgData
 
     public float GetWeightValue(AIMoveStateType moveStateType, int grade) => GetWeightValue(GetWeightList(moveStateType), grade);
 
-    /// <summary>0 for a grade that has none.</summary>
+    /// <summary>The weight for a grade; 0 if it has none.</summary>
     public float GetWeightValue(List<float>? wightList, int grade) => grade > 0 && grade <= wightList?.Count ? wightList[grade - 1] : 0;
 
     public float GetAiKeepDirProb(int aiLevel) => aiKeepSameDirProb.GetValueOrDefault(aiLevel, 0.5f);
@@ -142,7 +142,7 @@ public class AIMoveStateParamCfgData : TextCfgData
 
     public float GetAiAdaptiveDiff(int aiLevel) => _aiAdaptiveDiffDic.GetValueOrDefault(aiLevel);
 
-    /// <summary>A number, or "max" and "min" for no limit.</summary>
+    /// <summary>Parses a number. "max" and "min" stand for no limit.</summary>
     public static float ParseFloat(string valueStr, float defaultVal)
     {
         if (float.TryParse(valueStr, CultureInfo.InvariantCulture, out var number)) return number;

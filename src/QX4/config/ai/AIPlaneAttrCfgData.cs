@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>What each AI pilot flies and carries.</summary>
+/// <summary>The plane and the weapons of each AI pilot.</summary>
 public class AIPlaneAttrCfgData : TextCfgData
 {
     const int FirstHost = 20001;
@@ -54,7 +54,7 @@ public class AIPlaneAttrCfgData : TextCfgData
         }
     }
 
-    /// <summary>For an unknown id the table's first row, and the log tells.</summary>
+    /// <summary>The row of an AI pilot. For an unknown id it is the first row, and a line is logged.</summary>
     public AIPlaneAttr? GetAIPlaneAttr(int aiId)
     {
         if (dataDic.TryGetValue(aiId, out var attr)) return attr;
@@ -66,7 +66,7 @@ public class AIPlaneAttrCfgData : TextCfgData
 
     public bool IsCampaignWingPlane(int aiId) => aiId is >= FirstWing and <= LastWing;
 
-    /// <summary>Three hosts within a range of power and two wingmen, all with different planes of a category.</summary>
+    /// <summary>Draws five pilots for a campaign battle: three hosts within a power range and two wingmen, all with different planes of one category.</summary>
     public int[] GetCampaignAIList(int minPower, int maxPower, int category)
     {
         var chosen = new List<int>();
@@ -89,7 +89,7 @@ public class AIPlaneAttrCfgData : TextCfgData
         }
     }
 
-    /// <summary>The pilot whose power comes closest, the weaker of two that are equally close.</summary>
+    /// <summary>The pilot with the closest combat power, or the weaker of two that are equally close.</summary>
     /// <returns><paramref name="baseId"/> when nobody is left to choose from.</returns>
     public int GetAIId(int baseId, int maxId, float combatPower, List<int>? excludeIds, List<int>? planeIds, GameMode gameMode)
     {

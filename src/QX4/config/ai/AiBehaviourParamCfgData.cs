@@ -1,10 +1,10 @@
 namespace Zarn;
 
-/// <summary>How well each AI pilot fights.</summary>
+/// <summary>The fighting skill of each AI pilot.</summary>
 public class AiBehaviourParamCfgData : AiLevelCfgData<AIBehaviourParam>
 {
     public override string ConfigFileName => "aiBehaviourParamData";
 
-    /// <summary>Ids beyond the table count as its first or last; null when the table is empty.</summary>
+    /// <summary>The skill of an AI pilot. Ids outside the table use its first or last row; null if the table is empty.</summary>
     public AIBehaviourParam? GetAIBehaviourParam(int aiId) => Get(aiId);
 }

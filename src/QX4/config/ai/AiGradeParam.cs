@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Chances are from 0 to 1; weights multiply a target's worth.</summary>
+/// <summary>Preferences of an AI pilot. Chances range from 0 to 1; weights multiply a target's value.</summary>
 public class AiGradeParam
 {
     public float attackAiWeight;

@@ -1,10 +1,10 @@
 namespace Zarn;
 
-/// <summary>What AI pilots of each behaviour level prefer.</summary>
+/// <summary>The preferences of AI pilots at each behaviour level.</summary>
 public class AiGradeParamCfgData : AiLevelCfgData<AiGradeParam>
 {
     public override string ConfigFileName => "aiGradeParam";
 
-    /// <summary>Levels beyond the table count as its first or last; null when the table is empty.</summary>
+    /// <summary>The preferences at a level. Levels outside the table use its first or last row; null if the table is empty.</summary>
     public AiGradeParam? GetAiGradeParam(int aiLevel) => Get(aiLevel);
 }

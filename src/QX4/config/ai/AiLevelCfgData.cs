@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Zarn;
 
-/// <summary>A table with a row for each level, whose columns are called like the fields of its records.</summary>
+/// <summary>Base of tables with one row for each level. The columns are named like the record's fields.</summary>
 public abstract class AiLevelCfgData<T> : TextCfgData where T : class, new()
 {
     static readonly FieldInfo[] fields = typeof(T).GetFields();
@@ -26,7 +26,7 @@ public abstract class AiLevelCfgData<T> : TextCfgData where T : class, new()
 
     internal override IEnumerable<string> FindGaps() => dataDic.Count == 0 ? ["The table has no rows."] : [];
 
-    /// <summary>Above the last level the last counts; for any other that is missing, the first.</summary>
+    /// <summary>The row of a level. Above the last level the last row applies, and for any other missing level the first.</summary>
     protected T? Get(int level) => dataDic.GetValueOrDefault(Math.Min(level, highest)) ?? dataDic.GetValueOrDefault(lowest);
 
     static T Read(CfgRow row)

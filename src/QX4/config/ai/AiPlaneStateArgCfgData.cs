@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How AI planes fly each of their states.</summary>
+/// <summary>How AI planes fly in each state.</summary>
 public class AiPlaneStateArgCfgData : TextCfgData
 {
     readonly Dictionary<AIPlaneStateType, AiPlaneStateArgCfgItem> _dataMap = [];
@@ -29,7 +29,7 @@ public class AiPlaneStateArgCfgData : TextCfgData
 
     public AiPlaneStateArgCfgItem? GetAiPlaneStateArgCfgItem(AIPlaneStateType stateType) => _dataMap.GetValueOrDefault(stateType);
 
-    /// <summary>1 where the table says nothing.</summary>
+    /// <summary>The factor on a state's probability for a kind of enemy; 1 if the table has none.</summary>
     public float GetEnemyUnitTypeProbScale(AIPlaneStateType stateType, UnitType enemyUnitType)
     {
         var scales = GetAiPlaneStateArgCfgItem(stateType)?.enemyType;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How an AI plane flies a state, and how readily it chooses it.</summary>
+/// <summary>How an AI plane flies in a state, and how likely it enters it.</summary>
 public class AiPlaneStateArgCfgItem
 {
     public AIPlaneSpeedStatus speedStatus;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>When AI planes may enter each of their states, in file order.</summary>
+/// <summary>The conditions for entering each AI state, in file order.</summary>
 public class AiPlaneStateCondCfgData : TextCfgData
 {
     readonly List<AiPlaneStateCondCfgItem> _dataList = [];
@@ -26,6 +26,6 @@ public class AiPlaneStateCondCfgData : TextCfgData
         }
     }
 
-    /// <summary>Null for "0", which is anywhere.</summary>
+    /// <summary>Parses a list of sectors; null for "0", which means any.</summary>
     public List<int>? ConvertAreaData(string areaStr) => areaStr == "0" ? null : DataUtil.ParseIntList(areaStr, ',');
 }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>When an AI plane may enter a state.</summary>
+/// <summary>The conditions under which an AI plane may enter a state.</summary>
 public class AiPlaneStateCondCfgItem
 {
     public AIPlaneStateType stateType;

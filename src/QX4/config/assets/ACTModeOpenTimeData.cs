@@ -3,7 +3,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>The days on which each activity mode is open. Authors turn it into a table for the scripts.</summary>
+/// <summary>The days on which each event mode is open. Authors convert it to a Lua table.</summary>
 public class ACTModeOpenTimeData : DataAsset
 {
     [Stored]
@@ -16,7 +16,7 @@ public class ACTModeOpenTimeData : DataAsset
         [GameMode.NEXO_ACT_TSC] = [DayOfWeek.Wednesday, DayOfWeek.Friday, DayOfWeek.Sunday],
     };
 
-    /// <summary>The same as a Lua table; days count from Sunday, 0.</summary>
+    /// <summary>The data as a Lua table. Days are counted from Sunday, 0.</summary>
     public string GetAllLuaStr()
     {
         var text = new StringBuilder().AppendLine("\t[\"Data\"] = {");

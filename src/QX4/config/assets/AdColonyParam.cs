@@ -2,7 +2,7 @@ using Zarn.GameFramework;
 
 namespace Zarn;
 
-/// <summary>Video advertisements.</summary>
+/// <summary>Settings for video ads.</summary>
 public class AdColonyParam
 {
     [Stored] string? _amazonAppId;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The values of <see cref="AnimationParams"/>; those of a new one where the package has none.</summary>
+/// <summary>Gives access to <see cref="AnimationParams"/>; default values if the package has none.</summary>
 public class AnimationCfgData : IScriptableCfgData
 {
     AnimationParams animationParams = new();

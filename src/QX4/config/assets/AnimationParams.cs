@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How the interface and the landing gear move. Times are seconds.</summary>
+/// <summary>Animation settings of the interface and the landing gear. Times are in seconds.</summary>
 public class AnimationParams : DataAsset
 {
     [Stored] public float ComponentChangeTo = -2;
@@ -45,10 +45,10 @@ public class AnimationParams : DataAsset
 
     [Stored] public float wheelTweeningTime = 1;
 
-    /// <summary>How far the folded gear moves up or down, in metres.</summary>
+    /// <summary>Vertical offset of the retracted landing gear, in metres.</summary>
     [Stored] public float wheelOffsetPosY = -0.5f;
 
-    /// <summary>The same for planes of their own kind.</summary>
+    /// <summary>Vertical gear offset of planes that differ from the others, by plane id.</summary>
     [Stored] public IntFloatDictionary specialWheelOffsetPosYDict = [];
     [Stored] public Vector3 wheelFoldScale = new(1, 0.2f, 1);
     [Stored] public Ease wheelFoldPosEase = Ease.OutQuart;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Colours of engines and smoke. Texts are names of <see cref="PlaneNature"/>.</summary>
+/// <summary>Colours of engines and smoke. Text keys are names of <see cref="PlaneNature"/>.</summary>
 public class AppearanceData : DataAsset
 {
     [Stored]
@@ -12,7 +12,7 @@ public class AppearanceData : DataAsset
         [nameof(PlaneNature.Blance)] = UIDataUtils.ConvertColor(195, 108, 193, 80),
     };
 
-    /// <summary>From idle to full power.</summary>
+    /// <summary>Opacity of the engine's glow, from idle to full power.</summary>
     [Stored]
     public StringVector2Dictionary EngineAlpha = new()
     {
@@ -22,7 +22,7 @@ public class AppearanceData : DataAsset
         [nameof(PlaneNature.Blance)] = new Vector2(40, 140) * UIDataUtils.CX,
     };
 
-    /// <summary>By colour id; 0 stands in for unknown ones.</summary>
+    /// <summary>Smoke colours by id. 0 is used for unknown ids.</summary>
     [Stored]
     public IntColorDictionary ColorSmokeColor = new()
     {

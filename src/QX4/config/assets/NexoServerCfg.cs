@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>Where battles between players are held.</summary>
+/// <summary>The address of the room server.</summary>
 public class NexoServerCfg : DataAsset
 {
-    /// <summary>The setting "server.room" unless the package names another.</summary>
+    /// <summary>The address: by default the setting "server.room".</summary>
     [Stored] public string ServerAddress = Settings.Text("server.room");
 
-    /// <summary>Null when the package has no such asset.</summary>
+    /// <summary>The address from the package; null if the package has none.</summary>
     public static string? GetServerAddress() => Loader.ScriptableConfigLoader<NexoServerCfg>(nameof(NexoServerCfg), logError: false).OrNull()?.ServerAddress;
 }

@@ -1,20 +1,20 @@
 namespace Zarn;
 
-/// <summary>The largest angles of one plane's control surfaces, in degrees.</summary>
+/// <summary>The largest deflections of a plane's control surfaces, in degrees.</summary>
 public class RudderAngle
 {
-    /// <summary>Air brakes: "Angle", and "Angle_Up" and "Angle_Down" where those on the back and on the belly differ.</summary>
+    /// <summary>Air brakes: "Angle", or "Angle_Up" and "Angle_Down" if the upper and lower ones differ.</summary>
     [Stored] public StringVector3Dictionary Spoiler = [];
 
-    /// <summary>Tailplane: "Tail" for pitch, "Wing" for roll.</summary>
+    /// <summary>Tailplane: "Tail" for the deflection by pitch, "Wing" for that by roll.</summary>
     [Stored] public StringFloatDictionary HorizontalTrail = [];
 
-    /// <summary>Canards, in the same way.</summary>
+    /// <summary>Canards, with the same keys as the tailplane.</summary>
     [Stored] public StringFloatDictionary FrontHorizontalTrail = [];
 
-    /// <summary>Flaps of the wing, in the same way.</summary>
+    /// <summary>Flaps of the wing, with the same keys as the tailplane.</summary>
     [Stored] public StringFloatDictionary Wing = [];
 
-    /// <summary>Rudders.</summary>
+    /// <summary>Deflection of the rudders.</summary>
     [Stored] public float VerticalTrail;
 }

@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>How far the control surfaces of each plane move.</summary>
+/// <summary>Deflections of the control surfaces for each plane.</summary>
 public class RudderAngleData : DataAsset
 {
-    /// <summary>Air brakes open while a player slows down.</summary>
+    /// <summary>Opens the air brakes while a player slows down.</summary>
     [Stored] public bool EnableSpeedDownEffect = true;
 
-    /// <summary>By the name of the plane's model.</summary>
+    /// <summary>Deflections by the name of the plane's model.</summary>
     [Stored] public StringRudderAngleDictionary RudderAngles = [];
 }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The wall of offers that pay in game money.</summary>
+/// <summary>Settings for the offer wall, which pays in game currency.</summary>
 public class TapjoyParam
 {
     [Stored] string _androidKey = "";
@@ -16,7 +16,7 @@ public class TapjoyParam
         _ => "",
     };
 
-    /// <summary>Game money for what an offer pays.</summary>
+    /// <summary>Conversion factor from an offer's payment to game currency.</summary>
     public float Multiplier => Host.System switch
     {
         HostSystem.Android => _androidMultiplier,

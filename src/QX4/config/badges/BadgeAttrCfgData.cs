@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What badges add to a plane's attributes. Those of one pool add the same.</summary>
+/// <summary>What badges add to a plane's attributes. Badges of the same pool add the same.</summary>
 public class BadgeAttrCfgData : TextCfgData
 {
     readonly Dictionary<string, Dictionary<int, float>> pools = []; // by attribute number
@@ -19,7 +19,7 @@ public class BadgeAttrCfgData : TextCfgData
         }
     }
 
-    /// <summary>Null for an unknown badge or pool.</summary>
+    /// <summary>The attributes that a badge adds; null for an unknown badge or pool.</summary>
     public Dictionary<int, float>? GetAttrDict(int badgeId, BadgeCfgData badges) =>
         badges.GetBadgeCfgItem(badgeId) is { } badge ? pools.GetValueOrDefault(badge.probArea) : null;
 

@@ -5,7 +5,7 @@ namespace Zarn;
 /// <summary>The badges that planes can carry.</summary>
 public class BadgeCfgData : TextCfgData
 {
-    /// <summary>How many places for badges a plane has.</summary>
+    /// <summary>Number of badge slots on a plane.</summary>
     public const int MaxSlot = 12;
     public const int MaxValidSlot = 6;
 
@@ -31,19 +31,19 @@ public class BadgeCfgData : TextCfgData
 
     public BadgeCfgItem? GetBadgeCfgItem(int badgeId) => badges.GetValueOrDefault(badgeId);
 
-    /// <summary>Any badge of a pool; 0 when it has none.</summary>
+    /// <summary>A random badge of a pool; 0 if the pool is empty.</summary>
     public int GetRandomBadgeId(string probArea)
     {
         var pool = badges.Values.Where(badge => badge.probArea == probArea).ToList();
         return pool.Count == 0 ? 0 : pool[Rng.Range(0, pool.Count)].id;
     }
 
-    /// <summary>For scripts to replace: the places stay as the caller gives them.</summary>
+    /// <summary>Does nothing: the badge slots stay as the caller gives them. Scripts can replace this method.</summary>
     public void GetSlotParams(int slot, ref float distance, ref Vector3 euler)
     {
     }
 
-    /// <summary>A plane's badges by slot, from an object whose members are slots and badge texts.</summary>
+    /// <summary>Parses a plane's badges. Keys are slots, values badge texts.</summary>
     public static Dictionary<int, BadgeData> ParseCompleteBadgeInfo(Dictionary<string, object?>? map)
     {
         var worn = new Dictionary<int, BadgeData>(MaxSlot);

@@ -5,10 +5,10 @@ public class BadgeCfgItem
 {
     public int id;
 
-    /// <summary>Badges of one pool have the same effects and are drawn together.</summary>
+    /// <summary>The badge's pool. Badges of a pool have the same effects and are drawn at random together.</summary>
     public string probArea;
 
-    /// <summary>The task that earns it; 0 for a common badge.</summary>
+    /// <summary>The task that earns the badge; 0 for ordinary badges.</summary>
     public int taskType;
     public int taskTargetAmt;
     public ResCost cost;

@@ -2,30 +2,30 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>A badge as a plane carries it. Its text is "12@51_2_90_1": badge, effect, scale, rotation and whether it is mirrored.</summary>
+/// <summary>A badge on a plane. Its text form "12@51_2_90_1" holds badge, effect, scale, rotation and whether it is mirrored.</summary>
 public struct BadgeData
 {
     const int LargestScale = 3;
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The badge's id; 0 for none.</summary>
     public int badgeId;
 
-    /// <summary>The number of a <see cref="ParameterType"/>.</summary>
+    /// <summary>The <see cref="ParameterType"/> that the badge changes, as a number.</summary>
     public int effectId;
 
-    /// <summary>Looked up when the text is read.</summary>
+    /// <summary>The size of the effect, which is looked up when the text is parsed.</summary>
     public float effectValue;
 
     int scale;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Rotation in degrees.</summary>
     public int euler;
     public bool flip;
 
-    /// <summary>From 1 to 3, whatever was set.</summary>
+    /// <summary>Scale, limited to 1 to 3.</summary>
     public int Scale { readonly get => Math.Clamp(scale, 1, LargestScale); set => scale = value; }
 
-    /// <summary>A value that can't be read counts as 0.</summary>
+    /// <summary>Parses the text form. Invalid numbers count as 0.</summary>
     public static BadgeData FromString(string? text)
     {
         var badge = new BadgeData();

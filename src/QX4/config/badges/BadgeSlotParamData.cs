@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Where a badge sits: seen from which side, and how far from the plane's middle.</summary>
+/// <summary>Position of a badge: the side from which it is seen, and its distance from the plane's centre.</summary>
 public class BadgeSlotParamData
 {
     [Stored] public float distance;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The slots of one plane.</summary>
+/// <summary>The badge slots of one plane.</summary>
 public class BadgeSlotParamDataList
 {
     [Stored] public List<BadgeSlotParamData> list = [];

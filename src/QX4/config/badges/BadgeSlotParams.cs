@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>Where each plane carries its badges.</summary>
+/// <summary>The badge slots of all planes.</summary>
 public class BadgeSlotParams : DataAsset
 {
     const float Least = 1; // what is smaller was never set
 
-    /// <summary>By plane.</summary>
+    /// <summary>Slots by plane.</summary>
     [Stored] public BadgeSlotDataDictionary SlotParams = [];
 
     /// <param name="slot">From 1 on.</param>

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What happens while a cut-scene clip plays, in seconds from its start.</summary>
+/// <summary>Timing of a cutscene clip, in seconds from its start.</summary>
 public class DramaAnimClipAttr(float startFadein, float fadeinSustain, float startFadeout, float fadoutSustain, float startDisplayMsg)
 {
     public float startFadein = startFadein;

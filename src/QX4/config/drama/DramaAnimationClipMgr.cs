@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>The cut-scene clips that open missions and campaign battles. Their names and times follow the running battle's mode.</summary>
+/// <summary>The cutscene clips before missions and campaign battles. Their names and timing depend on the running battle's mode.</summary>
 public class DramaAnimationClipMgr
 {
     const int LevelsPerMission = 3;
@@ -25,7 +25,7 @@ public class DramaAnimationClipMgr
 
     public static DramaAnimationClipMgr Inst { get; } = new();
 
-    /// <summary>Makes the tables anew when the battle's mode changed.</summary>
+    /// <summary>Rebuilds the tables if the battle's mode has changed.</summary>
     public void CheckGameMode()
     {
         if (_gameMode == BattleContext.GameMode) return;
@@ -49,7 +49,7 @@ public class DramaAnimationClipMgr
         }
     }
 
-    /// <summary>The clips before a level of a mission; both count from 1.</summary>
+    /// <summary>The clips before a level of a mission. Both numbers are counted from 1.</summary>
     /// <exception cref="KeyNotFoundException">There is no such level, or no mission is played.</exception>
     public List<string> GetNavalBattleEntryClipNameList(int missionID, int levelID)
     {
@@ -68,7 +68,7 @@ public class DramaAnimationClipMgr
     /// <exception cref="KeyNotFoundException">The mode that the tables were last made for has no such clip.</exception>
     public DramaAnimClipAttr GetDramaAnimClipAttr(string clipName) => clipAttrDic[clipName];
 
-    /// <summary>Null for a clip without times in the running battle's mode.</summary>
+    /// <summary>The timing of a clip; null if it has none in the current mode.</summary>
     public DramaAnimClipAttr? FindDramaAnimClipAttr(string clipName)
     {
         CheckGameMode();

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How the texts of a naval battle come and go, in seconds; those named scale are sizes.</summary>
+/// <summary>Timing of the texts in a naval battle, in seconds. Fields with "scale" in their name are sizes.</summary>
 public static class NBGUIData
 {
     public const float timeTitleDelay = 2;

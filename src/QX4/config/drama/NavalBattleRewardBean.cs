@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>What a mission of the naval battle pays.</summary>
+/// <summary>The rewards of a naval battle mission.</summary>
 public class NavalBattleRewardBean
 {
     public int cannonBatteryExp;
     public int missileBatteryExp;
     public List<NavalBattleTaskReward> taskRewardList = [];
 
-    /// <summary>The first reward; an empty one when there is none.</summary>
+    /// <summary>The first reward, or an empty one if there is none.</summary>
     public NavalBattleTaskReward GetMajorReward() => taskRewardList.FirstOrDefault() ?? new NavalBattleTaskReward();
 
     public override string ToString() =>

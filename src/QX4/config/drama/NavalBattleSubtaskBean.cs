@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A task of a level, and the enemies that it brings.</summary>
+/// <summary>A task of a level, with the enemies that it spawns.</summary>
 public class NavalBattleSubtaskBean
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>So much of one thing for a task.</summary>
+/// <summary>A task's reward: an amount of one item.</summary>
 public class NavalBattleTaskReward
 {
     public NavalBattleTaskRewardType rewardType = NavalBattleTaskRewardType.none;

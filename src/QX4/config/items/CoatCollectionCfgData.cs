@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What a collection of coats is worth in battle.</summary>
+/// <summary>The battle bonus for a collection of coats.</summary>
 public class CoatCollectionCfgData : TextCfgData
 {
     readonly List<(int Score, float Buff)> steps = [];
@@ -14,6 +14,6 @@ public class CoatCollectionCfgData : TextCfgData
             steps.Add((CfgRead.Int(score), CfgRead.Float(ValueText.Of(CfgRead.Member(CfgRead.Object(value, score), "buffVal")))));
     }
 
-    /// <summary>The value of the last step before the first that the score misses. Steps go upwards in the file.</summary>
+    /// <summary>The bonus for a collection score, by steps in ascending order.</summary>
     public float GetBuffVal(int score) => steps.TakeWhile(step => step.Score <= score).LastOrDefault().Buff;
 }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The moving pictures of the chat.</summary>
+/// <summary>The animated emoji of the chat.</summary>
 public class EmojiPackageCfgData : TextCfgData
 {
     readonly Dictionary<int, int> frameCounts = [];

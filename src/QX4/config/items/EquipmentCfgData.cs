@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How far equipment can be improved, and for how much.</summary>
+/// <summary>Upgrade levels and prices of equipment.</summary>
 public class EquipmentCfgData : TextCfgData
 {
     readonly Dictionary<int, int> maxStars = [];
@@ -23,11 +23,11 @@ public class EquipmentCfgData : TextCfgData
 
     public int GetMaxStar(int equipId) => maxStars.GetValueOrDefault(equipId);
 
-    /// <summary>A star beyond the last counts as the last.</summary>
+    /// <summary>The highest level of equipment with a number of stars. Above the last number, the last level applies.</summary>
     public int GetMaxLevel(int equipId, int star) =>
         maxLevels.GetValueOrDefault(equipId * 100 + (star < 1 ? 1 : Math.Min(star, GetMaxStar(equipId))));
 
-    /// <summary>What it costs for that plane; null when it is not for sale.</summary>
+    /// <summary>The price for a plane; null if the equipment is not for sale.</summary>
     public ResCost? GetEquipmentPrice(int planeId, int equipId, int star, int level)
     {
         if (!prices.TryGetValue(equipId * 10000 + star * 100 + level, out var price)) return null;

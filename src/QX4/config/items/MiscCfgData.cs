@@ -2,7 +2,7 @@ namespace Zarn;
 
 public class MiscCfgData : TextCfgData
 {
-    /// <summary>The factor from the real speed to the speed that the HUD shows.</summary>
+    /// <summary>Factor from the real speed to the speed shown on the HUD.</summary>
     public float PlaneSpeedDisplayScale { get; set; }
 
     public int PilotLimitLev { get; set; }

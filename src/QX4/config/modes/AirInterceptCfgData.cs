@@ -1,8 +1,6 @@
 namespace Zarn;
 
-/// <summary>
-/// The mode in which a drone carrier is intercepted. It has three phases: the number at a value's end tells to which it belongs.
-/// </summary>
+/// <summary>Settings of the air intercept mode, in which players attack a drone carrier in three phases. A number at the end of a name is the phase.</summary>
 public class AirInterceptCfgData : TextCfgData, IWingPlaneConfig
 {
     public override string ConfigFileName => "airIntercept";
@@ -11,27 +9,27 @@ public class AirInterceptCfgData : TextCfgData, IWingPlaneConfig
 
     public Coord BasePoint { get; set; }
 
-    /// <summary>In groups of three: a player and two wingmen.</summary>
+    /// <summary>Start positions in groups of three: a player and two wingmen.</summary>
     public Coord[] BirthPoints { get; set; } = [];
 
     public float[] DroneData1 { get; set; } = [];
 
     public Coord[] FirstDronePoints { get; set; } = [];
 
-    /// <summary>The carrier's start and end.</summary>
+    /// <summary>Start and end of the carrier's course.</summary>
     public Coord[] BossWay { get; set; } = [];
 
     public (float, int) DroneCreateData2 { get; set; }
 
     public (float, int) DroneCreateData3 { get; set; }
 
-    /// <summary>When the rail guns fire, in seconds after the carrier's shield went down.</summary>
+    /// <summary>Times at which the rail guns fire, in seconds after the carrier's shield has failed.</summary>
     public float[] RailGunData { get; set; } = [];
 
-    /// <summary>Seconds until the shield is up.</summary>
+    /// <summary>Seconds until the shield is up again.</summary>
     public float ShieldData2 { get; set; }
 
-    /// <summary>Seconds up at the start, then down and up in turns.</summary>
+    /// <summary>Durations of the shield in seconds: up at first, then down and up in turns.</summary>
     public float[] ShieldData3 { get; set; } = [];
 
     public float BossSpeed { get; set; }
@@ -95,7 +93,7 @@ public class AirInterceptCfgData : TextCfgData, IWingPlaneConfig
         Reward = DataUtil.TryGetString(table, "reward");
     }
 
-    /// <summary>Without angles they are zero.</summary>
+    /// <summary>Parses a position. Missing angles are zero.</summary>
     public Coord GetCoord(object? value)
     {
         var parts = ValueText.Of(value).Split('|');
@@ -104,7 +102,7 @@ public class AirInterceptCfgData : TextCfgData, IWingPlaneConfig
 
     public Coord? GetWingPlaneCoord(int index) => BirthPoints[3 * (index / 2) + index % 2 + 1];
 
-    /// <summary>Whether the carrier's shield is up.</summary>
+    /// <summary>True if the carrier's shield is up. Also returns the seconds until that changes.</summary>
     /// <param name="time">Since the phase began, in milliseconds.</param>
     /// <param name="nextSeconds">Until it changes; known in phase 3 only.</param>
     public bool IsEnergyShieldOpen(int phase, float time, out float nextSeconds)

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>The campaign's constants, and what each level of a room asks for.</summary>
+/// <summary>Constants of the campaign, and the requirements of each room level.</summary>
 public class CampaignCfgData : TextCfgData
 {
     readonly Dictionary<GameMode, List<List<int>>> powerLimits = []; // lowest and highest, each by room level
@@ -16,7 +16,7 @@ public class CampaignCfgData : TextCfgData
 
     public int MaxCount { get; set; }
 
-    /// <summary>Whole numbers only: any other counts as 0.</summary>
+    /// <summary>Factor on the score. Only integers are valid; other values count as 0.</summary>
     public float ScoreFactor { get; set; }
 
     public float AirLockDistanceAdd { get; set; }
@@ -27,7 +27,7 @@ public class CampaignCfgData : TextCfgData
 
     public float MaxRotateAngleAdd { get; set; }
 
-    /// <summary>By how many degrees a tank misses.</summary>
+    /// <summary>Largest aiming error of a tank, in degrees.</summary>
     public float TankRandomFactor { get; set; }
 
     public float ArmorPercentageAdd { get; set; }
@@ -67,7 +67,7 @@ public class CampaignCfgData : TextCfgData
     /// <inheritdoc cref="GetMinPower"/>
     public int GetMaxPower(GameMode gameMode, int roomLevel) => powerLimits[gameMode][1][roomLevel - 1];
 
-    /// <summary>A random level from the room level's range; each call draws anew.</summary>
+    /// <summary>Draws a random level from a room level's range. Each call gives a new one.</summary>
     /// <inheritdoc cref="GetMinPower"/>
     public int GetLevel(int roomLevel) => Rng.Range(levels[roomLevel - 1].Min, levels[roomLevel - 1].Max);
 

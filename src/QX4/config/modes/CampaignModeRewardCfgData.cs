@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>What campaign battles pay, by mode and room level.</summary>
+/// <summary>Rewards of campaign battles by mode and room level.</summary>
 public class CampaignModeRewardCfgData : TextCfgData
 {
     readonly Dictionary<GameMode, List<CampaignModeRewardConfig>> rewards = [];

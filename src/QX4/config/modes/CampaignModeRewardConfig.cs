@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What a campaign battle pays.</summary>
+/// <summary>The reward of a campaign battle.</summary>
 public class CampaignModeRewardConfig
 {
     public string Reward;

@@ -4,7 +4,7 @@ public partial class EscortAirbusCfgData
 {
     const int UnitsPerDelay = 6;
 
-    /// <summary>What the file leaves out keeps its value. A load that fails keeps what it has read so far.</summary>
+    /// <summary>Reads the table. Missing values keep their defaults. If reading fails, the values read before are kept.</summary>
     public override void Load(string? cfgDataContent)
     {
         targetNodes.Clear();

@@ -1,6 +1,9 @@
 namespace Zarn;
 
-/// <summary>The mode in which an airliner is escorted to its landing: its way, the attackers and the relief. Times are seconds.</summary>
+/// <summary>
+/// Settings of the escort mode, in which an airliner is protected until it has landed: its route, the attackers and the relief planes. Times are in
+/// seconds.
+/// </summary>
 public partial class EscortAirbusCfgData : TextCfgData, IWingPlaneConfig
 {
     readonly List<Coord> targetNodes = []; // start, beginning of the circle, touchdown, end of the roll-out
@@ -13,10 +16,10 @@ public partial class EscortAirbusCfgData : TextCfgData, IWingPlaneConfig
 
     public override string ConfigFileName => "escortAirbusData";
 
-    /// <summary>When the opening flight ends.</summary>
+    /// <summary>End of the opening flight.</summary>
     public int BeforeStartTime { get; set; }
 
-    /// <summary>From the airliner's start to its circle.</summary>
+    /// <summary>Seconds from the airliner's start until it begins to circle.</summary>
     public int AirbusFlyTime { get; set; }
 
     public int AirbusCircleTime { get; set; }
@@ -35,12 +38,12 @@ public partial class EscortAirbusCfgData : TextCfgData, IWingPlaneConfig
 
     public int ReliefTime { get; set; }
 
-    /// <summary>The place of each relief plane in its group.</summary>
+    /// <summary>Position of each relief plane in its formation.</summary>
     public List<Coord> ReliefLocalPoints { get; private set; } = [];
 
     public int DroneDelay { get; set; }
 
-    /// <summary>Null where the file has no drones.</summary>
+    /// <summary>Start positions of the drones; null if the file has none.</summary>
     public List<Coord>? DroneBirthPoints { get; set; }
 
     public float GroundUnitSpeed { get; set; }
@@ -49,7 +52,7 @@ public partial class EscortAirbusCfgData : TextCfgData, IWingPlaneConfig
 
     public List<Coord> GetTargetNodesList() => targetNodes;
 
-    /// <summary>Null beyond the list.</summary>
+    /// <summary>The start position of a player; null if there is none with this index.</summary>
     public Coord? GetPlayerPlaneBirthPoint(int index) => At(playerBirthPoints, index);
 
     /// <inheritdoc cref="GetPlayerPlaneBirthPoint"/>
@@ -57,12 +60,12 @@ public partial class EscortAirbusCfgData : TextCfgData, IWingPlaneConfig
 
     public Coord? GetWingPlaneCoord(int index) => GetWingPlaneBirthPoint(index);
 
-    /// <summary>Kind, place and delay of each enemy of a round; none for a round without enemies.</summary>
+    /// <summary>Type, position and delay of each enemy in a round; null for a round without enemies.</summary>
     public List<(UnitType Type, Coord Coord, float Delay)>? GetEnemyCreateInfoList(int roundIndex) => enemies.GetValueOrDefault(roundIndex);
 
     public List<Coord> GetReliefPath() => reliefPath;
 
-    /// <summary>The way of a ground unit. Flags 1 to 4 take the second four paths, 5 to 8 the first four.</summary>
+    /// <summary>The route of a ground unit. Flags 1 to 4 use the last four routes, flags 5 to 8 the first four.</summary>
     public List<Coord> GetEnemyPath(int unitFlag) => enemyPaths[unitFlag <= 4 ? unitFlag + 3 : unitFlag - 5];
 
     static Coord? At(List<Coord> points, int index) => index >= 0 && index < points.Count ? points[index] : null;

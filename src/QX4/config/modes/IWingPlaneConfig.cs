@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A mode's table that tells where wingmen start.</summary>
+/// <summary>A mode's table with the start positions of wingmen.</summary>
 public interface IWingPlaneConfig
 {
     /// <param name="index">Of the wingman.</param>

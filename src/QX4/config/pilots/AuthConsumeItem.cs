@@ -1,4 +1,4 @@
 namespace Zarn;
 
-/// <summary>What a pilot needs for a level of authority.</summary>
+/// <summary>The requirements for a level of a pilot's authority.</summary>
 public readonly record struct AuthConsumeItem(int needLevel, int consumeAmount);

@@ -1,16 +1,16 @@
 namespace Zarn;
 
-/// <summary>A player's pilot, as its bonuses are worked out.</summary>
+/// <summary>A player's pilot, as input for computing its bonuses.</summary>
 public struct CallArgPilotMember
 {
-    /// <summary>The plane that it flies.</summary>
+    /// <summary>The id of the plane that the pilot flies.</summary>
     public int Plane;
     public int CfgId;
     public int Exp;
     public int Auth;
     public int Grade;
 
-    /// <summary>Percent.</summary>
+    /// <summary>The pilot's proficiency in percent.</summary>
     public int Prof;
     public int Coat;
     public int Suit;

@@ -1,4 +1,4 @@
 namespace Zarn;
 
-/// <summary>The experience with which a level begins.</summary>
+/// <summary>The experience at which a level begins.</summary>
 public readonly record struct LevelExpItem(int level, int exp);

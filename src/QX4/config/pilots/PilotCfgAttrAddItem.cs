@@ -1,12 +1,12 @@
 namespace Zarn;
 
-/// <summary>What a pilot or a skill adds to an attribute.</summary>
+/// <summary>A bonus of a pilot or a skill on one attribute.</summary>
 public class PilotCfgAttrAddItem
 {
     public ParameterType AttrType;
     public float AttrValue;
 
-    /// <summary>More with each level.</summary>
+    /// <summary>Increase of the bonus with each level.</summary>
     public float AddValue;
 
     /// <summary>The bonuses of a pilot's or a skill's row; those of unknown attributes are left out.</summary>

@@ -37,7 +37,7 @@ public class PilotCfgData : TextCfgData
 
     public int GetPilotGender(int id) => GetPilotCfgItem(id)?.Gender ?? 0;
 
-    /// <summary>What a pilot and its coat add to the plane's attributes.</summary>
+    /// <summary>The bonuses of a pilot and its coat on the plane's attributes.</summary>
     public Dictionary<ParameterType, float> GetPilotAddAttr(CallArgPilotMember pilotMember) =>
         GetPilotAddAttrWithMode(pilotMember, GetPilotAttrMode.Default);
 

@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>A pilot that can be recruited.</summary>
+/// <summary>A row of the pilot table.</summary>
 public class PilotCfgItem
 {
     public int Id;
 
-    /// <summary>Chooses the voice.</summary>
+    /// <summary>The pilot's gender, which selects the voice.</summary>
     public int Gender;
     public int Quality;
     public int DraftPiece;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What a pilot's coat adds to an attribute.</summary>
+/// <summary>A bonus of a pilot's coat on one attribute.</summary>
 public class PilotCoatCfgAttrAddItem
 {
     public ParameterType AttrType;

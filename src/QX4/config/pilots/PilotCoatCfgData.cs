@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The coats of pilots.</summary>
+/// <summary>The clothes (coats) of pilots.</summary>
 public class PilotCoatCfgData : TextCfgData
 {
     readonly Dictionary<int, PilotCoatCfgItem> _dataDic = [];
@@ -30,10 +30,10 @@ public class PilotCoatCfgData : TextCfgData
 
     public PilotCoatCfgItem? GetPilotCoatCfgItem(int id) => _dataDic.GetValueOrDefault(id);
 
-    /// <summary>0 for a pilot without one.</summary>
+    /// <summary>The pilot's default coat; 0 if it has none.</summary>
     public int GetDefaultCoatId(int pilotId) => _defaultCoatId.GetValueOrDefault(pilotId);
 
-    /// <summary>The coat if that pilot can wear it, else the pilot's default one.</summary>
+    /// <summary>The given coat if the pilot can wear it, otherwise the pilot's default one.</summary>
     public int GetValidCoatId(int pilotId, int coatId) =>
         coatId != 0 && GetPilotCoatCfgItem(coatId)?.Suit == pilotId ? coatId : GetDefaultCoatId(pilotId);
 }

@@ -3,12 +3,12 @@ namespace Zarn;
 /// <summary>A coat that one pilot can wear.</summary>
 public class PilotCoatCfgItem
 {
-    /// <summary>The <see cref="Type"/> of the coat that a pilot always has.</summary>
+    /// <summary>The <see cref="Type"/> of default coats, which every pilot has.</summary>
     public const int CoatTypeDefault = 0;
 
     public int Type;
 
-    /// <summary>The pilot.</summary>
+    /// <summary>The pilot who can wear the coat.</summary>
     public int Suit;
     public List<PilotCoatCfgAttrAddItem> AddAttr = [];
 }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How pilots grow: by experience, grade and authority.</summary>
+/// <summary>How pilots develop with experience, grade and authority.</summary>
 public class PilotMiscCfgData : TextCfgData
 {
     readonly Dictionary<int, float> _gradeAttrAddDic = [];
@@ -67,10 +67,10 @@ public class PilotMiscCfgData : TextCfgData
         Fill(_authEffect, table, "AuthEffect", CfgRead.Float);
     }
 
-    /// <summary>The share by which a grade raises what the pilot itself adds.</summary>
+    /// <summary>The share by which a grade increases the pilot's own bonuses.</summary>
     public float GetGradeAttrAdd(int grade) => _gradeAttrAddDic.GetValueOrDefault(grade);
 
-    /// <summary>The highest grade that pilots of a quality can reach.</summary>
+    /// <summary>The highest grade for pilots of a quality.</summary>
     public int GetGradeLimit(int quality) => _qualityGradeLimit.GetValueOrDefault(quality);
 
     public int GetUpgradeGradeNeedPilotAmount(int quality, int grade) => _upgradeGradeNeedPilot.GetValueOrDefault(quality * 100 + grade);
@@ -83,7 +83,7 @@ public class PilotMiscCfgData : TextCfgData
 
     public int GetLevelMinExp(int level) => _levelExp.Find(item => item.level == level).exp;
 
-    /// <summary>From the beginning of a level to the next one; 0 for the last.</summary>
+    /// <summary>The experience from the beginning of a level to the next one; 0 for the last level.</summary>
     public int GetUpgradeNeedExp(int level)
     {
         var index = _levelExp.FindIndex(item => item.level == level);
@@ -96,7 +96,7 @@ public class PilotMiscCfgData : TextCfgData
 
     public int GetAuthConsumeAmount(int auth) => GetAuthConsume(auth).consumeAmount;
 
-    /// <summary>What share of its own bonuses a pilot brings to planes of a category; 0 where its authority is missing.</summary>
+    /// <summary>The share of its own bonuses that a pilot gives to planes of a category; 0 if the table lacks its authority.</summary>
     public float GetAuthEffect(int auth, int planeCategory) => _authEffect.GetValueOrDefault(auth * 100 + planeCategory);
 
     /// <summary>Replaces the entries by those of a section that must be there, and gives the highest key.</summary>

@@ -1,12 +1,12 @@
 namespace Zarn;
 
-/// <summary>How often each pilot turns up among recruits.</summary>
+/// <summary>The probability of each pilot among recruits.</summary>
 public class PilotRecruitCfgData : TextCfgData
 {
     readonly Dictionary<int, int> _dataDic = [];
     Dictionary<int, float>? _probWithPilotQuality;
 
-    /// <summary>Weights by pilot.</summary>
+    /// <summary>Weights by pilot id.</summary>
     public Dictionary<int, int> DataDic => _dataDic;
 
     public override string ConfigFileName => "pilotRecruitCfgData";
@@ -18,14 +18,14 @@ public class PilotRecruitCfgData : TextCfgData
         foreach (var (id, weight) in CfgRead.Rows(Parse(cfgDataContent))) _dataDic[CfgRead.Int(id)] = CfgRead.Int(weight);
     }
 
-    /// <summary>The share of recruits that have this quality, from 0 to 1.</summary>
+    /// <summary>The share of recruits with this quality, from 0 to 1.</summary>
     public float GetProbByPilotQuality(int pilotQuality)
     {
         if (_probWithPilotQuality == null) InitProbByPilotQuality();
         return _probWithPilotQuality!.GetValueOrDefault(pilotQuality);
     }
 
-    /// <summary>Works out the shares anew. Pilots that the pilot table lacks don't count.</summary>
+    /// <summary>Recomputes the shares. Pilots that are missing in the pilot table don't count.</summary>
     public void InitProbByPilotQuality()
     {
         var pilots = CfgDataCollection.GetPilotCfgData();

@@ -6,16 +6,16 @@ public class PilotSkillCfgItem
     public int Id;
     public int Category;
 
-    /// <summary>The highest level.</summary>
+    /// <summary>The highest level of the skill.</summary>
     public int Grade;
 
-    /// <summary>The kind of battle event that sets it off.</summary>
+    /// <summary>The battle event that activates the skill; see <see cref="SkillTriggers"/>.</summary>
     public int TriggerId;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     public int Duration;
 
-    /// <summary>How many of its kind add up; below 2 none do.</summary>
+    /// <summary>How many active copies can add up. Below 2, they don't stack.</summary>
     public int Overlay;
     public int EfxRange;
     public List<PilotCfgAttrAddItem> AddAttr = [];

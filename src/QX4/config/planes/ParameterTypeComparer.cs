@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>For tables keyed by <see cref="ParameterType"/>.</summary>
+/// <summary>Compares dictionary keys of type <see cref="ParameterType"/> without boxing.</summary>
 public struct ParameterTypeComparer : IEqualityComparer<ParameterType>
 {
     public readonly bool Equals(ParameterType x, ParameterType y) => x == y;

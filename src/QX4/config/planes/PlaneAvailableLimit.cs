@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How players come by a plane.</summary>
+/// <summary>How players can obtain a plane.</summary>
 public enum PlaneAvailableLimit
 {
     unlock = 0,

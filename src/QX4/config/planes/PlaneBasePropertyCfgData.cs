@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Base values of attributes that have no constant of their own.</summary>
+/// <summary>Base values of attributes that have no constant in <see cref="PlaneCommonAttrCfgData"/>.</summary>
 public class PlaneBasePropertyCfgData : TextCfgData
 {
     readonly Dictionary<ParameterType, float> _planeBasePropertyDic = [];

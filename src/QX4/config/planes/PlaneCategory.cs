@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How good a plane is, from B up to X.</summary>
+/// <summary>The quality class of a plane, from B up to X.</summary>
 public enum PlaneCategory
 {
     None = 0,

@@ -9,7 +9,7 @@ public partial class PlaneCommonAttrCfgData : TextCfgData
 
     public override string ConfigFileName => "planeCommonAttr";
 
-    /// <summary>What is missing or no number keeps its value, and the log tells.</summary>
+    /// <summary>Reads the constants. Missing or invalid ones keep their values, and a line is logged.</summary>
     public override void Load(string? cfgDataContent)
     {
         if (TryParse(cfgDataContent) is not { } table) return;

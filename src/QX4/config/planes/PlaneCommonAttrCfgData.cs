@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The constants that all planes and weapons share. The file has one member for each, of the same name.</summary>
+/// <summary>Constants that all planes and weapons share. The file has a member of the same name for each.</summary>
 public partial class PlaneCommonAttrCfgData
 {
     // What a plane has before its own offsets count. See PlaneParameter.

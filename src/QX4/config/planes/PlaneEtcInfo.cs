@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What the shop and the hangar know of a plane.</summary>
+/// <summary>Data about a plane for the shop and the hangar.</summary>
 public class PlaneEtcInfo
 {
     public int Id;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>All planes there are, in the order that lists show them.</summary>
+/// <summary>All planes, in the order in which lists show them.</summary>
 public class PlaneEtcInfoCfgData : TextCfgData
 {
     public const int DefaultPlaneId = 101;
@@ -26,7 +26,7 @@ public class PlaneEtcInfoCfgData : TextCfgData
         dataList.Sort((a, b) => a.Ord.CompareTo(b.Ord));
     }
 
-    /// <summary>The default plane for an unknown id.</summary>
+    /// <summary>The data of a plane. An unknown id gives the default plane.</summary>
     public PlaneEtcInfo? GetPlaneEtcInfo(int planeId)
     {
         foreach (var plane in dataList)
@@ -45,7 +45,7 @@ public class PlaneEtcInfoCfgData : TextCfgData
         return PlaneCategory.None;
     }
 
-    /// <summary>The plane that comes first in the file.</summary>
+    /// <summary>The first plane in the file.</summary>
     public int GetBasicPlane() => basicPlaneInfo?.Id ?? throw new InvalidOperationException("There are no planes.");
 
     public List<int> GetPlaneList(PlaneCategory category) => [.. GetPlaneEtcInfoList(category).Select(plane => plane.Id)];
@@ -54,7 +54,7 @@ public class PlaneEtcInfoCfgData : TextCfgData
 
     public List<PlaneEtcInfo> GetPlaneEtcInfoList(PlaneCategory category) => dataList.FindAll(plane => plane.Category == category);
 
-    /// <summary>The table itself: not to be changed.</summary>
+    /// <summary>All planes. Don't change the list, which is the table itself.</summary>
     public List<PlaneEtcInfo> GetAllPlaneEtcInfo() => dataList;
 
     internal override IEnumerable<string> FindGaps() =>

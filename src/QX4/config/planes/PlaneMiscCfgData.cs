@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>Which models, coats and shadows planes and weapons have, and how planes stand in hangar and airport.</summary>
+/// <summary>Models, coats and shadows of planes and weapons, and how planes are placed in the hangar and the airport.</summary>
 public class PlaneMiscCfgData : TextCfgData
 {
     const string FallbackName = "A10";
@@ -29,7 +29,7 @@ public class PlaneMiscCfgData : TextCfgData
 
     public override string ConfigFileName => "planeMiscCfg";
 
-    /// <summary>Every section must be there, if only empty.</summary>
+    /// <summary>Reads the table. Every section has to exist, even if it is empty.</summary>
     public override void Load(string? cfgDataContent)
     {
         if (TryParse(cfgDataContent) is not { } table) return;
@@ -55,12 +55,12 @@ public class PlaneMiscCfgData : TextCfgData
 
     public bool HasPlane(int planeId) => planePrefabDic.ContainsKey(planeId);
 
-    /// <summary>An unknown plane is logged.</summary>
+    /// <summary>The plane's template name. An unknown plane is logged.</summary>
     public string GetPlanePrefabName(int planeId) => Named(planePrefabDic, planeId, "飞机没有配置对应的prefab名称");
 
     public bool HasCoat(int coatId) => planeMaterialDic.ContainsKey(coatId);
 
-    /// <summary>An unknown coat is logged.</summary>
+    /// <summary>The coat's material name. An unknown coat is logged.</summary>
     public string GetPlaneMaterialName(int coatId) => Named(planeMaterialDic, coatId, "涂装没有配置对应的材质名称");
 
     public string GetPlaneTextureName(int coatId) => $"Plane_{coatId}";
@@ -69,7 +69,7 @@ public class PlaneMiscCfgData : TextCfgData
 
     public string? GetWeaponId2Name(int weaponId) => weaponNameDic.GetValueOrDefault(weaponId);
 
-    /// <summary>A plane may carry a missile in a model of its own.</summary>
+    /// <summary>The missile's template name. A plane can have its own model for a missile.</summary>
     public string GetMissilePrefabNameWithPlanePrefabName(string planePrefabName, string missileName) =>
         missilePrefabDic.GetValueOrDefault(planePrefabName)?.GetValueOrDefault(missileName) ?? missileName;
 
@@ -99,22 +99,22 @@ public class PlaneMiscCfgData : TextCfgData
 
     public float GetAirportPlaneScale(int planeId) => GetValueFromIntFloatDic(airportPlaneScaleDic, planeId);
 
-    /// <summary>Here a plane's own row is added to the default one.</summary>
+    /// <summary>The position of a plane's shadow: its own row added to the default row.</summary>
     public Vector3 GetPlaneShadowDisplayPosition(int planeId) =>
         planeShadowDisplayPositionDic.GetValueOrDefault(DefaultRow) + planeShadowDisplayPositionDic.GetValueOrDefault(planeId);
 
-    /// <summary>Here the default row does not count.</summary>
+    /// <summary>The scale of a plane's shadow; 1 if it has no row.</summary>
     public Vector3 GetPlaneShadowDisplayScale(int planeId) => new(planeShadowDisplayScaleDic.GetValueOrDefault(planeId, 1));
 
-    /// <summary>The row, else the default row, else one for each axis, for positions too.</summary>
+    /// <summary>The value for a key, or for the default key; (1, 1, 1) if both are missing.</summary>
     public Vector3 GetValueFromIntVector3Dic(Dictionary<int, Vector3> map, int key, int defaultKey = DefaultRow) =>
         map.TryGetValue(key, out var value) || map.TryGetValue(defaultKey, out value) ? value : Vector3.One;
 
-    /// <summary>The row, else the default row, else 0.</summary>
+    /// <summary>The value for a key, or for the default key; 0 if both are missing.</summary>
     public float GetValueFromIntFloatDic(Dictionary<int, float> map, int key, int defaultKey = DefaultRow) =>
         map.TryGetValue(key, out var value) || map.TryGetValue(defaultKey, out value) ? value : 0;
 
-    /// <summary>A number, or a percentage such as "80%".</summary>
+    /// <summary>Parses a number or a percentage such as "80%".</summary>
     public static float ParseFloat(string text)
     {
         if (text.Length == 0) return 0;

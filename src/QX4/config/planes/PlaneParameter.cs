@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A plane's own offsets, and what they make of the constants that all planes share. For scripts.</summary>
+/// <summary>A plane's attributes: its own offsets, applied to the constants that all planes share. For scripts.</summary>
 public class PlaneParameter(int id, PlaneNature nature, Dictionary<ParameterType, float> attr)
 {
     public int Id { get; set; } = id;
@@ -11,13 +11,13 @@ public class PlaneParameter(int id, PlaneNature nature, Dictionary<ParameterType
 
     public float GetOffsetAttrOrDefault(ParameterType pType) => Attr.GetValueOrDefault(pType);
 
-    /// <summary>Without the attribute's own offset; more agility still makes faster and sharper.</summary>
+    /// <summary>The attribute without the plane's own offset for it. Agility still increases speed and turn rate.</summary>
     public float GetBasicAttr(ParameterType pType, PlaneCommonAttrCfgData commonAttr) => GetAttrWithOffset(pType, 0, commonAttr);
 
     public float GetCombineAttr(ParameterType pType, PlaneCommonAttrCfgData commonAttr) =>
         GetAttrWithOffset(pType, GetOffsetAttrOrDefault(pType), commonAttr);
 
-    /// <summary>Some offsets are points to add, most are relative: 0.1 is 10 % more.</summary>
+    /// <summary>The attribute with an offset. Some offsets are added as points, most are relative: 0.1 means 10 % more.</summary>
     public float GetAttrWithOffset(ParameterType pType, float offsetAttr, PlaneCommonAttrCfgData commonAttr)
     {
         var agility = GetOffsetAttrOrDefault(ParameterType.agility);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Cockpits and their cameras, the places where planes may land on their own, and the view from behind.</summary>
+/// <summary>Cockpits and their cameras, the places for automatic landings, and the chase camera.</summary>
 public class PlanePilotCfgData : TextCfgData
 {
     const string CockpitPrefix = "EngineRoom_";
@@ -15,13 +15,13 @@ public class PlanePilotCfgData : TextCfgData
     Dictionary<string, Vector3> thirdCameraLocalPosDict = []; // by plane model
     Dictionary<string, Vector2> thirdCameraAimLocalPosYDict = []; // by cockpit
 
-    /// <summary>How near a plane must be to land on its own.</summary>
+    /// <summary>Largest distance from which a plane can land automatically.</summary>
     public float PlaneAutoLandRange { get; private set; }
 
-    /// <summary>How far above the place it may be.</summary>
+    /// <summary>Largest height from which a plane can land automatically.</summary>
     public float PlaneAutoLandHeight { get; private set; }
 
-    /// <summary>The speed at which the cockpit's dial has turned all the way round.</summary>
+    /// <summary>The speed at the end of the cockpit dial's scale.</summary>
     public float PlaneSpeedDashboardMax { get; private set; }
 
     public float LookdownRange { get; private set; }
@@ -42,7 +42,7 @@ public class PlanePilotCfgData : TextCfgData
         LookdownRange = table.GetFloat("LookdownRange", 2000);
     }
 
-    /// <summary>The cockpit's template; empty for a plane without one.</summary>
+    /// <summary>The name of the cockpit's template; empty if the plane has none.</summary>
     public string GetEngineRoomPrefab(int planeId)
     {
         foreach (var (cockpit, planes) in enginePlaneDict)
@@ -58,7 +58,7 @@ public class PlanePilotCfgData : TextCfgData
         scale = new Vector3(planeEngineScaleDict.GetValueOrDefault(planeId, 1));
     }
 
-    /// <summary>Where the pilot's eyes are, measured from the plane.</summary>
+    /// <summary>Position of the cockpit camera relative to the plane.</summary>
     public Vector3 GetEngineRoomCameraLocalPos(int planeId)
     {
         GetEngineRoomPosAndScale(planeId, out var position, out var scale);
@@ -67,7 +67,7 @@ public class PlanePilotCfgData : TextCfgData
 
     public List<Vector3>? GetAutoLandPointList(TerrainName terrain) => planeAutoLandPointsDict.GetValueOrDefault(terrain);
 
-    /// <summary>The model that is seen from the cockpit.</summary>
+    /// <summary>The name of the plane's model as seen from the cockpit.</summary>
     public string GetPlaneWingPrefabName(string planePrefabName) => wingPrefabMap.GetValueOrDefault(planePrefabName, planePrefabName);
 
     public bool CanAutoLand(Vector3 planePosition, List<Vector3> points)
@@ -81,7 +81,7 @@ public class PlanePilotCfgData : TextCfgData
         return false;
     }
 
-    /// <summary>Where the camera flies behind the plane.</summary>
+    /// <summary>Position of the chase camera relative to the plane.</summary>
     public Vector3 GetThirdCameraLocalPos(string planePrefabName) =>
         thirdCameraLocalPosDict.TryGetValue(planePrefabName, out var position) ? position : thirdCameraLocalPosDict[AnyPlane];
 

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What has to be reached before a plane can be bought.</summary>
+/// <summary>The requirement for buying a plane.</summary>
 public enum PlaneUnlockType
 {
     level = 0,

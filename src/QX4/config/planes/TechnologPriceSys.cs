@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Which price list a plane's technology follows.</summary>
+/// <summary>The price list for a plane's technology.</summary>
 public enum TechnologPriceSys
 {
     T1 = 0,

@@ -1,9 +1,6 @@
 namespace Zarn;
 
-/// <summary>
-/// Lets the config tables read their files when the content is checked, and reports whatever they complain about, forgive,
-/// never ask for or lack.
-/// </summary>
+/// <summary>Loads all config tables for the content check. It reports errors, invalid values, members that no table reads, and missing ones.</summary>
 public static class CfgDataCheck
 {
     const string KeyPrefix = "config_";
@@ -11,7 +8,7 @@ public static class CfgDataCheck
     static readonly Type[] tables =
         [.. typeof(TextCfgData).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(TextCfgData)) && !type.IsAbstract)];
 
-    /// <summary>The asset keys of all files that tables read.</summary>
+    /// <summary>Asset keys of all files that config tables read.</summary>
     public static IEnumerable<string> Keys => NewTables().SelectMany(table => table.FileNames).Select(name => KeyPrefix + name);
 
     public static void Check(AssetFile file)

@@ -1,12 +1,15 @@
 namespace Zarn;
 
-/// <summary>All config tables. Each is read when it is first asked for, and then stays.</summary>
+/// <summary>Access to all config tables. Each table is loaded on first access.</summary>
 public static partial class CfgDataCollection
 {
     static readonly Dictionary<Type, TextCfgData?> textCfgDatas = new(50); // none for a table that was forgotten
     static readonly Dictionary<Type, IScriptableCfgData> _scriptableCfgDatas = new(2);
 
-    /// <summary>A table whose file is broken throws once, and then stays with the rows before the mistake.</summary>
+    /// <summary>
+    /// The table of a class, loaded on first access. If its file is broken, the first access throws, and later ones return the table with the rows
+    /// before the mistake.
+    /// </summary>
     public static T GetTextCfg<T>() where T : TextCfgData, new() => (T)(textCfgDatas.GetValueOrDefault(typeof(T)) ?? Load(InstanceCfg<T>()));
 
     public static T GetScriptableCfg<T>() where T : class, IScriptableCfgData, new()
@@ -20,13 +23,13 @@ public static partial class CfgDataCollection
 
     public static T InstanceCfg<T>() where T : new() => new();
 
-    /// <summary>The next request reads the table anew. Who holds the old one keeps it unchanged.</summary>
+    /// <summary>Makes the next access load the table again. Existing references keep the old table.</summary>
     public static void Unload<T>() where T : TextCfgData => textCfgDatas.Remove(typeof(T));
 
     /// <inheritdoc cref="Unload"/>
     public static void UnloadAll() => textCfgDatas.Clear();
 
-    /// <summary>Forgets the tables that read any of these files.</summary>
+    /// <summary>Unloads the tables that read any of these files.</summary>
     public static void UnloadSelectCfg(List<string>? fileNames)
     {
         foreach (var (type, table) in textCfgDatas.ToArray())
@@ -34,7 +37,7 @@ public static partial class CfgDataCollection
                 textCfgDatas[type] = null;
     }
 
-    /// <summary>Reads anew every table that was ever asked for.</summary>
+    /// <summary>Reloads every table that was accessed before.</summary>
     public static void ReloadAll()
     {
         foreach (var type in textCfgDatas.Keys.ToArray()) Load((TextCfgData)Activator.CreateInstance(type)!);

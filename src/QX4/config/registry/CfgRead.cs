@@ -9,7 +9,8 @@ namespace Zarn;
 static class CfgRead
 {
     /// <summary>
-    /// The members in file order; none of no table. Each is looked up by its name, which tells the content check where a table stopped.
+    /// The members of a table in file order; empty for null. Names are looked up one by one, so that the content check knows where a table stopped
+    /// reading.
     /// </summary>
     public static IEnumerable<(string Name, object? Value)> Rows(Dictionary<string, object?>? table)
     {
@@ -17,10 +18,10 @@ static class CfgRead
         foreach (var name in table.Keys) yield return (name, table[name]);
     }
 
-    /// <summary>Tables skip members whose names begin with two slashes.</summary>
+    /// <summary>True for names that begin with two slashes, which tables skip.</summary>
     public static bool IsComment(string name) => name.StartsWith("//", StringComparison.Ordinal);
 
-    /// <summary>A number or its text. Fractions go to the nearest even, but a text must be a whole number.</summary>
+    /// <summary>Converts a number or text to an integer. Fractions are rounded to the nearest even number, but a text must be an integer.</summary>
     public static int Int(object? value) => value switch
     {
         string text => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"\"{text}\" is no whole number."),
@@ -28,7 +29,7 @@ static class CfgRead
         _ => throw new FormatException("A list or an object stands where a number must be."),
     };
 
-    /// <summary>A number or its text.</summary>
+    /// <summary>Converts a number or text to a float.</summary>
     public static float Float(object? value) => value switch
     {
         string text => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"\"{text}\" is no number."),
@@ -36,11 +37,11 @@ static class CfgRead
         _ => throw new FormatException("A list or an object stands where a number must be."),
     };
 
-    /// <summary>A member by its exact name or its number.</summary>
+    /// <summary>Parses an enumeration member by its exact name or its number.</summary>
     public static T Enum<T>(string name) where T : struct, Enum =>
         System.Enum.TryParse(name, out T value) ? value : throw new FormatException($"\"{name}\" is no {typeof(T).Name}.");
 
-    /// <summary>A member by its exact name only.</summary>
+    /// <summary>Parses an enumeration member by its exact name only.</summary>
     public static T Name<T>(string name) where T : struct, Enum =>
         TryName(name, out T value) ? value : throw new FormatException($"\"{name}\" is no {typeof(T).Name}.");
 
@@ -51,19 +52,19 @@ static class CfgRead
         return System.Enum.IsDefined(typeof(T), name) && System.Enum.TryParse(name, out value);
     }
 
-    /// <summary>A row's object.</summary>
+    /// <summary>The value as a JSON object; throws if it is none. The name appears in the message.</summary>
     public static Dictionary<string, object?> Object(object? value, string name) =>
         value as Dictionary<string, object?> ?? throw new FormatException($"\"{name}\" is no JSON object.");
 
-    /// <summary>An array's elements.</summary>
+    /// <summary>The value as a JSON array; throws if it is none. The name appears in the message.</summary>
     public static List<object?> List(object? value, string name) =>
         value as List<object?> ?? throw new FormatException($"\"{name}\" is no list.");
 
-    /// <summary>An object that must be there.</summary>
+    /// <summary>A member that has to exist and be a JSON object.</summary>
     public static Dictionary<string, object?> Section(Dictionary<string, object?> parent, string name) =>
         Object(Member(parent, name), name);
 
-    /// <summary>A value that must be there.</summary>
+    /// <summary>A member that has to exist.</summary>
     public static object? Member(Dictionary<string, object?> parent, string name) =>
         parent.TryGetValue(name, out var value) ? value : throw new KeyNotFoundException($"\"{name}\" is missing.");
 }

@@ -17,7 +17,7 @@ readonly struct CfgRow
 
     public static string[] ColumnsOf(Dictionary<string, object?> table) => DataUtil.TryGetString(table, "-1").Split(',');
 
-    /// <summary>In file order.</summary>
+    /// <summary>The table's rows in file order.</summary>
     /// <param name="known">The columns that will be read. Others are ignored.</param>
     public static IEnumerable<CfgRow> RowsOf(Dictionary<string, object?> table, IEnumerable<string> known)
     {
@@ -31,7 +31,7 @@ readonly struct CfgRow
         }
     }
 
-    /// <summary>Of two columns with one name the last counts.</summary>
+    /// <summary>The text in a column. If two columns have the same name, the last one counts.</summary>
     /// <exception cref="FormatException">There is no such column, or the row is too short.</exception>
     public string Text(string column)
     {

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A table that is a data asset of the package.</summary>
+/// <summary>A table that is loaded from a data asset.</summary>
 public interface IScriptableCfgData
 {
     string ConfigFileName { get; }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A table that reads its rows from a JSON text.</summary>
+/// <summary>A table that is loaded from JSON text.</summary>
 public interface ITextCfgData
 {
     string ConfigFileName { get; }

@@ -1,9 +1,9 @@
 namespace Zarn;
 
-/// <summary>Base of the config tables. Made without arguments, empty until its text is loaded.</summary>
+/// <summary>Base of config tables that are loaded from JSON. They are created empty.</summary>
 public abstract class TextCfgData : ITextCfgData
 {
-    /// <summary>The text it was last given.</summary>
+    /// <summary>The text that was loaded last.</summary>
     public string? CfgDataContent { get; set; }
 
     /// <summary>How texts become dictionaries and lists; the content check looks over a table's shoulder here.</summary>
@@ -12,7 +12,7 @@ public abstract class TextCfgData : ITextCfgData
     /// <summary>The files that it reads.</summary>
     internal virtual string[] FileNames => [ConfigFileName];
 
-    /// <summary>Does nothing when it gets the same text again.</summary>
+    /// <summary>Loads the table from text. Does nothing if the text is the same as before.</summary>
     public virtual void LoadConfig(string? cfgDataContent)
     {
         if (cfgDataContent != null && cfgDataContent == CfgDataContent) return;
@@ -24,16 +24,16 @@ public abstract class TextCfgData : ITextCfgData
 
     public virtual bool IsRelativeToFile(string fileName) => !string.IsNullOrEmpty(ConfigFileName) && ConfigFileName == fileName;
 
-    /// <summary>Reads the rows. What is wrong in a strict place throws; the rows before it stay.</summary>
+    /// <summary>Reads the rows. An error throws; the rows before it are kept.</summary>
     public abstract void Load(string? cfgDataContent);
 
     /// <summary>For the content check: what a table that loaded well lacks nevertheless, so that the game would stumble later.</summary>
     internal virtual IEnumerable<string> FindGaps() => [];
 
-    /// <summary>The text's JSON object; null when it is no such thing.</summary>
+    /// <summary>Parses a JSON object; null if the text is none.</summary>
     protected Dictionary<string, object?>? TryParse(string? text) => Parser(text) as Dictionary<string, object?>;
 
-    /// <summary>The text's JSON object.</summary>
+    /// <summary>Parses a JSON object.</summary>
     /// <exception cref="FormatException">It is no such thing.</exception>
     protected Dictionary<string, object?> Parse(string? text) =>
         TryParse(text) ?? throw new FormatException(text == null ? "The table has no text." : "The table is no JSON object.");

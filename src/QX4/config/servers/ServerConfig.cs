@@ -7,7 +7,7 @@ using Zarn.Varnel;
 
 namespace Zarn;
 
-/// <summary>The game servers that the state service lists, those of developers, and the one that is played on.</summary>
+/// <summary>The game servers from the state service, the developers' servers, and the selected one.</summary>
 public static partial class ServerConfig
 {
     const string ServerListName = "ServerList";
@@ -18,13 +18,13 @@ public static partial class ServerConfig
 
     static ServerConfig() => Reset();
 
-    /// <summary>By id, in the order of the list.</summary>
+    /// <summary>Servers by id, in the order of the list.</summary>
     public static Dictionary<string, ServerUrl> ServerUrls { get; private set; }
 
-    /// <summary>Addresses of other services, by name.</summary>
+    /// <summary>URLs of other services, by name.</summary>
     public static Dictionary<string, Uri> ExtraServerAddress { get; private set; }
 
-    /// <summary>Servers of developers by id: the setting "server.development", like "local=http://127.0.0.1:8080/index, other=…".</summary>
+    /// <summary>The developers' servers by id, from the setting "server.development", for example "local=http://127.0.0.1:8080/index, other=…".</summary>
     /// <remarks>The last entry of an id counts. One without a usable address is logged and left out.</remarks>
     public static Dictionary<string, string> DevAddress
     {
@@ -43,10 +43,10 @@ public static partial class ServerConfig
         }
     }
 
-    /// <summary>The game's id at Facebook: the setting "server.facebookId".</summary>
+    /// <summary>The game's Facebook app id, from the setting "server.facebookId".</summary>
     public static string FBId => Settings.Text("server.facebookId");
 
-    /// <summary>The id that the player or <see cref="CheckServer"/> chose; empty before.</summary>
+    /// <summary>The server id chosen by the player or by <see cref="CheckServer"/>; empty before.</summary>
     public static string SelectedServer
     {
         get => Preferences.GetString(SelectedServerKey);
@@ -57,7 +57,7 @@ public static partial class ServerConfig
         }
     }
 
-    /// <summary>The server that is played on, <see cref="GameConfig.ServerId"/>.</summary>
+    /// <summary>The selected server, whose id is <see cref="GameConfig.ServerId"/>.</summary>
     /// <exception cref="KeyNotFoundException">The list has no such server.</exception>
     public static ServerUrl ServerUrl => ServerUrls[GameConfig.ServerId ?? ""];
 
@@ -73,7 +73,7 @@ public static partial class ServerConfig
     /// <inheritdoc cref="ServerUrl"/>
     public static int ServerPort => ServerUrl.Uri.Port;
 
-    /// <summary>The page on which players rate the game.</summary>
+    /// <summary>The web page on which players rate the game.</summary>
     public static string RateUrl => GetPage("redirect",
         ("type", "rate"), ("platform", $"{GameConfig.Platform}"), ("channelId", GameConfig.ChannelId), ("identifier", Host.AppId));
 
@@ -83,7 +83,9 @@ public static partial class ServerConfig
         ("code", code), ("platform", $"{GameConfig.Platform}"), ("channelId", GameConfig.ChannelId), ("identifier", Host.AppId),
         ("fbid", FBId), ("inviter", inviter));
 
-    /// <summary>Takes the state service's addresses: the member "ServerList" replaces the servers, all others are addresses of their own.</summary>
+    /// <summary>
+    /// Sets all addresses from the state service. The member "ServerList" replaces the servers; other members are addresses of other services.
+    /// </summary>
     public static void SetServerAddress(JToken? url)
     {
         if (url is JObject addresses)
@@ -108,15 +110,15 @@ public static partial class ServerConfig
         return address != null;
     }
 
-    /// <summary>Whether an address is on the host of a listed server.</summary>
+    /// <summary>True if an address belongs to the host of a listed game server.</summary>
     public static bool IsGameServer(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var url) && ServerUrls.Values.Any(server => server.Uri.Host == url.Host);
 
-    /// <summary>The first server for an unknown id; null when there are no servers.</summary>
+    /// <summary>The server with this id, or the first one if it is unknown; null if there are no servers.</summary>
     public static ServerUrl? GetServerAddress(string? server) =>
         ServerUrls.GetValueOrDefault(server ?? "") ?? ServerUrls.Values.FirstOrDefault();
 
-    /// <summary>Chooses a server for a player who has none: the only one with a role of theirs, else the one that answers first.</summary>
+    /// <summary>Selects a server for a player who has none: the only one on which he has a character, or the one with the fastest reply.</summary>
     public static async Task CheckServer()
     {
         if (!string.IsNullOrWhiteSpace(SelectedServer)) return;
@@ -129,7 +131,7 @@ public static partial class ServerConfig
         SelectedServer = (known.Count == 1 ? known[0] : servers.MinBy(server => server.PingValue)!).Id;
     }
 
-    /// <summary>The same for a routine.</summary>
+    /// <summary>Runs <see cref="CheckServer"/> as a routine.</summary>
     public static IEnumerator CheckServer_Coroutine()
     {
         yield return CheckServer();
@@ -137,14 +139,14 @@ public static partial class ServerConfig
 
     public static List<ServerUrl> GetOrderByPingServerUrls() => [.. ServerUrls.Values.OrderBy(server => server.PingValue)];
 
-    /// <summary>Pings all at once.</summary>
+    /// <summary>Pings all servers in parallel.</summary>
     public static async Task PingServers(List<ServerUrl> serverUrls)
     {
         var times = await Task.WhenAll(serverUrls.Select(server => PingAsync(server.PingAddress!)));
         for (var i = 0; i < times.Length; i++) serverUrls[i].PingValue = times[i];
     }
 
-    /// <summary>An address without a scheme is one for plain connections.</summary>
+    /// <summary>Converts an address to a URI. An address without a scheme gets http.</summary>
     /// <exception cref="UriFormatException">That makes no address.</exception>
     public static Uri GetUri(string? address) => new(VerifyUri(address ?? ""), UriKind.Absolute);
 

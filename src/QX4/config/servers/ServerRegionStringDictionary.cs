@@ -2,5 +2,5 @@ using Zarn.GameFramework;
 
 namespace Zarn;
 
-/// <summary>A text for each region.</summary>
+/// <summary>A text for each server region.</summary>
 public class ServerRegionStringDictionary() : SerializableDictionary<ServerRegion, string>(new ServerRegionComparer());

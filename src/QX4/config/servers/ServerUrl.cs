@@ -3,10 +3,10 @@ using Newtonsoft.Json;
 
 namespace Zarn;
 
-/// <summary>One game server, as the state service lists it.</summary>
+/// <summary>A game server in the state service's list.</summary>
 public class ServerUrl
 {
-    /// <summary>Later than any ping that ended, so that it is chosen last.</summary>
+    /// <summary>The <see cref="PingValue"/> of a server that was never pinged. It is larger than any real ping, so that such servers are chosen last.</summary>
     public const int NeverPinged = int.MaxValue;
 
     public ServerUrl()
@@ -22,30 +22,30 @@ public class ServerUrl
     [JsonProperty("id", Required = Required.Always)]
     public string Id { get; set; }
 
-    /// <summary>What players read; the id when it has no name.</summary>
+    /// <summary>The server's name for players; its id if it has none.</summary>
     [JsonProperty("name")]
     public string? DisplayName { get => field ?? Id; set; }
 
     [JsonProperty("url", Required = Required.Always)]
     public string Url { get; set; }
 
-    /// <summary>As the service reports it.</summary>
+    /// <summary>The state reported by the state service.</summary>
     [JsonProperty("state")]
     public int State { get; set; }
 
-    /// <summary>Never chosen by itself.</summary>
+    /// <summary>A test server, which is never selected automatically.</summary>
     [JsonProperty("test")]
     public bool IsTest { get; set; }
 
-    /// <summary>Paths and addresses that a proxy has under other names.</summary>
+    /// <summary>Paths and addresses that a reverse proxy offers under other names.</summary>
     [JsonProperty("reverseProxy")]
     public Dictionary<string, string>? ReverseProxy { get; set; }
 
-    /// <summary>Without one the server is never pinged.</summary>
+    /// <summary>The address to ping; without one, the server is never pinged.</summary>
     [JsonProperty("pingAddress")]
     public string? PingAddress { get; set; }
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Round-trip time in milliseconds.</summary>
     [JsonIgnore]
     public int PingValue { get; set; } = NeverPinged;
 

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The time an activity is open.</summary>
+/// <summary>The period in which an activity is open.</summary>
 public class BasicOACfgPeriod
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>One of the things a daily bonus can give.</summary>
+/// <summary>A possible daily bonus.</summary>
 public class BonusItem
 {
     public string id;

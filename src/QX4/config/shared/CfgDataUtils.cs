@@ -2,16 +2,18 @@ using System.Text.RegularExpressions;
 
 namespace Zarn;
 
-/// <summary>What ids and short texts of the config tables mean. Scripts use it too.</summary>
+/// <summary>Converts ids and short texts of the config tables. Scripts use it too.</summary>
 public static class CfgDataUtils
 {
-    /// <summary>0 for anything else.</summary>
+    /// <summary>The id of an equipment type; 0 for unknown types.</summary>
     public static int EquipmentType2Id(EquipmentType equipType) => Enum.IsDefined(equipType) ? (int)equipType + 1 : 0;
 
-    /// <summary>An unknown id counts as the engine's.</summary>
+    /// <summary>The equipment type of an id; the engine for unknown ids.</summary>
     public static EquipmentType Id2EquipmentType(int equipId) => equipId is >= 2 and <= 4 ? (EquipmentType)(equipId - 1) : EquipmentType.Engine;
 
-    /// <summary>Each kind has its tens; 51 is the missile of the campaigns.</summary>
+    /// <summary>
+    /// The type of a weapon: below 20 an air missile, 20 to 29 a cannon, 30 to 39 a ground missile, 40 to 49 a decoy, 51 the campaign missile. All others count as cannons.
+    /// </summary>
     public static WeaponType GetWeaponType(int weaponId) => weaponId switch
     {
         < 20 or 51 => WeaponType.Missile,
@@ -20,7 +22,7 @@ public static class CfgDataUtils
         _ => WeaponType.Cannon,
     };
 
-    /// <summary>An unknown number is logged and gives <see cref="ParameterType.none"/>.</summary>
+    /// <summary>The parameter type of a number. An unknown number is logged and gives <see cref="ParameterType.none"/>.</summary>
     public static ParameterType ParamId2Type(int paramId)
     {
         if (Enum.IsDefined((ParameterType)paramId)) return (ParameterType)paramId;
@@ -30,10 +32,10 @@ public static class CfgDataUtils
 
     public static int ParamType2Id(ParameterType paramType) => (int)paramType;
 
-    /// <summary>From 1 to 6; the id's hundreds tell.</summary>
+    /// <summary>The level of a city, from 1 to 6, which follows from the hundreds of its id.</summary>
     public static int GetCityLevelByCityId(int cityId) => 6 - Math.Clamp(cityId / 100 % 10, 0, 5);
 
-    /// <summary>Reads "1001:5,2002:10". Parts that are no rewards are left out; without a text there is none.</summary>
+    /// <summary>Parses rewards such as "1001:5,2002:10". Invalid parts are left out; null without a text.</summary>
     public static List<Reward>? ParseReward(string? rwd)
     {
         if (string.IsNullOrEmpty(rwd)) return null;
@@ -45,10 +47,10 @@ public static class CfgDataUtils
         return rewards;
     }
 
-    /// <summary>True for a season's card, such as "S12".</summary>
+    /// <summary>True for the name of a season card, such as "S12".</summary>
     public static bool IsSeasonCardPrefix(string str) => Regex.IsMatch(str, @"S\d+$");
 
-    /// <summary>The host and port between "://" and the next slash.</summary>
+    /// <summary>The host and port of a URL.</summary>
     public static string GetIpFromUrl(string url)
     {
         var scheme = url.IndexOf("://", StringComparison.Ordinal);
@@ -57,7 +59,7 @@ public static class CfgDataUtils
 
     public static string ConnectWithSplit(IEnumerable<string>? source, char split) => ConnectWithSplit(source, split.ToString());
 
-    /// <summary>Puts the separator behind each item, then takes the last character away.</summary>
+    /// <summary>Joins items with a separator after each one, and then removes the last character.</summary>
     public static string ConnectWithSplit(IEnumerable<string>? source, string split)
     {
         var joined = string.Concat((source ?? []).Select(item => item + split));

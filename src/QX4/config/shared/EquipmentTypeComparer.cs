@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>For tables keyed by <see cref="EquipmentType"/>.</summary>
+/// <summary>Compares dictionary keys of type <see cref="EquipmentType"/> without boxing.</summary>
 public struct EquipmentTypeComparer : IEqualityComparer<EquipmentType>
 {
     public readonly bool Equals(EquipmentType x, EquipmentType y) => x == y;

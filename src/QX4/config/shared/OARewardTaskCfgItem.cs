@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>An activity's task: reach an amount, get a reward.</summary>
+/// <summary>A task of an activity: reach an amount to get a reward.</summary>
 public class OARewardTaskCfgItem
 {
     public string targetType;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What others see of a team.</summary>
+/// <summary>The public data of a team.</summary>
 public class TeamBriefData
 {
     public int id;

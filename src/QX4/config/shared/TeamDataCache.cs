@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>Every team that was heard of since the program began.</summary>
+/// <summary>Data of all teams received since the program's start.</summary>
 public static class TeamDataCache
 {
     static readonly Dictionary<int, TeamBriefData> _cacheData = [];
 
-    /// <summary>Takes over the teams that a server reply lists as "#TeamCache", up to the first that is broken.</summary>
+    /// <summary>Reads the teams in a server reply's member "#TeamCache", up to the first invalid one.</summary>
     public static void Load(Dictionary<string, object?>? dict)
     {
         foreach (var element in DataUtil.TryGetList(dict, "#TeamCache") ?? [])
@@ -26,7 +26,7 @@ public static class TeamDataCache
         return team;
     }
 
-    /// <summary>The old avatar stays when the new one is no number.</summary>
+    /// <summary>Updates a team. The old avatar stays if the new one is no number.</summary>
     public static void UpdateTeamBriefData(int teamId, string name, string strAvatar)
     {
         var team = GetOrCreateTeamBriefData(teamId);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>For tables keyed by <see cref="WeaponType"/>.</summary>
+/// <summary>Compares dictionary keys of type <see cref="WeaponType"/> without boxing.</summary>
 public struct WeaponTypeComparer : IEqualityComparer<WeaponType>
 {
     public readonly bool Equals(WeaponType x, WeaponType y) => x == y;

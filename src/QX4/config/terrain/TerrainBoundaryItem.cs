@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>The box that units must stay in.</summary>
+/// <summary>The box that units must not leave.</summary>
 public struct TerrainBoundaryItem
 {
     public int MinX;
@@ -13,7 +13,7 @@ public struct TerrainBoundaryItem
     public int MaxZ;
     public Vector3 CenterPos;
 
-    /// <summary>Reads "-100,100|0,50|-200,200": from and to of x, y and z.</summary>
+    /// <summary>Parses "-100,100|0,50|-200,200": the ranges of x, y and z.</summary>
     public void Load(string text)
     {
         var ends = text.Split('|').Select(pair => pair.Split(',')).ToArray();
@@ -24,7 +24,7 @@ public struct TerrainBoundaryItem
         CenterPos = new Vector3(MinX + MaxX, MinY + MaxY, MinZ + MaxZ) * 0.5f;
     }
 
-    /// <summary>True inside and on the border.</summary>
+    /// <summary>True if a position is inside the box or on its border.</summary>
     public readonly bool CheckPos(Vector3 position) =>
         MinX <= position.X && position.X <= MaxX && MinY <= position.Y && position.Y <= MaxY && MinZ <= position.Z && position.Z <= MaxZ;
 

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>The battle maps. In the file an entry inherits from those before it: "default", and "Dubai" for its variants.</summary>
+/// <summary>The battle maps. In the file, rows inherit from earlier ones: all from "default", and the variants of Dubai from "Dubai".</summary>
 public class TerrainCfgData : TextCfgData
 {
     const string DefaultKey = "default";
@@ -47,14 +47,14 @@ public class TerrainCfgData : TextCfgData
         return !(isPlayer ? config.PlayerLimit : config.NpcLimit).CheckPos(position);
     }
 
-    /// <summary>The map whose scene is loaded: the variants of Dubai share one.</summary>
+    /// <summary>The map whose scene is loaded. All variants of Dubai share one.</summary>
     public static TerrainName GetLoadTerrainName(TerrainName terrainName) =>
         terrainName is TerrainName.Dubai1 or TerrainName.Dubai2 ? TerrainName.Dubai : terrainName;
 
     /// <inheritdoc cref="GetLoadTerrainName"/>
     public static TerrainName GetConfigTerrainName(TerrainName terrainName) => GetLoadTerrainName(terrainName);
 
-    /// <summary>A map that suits the mode, and another one than last time where the mode has several.</summary>
+    /// <summary>Draws a map that suits the mode. It differs from the last one if the mode has several.</summary>
     public static TerrainName GenerateRandomTerrain(GameMode gameMode)
     {
         switch (gameMode)

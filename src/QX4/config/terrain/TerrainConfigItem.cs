@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>What battles need to know about a map.</summary>
+/// <summary>Settings of a battle map.</summary>
 public struct TerrainConfigItem
 {
     public int SkyBoxOffset;
@@ -15,7 +15,7 @@ public struct TerrainConfigItem
 
     public TerrainConfigItem() { }
 
-    /// <summary>Changes what the object names. Lists are replaced, so copies keep theirs.</summary>
+    /// <summary>Sets the values that the row contains. Lists are replaced, so copies of this struct keep theirs.</summary>
     public void Load(Dictionary<string, object?> row)
     {
         if (row.ContainsKey("SkyBoxOffset")) SkyBoxOffset = DataUtil.TryGetInt(row, "SkyBoxOffset");

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The spectators' camera on a map.</summary>
+/// <summary>Settings of the spectator camera on a map.</summary>
 public struct WatchCameraConfigItem
 {
     public int Far;
@@ -8,7 +8,7 @@ public struct WatchCameraConfigItem
 
     public WatchCameraConfigItem() { }
 
-    /// <summary>Changes what the object names. A unit starts from the default, not from what it had.</summary>
+    /// <summary>Sets the values that the row contains. Units start from the default settings, not from their earlier ones.</summary>
     public void Load(Dictionary<string, object?> row, WatchUnitConfig defaultConfig)
     {
         if (row.ContainsKey("Far")) Far = DataUtil.TryGetInt(row, "Far");

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>From where spectators see a unit.</summary>
+/// <summary>The spectator camera's position relative to a unit.</summary>
 public struct WatchUnitConfig
 {
     public int Distance;
@@ -9,7 +9,7 @@ public struct WatchUnitConfig
     public Vector2 EulerRangeX;
     public int OffsetY;
 
-    /// <summary>Changes what the object names.</summary>
+    /// <summary>Sets the values that the row contains.</summary>
     public void Load(Dictionary<string, object?> row)
     {
         if (row.ContainsKey("Distance")) Distance = DataUtil.TryGetInt(row, "Distance");

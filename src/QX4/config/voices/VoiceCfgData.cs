@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The clips for each line that is spoken in battle, in Chinese and for everybody else.</summary>
+/// <summary>The audio clips of each line spoken in battle, in Chinese and for all other languages.</summary>
 public class VoiceCfgData : TextCfgData
 {
     /// <summary>Not <see cref="Rng"/>: voices run on real time, and must not change how a seeded battle goes.</summary>
@@ -19,7 +19,7 @@ public class VoiceCfgData : TextCfgData
         ParseVoice(DataUtil.TryGetDictionary(table, "Global"), globalVoiceDic);
     }
 
-    /// <summary>One of the line's clips; a name without clips is one itself.</summary>
+    /// <summary>A random clip of a line. A name without clips is a clip id itself.</summary>
     public string GetClipId(string voiceName) =>
         GetVoiceDic(LanguageManager.CurrentLanguage).TryGetValue(voiceName, out var clips) && clips.Length > 0 ? RandomChoose(clips) : voiceName;
 
@@ -30,10 +30,10 @@ public class VoiceCfgData : TextCfgData
 
     public static T RandomChoose<T>(T[] array) => array[Dice.Range(0, array.Length)];
 
-    /// <summary>Those that have Chinese clips.</summary>
+    /// <summary>The names of all lines that have Chinese clips.</summary>
     public IEnumerable<string> GetAllVoiceNames() => chinaVoiceDic.Keys;
 
-    /// <summary>Names that begin with two slashes are comments.</summary>
+    /// <summary>Reads the clips of one language. Names that begin with two slashes are comments.</summary>
     public void ParseVoice(Dictionary<string, object?>? section, Dictionary<string, string[]> map)
     {
         map.Clear();

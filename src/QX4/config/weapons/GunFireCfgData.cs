@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The muzzle flash of each cannon.</summary>
+/// <summary>Muzzle flashes by cannon.</summary>
 public static class GunFireCfgData
 {
     public static readonly Dictionary<int, string> Data = new()

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A weapon's kind and values.</summary>
+/// <summary>A weapon's type and attributes.</summary>
 public class WeaponAttr(WeaponType wType, int id, Dictionary<ParameterType, float> attr)
 {
     public int Id { get; set; } = id;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The values of every weapon.</summary>
+/// <summary>The attributes of all weapons.</summary>
 public class WeaponAttrCfgData : TextCfgData
 {
     const int CampaignWeapon = 51;
@@ -66,6 +66,6 @@ public class WeaponAttrCfgData : TextCfgData
 
     public bool IsCampaignWeapon(int weaponId) => weaponId == CampaignWeapon;
 
-    /// <summary>True for values that players are not shown.</summary>
+    /// <summary>True for attributes that are not shown to players.</summary>
     public bool IsIgnoreOnUI(ParameterType pType) => ignoreKeyArr.Contains(pType);
 }

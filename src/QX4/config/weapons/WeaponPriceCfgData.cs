@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What weapons cost. The first free one of each kind is what every pilot has.</summary>
+/// <summary>Prices of weapons. Every pilot owns the first free weapon of each type.</summary>
 public class WeaponPriceCfgData : TextCfgData
 {
     readonly Dictionary<int, WeaponWares> weaponWaresDic = [];
@@ -24,7 +24,7 @@ public class WeaponPriceCfgData : TextCfgData
         }
     }
 
-    /// <summary>Null for weapons that are not offered.</summary>
+    /// <summary>The price of a weapon; null if it is not for sale.</summary>
     public WeaponWares? GetWeaponWares(int weaponId) => weaponWaresDic.GetValueOrDefault(weaponId);
 
     public bool IsFreeWeapon(int weaponId) => freeWeaponDic.ContainsValue(weaponId);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What the shop asks for a weapon.</summary>
+/// <summary>A shop offer: an amount of a weapon for a price.</summary>
 public class WeaponWares(int amount, ResCost price)
 {
     public int Amount { get; } = amount;

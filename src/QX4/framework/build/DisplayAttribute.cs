@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The text that stands for a member where people read it.</summary>
+/// <summary>The text shown to people instead of a member's name.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Method)]
 public sealed class DisplayAttribute(string name) : Attribute
 {

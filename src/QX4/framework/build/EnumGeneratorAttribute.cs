@@ -1,5 +1,5 @@
 namespace Zarn;
 
-/// <summary>Gives an enumeration a class of text conversions, named after it with "Extensions" at the end.</summary>
+/// <summary>Generates text conversions for an enumeration, in a class with the same name and "Extensions" at its end.</summary>
 [AttributeUsage(AttributeTargets.Enum)]
 public sealed class EnumGeneratorAttribute : Attribute;

@@ -4,22 +4,22 @@ using System.Reflection;
 
 namespace Zarn;
 
-/// <summary>Names and display texts of an enumeration, read once.</summary>
+/// <summary>Names and display texts of an enumeration, cached.</summary>
 public static class EnumTexts<T> where T : struct, Enum
 {
     static readonly FrozenDictionary<string, T> values = Enum.GetValues<T>().ToFrozenDictionary(value => value.ToString());
 
-    /// <summary>In the order of the declaration, which <see cref="Enum.GetValues{T}"/> does not keep.</summary>
+    /// <summary>The members in the order of their declaration, which <see cref="Enum.GetValues{T}"/> does not preserve.</summary>
     public static ImmutableArray<T> Declared { get; } = [.. values.OrderBy(pair => typeof(T).GetField(pair.Key)!.MetadataToken).Select(pair => pair.Value)];
 
     public static FrozenDictionary<T, string> Names { get; } = values.ToFrozenDictionary(pair => pair.Value, pair => pair.Key);
 
-    /// <summary>A member's <see cref="DisplayAttribute"/>, or its name.</summary>
+    /// <summary>Display texts: a member's <see cref="DisplayAttribute"/>, or its name.</summary>
     public static FrozenDictionary<T, string> DisplayNames { get; } = values.ToFrozenDictionary(
         pair => pair.Value,
         pair => typeof(T).GetField(pair.Key)!.GetCustomAttribute<DisplayAttribute>()?.Name ?? pair.Key);
 
-    /// <summary>By the exact name; case matters, numbers are no names.</summary>
+    /// <summary>Parses an exact, case-sensitive name. Numbers are not accepted.</summary>
     public static bool TryParse(string? name, out T value) => values.TryGetValue(name ?? "", out value);
 
     /// <exception cref="ArgumentOutOfRangeException">It is no member and there is no default text.</exception>

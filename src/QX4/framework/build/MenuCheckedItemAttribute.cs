@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A switch that development tools offer in a menu. The game does not read it.</summary>
+/// <summary>A switch in a menu of development tools. The running game ignores it.</summary>
 [AttributeUsage(AttributeTargets.Field, Inherited = false)]
 public sealed class MenuCheckedItemAttribute(string menuItemName) : Attribute
 {

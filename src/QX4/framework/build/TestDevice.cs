@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Says in large red letters that this is a tester's device: a preference or a file named "test.test" makes it one.</summary>
+/// <summary>Marks a tester's device with a large red text. A preference or a file named "test.test" makes it one.</summary>
 public sealed class TestDevice : SceneBehaviour
 {
     const string Mark = "test.test";
@@ -9,7 +9,7 @@ public sealed class TestDevice : SceneBehaviour
 
     Canvas? label;
 
-    /// <summary>Takes the words away, for pictures and films.</summary>
+    /// <summary>Hides the text, for screenshots and videos.</summary>
     public static bool HideTestDeviceShown { get; set; }
 
     public static bool IsTestDevice
@@ -32,7 +32,7 @@ public sealed class TestDevice : SceneBehaviour
     [RunBeforeFirstScene]
     public static void Init() => new WorldObject(nameof(TestDevice)).AddComponent<TestDevice>();
 
-    /// <summary>Looks for the marks again. A device that is marked stays so.</summary>
+    /// <summary>Looks for the preference and the file again. This can only set the mark, not clear it.</summary>
     public static void Check() => _isTestDevice |= ZarnPrefs.GetInt(Mark) == 1 || LocalFiles.Exists(Mark);
 
     protected override void OnCreated()

@@ -1,16 +1,16 @@
 namespace Zarn;
 
-/// <summary>How large pictures were before they were packed. Case does not matter.</summary>
+/// <summary>The original sizes of images before they were packed. Names are case-insensitive.</summary>
 public class TextureOriginalSizeData : DataAsset
 {
     const int Smallest = 100;
 
     [Stored] public StringVector2Dictionary Data = [];
 
-    /// <summary>Zero for an unknown picture.</summary>
+    /// <summary>The original size of an image; zero if it is unknown.</summary>
     public Vector2 GetSize(string textureName) => Data.GetValueOrDefault(textureName.ToUpperInvariant());
 
-    /// <summary>Small pictures are refused: they are not packed.</summary>
+    /// <summary>Adds an image. Small ones are refused, because they are not packed.</summary>
     public void Add(string key, Vector2 val)
     {
         if (val.X < Smallest && val.Y < Smallest)
@@ -19,6 +19,6 @@ public class TextureOriginalSizeData : DataAsset
             Data[key.ToUpperInvariant()] = val;
     }
 
-    /// <summary>Orders the pictures by name, so that the file changes little.</summary>
+    /// <summary>Sorts the images by name, which keeps changes in the file small.</summary>
     public void Sort() => Data.CopyFrom(Data.OrderBy(pair => pair.Key, StringComparer.Ordinal).ToDictionary());
 }

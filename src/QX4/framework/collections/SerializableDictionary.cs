@@ -1,6 +1,8 @@
 using System.Runtime.Serialization;
 
-/// <summary>A dictionary that assets and components can keep. Fields have a form of it with fixed types, such as <see cref="StringIntDictionary"/>.</summary>
+/// <summary>
+/// A dictionary that can be stored in assets and components. Fields use derived classes with fixed types, such as <see cref="StringIntDictionary"/>.
+/// </summary>
 public class SerializableDictionary<TKey, TValue> : SerializableDictionaryBase<TKey, TValue, TValue> where TKey : notnull
 {
     public SerializableDictionary()
@@ -32,7 +34,7 @@ public class SerializableDictionary<TKey, TValue> : SerializableDictionaryBase<T
     protected override TValue GetValue(TValue[] storage, int i) => storage[i];
 }
 
-/// <summary>The same for values that are lists themselves: each has an object around it in the list of values.</summary>
+/// <summary>A storable dictionary whose values are lists. Each value is wrapped in an object.</summary>
 public class SerializableDictionary<TKey, TValue, TValueStorage> : SerializableDictionaryBase<TKey, TValue, TValueStorage>
     where TKey : notnull
     where TValueStorage : SerializableDictionary.Storage<TValue>, new()
@@ -68,7 +70,7 @@ public class SerializableDictionary<TKey, TValue, TValueStorage> : SerializableD
 
 public static class SerializableDictionary
 {
-    /// <summary>One value of a stored dictionary.</summary>
+    /// <summary>The wrapper of one value in a stored dictionary.</summary>
     public class Storage<T> : SerializableDictionaryBase.Storage
     {
         [Stored] public T Data;

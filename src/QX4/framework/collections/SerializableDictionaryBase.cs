@@ -1,15 +1,15 @@
 using System.Runtime.Serialization;
 
-/// <summary>Any dictionary that assets and components can keep, whatever its types.</summary>
+/// <summary>The non-generic base of all storable dictionaries.</summary>
 public interface SerializableDictionaryBase : IStoredForm
 {
-    /// <summary>Stands around one value in the list of values.</summary>
+    /// <summary>The base class of value wrappers.</summary>
     abstract class Storage;
 }
 
 /// <summary>
-/// A dictionary that assets and components can keep. Files write it as an object, or as two lists, "_keys" and "_values",
-/// where keys are no texts.
+/// A dictionary that can be stored in assets and components. Files contain a JSON object, or the two lists "_keys" and "_values" if the keys are no
+/// texts.
 /// </summary>
 /// <typeparam name="TValueStorage">What stands for a value in the list of values.</typeparam>
 public abstract class SerializableDictionaryBase<TKey, TValue, TValueStorage> : Dictionary<TKey, TValue>, SerializableDictionaryBase
@@ -39,13 +39,13 @@ public abstract class SerializableDictionaryBase<TKey, TValue, TValueStorage> : 
     }
 
 #pragma warning disable SYSLIB0051 // old, but the way in which .NET's own collections are written as records
-    /// <summary>Reads what <see cref="Dictionary{TKey, TValue}.GetObjectData"/> wrote.</summary>
+    /// <summary>Deserialises what <see cref="Dictionary{TKey, TValue}.GetObjectData"/> has written.</summary>
     protected SerializableDictionaryBase(SerializationInfo info, StreamingContext context) : base(info, context)
     {
     }
 #pragma warning restore SYSLIB0051
 
-    /// <summary>Replaces the content; the way keys are compared stays.</summary>
+    /// <summary>Replaces all entries. The key comparer stays.</summary>
     public void CopyFrom(IDictionary<TKey, TValue> dict)
     {
         Clear();
@@ -60,7 +60,7 @@ public abstract class SerializableDictionaryBase<TKey, TValue, TValueStorage> : 
         foreach (var value in Values) SetValue(_values, i++, value);
     }
 
-    /// <summary>Of a key that occurs twice the last value counts. Lists that don't fit together change nothing.</summary>
+    /// <summary>Restores the entries after loading. Of duplicate keys the last one counts. If the lists have different lengths, nothing changes.</summary>
     public void AfterLoad()
     {
         if (_keys == null || _values == null || _keys.Length != _values.Length) return;

@@ -1,9 +1,9 @@
 using System.Runtime.Serialization;
 
-/// <summary>Any set that assets and components can keep, whatever its type.</summary>
+/// <summary>The non-generic base of all storable sets.</summary>
 public interface SerializableHashSetBase : IStoredForm;
 
-/// <summary>A set that assets and components can keep. Files write it as a list.</summary>
+/// <summary>A set that can be stored in assets and components. Files contain a list.</summary>
 public abstract class SerializableHashSet<T> : HashSet<T>, SerializableHashSetBase
 {
     [Stored] T[]? _keys;
@@ -17,13 +17,13 @@ public abstract class SerializableHashSet<T> : HashSet<T>, SerializableHashSetBa
     }
 
 #pragma warning disable SYSLIB0051 // old, but the way in which .NET's own collections are written as records
-    /// <summary>Reads what <see cref="HashSet{T}.GetObjectData"/> wrote.</summary>
+    /// <summary>Deserialises what <see cref="HashSet{T}.GetObjectData"/> has written.</summary>
     protected SerializableHashSet(SerializationInfo info, StreamingContext context) : base(info, context)
     {
     }
 #pragma warning restore SYSLIB0051
 
-    /// <summary>Replaces the content.</summary>
+    /// <summary>Replaces all items.</summary>
     public void CopyFrom(ISet<T> set)
     {
         Clear();

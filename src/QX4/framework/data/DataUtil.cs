@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>Reads parsed JSON objects and lists written as text. What is missing or malformed gives the default.</summary>
+/// <summary>Reads values from parsed JSON objects and from lists written as text. Missing and invalid values give the default.</summary>
 public static class DataUtil
 {
     public static int TryGetInt(Dictionary<string, object?> dic, string key, int defaultVal = 0) => TryGetNumber(dic, key, defaultVal);
@@ -13,7 +13,7 @@ public static class DataUtil
 
     public static long TryGetLong(Dictionary<string, object?> dic, string key, long defaultVal = 0) => TryGetNumber(dic, key, defaultVal);
 
-    /// <summary>Numbers and others by their text.</summary>
+    /// <summary>The member as text; other types are converted.</summary>
     public static string TryGetString(Dictionary<string, object?> dic, string key, string defaultVal = "") =>
         dic.GetValueOrDefault(key) is { } value ? ValueText.Of(value) : defaultVal;
 
@@ -22,7 +22,7 @@ public static class DataUtil
 
     public static List<object?>? TryGetList(Dictionary<string, object?>? dic, string key) => Lenient.List(dic?.GetValueOrDefault(key));
 
-    /// <summary>The array's numbers up to the first element that is none, which is logged.</summary>
+    /// <summary>The integers of an array, up to the first invalid element, which is logged.</summary>
     public static List<int> TryGetIntList(Dictionary<string, object?>? dic, string key)
     {
         var numbers = new List<int>();
@@ -38,7 +38,7 @@ public static class DataUtil
         return numbers;
     }
 
-    /// <summary>By name in any letter case or by number. An unknown name is logged and gives the zero value.</summary>
+    /// <summary>An enumeration member by name (case-insensitive) or number. An unknown name is logged and gives the zero value.</summary>
     public static T TryGetEnum<T>(Dictionary<string, object?> dic, string key) where T : struct, Enum
     {
         try
@@ -55,27 +55,27 @@ public static class DataUtil
     public static Vector3 TryGetVector3(Dictionary<string, object?> dic, string key, Vector3 defaultVal = default) =>
         dic.GetValueOrDefault(key) is { } value ? ParseVector3(ValueText.Of(value)) : defaultVal;
 
-    /// <summary>With 0 for z.</summary>
+    /// <summary>The member as a vector with z = 0.</summary>
     public static Vector3 TryGetVector2(Dictionary<string, object?> dic, string key, Vector2 defaultVal) =>
         new(dic.GetValueOrDefault(key) is { } value ? ParseVector2(ValueText.Of(value)) : defaultVal, 0);
 
-    /// <summary>One number for each part; what is none counts as 0.</summary>
+    /// <summary>Parses a list of integers. Invalid parts count as 0.</summary>
     public static List<int> ParseIntList(string? str, char split = '|') => ParseList<int>(str, split);
 
     /// <inheritdoc cref="ParseIntList"/>
     public static List<float> ParseFloatList(string? str, char split = '|') => ParseList<float>(str, split);
 
-    /// <summary>Empty parts stay.</summary>
+    /// <summary>Splits a text. Empty parts are kept.</summary>
     public static List<string> ParseStringList(string str, char split = ',') => [.. str.Split(split)];
 
-    /// <summary>The first three numbers of "(1,2,3)" or "1,2,3". One bad number makes all zero, and the log tells.</summary>
+    /// <summary>Parses the first three numbers of "(1,2,3)" or "1,2,3". If one of them is invalid, the result is zero and a line is logged.</summary>
     public static Vector3 ParseVector3(string? valStr)
     {
         Span<float> parts = stackalloc float[3];
         return TryParse(valStr, parts, nameof(ParseVector3)) ? new Vector3(parts) : default;
     }
 
-    /// <summary>The first two numbers, read like <see cref="ParseVector3"/>.</summary>
+    /// <summary>Parses the first two numbers in the same way as <see cref="ParseVector3"/>.</summary>
     public static Vector2 ParseVector2(string? valStr)
     {
         Span<float> parts = stackalloc float[2];
@@ -84,7 +84,7 @@ public static class DataUtil
 
     public static string CombineList<T>(List<T> list, char split) => string.Join(split, list.Select(element => ValueText.Of(element)));
 
-    /// <summary>Adds the members whose names are whole numbers; others are skipped. A null is an error, as in the tables of texts and numbers.</summary>
+    /// <summary>Adds all members whose names are integers and skips the others. A null value is an error, as in the tables of texts and numbers.</summary>
     public static void ParserIntVector3Dic(Dictionary<string, object?>? rawDic, Dictionary<int, Vector3>? outputDic) =>
         Fill(rawDic, outputDic, value => ParseVector3(Required(value)));
 
@@ -96,7 +96,7 @@ public static class DataUtil
     public static void ParseIntFloatDic(Dictionary<string, object?>? rawDic, Dictionary<int, float>? outputDic) =>
         Fill(rawDic, outputDic, value => float.Parse(Required(value), CultureInfo.InvariantCulture));
 
-    /// <summary>Adds the members whose names are whole numbers; others are skipped. A null counts as 0.</summary>
+    /// <summary>Adds all members whose names are integers and skips the others. A null value counts as 0.</summary>
     public static void ParserIntIntDic(Dictionary<string, object?>? rawDic, Dictionary<int, int>? outputDic) =>
         Fill(rawDic, outputDic, ToInt);
 

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Loads itself from a JSON text, and again only when the text has changed.</summary>
+/// <summary>Base of data that is loaded from JSON text, and reloaded only when the text has changed.</summary>
 public abstract class JsonProfile : IJsonProfile
 {
     string? loaded;
@@ -12,10 +12,10 @@ public abstract class JsonProfile : IJsonProfile
         Load(jsonContent);
     }
 
-    /// <summary>The text last loaded.</summary>
+    /// <summary>The text that was loaded last.</summary>
     public virtual string? GetJsonContent() => loaded;
 
-    /// <summary>Lets the next text load even if it is the same.</summary>
+    /// <summary>Forces the next load, even if the text is the same.</summary>
     public void SetDirty() => loaded = null;
 
     protected abstract void Load(string jsonContent);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A request to the game server: a method and its arguments.</summary>
+/// <summary>A call of the game server: a method and its arguments.</summary>
 public class JsonRPCParam
 {
     public string Method;

@@ -6,7 +6,7 @@ static class Lenient
 
     public static void Forgive(string mistake) => Forgave?.Invoke(mistake);
 
-    /// <summary>Gives what counts in place of a value that is not of the wanted kind. What is missing or empty is no mistake.</summary>
+    /// <summary>Returns a fallback for a value of the wrong kind and reports the mistake. Missing and empty values aren't reported.</summary>
     public static T Instead<T>(object? value, string wanted, T fallback)
     {
         if (Forgave != null && value is not (null or "")) Forgave($"{Json.Write(value)} is no {wanted}.");
@@ -16,10 +16,10 @@ static class Lenient
     /// <inheritdoc cref="Instead"/>
     public static T InsteadOfNumber<T>(object? value, T fallback) => Instead(value, fallback is float or double ? "number" : "whole number", fallback);
 
-    /// <summary>Null for anything but a JSON object.</summary>
+    /// <summary>The value as a JSON object; null if it is none.</summary>
     public static Dictionary<string, object?>? Object(object? value) =>
         value as Dictionary<string, object?> ?? Instead<Dictionary<string, object?>?>(value, "JSON object", null);
 
-    /// <summary>Null for anything but a JSON array.</summary>
+    /// <summary>The value as a JSON array; null if it is none.</summary>
     public static List<object?>? List(object? value) => value as List<object?> ?? Instead<List<object?>?>(value, "list", null);
 }

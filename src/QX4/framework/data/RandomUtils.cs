@@ -1,12 +1,12 @@
 namespace Zarn;
 
-/// <summary>Random choices, even or by weight.</summary>
+/// <summary>Random choices, uniform or weighted.</summary>
 public static class RandomUtils
 {
-    /// <summary>True that often: never at 0, always at 1.</summary>
+    /// <summary>True with the given probability: never at 0, always at 1.</summary>
     public static bool Choose(float prob) => prob >= 1 || (prob > 0 && Rng.Value < prob);
 
-    /// <summary>An index by weight; the last one when all weights are 0.</summary>
+    /// <summary>Draws an index by weight. If all weights are 0, it is the last one.</summary>
     public static int Choose(float[] probs)
     {
         var index = Draw(probs);
@@ -23,7 +23,7 @@ public static class RandomUtils
 
     public static T AvgRandomChoose<T>(List<T> gos) => gos[Rng.Range(0, gos.Count)];
 
-    /// <summary>Several items by weight, each at most once unless they may repeat. Items of weight 0 never come.</summary>
+    /// <summary>Draws several items by weight. Each comes at most once unless "repeat" is set. Items with weight 0 are never drawn.</summary>
     public static List<T> RandomChoose<T>(List<T>? waitForChoose, List<float>? prob, int chooseCnt, bool repeat = true)
     {
         var chosen = new List<T>();

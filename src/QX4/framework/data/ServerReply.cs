@@ -4,17 +4,17 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>A server's reply: its members, and a code that tells whether it went well.</summary>
+/// <summary>A server's reply: its members and a result code.</summary>
 public abstract class ServerReply(Dictionary<string, object?> members, string? rawData) : IDictionary<string, object?>
 {
     public const string CodeKey = "code";
 
     int? code;
 
-    /// <summary>The reply as received.</summary>
+    /// <summary>The reply's text as it was received.</summary>
     public string? RawData { get; set; } = rawData;
 
-    /// <summary>0 for a reply without a readable code. Read once: later changes of the member don't count.</summary>
+    /// <summary>The result code; 0 if the reply has no readable one. It is read once, so later changes of the member don't matter.</summary>
     public int Code
     {
         get => code ??= int.TryParse(TextOf(CodeKey), CultureInfo.InvariantCulture, out var number) ? number : 0;
@@ -41,11 +41,11 @@ public abstract class ServerReply(Dictionary<string, object?> members, string? r
 
     public bool TryGetValue(string key, [MaybeNullWhen(false)] out object? value) => Members.TryGetValue(key, out value);
 
-    /// <summary>Null when the reply has no such member, or it is no object.</summary>
+    /// <summary>A member as a JSON object; null if it is missing or of another kind.</summary>
     [NotForScripts]
     public Dictionary<string, object?>? FindObject(string key) => Members.GetValueOrDefault(key) as Dictionary<string, object?>;
 
-    /// <summary>Null when the reply has no such member, or it is no list.</summary>
+    /// <summary>A member as a JSON array; null if it is missing or of another kind.</summary>
     [NotForScripts]
     public List<object?>? FindList(string key) => Members.GetValueOrDefault(key) as List<object?>;
 
@@ -69,7 +69,7 @@ public abstract class ServerReply(Dictionary<string, object?> members, string? r
 
     protected string? TextOf(string key) => Members.GetValueOrDefault(key) is { } value ? ValueText.Of(value) : null;
 
-    /// <summary>Text that is no JSON object is logged as an error and gives no members.</summary>
+    /// <summary>Parses the text. If it is no JSON object, an error is logged and the result is empty.</summary>
     protected static Dictionary<string, object?> Parse(string? json, out bool isObject)
     {
         var members = Json.Parse(json) as Dictionary<string, object?>;

@@ -1,4 +1,4 @@
-/// <summary>Names of events, mostly of battles, and a few other constants. Listeners elsewhere use the values. See also <see cref="MessengerName"/>.</summary>
+/// <summary>Names of events, mostly of battles, and a few other constants. Scripts use the values. See also <see cref="MessengerName"/>.</summary>
 public class Constant
 {
     public const int Depth_MainCamera = -2;

@@ -2,7 +2,7 @@ using Messegers;
 using static MessengerInternal;
 
 /// <summary>
-/// The global event bus: modules meet here by event name, without knowing each other. One front for each number of arguments.
+/// The global event bus. Modules communicate through event names without knowing each other. There is one class for each number of arguments.
 /// </summary>
 public static class Messenger
 {
@@ -13,7 +13,7 @@ public static class Messenger
     public static void Broadcast(string eventType, MessengerMode mode = DefaultMode) =>
         Handlers<Callback>(eventType, mode)?.Invoke();
 
-    /// <summary>Drops the event with all its handlers, whatever their signature.</summary>
+    /// <summary>Removes an event with all its handlers, whatever their signature.</summary>
     public static void ClearListener(string eventType) => EventTable.Remove(eventType);
 }
 

@@ -1,7 +1,7 @@
-/// <summary>Insight into the event bus for tools.</summary>
+/// <summary>Gives tools access to the event bus.</summary>
 public static partial class MessengerHelper
 {
-    /// <summary>The live table, not a copy.</summary>
+    /// <summary>The table of all events. It is the live table, not a copy.</summary>
     public static Dictionary<string, Delegate?> GetAllEvent() => MessengerInternal.EventTable;
 
     public static IEnumerable<string> GetAllEventKeys() => MessengerInternal.EventTable.Keys;

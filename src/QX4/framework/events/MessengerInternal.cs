@@ -6,7 +6,7 @@ static class MessengerInternal
 {
     public const MessengerMode DefaultMode = MessengerMode.DontRequireListener;
 
-    /// <summary>All handlers of a key, combined into one delegate.</summary>
+    /// <summary>The handlers of each event, combined into one delegate.</summary>
     public static readonly Dictionary<string, Delegate?> EventTable = [];
 
     public static void Add(string eventType, Delegate handler)
@@ -23,7 +23,7 @@ static class MessengerInternal
         OnListenerRemoved(eventType);
     }
 
-    /// <summary>The handlers to call, or null when nobody listens.</summary>
+    /// <summary>The handlers to call; null if nobody listens.</summary>
     public static TCallback? Handlers<TCallback>(string eventType, MessengerMode mode) where TCallback : Delegate
     {
         OnBroadcasting(eventType, mode);

@@ -1,8 +1,8 @@
 public enum MessengerMode
 {
-    /// <summary>A broadcast that nobody hears does nothing.</summary>
+    /// <summary>Broadcasting without listeners does nothing.</summary>
     DontRequireListener = 0,
 
-    /// <summary>A broadcast that nobody hears is an error.</summary>
+    /// <summary>Broadcasting without listeners is an error.</summary>
     RequireListener = 1,
 }

@@ -1,4 +1,4 @@
-/// <summary>Names of events. Each event's arguments are those of whoever broadcasts it.</summary>
+/// <summary>Event names. The code that broadcasts an event defines its arguments.</summary>
 public static class MessengerName
 {
     public const string MSG_SelectControlMode = nameof(MSG_SelectControlMode);

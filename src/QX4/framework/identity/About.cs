@@ -1,6 +1,6 @@
 namespace Zarn.GameFramework;
 
-/// <summary>Where this build comes from: the built-in file "About".</summary>
+/// <summary>Where this build comes from, read from the built-in file "About".</summary>
 public sealed class About : DataAsset
 {
     const string Unknown = "Unknown";
@@ -29,7 +29,7 @@ public sealed class About : DataAsset
         }
     }
 
-    /// <summary>Reads the file, once.</summary>
+    /// <summary>Loads the file, once.</summary>
     public static void LoadConfig()
     {
         if (!_inst.Exists()) _inst = Assets.BuiltIn<About>(nameof(About)).OrNull() ?? new About();

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Where a build is distributed.</summary>
+/// <summary>The distribution channel of a build.</summary>
 [EnumGenerator]
 public enum ChannelId
 {

@@ -1,10 +1,10 @@
 namespace Zarn.GameFramework;
 
-/// <summary>Who this build is: every request, login and statistic carries it.</summary>
+/// <summary>The identity of this build, which is sent with every request, login and statistic.</summary>
 /// <remarks>Read from the built-in file "GameConfig". Setters change it for this run only.</remarks>
 public sealed partial class GameConfig : DataAsset
 {
-    /// <summary>Overrides the channel: a preference, and an entry of the Android manifest.</summary>
+    /// <summary>The key that overrides the channel, both in the preferences and in the Android manifest.</summary>
     public const string ChannelIdKey = "Zarn.Channel";
 
     static GameConfig? _inst;
@@ -23,7 +23,7 @@ public sealed partial class GameConfig : DataAsset
 
     public static string Version { get => Current.Version; set => Current.Version = value; }
 
-    /// <summary>In the editor the preference counts until a channel is set.</summary>
+    /// <summary>The distribution channel. In the editor, the preference counts until a channel is set.</summary>
     public static string ChannelId
     {
         get => !_channelIdSet && Host.IsEditor ? ZarnPrefs.GetString(ChannelIdKey, "") : Current.ChannelId;
@@ -34,7 +34,7 @@ public sealed partial class GameConfig : DataAsset
         }
     }
 
-    /// <summary><see cref="ServerRegion.None"/> when the build names no known region.</summary>
+    /// <summary>The build's server region; <see cref="ServerRegion.None"/> if it is unknown.</summary>
     public static ServerRegion ServerRegion =>
         Enum.TryParse(ServerRegionValue, out ServerRegion region) && !ServerRegionValue.Contains(',') ? region : ServerRegion.None;
 
@@ -52,7 +52,7 @@ public sealed partial class GameConfig : DataAsset
 
     static PlatformConfig Current => Inst.CurrentConfig;
 
-    /// <summary>Reads the file, once.</summary>
+    /// <summary>Loads the file, once.</summary>
     public static void LoadConfig()
     {
         if (!_inst.Exists()) _inst = Assets.BuiltIn<GameConfig>(nameof(GameConfig)).OrNull() ?? new GameConfig();

@@ -1,6 +1,6 @@
 namespace Zarn.GameFramework;
 
-/// <summary>A version kept in an asset.</summary>
+/// <summary>A version number in an asset.</summary>
 public sealed class GameVersion : DataAsset
 {
     [Stored] string _version = "";

@@ -1,6 +1,6 @@
 namespace Zarn.GameFramework;
 
-/// <summary>The store that a build is made for.</summary>
+/// <summary>The store for which a build is made.</summary>
 public enum Platform
 {
     Official = 0,

@@ -1,12 +1,12 @@
 namespace Zarn.GameFramework;
 
-/// <summary>What differs from build to build.</summary>
+/// <summary>The settings that differ between builds.</summary>
 public sealed class PlatformConfig
 {
     /// <summary>The name of a <see cref="Zarn.ChannelId"/>.</summary>
     [Stored] public string ChannelId = "Undefined";
 
-    /// <summary>Corresponds to the version of the server's data.</summary>
+    /// <summary>The game's version, which has to match the server's data.</summary>
     [Stored] public string Version = "1.0.0";
 
     [Stored] public Platform Platform = Platform.Official;

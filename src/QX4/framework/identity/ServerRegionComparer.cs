@@ -1,6 +1,6 @@
 namespace Zarn.GameFramework;
 
-/// <summary>Compares the keys of dictionaries by region.</summary>
+/// <summary>Compares dictionary keys of type <see cref="ServerRegion"/> without boxing.</summary>
 public struct ServerRegionComparer : IEqualityComparer<ServerRegion>
 {
     public readonly bool Equals(ServerRegion x, ServerRegion y) => x == y;

@@ -4,7 +4,7 @@ namespace Zarn.GameFramework;
 
 public static partial class Utils
 {
-    /// <summary>Below 0 when the first version is older, above 0 when it is newer.</summary>
+    /// <summary>Compares two versions. Negative if the first one is older, positive if it is newer.</summary>
     /// <exception cref="ArgumentException">A text is not three numbers with dots between.</exception>
     public static int VersionCompare(string first, string second) => Parse(first).CompareTo(Parse(second));
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn.GameFramework;
 
-/// <summary>A version of three numbers, read from any text: what is missing or no number counts as 0.</summary>
+/// <summary>A version with three numbers, parsed from any text. Missing and invalid numbers count as 0.</summary>
 public readonly struct VersionNumber
 {
     readonly string _version;

@@ -1,5 +1,5 @@
 namespace Zarn.Inspector;
 
-/// <summary>Changes how tools show a stored field. The running game does not read it.</summary>
+/// <summary>Base of attributes that change how editors show a stored field. The running game ignores them.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public abstract class FieldDecorationAttribute : Attribute;

@@ -1,6 +1,6 @@
 namespace Zarn.Inspector;
 
-/// <summary>Shown in a tint.</summary>
+/// <summary>Shows the field in a colour.</summary>
 public sealed class ColorMeAttribute(float r, float g, float b, float a) : FieldDecorationAttribute
 {
     public readonly Color Color = new(r, g, b, a);
@@ -14,29 +14,29 @@ public sealed class ColorMeAttribute(float r, float g, float b, float a) : Field
     }
 }
 
-/// <summary>Shows the members of the object that the field refers to.</summary>
+/// <summary>Shows the members of the referenced object below the field.</summary>
 public sealed class EmbeddedInspectorAttribute(bool isEditable) : FieldDecorationAttribute
 {
     public bool IsEditable { get; set; } = isEditable;
 }
 
-/// <summary>An enumeration under a label, its options in an order of their own.</summary>
+/// <summary>Shows an enumeration with a label and its options in a custom order.</summary>
 public sealed class EnumLabelAttribute(string label, params int[] orders) : FieldDecorationAttribute
 {
     public readonly string Label = label;
     public readonly int[] Orders = orders;
 }
 
-/// <summary>Begins a group that can be folded.</summary>
+/// <summary>Begins a foldable group.</summary>
 public sealed class FoldoutAttribute(string name, bool foldEverything = false) : FieldDecorationAttribute
 {
-    /// <summary>Takes the fields that follow in, too.</summary>
+    /// <summary>Adds all following fields to the group.</summary>
     public readonly bool FoldEverything = foldEverything;
 
     public readonly string Name = name;
 }
 
-/// <summary>Shows an object in the place of its reference.</summary>
+/// <summary>Shows an object in place of its reference.</summary>
 public sealed class InspectInlineAttribute : FieldDecorationAttribute
 {
     public bool CanEditRemoteTarget;
@@ -48,13 +48,13 @@ public sealed class LabelAttribute(string label) : FieldDecorationAttribute
     public readonly string Label = label;
 }
 
-/// <summary>A number chosen from the layers.</summary>
+/// <summary>Shows a number as a choice of layers.</summary>
 public sealed class LayerAttribute : FieldDecorationAttribute;
 
-/// <summary>A number chosen from the sorting layers.</summary>
+/// <summary>Shows a number as a choice of sorting layers.</summary>
 public sealed class SortingLayerAttribute : FieldDecorationAttribute;
 
-/// <summary>A text chosen from the tags.</summary>
+/// <summary>Shows a text as a choice of tags.</summary>
 public sealed class TagAttribute : FieldDecorationAttribute;
 
 public sealed class InspectorReadOnly(InspectorDiplayMode mode) : FieldDecorationAttribute
@@ -62,7 +62,7 @@ public sealed class InspectorReadOnly(InspectorDiplayMode mode) : FieldDecoratio
     public readonly InspectorDiplayMode Mode = mode;
 }
 
-/// <summary>A slider that calls a method when it moves.</summary>
+/// <summary>Shows a slider that calls a method when it moves.</summary>
 public sealed class ScaleAttribute(string callback, float min, float max) : FieldDecorationAttribute
 {
     public readonly string ValueChangeCallback = callback;
@@ -70,7 +70,7 @@ public sealed class ScaleAttribute(string callback, float min, float max) : Fiel
     public readonly float Min = min;
 }
 
-/// <summary>Edits go through a property.</summary>
+/// <summary>Sets the value through a property.</summary>
 public sealed class SetPropertyAttribute(string name) : FieldDecorationAttribute
 {
     public string Name { get; } = name;
@@ -78,7 +78,7 @@ public sealed class SetPropertyAttribute(string name) : FieldDecorationAttribute
     public bool IsDirty { get; set; }
 }
 
-/// <summary>Spreads the fields over tabs.</summary>
+/// <summary>Distributes the fields over tabs.</summary>
 public sealed class TabAttribute(params string[] tabNames) : FieldDecorationAttribute
 {
     public readonly string[] TabNames = tabNames;

@@ -1,6 +1,6 @@
 namespace Zarn.Inspector;
 
-/// <summary>A button that calls a method.</summary>
+/// <summary>Shows a button that calls a method.</summary>
 [AttributeUsage(AttributeTargets.All)]
 public sealed class InspectorButtonAttribute(InspectorDiplayMode mode, string methodName) : Attribute
 {

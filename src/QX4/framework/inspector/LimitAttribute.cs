@@ -1,6 +1,6 @@
 namespace Zarn.Inspector;
 
-/// <summary>Keeps a number within limits.</summary>
+/// <summary>Limits a number to a range.</summary>
 public sealed class LimitAttribute(LimitAttribute.Mode mode, float lowerLimit, float upperLimit) : FieldDecorationAttribute
 {
     readonly Mode _limitMode = mode;
@@ -24,7 +24,7 @@ public sealed class LimitAttribute(LimitAttribute.Mode mode, float lowerLimit, f
 
     public float LimitFloat(float value) => Limit(value, _lowerLimit, _upperLimit);
 
-    /// <summary>Limits lose their fractions.</summary>
+    /// <summary>Limits an integer. Fractions of the limits are cut off.</summary>
     public int LimitInteger(int value) => Limit(value, (int)_lowerLimit, (int)_upperLimit);
 
     T Limit<T>(T value, T lower, T upper) where T : INumber<T> => _limitMode switch

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Zarn.Inspector;
 
-/// <summary>A text chosen from a list.</summary>
+/// <summary>Shows a text as a choice from a list.</summary>
 public sealed class ShowAsEnumAttribute(params string[] list) : FieldDecorationAttribute
 {
     /// <summary>Takes the list from a public static method.</summary>

@@ -1,13 +1,13 @@
 using System.Text.Json;
 
-/// <summary>All texts of one language. The asset names its column in the text files, <c>language/texts/*.json</c>.</summary>
+/// <summary>All texts of one language, collected from <c>language/texts/*.json</c>.</summary>
 public class Language : DataAsset
 {
     internal const string TextFiles = "language_texts_";
 
     static readonly JsonDocumentOptions withComments = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    /// <summary>The language's member name in the text files: "en".</summary>
+    /// <summary>The language's code, which is its member name in the text files: "en".</summary>
     [Stored] public string Code = "";
 
     [Stored] public LanguageDictionary Dict = [];

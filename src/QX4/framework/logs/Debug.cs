@@ -5,13 +5,13 @@ using EngineLog = OrrinEngine.Log;
 
 namespace RichDebug;
 
-/// <summary>Coloured traces: in the editor with tags, time and rich text, elsewhere plain.</summary>
+/// <summary>Coloured debug messages. In the editor they have tags, times and rich text; elsewhere they are plain.</summary>
 public static class Debug
 {
-    /// <summary>Silences everything but warnings, errors and exceptions.</summary>
+    /// <summary>Turns messages on. Warnings, errors and exceptions are always logged.</summary>
     public static bool Enable = true;
 
-    /// <summary>For messages without a tag of their own.</summary>
+    /// <summary>The tag of messages that have none.</summary>
     public static string? DefaultTag;
 
     public static bool ShowDate;
@@ -19,13 +19,13 @@ public static class Debug
 
     public static bool isDebugBuild => Host.IsDevelopmentBuild;
 
-    /// <summary>Stops in the debugger, if one is attached.</summary>
+    /// <summary>Breaks into the debugger, if one is attached.</summary>
     public static void Break()
     {
         if (System.Diagnostics.Debugger.IsAttached) System.Diagnostics.Debugger.Break();
     }
 
-    /// <summary>The text as the log will show it.</summary>
+    /// <summary>Formats a message for the log.</summary>
     public static string Message(object? message, string? tag, Color color = default, bool bold = false, bool italic = false)
     {
         var body = ValueText.Of(message);
@@ -56,7 +56,7 @@ public static class Debug
 
     public static void LogTagBoldItalic(object? message, string? tag = null, Color color = default, EngineObject? obj = null) => Write(message, tag, color, obj, bold: true, italic: true);
 
-    /// <summary>A line for each element.</summary>
+    /// <summary>Logs each element in a line of its own.</summary>
     public static void Log<T>(List<T>? list, EngineObject? obj = null) => WriteLines(list?.Select(element => ValueText.Of(element)), obj);
 
     public static void Log<K, V>(Dictionary<K, V>? dictionary, EngineObject? obj = null) where K : notnull =>
@@ -65,7 +65,7 @@ public static class Debug
     public static void Log(Hashtable? table, EngineObject? obj = null) =>
         WriteLines(table?.Cast<DictionaryEntry>().Select(pair => $"{ValueText.Of(pair.Key)}:{ValueText.Of(pair.Value)}"), obj);
 
-    /// <summary>Writes a finished text.</summary>
+    /// <summary>Logs a formatted message.</summary>
     public static void InternalLog(string? message, EngineObject? obj)
     {
         foreach (var piece in SplitLongMessage(message)) EngineLog.Info(piece, obj);

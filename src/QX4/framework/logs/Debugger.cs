@@ -4,7 +4,7 @@ using EngineLog = OrrinEngine.Log;
 
 namespace Zarn;
 
-/// <summary>The log with a switch for each kind of message. A message that is switched off costs one bit test.</summary>
+/// <summary>A log in which each kind of message can be switched off. A disabled message costs only a bit test.</summary>
 public static class Debugger
 {
     public const int LOGLEVEL_NONE = 0;
@@ -14,7 +14,9 @@ public static class Debugger
     public const int LOGLEVEL_EXCEPTION = 8;
     public const int LOGLEVEL_ALL = 15;
 
-    /// <summary>Build symbols: without either, calls of the <c>EO_</c> methods are left out together with their arguments.</summary>
+    /// <summary>
+    /// The build symbols that enable the <c>EO_</c> methods. Without either of them the compiler removes the calls, including their arguments.
+    /// </summary>
     public const string EDITOR_ONLY = "EDITOR_ONLY";
 
     /// <inheritdoc cref="EDITOR_ONLY"/>
@@ -23,7 +25,7 @@ public static class Debugger
     /// <summary>Android's log cuts longer lines.</summary>
     const int LongestPiece = 900;
 
-    /// <summary>A bit for each kind that passes.</summary>
+    /// <summary>A bit mask of the kinds of messages that are logged.</summary>
     public static int LogLevel = LOGLEVEL_ERROR;
 
     public static void SetLogLevel(int logLevel) => LogLevel = logLevel;
@@ -63,13 +65,13 @@ public static class Debugger
         if (Passes(LOGLEVEL_EXCEPTION)) EngineLog.Exception(exception);
     }
 
-    /// <summary>Passes at any level.</summary>
+    /// <summary>Logs a message at every log level.</summary>
     public static void LogForever(object? message) => Write(EngineLog.Info, message);
 
     /// <inheritdoc cref="LogForever"/>
     public static void LogFormatForever(string format, params object?[] args) => LogForever(Format(format, args));
 
-    /// <summary>The text in pieces that Android's log keeps whole; elsewhere in one.</summary>
+    /// <summary>Splits a long message for Android's log, which would cut it off. Elsewhere it stays whole.</summary>
     public static string[] SplitLongMessage(object? msg)
     {
         var text = msg == null ? "null" : ValueText.Of(msg);
@@ -101,7 +103,7 @@ public static class Debugger
     [Conditional(EDITOR_ONLY), Conditional(ENGINE_EDITOR)]
     public static void EO_LogException(Exception e) => EngineLog.Exception(e);
 
-    /// <summary>Adds an entry with its time to a file of the data folder.</summary>
+    /// <summary>Appends a line with the current time to a file in the data folder.</summary>
     [Conditional(EDITOR_ONLY), Conditional(ENGINE_EDITOR)]
     public static void EO_LogToFile(string txt, string? fileName = null)
     {

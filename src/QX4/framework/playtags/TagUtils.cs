@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>Play tags: what players see in place of the number by which the server knows them.</summary>
+/// <summary>Converts between player ids and play tags, which players see instead of the ids.</summary>
 public static class TagUtils
 {
     /// <summary>The letters that stand for each digit. Changing them changes the tag of every player.</summary>
@@ -14,7 +14,7 @@ public static class TagUtils
         return string.Concat(id.ToString($"D{length}", CultureInfo.InvariantCulture).Select((digit, i) => Letter(EncodeArray[digit - '0'], i, id)));
     }
 
-    /// <summary>0 for what is no tag.</summary>
+    /// <summary>The id of a play tag; 0 if it is invalid.</summary>
     public static int Decode(string playTag)
     {
         var digits = string.Concat(playTag.Select(letter => Array.FindIndex(EncodeArray, letters => letters.Contains(letter)) is >= 0 and var digit ? (char)('0' + digit) : letter));

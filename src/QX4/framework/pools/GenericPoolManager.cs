@@ -1,6 +1,6 @@
 using Zarn;
 
-/// <summary>One pool for each class of component: bullets, missiles, flares. Each battle scene starts them anew.</summary>
+/// <summary>An object pool for each component class, such as bullets, missiles and flares. Every battle scene creates new pools.</summary>
 public class GenericPoolManager<T> : Singleton<GenericPoolManager<T>>, IPoolManager where T : Component
 {
     static readonly string name = typeof(T).FullName!;
@@ -17,7 +17,7 @@ public class GenericPoolManager<T> : Singleton<GenericPoolManager<T>>, IPoolMana
     /// <summary>The pool while it can be used: it ends with its scene.</summary>
     ObjectPool<T>? Live => _attachedGo.Exists() && _pool is { IsReleased: false } ? _pool : null;
 
-    /// <summary>Starts the pool of a scene. A second time in the same scene is an error.</summary>
+    /// <summary>Creates the pool for this scene. Creating it twice in the same scene is an error.</summary>
     public void Init(T template, int preInitCount = 0, bool hideInHierarchy = true)
     {
         if (_attachedGo.Exists())
@@ -31,7 +31,7 @@ public class GenericPoolManager<T> : Singleton<GenericPoolManager<T>>, IPoolMana
         _pool.PreInstantiate(preInitCount);
     }
 
-    /// <summary>Null while there is no pool.</summary>
+    /// <summary>Takes an object from the pool; null if there is no pool.</summary>
     public static T? CreatePooled(Vector3 position, Quaternion rotation)
     {
         if (Inst._pool == null) Log.Error("Not Init");
@@ -41,7 +41,7 @@ public class GenericPoolManager<T> : Singleton<GenericPoolManager<T>>, IPoolMana
     /// <param name="angle">Pitch, yaw and roll in degrees.</param>
     public static T? CreatePooled(Vector3 position, Vector3 angle) => CreatePooled(position, Mathx.Euler(angle));
 
-    /// <summary>Gives an object back; without a pool it is destroyed.</summary>
+    /// <summary>Returns an object to the pool, or destroys it if there is no pool.</summary>
     public static void DestroyPooled(T obj)
     {
         if (!obj.Exists()) return;

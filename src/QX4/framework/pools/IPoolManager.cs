@@ -1,14 +1,14 @@
-/// <summary>What a pool's root object asks of its manager.</summary>
+/// <summary>The interface between a pool's root object and its manager.</summary>
 public interface IPoolManager
 {
-    /// <summary>Handed out and not yet back.</summary>
+    /// <summary>Number of objects in use.</summary>
     int ActiveCount { get; }
 
     int TotalCount { get; }
 
-    /// <summary>Parked.</summary>
+    /// <summary>Number of unused objects.</summary>
     int AvailableCount { get; }
 
-    /// <summary>Destroys what is parked and ends the pools.</summary>
+    /// <summary>Destroys all unused objects and removes the pools.</summary>
     void Release();
 }

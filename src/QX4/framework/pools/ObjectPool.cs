@@ -1,4 +1,4 @@
-/// <summary>Parked objects by one of their components. They are handed out as root objects.</summary>
+/// <summary>An object pool that is accessed through one component of its objects. Objects in use have no parent.</summary>
 public class ObjectPool<T>(T template, Transform parent, bool hideInHierarchy) : ParkedObjects<T>(template.WorldObject, parent, hideInHierarchy) where T : Component
 {
     public T Instantiate(Vector3 position, Quaternion rotation) => HandOut(position, rotation, null);

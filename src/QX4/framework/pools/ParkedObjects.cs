@@ -1,4 +1,4 @@
-/// <summary>Copies of a template that wait, switched off, below a parent until they are needed again.</summary>
+/// <summary>Base of object pools: unused copies of a template wait, inactive, below a parent object.</summary>
 /// <typeparam name="T">What callers deal with: the scene object itself or a component on it.</typeparam>
 public abstract class ParkedObjects<T> where T : EngineObject
 {
@@ -13,15 +13,15 @@ public abstract class ParkedObjects<T> where T : EngineObject
         hideFlags = hideInHierarchy ? HideFlags.HideInHierarchy : HideFlags.None;
     }
 
-    /// <summary>Handed out and not yet back.</summary>
+    /// <summary>Number of objects in use.</summary>
     public int ActiveCount { get; private set; }
 
-    /// <summary>Parked.</summary>
+    /// <summary>Number of unused objects.</summary>
     public int Count => _pool.Count;
 
     public bool IsReleased { get; private set; }
 
-    /// <summary>Makes copies ahead, so that none has to be made in the middle of a battle.</summary>
+    /// <summary>Creates objects in advance, so that none has to be created during a battle.</summary>
     public void PreInstantiate(int count)
     {
         for (; count > 0; count--)
@@ -33,7 +33,7 @@ public abstract class ParkedObjects<T> where T : EngineObject
         }
     }
 
-    /// <summary>Parks an object that was handed out. One that is parked already stays so, with a warning.</summary>
+    /// <summary>Returns an object to the pool. If it is there already, a warning is logged.</summary>
     public void Recycle(T obj)
     {
         var worldObject = ObjectOf(obj);
@@ -49,7 +49,7 @@ public abstract class ParkedObjects<T> where T : EngineObject
         ActiveCount--;
     }
 
-    /// <summary>Destroys what is parked. Objects out there stay.</summary>
+    /// <summary>Destroys all unused objects. Objects in use stay.</summary>
     public virtual void Release()
     {
         foreach (var obj in _pool)
@@ -64,7 +64,7 @@ public abstract class ParkedObjects<T> where T : EngineObject
 
     protected abstract T PartOf(WorldObject worldObject);
 
-    /// <summary>The object that has waited longest, or a new one.</summary>
+    /// <summary>Takes the object that has been unused for longest, or creates a new one.</summary>
     protected T HandOut(Vector3 position, Quaternion rotation, Transform? parent)
     {
         ActiveCount++;

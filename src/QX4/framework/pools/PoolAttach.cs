@@ -1,6 +1,6 @@
 using Zarn.Inspector;
 
-/// <summary>Sits on the root of a pool, shows its numbers, and ends the pool when the root goes.</summary>
+/// <summary>The root object of a pool. It shows the pool's numbers, and removes the pool when it is destroyed.</summary>
 public class PoolAttach : SceneBehaviour
 {
     /// <summary>Far from every battle.</summary>
@@ -14,7 +14,7 @@ public class PoolAttach : SceneBehaviour
 
     [ShowInInspector] public int AvailableCount => PoolManager?.AvailableCount ?? 0;
 
-    /// <summary>Makes the object below which a manager parks what is not needed.</summary>
+    /// <summary>Creates the parent object for a manager's unused objects.</summary>
     public static WorldObject MakeRoot(string name, IPoolManager manager)
     {
         var root = new WorldObject(name);

@@ -1,6 +1,6 @@
 using Zarn;
 
-/// <summary>Pools of scene objects by name, such as the explosions of a battle.</summary>
+/// <summary>Object pools by name, such as the explosions of a battle.</summary>
 public class PoolManager : Singleton<PoolManager>, IPoolManager
 {
     readonly Dictionary<string, WorldObjectPool> _pools = [];
@@ -12,7 +12,7 @@ public class PoolManager : Singleton<PoolManager>, IPoolManager
 
     public int TotalCount => ActiveCount + AvailableCount;
 
-    /// <summary>Starts the pool of a name, which lasts as long as the scene.</summary>
+    /// <summary>Creates a pool that lasts as long as the scene.</summary>
     public void Init(string key, WorldObject template, int preInitCount = 0, bool hideInHierarchy = true)
     {
         if (!_attachedGo.Exists()) _attachedGo = PoolAttach.MakeRoot(nameof(WorldObjectPool), this);
@@ -23,7 +23,7 @@ public class PoolManager : Singleton<PoolManager>, IPoolManager
             Log.Error($"{key}Already Inited");
     }
 
-    /// <summary>Null when no pool has that name.</summary>
+    /// <summary>Takes an object from a pool; null if there is no pool with that name.</summary>
     /// <param name="angle">Pitch, yaw and roll in degrees.</param>
     public static WorldObject? CreatePooled(string key, Vector3 position, Vector3 angle) =>
         CreatePooled(key, position, Mathx.Euler(angle), Vector3.One, null);
@@ -32,7 +32,7 @@ public class PoolManager : Singleton<PoolManager>, IPoolManager
     public static WorldObject? CreatePooled(string key, Vector3 position, Quaternion rotation, Vector3 scale, Transform? parent) =>
         Inst._pools.GetValueOrDefault(key)?.Instantiate(position, rotation, scale, parent);
 
-    /// <summary>Gives an object back; without a pool it is destroyed.</summary>
+    /// <summary>Returns an object to its pool, or destroys it if there is no pool.</summary>
     public static void DestroyPooled(string key, WorldObject obj)
     {
         if (!obj.Exists()) return;

@@ -1,4 +1,4 @@
-/// <summary>Parked scene objects. They are handed out below a parent of the caller's choice.</summary>
+/// <summary>An object pool whose objects get a parent of the caller's choice.</summary>
 public class WorldObjectPool(WorldObject template, Transform parent, bool hideInHierarchy) : ParkedObjects<WorldObject>(template, parent, hideInHierarchy)
 {
     public WorldObject Instantiate(Vector3 position, Quaternion rotation, Transform? parent) => HandOut(position, rotation, parent);

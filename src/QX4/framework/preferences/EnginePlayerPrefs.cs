@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The engine's own preferences.</summary>
+/// <summary>Stores preferences in the engine's <see cref="Preferences"/>.</summary>
 public class EnginePlayerPrefs : IPlayerPrefs
 {
     public void SetInt(string key, int value) => Preferences.SetInt(key, value);

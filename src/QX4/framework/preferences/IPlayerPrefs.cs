@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A store of small settings by key.</summary>
+/// <summary>A store for small settings.</summary>
 public interface IPlayerPrefs
 {
     void SetInt(string key, int value);
@@ -21,6 +21,6 @@ public interface IPlayerPrefs
 
     void DeleteAll();
 
-    /// <summary>Brings changes to the disk.</summary>
+    /// <summary>Writes all changes to disk.</summary>
     void Save();
 }

@@ -2,13 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Zarn;
 
-/// <summary>Small settings that last, in a store that can be replaced; at first the engine's preferences.</summary>
+/// <summary>The player's persistent settings. By default they are kept in the engine's <see cref="Preferences"/>; another store can replace it.</summary>
 public static class ZarnPrefs
 {
     [AllowNull]
     public static IPlayerPrefs PlayerPrefs { get => field ??= new EnginePlayerPrefs(); private set; }
 
-    /// <summary>Sends all later calls to another store; null brings the engine's back. Nothing is copied.</summary>
+    /// <summary>Uses another store from now on; null restores the engine's. Existing settings are not copied.</summary>
     public static void Init(IPlayerPrefs? playerPrefs) => PlayerPrefs = playerPrefs;
 
     public static void SetInt(string key, int value) => PlayerPrefs.SetInt(key, value);

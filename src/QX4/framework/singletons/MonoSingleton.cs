@@ -1,9 +1,11 @@
 namespace Zarn;
 
-/// <summary>A manager that is placed in a scene or made by its owner.</summary>
+/// <summary>Base of managers that are placed in a scene or created explicitly.</summary>
 public abstract class MonoSingleton<T> : SceneSingleton<T> where T : MonoSingleton<T>
 {
-    /// <summary>The manager, or none with an error in the log: never creates one. Ask <see cref="SceneSingleton{T}.Exist"/> where it may be missing.</summary>
+    /// <summary>
+    /// The manager. If there is none, it is null and an error is logged. Check <see cref="SceneSingleton{T}.Exist"/> first where it may be missing.
+    /// </summary>
     public static T Inst
     {
         get
@@ -14,7 +16,7 @@ public abstract class MonoSingleton<T> : SceneSingleton<T> where T : MonoSinglet
         }
     }
 
-    /// <summary>The manager; a temporary one is made when there is none.</summary>
+    /// <summary>The manager. If there is none, a temporary one is created.</summary>
     public static T InstAC
     {
         get

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A scene manager that comes into being when it is first asked for.</summary>
+/// <summary>Base of scene managers that are created on first access.</summary>
 public abstract class MonoSingletonAC<T> : SceneSingleton<T> where T : MonoSingletonAC<T>
 {
     public static T Inst

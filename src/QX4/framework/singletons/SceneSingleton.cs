@@ -1,34 +1,34 @@
 namespace Zarn;
 
-/// <summary>What both kinds of scene managers share: one registered component for each manager class.</summary>
+/// <summary>Base of both kinds of scene managers, with one registered instance for each class.</summary>
 /// <remarks>Managers set themselves up in <see cref="Construct"/> and clean up in <see cref="Release"/>, never in the engine's callbacks.</remarks>
 public abstract class SceneSingleton<T> : SceneBehaviour where T : SceneSingleton<T>
 {
     static T? _instance;
 
-    /// <summary>Name of the scene that was active when this component was created.</summary>
+    /// <summary>The scene that was active when the manager was created.</summary>
     public string BirthSceneName { get; private set; } = "";
 
     bool InstInit { get; set; }
 
-    /// <summary>True while a live manager is registered. Neither searches nor creates.</summary>
+    /// <summary>True if a manager exists. Never creates one.</summary>
     public static bool Exist => _instance.Exists();
 
     protected static T? Registered => _instance.OrNull();
 
-    /// <summary>Ends the manager, if there is one. Its scene object stays.</summary>
+    /// <summary>Destroys the manager, if there is one. Its scene object stays.</summary>
     public static void Destroy()
     {
         if (_instance.Exists()) _instance.ManDestroy();
     }
 
-    /// <summary>Once, after an auto-creating getter made or found the manager.</summary>
+    /// <summary>Called once, after a getter has created or found the manager.</summary>
     protected virtual void OnInstConstruct() { }
 
-    /// <summary>Set-up, inside the creation of the component.</summary>
+    /// <summary>Called once when the component is created. Override it to initialise the manager.</summary>
     protected abstract void Construct();
 
-    /// <summary>Tear-down, once.</summary>
+    /// <summary>Called once when the manager ends. Override it to clean up.</summary>
     protected abstract void Release();
 
     protected sealed override void OnCreated()
@@ -61,7 +61,7 @@ public abstract class SceneSingleton<T> : SceneBehaviour where T : SceneSingleto
 
     protected static T? FindInstance() => _instance = WorldObject.FindComponent<T>();
 
-    /// <summary>Searches for the manager and makes a temporary one when there is none.</summary>
+    /// <summary>Finds the manager, or creates a temporary one.</summary>
     protected static void FindOrCreateInstance()
     {
         if (FindInstance().Exists()) return;

@@ -1,6 +1,8 @@
 namespace Zarn;
 
-/// <summary>A plain manager, made on first use from any thread and kept until the program ends.</summary>
+/// <summary>
+/// Base of singletons without a scene object. The instance is created on first access, which is thread-safe, and lives until the program ends.
+/// </summary>
 public abstract class Singleton<T> where T : Singleton<T>, new()
 {
     static readonly Lock _lock = new();

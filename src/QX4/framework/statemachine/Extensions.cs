@@ -4,7 +4,7 @@ namespace Zarn;
 
 public static class Extensions
 {
-    /// <summary>Goes to a state, adding it and starting the machine when needed.</summary>
+    /// <summary>Enters a state. If necessary, it is added and the machine is started.</summary>
     public static void EnterState<T>(this StateMachine machine) where T : StateNode, new()
     {
         if (machine.TryGetNode<T>() == null) machine.AddNode<T>();

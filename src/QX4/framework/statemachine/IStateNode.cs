@@ -1,9 +1,9 @@
 namespace Zarn.SM;
 
-/// <summary>One state of a <see cref="StateMachine"/>, known by its class.</summary>
+/// <summary>A state of a <see cref="StateMachine"/>. It is identified by its class.</summary>
 public interface IStateNode
 {
-    /// <summary>Once, when the node is added to a machine.</summary>
+    /// <summary>Called once, when the state is added to a machine.</summary>
     void OnCreate(StateMachine machine);
 
     void OnEnter(object? param);

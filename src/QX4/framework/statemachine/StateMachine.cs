@@ -1,6 +1,6 @@
 namespace Zarn.SM;
 
-/// <summary>Switches between nodes, one of each class.</summary>
+/// <summary>A state machine with one state object for each class.</summary>
 public class StateMachine(object? owner)
 {
     readonly Dictionary<Type, IStateNode> _nodes = new(100);
@@ -9,10 +9,10 @@ public class StateMachine(object? owner)
 
     public object? Owner { get; } = owner;
 
-    /// <summary>Full class name of the current node; empty before the start.</summary>
+    /// <summary>The full class name of the current state; empty before the start.</summary>
     public string CurrentNode => _curNode?.GetType().FullName ?? "";
 
-    /// <summary>Null before the start.</summary>
+    /// <summary>The current state; null before the start.</summary>
     public IStateNode? Current => _curNode;
 
     public string PreviousNode => _preNode?.GetType().FullName ?? "";
@@ -21,7 +21,7 @@ public class StateMachine(object? owner)
 
     public void Run<TNode>(object? param = null) where TNode : IStateNode => Run(typeof(TNode), param);
 
-    /// <summary>Starts at a node. Leaves none before.</summary>
+    /// <summary>Starts the machine in a state.</summary>
     public void Run(Type entryNode, object? param = null)
     {
         _curNode = _preNode = TryGetNode(entryNode);
@@ -31,7 +31,7 @@ public class StateMachine(object? owner)
 
     public void ChangeState<TNode>(object? param = null) where TNode : IStateNode => ChangeState(typeof(TNode), param);
 
-    /// <summary>Leaves the current node, then enters the other; the same one is left and entered again.</summary>
+    /// <summary>Leaves the current state and enters another one. Entering the same state again is possible.</summary>
     public void ChangeState(Type nodeType, object? param = null)
     {
         if (TryGetNode(nodeType) is not { } next)
@@ -50,7 +50,7 @@ public class StateMachine(object? owner)
 
     public void Update() => _curNode?.OnUpdate();
 
-    /// <summary>All nodes in the order they were added.</summary>
+    /// <summary>All states in the order in which they were added.</summary>
     public IStateNode[] GetNodes() => [.. _nodes.Values];
 
     void AddNode(IStateNode stateNode)

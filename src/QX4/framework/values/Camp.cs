@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The side a unit fights for.</summary>
+/// <summary>The side for which a unit fights.</summary>
 public enum Camp : byte
 {
     Null = 0,

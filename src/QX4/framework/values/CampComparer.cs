@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>For tables keyed by <see cref="Camp"/>.</summary>
+/// <summary>Compares dictionary keys of type <see cref="Camp"/> without boxing.</summary>
 public sealed class CampComparer : IEqualityComparer<Camp>
 {
     public bool Equals(Camp x, Camp y) => x == y;

@@ -2,7 +2,7 @@ namespace Zarn;
 
 public static class CampHelper
 {
-    /// <summary>Units without a camp are nobody's teammates.</summary>
+    /// <summary>True if both camps are the same. Units without a camp have no teammates.</summary>
     public static bool IsTeammate(Camp campA, Camp campB) => campA != Camp.Null && campA == campB;
 
     public static Camp GetOppositionCamp(Camp camp) => camp switch

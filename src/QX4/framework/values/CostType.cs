@@ -1,4 +1,4 @@
-/// <summary>What prices are paid in.</summary>
+/// <summary>The currencies and items in which prices are paid.</summary>
 public enum CostType
 {
     none = 0,

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A range of whole numbers. A reversed pair shrinks to its upper end.</summary>
+/// <summary>A range of integers. If the limits are reversed, both become the upper one.</summary>
 public struct IntThreshold
 {
     public int Min;
@@ -12,7 +12,7 @@ public struct IntThreshold
         Validate();
     }
 
-    /// <summary>Reads "min,max" or with another separator, which must be there.</summary>
+    /// <summary>Parses "min,max", with any separator.</summary>
     public IntThreshold(string s, char separator = ',')
     {
         (Min, Max) = ThresholdText.Read<int>(s, separator);
@@ -21,14 +21,14 @@ public struct IntThreshold
 
     public void Validate() => Min = Math.Min(Min, Max);
 
-    /// <summary>Never the upper end, unless both are the same.</summary>
+    /// <summary>A random number in the range. The upper limit is excluded unless both limits are equal.</summary>
     public readonly int Random() => Rng.Range(Min, Max);
 
     public readonly bool InRange(float v) => v >= Min && v <= Max;
 
     public readonly float Clamp(float v) => v < Min ? Min : v > Max ? Max : v;
 
-    /// <summary>0 at the lower end, 1 at the upper; goes on outside.</summary>
+    /// <summary>The position of a value in the range: 0 at the lower limit, 1 at the upper one. It is not clamped.</summary>
     public readonly float Progress(float v) => (v - Min) / (Max - Min);
 
     public readonly float Progress01(float v) => v >= Max ? 1 : v <= Min ? 0 : Progress(v);

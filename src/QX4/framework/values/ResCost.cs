@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>A price: so much of one resource.</summary>
+/// <summary>A price: an amount of one currency or item.</summary>
 public class ResCost
 {
-    /// <summary>A name of <see cref="global::CostType"/>.</summary>
+    /// <summary>The name of a <see cref="global::CostType"/>.</summary>
     public string CostType;
     public int CostValue;
 
     public ResCost(string costType, int costValue) => SetValue(costType, costValue);
 
-    /// <summary>Reads "gold:100". Without a colon it is nothing of "none", and the log tells.</summary>
+    /// <summary>Parses "gold:100". Without a colon, the price is 0 of "none" and a line is logged.</summary>
     public ResCost(string? costStr)
     {
         if (costStr?.Split(':', 2) is [var type, var value])

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The sphere around a box.</summary>
+/// <summary>The sphere that encloses a box.</summary>
 public struct Sphere(Bounds bounds)
 {
     public Vector3 Center = bounds.Center;

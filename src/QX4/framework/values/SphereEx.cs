@@ -2,6 +2,6 @@ namespace Zarn;
 
 public static class SphereEx
 {
-    /// <summary>Shows developers a sphere for one frame.</summary>
+    /// <summary>Draws a sphere for one frame, for debugging.</summary>
     public static void DrawSphere(Sphere sphere, Color color) => DebugLines.AddSphere(sphere.Center, sphere.Radius, color);
 }

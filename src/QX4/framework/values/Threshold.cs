@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A range of numbers, both ends included. A reversed pair shrinks to its upper end.</summary>
+/// <summary>A range of numbers with both limits included. If the limits are reversed, both become the upper one.</summary>
 public struct Threshold
 {
     public float Min;
@@ -12,10 +12,10 @@ public struct Threshold
         Validate();
     }
 
-    /// <summary>Reads "(min,max)"; anything but two numbers gives 0 to 0.</summary>
+    /// <summary>Parses "(min,max)". Anything but two numbers gives the range 0 to 0.</summary>
     public Threshold(string str) : this(ValueText.ToVector2(NotEmpty(str))) { }
 
-    /// <summary>Reads "min,max" or with another separator, which must be there.</summary>
+    /// <summary>Parses "min,max", with any separator.</summary>
     public Threshold(string s, char separator)
     {
         (Min, Max) = ThresholdText.Read<float>(s, separator);
@@ -34,7 +34,7 @@ public struct Threshold
 
     public readonly float Clamp(float v) => v < Min ? Min : v > Max ? Max : v;
 
-    /// <summary>0 at the lower end, 1 at the upper; goes on outside.</summary>
+    /// <summary>The position of a value in the range: 0 at the lower limit, 1 at the upper one. It is not clamped.</summary>
     public readonly float Progress(float v) => (v - Min) / (Max - Min);
 
     public readonly float Progress01(float v) => v >= Max ? 1 : v <= Min ? 0 : Progress(v);

@@ -5,7 +5,7 @@ namespace Zarn;
 /// <summary>Ranges as text.</summary>
 static class ThresholdText
 {
-    /// <summary>The numbers before and after the first separator; what is no number counts as 0.</summary>
+    /// <summary>Parses the numbers before and after the first separator. Invalid numbers count as 0.</summary>
     /// <exception cref="FormatException">The separator is missing.</exception>
     public static (T Min, T Max) Read<T>(string text, char separator) where T : INumber<T>
     {

@@ -3,7 +3,7 @@ using System.Globalization;
 /// <summary>Values as dumps and data files write them, the same on every machine.</summary>
 static class ValueText
 {
-    /// <summary>Empty for null.</summary>
+    /// <summary>The value as text; empty for null.</summary>
     public static string Of(object? value) => value switch
     {
         Vector2 v => Of(v),
@@ -19,7 +19,7 @@ static class ValueText
 
     public static string Of(Vector3 v) => Join("F2", v.X, v.Y, v.Z);
 
-    /// <summary>"1,2" or "(1,2)". Another count of numbers gives zero, a bad number counts as 0.</summary>
+    /// <summary>Parses "1,2" or "(1,2)". A wrong count gives zero; an invalid number counts as 0.</summary>
     public static Vector2 ToVector2(string? text)
     {
         Span<float> parts = stackalloc float[2];
@@ -33,7 +33,7 @@ static class ValueText
         return ReadParts(text, parts) ? new Vector3(parts) : default;
     }
 
-    /// <summary>Fills all parts from a list between commas, or none when their number differs.</summary>
+    /// <summary>Parses a list of numbers. If their count differs from the number of parts, none is set and the result is false.</summary>
     public static bool ReadParts<T>(string? text, Span<T> parts) where T : INumberBase<T>
     {
         if (string.IsNullOrEmpty(text)) return false;

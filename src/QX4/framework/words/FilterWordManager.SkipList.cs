@@ -1,6 +1,6 @@
 public static partial class FilterWordManager
 {
-    /// <summary>Characters that may stand between the letters of a word without hiding it.</summary>
+    /// <summary>Characters that are ignored between the letters of a filtered word.</summary>
     public const string SkipList =
         " \t\r\n~!#$%^&*()_+-=[]{}|;':@\"" +
         "αβγδεζηθικλμνξοπρστυφχψωΑΒΓΔΕΖΗΘΙΚΛΜΝΞΟΠΡΣΤΥΦΧΨΩ" +

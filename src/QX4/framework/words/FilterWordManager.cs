@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-/// <summary>Masks listed words in what players type. Lets everything through until it has a list.</summary>
+/// <summary>Masks bad words in player input. Without a word list, everything passes.</summary>
 public static partial class FilterWordManager
 {
     static WordMatcher? _wordsSearch;
@@ -11,10 +11,10 @@ public static partial class FilterWordManager
     public static void Init(string? text, string? skipList = null) =>
         _wordsSearch = new WordMatcher((text ?? "").Split(['\n', '\r'], StringSplitOptions.RemoveEmptyEntries), skipList ?? SkipList);
 
-    /// <summary>Replaces the skipped characters of the present list.</summary>
+    /// <summary>Replaces the characters that the current word list ignores.</summary>
     public static void SetSkipWords(string skipList) => _wordsSearch?.SetSkipWords(skipList);
 
-    /// <summary>The text with asterisks over all listed words.</summary>
+    /// <summary>Replaces all listed words with asterisks.</summary>
     public static string Filter(string text, out bool containFilterWorld)
     {
         var masked = _wordsSearch == null || string.IsNullOrWhiteSpace(text) ? text : _wordsSearch.Replace(text, '*');
@@ -25,7 +25,7 @@ public static partial class FilterWordManager
     /// <inheritdoc cref="Filter(string, out bool)"/>
     public static string LuaFilter(string text, out bool containFilterWorld) => Filter(text, out containFilterWorld);
 
-    /// <summary>The same; blanks alone become an empty text.</summary>
+    /// <summary>Replaces all listed words with asterisks. A text of white space only becomes empty.</summary>
     public static string Filter(string words) => Initialized && string.IsNullOrWhiteSpace(words) ? "" : Filter(words, out _);
 
     public static bool Contain(string? text) => text != null && _wordsSearch?.ContainsAny(text) == true;

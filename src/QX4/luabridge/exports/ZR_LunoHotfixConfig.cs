@@ -1,4 +1,4 @@
-/// <summary>Classes whose methods scripts can replace while the game runs: see <see cref="LuaPatches"/>. The build reads the marks.</summary>
+/// <summary>Lists the classes whose methods scripts can replace at run time: see <see cref="LuaPatches"/>. The build reads the attributes.</summary>
 public static class ZR_LunoHotfixConfig
 {
     /// <summary>By name, whatever their namespace. A class that joins the game later needs no change here.</summary>
@@ -18,7 +18,7 @@ public static class ZR_LunoHotfixConfig
     public static readonly List<Type> hotfix_v1_1_0 =
         [.. hotfixNames.SelectMany(name => gameTypes.Where(type => type.Name == name && !type.IsNested))];
 
-    /// <summary>Whole namespaces.</summary>
+    /// <summary>All classes of whole namespaces.</summary>
     [LuaPatch("Zarn", "GA", "UIMark")]
     public static List<Type> Hotfix_etc => [.. Get_Namespace_Zarn(), .. Get_GameAnalysis(), .. Get_Namespace_UIMark()];
 

@@ -2,7 +2,7 @@ namespace Zarn;
 
 public static class AndroidExt
 {
-    /// <summary>A desktop asks for no permissions: all are granted.</summary>
+    /// <summary>True if the app has a permission. A desktop grants all.</summary>
     public static bool HasUserAuthorizedPermission(string permission) => !Host.IsAndroid || Host.Java is not { } java
         || java.Call(java.GetStatic(JavaSide.PlayerClass, "currentActivity")!, "checkSelfPermission", permission) is 0;
 }

@@ -1,4 +1,4 @@
 namespace Zarn;
 
-/// <summary>Hosts routines that scripts start.</summary>
+/// <summary>Hosts coroutines that scripts start.</summary>
 public class Coroutine_Runner : SceneBehaviour;

@@ -1,23 +1,23 @@
 using Zarn;
 
-/// <summary>Pictures, rays and clips for scripts.</summary>
+/// <summary>Images, ray casts and animation clips for scripts.</summary>
 public static class Extensionstatic
 {
-    /// <summary>What callbacks hand to scripts, so that these can name it.</summary>
+    /// <summary>Types that scripts receive in callbacks and need to name.</summary>
     public static readonly List<Type> lua_call_cs_list =
         [typeof(PointerEvent), typeof(RayHit), typeof(Scene), typeof(JsonRPCResult), typeof(LuaTable), typeof(IDictionary<,>)];
 
-    /// <summary>The first thing on a ray without end.</summary>
+    /// <summary>Finds the first hit of a ray of unlimited length.</summary>
     public static bool RayFunction(Ray ray, out RayHit hitInfo) => Physics.Raycast(ray, out hitInfo);
 
-    /// <summary>A texture from a picture file's bytes.</summary>
+    /// <summary>Decodes an image file.</summary>
     public static Texture2D LoadImage(byte[] bytes) => Texture2D.Read(bytes);
 
     /// <param name="bol">That nobody will read the pixels. Textures here keep them in any case.</param>
     /// <inheritdoc cref="LoadImage"/>
     public static Texture2D LoadImageWithTwo(byte[] bytes, bool bol) => LoadImage(bytes);
 
-    /// <summary>Saves the window's picture in the data folder. The texture is gone after this frame.</summary>
+    /// <summary>Saves a screenshot to the data folder. The returned texture is destroyed after this frame.</summary>
     [Obsolete("Use Screen.Capture.")]
     public static Texture2D SavePngWithTexture2D(string path)
     {
@@ -27,10 +27,10 @@ public static class Extensionstatic
         return picture;
     }
 
-    /// <summary>"{0}" and so on are replaced by the values.</summary>
+    /// <summary>Formats a text with placeholders such as "{0}".</summary>
     public static string StringFormat(string format, params object?[] args) => string.Format(format, args);
 
-    /// <summary>Plays a clip and calls back at its end. Some <see cref="Coroutine_Runner"/> has to be in the scene.</summary>
+    /// <summary>Plays a clip and calls back at its end. The scene needs a <see cref="Coroutine_Runner"/>.</summary>
     /// <param name="useTimeScale">False plays it in real time, paused or not.</param>
     public static void AnimationPlayCallThreeMeth(ClipPlayer animation, string clipName, bool useTimeScale, Action callback)
     {

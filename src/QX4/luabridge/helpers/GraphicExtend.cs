@@ -1,4 +1,4 @@
-/// <summary>Colours of interface parts as numbers from 0 to 1, for scripts.</summary>
+/// <summary>Colours of graphics as numbers from 0 to 1, for scripts.</summary>
 public static class GraphicExtend
 {
     public static void SetColor(this Graphic graphic, float r, float g, float b, float a) => graphic.Color = new Color(r, g, b, a);

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Lets scripts step through a routine.</summary>
+/// <summary>Advances an enumerator step by step, for scripts.</summary>
 public static class IEnumeratorExtend
 {
     public static bool MoveNextByLua(this IEnumerator steps) => steps.MoveNext();

@@ -1,6 +1,6 @@
 using UIEffect;
 
-/// <summary>A glow's colour as numbers from 0 to 1, for scripts.</summary>
+/// <summary>The colour of a glow as numbers from 0 to 1, for scripts.</summary>
 public static class ImageHaloExtend
 {
     /// <remarks>Shows when the halo is drawn anew.</remarks>

@@ -1,4 +1,4 @@
-/// <summary>Lines for scripts.</summary>
+/// <summary>Line renderers for scripts.</summary>
 public static class LineRendererExtend
 {
     public static void SetPosition(this LineRenderer line, int index, float x, float y, float z) => line.SetPoint(index, new Vector3(x, y, z));
@@ -7,7 +7,7 @@ public static class LineRendererExtend
 
     public static void SetEndColor(this LineRenderer line, float r, float g, float b, float a) => line.EndColor = new Color(r, g, b, a);
 
-    /// <summary>One look from end to end.</summary>
+    /// <summary>Sets material, width, sorting order and colour of the whole line.</summary>
     public static void SetOutLine(this LineRenderer line, Material material, float width, int sortOrder, float r, float g, float b, float a)
     {
         line.Material = material;

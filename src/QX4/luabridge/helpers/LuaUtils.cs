@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Texts as C# sees them, in 16-bit characters, for scripts that would count bytes.</summary>
+/// <summary>String functions that count UTF-16 characters instead of bytes, for scripts.</summary>
 public static class LuaUtils
 {
     public static string Str_Trim(string str) => str.Trim();
@@ -11,10 +11,10 @@ public static class LuaUtils
 
     public static string Str_TrimStart(string str, char[] trimChars) => str.TrimStart(trimChars);
 
-    /// <summary>The first character; 0 when there is none.</summary>
+    /// <summary>The first character; '\0' for an empty text.</summary>
     public static char Str2Char(string? str) => string.IsNullOrEmpty(str) ? '\0' : str[0];
 
-    /// <summary>With length -1 to the end.</summary>
+    /// <summary>A part of the text; length -1 means up to the end.</summary>
     public static string SubString(string src, int startIndex, int Length) => Length == -1 ? src[startIndex..] : src.Substring(startIndex, Length);
 
     public static int GetLength(string? str) => str?.Length ?? 0;

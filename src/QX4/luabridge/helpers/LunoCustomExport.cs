@@ -1,6 +1,6 @@
 using Zarn;
 
-/// <summary>Vectors out of message tables, for scripts. A missing one is all zeros, rotations too.</summary>
+/// <summary>Reads vectors and rotations from message tables, for scripts. Missing values are all zeros, even for rotations.</summary>
 public static partial class LunoCustomExport
 {
     public static Vector3 GetVector3(this Dictionary<string, object?> dic, string key) => dic.Get<Vector3>(key);

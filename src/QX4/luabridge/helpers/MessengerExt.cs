@@ -2,7 +2,7 @@ using Messegers;
 
 namespace Zarn;
 
-/// <summary>The event bus for scripts. Nobody has to listen to what they send.</summary>
+/// <summary>The event bus for scripts. Their broadcasts need no listener.</summary>
 /// <remarks>The typed forms take their types first: <c>MessengerExt.Broadcast_G1(CS.System.Int32, "Score", 5)</c>.</remarks>
 public class MessengerExt
 {
@@ -51,7 +51,7 @@ public class MessengerExt
     public static void RemoveListener_G5<T1, T2, T3, T4, T5>(string eventType, Callback<T1, T2, T3, T4, T5> handler) =>
         Messenger<T1, T2, T3, T4, T5>.RemoveListener(eventType, handler);
 
-    /// <summary>Listens to a battle message and gives the listener back.</summary>
+    /// <summary>Adds a listener for a battle message and returns it.</summary>
     public static Callback<Dictionary<byte, object?>> AddListenerWith_Dict_Byte_Object(string messengerName, Callback<Dictionary<byte, object?>> luaFunc)
     {
         Messenger<Dictionary<byte, object?>>.AddListener(messengerName, luaFunc);

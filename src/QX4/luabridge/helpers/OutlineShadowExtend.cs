@@ -1,6 +1,6 @@
 using Lintel.Vista.Effects;
 
-/// <summary>How far an outline reaches, as numbers for scripts.</summary>
+/// <summary>The distance of an outline as separate numbers, for scripts.</summary>
 public static class OutlineShadowExtend
 {
     public static void SetOutlineEffectDistance(this OutlineShadow effect, float x, float y) => effect.outlineEffectDistance = new Vector2(x, y);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Ray casts for scripts, each form under a name of its own.</summary>
+/// <summary>Ray casts for scripts, with a separate name for each overload.</summary>
 public static class PhysicsExt
 {
     public static bool Raycast_14(Vector3 origin, Vector3 direction, float maxDistance, int layerMask) =>

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The pools of what flies, for scripts.</summary>
+/// <summary>Object pools of projectiles, for scripts.</summary>
 public static class PoolManagerUtils
 {
     public static IPoolManager PoolManagerInst_BulletMove => GetPoolManagerInst<BulletMove>();

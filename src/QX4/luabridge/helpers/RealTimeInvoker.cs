@@ -1,4 +1,4 @@
-/// <summary>Delayed calls on real time, paused or not. A scene change drops those that still wait.</summary>
+/// <summary>Delayed calls in real time, which also passes during a pause. A scene change cancels pending calls.</summary>
 public class RealTimeInvoker : SceneBehaviour
 {
     static RealTimeInvoker? mInst;
@@ -6,7 +6,7 @@ public class RealTimeInvoker : SceneBehaviour
     readonly List<InvokerInfo> infoList = [];
     float mRealTime;
 
-    /// <summary>Runs the action once, in the first frame after so many seconds.</summary>
+    /// <summary>Runs an action once, in the first frame after the delay in seconds.</summary>
     public static void InvokeDelay(Action? action, float delay)
     {
         var now = (float)Time.RealSinceStartup;
@@ -19,7 +19,10 @@ public class RealTimeInvoker : SceneBehaviour
         if (action != null) mInst.infoList.Add(new InvokerInfo(action, now + Math.Max(delay, 0)));
     }
 
-    /// <summary>Calls that are due run in the order in which they were added. A failing one holds up no other; what they add waits for the next frame.</summary>
+    /// <summary>
+    /// Runs the calls that are due, in the order in which they were added. If one fails, the others still run. Calls that they add wait for the next
+    /// frame.
+    /// </summary>
     protected override void OnUpdate()
     {
         mRealTime = (float)Time.RealSinceStartup;

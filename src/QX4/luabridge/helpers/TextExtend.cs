@@ -5,6 +5,6 @@ public static class TextExtend
 
     public static void GetColor(this Text text, out float r, out float g, out float b, out float a) => GraphicExtend.GetColor(text, out r, out g, out b, out a);
 
-    /// <summary>How the text would be laid out in x by y.</summary>
+    /// <summary>The layout settings for a rectangle of x by y units.</summary>
     public static TextSettings MGetGenerationSettings(this Text text, float x, float y) => text.GetGenerationSettings(new Vector2(x, y));
 }

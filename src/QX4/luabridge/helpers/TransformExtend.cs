@@ -1,4 +1,4 @@
-/// <summary>Poses as numbers, for scripts.</summary>
+/// <summary>Transforms with separate numbers, for scripts.</summary>
 public static class TransformExtend
 {
     public static void SetPosition(this Transform transform, float x, float y, float z) => transform.Position = new Vector3(x, y, z);
@@ -13,7 +13,7 @@ public static class TransformExtend
 
     public static void SetLocalRotation(this Transform transform, float x, float y, float z, float w) => transform.LocalRotation = new Quaternion(x, y, z, w);
 
-    /// <summary>The incoming values are not read.</summary>
+    /// <summary>Returns the rotation as a quaternion. The passed values are ignored.</summary>
     public static void GetRotation(this Transform transform, ref float x, ref float y, ref float z, ref float w) => (x, y, z, w) = transform.Rotation;
 
     public static void SetEulerAngles(this Transform transform, float x, float y, float z) => transform.Euler = new Vector3(x, y, z);
@@ -26,13 +26,13 @@ public static class TransformExtend
 
     public static void GetLocalScale(this Transform transform, out float x, out float y, out float z) => (x, y, z) = transform.LocalScale;
 
-    /// <summary>Where the point (x, y, 0) of its own space is in the world.</summary>
+    /// <summary>Converts the local point (x, y, 0) to world space.</summary>
     public static void LuaTransformPoint(this Transform transform, ref float x, ref float y, ref float z) =>
         (x, y, z) = transform.TransformPoint(new Vector3(x, y, 0));
 
-    /// <summary>Turns about its own axes.</summary>
+    /// <summary>Rotates the object about its own axes.</summary>
     public static void LuaTransformRotate(this Transform transform, float x, float y, float z) => transform.Rotate(new Vector3(x, y, z));
 
-    /// <summary>"/Root/Child"; empty for none.</summary>
+    /// <summary>The object's path, such as "/Root/Child"; empty for null.</summary>
     public static string GetPath(this Transform? transform) => transform.Exists() ? $"{transform.Parent.GetPath()}/{transform.Name}" : "";
 }

@@ -1,4 +1,4 @@
-/// <summary>Poses of scene objects as numbers, for scripts. Setting does nothing to an object that is gone.</summary>
+/// <summary>Positions, rotations and scales of scene objects with separate numbers, for scripts. Setters ignore destroyed objects.</summary>
 public static class WorldObjectExtend
 {
     public static void SetPosition(this WorldObject? obj, float x, float y, float z)
@@ -42,6 +42,6 @@ public static class WorldObjectExtend
 
     public static void GetLocalScale(this WorldObject obj, out float x, out float y, out float z) => obj.Transform.GetLocalScale(out x, out y, out z);
 
-    /// <summary>There, active itself and under active parents.</summary>
+    /// <summary>True if the object exists and is active, including its parents.</summary>
     public static bool IsLogicActive(this WorldObject? obj) => obj.Exists() && obj.ActiveSelf && obj.ActiveInScene;
 }

@@ -1,4 +1,4 @@
-/// <summary>The page that tells young players how long they may play.</summary>
+/// <summary>The Lua page that tells minors how long they may play.</summary>
 public static class AntiAdditionConfirmPageProxy
 {
     static readonly ScriptTable luaAntiAdditionConfirmPage = new("PopPageAntiAdditionConfirmPage", "page.PopPageAntiAdditionConfirmPage");

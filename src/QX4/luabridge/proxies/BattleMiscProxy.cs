@@ -1,7 +1,7 @@
 using Zarn;
 using Zarn.QX4;
 
-/// <summary>Tells the scripts that run a battle mode what happened to its units.</summary>
+/// <summary>Notifies the Lua controllers of battle modes about events of units.</summary>
 public static class BattleMiscProxy
 {
     static readonly ScriptTable battlefieldTaskCache = new("BattlefieldTaskCache");
@@ -30,7 +30,7 @@ public static class BattleMiscProxy
 
     public static Action<LuaTable, int>? onPlaneExitPoint => careerRController.Optional<Action<LuaTable, int>>("OnPlaneExitPoint");
 
-    /// <summary>False in other battles.</summary>
+    /// <summary>True once a naval battle has spawned its enemies; false in other battles.</summary>
     public static bool IsNavalBattleCreatedEnemyNPC => navalBattleController.Value<bool>("isCreatedEnemyNPC");
 
     public static void OnUnitDestroy(UnitManager unitManager) => battlefieldTaskCache.Tell("OnUnitDestroy", unitManager);
@@ -44,29 +44,29 @@ public static class BattleMiscProxy
 
     public static void OnPlaneExitPoint(int pointIndex) => careerRController.Tell("OnPlaneExitPoint", pointIndex);
 
-    /// <summary>The plane stands on the runway.</summary>
+    /// <summary>Reports that the plane has stopped on the runway.</summary>
     public static void OnPlaneStop()
     {
         RunIn(GameMode.CareerR, "CareerRController:OnPlaneStop()");
         RunIn(GameMode.NEXO_FREE_FLIGHT, "FreeFlightController:OnPlaneStop()");
     }
 
-    /// <summary>The plane rolls along the runway.</summary>
+    /// <summary>Reports that the plane is rolling along the runway.</summary>
     public static void OnPlaneSlide() => RunIn(GameMode.CareerR, "CareerRController:OnPlaneSlide()");
 
-    /// <summary>The plane has left the runway.</summary>
+    /// <summary>Reports that the plane has taken off.</summary>
     public static void OnTakeOff()
     {
         RunIn(GameMode.CareerR, "CareerRController:OnTakeOff()");
         if (BattleContext.PlayerUnitManager.OrNull()?.IsAlive == true) RunIn(GameMode.NEXO_FREE_FLIGHT, "FreeFlightController:OnTakeOff()");
     }
 
-    /// <summary>The plane has touched down.</summary>
+    /// <summary>Reports that the plane has touched down.</summary>
     public static void OnLandWay() => RunIn(GameMode.CareerR, "CareerRController:OnLandWay()");
 
     public static void EscortAirbus_NextRound() => RunIn(GameMode.NEXO_ESCORTAIRBUS, "EscortAirbusController:EnterNextRound()");
 
-    /// <summary>A new battle brings controllers of its own.</summary>
+    /// <summary>Forgets the controllers, because each battle creates its own.</summary>
     public static void Reset()
     {
         navalBattleController.Clear();

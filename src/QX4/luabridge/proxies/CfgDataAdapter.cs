@@ -1,7 +1,10 @@
 using Zarn;
 using Zarn.QX4;
 
-/// <summary>What battles, models and interface ask of the scripts' config tables.</summary>
+/// <summary>
+/// Values that scripts compute from their config tables, converted to the game's types. Game code calls this class, not <see cref="CfgdataProxy"/>.
+/// Tables that C# reads itself are in <see cref="CfgDataCollection"/>.
+/// </summary>
 public static class CfgDataAdapter
 {
     public static string GetMissilePrefabPathWithPlaneName(int planeId, string missileName) =>
@@ -35,20 +38,20 @@ public static class CfgDataAdapter
 
     public static float GetPlaneParameterAttrValue(int planeId, ParameterType parameterType) => CfgdataProxy.GetAttrValue(planeId, (int)parameterType);
 
-    /// <summary>"Agility", "Defense", "Attack" or "Blance".</summary>
+    /// <summary>The plane's character: "Agility", "Defense", "Attack" or "Blance".</summary>
     public static string GetPlaneNatureStr(int planeId) => CfgdataProxy.GetPlaneParamNatureStr(planeId);
 
     public static float GetAIPlaneAttrValueOrDefault(int aiID, ParameterType parameterType) =>
         CfgdataProxy.GetAIPlaneAttrValueOrDefault(aiID, (int)parameterType);
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds for which the end of a battle is shown.</summary>
     public static int GetGameOverTime(GameMode gameMode) => CfgdataProxy.GetGameOverTime((int)gameMode);
 
     public static int GetDefaultCoat(int planeId) => CfgdataProxy.CoatCfgDataGetDefaultCoat(planeId);
 
     public static bool CoatCfgDataIsSuitCoat(int planeId, int coatId) => CfgdataProxy.CoatCfgDataIsSuitCoat(planeId, coatId);
 
-    /// <summary>A <see cref="WeaponType"/> as a number.</summary>
+    /// <summary>The weapon's <see cref="WeaponType"/> as a number.</summary>
     public static int GetWeaponTypeValue(int weaponId) => CfgdataProxy.WeaponAttrCfgDataGetWeaponAttrType(weaponId);
 
     public static int GetBaseGuardBattleBuildingType(TerrainName terrainName, int posId) => CfgdataProxy.GetBuildingType((int)terrainName, posId);

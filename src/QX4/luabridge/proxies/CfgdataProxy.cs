@@ -1,6 +1,6 @@
 using Zarn;
 
-/// <summary>The config tables that the scripts keep. <see cref="CfgDataAdapter"/> gives their values as the game's own types.</summary>
+/// <summary>The untyped calls to the config tables of the scripts. Game code uses <see cref="CfgDataAdapter"/>.</summary>
 public static partial class CfgdataProxy
 {
     static readonly ScriptTable coatCfgData = Cfg("CoatCfgData");
@@ -28,7 +28,7 @@ public static partial class CfgdataProxy
         territoryCfgData, teamLeagueMatchCfgData,
     ];
 
-    /// <summary>For scripts that replaced their tables: all but the strategies are looked up anew.</summary>
+    /// <summary>Looks up all tables again except for the strategies. Scripts call it after replacing their tables.</summary>
     public static void Clear() => Array.ForEach(cleared, table => table.Clear());
 
     public static string GetMissilePrefabPathWithPlaneName(int planeId, string missileName) =>
@@ -48,7 +48,7 @@ public static partial class CfgdataProxy
 
     public static bool IsFreeWeapon(int weaponId) => weaponPriceCfgData.Ask<int, bool>("IsFreeWeapon", weaponId);
 
-    /// <summary>The plane's values with the weapon that follows the last one, as in all Switch methods.</summary>
+    /// <summary>The plane's attributes with the weapon that follows the given one. All Switch methods work alike.</summary>
     public static AttrPack? SwitchAirMissile(int planeId, int lastMissileId) => configDataHelper.Ask<int, int, AttrPack?>("SwitchAirMissile", planeId, lastMissileId);
 
     public static AttrPack? SwitchGroundMissile(int planeId, int lastMissileId) => configDataHelper.Ask<int, int, AttrPack?>("SwitchGroundMissile", planeId, lastMissileId);
@@ -73,7 +73,7 @@ public static partial class CfgdataProxy
     public static float GetAIPlaneAttrValueOrDefault(int aiID, int parameterType) =>
         aiPlaneAttrCfgData.Ask<int, int, float>("GetAIAttrValueOrDefault", aiID, parameterType);
 
-    /// <summary>Sets the older AI's level and values.</summary>
+    /// <summary>Sets level and parameters of the legacy AI.</summary>
     public static void SetIntelligent(int aiId, AIEntity entity) => aiActionParaCfgData.Tell("SetIntelligent", aiId, entity);
 
     public static int GetGameTime(int gameMode) => gameModeTimeCfgData.Ask<int, int>("GetGameTime", gameMode);
@@ -96,7 +96,7 @@ public static partial class CfgdataProxy
 
     public static Vector3 GetCoordAngle(int terrain, int posId) => baseGuardBattleCoordCfgData.Ask<int, int, Vector3>("GetCoordAngle", terrain, posId);
 
-    /// <summary>A product of the store, with its fields primaryKey, price, currency and microPrice.</summary>
+    /// <summary>A product in the store, with the fields primaryKey, price, currency and microPrice.</summary>
     public static LuaTable? Take(string productIdentifier) => iapProductCfgData.Ask<string, LuaTable?>("Take", productIdentifier);
 
     public static void UpdateProductPrice(string productId, string price, long microPrice, string currency) =>
@@ -108,7 +108,7 @@ public static partial class CfgdataProxy
 
     public static bool TeamMatchLeagueCfgData_CheckInBattleTime(int gameMode) => teamLeagueMatchCfgData.Ask<int, bool>("CheckInBattleTime", gameMode);
 
-    /// <summary>Of the table as it is now, even if the scripts have just replaced it.</summary>
+    /// <summary>The area of a medal. The table is looked up at each call, so scripts can replace it at any time.</summary>
     public static int GetMedalArea(int medal) => Cfg("MedalEtcCfgData").Ask<int, int>("GetArea", medal);
 
     static ScriptTable Cfg(string name) => new("CfgDataCollection." + name);

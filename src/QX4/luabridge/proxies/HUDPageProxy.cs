@@ -1,4 +1,4 @@
-/// <summary>The battle's HUD page. Before there is one, and where it lacks the function, flags are off and calls do nothing.</summary>
+/// <summary>The Lua page with the battle's HUD. While it doesn't exist or lacks a function, flags are false and calls do nothing.</summary>
 public static class HUDPageProxy
 {
     static readonly ScriptTable pages = new("luaPageMgr");
@@ -7,7 +7,7 @@ public static class HUDPageProxy
 
     public static LuaTable? LuaHUDPage => luaHUDPage.Table;
 
-    /// <summary>The player watches others fly.</summary>
+    /// <summary>True while the player watches other pilots.</summary>
     public static bool InWatching
     {
         get => Get("GetInWatching");
@@ -27,7 +27,7 @@ public static class HUDPageProxy
         if (luaHUDPage.Table != null) Run("ResetBtnClickMask");
     }
 
-    /// <summary>Forgets the last battle's page. The scripts call it when they make a new one.</summary>
+    /// <summary>Forgets the page of the last battle. Scripts call it when they create a new one.</summary>
     public static void Clear() => luaHUDPage.Clear();
 
     static bool Get(string function) => luaHUDPage.Has(function) && luaHUDPage.Ask<bool>(function);

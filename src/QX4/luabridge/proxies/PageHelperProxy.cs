@@ -1,11 +1,11 @@
-/// <summary>What concerns all pages.</summary>
+/// <summary>Functions that concern all Lua pages.</summary>
 public static class PageHelperProxy
 {
     static readonly ScriptTable luaPageHelper = new("PageHelper", "core.PageHelper");
 
     public static LuaTable? LuaPageHelper => luaPageHelper.Table;
 
-    /// <summary>Off while a request runs that the player has to wait for.</summary>
+    /// <summary>Accepts input on pages. Turned off during requests that the player has to wait for.</summary>
     public static bool InputEnabled
     {
         get => luaPageHelper.Optional<Func<LuaTable, bool>>("GetInputEnabled")?.Invoke(luaPageHelper.Table!) ?? false;
@@ -15,7 +15,7 @@ public static class PageHelperProxy
     public static Func<LuaTable, string, string?>? GetPlaneInfoForShareDelegate =>
         luaPageHelper.Optional<Func<LuaTable, string, string?>>("GetPlaneInfoForShareForInterop");
 
-    /// <summary>Keeps the player from pressing anything until the call is over, whatever its outcome.</summary>
+    /// <summary>Blocks the player's input until the call has ended, successfully or not.</summary>
     [NotForScripts]
     public static async Task<T> WithoutInput<T>(Func<Task<T>> call)
     {
@@ -30,12 +30,12 @@ public static class PageHelperProxy
         }
     }
 
-    /// <summary>What a player shows others of his planes; none when the scripts can't tell.</summary>
+    /// <summary>The data of a player's planes that other players can see; null if the scripts can't provide it.</summary>
     public static string? GetPlaneInfoForShare(List<int> planeIdList) => GetPlaneInfoForShareDelegate?.Invoke(luaPageHelper.Table!, Json.Write(planeIdList));
 
-    /// <summary>Tells that the game server can't be reached.</summary>
+    /// <summary>Tells the player that the game server can't be reached.</summary>
     public static void ShowDisconnectPage(int code) => luaPageHelper.Tell("ShowDisconnectPage", code);
 
-    /// <summary>Tells that the battle room was lost.</summary>
+    /// <summary>Tells the player that the connection to the battle room was lost.</summary>
     public static void ShowNexoDisconnectPage(bool needLogout) => luaPageHelper.Tell("ShowNexoDisconnectPage", needLogout);
 }

@@ -1,4 +1,4 @@
-/// <summary>The page for a battle whose connection broke.</summary>
+/// <summary>The Lua page for a lost connection in battle.</summary>
 public static class PopPage_WifiBrokenProxy
 {
     static readonly ScriptTable popPageWifiBroken = new("PopPageWifiBroken", "page.PopPageWifiBroken");

@@ -2,7 +2,7 @@ using System.Globalization;
 using Zarn;
 using Zarn.QX4;
 
-/// <summary>The player's profile for battle, sound, interface and network.</summary>
+/// <summary>The player's profile, converted to the game's types. Game code calls this class, not <see cref="ProfileProxy"/>.</summary>
 public static class ProfileAdapter
 {
     static readonly ScriptTable luaSelectPlaneManager = new("SelectPlaneManager", "core.SelectPlaneManager");
@@ -27,7 +27,7 @@ public static class ProfileAdapter
 
     public static bool IsPlayerInTeam => ProfileProxyCache.UserProfile_InTeam;
 
-    /// <summary>What other players see in place of the id.</summary>
+    /// <summary>The play tag that other players see instead of the id.</summary>
     public static string PlayerTag => TagUtils.Encode(PlayerId, 9);
 
     public static bool SoundOn => SoundVolume > 0;
@@ -52,19 +52,19 @@ public static class ProfileAdapter
 
     public static long SeasonVSPoint => Read<long>("core.ProfileMgr", "ProfileMgr.SeasonProfile.SeasonVSPoint");
 
-    /// <summary>Battles won in a row, or lost as a negative number.</summary>
+    /// <summary>Length of the current winning streak; negative for a losing streak.</summary>
     public static long ContinuityWinOrLoseCnt => Read<int>("core.ProfileMgr", "ProfileMgr.GameEtcProfile.ContinuityWinOrLoseCnt");
 
     public static float BattleLimitReputationValue => Read<int>("core.ProfileMgr", "ProfileMgr.ReputationProfile.BattleReputationValue");
 
-    /// <summary>With what the present battle has brought so far.</summary>
+    /// <summary>The player's reputation, including the change in the current battle.</summary>
     public static int GetRealtimeReputation()
     {
         var gained = Read<LuaTable>("battle.BattleStatusMgr", "BattleStatusMgr.BattleResult")?.Get<object>("#reputation");
         return Convert.ToInt32(gained, CultureInfo.InvariantCulture) + Read<int>("core.ProfileMgr", "ProfileMgr.ReputationProfile.ReputationValue");
     }
 
-    /// <summary>The mode for which groups find each other by themselves.</summary>
+    /// <summary>The mode for which groups are matched automatically.</summary>
     public static GameMode GetGroupAutoMatchGameMode() => Read<GameMode>("core.GameFuncMgr", "GameFuncMgr.GroupAutoMatch");
 
     public static bool GetTutorialMgrIsWork() => Read<bool>("Tutorial.TutorialMgr", "TutorialMgr.IsWork");
@@ -83,10 +83,10 @@ public static class ProfileAdapter
 
     public static TerrainName GetLastSelectTerrain(GameMode gameMode) => (TerrainName)ProfileProxy.GetLastSelectTerrain((int)gameMode);
 
-    /// <summary>Seconds that a battle lasts.</summary>
+    /// <summary>The duration of a battle in seconds.</summary>
     public static int GetGameTime(GameMode gameMode) => CfgdataProxy.GetGameTime((int)gameMode);
 
-    /// <summary>The same as the player last chose it.</summary>
+    /// <summary>The duration of a battle that the player chose last, in seconds.</summary>
     public static int GetLastSelectGameTime(GameMode gameMode) => ProfileProxy.LocalUserProfile_GetInt("LastSelectGameTime", GetGameTime(gameMode));
 
     public static string GetWeaponJson(int activeMissile, int activeMissileGr, int activeCannon, int activeDecoy) =>
@@ -104,7 +104,7 @@ public static class ProfileAdapter
     public static List<int> GetWingPlaneList_Lua(GameMode gameMode, int roomLevel) =>
         CanChoose("GetWingPlaneList") ? luaSelectPlaneManager.Ask<GameMode, int, List<int>>("GetWingPlaneList", gameMode, roomLevel) : [];
 
-    /// <summary>The planes that defend or attack a city; none when the scripts don't know.</summary>
+    /// <summary>The planes that defend or attack a city; empty if the scripts don't know.</summary>
     public static List<int> GetGWARSelectPlanes(int cityId, bool isAttacker) =>
         luaSelectPlaneManager.Table is { } planes && planes.Get<Func<LuaTable, int, bool, List<int>>>("GetGWARSelectPlanes") is { } choose
             ? choose(planes, cityId, isAttacker)
@@ -112,7 +112,7 @@ public static class ProfileAdapter
 
     public static void TakeSnapshot() => LunoEnvManager.Inst.Env.Run("UserProfile:TakeSnapshot()");
 
-    /// <summary>Tells the loading scene where the way leads.</summary>
+    /// <summary>Tells the loading scene which scene to load next.</summary>
     public static void SetLevel3NextLevel(string nextLevel)
     {
         var env = LunoEnvManager.Inst.Env;

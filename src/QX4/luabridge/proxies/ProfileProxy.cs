@@ -1,4 +1,4 @@
-/// <summary>The player's profile as the scripts keep it, area by area.</summary>
+/// <summary>The untyped calls to the player's profile in the scripts. Game code uses <see cref="ProfileAdapter"/>.</summary>
 public static partial class ProfileProxy
 {
     static readonly ScriptTable prefs = Area("LocalUserProfile.Prefs");
@@ -24,7 +24,7 @@ public static partial class ProfileProxy
 
     public static List<string>? TerritoryProfileRawData => territoryProfile.Value<List<string>>("rawTerritoryData");
 
-    /// <summary>For scripts that replaced their tables: all but the welfare squad is looked up anew.</summary>
+    /// <summary>Looks up all tables again except for the welfare squad. Scripts call it after replacing their tables.</summary>
     public static void Clear() => Array.ForEach(cleared, table => table.Clear());
 
     public static bool IsInTutorialController() => LunoEnvManager.Inst.Env.Get<LuaTable>("TutorialController") != null;
@@ -58,12 +58,12 @@ public static partial class ProfileProxy
 
     public static string GetBadgesJson(List<int> planeList) => badgeProfile.Ask<List<int>, string>("GetBadgesJson", planeList);
 
-    /// <summary>0 without an alliance.</summary>
+    /// <summary>The team id of the player's alliance; 0 if there is none.</summary>
     public static int GetAllianceTeamId() => diplomacyProfile.Has("GetAllianceTeamId") ? diplomacyProfile.Ask<int>("GetAllianceTeamId") : 0;
 
     public static bool IsInBlackList(int playerId) => friendSysProfile.Has("IsInBlackList") && friendSysProfile.Ask<int, bool>("IsInBlackList", playerId);
 
-    /// <summary>When a player joined the team, in seconds since 1970; 0 when that isn't known.</summary>
+    /// <summary>The time at which a player joined the team, in seconds since 1970; 0 if it is unknown.</summary>
     public static long GetJoinTime(int playerId) => teamProfile.Has("GetJoinTime") ? teamProfile.Ask<int, long>("GetJoinTime", playerId) : 0;
 
     public static bool HasJoinedOtherWelfareSquad() => welfareSquadProfile.Ask<bool>("HasJoinedOtherSquad");

@@ -1,4 +1,4 @@
-/// <summary>The player's profile as far as it is read often. The scripts keep it up to date.</summary>
+/// <summary>Frequently read values of the player's profile. The scripts keep them up to date.</summary>
 public static class ProfileProxyCache
 {
     public static bool LocalUserProfile_IsRevertY;
@@ -17,7 +17,7 @@ public static class ProfileProxyCache
     public static int UserProfile_Gold;
     public static int UserProfile_Diamond;
 
-    /// <summary>0 in no team.</summary>
+    /// <summary>The id of the player's team; 0 if there is none.</summary>
     public static int TeamProfile_TeamId;
     public static string TeamProfile_TeamAvatar = "";
     public static string TeamProfile_TeamName = "";
@@ -25,7 +25,7 @@ public static class ProfileProxyCache
     public static long UserProfile_CreateAtTimestamp;
     public static bool LocalUserProfile_IsPilotAudioOpen = true;
 
-    /// <summary>Number of the last profile sync that was applied; older ones are ignored.</summary>
+    /// <summary>Sequence number of the last applied profile update. Older updates are ignored.</summary>
     public static long SN;
 
     public static bool UserProfile_InTeam => TeamProfile_TeamId != 0;

@@ -1,4 +1,4 @@
-/// <summary>A table of the game's scripts. It and its functions are looked up once, and again when other scripts have taken over.</summary>
+/// <summary>A table of the game's scripts. The table and its functions are cached, and looked up again after new scripts were loaded.</summary>
 /// <remarks>Functions are called as methods: they get the table first.</remarks>
 [NotForScripts]
 public sealed class ScriptTable(string name, Func<LuaEnv, LuaTable?> find)
@@ -17,7 +17,7 @@ public sealed class ScriptTable(string name, Func<LuaEnv, LuaTable?> find)
     {
     }
 
-    /// <summary>None when the scripts lack it. Then the next use looks again.</summary>
+    /// <summary>The Lua table; null if the scripts lack it, in which case the next access looks again.</summary>
     public LuaTable? Table
     {
         get
@@ -29,14 +29,14 @@ public sealed class ScriptTable(string name, Func<LuaEnv, LuaTable?> find)
         }
     }
 
-    /// <summary>Forgets what was looked up.</summary>
+    /// <summary>Clears the cache.</summary>
     public void Clear()
     {
         table = null;
         functions.Clear();
     }
 
-    /// <summary>A value of the table as it is now: 0, false or none when there is none.</summary>
+    /// <summary>The current value of a field. If it is missing, the result is the type's default.</summary>
     public T? Value<T>(string key) => Table is { } owner ? owner.Get<T>(key) : default;
 
     public bool Has(string function) => Table is { } owner && (functions.ContainsKey(function) || owner.Get<Action>(function) != null);
@@ -64,12 +64,12 @@ public sealed class ScriptTable(string name, Func<LuaEnv, LuaTable?> find)
     public TResult Ask<T1, T2, T3, T4, TResult>(string function, T1 a, T2 b, T3 c, T4 d) =>
         Method<Func<LuaTable, T1, T2, T3, T4, TResult>>(function)(table!, a, b, c, d);
 
-    /// <summary>A function of the table as a delegate.</summary>
+    /// <summary>A function of the table as a delegate. Throws if it is missing.</summary>
     /// <exception cref="LuaException">The scripts lack the table or the function.</exception>
     public T Method<T>(string function) where T : Delegate =>
         Optional<T>(function) ?? throw new LuaException($"\"{name}\" has no function \"{function}\".");
 
-    /// <summary>The same, or none when the table has no such function.</summary>
+    /// <summary>A function of the table as a delegate; null if it is missing.</summary>
     /// <exception cref="LuaException">The scripts lack the table.</exception>
     public T? Optional<T>(string function) where T : Delegate
     {

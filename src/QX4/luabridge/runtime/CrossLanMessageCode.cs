@@ -1,4 +1,4 @@
-/// <summary>What a message to the scripts is about.</summary>
+/// <summary>The subject of a message to the scripts.</summary>
 public static class CrossLanMessageCode
 {
     public const int MiscMsg = 1;

@@ -1,4 +1,4 @@
-/// <summary>What goes with a <see cref="CsInvokeLuaEvt"/>, and what comes back.</summary>
+/// <summary>Arguments and results of a <see cref="CsInvokeLuaEvt"/>.</summary>
 public static class CsInvokeLuaContext
 {
     public static int HitEnemyPilotCfgId;

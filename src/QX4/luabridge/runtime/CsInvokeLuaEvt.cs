@@ -1,4 +1,4 @@
-/// <summary>Events that the scripts answer within the call.</summary>
+/// <summary>Events that the scripts answer synchronously.</summary>
 public static class CsInvokeLuaEvt
 {
     public const int HitEnemyPilot = 1;

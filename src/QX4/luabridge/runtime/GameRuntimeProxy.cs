@@ -1,4 +1,4 @@
-/// <summary>Messages between the game and its scripts' runtime.</summary>
+/// <summary>Messages between the game and the runtime of its scripts.</summary>
 [LuaPatch]
 public static class GameRuntimeProxy
 {
@@ -13,10 +13,10 @@ public static class GameRuntimeProxy
     /// <param name="messageCode">One of <see cref="CrossLanMessageCode"/>.</param>
     public static void CallCs2LuaMessage(int messageCode, string? messageContent) => gameRuntime.Tell("OnCs2LuaMessage", messageCode, messageContent);
 
-    /// <summary>Scripts that want to send messages put a function of their own in its place.</summary>
+    /// <summary>Does nothing. Scripts that want to send messages replace this method.</summary>
     public static void OnLua2CsMessage(int messageCode, string? messageContent) { }
 
-    /// <summary>What goes with the event is in <see cref="CsInvokeLuaContext"/>.</summary>
+    /// <summary>Raises an event in the scripts. Its arguments are in <see cref="CsInvokeLuaContext"/>.</summary>
     /// <param name="evtId">One of <see cref="global::CsInvokeLuaEvt"/>.</param>
     public static void CsInvokeLuaEvt(int evtId) => LuaOnCsInvokeLuaEvt?.Invoke(gameRuntime.Table!, evtId);
 }

@@ -1,4 +1,4 @@
-/// <summary>Broadcasts whose types scripts can't name themselves.</summary>
+/// <summary>Broadcasts with types that scripts can't name themselves.</summary>
 public static partial class MessengerHelper
 {
     public static void Broadcast_DictByteObject(string eventType, Dictionary<byte, object> dict) =>

@@ -1,6 +1,6 @@
 public static class PlaneProfileUtils
 {
-    /// <summary>Whether the player owns a plane. Scripts that don't answer leave the answer as it last was.</summary>
+    /// <summary>True if the player owns a plane. If the scripts don't answer, the last answer is returned.</summary>
     public static bool ContainsPlane(int planeId)
     {
         CsInvokeLuaContext.InputPlaneId = planeId;

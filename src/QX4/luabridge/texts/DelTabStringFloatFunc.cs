@@ -1,2 +1,2 @@
-/// <summary>A function of a Lua table that takes a text and a number.</summary>
+/// <summary>A method of a Lua table that takes a text and a number.</summary>
 public delegate void DelTabStringFloatFunc(LuaTable self, string text, float number);

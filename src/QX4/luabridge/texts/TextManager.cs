@@ -1,6 +1,6 @@
 using Zarn;
 
-/// <summary>Texts about the battle, already in the player's language. The scripts draw them.</summary>
+/// <summary>Shows messages about the battle, which are passed in the player's language. The scripts display them.</summary>
 public class TextManager : MonoSingleton<TextManager>
 {
     static readonly ScriptTable luaTextManager = new("TextManager");

@@ -1,6 +1,6 @@
 using Zarn;
 
-/// <summary>Short tips over whatever the player looks at. The scripts draw them; without them nothing is shown.</summary>
+/// <summary>Short messages (toasts) over any page. The scripts display them; without scripts nothing is shown.</summary>
 public class TipsMgr : MonoSingletonAC<TipsMgr>
 {
     static readonly ScriptTable luaTipsMgr = new("TipsMgr", "core.TipsMgr");
@@ -13,7 +13,7 @@ public class TipsMgr : MonoSingletonAC<TipsMgr>
 
     public void Create(string txt, TipsType tipsType) => CreateTips?.Invoke(luaTipsMgr.Table!, txt, (int)tipsType);
 
-    /// <summary>The same for the answer to a request.</summary>
+    /// <summary>Shows the result of a request as a short message.</summary>
     public void CreateByRpcResultProcesser(string txt, TipsType tipsType) => createByRpcResultProcesser?.Invoke(luaTipsMgr.Table!, txt, (int)tipsType);
 
     protected override void Construct() => WorldObject.Name = nameof(TipsMgr);

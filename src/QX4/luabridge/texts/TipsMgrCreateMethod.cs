@@ -1,2 +1,2 @@
-/// <summary>A function of the scripts that shows a tip.</summary>
+/// <summary>A Lua function that shows a short message.</summary>
 public delegate void TipsMgrCreateMethod(LuaTable self, string txt, int tipsType);

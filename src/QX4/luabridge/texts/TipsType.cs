@@ -1,4 +1,4 @@
-/// <summary>Kinds of tips.</summary>
+/// <summary>The kinds of short messages.</summary>
 public enum TipsType
 {
     Common = 0,
