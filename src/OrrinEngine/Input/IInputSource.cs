@@ -12,6 +12,7 @@ public interface IInputSource
     /// <summary>Notches turned since the last frame: y away from the user, x to the right.</summary>
     Vector2 Wheel { get; }
 
+    /// <summary>A gamepad that the player has used is still plugged in.</summary>
     bool HasGamepad { get; }
 
     /// <summary>The device's acceleration in g, along the screen's axes; zero without a sensor.</summary>
@@ -28,6 +29,7 @@ public interface IInputSource
 
     bool IsDown(GamepadButton button);
 
+    /// <summary>The axis as the device reports it, without a dead zone.</summary>
     float Axis(GamepadAxis axis);
 
     /// <summary>Adds the keys pressed since the last frame, in order. A key pressed twice is added twice.</summary>

@@ -11,7 +11,10 @@ public static class Input
     /// <summary>The pinch that one notch of the wheel stands for, in pixels between two fingers.</summary>
     const float PixelsPerNotch = 60;
 
-    /// <summary>How far a stick is pushed when a hand is on it; worn ones rest beside their middle.</summary>
+    /// <summary>How far from its middle a worn stick may rest.</summary>
+    const float StickDeadZone = 0.12f;
+
+    /// <summary>How far a stick is pushed when a hand is on it.</summary>
     const float StickInUse = 0.5f;
 
     static readonly Key[] allKeys = Enum.GetValues<Key>();
@@ -21,6 +24,7 @@ public static class Input
     static readonly ButtonStates keys = new((int)Key.Menu + 1);
     static readonly ButtonStates mouseButtons = new((int)MouseButton.Forward + 1);
     static readonly ButtonStates gamepadButtons = new((int)GamepadButton.RightStick + 1);
+    static readonly float[] axes = new float[(int)GamepadAxis.RightTrigger + 1];
     static readonly List<char> text = [];
 
     [KeptState("Refilled in every frame.")]
@@ -73,8 +77,6 @@ public static class Input
     /// <summary>All fingers on the screen, including those lifted in this frame. The mouse counts as finger 0 while its left button is held.</summary>
     public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
 
-    public static bool HasGamepad => source.HasGamepad;
-
     /// <summary>True if the gamepad was used last. Hints should then name its buttons instead of keys.</summary>
     public static bool UsesGamepad { get; private set; }
 
@@ -123,7 +125,8 @@ public static class Input
 
     public static bool WasReleased(GamepadButton button) => gamepadButtons.WasReleased((int)button);
 
-    public static float Axis(GamepadAxis axis) => source.Axis(axis);
+    /// <summary>How far a stick or trigger is moved. Sticks have a dead zone, so a worn one at rest reads 0.</summary>
+    public static float Axis(GamepadAxis axis) => axes[(int)axis];
 
     /// <summary>False while fingers on a touch screen were used last: there is no pointer to hover then.</summary>
     internal static bool HasMouse { get; private set; } = true;
@@ -144,6 +147,9 @@ public static class Input
         source.Refresh();
         var (hadControl, hadShift) = (HasControl, HasShift);
         ReadButtons();
+        ReadStick(GamepadAxis.LeftX, GamepadAxis.LeftY);
+        ReadStick(GamepadAxis.RightX, GamepadAxis.RightY);
+        for (var trigger = GamepadAxis.LeftTrigger; trigger <= GamepadAxis.RightTrigger; trigger++) axes[(int)trigger] = source.Axis(trigger);
         RepeatHeldKey();
         ReadStrokes(hadControl, hadShift);
         PointerMove = source.PointerMove;
@@ -161,6 +167,7 @@ public static class Input
         keys.Clear();
         mouseButtons.Clear();
         gamepadButtons.Clear();
+        Array.Clear(axes);
         text.Clear();
         strokes.Clear();
         touches.Clear();
@@ -178,11 +185,20 @@ public static class Input
         foreach (var button in allGamepadButtons) gamepadButtons.Set((int)button, source.IsDown(button));
     }
 
+    /// <summary>The dead zone is round, and the amount grows from 0 at its edge. A zone for each axis would hold fine aiming to the axes.</summary>
+    static void ReadStick(GamepadAxis x, GamepadAxis y)
+    {
+        var stick = new Vector2(source.Axis(x), source.Axis(y));
+        var length = stick.Length();
+        stick = length <= StickDeadZone ? default : stick / length * MathF.Min(1, (length - StickDeadZone) / (1 - StickDeadZone));
+        (axes[(int)x], axes[(int)y]) = (stick.X, stick.Y);
+    }
+
     static void NoteDevice()
     {
         var sticks = new Vector4(Axis(GamepadAxis.LeftX), Axis(GamepadAxis.LeftY), Axis(GamepadAxis.RightX), Axis(GamepadAxis.RightY));
         if (sticks.Length() > StickInUse || Array.Exists(allGamepadButtons, IsDown)) UsesGamepad = true;
-        else if (PointerMove != default || touches.Count > 0 || WasPressed(heldKey)) UsesGamepad = false;
+        else if (!source.HasGamepad || PointerMove != default || touches.Count > 0 || WasPressed(heldKey)) UsesGamepad = false;
     }
 
     static void RepeatHeldKey()

@@ -19,7 +19,7 @@ public sealed class ManualInput : IInputSource
 
     public Vector2 Wheel { get; private set; }
 
-    public bool HasGamepad { get; set; }
+    public bool HasGamepad { get; private set; }
 
     public Vector3 Acceleration { get; set; }
 
@@ -38,11 +38,26 @@ public sealed class ManualInput : IInputSource
 
     public void Release(MouseButton button) => mouseButtons.Remove(button);
 
-    public void Press(GamepadButton button) => gamepadButtons.Add(button);
+    public void Press(GamepadButton button)
+    {
+        HasGamepad = true;
+        gamepadButtons.Add(button);
+    }
 
     public void Release(GamepadButton button) => gamepadButtons.Remove(button);
 
-    public void Push(GamepadAxis axis, float amount) => axes[(int)axis] = amount;
+    public void Push(GamepadAxis axis, float amount)
+    {
+        HasGamepad = true;
+        axes[(int)axis] = amount;
+    }
+
+    public void UnplugGamepad()
+    {
+        HasGamepad = false;
+        gamepadButtons.Clear();
+        Array.Clear(axes);
+    }
 
     public void MovePointerTo(Vector2 position) => MovePointerBy(position - PointerPosition - pendingMove);
 

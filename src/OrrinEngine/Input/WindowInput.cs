@@ -5,12 +5,10 @@ namespace OrrinEngine;
 /// <summary>The devices of the window. Touch screens come as the mouse here.</summary>
 sealed class WindowInput : IInputSource
 {
-    const float DeadZone = 0.12f;
-
     /// <summary>Keys that went down since the last frame, maybe up again already.</summary>
     readonly List<Key> tapped = [];
     readonly WindowMouse mouse = new();
-    int gamepad = -1;
+    readonly WindowGamepad gamepad = new();
     bool isCaptured;
     Vector2 placeBefore; // to which the pointer returns when it is let go
     int framesToSkip; // the pointer jumps when it is caught and let go, and when the window changes its size
@@ -22,7 +20,7 @@ sealed class WindowInput : IInputSource
 
     public Vector2 Wheel => Raylib.GetMouseWheelMoveV();
 
-    public bool HasGamepad => gamepad >= 0;
+    public bool HasGamepad => gamepad.IsPlugged;
 
     public Vector3 Acceleration => Vector3.Zero;
 
@@ -33,11 +31,7 @@ sealed class WindowInput : IInputSource
         tapped.Clear();
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) tapped.Add((Key)key);
 
-        gamepad = -1;
-        for (var i = 3; i >= 0; i--)
-            if (Raylib.IsGamepadAvailable(i))
-                gamepad = i;
-
+        gamepad.Refresh(Raylib.IsWindowFocused());
         mouse.Refresh();
         var move = Raylib.GetMouseDelta();
         if (Raylib.IsWindowResized()) framesToSkip = 3;
@@ -49,16 +43,9 @@ sealed class WindowInput : IInputSource
 
     public bool IsDown(MouseButton button) => mouse.IsDown(button);
 
-    public bool IsDown(GamepadButton button) => HasGamepad && Raylib.IsGamepadButtonDown(gamepad, (Raylib_cs.GamepadButton)button);
+    public bool IsDown(GamepadButton button) => gamepad.IsDown(button);
 
-    public float Axis(GamepadAxis axis)
-    {
-        if (!HasGamepad) return 0;
-        var amount = Raylib.GetGamepadAxisMovement(gamepad, (Raylib_cs.GamepadAxis)axis);
-        if (axis >= GamepadAxis.LeftTrigger) return (amount + 1) / 2;
-        if (MathF.Abs(amount) < DeadZone) return 0;
-        return axis is GamepadAxis.LeftY or GamepadAxis.RightY ? -amount : amount;
-    }
+    public float Axis(GamepadAxis axis) => gamepad.Axis(axis);
 
     public void ReadPressed(List<Key> pressed) => pressed.AddRange(tapped);
 

@@ -96,7 +96,7 @@ public sealed class ChatPageTests : GroupFixture
         var other = SignIn();
         Accounts.With(world => world.Players[0].Friends.Remove(Friend));
         Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
-        var hands = new ManualInput { HasGamepad = true };
+        var hands = new ManualInput();
         Input.Source = hands;
         Draft.Select();
         Engine.Step();

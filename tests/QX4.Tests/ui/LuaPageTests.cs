@@ -150,7 +150,7 @@ public sealed class LuaPageTests : IDisposable
     [Fact]
     public void AGamepadWorksSettingsWeaponsAndTextFields()
     {
-        var hands = new ManualInput { HasGamepad = true };
+        var hands = new ManualInput();
         Input.Source = hands;
         Run("luaPageMgr:ShowBasePage('LoginPage') luaPageMgr:ShowPopPage('SettingsPage')");
         Engine.StepFor(0.5);

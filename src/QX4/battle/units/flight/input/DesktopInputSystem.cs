@@ -3,7 +3,6 @@ namespace Zarn;
 /// <summary>Steering at a desk. Keys, gamepad and mouse all work at any time: the one that is used has the plane.</summary>
 public class DesktopInputSystem : InputSystemQX
 {
-    const float GamepadDeadZone = 0.12f;
     const float Upright = 0.4f; // how far the plane's top points up; below it the pilot may be flying a loop
 
     // Degrees from the nose to the mark. A loop keeps it farther ahead than small corrections do, and these don't stop the levelling.
@@ -83,12 +82,7 @@ public class DesktopInputSystem : InputSystemQX
         return ProfileProxyCache.LocalUserProfile_IsRevertY ? way with { Y = -way.Y } : way;
     }
 
-    static Vector2 ReadGamepad()
-    {
-        var stick = new Vector2(Input.Axis(GamepadAxis.LeftX), Input.Axis(GamepadAxis.LeftY));
-        var length = stick.Length();
-        return length <= GamepadDeadZone ? default : stick / length * MathF.Min(1, (length - GamepadDeadZone) / (1 - GamepadDeadZone));
-    }
+    static Vector2 ReadGamepad() => new(Input.Axis(GamepadAxis.LeftX), Input.Axis(GamepadAxis.LeftY));
 
     [ResetState]
     static void ResetSettings() => MouseSensitivity = 1;
