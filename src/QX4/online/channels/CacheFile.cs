@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>A JSON file of the data folder that keeps what a server has sent.</summary>
 static class CacheFile
 {
-    /// <summary>Null when there is no such file, or only a damaged one. That is set aside: the server still has what it held.</summary>
+    /// <summary>Loads a cached object; null if the file is missing or damaged. A damaged file is renamed, because the server still has the data.</summary>
     public static T? Load<T>(string name) where T : class
     {
         if (LocalFiles.ReadText(Checked(name)) is not { } text) return null;
@@ -19,10 +19,7 @@ static class CacheFile
         }
     }
 
-    /// <summary>
-    /// Replaces the file whole, so that a crash leaves the old content or the new. A full disk costs the player nothing: the server still has
-    /// the content, and will be asked for it again.
-    /// </summary>
+    /// <summary>Saves an object atomically. Write errors such as a full disk are logged only: the server still has the data and is asked again.</summary>
     public static void Save<T>(string name, T content)
     {
         try

@@ -2,10 +2,10 @@ using UIBinding;
 
 namespace Zarn.Network;
 
-/// <summary>A socket for scripts. All events come on the main thread.</summary>
+/// <summary>A WebSocket for scripts. All events are raised on the main thread.</summary>
 public class WebSocketClient
 {
-    /// <summary>Gets the close reason.</summary>
+    /// <summary>Raised with the close reason when the connection ends.</summary>
     public event Action<string>? OnClosed;
 
     public event Action<string>? OnError;
@@ -22,7 +22,7 @@ public class WebSocketClient
 
     public bool IsOpen => ReadyState == WebSocketState.Open;
 
-    /// <summary>Replaces the current connection, whose end is not reported. The events tell the outcome.</summary>
+    /// <summary>Connects, and replaces an existing connection without reporting its end. Events report the result.</summary>
     public void Connect(string url)
     {
         ManualClose();
@@ -34,7 +34,7 @@ public class WebSocketClient
         socket.Connect();
     }
 
-    /// <summary>Closes without raising <see cref="OnClosed"/>.</summary>
+    /// <summary>Closes the connection without raising <see cref="OnClosed"/>.</summary>
     public void ManualClose()
     {
         if (Ws is not { IsAlive: true } socket) return;
@@ -45,7 +45,7 @@ public class WebSocketClient
         socket.Close();
     }
 
-    /// <summary>Without an open connection the text is dropped.</summary>
+    /// <summary>Sends a text. It is dropped while the connection isn't open.</summary>
     public void Send(string text)
     {
         if (IsOpen) Ws!.Send(text);

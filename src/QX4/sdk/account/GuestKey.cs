@@ -9,7 +9,7 @@ static class GuestKey
     const string KeyFile = "guest";
     const int Length = 32;
 
-    /// <summary>Made at its first use.</summary>
+    /// <summary>The key with which a guest signs in. It is created on first access.</summary>
     /// <exception cref="IOException">It can't be kept, so that the account would be lost at the game's end.</exception>
     public static string Get()
     {
@@ -20,8 +20,8 @@ static class GuestKey
     }
 
     /// <summary>
-    /// Earlier versions took the device's id, which all users of a machine share. The one whose session is still good keeps that account;
-    /// the others get accounts of their own.
+    /// Keeps the account of earlier versions, which identified guests by the device id that all users of a machine share. Only the user whose session
+    /// is still valid keeps that account; the others get their own.
     /// </summary>
     public static void KeepEarlierAccount(string? deviceId)
     {

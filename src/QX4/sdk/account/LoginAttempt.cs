@@ -16,7 +16,7 @@ public sealed class LoginAttempt
         Latest = this;
     }
 
-    /// <summary>Null while nobody has tried to sign in since the last sign-out.</summary>
+    /// <summary>The latest attempt; null if there was none since the last sign-out.</summary>
     public static LoginAttempt? Latest { get; private set; }
 
     public bool IsLatest => Latest == this;

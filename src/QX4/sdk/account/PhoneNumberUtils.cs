@@ -12,7 +12,7 @@ public static class PhoneNumberUtils
 
     public static bool IsChinaCountryCode(string? countryCode) => countryCode == "86";
 
-    /// <summary>Gives null for both parts of a text in another form.</summary>
+    /// <summary>Splits a phone number in this form. Both parts are null for text in another form.</summary>
     public static bool ParsePhoneNumber(string? phone, out string? countryCode, out string? phoneNumber)
     {
         var match = PhoneNumberRegex.Match(phone ?? "");

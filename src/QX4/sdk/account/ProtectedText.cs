@@ -25,7 +25,7 @@ public static class ProtectedText
         return Prefix + Convert.ToBase64String(stored);
     }
 
-    /// <summary>Stores a protected text as a preference. A login goes on without it where nothing can be written.</summary>
+    /// <summary>Encrypts a text and stores it as a preference. If it can't be written, the login continues without it.</summary>
     public static void Save(string preference, string text)
     {
         try
@@ -39,7 +39,10 @@ public static class ProtectedText
         }
     }
 
-    /// <summary>Null when the text was changed or protected with another key, and while the key can't be read. A text that was never protected is returned as it is.</summary>
+    /// <summary>
+    /// Decrypts a text. Null if it was changed or encrypted with another key, or if the key can't be read. Text that was never encrypted is returned
+    /// unchanged.
+    /// </summary>
     public static string? Unprotect(string text)
     {
         if (!text.StartsWith(Prefix, StringComparison.Ordinal)) return text;

@@ -111,7 +111,7 @@ public partial class UserServer
             $"{InvokeKeyPrefix}/wechatcontentreview", appId, invokeOption,
             ("roleId", roleId), ("content", content), ("scene", TextOf(scene)), ("title", title), ("nickName", nickName), ("signature", signature));
 
-    /// <summary>The only verb without a header of its own.</summary>
+    /// <summary>Requests a URL scheme for a WeChat mini program. It is the only verb without its own header.</summary>
     public Task<ApiStringResult?> GetWechatMiniUrlSchemeAsync(string? appName, IInvokeOption? invokeOption) =>
         Client.Post<ApiStringResult>($"{InvokeKeyPrefix}/getwechatminiurlscheme", headers: null, invokeOption, ("appName", appName));
 

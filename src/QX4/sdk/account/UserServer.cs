@@ -1,8 +1,8 @@
 namespace Zarn.Varnel;
 
 /// <summary>
-/// The client of the account server at one endpoint: a method for each verb. It checks nothing and keeps nothing. Passwords come encrypted.
-/// This file has the verbs of sign-in and codes.
+/// The client of the account server at one endpoint, with a method for each verb. It neither checks nor stores anything; passwords have to be
+/// encrypted already. This file contains the verbs for sign-in and codes.
 /// </summary>
 [NotForScripts]
 public partial class UserServer(IRpcClient? client)
@@ -33,7 +33,7 @@ public partial class UserServer(IRpcClient? client)
         Client.Post<LoginResult>(
             $"{InvokeKeyPrefix}/loginwithemailandverifycode", appId, invokeOption, ("email", email), ("verifyCode", verifyCode), ("extraData", extraData));
 
-    /// <summary>Logs in with a guest id or an account elsewhere, whose proof is in the extra data.</summary>
+    /// <summary>Logs in with a guest id or a third-party account, whose proof is in the extra data.</summary>
     public Task<LoginResult?> ThirdPartLoginAsync(string? appId, string? channel, string? accountType, string? extraData, IInvokeOption? invokeOption) =>
         Client.Post<LoginResult>(
             $"{InvokeKeyPrefix}/thirdpartlogin", appId, invokeOption, ("channel", channel), ("accountType", accountType), ("extraData", extraData));

@@ -12,14 +12,14 @@ public static class VarnelAccountMgr
     /// <summary>It never restarts, so that no two logins share a number.</summary>
     static int lastLogin;
 
-    /// <summary>The number of this login; 0 while nobody is logged in.</summary>
+    /// <summary>The number of this login, which identifies it in later calls; 0 while nobody is logged in.</summary>
     public static int LoginIndex { get; private set; }
 
     public static bool IsLogin => LoginIndex > 0;
 
     public static string? NickName { get; private set; }
 
-    /// <summary>The address of the picture.</summary>
+    /// <summary>The URL of the avatar picture.</summary>
     public static string? Avatar { get; private set; }
 
     /// <inheritdoc cref="UserData.MobilePhoneNumber"/>
@@ -29,12 +29,12 @@ public static class VarnelAccountMgr
 
     public static bool RealNameVerified { get; private set; }
 
-    /// <summary>Sent with every call for this account.</summary>
+    /// <summary>The session token, which is sent with every call for this account.</summary>
     [NotForScripts] public static string? Session { get; private set; }
 
     public static string? RoleId { get; private set; }
 
-    /// <summary>Its roles on the game's servers.</summary>
+    /// <summary>The account's roles (characters) on the game's servers.</summary>
     public static List<RoleInfo>? RoleInfos { get; private set; }
 
     /// <inheritdoc cref="UserData.PasswordUpdateTime"/>
@@ -50,10 +50,10 @@ public static class VarnelAccountMgr
 
     public static bool IsAuthenticatedAccount { get; private set; }
 
-    /// <summary>Null for a login that names none.</summary>
+    /// <summary>The kind of account; null if the login doesn't name it.</summary>
     public static AccountType? LoginAccountType { get; private set; }
 
-    /// <summary>Further data of the login reply.</summary>
+    /// <summary>Additional data from the login reply.</summary>
     public static Dictionary<string, string>? ExtraData { get; set; }
 
     public static string? GetAccountPhoneOrEmail() => MobilePhoneNumber ?? Email;
@@ -62,7 +62,7 @@ public static class VarnelAccountMgr
 
     public static bool HasRoleInfo(string? serverId) => RoleInfos?.Exists(role => role.ServerId == serverId) == true;
 
-    /// <summary>Makes a login current, whoever was logged in before, and saves its credential.</summary>
+    /// <summary>Sets the current login and saves its credential.</summary>
     public static void SetLoginResult(LoginData loginData, AccountType? accountType)
     {
         Log.Logger.Debug("SetLoginResult: {@LoginData}, AccountType:{AccountType}", loginData, accountType);
@@ -71,7 +71,7 @@ public static class VarnelAccountMgr
         LoginIndex = ++lastLogin;
     }
 
-    /// <summary>Also gives up a login that is under way, and logs out of the channel through which the player came, without waiting for it.</summary>
+    /// <summary>Logs out, both here and from the channel's SDK, without waiting for the latter. A login in progress is abandoned.</summary>
     public static void Logout(bool clearSavedSession)
     {
         LoginAttempt.GiveUp();
@@ -82,10 +82,10 @@ public static class VarnelAccountMgr
         LoginIndex = 0;
     }
 
-    /// <summary>Whether the last player's session may still be good. It is forgotten once the server has refused it.</summary>
+    /// <summary>True if the last player's session is saved. It is deleted once the server has refused it.</summary>
     public static bool HasSavedSession => !string.IsNullOrWhiteSpace(GetSavedLoginCredential()?.SessionToken);
 
-    /// <summary>Null when there is none or it cannot be read.</summary>
+    /// <summary>The saved credential; null if there is none or it can't be read.</summary>
     [NotForScripts]
     public static LoginCredential? GetSavedLoginCredential()
     {
@@ -109,7 +109,7 @@ public static class VarnelAccountMgr
         Save(credential);
     }
 
-    /// <summary>Replaces the profile. Session, roles and saved credential stay.</summary>
+    /// <summary>Replaces the profile. The session, the roles and the saved credential stay.</summary>
     public static void SetUserData(int loginIndex, UserData userData)
     {
         if (loginIndex == LoginIndex) TakeProfile(userData);

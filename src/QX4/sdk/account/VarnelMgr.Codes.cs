@@ -43,7 +43,7 @@ public partial class VarnelMgr
     public Task<SessionResult> GetSessionTokenByVerifyCode(string? verifyCode, VerifyCodeType verifyCodeType) =>
         Call(() => UserServer.GetSessionTokenByVerifyCodeAsync(AppId, VarnelAccountMgr.Session, verifyCode, verifyCodeType.ToStringFast(), invokeOption));
 
-    /// <summary>Takes a code for <see cref="VerifyCodeUsage.ResetPass"/>. The server ends all other sessions of the account.</summary>
+    /// <summary>Changes the password with a code for <see cref="VerifyCodeUsage.ResetPass"/>. The server ends all other sessions of the account.</summary>
     public Task<ChangePasswordResult> ChangePassword(
         string? verifyCode, VerifyCodeType verifyCodeType, string newPass, Dictionary<string, string?>? extraData = null) =>
         Call(

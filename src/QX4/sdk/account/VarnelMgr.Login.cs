@@ -7,11 +7,11 @@ namespace Zarn.Varnel;
 // ends as SignInCanceled and changes nothing. Without an attempt of the caller's, each login is one of its own.
 public partial class VarnelMgr
 {
-    /// <summary>Logs in without an account: the device id is the account.</summary>
+    /// <summary>Logs in as a guest. The given id is the account.</summary>
     public Task<LoginResult> GuestLogin(string? deviceId, LoginAttempt? attempt = null) =>
         ThirdPartLoginAsync(AppId, ChannelId, AccountType.Guest, new() { ["accountId"] = deviceId, ["deviceInfo"] = deviceInfo }, attempt);
 
-    /// <summary>Logs in at a channel through its native SDK, then here with the proof that it gives.</summary>
+    /// <summary>Logs in through a channel's native SDK, and then here with the proof that it returns.</summary>
     /// <exception cref="ArgumentException">A login parameter has the name of an extra value or "sdkData".</exception>
     public async Task<LoginResult> ThirdPartSDKLogin(
         Dictionary<string, string?>? sdkLoginParam, AccountType accountType, Dictionary<string, string?>? extraData = null,
@@ -30,7 +30,7 @@ public partial class VarnelMgr
         return await ThirdPartLoginAsync(AppId, ChannelId, accountType, extraData, attempt, "ThirdPartLogin");
     }
 
-    /// <summary>Logs in with an earlier session. If the server refuses the one that is saved for the next start, that is forgotten; any other failure keeps it.</summary>
+    /// <summary>Logs in with an earlier session. If the server refuses the saved session, it is deleted; after any other failure it is kept.</summary>
     public async Task<LoginResult> LoginWithSession(
         string? session, AccountType? accountType, Dictionary<string, string?>? extraData = null, LoginAttempt? attempt = null)
     {
@@ -64,7 +64,7 @@ public partial class VarnelMgr
         string? email, string? smsCode, Dictionary<string, string?>? extraData = null, LoginAttempt? attempt = null) =>
         Login(() => UserServer.LoginWithEmailAndVerifyCodeAsync(AppId, email, smsCode, TextOf(extraData), invokeOption), AccountType.Official, attempt);
 
-    /// <summary>Creates an account. It does not log in.</summary>
+    /// <summary>Creates an account with a phone number. It does not log in.</summary>
     /// <param name="phone">As "(calling code)number".</param>
     public Task<LoginResult> RegisterWithPhone(string? phone, string? verifyCode, string newPass, Dictionary<string, string?>? extraData = null) =>
         Call(() => UserServer.RegisterWithPhoneAsync(AppId, phone, verifyCode, EncryptData(newPass), TextOf(extraData), invokeOption));
@@ -74,20 +74,20 @@ public partial class VarnelMgr
         string? callingCountryCode, string? phone, string? verifyCode, string newPass, Dictionary<string, string?>? extraData = null) =>
         RegisterWithPhone(PhoneNumberUtils.GetFullPhoneNumber(callingCountryCode, phone), verifyCode, newPass, extraData);
 
-    /// <summary>Creates an account. It does not log in.</summary>
+    /// <summary>Creates an account with an e-mail address. It does not log in.</summary>
     public Task<LoginResult> RegisterWithEmail(string? email, string? verifyCode, string newPass, Dictionary<string, string?>? extraData = null) =>
         Call(() => UserServer.RegisterWithEmailAsync(AppId, email, verifyCode, EncryptData(newPass), TextOf(extraData), invokeOption));
 
     /// <summary>Logs in to any role without proof, where the server allows that.</summary>
     public Task<LoginResult> TestLogin(string? roleId) => Login(() => UserServer.TestLoginAsync(AppId, roleId, invokeOption), null, null);
 
-    /// <summary>Gets the token for the game server.</summary>
+    /// <summary>Requests the token for the game server.</summary>
     public Task<UserTokenResult> GetUserToken(string? initUserId, Dictionary<string, string?>? extraData = null) =>
         Call(
             () => UserServer.GetUserTokenAsync(AppId, VarnelAccountMgr.Session, initUserId, TextOf(extraData), invokeOption),
             (int login, UserTokenData data) => VarnelAccountMgr.SetRoleId(login, data.RoleId));
 
-    /// <summary>Whether a silent login with it is worth a try.</summary>
+    /// <summary>True if a silent login with this credential is worth trying.</summary>
     [NotForScripts]
     public async Task<bool> IsCredentialValid(LoginCredential? loginCredential) => loginCredential switch
     {

@@ -5,7 +5,7 @@ namespace Zarn.Varnel;
 // The profile of the logged-in account: name, addresses, identity, devices and coupons.
 public partial class VarnelMgr
 {
-    /// <summary>Loads the whole profile again.</summary>
+    /// <summary>Reloads the profile.</summary>
     public Task<UserResult> GetUserData() =>
         Call(() => UserServer.GetUserDataAsync(AppId, VarnelAccountMgr.Session, invokeOption), (int login, UserData data) => VarnelAccountMgr.SetUserData(login, data));
 
@@ -32,7 +32,7 @@ public partial class VarnelMgr
                 AppId, VarnelAccountMgr.Session, verifyToken, PhoneNumberUtils.GetFullPhoneNumber(callingCountryCode, newPhone), verifyCode,
                 TextOf(extraData), invokeOption));
 
-    /// <summary>Adds an address to an account that has none of this kind.</summary>
+    /// <summary>Links an e-mail address to an account that has none.</summary>
     public Task<ChangeEmailOrPhoneNumberResult> BindingEmail(string? email, string? verifyCode, Dictionary<string, string?>? extraData = null) =>
         ChangeContact(
             () => UserServer.BindingEmailAsync(AppId, VarnelAccountMgr.Session, email, verifyCode, TextOf(extraData), invokeOption));
@@ -58,7 +58,7 @@ public partial class VarnelMgr
     public Task<ApiResult> SetRealNameId(int realNameId) =>
         Call(() => UserServer.SetRealNameIdAsync(AppId, VarnelAccountMgr.Session, realNameId, invokeOption));
 
-    /// <summary>Tells the server more about the account at a channel, then loads the profile again.</summary>
+    /// <summary>Sends more data about a third-party account to the server, then reloads the profile.</summary>
     public async Task<ApiResult> UpdateThirdPartAccountInfo(AccountType accountType, string? accountInfo)
     {
         var result = await Call(
@@ -73,7 +73,7 @@ public partial class VarnelMgr
             () => UserServer.RemoveLoginDeviceAsync(AppId, VarnelAccountMgr.Session, deviceId, invokeOption),
             _ => VarnelAccountMgr.LoginDeviceInfos?.RemoveAll(device => device.DeviceId == deviceId));
 
-    /// <summary>Loads the coupons again. Those past their date count as expired, whatever the server says.</summary>
+    /// <summary>Reloads the coupons. Those past their date count as expired, whatever the server says.</summary>
     public Task<CouponInfoResult> UpdateCouponInfo() =>
         Call(
             () => UserServer.GetCouponInfosAsync(AppId, VarnelAccountMgr.Session, invokeOption),

@@ -5,15 +5,15 @@ namespace Zarn.Varnel;
 // Game roles, links to other games, and the services of WeChat mini-games.
 public partial class VarnelMgr
 {
-    /// <summary>Reports the role that is playing.</summary>
+    /// <summary>Reports the role with which the player plays.</summary>
     public Task<ApiResult> SubmitRoleInfo(RoleInfo roleInfo) =>
         Call(() => UserServer.SubmitRoleInfoAsync(AppId, VarnelAccountMgr.Session, JsonConvert.SerializeObject(roleInfo, SerializerSettings), invokeOption));
 
-    /// <summary>Asks the server to delete all data of a role. It can be taken back for a while.</summary>
+    /// <summary>Requests the deletion of all data of a role. It can be cancelled for a while.</summary>
     public Task<ApiResult> DeleteRoleData(string? roleId) =>
         Call(() => UserServer.DeleteRoleDataAsync(AppId, VarnelAccountMgr.Session, roleId, invokeOption));
 
-    /// <summary>Takes <see cref="DeleteRoleData"/> back.</summary>
+    /// <summary>Cancels <see cref="DeleteRoleData"/>.</summary>
     public Task<ApiResult> CancelDeleteRoleData(string? roleId) =>
         Call(() => UserServer.CancelDeleteRoleDataAsync(AppId, VarnelAccountMgr.Session, roleId, invokeOption));
 
@@ -23,7 +23,7 @@ public partial class VarnelMgr
     /// <inheritdoc cref="CancelDeleteRoleData"/>
     public void CancelDeleteRoleDataWithCallback(string? roleId, Action<ApiResult>? callback) => CallBack(CancelDeleteRoleData(roleId), callback).Forget();
 
-    /// <summary>The calling code of the player's country, or "86" when the server does not tell.</summary>
+    /// <summary>The calling code of the player's country; "86" if the server doesn't report it.</summary>
     public Task<string?> GetCountryCallingCode() => SafeExecute(
         async () =>
         {
@@ -32,7 +32,7 @@ public partial class VarnelMgr
             return code;
         }, "86");
 
-    /// <summary>The web address of another game; null when there is none or the server does not answer.</summary>
+    /// <summary>The web address of another game; null if it has none or the server doesn't answer.</summary>
     public Task<string?> GetGameUrl(string? game, string? channelId) => SafeExecute(
         async () =>
         {
@@ -41,7 +41,7 @@ public partial class VarnelMgr
             return url;
         }, null);
 
-    /// <summary>Decrypts what WeChat gave the mini-game.</summary>
+    /// <summary>Decrypts data that WeChat passed to the mini program.</summary>
     public Task<ApiStringResult> DecryptWXMiniData(string? encryptedData, string? iv) =>
         Call(() => UserServer.DecryptWXMiniDataAsync(AppId, VarnelAccountMgr.Session, encryptedData, iv, invokeOption));
 

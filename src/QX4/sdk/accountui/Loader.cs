@@ -1,15 +1,15 @@
 namespace Zarn.ZarnID;
 
-/// <summary>Loads what the account centre shows, and keeps it for the whole run unless it is released at once.</summary>
+/// <summary>Loads the account centre's assets and keeps them loaded unless they are released explicitly.</summary>
 /// <remarks>The engine loads without waiting, so the returned tasks are complete.</remarks>
 public static class Loader
 {
-    /// <summary>The account centre's own assets have keys that begin with this.</summary>
+    /// <summary>The prefix of the keys of the account centre's assets.</summary>
     public const string Prefix = "zarnid_res_";
 
     static readonly Dictionary<string, AssetHandle<EngineObject>> AssetHandles = [];
 
-    /// <summary>None when there is no such asset, or one of another class. A failed load is tried again the next time.</summary>
+    /// <summary>Loads an asset; null if there is none or it has another class. A failed load is retried the next time.</summary>
     public static T? LoadAsset<T>(string key, bool releaseAfterLoad) where T : EngineObject
     {
         if (AssetHandles.TryGetValue(key, out var known)) return known.Asset as T;
@@ -32,7 +32,7 @@ public static class Loader
         return asset;
     }
 
-    /// <summary>A game's icon in the channel's version, if it has one.</summary>
+    /// <summary>Loads a game's icon, if possible in the channel's version.</summary>
     public static Task<Texture?> LoadGameIconAsync(string? gameSymbol, string? channelId)
     {
         var plain = $"{Prefix}Icon_{gameSymbol}";

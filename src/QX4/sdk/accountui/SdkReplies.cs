@@ -2,10 +2,10 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>How a form deals with the reply to a server call.</summary>
+/// <summary>Common handling of server replies in forms.</summary>
 public static class SdkReplies
 {
-    /// <summary>Awaits a call. An unreadable reply becomes a failure that <see cref="ZarnIDBasePage.ErrTips(ApiResult?)"/> can show.</summary>
+    /// <summary>Awaits a call. If the reply can't be read, the result is a failure that <see cref="ZarnIDBasePage.ErrTips(ApiResult?)"/> can show.</summary>
     public static async Task<T> OrFailure<T>(this Task<T> call) where T : ApiResult, new()
     {
         try
@@ -19,7 +19,7 @@ public static class SdkReplies
         }
     }
 
-    /// <summary>True when the form was closed before the reply came, which is then logged.</summary>
+    /// <summary>True if the form was closed before the reply came, which is then logged.</summary>
     public static bool IsGone(this SceneBehaviour form)
     {
         if (form.Exists() && form is not ZarnIDBasePopup { IsClosed: true }) return false;

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Zarn.ZarnID;
 
-/// <summary>What the channel offers, and helpers for texts.</summary>
+/// <summary>Features of the distribution channel, and text helpers.</summary>
 public static partial class Utils
 {
     static readonly Lazy<Dictionary<string, string>> currencySymbols = new(FindCurrencySymbols);
@@ -24,7 +24,7 @@ public static partial class Utils
         return "$";
     }
 
-    /// <summary>Whether the maker itself distributes this build, with its own accounts.</summary>
+    /// <summary>Compares the channel, ignoring case, unlike the other methods.</summary>
     public static bool IsOfficialVersion() =>
         IsExactly(ChannelId.official) || IsExactly(ChannelId.Douyin) || IsExactly(ChannelId.kuaibao) || IsExactly(ChannelId.taptap);
 

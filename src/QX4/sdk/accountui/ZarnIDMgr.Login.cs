@@ -5,15 +5,15 @@ namespace Zarn.ZarnID;
 // Signing in, with and without a page.
 public static partial class ZarnIDMgr
 {
-    /// <summary>Opens the login pop-up. A player who closes it gets no callback.</summary>
+    /// <summary>Opens the login pop-up. There is no callback if the player closes it.</summary>
     public static void LoginWithUI(Action<LoginResult> callback) => OpenForms(result => FinishLogin(result, callback).Forget());
 
-    /// <summary>The same as a task, which may never end.</summary>
+    /// <summary>Opens the login pop-up. The task may never complete, because the player can close it.</summary>
     public static Task<LoginResult> LoginWithUIAsync() => AsTask(LoginWithUI);
 
     /// <summary>
-    /// Signs the player in without a question where that is possible: with the last session, by phone number, or through the channel. Else it
-    /// opens the login pop-up or tells why the channel's login failed. The task, which callers may ignore, ends with either.
+    /// Signs the player in without asking, if possible: with the last session, by phone number, or through the channel. Otherwise it opens the login
+    /// pop-up or shows why the channel's login failed. The task, which callers may ignore, completes with either.
     /// </summary>
     public static async Task LoginSilent(Action<LoginResult> callback)
     {
@@ -33,12 +33,12 @@ public static partial class ZarnIDMgr
         else OfferRetry(problem, callback).Forget();
     }
 
-    /// <summary>The same as a task that ends with the login, so perhaps never.</summary>
+    /// <summary>Signs the player in like <see cref="LoginSilent"/>. The task completes with the login, so possibly never.</summary>
     public static Task<LoginResult> LoginSilentAsync() => AsTask(callback => LoginSilent(callback).Forget());
 
     /// <summary>
-    /// Signs in with the last session if that is still good. Otherwise nothing happens, and the player is not asked. <see cref="LoginSilent"/>
-    /// can then still go on with the service through which the player came last.
+    /// Signs in with the last session if it is still valid. Otherwise nothing happens, and the player is not asked. <see cref="LoginSilent"/> can
+    /// then still use the service through which the player signed in last.
     /// </summary>
     public static async Task LoginWithLastSession(Action<LoginResult> callback)
     {

@@ -11,7 +11,7 @@ public static partial class ZarnIDMgr
     /// <summary>Runs after each change of a list of saved accounts.</summary>
     public static Action? OnSavedAccountsChanged;
 
-    /// <summary>The player's last choice, as an <see cref="InputType"/>; always e-mail where phone numbers are not offered.</summary>
+    /// <summary>The player's last choice as an <see cref="InputType"/>; always e-mail where phone numbers are not offered.</summary>
     public static int GetSavedInputType() =>
         SupportPhoneNumberLogin || SupportPhoneNumberRegister ? ZarnPrefs.GetInt(InputTypeKey) : (int)InputType.Email;
 
@@ -23,7 +23,7 @@ public static partial class ZarnIDMgr
         if (!ZarnPrefs.HasKey(InputTypeKey)) SaveInputType(inputType);
     }
 
-    /// <summary>The latest first. Phone numbers have the form "(86)13912345678".</summary>
+    /// <summary>The saved accounts, latest first. Phone numbers have the form "(86)13912345678".</summary>
     public static List<string> GetSavedAccounts(InputType type)
     {
         try

@@ -10,7 +10,7 @@ public static partial class ZarnIDMgr
 
     static bool _initialized;
 
-    /// <summary>Starts the account centre: stores who the build is and what it offers, waits for the SDK manager and loads the texts.</summary>
+    /// <summary>Starts the account centre: stores the build's identity and features, waits for the SDK manager and loads the texts.</summary>
     /// <remarks>A later call updates identity, offers and language only. After a failure the next call tries again.</remarks>
     /// <param name="fallbackFont">Replaces the font of all labels.</param>
     /// <param name="varnelCallback">Gets every message that the native SDK sends unasked, beside those who listen already.</param>
@@ -40,7 +40,7 @@ public static partial class ZarnIDMgr
         await LoadLanguage(currentLanguage);
     }
 
-    /// <summary>The same for a routine.</summary>
+    /// <summary>Runs <see cref="Init"/> as a routine.</summary>
     /// <inheritdoc cref="Init"/>
     public static IEnumerator Init_Coroutine(
         string gameSymbol, string channelId, string gameVersion, bool supportPhoneNumberLogin, bool supportPhoneNumberRegister, bool supportGuestLogin,

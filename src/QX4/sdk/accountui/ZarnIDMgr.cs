@@ -4,8 +4,8 @@ using Zarn.Varnel;
 namespace Zarn.ZarnID;
 
 /// <summary>
-/// The game's way into the account centre. This file has who the build is and what it offers, as the start-up stored it; each other
-/// subject has a file of its own.
+/// The game's interface to the account centre. This file contains the build's identity and features as set at start-up; each other subject has a file
+/// of its own.
 /// </summary>
 public static partial class ZarnIDMgr
 {
@@ -32,10 +32,10 @@ public static partial class ZarnIDMgr
         ["DYMiniGame"] = AccountType.DouyinMini,
     }.ToFrozenDictionary();
 
-    /// <summary>Runs when the player opens the privacy policy on a login form; null shows the built-in text.</summary>
+    /// <summary>Runs when the player opens the privacy policy on a login form. If null, the built-in text is shown.</summary>
     public static Action? OnClickPrivacyPolicy;
 
-    /// <summary>The same for the user agreement.</summary>
+    /// <summary>Runs when the player opens the user agreement on a login form. If null, the built-in text is shown.</summary>
     public static Action? OnClickUserAgreement;
 
     /// <summary>The player's role on the game server. The game sets it, and purchases need it.</summary>
@@ -60,7 +60,7 @@ public static partial class ZarnIDMgr
     /// <summary>Whether the login forms ask for consent to the user agreement.</summary>
     internal static bool AgreementVisibleOnLogin { get; set; }
 
-    /// <summary>Whether the next Huawei login shows that SDK's own dialog. True until one has succeeded.</summary>
+    /// <summary>Shows the Huawei SDK's own dialog at the next login. True until a login has succeeded.</summary>
     public static bool ShowHuaweiUnionLoginPage
     {
         get => ZarnPrefs.GetInt(ShowHuaweiUnionLoginPageKey, 1) != 0;

@@ -2,7 +2,7 @@ using Zarn.GameFramework;
 
 namespace Zarn;
 
-/// <summary>An advertisement in the scene.</summary>
+/// <summary>Base of components that show ads.</summary>
 public abstract class Ad : SceneBehaviour
 {
     /// <summary>Called when <see cref="IsAdAvailable"/> may have changed.</summary>

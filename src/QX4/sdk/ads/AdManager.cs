@@ -4,8 +4,7 @@ using Zarn.Varnel;
 namespace Zarn;
 
 /// <summary>
-/// Rewarded videos for the scripts. At its start it chooses the provider of this build; without one no video is available and every call is
-/// harmless.
+/// Rewarded videos for the scripts. At start-up it selects this build's provider. Without one, no video is available and all calls are harmless.
 /// </summary>
 public class AdManager : MonoSingletonAC<AdManager>
 {
@@ -14,7 +13,7 @@ public class AdManager : MonoSingletonAC<AdManager>
     /// <summary>The game server for which the network was last started in a RuStore build.</summary>
     static string RustoreInitedServer = "";
 
-    /// <summary>Set by the scripts.</summary>
+    /// <summary>Called when the availability of videos has changed. The scripts set it.</summary>
     public Action? RewardVideoAdAvailabilityChange;
 
     ZarnAds? provider;
@@ -29,7 +28,7 @@ public class AdManager : MonoSingletonAC<AdManager>
 
     public void SetUserId(string userId) => provider?.SetUserId(userId);
 
-    /// <summary>As if the provider had reported a change.</summary>
+    /// <summary>Simulates a change reported by the provider.</summary>
     public void TestRewardVideoAdAvailabilityChange() => OnRewardVideoAdAvailabilityChange();
 
     protected override void Construct() { }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The advertising SDKs that a build contains. A desktop has none, so no advertisement is available there.</summary>
+/// <summary>The advertising SDKs in this build. Desktop builds have none.</summary>
 public static class AdNetworks
 {
     public static IPangleSdk? Pangle { get; set; }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What the game uses of the ironSource SDK. All events come on the main thread.</summary>
+/// <summary>The functions of the ironSource SDK that the game uses. All events are raised on the main thread.</summary>
 public interface IIronSourceSdk
 {
     event Action InitSucceeded;
@@ -23,14 +23,14 @@ public interface IIronSourceSdk
 
     bool IsVideoAvailable { get; }
 
-    /// <summary>Rewards are reported to the game, and not only to the network's server.</summary>
+    /// <summary>Reports rewards to the game, not only to the network's server.</summary>
     void UseClientSideCallbacks(bool use);
 
     void SetUserId(string userId);
 
     void SetDynamicUserId(string userId);
 
-    /// <summary>Starts the network for rewarded videos only.</summary>
+    /// <summary>Initialises the SDK for rewarded videos only.</summary>
     void Init(string appKey, string userId);
 
     void ShowVideo();

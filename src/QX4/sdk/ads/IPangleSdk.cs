@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What the game uses of the Pangle SDK. All callbacks come on the main thread.</summary>
+/// <summary>The functions of the Pangle SDK that the game uses. All callbacks run on the main thread.</summary>
 public interface IPangleSdk
 {
     bool IsReady { get; }

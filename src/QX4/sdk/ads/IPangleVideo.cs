@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A rewarded video that is ready to be shown, once.</summary>
+/// <summary>A loaded rewarded video. It can be shown once.</summary>
 public interface IPangleVideo
 {
     /// <param name="rewarded">The player has earned the reward.</param>

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What the game uses of the Tapjoy SDK. All events come on the main thread.</summary>
+/// <summary>The functions of the Tapjoy SDK that the game uses. All events are raised on the main thread.</summary>
 public interface ITapjoySdk
 {
     event Action ConnectSucceeded;
@@ -13,12 +13,12 @@ public interface ITapjoySdk
 
     event Action<ITapjoyPlacement, string?> RequestFailed;
 
-    /// <summary>The scene object that carries the SDK's own component.</summary>
+    /// <summary>The name of the scene object that carries the SDK's component.</summary>
     string ObjectName { get; }
 
     bool IsConnected { get; }
 
-    /// <summary>Adds the SDK's own component, unless the object has it.</summary>
+    /// <summary>Adds the SDK's component, unless the object has it.</summary>
     void AttachTo(WorldObject host);
 
     void UseAndroid();

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Rewarded videos of ironSource, which loads them by itself.</summary>
+/// <summary>Rewarded videos from ironSource. The SDK loads them automatically.</summary>
 public sealed class IronSourceAdImpl : ZarnAds
 {
     readonly IIronSourceSdk sdk;
@@ -13,7 +13,7 @@ public sealed class IronSourceAdImpl : ZarnAds
         if (!Inited) Init(userId);
     }
 
-    /// <summary>The network is started once in a process.</summary>
+    /// <summary>True once the SDK was initialised, which happens once per process.</summary>
     public static bool Inited { get; private set; }
 
     public static IronSourceAdImpl? Inst { get; private set; }
@@ -38,7 +38,7 @@ public sealed class IronSourceAdImpl : ZarnAds
         sdk.Init(appKey, UserId);
     }
 
-    /// <summary>The network loads by itself.</summary>
+    /// <summary>Does nothing, because the SDK loads videos automatically.</summary>
     public override void LoadRewardVideo(string userId, bool needShow) { }
 
     public override void PlayRewardVideo(string userId)

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How the Pangle SDK is started.</summary>
+/// <summary>The settings with which the Pangle SDK is initialised.</summary>
 public sealed record PangleConfig(string AppId, string AppName, PangleMediation Mediation)
 {
     public bool UseMediation => true;

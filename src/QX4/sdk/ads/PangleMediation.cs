@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Whom the mediation layer chooses an advertisement for. The same for all players, but for the channel.</summary>
+/// <summary>The user data for ad mediation. It is the same for all players except for the channel.</summary>
 public sealed record PangleMediation(string Channel)
 {
     public string SubChannel => "mediation-sub-orrin";

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What the Pangle SDK may read on a phone. In place of the player's location it gets a fixed one.</summary>
+/// <summary>The data that the Pangle SDK may read on a phone. It gets a fixed location instead of the player's.</summary>
 public sealed record PanglePrivacy
 {
     public bool CanUseWifiState => true;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The build's account at Pangle.</summary>
+/// <summary>Reads the account from the Android manifest. Each value has a prefix there, so that numbers stay texts.</summary>
 public class PangolinSetting : DataAsset
 {
     [Stored] public string MediaId = "";

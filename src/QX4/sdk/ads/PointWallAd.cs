@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A wall of offers that pay in game money. It forgets its listeners when it goes.</summary>
+/// <summary>Base of offer walls, which pay in game currency. Destroying it removes its listeners.</summary>
 public abstract class PointWallAd : Ad
 {
     protected override void OnDestroyed() => OnAdAvailabilityChange = null;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The offer wall of Tapjoy. It stays unavailable in a build without that SDK.</summary>
+/// <summary>The Tapjoy offer wall. It stays unavailable in builds without that SDK.</summary>
 public sealed class TapjoyAd : PointWallAd
 {
     ITapjoySdk? sdk;

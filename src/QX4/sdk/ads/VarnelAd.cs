@@ -3,7 +3,7 @@ using Zarn.Varnel;
 
 namespace Zarn;
 
-/// <summary>Rewarded videos of the channel's own SDK. The game server grants their reward.</summary>
+/// <summary>Rewarded videos of the channel's SDK. The game server grants their reward.</summary>
 public sealed class VarnelAd : ZarnAds
 {
     public const int MaxVideoAdRewardCount = 10;
@@ -21,7 +21,7 @@ public sealed class VarnelAd : ZarnAds
 
     public override void LoadRewardVideo(string userId, bool needShow) => VarnelAndroidBinding.LoadRewardVideoAd(null);
 
-    /// <summary>In the editor the reward comes at once.</summary>
+    /// <summary>Plays a video. In the editor the reward comes immediately.</summary>
     public override void PlayRewardVideo(string userId)
     {
         if (Host.IsEditor) VideoAdRewardCallback("oppo");

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A video. It forgets its listeners when it goes.</summary>
+/// <summary>Base of video ads. Destroying it removes its listeners.</summary>
 public abstract class VideoAd : Ad
 {
     protected override void OnDestroyed() => OnAdAvailabilityChange = null;

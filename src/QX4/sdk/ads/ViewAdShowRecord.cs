@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How many advertisements a player has seen on a day.</summary>
+/// <summary>The number of ads that a player has seen on a day.</summary>
 [Serializable]
 public class ViewAdShowRecord
 {

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A provider of rewarded videos.</summary>
+/// <summary>Base of providers of rewarded videos.</summary>
 public abstract class ZarnAds(Action? rewardVideoAvailabilityChange, Action? rewardedVideoRewarded, Action? rewardedVideoClosed)
 {
     public Action? RewardVideoAvailabilityChange = rewardVideoAvailabilityChange;

@@ -2,7 +2,7 @@ using Zarn.GameFramework;
 
 namespace Zarn;
 
-/// <summary>Rewarded videos of Pangle. The next one is loaded as soon as one is closed.</summary>
+/// <summary>Rewarded videos from Pangle. When one is closed, the next one is loaded.</summary>
 public sealed class ZarnPangolinAdImpl : ZarnAds
 {
     readonly IPangleSdk sdk;
@@ -16,7 +16,7 @@ public sealed class ZarnPangolinAdImpl : ZarnAds
         if (!Inited) Init(userId);
     }
 
-    /// <summary>The network is started once in a process.</summary>
+    /// <summary>True once the SDK was initialised, which happens once per process.</summary>
     public static bool Inited { get; private set; }
 
     public static ZarnPangolinAdImpl? Inst { get; private set; }

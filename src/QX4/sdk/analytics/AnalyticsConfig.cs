@@ -1,6 +1,6 @@
 namespace GA;
 
-/// <summary>What the analytics SDK may collect about the device: nothing of all this.</summary>
+/// <summary>The device data that the analytics SDK may collect. All of it is off.</summary>
 public sealed record AnalyticsConfig
 {
     public bool CollectImei => false;

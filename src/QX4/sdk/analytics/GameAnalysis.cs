@@ -3,7 +3,7 @@ using Zarn;
 
 namespace GA;
 
-/// <summary>Sends events about the game to the analytics SDK. A build without that SDK sends nothing.</summary>
+/// <summary>Sends game events to the analytics SDK. Builds without that SDK send nothing.</summary>
 public static class GameAnalysis
 {
     static readonly ScriptTable script = new("GameAnalysis", "GameAnalysis.GameAnalysis");
@@ -11,13 +11,13 @@ public static class GameAnalysis
     static bool isInitialised;
     static int previousLevel = 1;
 
-    /// <summary>The game's id at the analytics service: the setting "analytics.appId". Scripts may replace it before <see cref="Init"/>.</summary>
+    /// <summary>The game's id at the analytics service, from the setting "analytics.appId". Scripts may change it before <see cref="Init"/>.</summary>
     public static string AppId { get => field ??= Settings.Text("analytics.appId"); set; }
 
-    /// <summary>The build's analytics SDK; none on a desktop.</summary>
+    /// <summary>The analytics SDK of this build; null on a desktop.</summary>
     public static IAnalyticsSdk? Sdk { get; set; }
 
-    /// <summary>Once in a process. After a failure the next call tries again.</summary>
+    /// <summary>Initialises the SDK, once per process. After a failure the next call tries again.</summary>
     public static void Init(string channelId)
     {
         if (isInitialised) return;
@@ -49,7 +49,7 @@ public static class GameAnalysis
     public static void OnCustomEventWithKey(string eventName, string key, object? arg, bool needAppendExtraParams) =>
         OnEvent(eventName, new() { [key] = arg }, needAppendExtraParams);
 
-    /// <summary>Sets the ranges in which the player's level, diamonds and gold lie.</summary>
+    /// <summary>Adds the ranges of the player's level, diamonds and gold to all events.</summary>
     public static void AppendExtraParams(Dictionary<string, object?> parameters)
     {
         parameters["等级区间"] = CalcInterval(UserProfile.Inst.Level, 5);
@@ -77,7 +77,7 @@ public static class GameAnalysis
     [ResetState]
     static void Reset() => (isInitialised, previousLevel, AppId, Sdk) = (false, 1, null!, null);
 
-    /// <summary>An order for scripts.</summary>
+    /// <summary>An order, for scripts.</summary>
     /// <param name="Order">The analytics SDK's own record.</param>
     public sealed record OrderWrapper(int OrderTime, string PaymentType, object? Order);
 }

@@ -1,9 +1,9 @@
 namespace GA;
 
-/// <summary>What the game uses of the analytics SDK.</summary>
+/// <summary>The functions of the analytics SDK that the game uses.</summary>
 public interface IAnalyticsSdk
 {
-    /// <summary>Chooses what the SDK may collect about the device.</summary>
+    /// <summary>Sets which device data the SDK may collect.</summary>
     void Configure(AnalyticsConfig config);
 
     void DisableVerboseLog();

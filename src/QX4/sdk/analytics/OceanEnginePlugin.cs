@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Tells the Ocean Engine where players come from. Off Android nothing is told, and a failure is only logged.</summary>
+/// <summary>Reports conversions to the Ocean Engine, which measures where players come from. Does nothing outside Android; failures are only logged.</summary>
 public static class OceanEnginePlugin
 {
     const string JavaClass = "com.zarnapps.oceanengine.OceanEngine";
@@ -15,7 +15,7 @@ public static class OceanEnginePlugin
 
     public static void Logout() => Call(nameof(Logout));
 
-    /// <summary>Calls a method by name; null off Android.</summary>
+    /// <summary>Calls a method by name; null outside Android.</summary>
     public static string? Call(string method) => (string?)Call(method, []);
 
     static object? Call(string method, params object?[] args)

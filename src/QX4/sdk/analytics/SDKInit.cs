@@ -4,7 +4,7 @@ using Zarn.Varnel;
 
 namespace Zarn;
 
-/// <summary>Starts attribution, analytics and screen recording, once in a process.</summary>
+/// <summary>Starts attribution, analytics and screen recording, once per process.</summary>
 public sealed class SDKInit : SceneBehaviour
 {
     public static bool Inited { get; private set; }

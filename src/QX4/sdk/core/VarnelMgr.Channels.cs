@@ -5,14 +5,14 @@ namespace Zarn.Varnel;
 // What each distribution channel and its store can do. Channel ids are compared exactly.
 public partial class VarnelMgr
 {
-    /// <summary>Pay ways whose result the server verifies after an item is bought.</summary>
+    /// <summary>The payment methods whose results the server verifies after an item was bought.</summary>
     public static readonly FrozenSet<PayWay> SupportedVerifySDKPayResultPayWays =
     [
         PayWay.AliPay, PayWay.Huawei, PayWay.Mi, PayWay.WechatPayV2, PayWay.Google, PayWay.Honor, PayWay.RuStore, PayWay.Samsung,
         PayWay.ApplePay, PayWay.WechatMiniPay, PayWay.DouyinMiniPay, PayWay.Meizu, PayWay.Baidu, PayWay.Duoku, PayWay.Vivo, PayWay.HuaweiHarmony,
     ];
 
-    /// <summary>Milliseconds to wait before that verification. Other pay ways do not wait.</summary>
+    /// <summary>Delay before that verification in milliseconds, by payment method. Others have none.</summary>
     public static readonly FrozenDictionary<PayWay, int> SDKPayResultVerifyDelayMap =
         new Dictionary<PayWay, int> { [PayWay.DouyinMiniPay] = 1000 }.ToFrozenDictionary();
 
@@ -51,10 +51,10 @@ public partial class VarnelMgr
         PayWay.HuaweiHarmony,
     ];
 
-    /// <summary>Whether the store must be asked for its prices before products are shown.</summary>
+    /// <summary>True if the store must be asked for prices before products are shown.</summary>
     public bool NeedRequestProduct => NeedRequestProductChannels.Contains(ChannelId ?? "");
 
-    /// <summary>Whether the store can list purchases that were paid but never finished.</summary>
+    /// <summary>True if the store can list purchases that were paid but never completed.</summary>
     public bool SupportQueryUncompletedOrder => SupportedQueryUncompletedOrderPayWays.Contains(GetPayWay());
 
     public static bool IsAccountTypeSupport(AccountType accountType) =>

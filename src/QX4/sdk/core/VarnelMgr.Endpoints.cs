@@ -13,7 +13,7 @@ public partial class VarnelMgr
     readonly Dictionary<string, IapServer> iapServers = [];
     Task? startUp;
 
-    /// <summary>Whether the server clients are built. They are also built when no endpoint answers.</summary>
+    /// <summary>True if the server clients exist. They are also created if no endpoint answers.</summary>
     public bool Initialized { get; private set; }
 
     /// <exception cref="KeyNotFoundException">The manager is not <see cref="Initialized"/>.</exception>
@@ -22,7 +22,9 @@ public partial class VarnelMgr
     /// <inheritdoc cref="UserServer"/>
     [NotForScripts, JsonIgnore] public IapServer IAPServer => iapServers[IpHost];
 
-    /// <summary>The start-up that the first frame begins. Await it to learn of a failure; a call after a failure tries again.</summary>
+    /// <summary>
+    /// Completes when start-up has finished, which the first frame begins. Await it to learn of a failure; a call after a failure tries again.
+    /// </summary>
     public Task Initialize() => startUp is { IsFaulted: false } ? startUp : startUp = StartUp();
 
     async Task StartUp()

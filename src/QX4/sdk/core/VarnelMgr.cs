@@ -18,15 +18,15 @@ public partial class VarnelMgr : SceneBehaviour
 
     [Stored] public string AppId = Settings.Text("sdk.appId");
 
-    /// <summary>The key that signs requests. Scripts can call the serialiser, so it is hidden from that too.</summary>
+    /// <summary>The secret key that signs requests. It is also hidden from serialisation, because scripts can call that.</summary>
     [Stored, NotForScripts, NotLogged, JsonIgnore] public string AppKey = Settings.Text("sdk.appKey");
 
-    /// <summary>The endpoint in use. When it is blank, start-up probes the other two and writes its choice here.</summary>
+    /// <summary>The endpoint in use. If it is blank, start-up probes the other two and stores its choice here.</summary>
     [Stored, ReadOnlyForScripts] public string IpHost = Settings.Text("sdk.ipHost");
 
     [Stored, ReadOnlyForScripts] public string MasterHost = Settings.Text("sdk.host");
 
-    /// <summary>Blank for none.</summary>
+    /// <summary>The fallback endpoint; blank for none.</summary>
     [Stored, ReadOnlyForScripts] public string FallbackHost = Settings.Text("sdk.fallbackHost");
 
     readonly InvokeOption invokeOption = new(30_000);
@@ -35,7 +35,7 @@ public partial class VarnelMgr : SceneBehaviour
 
     public static VarnelMgr? Inst { get; private set; }
 
-    /// <summary>Leaves out nulls and default values. An empty text stays.</summary>
+    /// <summary>Omits nulls and default values, but keeps empty texts.</summary>
     public static JsonSerializerSettings SerializerSettings =>
         new() { NullValueHandling = NullValueHandling.Ignore, DefaultValueHandling = DefaultValueHandling.Ignore };
 
@@ -48,10 +48,10 @@ public partial class VarnelMgr : SceneBehaviour
 
     public string? GameVersion { get; set; }
 
-    /// <summary>The application's id on a mobile platform, else null.</summary>
+    /// <summary>The application's package name on a mobile platform; otherwise null.</summary>
     public string? PackageName { get; set; }
 
-    /// <summary>The game server whose orders are listed and supplied. Scripts set it.</summary>
+    /// <summary>The game server whose orders are listed and delivered. Scripts set it.</summary>
     public string? ServerId { get; set; }
 
     public List<CallingCountryCodeInfo> SupportCallingCountryCodes { get; private set; } = [];
@@ -59,7 +59,7 @@ public partial class VarnelMgr : SceneBehaviour
     [KorviCallable]
     public static bool Exist() => Inst.Exists();
 
-    /// <summary>Encrypts with PKCS #1 v1.5 padding and gives Base64. A 1024-bit key takes at most 117 bytes.</summary>
+    /// <summary>Encrypts a text with PKCS #1 v1.5 padding and returns Base64. A 1024-bit key can encrypt at most 117 bytes.</summary>
     public static string EncryptWithPublicKey(string content, string publicKeyXml)
     {
         using var rsa = RSA.Create();
@@ -69,7 +69,7 @@ public partial class VarnelMgr : SceneBehaviour
 
     public string EncryptData(string clearText) => EncryptWithPublicKey(clearText, PublicKeyXml);
 
-    /// <summary>Starts the native SDK. The server clients keep the channel and version that they were built with.</summary>
+    /// <summary>Initialises the native SDK. The server clients keep the channel and version with which they were created.</summary>
     [KorviCallable]
     public void InitSDK(string? channelId, string? gameVersion, Dictionary<string, string?>? sdkInitParam)
     {
@@ -77,7 +77,7 @@ public partial class VarnelMgr : SceneBehaviour
         VarnelBinding.Init(sdkInitParam);
     }
 
-    /// <summary>Checks only that the calling code is supported; the server judges the number.</summary>
+    /// <summary>Checks only that the calling code is supported; the server checks the number.</summary>
     public bool IsValidPhoneNumber(string? countryCode, string? phone) =>
         SupportCallingCountryCodes.Exists(country => country.CallingCountryCode == countryCode);
 

@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>Creates the SDK manager with its scene, unless it lives already or this build has no account server.</summary>
+/// <summary>Creates the SDK manager with its scene, unless it exists or this build has no account server.</summary>
 public sealed class VarnelStart : SceneBehaviour
 {
     [Stored] public WorldObject? Template;

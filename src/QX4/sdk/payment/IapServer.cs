@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>The client of the payment server at one endpoint: a method for each verb. It checks nothing and keeps nothing.</summary>
+/// <summary>The client of the payment server at one endpoint, with a method for each verb. It neither checks nor stores anything.</summary>
 [NotForScripts]
 public class IapServer(IRpcClient? client)
 {
@@ -20,7 +20,7 @@ public class IapServer(IRpcClient? client)
             ("version", version), ("payWayString", payWayString), ("serverId", serverId), ("deviceInfo", deviceInfo), ("sdkPayInfo", sdkPayInfo),
             ("notifyUrl", notifyUrl), ("ext", ext), ("sign", sign));
 
-    /// <summary>Confirms that the game server has got an order.</summary>
+    /// <summary>Confirms that the game server has received an order.</summary>
     public Task<ApiResult?> ConsumeOrderAsync(string? appId, string? purchaseToken, IInvokeOption? invokeOption) =>
         Client.Post<ApiResult>($"{InvokeKeyPrefix}/consumeorder", appId, invokeOption, ("purchaseToken", purchaseToken));
 
@@ -34,7 +34,7 @@ public class IapServer(IRpcClient? client)
             $"{InvokeKeyPrefix}/querydisplayorderlist", appId, invokeOption,
             ("sessionToken", sessionToken), ("channelId", channelId), ("serverId", serverId), ("page", $"{page}"));
 
-    /// <summary>Has purchases checked with their store. The reply lists those that the client has to complete.</summary>
+    /// <summary>Has the server verify purchases with their store. The reply lists those that the client has to complete.</summary>
     /// <param name="sdkPayResult">A store's pay result, or its list of unfinished purchases, as JSON.</param>
     /// <param name="orderNo">Null for unfinished purchases.</param>
     public Task<VerifySDKPayDataResult?> VerifySDKPayDataAsync(
@@ -49,11 +49,11 @@ public class IapServer(IRpcClient? client)
             $"{InvokeKeyPrefix}/verifysdkpaydatawithroleid", HeadersOf(appId, channel, payWay), invokeOption,
             ("sdkPayResult", sdkPayResult), ("orderNo", orderNo), ("clientRoleId", clientRoleId));
 
-    /// <summary>What to post to the game server for a paid order.</summary>
+    /// <summary>Requests the delivery data of a paid order, which is then posted to the game server.</summary>
     public Task<SupplyOrderResult?> SupplyOrderAsync(string? appId, string? purchaseToken, IInvokeOption? invokeOption) =>
         Client.Post<SupplyOrderResult>($"{InvokeKeyPrefix}/supplyorder", appId, invokeOption, ("purchaseToken", purchaseToken));
 
-    /// <summary>The same for all orders of the account that are paid but not confirmed.</summary>
+    /// <summary>Requests the delivery data of all orders of the account that are paid but not confirmed.</summary>
     public Task<SupplyOrdersResult?> SupplyOrdersAsync(string? appId, string? sessionToken, string? channelId, string? serverId, IInvokeOption? invokeOption) =>
         Client.Post<SupplyOrdersResult>(
             $"{InvokeKeyPrefix}/supplyorders", appId, invokeOption, ("sessionToken", sessionToken), ("channelId", channelId), ("serverId", serverId));

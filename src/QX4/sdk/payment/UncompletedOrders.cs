@@ -14,14 +14,14 @@ sealed class UncompletedOrders(string path)
 
     public IReadOnlySet<UncompletedOrderInfo> All => orders;
 
-    /// <summary>The first pay result of an order stays. A write error reaches the caller.</summary>
+    /// <summary>Adds an order. The first payment result of an order is kept. A write error is thrown.</summary>
     public void Add(UncompletedOrderInfo order)
     {
         if (order.SdkPayResult != null && Find(order.OrderNo) is { SdkPayResult: null }) orders.Remove(order);
         if (orders.Add(order)) Write();
     }
 
-    /// <summary>Does nothing for an unknown order number. A write error reaches the caller.</summary>
+    /// <summary>Removes an order, if it exists. A write error is thrown.</summary>
     public void Remove(string? orderNo)
     {
         if (orders.Remove(new UncompletedOrderInfo(orderNo))) Write();

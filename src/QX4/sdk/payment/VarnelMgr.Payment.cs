@@ -13,14 +13,14 @@ public partial class VarnelMgr
 {
     const int DeliverySeconds = 30;
 
-    /// <summary>Asks for the account's balance at a pay way. The pay pop-up shows the last one that is known.</summary>
+    /// <summary>Requests the account's balance for a payment method. The pay pop-up shows the last known one.</summary>
     public Task<QueryBalanceResult> QueryBalance(PayWay payWay, string? extraData) =>
         Call(
             async () => await UserServer.QueryBalanceAsync(
                 AppId, VarnelAccountMgr.Session, ChannelId, payWay.ToStringFast(), await VarnelBinding.GetSDKPayInfo(payWay), extraData, invokeOption),
             static (int login, BalanceData balance) => VarnelAccountMgr.UpdateBalance(login, balance));
 
-    /// <summary>Creates the order that the game server has signed, and marks its coupon as in use.</summary>
+    /// <summary>Creates the order that the game server has signed, and marks its coupon as reserved.</summary>
     public Task<CreateOrderResult> CreateOrder(IapOrderSignResult iapOrderSignResult, string? roleInfo, string? deviceInfo, string? sdkPayInfo)
     {
         var order = iapOrderSignResult;
@@ -46,7 +46,7 @@ public partial class VarnelMgr
     public Task<ApiResult> YYBCancelPay(string? purchaseToken) =>
         Call(async () => await IAPServer.YYBCancelPayAsync(AppId, purchaseToken, await VarnelBinding.GetSDKPayInfo(PayWay.YYB), invokeOption));
 
-    /// <summary>Asks a store for products and their prices.</summary>
+    /// <summary>Requests products and their prices from a store.</summary>
     public async Task<SDKRequestProductResult> RequestProduct(Dictionary<string, string?> sdkParam, PayWay payWay)
     {
         var answer = await VarnelBinding.RequestProduct(sdkParam, payWay);
@@ -55,7 +55,7 @@ public partial class VarnelMgr
         return new SDKRequestProductResult([.. products.Select(product => Json.To<ProductInfo>(product.ToString())).OfType<ProductInfo>()]);
     }
 
-    /// <summary>Lets the store take the payment. A paid purchase is recorded as unfinished until <see cref="VerifySDKPayData"/> confirms it.</summary>
+    /// <summary>Has the store take the payment. A paid purchase is saved as uncompleted until <see cref="VerifySDKPayData"/> confirms it.</summary>
     /// <param name="onLateResult">Gets the store's answer if it comes after the time-out: the money may have been taken.</param>
     public async Task<SDKPayResult> SDKPay(Dictionary<string, string?> sdkParam, PayWay payWay, Action<SDKPayResult>? onLateResult = null)
     {
@@ -81,7 +81,7 @@ public partial class VarnelMgr
         }
     }
 
-    /// <summary>Has the server check a store's result, then consumes and delivers each purchase that it confirms.</summary>
+    /// <summary>Has the server verify a store's result, then consumes and delivers each confirmed purchase.</summary>
     /// <param name="sdkPayResult">One pay result, or the store's list of unfinished purchases, as JSON. With null the server asks the store for the order.</param>
     /// <param name="orderNo">Null for unfinished purchases.</param>
     /// <exception cref="HttpFailureException">The server was not reached. The purchase stays recorded.</exception>
@@ -95,7 +95,7 @@ public partial class VarnelMgr
         return result;
     }
 
-    /// <summary>Delivers one paid order to the game server. Its <see cref="DisplayOrderData.NotifyStatus"/> tells whether that worked.</summary>
+    /// <summary>Delivers one paid order to the game server. Its <see cref="DisplayOrderData.NotifyStatus"/> then shows the result.</summary>
     public Task<SupplyOrderResult> SupplyOrder(DisplayOrderData displayOrderData) => Call(async () =>
     {
         var result = await IAPServer.SupplyOrderAsync(AppId, displayOrderData.PurchaseToken, invokeOption);

@@ -1,10 +1,10 @@
-/// <summary>What the game asks of Android itself. On a desktop dialogs and toasts appear in the game's window.</summary>
+/// <summary>Android system functions. On a desktop, dialogs and toasts appear in the game's window.</summary>
 public static class Android
 {
-    /// <summary>What <see cref="ShowDialog"/> reports.</summary>
+    /// <summary>The value that <see cref="ShowDialog"/> reports for the positive button.</summary>
     public const int ButtonPositive = -1;
 
-    /// <summary>Also for a dialog that was cancelled.</summary>
+    /// <summary>The value for the negative button and for a cancelled dialog.</summary>
     public const int ButtonNegative = -2;
 
     public const int ButtonNeutral = -3;
@@ -31,7 +31,7 @@ public static class Android
 
     public static string? GetWifiSSID() => Java is { } java ? (string?)java.Call(java.Call(WifiManager!, "getConnectionInfo")!, "getSSID") : null;
 
-    /// <summary>An entry of the application's manifest; null when there is none. Without a Java side the settings below "android.metaData" stand for it.</summary>
+    /// <summary>An entry of the application's manifest; null if there is none. Without a Java side, the settings below "android.metaData" are used.</summary>
     public static string? GetMetaData(string key) => Java is { } java
         ? (string?)java.Call(ApplicationMetaData!, "getString", key)
         : Settings.Text($"android.metaData.{key}") is { Length: > 0 } value ? value : null;
@@ -81,7 +81,7 @@ public static class Android
             TipsMgr.Inst.Create(text, TipsType.Common);
     }
 
-    /// <summary>Opens the system's page about this application. A desktop has none.</summary>
+    /// <summary>Opens the system's settings for this application. Does nothing on a desktop.</summary>
     public static void OpenSettings()
     {
         if (Java is not { } java) return;

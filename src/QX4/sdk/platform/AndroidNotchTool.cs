@@ -1,4 +1,4 @@
-/// <summary>Asks the NotchTools library in the Android build about the screen.</summary>
+/// <summary>Queries the display's notch through the NotchTools library of the Android build.</summary>
 public static class AndroidNotchTool
 {
     const string NotchToolsClass = "com.notchtools.NotchTools";
@@ -6,7 +6,7 @@ public static class AndroidNotchTool
     static object? NotchToolsJavaObject;
     static object? Window;
 
-    /// <summary>False off Android. Without a Java side <see cref="Host.HasNotch"/> answers.</summary>
+    /// <summary>True if the display has a notch. False outside Android; without a Java side the answer is <see cref="Host.HasNotch"/>.</summary>
     public static bool IsNotchScreen()
     {
         if (!Host.IsAndroid) return false;

@@ -1,9 +1,9 @@
-/// <summary>The application's Android preferences, which its Java side shares. Off Android they are empty.</summary>
+/// <summary>The application's Android preferences, shared with its Java side. Outside Android they are empty.</summary>
 public static class AndroidPrefs
 {
     static object? DefaultSharedPreferences;
 
-    /// <summary>The Java object that changes them.</summary>
+    /// <summary>The Java editor object that changes the preferences.</summary>
     public static object? Edit() => Ask<object?>("edit", null);
 
     public static bool HasKey(string key) => Ask("contains", false, key);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Hands a picture or a text to the system's share function. A desktop has none: there it goes to the clipboard, and a tip says so.</summary>
+/// <summary>Shares a picture or a text through the system. On a desktop it is copied to the clipboard, and a message says so.</summary>
 public static class ShareBinding
 {
     /// <summary>The file of each texture that was shared. A texture is written once, even if its pixels change.</summary>

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Leaves the game: for a web page, or for good.</summary>
+/// <summary>Opens web pages and quits the game.</summary>
 public static class ZarnApplication
 {
     public static void OpenURL(string? url)

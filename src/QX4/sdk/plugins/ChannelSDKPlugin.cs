@@ -1,12 +1,12 @@
 namespace Zarn.Varnel;
 
-/// <summary>Reads the channel from which the package was installed.</summary>
+/// <summary>Reads the distribution channel from the installed package.</summary>
 public static class ChannelSDKPlugin
 {
     [KeptState("It looks its object up again on another Java side.")]
     static readonly JavaPlugin Plugin = new("com.zarnapps.varnel.ChannelSDKPlugin");
 
-    /// <summary>Empty off Android. On a phone it is what the plugin says, even if that is nothing.</summary>
+    /// <summary>The channel; empty outside Android. On a phone it is the plugin's answer, even if that is null.</summary>
     public static string? GetChannelId() => Plugin.GetChannelId(nameof(ChannelSDKPlugin));
 
     internal static string? GetChannelId(this JavaPlugin plugin, string name)

@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>Reads the sub-channel of a package from Douyin.</summary>
+/// <summary>Reads the sub-channel of packages distributed by Douyin.</summary>
 public static class HumeSDKPlugin
 {
     [KeptState("It looks its object up again on another Java side.")]

@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>Tells a channel's monitoring SDK what happens in the game. Off Android nothing is told.</summary>
+/// <summary>Reports game events to a channel's monitoring SDK. Does nothing outside Android.</summary>
 public static class MonitorSDKPlugin
 {
     [KeptState("It looks its object up again on another Java side.")]

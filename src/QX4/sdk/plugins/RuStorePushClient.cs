@@ -1,12 +1,12 @@
 namespace Zarn.Varnel;
 
-/// <summary>Push messages of the RuStore.</summary>
+/// <summary>Push messages of RuStore.</summary>
 public static class RuStorePushClient
 {
     [KeptState("It looks its object up again on another Java side.")]
     static readonly JavaPlugin Plugin = new("com.zarnapps.varnel.VarnelRuStorePushClient");
 
-    /// <summary>The result's data is the token of this device.</summary>
+    /// <summary>Requests this device's push token, which is the result's data.</summary>
     public static Task<VarnelResult> GetToken() => CallAsync(nameof(GetToken), "getToken", null);
 
     public static Task<VarnelResult> SubscribeToTopic(string topic) => CallAsync(nameof(SubscribeToTopic), "subscribeToTopic", topic);

@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>Asks the player to rate the game in the RuStore.</summary>
+/// <summary>Asks the player to rate the game in RuStore.</summary>
 public static class RuStoreReview
 {
     [KeptState("It looks its object up again on another Java side.")]

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn.Varnel;
 
-/// <summary>Vivo's game centre rewards players who start the game from there.</summary>
+/// <summary>Detects starts from Vivo's game centre, which are rewarded.</summary>
 public static class VivoGameCenterPrivilege
 {
     const string TimeKey = "VivoGameCenterTime";
@@ -12,7 +12,7 @@ public static class VivoGameCenterPrivilege
     static bool _simFromGameCenter;
     static bool _simFromGameCenterInitialized;
 
-    /// <summary>Whether the game was started from there today.</summary>
+    /// <summary>True if the game was started from the game centre today.</summary>
     public static bool FromGameCenter
     {
         get
@@ -27,7 +27,7 @@ public static class VivoGameCenterPrivilege
         }
     }
 
-    /// <summary>Stands for <see cref="FromGameCenter"/> in the editor, and is kept.</summary>
+    /// <summary>Simulates <see cref="FromGameCenter"/> in the editor. The value is saved.</summary>
     public static bool SimFromGameCenter
     {
         get

@@ -1,18 +1,18 @@
 namespace Zarn;
 
-/// <summary>The scripts' way to buy something with money.</summary>
+/// <summary>Purchases with real money, for scripts.</summary>
 public static class IAPManager
 {
     const float DefaultRequestInterval = 5;
 
-    /// <summary>Seconds that have to pass between two product queries, and before the first one.</summary>
+    /// <summary>Seconds between two product queries, and before the first one.</summary>
     public static float RequestInterval = DefaultRequestInterval;
 
     static float lastRequestTime;
 
     public static IAPVarnel IAP { get; } = new();
 
-    /// <summary>Fetches the real prices of products from the channel's store.</summary>
+    /// <summary>Requests the prices of products from the channel's store.</summary>
     public static void RequestProductData(List<string> productIds)
     {
         if (RequestInterval > Time.Now - lastRequestTime)
@@ -25,7 +25,7 @@ public static class IAPManager
         IAP.RequestProductData(productIds);
     }
 
-    /// <summary>Opens the pay pop-up for a product of the table "IAPProductCfgData".</summary>
+    /// <summary>Opens the pay pop-up for a product in the table "IAPProductCfgData".</summary>
     public static void PurchaseProduct(string productIdentifier) => IAP.PurchaseProduct(productIdentifier, null);
 
     /// <inheritdoc cref="IAPVarnel.QueryUncompletedOrders"/>

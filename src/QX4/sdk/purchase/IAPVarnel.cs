@@ -4,13 +4,13 @@ using Zarn.ZarnID;
 
 namespace Zarn;
 
-/// <summary>Buys products: the game server signs the order, and the account centre has it paid and delivered.</summary>
+/// <summary>Buys products: the game server signs the order, and the account centre handles payment and delivery.</summary>
 public class IAPVarnel
 {
     /// <inheritdoc cref="IAPManager.RequestProductData"/>
     public void RequestProductData(List<string> productIds) => UpdatePrices(productIds).Forget();
 
-    /// <summary>Opens the pay pop-up. Nothing is ordered until the player confirms it.</summary>
+    /// <summary>Opens the pay pop-up. Nothing is ordered until the player confirms.</summary>
     /// <param name="ext">Passed to the game server with the order.</param>
     public void PurchaseProduct(string productIdentifier, Dictionary<string, string>? ext)
     {
@@ -22,7 +22,7 @@ public class IAPVarnel
             Pay(payWay, productIdentifier, (int)ProductType.Consumable, name, currency, microPrice, ext, couponId).Forget());
     }
 
-    /// <summary>Completes purchases that an earlier run was paid for but could not finish. Call it after each sign-in.</summary>
+    /// <summary>Completes purchases that were paid in an earlier run but not completed. Call it after each sign-in.</summary>
     public void QueryUncompletedOrders() => CompleteEarlierPurchases().Forget();
 
     static async Task CompleteEarlierPurchases()

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What the game uses of the screen recorder package.</summary>
+/// <summary>The functions of the screen recorder package that the game uses.</summary>
 public interface IScreenRecorder
 {
     bool IsRecording { get; }
@@ -16,7 +16,7 @@ public interface IScreenRecorder
 
     void Flush();
 
-    /// <summary>Saves the last recording under the package's own name.</summary>
+    /// <summary>Saves the last recording under a name that the package chooses.</summary>
     /// <param name="done">Gets the path and no error, or the error.</param>
     void Save(Action<string?, string?> done);
 }

@@ -2,7 +2,7 @@ using Zarn.GameFramework;
 
 namespace Zarn;
 
-/// <summary>Records the game's screen with the microphone. A build without the recorder package does not offer it.</summary>
+/// <summary>Records the game's screen with the microphone. It is unavailable in builds without the recorder package.</summary>
 public class ScreenRecordMgr : MonoSingleton<ScreenRecordMgr>
 {
     const string Microphone = "android.permission.RECORD_AUDIO";
@@ -11,18 +11,18 @@ public class ScreenRecordMgr : MonoSingleton<ScreenRecordMgr>
     static IScreenRecorder? recorder;
     static float startTime;
 
-    /// <summary>The build's screen recorder package; none on a desktop.</summary>
+    /// <summary>The screen recorder package; null on a desktop.</summary>
     public static IScreenRecorder? Package { get; set; }
 
-    /// <summary>Whether this build can record.</summary>
+    /// <summary>True if this build can record.</summary>
     public static bool ScreenRecordSupport { get; private set; } = true;
 
     public static bool IsRecording { get; set; }
 
-    /// <summary>Seconds since the recording began; without meaning when there is none.</summary>
+    /// <summary>Seconds since the recording began; undefined without a recording.</summary>
     public static float RecordTime => (float)Time.RealSinceStartup - startTime;
 
-    /// <summary>Asks for the microphone first when the player has not allowed it yet.</summary>
+    /// <summary>Starts recording. If necessary, it asks for permission to use the microphone first.</summary>
     public static void StartRecord()
     {
         if (!ScreenRecordSupport || IsRecording) return;

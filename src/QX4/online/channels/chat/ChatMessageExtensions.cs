@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Reads the content of chat messages, whose members have had several names.</summary>
+/// <summary>Reads the content of chat messages, whose members have had different names over time.</summary>
 public static class ChatMessageExtensions
 {
     static readonly Dictionary<string, string[]> _msgKeyConvert = new()

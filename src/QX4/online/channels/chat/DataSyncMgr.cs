@@ -3,14 +3,13 @@ using System.Globalization;
 namespace Zarn;
 
 /// <summary>
-/// Fetches what the server says has changed: profile, team, mail, friends. It also tells the realtime server which team the
-/// player is in.
+/// Loads data that the server reports as changed: profile, team, mail and friends. It also tells the realtime server which team the player is in.
 /// </summary>
 public class DataSyncMgr : MonoSingleton<DataSyncMgr>
 {
     const float ShortestDelay = 0.5f;
 
-    /// <summary>Handles the pushes "SyncTeam" and "JsonRPC" here. Otherwise they are left to the scripts.</summary>
+    /// <summary>Handles the pushes "SyncTeam" and "JsonRPC" in C#. Otherwise the scripts handle them.</summary>
     public static bool ProcessInClient;
 
     readonly HashSet<string> _sliceCmds = [];
@@ -18,7 +17,7 @@ public class DataSyncMgr : MonoSingleton<DataSyncMgr>
     /// <summary>The team that the realtime server knows of.</summary>
     int _teamId;
 
-    /// <summary>Runs an action once after a short random delay, however often the push comes meanwhile.</summary>
+    /// <summary>Runs an action after a short random delay, and only once for several pushes in the meantime.</summary>
     /// <param name="maxDelay">Seconds.</param>
     public void TimeSlice(string cmd, Action action, float maxDelay)
     {

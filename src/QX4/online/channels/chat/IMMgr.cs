@@ -4,8 +4,8 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 namespace Zarn.Realtime;
 
 /// <summary>
-/// The player's conversations with friends and the team. Messages come from the realtime server; each conversation's newest are also kept
-/// in a file, and the scripts hear of every batch.
+/// The player's conversations with friends and the team. Messages come from the realtime server. The newest of each conversation are saved in a file,
+/// and the scripts are notified of all of them.
 /// </summary>
 public class IMMgr : MonoSingleton<IMMgr>
 {
@@ -15,20 +15,20 @@ public class IMMgr : MonoSingleton<IMMgr>
     /// <summary>No server sends fewer messages at once when it has more.</summary>
     const int ShortestPage = 10;
 
-    /// <summary>Told of each batch: the conversation, its messages, and whether they are new. The scripts set it.</summary>
+    /// <summary>Receives each batch of messages: the conversation, the messages, and whether they are new. The scripts set it.</summary>
     public Action<int, List<Message>, bool>? LuaMergeMsg;
 
     /// <summary>The messages in memory by conversation, oldest first.</summary>
     public Dictionary<int, List<Message>> AllMsgs = [];
 
-    /// <summary>When the newest message in memory was written, in Unix seconds, by conversation.</summary>
+    /// <summary>The time of the newest message in memory by conversation, in Unix seconds.</summary>
     public Dictionary<int, long> lastConvTm = [];
 
     readonly Dictionary<int, int> UnreadMsgCount = [];
     readonly Dictionary<int, long> MinMsgId = [];
     bool _inited;
 
-    /// <summary>Loads the conversations of the player who is signed in, once until the logout.</summary>
+    /// <summary>Loads the conversations of the signed-in player, once until he signs out.</summary>
     public void Init()
     {
         if (_inited) return;
@@ -58,7 +58,7 @@ public class IMMgr : MonoSingleton<IMMgr>
         }
     }
 
-    /// <summary>Asks for what is new in all conversations.</summary>
+    /// <summary>Requests new messages in all conversations.</summary>
     public void SyncAllMsg()
     {
         var convIds = GetAllConvIds();
@@ -74,7 +74,7 @@ public class IMMgr : MonoSingleton<IMMgr>
         }
     }
 
-    /// <summary>Shows messages that are older than the given one, from the file or else from the server.</summary>
+    /// <summary>Loads messages that are older than the given one, from the file or else from the server.</summary>
     public void LoadLocalMsg(int convId, long msgId)
     {
         if (GetMinMsgId(convId) >= msgId) return;
@@ -84,7 +84,7 @@ public class IMMgr : MonoSingleton<IMMgr>
         else GetMoreMsg(convId, msgId).Forget();
     }
 
-    /// <summary>The player has seen the conversation.</summary>
+    /// <summary>Marks a conversation as read.</summary>
     public void ReadConv(int convId)
     {
         var store = GetZarnMessage(convId);
@@ -96,7 +96,7 @@ public class IMMgr : MonoSingleton<IMMgr>
     /// <summary>The lowest message id that the server has; 0 while it is unknown.</summary>
     public long GetMinMsgId(int convId) => MinMsgId.GetValueOrDefault(convId);
 
-    /// <summary>Asks for what is new in one conversation.</summary>
+    /// <summary>Requests new messages in one conversation.</summary>
     public async Task<CommandResult?> SyncMsg(int convId)
     {
         var reply = await Run("SyncConvMsg", new() { ["convId"] = convId, ["localId"] = GetLocalId(convId) });
@@ -106,7 +106,7 @@ public class IMMgr : MonoSingleton<IMMgr>
         return reply;
     }
 
-    /// <summary>Asks for messages that are older than the given one.</summary>
+    /// <summary>Requests messages that are older than the given one.</summary>
     public async Task<CommandResult?> GetMoreMsg(int convId, long lastMsgId)
     {
         var reply = await AskForOlder(convId, lastMsgId);
@@ -114,7 +114,7 @@ public class IMMgr : MonoSingleton<IMMgr>
         return reply;
     }
 
-    /// <summary>Adds messages to those in memory, and tells the scripts.</summary>
+    /// <summary>Adds messages to those in memory and notifies the scripts.</summary>
     public void MergeMsg(int convId, List<Message>? msgs, bool isNewMsg)
     {
         if (msgs is not { Count: > 0 }) return;

@@ -3,7 +3,7 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn.Realtime;
 
-/// <summary>A message of a conversation. Its public members, in their order, are those of the conversation's file.</summary>
+/// <summary>A message in a conversation. Its public members are saved in the conversation's file, in this order.</summary>
 public class Message
 {
     Table? msgDict;
@@ -12,7 +12,7 @@ public class Message
 
     public Message(long id, int senderId, string content, long createAt) => (this.id, SenderId, Content, CreateAt) = (id, senderId, content, createAt);
 
-    /// <summary>Rises with each message of the conversation.</summary>
+    /// <summary>The message's id, which increases within a conversation.</summary>
     public long id { get; set; }
 
     public int SenderId { get; set; }
@@ -20,10 +20,10 @@ public class Message
     /// <summary>The sender's JSON object as text.</summary>
     public string Content { get; set; } = "";
 
-    /// <summary>Unix seconds.</summary>
+    /// <summary>Time of the message in Unix seconds.</summary>
     public long CreateAt { get; set; }
 
-    /// <summary>The content's members with the message's own time, sender and id; null when the content is no JSON object.</summary>
+    /// <summary>The members of the content with the message's time, sender and id; null if the content is no JSON object.</summary>
     [JsonIgnore]
     public Table? MsgDict
     {

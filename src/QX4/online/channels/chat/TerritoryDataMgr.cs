@@ -2,7 +2,7 @@ using Zarn.Realtime;
 
 namespace Zarn;
 
-/// <summary>Keeps the scripts' copy of who owns which territory up to date. The scripts alone know what the texts mean.</summary>
+/// <summary>Keeps the scripts' data on the ownership of territories up to date. Only the scripts interpret it.</summary>
 public class TerritoryDataMgr : MonoSingleton<TerritoryDataMgr>
 {
     public static void UpdateTerritoryData(string? json)
@@ -12,7 +12,7 @@ public class TerritoryDataMgr : MonoSingleton<TerritoryDataMgr>
         env.Set("ProfileMgr.TerritoryProfile.CSData", json);
     }
 
-    /// <summary>Asks for updates, and for everything if the scripts' copy is out of date.</summary>
+    /// <summary>Subscribes to updates, and requests all data if the scripts' copy is outdated.</summary>
     public void Subs() => Ask("SubsTerritoryData", reply =>
     {
         if (this.Exists() && IsNew(new(reply))) GetTerritoryData(); // the player may have signed out meanwhile

@@ -2,7 +2,7 @@ using System.Runtime.Serialization;
 
 namespace Zarn.Realtime;
 
-/// <summary>A conversation as its file keeps it.</summary>
+/// <summary>A conversation in its file format.</summary>
 public class ZarnMessage
 {
     public const int maxMsgCntInLocal = 500;
@@ -15,12 +15,12 @@ public class ZarnMessage
     public int UnReadMsgCount;
     public List<Message> MsgList = [];
 
-    /// <summary>The highest id in the list. The server is asked for what follows it.</summary>
+    /// <summary>The highest message id in the list. The server is asked for later messages.</summary>
     public long GetLocalId() => MsgList.Count == 0 ? 0 : MsgList.Max(message => message.id);
 
     public void Sort() => MsgList.Sort((a, b) => a.id.CompareTo(b.id));
 
-    /// <summary>Keeps the newest messages.</summary>
+    /// <summary>Saves the newest messages.</summary>
     /// <param name="name">A file of the data folder.</param>
     public void Save2File(string name)
     {

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Lists the game server's methods and sends test calls. Only in development builds: P opens it, Escape closes it.</summary>
+/// <summary>Lists the game server's methods and sends test calls. Only available in development builds: P opens it, Escape closes it.</summary>
 public class RpcApiTest : SceneBehaviour
 {
     static List<ServerLogicModule>? modules;
@@ -8,7 +8,7 @@ public class RpcApiTest : SceneBehaviour
     WindowLaunchersExt? launchers;
     bool isShow = true;
 
-    /// <summary>The methods by the file that the setting "dev.apiList" names.</summary>
+    /// <summary>The server's methods, from the file named by the setting "dev.apiList".</summary>
     public static List<ServerLogicModule> GetServerLogicModule() =>
         modules ??= Json.To<List<ServerLogicModule>>(File.ReadAllText(Settings.Text("dev.apiList", "Assets/ApiTest/logicApi.json"))) ?? [];
 

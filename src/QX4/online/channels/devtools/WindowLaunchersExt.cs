@@ -1,12 +1,12 @@
 namespace Zarn;
 
-/// <summary>A list of titles that can be filtered. A click on one opens its form below it, and another click closes it.</summary>
+/// <summary>A filterable list of titles. A click opens the form below a title, and another click closes it.</summary>
 public class WindowLaunchersExt
 {
     readonly List<(string Title, Func<string, bool> Fits, RpcTestMethod Form)> launchers = [];
     string searchMethod = "";
 
-    /// <summary>The form that was opened last; null when it is closed.</summary>
+    /// <summary>The form that was opened last; null if it was closed.</summary>
     public RpcTestMethod? Opened { get; set; }
 
     /// <param name="fits">Whether the entry is shown for a filter text in lower case.</param>

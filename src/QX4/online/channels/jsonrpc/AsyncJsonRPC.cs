@@ -15,10 +15,10 @@ public static class AsyncJsonRPC
     static int _id;
     static bool? showLog;
 
-    /// <summary>Logs the address, the method and the reply of each call. It starts on in a development build.</summary>
+    /// <summary>Logs the URL, method and reply of each call. Enabled by default in development builds.</summary>
     public static bool ShowLog { get => showLog ?? Host.IsDevelopmentBuild; set => showLog = value; }
 
-    /// <summary>The result's code comes from the reply's text, not from its header.</summary>
+    /// <summary>Calls a method of the game server. The result code is taken from the reply's text, not from its header.</summary>
     public static async Task<JsonRPCResult> Request(string method, params object?[] values) => new((await RequestLua(method, values)).Text);
 
     public static async Task<JsonRPCReply> RequestLua(string method, params object?[] values) =>
@@ -35,7 +35,7 @@ public static class AsyncJsonRPC
         return reply;
     }
 
-    /// <summary>A call whose reply the scripts do not see.</summary>
+    /// <summary>Sends a call without passing the reply to the scripts.</summary>
     [NotForScripts]
     public static async Task<JsonRPCReply> RawRequest(string url, JsonRPCParam param)
     {
@@ -57,7 +57,9 @@ public static class AsyncJsonRPC
         return new JsonRPCReply(code, text, id);
     }
 
-    /// <summary>One HTTP exchange. No connection or no reply in time gives 400, an error status gives that status.</summary>
+    /// <summary>
+    /// Sends one HTTP request. Returns 400 if there is no connection or no reply in time, and otherwise the error status of the reply, if any.
+    /// </summary>
     [NotForScripts]
     public static async Task<(int Code, string Text)> Request(string url, string method, byte[] body, string contentType, Dictionary<string, string>? headers)
     {
@@ -83,7 +85,7 @@ public static class AsyncJsonRPC
 
     public static string GetText(byte[]? bytes) => Encoding.UTF8.GetString(bytes ?? []);
 
-    /// <summary>Hands a reply to the Lua user profile. A script error is logged and does not affect the call.</summary>
+    /// <summary>Passes a reply to the Lua user profile. Script errors are logged and do not affect the call.</summary>
     public static void ProcessLua(JsonRPCReply reply)
     {
         if (!LunoEnvManager.Exist) return;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Game-server calls for pages: input is blocked while they run, and a network failure opens the disconnect page.</summary>
+/// <summary>Calls to the game server for pages: input is blocked while they run, and a network failure opens the disconnect page.</summary>
 public static class Client
 {
     public static Task<JsonRPCResult> Request(string method, params object?[] values) =>
@@ -9,7 +9,7 @@ public static class Client
     public static Task<JsonRPCReply> RequestLua(string method, params object?[] values) =>
         Checked(PageHelperProxy.WithoutInput(() => AsyncJsonRPC.RequestLua(method, values)), reply => reply.Code);
 
-    /// <summary>Leaves input enabled.</summary>
+    /// <summary>Calls a method without blocking the player's input.</summary>
     public static Task<JsonRPCReply> RequestWithoutMaskLua(string method, params object?[] values) =>
         Checked(AsyncJsonRPC.RequestLua(method, values), reply => reply.Code);
 

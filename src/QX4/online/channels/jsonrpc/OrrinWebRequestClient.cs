@@ -2,18 +2,18 @@ using System.Security.Cryptography.X509Certificates;
 
 namespace Zarn;
 
-/// <summary>One request to the game server. Its time-out runs on scaled time, so it stands still during a pause.</summary>
+/// <summary>A single request to the game server. Its timeout uses scaled time, so it doesn't pass during a pause.</summary>
 public sealed class OrrinWebRequestClient(string url, string method) : IDisposable
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Timeout in seconds.</summary>
     public const int Timeout = 30;
 
     readonly HttpRequest request = new(url, method);
 
-    /// <summary>Adds a test to the usual ones of the server's certificate. It cannot admit a certificate that those refuse.</summary>
+    /// <summary>Adds a check of the server's certificate. It can only reject certificates, never accept invalid ones.</summary>
     public void SetCertificateHandler(Predicate<X509Certificate> handler) => request.CertificateHandler = handler;
 
-    /// <summary>Sends the request and gives the reply's body.</summary>
+    /// <summary>Sends the request and returns the reply's body.</summary>
     /// <exception cref="HttpFailureException">The request did not succeed.</exception>
     /// <exception cref="OperationCanceledException">The time ran out.</exception>
     public async Task<byte[]> Request(byte[] body, string contentType, Dictionary<string, string>? headers)

@@ -3,7 +3,7 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
-/// <summary>How a battle ended that concerned the player.</summary>
+/// <summary>The report on a battle that concerned the player.</summary>
 public class BattleReport : IReadableRecord
 {
     public BattleReport() { }
@@ -22,13 +22,13 @@ public class BattleReport : IReadableRecord
 
     public int id { get; set; }
 
-    /// <summary>The number of a <see cref="QX4.GameMode"/>.</summary>
+    /// <summary>The battle's <see cref="QX4.GameMode"/> as a number.</summary>
     public int GameMode { get; set; }
 
-    /// <summary>A <see cref="MailGameResult"/>.</summary>
+    /// <summary>The result as a <see cref="MailGameResult"/>.</summary>
     public int GameResult { get; set; }
 
-    /// <summary>JSON for a <see cref="BattleReportDetailParser"/>.</summary>
+    /// <summary>Details as JSON, to be read by a <see cref="BattleReportDetailParser"/>.</summary>
     public string ResultDetail { get; set; } = "";
 
     public int CreateAt { get; set; }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The figures of a battle report. Those that it lacks are 0 or empty.</summary>
+/// <summary>Reads the details of a battle report. Missing values are 0 or empty.</summary>
 public class BattleReportDetailParser(string resultDetail)
 {
     /// <summary>By position in the report's JSON array.</summary>

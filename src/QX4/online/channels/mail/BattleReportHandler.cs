@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>Reports of the player's battles. The pages ask for them.</summary>
+/// <summary>The reports on the player's battles. Pages request them.</summary>
 public class BattleReportHandler : RecordHandler<BattleReportHandler, BattleReport>
 {
     public List<BattleReport> BattleReports => MailHandler.Inst.ZarnMail.BattleReportList;
 
-    /// <summary>Reports that the player has not read.</summary>
+    /// <summary>The number of unread reports.</summary>
     public int MailsCnt => BattleReports.CountUnread();
 
     protected override List<BattleReport> Records => BattleReports;
@@ -46,7 +46,7 @@ public class BattleReportHandler : RecordHandler<BattleReportHandler, BattleRepo
         SaveReports(null);
     }
 
-    /// <summary>Deletes the reports that were read.</summary>
+    /// <summary>Deletes all reports that were read.</summary>
     public void DeleteAll()
     {
         Remove(report => report.ReadStatus == (int)MailReadStatus.Read);

@@ -1,8 +1,8 @@
 namespace Zarn;
 
-/// <summary>A record that the player opens.</summary>
+/// <summary>A record that can be marked as read.</summary>
 public interface IReadableRecord : IServerRecord
 {
-    /// <summary>A <see cref="MailReadStatus"/>.</summary>
+    /// <summary>The record's <see cref="MailReadStatus"/>.</summary>
     int ReadStatus { get; set; }
 }

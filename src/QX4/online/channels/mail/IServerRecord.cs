@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>A mail, report or log entry of the game server. Its public members, in their order, are those of the store's file.</summary>
+/// <summary>A mail, report or log entry from the game server. Its public members are saved in this order.</summary>
 public interface IServerRecord
 {
-    /// <summary>Rises with each record of a kind.</summary>
+    /// <summary>The record's id, which increases within each kind.</summary>
     int id { get; }
 
-    /// <summary>Unix seconds.</summary>
+    /// <summary>Time of the record in Unix seconds.</summary>
     int CreateAt { get; }
 }

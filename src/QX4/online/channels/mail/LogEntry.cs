@@ -2,7 +2,7 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
-/// <summary>What a log of the team or the war says about one event.</summary>
+/// <summary>An entry in a log of the team or the territory war.</summary>
 public abstract class LogEntry : IServerRecord
 {
     protected LogEntry() { }

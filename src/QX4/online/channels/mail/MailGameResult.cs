@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How a reported battle ended for the player.</summary>
+/// <summary>The result of a reported battle for the player.</summary>
 public enum MailGameResult
 {
     Result_Lose = -1,

@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Zarn;
 
 /// <summary>
-/// Keeps mail, reports and logs on this device, in one store for the player and one for their team, and asks the game server for new mail
-/// every five minutes. The scripts create the handlers of the six lists, say whose mail it is, and call <see cref="Init"/>.
+/// Stores mail, reports and logs on this device, separately for the player and the team, and requests new mail every five minutes. The scripts create
+/// the handlers of the six lists, set the player, and call <see cref="Init"/>.
 /// </summary>
 public class MailHandler : MonoSingleton<MailHandler>
 {
-    /// <summary>The digest of the game server's name. It is part of the files' names; without one nothing is synced.</summary>
+    /// <summary>The MD5 hash of the game server's name, which is part of the file names. Without it nothing is synchronised.</summary>
     public static string? HostNameMd5;
 
     // Filled by the script "mail.MailHandler".
@@ -22,7 +22,7 @@ public class MailHandler : MonoSingleton<MailHandler>
     public ZarnMail ZarnMail = new();
     public ZarnTeamMail ZarnTeamMail = new();
 
-    /// <summary>Seconds between two syncs.</summary>
+    /// <summary>Seconds between two synchronisations.</summary>
     public float LocalSyncInterval = 300;
 
     /// <summary>Whose records the stores hold, and on which server. Files are named by it, so that no store is written over another's.</summary>
@@ -41,7 +41,7 @@ public class MailHandler : MonoSingleton<MailHandler>
 
     string TeamFile => FormattableString.Invariant($"team_{_teamId}_mails_{owner.PlayerId}_{owner.Host}.json");
 
-    /// <summary>Removes the ids that the server reports as failed.</summary>
+    /// <summary>Removes the ids that the server has reported as failed.</summary>
     public static void ProcessFaildIds(List<long> ids, List<object?>? failedIds)
     {
         foreach (var id in failedIds ?? []) ids.Remove(Convert.ToInt64(id, CultureInfo.InvariantCulture));
@@ -49,7 +49,7 @@ public class MailHandler : MonoSingleton<MailHandler>
 
     public static string JoinList<T>(List<T> list, string separator) => string.Join(separator, list.Select(item => ValueText.Of(item)));
 
-    /// <summary>Loads the stores of the player who is signed in.</summary>
+    /// <summary>Loads the saved records of the signed-in player.</summary>
     public void Init()
     {
         owner = CurrentOwner;
@@ -68,7 +68,7 @@ public class MailHandler : MonoSingleton<MailHandler>
         SysMailHandler.UpdateHostNameMd5(hostNameMd5);
     }
 
-    /// <summary>Asks for new mail of the game and of the team.</summary>
+    /// <summary>Requests new system and team mail.</summary>
     public void SyncMail()
     {
         if (string.IsNullOrEmpty(HostNameMd5)) return;
@@ -102,7 +102,7 @@ public class MailHandler : MonoSingleton<MailHandler>
         TeamDiplomacyLogHandler.SyncLog(null);
     }
 
-    /// <summary>The team's file stays as it is, for the case that the player comes back.</summary>
+    /// <summary>Handles that the player has left his team. The team's file is kept in case he comes back.</summary>
     public void LeftTeam()
     {
         _teamId = 0;
@@ -112,7 +112,7 @@ public class MailHandler : MonoSingleton<MailHandler>
         UpdateTeamMails();
     }
 
-    /// <summary>Loads the store of the player's team.</summary>
+    /// <summary>Loads the saved records of the player's team.</summary>
     public void UpdateTeamMails()
     {
         ZarnTeamMail = CacheFile.Load<ZarnTeamMail>(TeamFile) ?? new();

@@ -1,9 +1,9 @@
 namespace Zarn;
 
-/// <summary>What has become of a mail's reward.</summary>
+/// <summary>The state of a mail's reward.</summary>
 public enum MailReceiveStatus
 {
-    /// <summary>There is none.</summary>
+    /// <summary>The mail has no reward.</summary>
     None = 0,
     UnReceive = 1,
     Receive = 2,

@@ -3,17 +3,17 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 namespace Zarn;
 
 /// <summary>
-/// A list of records that the game server keeps for the player. It is held in a store of <see cref="MailHandler"/>, and only records above
-/// the highest id so far are asked for: what the player has deleted stays away.
+/// Base of lists of records that the game server keeps for the player. They are saved by <see cref="MailHandler"/>. Only records with higher ids than
+/// before are requested, so deleted ones don't come back.
 /// </summary>
 public abstract class RecordHandler<T, TRecord> : MonoSingleton<T> where T : RecordHandler<T, TRecord> where TRecord : class, IServerRecord
 {
-    /// <summary>The highest id ever held.</summary>
+    /// <summary>The highest id received so far.</summary>
     protected int localMaxId;
 
     protected abstract List<TRecord> Records { get; }
 
-    /// <summary>What has the list: another object after a change of player or team.</summary>
+    /// <summary>The store that contains this list. It is replaced when the player or the team changes.</summary>
     protected abstract object Store { get; }
 
     /// <param name="maxId">The highest id that the store remembers.</param>
@@ -27,7 +27,7 @@ public abstract class RecordHandler<T, TRecord> : MonoSingleton<T> where T : Rec
 
     protected override void Release() { }
 
-    /// <summary>Writes the store that has the list.</summary>
+    /// <summary>Saves the store that contains this list.</summary>
     protected abstract void WriteStore();
 
     protected virtual bool IsWanted(TRecord record) => true;
@@ -46,7 +46,7 @@ public abstract class RecordHandler<T, TRecord> : MonoSingleton<T> where T : Rec
 
     protected bool Holds(TRecord record) => Records.Exists(held => held.id == record.id);
 
-    /// <summary>The records of a reply that are not held yet.</summary>
+    /// <summary>The records in a reply that aren't in the list yet.</summary>
     /// <exception cref="InvalidDataException">An entry is no object.</exception>
     protected List<TRecord> FindNew(List<object?> entries, Func<Table, TRecord> read)
     {

@@ -9,10 +9,10 @@ static class RecordStore
         if (records.Exists(record => record == null)) throw new InvalidDataException("An entry is null.");
     }
 
-    /// <summary>Newest first.</summary>
+    /// <summary>Sorts records, newest first.</summary>
     public static void Sort<T>(List<T> records) where T : IServerRecord => records.Sort((a, b) => b.CreateAt.CompareTo(a.CreateAt));
 
-    /// <summary>Gets a list ready to be saved: sorted, and without the oldest when there are too many.</summary>
+    /// <summary>Prepares a list for saving: sorts it and removes the oldest records if there are too many.</summary>
     /// <param name="maxId">Raised to the highest id, so that no record is asked for again after it was dropped.</param>
     public static List<T> Trim<T>(List<T> records, ref int maxId, int mostRecords, string name) where T : IServerRecord
     {

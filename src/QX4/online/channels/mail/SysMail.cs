@@ -2,7 +2,7 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
-/// <summary>Mail from the game, perhaps with a reward.</summary>
+/// <summary>A mail from the game, possibly with a reward.</summary>
 public class SysMail : IReadableRecord
 {
     public SysMail() { }
@@ -35,12 +35,12 @@ public class SysMail : IReadableRecord
 
     public int ReadStatus { get; set; }
 
-    /// <summary>The reward as the pages read it.</summary>
+    /// <summary>The reward in the format that pages read.</summary>
     public string Attachment { get; set; } = "";
 
     public int Type { get; set; }
 
-    /// <summary>A <see cref="MailReceiveStatus"/>.</summary>
+    /// <summary>The state of the reward as a <see cref="MailReceiveStatus"/>.</summary>
     public int ReceiveStatus { get; set; }
 
     public long GetId() => id;

@@ -2,7 +2,7 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
-/// <summary>Mail from the game, with its rewards.</summary>
+/// <summary>System mails and their rewards.</summary>
 public class SysMailHandler : RecordHandler<SysMailHandler, SysMail>
 {
     /// <summary>Whose mail this is; empty before that is known.</summary>
@@ -10,7 +10,7 @@ public class SysMailHandler : RecordHandler<SysMailHandler, SysMail>
 
     public List<SysMail> Mails => MailHandler.Inst.ZarnMail.SysMailList;
 
-    /// <summary>Mails that the player has not read, or whose reward waits.</summary>
+    /// <summary>The number of mails that are unread or have an unclaimed reward.</summary>
     public int MailsCnt => Mails.Count(mail => mail.ReadStatus == (int)MailReadStatus.UnRead || mail.ReceiveStatus == (int)MailReceiveStatus.UnReceive);
 
     protected override List<SysMail> Records => Mails;
@@ -30,7 +30,7 @@ public class SysMailHandler : RecordHandler<SysMailHandler, SysMail>
 
     public long GetLocalMailId() => localMaxId;
 
-    /// <summary>The ids of the mails that were read here, for the server to know.</summary>
+    /// <summary>The ids of mails that were read on this device, to be reported to the server.</summary>
     public string GetLocalUnStatus() =>
         MailHandler.JoinList(Mails.FindAll(mail => mail.ReadStatus == (int)MailReadStatus.Read).ConvertAll(mail => mail.id), ",");
 
@@ -39,7 +39,7 @@ public class SysMailHandler : RecordHandler<SysMailHandler, SysMail>
         if (!IsTableNameEmpty()) AsyncJsonRPC.Request("MailLogic:SyncSysMail", localMaxId, GetLocalUnStatus()).OnRequestSuccess(IfStillCurrent(UpdateSyncMailResult));
     }
 
-    /// <summary>Takes over new mails, and what the server knows of the rewards of old ones.</summary>
+    /// <summary>Adds new mails from a reply, and updates the reward states of existing ones.</summary>
     /// <exception cref="InvalidDataException">The reply is malformed.</exception>
     public void UpdateSyncMailResult(JsonRPCResult reply)
     {
@@ -86,7 +86,7 @@ public class SysMailHandler : RecordHandler<SysMailHandler, SysMail>
         SaveMails(null);
     }
 
-    /// <summary>Deletes what needs the player no more: read mails, unless their reward still waits.</summary>
+    /// <summary>Deletes all mails that were read and have no unclaimed reward.</summary>
     public void DeleteAll()
     {
         Remove(mail => mail.ReceiveStatus == (int)MailReceiveStatus.Receive || (mail.ReadStatus == (int)MailReadStatus.Read && mail.ReceiveStatus == (int)MailReceiveStatus.None));

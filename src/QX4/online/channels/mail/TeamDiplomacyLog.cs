@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>An entry of the log of the team's dealings with others.</summary>
+/// <summary>An entry in the log of the team's relations to other teams.</summary>
 public class TeamDiplomacyLog : LogEntry
 {
     public TeamDiplomacyLog() { }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What happened between the player's team and others.</summary>
+/// <summary>The log of the team's relations to other teams.</summary>
 public class TeamDiplomacyLogHandler() : TeamLogHandlerBase<TeamDiplomacyLogHandler, TeamDiplomacyLog>(
     "TeamLogic:SyncTeamDiplomacyLog", "TeamDiplomacyLogs", raw => new TeamDiplomacyLog(raw))
 {

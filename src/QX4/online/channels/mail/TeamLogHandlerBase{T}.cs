@@ -2,7 +2,7 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
-/// <summary>A log of the player's team. The pages ask for it.</summary>
+/// <summary>Base of the team's logs. Pages request them.</summary>
 /// <param name="method">Of the game server.</param>
 /// <param name="replyKey">The reply's member that has the entries.</param>
 /// <param name="read">Makes a record of an entry.</param>

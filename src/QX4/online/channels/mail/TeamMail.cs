@@ -2,7 +2,7 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
-/// <summary>Mail from a member to the whole team.</summary>
+/// <summary>A mail from a member to the whole team.</summary>
 public class TeamMail : IReadableRecord
 {
     public TeamMail() { }

@@ -5,7 +5,7 @@ public class TeamMailHandler : TeamRecordHandler<TeamMailHandler, TeamMail>
 {
     public List<TeamMail> Mails => MailHandler.Inst.ZarnTeamMail.TeamMailList;
 
-    /// <summary>Mails that the player has not read.</summary>
+    /// <summary>The number of unread mails.</summary>
     public int MailsCnt => Mails.CountUnread();
 
     protected override List<TeamMail> Records => Mails;
@@ -57,7 +57,7 @@ public class TeamMailHandler : TeamRecordHandler<TeamMailHandler, TeamMail>
         SaveMails(null);
     }
 
-    /// <summary>Deletes the mails that were read.</summary>
+    /// <summary>Deletes all mails that were read.</summary>
     public void DeleteAll()
     {
         Remove(mail => mail.ReadStatus == (int)MailReadStatus.Read);

@@ -1,12 +1,12 @@
 namespace Zarn;
 
-/// <summary>Records of the player's team, from the time since they joined it.</summary>
+/// <summary>Base of lists with records of the player's team, from the time at which he joined it.</summary>
 public abstract class TeamRecordHandler<T, TRecord> : RecordHandler<T, TRecord> where T : TeamRecordHandler<T, TRecord> where TRecord : class, IServerRecord
 {
-    /// <summary>0 without a team.</summary>
+    /// <summary>The team's id; 0 for none.</summary>
     protected int _teamId;
 
-    /// <summary>When the player joined, in Unix seconds.</summary>
+    /// <summary>The time at which the player joined the team, in Unix seconds.</summary>
     protected long _transferTime;
 
     protected sealed override object Store => MailHandler.Inst.ZarnTeamMail;
@@ -18,7 +18,7 @@ public abstract class TeamRecordHandler<T, TRecord> : RecordHandler<T, TRecord> 
 
     public virtual void SetTeamId(int teamId, long transferTime) => (_teamId, _transferTime) = (teamId, transferTime);
 
-    /// <summary>The store's file keeps the records.</summary>
+    /// <summary>Handles that the player has left the team. The saved records are kept.</summary>
     public void LeftTeam()
     {
         (_teamId, localMaxId) = (0, 0);

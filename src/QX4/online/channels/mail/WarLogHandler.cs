@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The player's log of this week's territory war. The pages ask for it.</summary>
+/// <summary>The player's log of this week's territory war. Pages request it.</summary>
 public class WarLogHandler : RecordHandler<WarLogHandler, WarLog>
 {
     public List<WarLog> Logs => MailHandler.Inst.ZarnMail.WarLogList;
@@ -13,7 +13,7 @@ public class WarLogHandler : RecordHandler<WarLogHandler, WarLog>
 
     public void UpdateLocalLogId() => RaiseMaxId();
 
-    /// <summary>Newest first, and by id when the times are equal.</summary>
+    /// <summary>Sorts the log, newest first. Entries with equal times are sorted by id.</summary>
     public void SortLogsByTime() => Logs.Sort((a, b) => (b.CreateAt, a.id).CompareTo((a.CreateAt, b.id)));
 
     /// <param name="callback">Called when the reply is there, whatever it says.</param>
@@ -43,7 +43,7 @@ public class WarLogHandler : RecordHandler<WarLogHandler, WarLog>
         SaveLogs(null);
     }
 
-    /// <summary>For scripts to replace.</summary>
+    /// <summary>Does nothing. Scripts can replace it.</summary>
     public void Broadcast() { }
 
     protected override void WriteStore() => MailHandler.Inst.SaveSystemMails();

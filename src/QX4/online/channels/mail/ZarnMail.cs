@@ -2,7 +2,7 @@ using System.Runtime.Serialization;
 
 namespace Zarn;
 
-/// <summary>The player's mail, reports and war log, as a file keeps them.</summary>
+/// <summary>The player's mail, reports and war log in their file format.</summary>
 public class ZarnMail
 {
     public const int maxMailCntInLocal = 500;

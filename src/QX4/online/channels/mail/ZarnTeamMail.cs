@@ -2,7 +2,7 @@ using System.Runtime.Serialization;
 
 namespace Zarn;
 
-/// <summary>The mail and logs of the player's team, as a file keeps them.</summary>
+/// <summary>The mail and logs of the player's team in their file format.</summary>
 public class ZarnTeamMail
 {
     public const int maxMailCntInLocal = 500;
@@ -16,7 +16,7 @@ public class ZarnTeamMail
     public int TeamLogLocalMaxId;
     public int TeamDiplomacyLogLocalMaxId;
 
-    /// <summary>For scripts.</summary>
+    /// <summary>The time at which the player joined the team. Only scripts use it.</summary>
     public long TeamTransferTime;
 
     public void Sort()

@@ -1,6 +1,6 @@
 namespace Zarn.Realtime;
 
-/// <summary>A command to the realtime server: {"i": id, arguments in their order, "cmd": name}.</summary>
+/// <summary>A command to the realtime server. It is sent as {"i": id, arguments in order, "cmd": name}.</summary>
 public class Command(string? name, Dictionary<string, object?>? arguments = null) : ICommand
 {
     const int FirstId = -65536;
@@ -13,7 +13,7 @@ public class Command(string? name, Dictionary<string, object?>? arguments = null
     readonly Dictionary<string, object?> encodeBuffer = new(3);
     Dictionary<string, object?>? arguments = arguments;
 
-    /// <summary>Ids are unique until they wrap around after 131072 commands.</summary>
+    /// <summary>The next command's id. Ids repeat after 131072 commands.</summary>
     public static int NextCmdId
     {
         get
@@ -30,7 +30,7 @@ public class Command(string? name, Dictionary<string, object?>? arguments = null
 
     public void IDlize() => CmdId = NextCmdId;
 
-    /// <summary>The members as they are sent. The next call fills the same dictionary anew.</summary>
+    /// <summary>The members as they are sent. The dictionary is reused by the next call.</summary>
     public Dictionary<string, object?> Encode()
     {
         encodeBuffer.Clear();

@@ -1,6 +1,6 @@
 namespace Zarn.Realtime;
 
-/// <summary>The reply to a command, or why there is none.</summary>
+/// <summary>The reply to a command, or the reason why there is none.</summary>
 public class CommandResult : ServerReply
 {
     public const int SuccessCode = 0;
@@ -10,23 +10,23 @@ public class CommandResult : ServerReply
 
     public CommandResult() : this([], null) { }
 
-    /// <summary>Shares the given members.</summary>
+    /// <summary>Creates a result that shares the given members.</summary>
     public CommandResult(Dictionary<string, object?> dictionary, string? rawData) : base(dictionary, rawData) { }
 
-    /// <summary>A result made here, as for a lost connection.</summary>
+    /// <summary>Creates a result locally, for example for a lost connection.</summary>
     public CommandResult(int code, string? errorMsg) : this()
     {
         Code = code;
         this.errorMsg = errorMsg;
     }
 
-    /// <summary>Text that is no JSON object counts as a reply with code -1.</summary>
+    /// <summary>Parses a reply. Text that is no JSON object counts as a reply with code -1.</summary>
     public CommandResult(string? json) : this(Parse(json, out var isObject), json)
     {
         if (!isObject) (Code, errorMsg) = (-1, "parse json error");
     }
 
-    /// <summary>Null when the reply has none.</summary>
+    /// <summary>The error message; null if there is none.</summary>
     public string? ErrorMsg => errorMsg ?? TextOf(ErrorMsgKey) ?? TextOf("errorMsg");
 
     public override string ToString() => Success ? $"Success : {Success}" : $"Code : {Code} ErrorMsg : {ErrorMsg}";

@@ -1,18 +1,18 @@
 namespace Zarn.Realtime;
 
-/// <summary>Sends commands over a socket and finds their replies. It does not ask whether the channel is logged in.</summary>
+/// <summary>Sends commands over a socket and matches their replies. It doesn't check whether the channel is logged in.</summary>
 public class CommandRunner(WebSocketClient socket)
 {
     const string Heartbeat = "{}";
 
-    /// <summary>Sends without waiting for the reply.</summary>
+    /// <summary>Sends a command without waiting for its reply.</summary>
     public void RunCommand(ICommand command)
     {
         command.IDlize();
         socket.Send(command.EncodeJsonString());
     }
 
-    /// <summary>Waits for the reply, however long it takes. If the socket closes first, the result has the close code.</summary>
+    /// <summary>Sends a command and waits for its reply without a timeout. If the socket closes first, the result has the close code.</summary>
     public Task<CommandResult?> RunCommandAsync(ICommand command)
     {
         var source = new TaskCompletionSource<CommandResult?>();

@@ -1,6 +1,6 @@
 namespace Zarn.Realtime;
 
-/// <summary>Unix times. <see cref="GetUnixTime"/> is the clock of the channel's time-outs and of signatures.</summary>
+/// <summary>Unix timestamps. <see cref="GetUnixTime"/> is the clock for the channel's timeouts and for signatures.</summary>
 public static class DateTimeEngine
 {
     public enum UnixTimeStampUnit
@@ -14,13 +14,13 @@ public static class DateTimeEngine
 
     public static long GetUnixTime() => Clock.GetUtcNow().ToUnixTimeSeconds();
 
-    /// <summary>The same, with the local wall-clock time taken for UTC.</summary>
+    /// <summary>The local wall-clock time as Unix seconds, as if it were UTC.</summary>
     public static long GetSecTime() => new DateTimeOffset(Clock.GetLocalNow().DateTime, TimeSpan.Zero).ToUnixTimeSeconds();
 
     public static long ToUnixTimeStamp(DateTime date, UnixTimeStampUnit unit) =>
         (long)(date.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds * (int)unit;
 
-    /// <summary>In local time.</summary>
+    /// <summary>Converts a timestamp to local time.</summary>
     public static DateTime ToDateTime(long timestamp, UnixTimeStampUnit unit) =>
         DateTime.UnixEpoch.AddMilliseconds(timestamp * 1000d / (int)unit).ToLocalTime();
 

@@ -1,6 +1,6 @@
 namespace Zarn.Realtime;
 
-/// <summary>Has no signatures. The channel uses it until it is given another factory.</summary>
+/// <summary>Provides no signatures. The channel uses it until another factory is set.</summary>
 public class DefaulSiganatureFactory : ISignatureFactory
 {
     public Task<Signature?> CreateConnectSignature(string clientId) => Task.FromResult<Signature?>(null);

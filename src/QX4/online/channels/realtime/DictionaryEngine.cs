@@ -1,9 +1,9 @@
 namespace Zarn.Realtime;
 
-/// <summary>Helpers for parsed JSON objects.</summary>
+/// <summary>Helpers for dictionaries from parsed JSON.</summary>
 public static class DictionaryEngine
 {
-    /// <summary>Copies all pairs of <paramref name="right"/> into <paramref name="left"/>, which it returns. Existing keys keep their place.</summary>
+    /// <summary>Adds all pairs of <paramref name="right"/> to <paramref name="left"/> and returns it. Existing keys keep their position.</summary>
     public static Dictionary<string, object?> Merge(Dictionary<string, object?> left, Dictionary<string, object?>? right)
     {
         foreach (var (key, value) in right ?? []) left[key] = value;
@@ -18,7 +18,7 @@ public static class DictionaryEngine
         return keys[..^1].Aggregate(data, (inner, key) => (IDictionary<string, object?>)inner[key]!)[keys[^1]];
     }
 
-    /// <summary>A copy without the null values.</summary>
+    /// <summary>A copy without null values.</summary>
     public static Dictionary<string, object?> Trim(IDictionary<string, object?> dictionary) =>
         dictionary.Where(pair => pair.Value != null).ToDictionary();
 }

@@ -1,6 +1,6 @@
 namespace Zarn.Realtime;
 
-/// <summary>Why the realtime server closed the channel, or refused a login.</summary>
+/// <summary>Reasons for which the realtime server closes the channel or refuses a login.</summary>
 public static class ErrorCode
 {
     /// <summary>The login succeeded, but the channel has been closed since.</summary>
@@ -18,17 +18,17 @@ public static class ErrorCode
     public const int SessionRequired = 4105;
     public const int SignatureExpired = 4106;
 
-    /// <summary>This side closed the channel because the server was silent.</summary>
+    /// <summary>The client closed the channel because the server didn't respond.</summary>
     public const int ClientTimeoutDisconnect = 4107;
     public const int LoginTimeout = 4108;
 
-    /// <summary>The same player has logged in elsewhere.</summary>
+    /// <summary>The same player has logged in on another device.</summary>
     public const int SessionConflict = 4111;
     public const int KickedByApp = 4115;
     public const int KickedByServer = 4116;
     public const int TaskWillReload = 4118;
 
-    /// <summary>Whether the server does not want the client back after closing the channel with this code.</summary>
+    /// <summary>True if the client must not reconnect after the channel was closed with this code.</summary>
     public static bool IsFinal(int code) =>
         code is SignatureFailed or InvalidLogin or SessionRequired or LoginTimeout or SessionConflict or KickedByApp or KickedByServer;
 }

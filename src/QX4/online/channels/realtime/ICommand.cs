@@ -1,11 +1,11 @@
 namespace Zarn.Realtime;
 
-/// <summary>What <see cref="CommandRunner"/> sends.</summary>
+/// <summary>A command that <see cref="CommandRunner"/> can send.</summary>
 public interface ICommand
 {
     string EncodeJsonString();
 
-    /// <summary>Takes a fresh id. Every send needs one.</summary>
+    /// <summary>Assigns a new id. Every transmission needs one.</summary>
     void IDlize();
 
     bool IsValid { get; }

@@ -1,11 +1,11 @@
 namespace Zarn.Realtime;
 
-/// <summary>Where the channel gets the signature of each login.</summary>
+/// <summary>Provides the signatures for logins to the realtime server.</summary>
 public interface ISignatureFactory
 {
-    /// <summary>Null when there is none. The login then goes out without one.</summary>
+    /// <summary>Creates a signature; null if there is none, in which case the login is sent without it.</summary>
     Task<Signature?> CreateConnectSignature(string clientId);
 
-    /// <summary>Keeps a signature given as "t", "et", "n" and "s". Null makes the next login fetch a new one.</summary>
+    /// <summary>Stores a signature with the members "t", "et", "n" and "s". Null makes the next login request a new one.</summary>
     void SetSign(Dictionary<string, object?>? sign);
 }

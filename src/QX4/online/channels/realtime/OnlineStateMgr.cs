@@ -4,7 +4,10 @@ using Zarn.Realtime;
 
 namespace Zarn;
 
-/// <summary>Tells the realtime server where the player is, and the scripts where others are. States: 0 offline, 1 online, 2 in a group, 3 in a battle.</summary>
+/// <summary>
+/// Reports the player's online state to the realtime server, and other players' states to the scripts. The states are 0 offline, 1 online, 2 in a
+/// group and 3 in a battle.
+/// </summary>
 public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
 {
     const int Online = 1;
@@ -14,12 +17,12 @@ public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
     int found = Online; // what the server assumes after a login
     double nextLook;
 
-    /// <summary>The scripts' table that keeps the states; null when they have none.</summary>
+    /// <summary>The Lua table that stores the states; null if the scripts have none.</summary>
     public LuaTable? LuaStatusMgr => statusMgr.Table;
 
     public Action<LuaTable, int, int>? LuaUpdateState => LuaStatusMgr == null ? null : statusMgr.Optional<Action<LuaTable, int, int>>("UpdateState");
 
-    /// <summary>After a login: has the scripts ask for the states that they need.</summary>
+    /// <summary>Makes the scripts subscribe to the states that they need, after a login.</summary>
     public void Subs()
     {
         found = Online;
@@ -31,14 +34,14 @@ public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
 
     public void AddFollow(int playerId) => FollowOnlineState([playerId], append: true);
 
-    /// <summary>Reports the players' states, now and at each change.</summary>
+    /// <summary>Subscribes to the states of players and reports every change.</summary>
     /// <param name="append">Adds to the players that are followed already, instead of replacing them.</param>
     public void FollowOnlineState(List<int> playerIds, bool append)
     {
         if (RealtimeMgr.Inst.IsLogin) Ask("FollowOS", new() { ["fid"] = playerIds, ["append"] = append }, playerIds);
     }
 
-    /// <summary>Reports the players' states once.</summary>
+    /// <summary>Requests the states of players once.</summary>
     public void GetOnlineState(List<int> playerIds) => Ask("GetOS", new() { ["pid"] = playerIds }, playerIds);
 
     /// <param name="newState">A negative value stands for what the client finds out itself.</param>
@@ -60,7 +63,7 @@ public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
         RealtimeMgr.OnDisconnectedEvent -= OnDisconnected;
     }
 
-    /// <summary>Looks every second whether the player has entered or left a group or a battle.</summary>
+    /// <summary>Checks every second whether the player has entered or left a group or a battle.</summary>
     protected override void OnUpdate()
     {
         if (Time.RealSinceStartup < nextLook || !RealtimeMgr.Inst.IsLogin) return;

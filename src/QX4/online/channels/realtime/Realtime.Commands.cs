@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn.Realtime;
 
-/// <summary>What features send. While the channel is not online nothing is sent, and the result is null.</summary>
+/// <summary>Sending commands. While the channel is not online, nothing is sent and results are null.</summary>
 public partial class Realtime
 {
     public Task<CommandResult?> RunCommandAsync(string cmd, Dictionary<string, object?>? arguments) => RunCommandAsync(new Command(cmd, arguments));
@@ -12,7 +12,7 @@ public partial class Realtime
 
     public Task<CommandResult?> RunCommandAsync(ICommand command) => Logged ? CommandRunner.RunCommandAsync(command) : Task.FromResult<CommandResult?>(null);
 
-    /// <summary>Sends without waiting for the reply.</summary>
+    /// <summary>Sends a command without waiting for its reply.</summary>
     public void RunCommand(string cmd, Dictionary<string, object?>? arguments) => RunCommand(new Command(cmd, arguments));
 
     /// <inheritdoc cref="RunCommand(string, Dictionary{string, object?})"/>

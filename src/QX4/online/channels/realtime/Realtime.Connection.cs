@@ -2,7 +2,7 @@ using Timer = System.Timers.Timer;
 
 namespace Zarn.Realtime;
 
-/// <summary>Heartbeat, silence, closes and reconnects.</summary>
+/// <summary>Heartbeat, timeouts, closing and reconnecting.</summary>
 public partial class Realtime
 {
     /// <summary>Starts or stops listening to the socket.</summary>
@@ -22,7 +22,7 @@ public partial class Realtime
         }
     }
 
-    /// <summary>A heartbeat that already runs keeps its interval.</summary>
+    /// <summary>Starts or stops the heartbeat. A running heartbeat keeps its interval.</summary>
     /// <param name="interval">Milliseconds.</param>
     public void ToggleHeartBeating(bool toggle, int interval, string beatText)
     {

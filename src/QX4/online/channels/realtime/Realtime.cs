@@ -2,7 +2,7 @@ using Timer = System.Timers.Timer;
 
 namespace Zarn.Realtime;
 
-/// <summary>The realtime channel: one WebSocket that is logged in, kept alive and, if allowed, made again after a loss.</summary>
+/// <summary>The realtime channel: a WebSocket connection that logs in, sends heartbeats, and can reconnect automatically.</summary>
 /// <remarks>Everything runs on the main thread, except that the heartbeat is sent from a timer's.</remarks>
 public partial class Realtime : SceneBehaviour
 {
@@ -11,16 +11,16 @@ public partial class Realtime : SceneBehaviour
     /// <summary>In place of a time: this side has closed the silent connection.</summary>
     const long SilenceHandled = long.MaxValue;
 
-    /// <summary>Must begin with wss://, or with ws:// on this machine.</summary>
+    /// <summary>The server's address. It must begin with wss://, or with ws:// for this machine.</summary>
     [Stored] public string Url = Settings.Text("server.realtime");
 
     /// <summary>Milliseconds before each reconnect.</summary>
     [Stored] public int ReconnectDelay = 5000;
 
-    /// <summary>Seconds of silence after which the connection counts as dead.</summary>
+    /// <summary>Seconds without a message after which the connection counts as lost.</summary>
     [Stored] public int DisconnectInterval = 55;
 
-    /// <summary>Connects again after a loss.</summary>
+    /// <summary>Reconnects after the connection was lost.</summary>
     [Stored] public bool AutoReconnect;
 
     Dictionary<string, object?> _loginArguments = [];
@@ -41,10 +41,10 @@ public partial class Realtime : SceneBehaviour
     /// <summary>A reconnect waits or logs in. A close meanwhile must not start a second one.</summary>
     bool _reconnecting;
 
-    /// <summary>Gets every message of the server except heartbeats.</summary>
+    /// <summary>Raised with every message from the server except heartbeats.</summary>
     public event Action<string>? OnMessageReceived;
 
-    /// <summary>Gets the close code and reason. The third value is always null.</summary>
+    /// <summary>Raised with the close code and reason. The third value is always null.</summary>
     public event Action<int, string, string?>? OnDisconnected;
 
     public event Action<string>? OnReconnecting;
@@ -55,16 +55,16 @@ public partial class Realtime : SceneBehaviour
 
     public Status State { get; private set; } = Status.None;
 
-    /// <summary>Who last logged in. Null after a logout.</summary>
+    /// <summary>The client that logged in last; null after a logout.</summary>
     public string? ClientId { get; private set; }
 
-    /// <summary>The connection's number at the server.</summary>
+    /// <summary>The connection's number on the server.</summary>
     public int Fd { get; private set; }
 
-    /// <summary>From the start of the first login to the logout.</summary>
+    /// <summary>True from the start of the first login until the logout.</summary>
     public bool IsLoging { get; private set; }
 
-    /// <summary>When the last login started, in Unix seconds.</summary>
+    /// <summary>The start of the last login, in Unix seconds.</summary>
     public long LoginStartAt { get; private set; }
 
     public bool LoggedOut { get; private set; }
@@ -82,10 +82,10 @@ public partial class Realtime : SceneBehaviour
 
     public CommandRunner CommandRunner => _commandRunner ??= new(WebSocketClient);
 
-    /// <summary>Whether a login of this client is under way.</summary>
+    /// <summary>True if a login of this client is in progress.</summary>
     public bool IsLoggingIn(string clientId) => _login.ClientId == clientId && !_login.Result.IsCompleted;
 
-    /// <summary>Connects and logs in, or waits for such a login that is under way. Gives 0, or one of <see cref="ErrorCode"/>.</summary>
+    /// <summary>Connects and logs in, or waits for such a login that is in progress. Returns 0 or an <see cref="ErrorCode"/>.</summary>
     /// <param name="arguments">Go into the login, and with it into those of later reconnects. The dictionary is kept and changed.</param>
     public Task<int> LoginClientAsync(string clientId, Dictionary<string, object?>? arguments)
     {
@@ -93,7 +93,7 @@ public partial class Realtime : SceneBehaviour
         return _login.Result;
     }
 
-    /// <summary>Ends the connection for good. No event is raised; pending commands end with the close.</summary>
+    /// <summary>Logs out and closes the connection. No event is raised, and pending commands end with the close code.</summary>
     public void LogOut()
     {
         (ClientId, IsLoging, State, Fd, LoggedOut) = (null, false, Status.Closed, 0, true);
@@ -102,10 +102,10 @@ public partial class Realtime : SceneBehaviour
         Dispose();
     }
 
-    /// <summary>Closes the socket as if the connection had dropped.</summary>
+    /// <summary>Closes the socket as if the connection had been lost, for tests.</summary>
     public void SimDisconnect() => WebSocketClient.Close();
 
-    /// <summary>Stops listening to the socket, and the heartbeat.</summary>
+    /// <summary>Stops the heartbeat and stops listening to the socket.</summary>
     public void Dispose()
     {
         ToggleNotification(false);

@@ -5,8 +5,8 @@ using Zarn.Realtime;
 namespace Zarn;
 
 /// <summary>
-/// Logs the realtime channel in as the player, subscribes all features after each login and reconnect, and hands every push of the
-/// server to the features and the scripts.
+/// Logs in to the realtime channel as the player, renews all subscriptions after each login and reconnect, and forwards the server's pushes to the
+/// game's features and the scripts.
 /// </summary>
 /// <remarks>Features subscribe to the static events in their <c>Construct</c> and unsubscribe in their <c>Release</c>.</remarks>
 public class RealtimeMgr : MonoSingleton<RealtimeMgr>
@@ -14,28 +14,28 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     const string Hangar = "Level2";
     const string UnreachPage = "WSUnreachPage";
 
-    /// <summary>The conversation of the chat room. The scripts set it.</summary>
+    /// <summary>The id of the chat room's conversation. The scripts set it.</summary>
     public static string? ChatRoomConvId;
 
-    /// <summary>Seconds that must lie between two readings of the server's clock when the game comes back from a pause.</summary>
+    /// <summary>Minimum seconds between two synchronisations of the clock after pauses.</summary>
     public static float MinTimingInterval = 10;
 
-    /// <summary>The channel; found in the scene unless it is set.</summary>
+    /// <summary>The channel. It is looked up in the scene unless it was set.</summary>
     [Stored] public Realtime.Realtime Realtime;
 
-    /// <summary>Seconds that a login may keep an open socket without an answer.</summary>
+    /// <summary>Seconds after which an open socket without a login reply is closed.</summary>
     [Stored] public int LoginTimeoutTime = 10;
 
-    /// <summary>Who last asked for a login.</summary>
+    /// <summary>The client that requested a login last.</summary>
     public string? ClientId;
 
-    /// <summary>For scripts; the client does not use it.</summary>
+    /// <summary>Only used by scripts.</summary>
     public string? ClientIdPrefix;
 
-    /// <summary>Seconds that a player waits for an answer.</summary>
+    /// <summary>Seconds that a player waits for a reply.</summary>
     public static float AnswerSeconds = 10;
 
-    /// <summary>The number "_sn" of the last push; -1 if it had none.</summary>
+    /// <summary>The sequence number "_sn" of the last push; -1 if it had none.</summary>
     public long SN;
 
     float _lastTimingTime;
@@ -43,34 +43,34 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     bool _retrying;
     bool isTakenOver;
 
-    /// <summary>Gets each push once: its members, and its text. Handlers choose by "cmd" and run in the order of subscription.</summary>
+    /// <summary>Raised once for each push with its members and its text. Handlers select by "cmd" and run in the order in which they subscribed.</summary>
     public static event Action<Dictionary<string, object?>, string>? OnCommandReceived;
 
-    /// <summary>The channel was closed, or this side logged out.</summary>
+    /// <summary>Raised when the channel was closed or the player logged out.</summary>
     public static event Action? OnDisconnectedEvent;
 
-    /// <summary>The channel is back, and everything is subscribed again.</summary>
+    /// <summary>Raised when the channel has reconnected and all subscriptions are renewed.</summary>
     public static event Action? OnReconnectedEvent;
 
-    /// <summary>Whether commands reach the server. Ask before sending one.</summary>
+    /// <summary>True if commands reach the server. Check it before sending one.</summary>
     public bool IsLogin => Realtime.Exists() && Realtime.Logged;
 
     public bool LoggedOut => Realtime.Exists() && Realtime.LoggedOut;
 
-    /// <summary>A push's number "_sn"; -1 without a readable one, and 0 for null.</summary>
+    /// <summary>The sequence number "_sn" of a push; -1 if it has none, and 0 for null.</summary>
     public static long GetSN(Dictionary<string, object?> dictionary) =>
         dictionary.TryGetValue("_sn", out var number) ? number == null ? 0 : number as long? ?? -1 : -1;
 
-    /// <summary>Logs in as the player who last did. Nothing happens if nobody did.</summary>
+    /// <summary>Logs in as the last player. Does nothing if there was none.</summary>
     public void Login()
     {
         if (ClientId != null) Login(ClientId);
     }
 
-    /// <summary>Logs in and subscribes everything. Tries again until it succeeds or the server refuses.</summary>
+    /// <summary>Logs in and renews all subscriptions. Retries until it succeeds or the server refuses.</summary>
     public void Login(string clientId) => LoginWithRetry(clientId).Forget();
 
-    /// <summary>Logs in once and subscribes everything except instant messages. Gives 0, or one of <see cref="ErrorCode"/>.</summary>
+    /// <summary>Tries once to log in and renews all subscriptions except instant messages. Returns 0 or an <see cref="ErrorCode"/>.</summary>
     public async Task<int> LoginClientAsync(string clientId)
     {
         Log.Info($"Login Realtime : {clientId}");
@@ -96,7 +96,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
         OnDisconnectedEvent?.Invoke();
     }
 
-    /// <summary>Logs the socket's messages and, in a development build, all traffic.</summary>
+    /// <summary>Logs the socket's messages and, in development builds, all traffic.</summary>
     public void EnableLog(bool enable)
     {
         Realtime.WebSocketClient.LogLevel = enable ? LogLevel.Debug : LogLevel.Warning;
@@ -104,7 +104,8 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     }
 
     /// <summary>
-    /// Runs a command for whose answer the player waits. Without one in time the connection is opened anew, after which the server tells how things stand.
+    /// Sends a command while the player waits for the reply. If there is none in time, the channel reconnects, after which the server sends the
+    /// current state.
     /// </summary>
     /// <returns>As <see cref="Realtime.Realtime.RunCommandAsync(string, Dictionary{string, object?})"/>.</returns>
     public async Task<CommandResult?> Ask(string command, Dictionary<string, object?>? arguments)
@@ -117,7 +118,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
 
     public void JoinChatRoom() => JoinChatRoom(withHistory: false);
 
-    /// <summary>Sets the game's clock by the server's.</summary>
+    /// <summary>Synchronises the game's clock with the server.</summary>
     [NotForScripts]
     public void Timing()
     {

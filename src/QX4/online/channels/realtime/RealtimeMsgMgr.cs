@@ -2,7 +2,7 @@ using Zarn.Realtime;
 
 namespace Zarn;
 
-/// <summary>Brings the lines of the chat room, and messages to the player, to the scripts.</summary>
+/// <summary>Forwards messages of the chat room, and messages to the player, to the scripts.</summary>
 public class RealtimeMsgMgr : MonoSingleton<RealtimeMsgMgr>
 {
     /// <param name="getHistoryMsg">Also asks for the last lines.</param>

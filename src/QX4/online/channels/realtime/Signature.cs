@@ -1,6 +1,6 @@
 namespace Zarn.Realtime;
 
-/// <summary>The game server's proof that a client may log in to the realtime server.</summary>
+/// <summary>A signature with which the game server permits a client to log in to the realtime server.</summary>
 /// <param name="timestamp">When it was issued, in Unix seconds.</param>
 /// <param name="expireTime">In Unix seconds.</param>
 public class Signature(string? signatureContent, long timestamp, long expireTime, string? nonce)

@@ -2,13 +2,13 @@ using Zarn.Realtime;
 
 namespace Zarn;
 
-/// <summary>Keeps the signed-in player's source of realtime signatures. The scripts give it to the channel.</summary>
+/// <summary>Keeps the signature factory of the signed-in player. The scripts pass it to the channel.</summary>
 public class SignatureFactoryMgr : Singleton<SignatureFactoryMgr>
 {
     ISignatureFactory? _signatureFactory;
 
     public ISignatureFactory GetSignatureFactory() => _signatureFactory ??= new ZarnSignatureFactory();
 
-    /// <summary>The next player gets a factory of his own.</summary>
+    /// <summary>Removes the factory, so that the next player gets a new one.</summary>
     public void Logout() => _signatureFactory = null;
 }

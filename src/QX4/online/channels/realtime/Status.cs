@@ -6,19 +6,19 @@ public enum Status
     /// <summary>Never logged in.</summary>
     None = -1,
 
-    /// <summary>Never set.</summary>
+    /// <summary>Not used.</summary>
     Connecting = 0,
 
-    /// <summary>Logged in: commands are sent.</summary>
+    /// <summary>Logged in; commands can be sent.</summary>
     Online = 1,
 
-    /// <summary>The socket closed or did not open.</summary>
+    /// <summary>The socket was closed or couldn't be opened.</summary>
     Offline = 2,
 
-    /// <summary>A reconnect is about to log in.</summary>
+    /// <summary>Reconnecting, before the login.</summary>
     Reconnecting = 3,
 
-    /// <summary>The socket is open, and the login is under way.</summary>
+    /// <summary>The socket is open and the login is in progress.</summary>
     Opened = 98,
 
     /// <summary>Logged out.</summary>

@@ -4,7 +4,7 @@ using UIBinding;
 
 namespace Zarn.Realtime;
 
-/// <summary>The realtime channel's socket. Both events come on the main thread.</summary>
+/// <summary>The socket of the realtime channel. Its events are raised on the main thread.</summary>
 public partial class WebSocketClient
 {
     const string Heartbeat = "{}";
@@ -12,7 +12,7 @@ public partial class WebSocketClient
     WebSocket? ws;
     int _eventCount;
 
-    /// <summary>The close code and reason. The third value is always null.</summary>
+    /// <summary>Raised with the close code and reason. The third value is always null.</summary>
     public event Action<int, string, string?>? OnClosed;
 
     public event Action<string>? OnMessage;
@@ -20,15 +20,15 @@ public partial class WebSocketClient
     /// <summary>Logs every message except heartbeats, with signatures and tokens masked.</summary>
     public bool LogEventMsg { get; set; }
 
-    /// <summary>The socket's own messages below this level stay out of the log.</summary>
+    /// <summary>The minimum level of the socket's own log messages.</summary>
     public LogLevel LogLevel { private get; set; } = LogLevel.Error;
 
-    /// <summary>Where the last <see cref="Connect"/> led.</summary>
+    /// <summary>The address of the last <see cref="Connect"/>.</summary>
     public string? Url { get; private set; }
 
     public bool IsOpen => ws is { IsAlive: true };
 
-    /// <summary>True once the socket is open, also when it was already. False when it can't be opened, or is still connecting or closing.</summary>
+    /// <summary>Connects. True once the socket is open, or if it was already. False if it can't be opened, or is still connecting or closing.</summary>
     public async Task<bool> Connect(string url)
     {
         if (ws != null)
@@ -47,7 +47,7 @@ public partial class WebSocketClient
         return await Open(ws);
     }
 
-    /// <summary>Any thread may call.</summary>
+    /// <summary>Sends a text. Any thread may call it.</summary>
     public void Send(string text)
     {
         if (text != Heartbeat) Trace($"Send : {text}");

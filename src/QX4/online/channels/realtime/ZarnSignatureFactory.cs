@@ -2,7 +2,7 @@ using Zarn.Realtime;
 
 namespace Zarn;
 
-/// <summary>Gets signatures from the game server and keeps the last one until it expires.</summary>
+/// <summary>Requests signatures from the game server and caches the last one until it expires.</summary>
 public class ZarnSignatureFactory : ISignatureFactory
 {
     long _timestamp;

@@ -20,7 +20,7 @@ public class DisplayGroup(string id)
 
     public int MaxPlayerCount { get; private set; }
 
-    /// <summary>When it was advertised, by the server's clock.</summary>
+    /// <summary>The time at which the group was advertised, by the server's clock.</summary>
     public long CreateAt => declaration.Get<long>(CloudMsgKey.SendToChannelTime);
 
     public int CreatorId => declaration.Get<int>(CloudMsgKey.CreatUserId);
@@ -37,7 +37,7 @@ public class DisplayGroup(string id)
 
     public bool IsVip => declaration.Get<bool>(CloudMsgKey.IsVip);
 
-    /// <summary>What its advertiser wrote.</summary>
+    /// <summary>The message in the group's advertisement.</summary>
     public string? GameMsg => declaration.Get<string>(CloudMsgKey.GameMsg);
 
     public static DisplayGroup? FromDictionary(Table? json)

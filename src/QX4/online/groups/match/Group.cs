@@ -3,7 +3,7 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
-/// <summary>The match group that the player is in, as the realtime server last described it.</summary>
+/// <summary>The player's match group, as last reported by the realtime server.</summary>
 public class Group(string id)
 {
     public string Id { get; set; } = id;
@@ -14,15 +14,15 @@ public class Group(string id)
 
     public int RoomLevel { get; set; }
 
-    /// <summary>Others find it in the lobby.</summary>
+    /// <summary>True if other players can find the group in the lobby.</summary>
     public bool Visible { get; set; }
 
-    /// <summary>The realtime client id of the member who decides.</summary>
+    /// <summary>The realtime client id of the group's master.</summary>
     public string? MasterCid { get; set; }
 
     public bool MatchBegin { get; set; }
 
-    /// <summary>By realtime client id what each member brings into the battle: see <see cref="GroupMgr.GetActorProperty(List{int}, GameMode, int)"/>.</summary>
+    /// <summary>The battle data of each member, by realtime client id: see <see cref="GroupMgr.GetActorProperty(List{int}, GameMode, int)"/>.</summary>
     public Dictionary<string, Table> ActorProperties { get; set; } = [];
 
     public int MaxPlayerCount { get; set; }
@@ -33,10 +33,10 @@ public class Group(string id)
 
     public int WeatherId { get; set; }
 
-    /// <summary>The server has named the battle's room.</summary>
+    /// <summary>True once the server has assigned a battle room.</summary>
     public bool MatchSuccess { get; set; }
 
-    /// <summary>False for two seconds when the battle is about to start.</summary>
+    /// <summary>True if the search can be cancelled; false for two seconds before the battle starts.</summary>
     public bool Cancelable { get; set; } = true;
 
     public bool IsMatching => GroupState != GroupState.Waiting;
@@ -53,7 +53,7 @@ public class Group(string id)
         return group;
     }
 
-    /// <summary>Takes over what the update contains. One for another group is logged and ignored.</summary>
+    /// <summary>Updates the group from a message. One for another group is logged and ignored.</summary>
     public void UpdateFrom(Table? json)
     {
         if (json == null) return;
@@ -79,10 +79,10 @@ public class Group(string id)
     public bool IsReady(string userId) =>
         ActorProperties.Values.FirstOrDefault(member => member.Get<string>(CloudMsgKey.UserId) is { } id && id == userId)?.Get<bool>(CloudMsgKey.Opinion) ?? false;
 
-    /// <summary>Whether all members but the master are ready.</summary>
+    /// <summary>True if all members except the master are ready.</summary>
     public bool AllReady() => ActorProperties.All(member => member.Key == MasterCid || member.Value.Get<bool>(CloudMsgKey.Opinion));
 
-    /// <summary>Whether there are members on even seats and on odd ones, which are the two sides.</summary>
+    /// <summary>True if there are members on both sides, which are the even and the odd seats.</summary>
     public bool HasTwoCampInGroup() => ActorProperties.Values.Select(member => member.GetInt(CloudMsgKey.DisplayPosition) % 2 != 0).Distinct().Count() == 2;
 
     public bool IsRoomFull() => PlayerCount == MaxPlayerCount;

@@ -4,7 +4,7 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
-/// <summary>Typed reads of a group member's properties, whose names are <see cref="QX4.CloudMsgKey"/> numbers as text.</summary>
+/// <summary>Typed access to a group member's properties, whose names are <see cref="QX4.CloudMsgKey"/> numbers as text.</summary>
 public static class GroupExtensions
 {
     /// <summary>What other players choose and the pages read.</summary>

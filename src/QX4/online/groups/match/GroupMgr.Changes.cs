@@ -15,7 +15,7 @@ public partial class GroupMgr
     public Task<CommandResult> Ready(bool ready) =>
         CurrentGroup is { IsMatching: false } ? UpdateActorProperty(new() { [GroupExtensions.NameOf(CloudMsgKey.Opinion)] = ready }) : Refuse(NotInGroup);
 
-    /// <summary>Whether the player is ready.</summary>
+    /// <summary>Reports whether the player is ready.</summary>
     public Task<CommandResult> ChangeOpinion(bool agree) => Ready(agree);
 
     public Task<CommandResult> ChangeGameMode(GameMode gameMode) => UpdateGroupProperty(new() { ["gameMode"] = (int)gameMode });
@@ -29,7 +29,7 @@ public partial class GroupMgr
 
     public Task<CommandResult> ChangeRoomLevel(int roomLevel) => UpdateGroupProperty(new() { ["roomLevel"] = roomLevel });
 
-    /// <summary>Brings everything anew for another mode.</summary>
+    /// <summary>Sends all of the player's battle data again, for another mode.</summary>
     public Task<CommandResult> ChangeProperties(GameMode gameMode)
     {
         var roomLevel = CurrentGroup?.RoomLevel ?? 0;

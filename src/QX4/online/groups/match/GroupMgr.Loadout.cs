@@ -7,7 +7,7 @@ namespace Zarn;
 // What the player brings into a group, and through the server into the battle.
 public partial class GroupMgr
 {
-    /// <summary>The player's identity, planes and weapons. The names are <see cref="CloudMsgKey"/> numbers.</summary>
+    /// <summary>The player's identity, planes and weapons for a battle. The names are <see cref="CloudMsgKey"/> numbers.</summary>
     public static Table GetActorProperty(List<int> planeList, GameMode gameMode = GameMode.NULL, int roomLevel = 0)
     {
         var missile = CheckMissile(gameMode, ProfileAdapter.GetActiveWeapon(WeaponType.Missile, gameMode));
@@ -54,7 +54,7 @@ public partial class GroupMgr
         return property;
     }
 
-    /// <summary>The same with the planes that the player has chosen for the mode.</summary>
+    /// <summary>The player's battle data with the planes that he has chosen for the mode.</summary>
     /// <param name="playerEntry">1 for the quick match, 2 for the others.</param>
     public static Table GetActorProperty(GameMode gameMode, int playerEntry, bool autoStart, int roomLevel = 0)
     {
@@ -65,7 +65,7 @@ public partial class GroupMgr
         return property;
     }
 
-    /// <summary>The missile to use in a mode: campaigns have a slot of their own, and their missile is carried nowhere else.</summary>
+    /// <summary>The missile for a mode. Campaigns have their own missile slot, whose missile can't be used in other modes.</summary>
     public static int CheckMissile(GameMode gameMode, int missileId)
     {
         if (GameModeHelper.IsCampaignMode(gameMode))
@@ -76,7 +76,7 @@ public partial class GroupMgr
             : missileId;
     }
 
-    /// <summary>Adds the wingmen's planes and gives them; null outside campaigns, which alone have wingmen.</summary>
+    /// <summary>Adds the wingmen's planes to the battle data and returns them; null outside campaigns, which alone have wingmen.</summary>
     public static List<int>? UpdateWingPlanes(Table property, GameMode gameMode, int roomLevel)
     {
         if (!GameModeHelper.IsCampaignMode(gameMode)) return null;

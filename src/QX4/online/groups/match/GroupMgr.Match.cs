@@ -11,7 +11,7 @@ public partial class GroupMgr
     const int QuickMatch = 1;
     const int OtherMatch = 2;
 
-    /// <summary>Logs the realtime channel in if need be, as all that follows does.</summary>
+    /// <summary>Logs in to the realtime channel if necessary, and subscribes to the groups. All methods below log in, too.</summary>
     public async Task<CommandResult> LoginAndSubs() => (await LoggedIn(async () => await SubsGroup()))!;
 
     public async Task<CommandResult> LoginAndCreateGroup(string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Table actorProperty, int roomLevel) =>
@@ -24,14 +24,14 @@ public partial class GroupMgr
     public async Task<CommandResult> LoginAndJoinGroup(string groupId, Table actorProperty, int posistion = -1, List<int>? alternativePositions = null) =>
         (await LoggedIn(async () => await JoinGroup(groupId, actorProperty, posistion, alternativePositions)))!;
 
-    /// <summary>Creates a group and starts its search for a battle at once.</summary>
+    /// <summary>Creates a group and immediately starts the search for a battle.</summary>
     public async Task<CommandResult> CreateGroupAndStart(string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Table actorProperty, int roomLevel)
     {
         var reply = await CreateGroup(groupId, gameMode, terrainName, gameTime, actorProperty, roomLevel);
         return reply.Success ? await StartMatch() : reply;
     }
 
-    /// <summary>Opens a group for a mode.</summary>
+    /// <summary>Creates a group for a mode.</summary>
     /// <param name="groupId">Null for a new one.</param>
     /// <param name="playEntry">1 for the quick match, 2 for the others.</param>
     /// <param name="terrainName">Null for any that suits the mode.</param>
@@ -53,7 +53,7 @@ public partial class GroupMgr
     /// <inheritdoc cref="GroupAutoMatch(string, GameMode, int, TerrainName?, int, bool, int)"/>
     public Task<CommandResult> GroupAutoMatch() => GroupAutoMatch(null, ProfileAdapter.GetGroupAutoMatchGameMode(), OtherMatch, terrainName: null);
 
-    /// <summary>Opens a group for free flight, with the time and the terrain that the player chose last.</summary>
+    /// <summary>Creates a group for free flight with the player's last time and terrain.</summary>
     public Task<CommandResult> FreeFightMatch()
     {
         var (gameTime, terrain) = (0, default(TerrainName?));
@@ -70,7 +70,7 @@ public partial class GroupMgr
         return GroupAutoMatch(null, GameMode.NEXO_FREE_FLIGHT, OtherMatch, terrain, gameTime);
     }
 
-    /// <summary>Searches for a battle alone, in whatever mode the server has one.</summary>
+    /// <summary>Searches for a battle alone, in any mode that the server offers.</summary>
     public Task<CommandResult> GroupQuikMatch() => PageHelperProxy.WithoutInput(() => LoginAndCreateGroupAndStart(
         NewGroupId(),
         GameMode.NEXO_VER_QuickMatch,
@@ -79,7 +79,7 @@ public partial class GroupMgr
         GetActorProperty(GameMode.NEXO_VER_QuickMatch, QuickMatch, autoStart: true),
         roomLevel: 0));
 
-    /// <summary>Opens the group anew after a battle, so that the others can follow.</summary>
+    /// <summary>Recreates the group after a battle, so that the other members can rejoin it.</summary>
     public Task<CommandResult> GroupKeepMatch(string groupId, GameMode gameMode) => LoginAndCreateGroup(
         groupId, gameMode, TerrainCfgData.GenerateRandomTerrain(gameMode), gameTime: 0, GetActorProperty(gameMode, OtherMatch, autoStart: false), roomLevel: 0);
 

@@ -15,7 +15,7 @@ public partial class GroupMgr
     /// <summary>A preference: the <see cref="Ticket"/> for that room, if it needs one.</summary>
     const string LastTicketKey = "LastNexoTicket";
 
-    /// <summary>The current battle was rejoined after a restart.</summary>
+    /// <summary>True if the current battle was rejoined after a restart.</summary>
     public static bool IsRejoinBattle { get; set; }
 
     /// <param name="expireAt">In seconds by the game server's clock. Without a time the room is not remembered.</param>
@@ -27,7 +27,7 @@ public partial class GroupMgr
         Preferences.Save();
     }
 
-    /// <summary>Forgets the battle room, so that no rejoin is offered.</summary>
+    /// <summary>Forgets the battle room, so that the player isn't asked to rejoin.</summary>
     public static void ClearLastNexoRoom()
     {
         Preferences.DeleteKey(LastRoomKey);
@@ -37,7 +37,7 @@ public partial class GroupMgr
         Log.Info(nameof(ClearLastNexoRoom));
     }
 
-    /// <summary>Whether the player can go back into a battle. A memory that is too old, or of another player or server, is forgotten.</summary>
+    /// <summary>True if the player can rejoin a battle. Saved data that is too old, or belongs to another player or server, is deleted.</summary>
     public static bool HasUnfinishedBattle(out string? serverAddress, out string? roomName)
     {
         (serverAddress, roomName) = (null, null);
@@ -61,7 +61,7 @@ public partial class GroupMgr
         return false;
     }
 
-    /// <summary>Goes back into the remembered battle. When that fails it is forgotten.</summary>
+    /// <summary>Rejoins the saved battle. If that fails, it is forgotten.</summary>
     public static async Task<bool> JoinUnfinishedBattle()
     {
         IsRejoinBattle = false;

@@ -15,7 +15,7 @@ public partial class GroupMgr
 
     static int? port;
 
-    /// <summary>Of the room servers that groups are sent to: the setting "server.roomPort".</summary>
+    /// <summary>The port of the room servers to which groups are sent, from the setting "server.roomPort".</summary>
     public static int Port { get => port ?? Settings.Int("server.roomPort", 5055); set => port = value; }
 
     /// <summary>Proves to the room server who the player is. The realtime server hands it out for each match; null for a match without.</summary>

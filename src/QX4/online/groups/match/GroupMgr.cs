@@ -5,8 +5,8 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 namespace Zarn;
 
 /// <summary>
-/// The player's match group: the party in which players gather on the realtime server before a room battle. The server owns the groups;
-/// this manager sends the pages' wishes and mirrors what comes back.
+/// The player's match group, in which players gather on the realtime server before a room battle. The server owns the groups; this manager sends
+/// requests and keeps a copy of their state.
 /// </summary>
 /// <remarks>A request that is refused here, without asking the server, gives the code -1.</remarks>
 public partial class GroupMgr : MonoSingleton<GroupMgr>
@@ -27,28 +27,28 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
 
     bool isSubscribed;
 
-    /// <summary>The list of advertised groups has changed.</summary>
+    /// <summary>Raised when the list of advertised groups has changed.</summary>
     public static event Action? OnGroupListUpdateEvent;
 
-    /// <summary>The player's group was entered or changed, or the server ended it.</summary>
+    /// <summary>Raised when the player's group was entered or changed, or ended by the server.</summary>
     public static event Action? OnGroupUpdateEvent;
 
-    /// <summary>The realtime channel was lost, and with it all groups.</summary>
+    /// <summary>Raised when the realtime channel was lost, and with it all groups.</summary>
     public static event Action? OnDisconnectEvent;
 
-    /// <summary>A member wrote to the group: their name, if they gave one, and the text.</summary>
+    /// <summary>Raised with name and text when a member has written to the group. The name can be null.</summary>
     public static event Action<string?, string>? OnChatEvent;
 
-    /// <summary>The player has left the group.</summary>
+    /// <summary>Raised when the player has left the group.</summary>
     public static event Action? OnLeaveGroupEvent;
 
-    /// <summary>Where groups are advertised.</summary>
+    /// <summary>The lobby in which groups are advertised.</summary>
     public static string LobbyName { get; set; } = DefaultLobby;
 
-    /// <summary>The player's seat in the last group, which they ask for when the group meets again.</summary>
+    /// <summary>The player's seat in the last group. It is requested again when the group is recreated.</summary>
     public int RejoinDisplayPosition { get; set; }
 
-    /// <summary>Null when the player is in no group.</summary>
+    /// <summary>The player's group; null if there is none.</summary>
     public Group? CurrentGroup { get; private set; }
 
     /// <summary>The advertised groups, oldest first.</summary>
@@ -56,13 +56,13 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
 
     public bool InGroup => CurrentGroup != null;
 
-    /// <summary>Ask only in a group.</summary>
+    /// <summary>True if the group is full. Only valid while the player is in a group.</summary>
     public bool IsRoomFull => CurrentGroup!.IsRoomFull();
 
-    /// <summary>Whether the player decides for the group.</summary>
+    /// <summary>True if the player is the group's master.</summary>
     public bool IsMasterUser() => CurrentGroup is { } group && group.MasterCid == RealtimeMgr.Inst.ClientId;
 
-    /// <summary>Follows the advertised groups.</summary>
+    /// <summary>Subscribes to the list of advertised groups.</summary>
     public async Task<CommandResult> SubsGroup()
     {
         var reply = await Run("SubscribeGroup", new() { ["lobby"] = LobbyName });
@@ -137,13 +137,13 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
     /// <param name="second">The longest search.</param>
     public Task<CommandResult> StartMatchInLimitedTime(int second) => StartMatch(new Table { ["mmt"] = second });
 
-    /// <summary>Does nothing when there is nothing to cancel, or the battle is about to begin.</summary>
+    /// <summary>Cancels the search. Does nothing if there is none, or if the battle is about to start.</summary>
     public void CancelMatch()
     {
         if (CurrentGroup is { IsMatching: true, Cancelable: true, MatchSuccess: false }) RunOnGroup("cancelMatch").Forget();
     }
 
-    /// <summary>Throws a member out of the group, of which the player has to be the master.</summary>
+    /// <summary>Removes a member from the group. Only the master can do this.</summary>
     /// <param name="kickClientId">The member's realtime client id.</param>
     public Task<CommandResult> RemovePlayer(string kickClientId) =>
         IsMasterUser() ? RunOnGroup("KickInGroup", new() { ["kid"] = kickClientId }) : Refuse(NotInGroup);

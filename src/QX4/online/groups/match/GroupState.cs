@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How far the realtime server is with a match group.</summary>
+/// <summary>The state of a match group on the realtime server.</summary>
 public enum GroupState
 {
     Waiting = 0,

@@ -1,6 +1,6 @@
 namespace Zarn.QX4;
 
-/// <summary>How far an air raid is.</summary>
+/// <summary>The states of an air raid.</summary>
 public static class GWARGroupState
 {
     public const int Waiting = 0;

@@ -2,12 +2,12 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn.QX4;
 
-/// <summary>A team's air raid on another team's city.</summary>
+/// <summary>An air raid of a team on another team's city.</summary>
 public class GWAirRaidGroup(string id)
 {
     public string Id { get; } = id;
 
-    /// <summary>One of <see cref="GWARGroupState"/>.</summary>
+    /// <summary>The state, one of <see cref="GWARGroupState"/>.</summary>
     public int GroupState { get; private set; }
 
     public int ExpireAt { get; private set; }
@@ -20,7 +20,7 @@ public class GWAirRaidGroup(string id)
 
     public double CountFinishTime { get; private set; }
 
-    /// <summary>By realtime client id what each member brings into the battle.</summary>
+    /// <summary>The battle data of each member, by realtime client id.</summary>
     public Table ActorProperties { get; set; } = [];
 
     public string? AttackerUserName { get; private set; }
@@ -31,10 +31,10 @@ public class GWAirRaidGroup(string id)
 
     public string? DefenderUserAvatar { get; private set; }
 
-    /// <summary>The raid as last received.</summary>
+    /// <summary>The air raid as it was last received.</summary>
     public Table? RawDict { get; private set; }
 
-    /// <summary>The server of its battle room.</summary>
+    /// <summary>The address of the battle room's server.</summary>
     public string? NexoAddress => Text("nexoServer");
 
     public string? RoomId => Text("roomId");

@@ -5,7 +5,7 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn.QX4;
 
-/// <summary>The air raids on cities that the player follows. The scripts choose which: "zarn.GWARUtils".</summary>
+/// <summary>The air raids to which the player is subscribed. The script module "zarn.GWARUtils" selects them.</summary>
 /// <remarks>A command gives no result while the channel is not online.</remarks>
 public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
 {
@@ -14,18 +14,18 @@ public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
     /// <summary>How many raids the server counts on each city, followed or not.</summary>
     readonly Dictionary<int, int> cityUnderAirRaid = [];
 
-    /// <summary>The followed raids by id.</summary>
+    /// <summary>The subscribed air raids by id.</summary>
     public Dictionary<string, GWAirRaidGroup> Groups { get; set; } = [];
 
-    /// <summary>The raid that the player is about to fight.</summary>
+    /// <summary>The air raid that the player is about to fight.</summary>
     public GWAirRaidGroup? LocalPendingGroup { get; private set; }
 
     public bool HasLocalPendingGroup => LocalPendingGroup != null;
 
-    /// <summary>A subscription has succeeded since the start. From then on it is renewed after each reconnect.</summary>
+    /// <summary>True once a subscription has succeeded. From then on it is renewed after each reconnect.</summary>
     public bool IsSubsed { get; private set; }
 
-    /// <summary>Follows raids instead of those followed so far.</summary>
+    /// <summary>Subscribes to air raids and cancels earlier subscriptions.</summary>
     /// <param name="hostName">The digest of the game server's name.</param>
     public async Task<CommandResult?> SubsGroups(List<string> primeGroupdIds, string hostName)
     {
@@ -65,7 +65,7 @@ public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
         ["actorProperty"] = GetActorProperty(cityId, isAttacker: false),
     });
 
-    /// <summary>Sends nothing; for scripts to replace.</summary>
+    /// <summary>Does nothing. Scripts can replace it.</summary>
     public void DebugGlobalWarAirRaid(string debugJson) { }
 
     public GWAirRaidGroup? GetGroup(int attackerTeamId, int cityId) =>

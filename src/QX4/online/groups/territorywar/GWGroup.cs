@@ -2,7 +2,7 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn.QX4;
 
-/// <summary>A group of the territory war: the fight for a city, a trade, or its interception. The pages know what its states mean.</summary>
+/// <summary>A group in the territory war: a battle for a city, a trade, or the interception of one. The pages interpret its states.</summary>
 public class GWGroup(string id)
 {
     const int FullTeam = 4;
@@ -11,17 +11,17 @@ public class GWGroup(string id)
 
     public string Id { get; set; } = id;
 
-    /// <summary>The first part of the id: see <see cref="GWGroupMgr.ParseGroupId"/>.</summary>
+    /// <summary>The group's type, which is the first part of its id: see <see cref="GWGroupMgr.ParseGroupId"/>.</summary>
     public string? Type { get; set; }
 
     public int RelateCityId { get; set; }
 
-    /// <summary>Of a city battle; otherwise -1.</summary>
+    /// <summary>The stage of a city battle; -1 for other groups.</summary>
     public int Stage { get; set; } = -1;
 
     public GameMode GameMode { get; set; }
 
-    /// <summary>Of a city battle; otherwise -1.</summary>
+    /// <summary>The status of a city battle; -1 for other groups.</summary>
     public int CityBattleStatus { get; set; } = -1;
 
     public int GroupState { get; set; }
@@ -31,16 +31,16 @@ public class GWGroup(string id)
 
     public int ExpireAt { get; set; }
 
-    /// <summary>By realtime client id what each member brings into the battle.</summary>
+    /// <summary>The battle data of each member, by realtime client id.</summary>
     public Table ActorProperties { get; set; } = [];
 
-    /// <summary>Received since the group is known, oldest first.</summary>
+    /// <summary>The chat messages received since the group became known, oldest first.</summary>
     public List<GWGroupChat> Chats { get; set; } = [];
 
-    /// <summary>The group as last received.</summary>
+    /// <summary>The group as it was last received.</summary>
     public Table? RawDict { get; private set; }
 
-    /// <summary>The server of its battle room.</summary>
+    /// <summary>The address of the battle room's server.</summary>
     public string? NexoAddress => Text("nexoServer");
 
     public string? RoomId => Text("roomId");
@@ -59,7 +59,7 @@ public class GWGroup(string id)
         return group;
     }
 
-    /// <summary>Takes over the group's new state. One of another group is logged and ignored.</summary>
+    /// <summary>Updates the group from a message. One for another group is logged and ignored.</summary>
     public void UpdateFrom(Table? dict)
     {
         if (dict == null) return;
@@ -96,7 +96,7 @@ public class GWGroup(string id)
 
     public bool IsTeamMemberFull(int teamId) => GetTeamPlayerCount(teamId) >= FullTeam;
 
-    /// <summary>The members by team, seat and user id.</summary>
+    /// <summary>The members, sorted by team, seat and user id.</summary>
     public List<Table> GetSortedActorPropList() => sortedActorPropList;
 
     public string? GetPlayerNickName(string clientId) => (ActorProperties.GetValueOrDefault(clientId) as Table)?.Get<string>(CloudMsgKey.NickName);
@@ -109,7 +109,7 @@ public class GWGroup(string id)
 
     public int GetIntValue(string key) => RawDict?.GetInt(key) ?? 0;
 
-    /// <summary>Null when the group has no such value; empty while it was never received.</summary>
+    /// <summary>A value of the group. Null if it has none with this name, and empty if the group was never received.</summary>
     public string? GetStringValue(string key) => RawDict == null ? "" : Text(key);
 
     public override string ToString()

@@ -5,8 +5,8 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 namespace Zarn.QX4;
 
 /// <summary>
-/// The groups of the territory war: the fights for cities, the trades from them, and the attacks on trades. The realtime server owns them;
-/// this manager mirrors those that the player follows and tells the pages of every change.
+/// The groups of the territory war: battles for cities, trades from them, and attacks on trades. The realtime server owns them; this manager keeps a
+/// copy of those to which the player is subscribed, and notifies the pages of changes.
 /// </summary>
 /// <remarks>A command gives no result while the channel is not online.</remarks>
 public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
@@ -20,22 +20,22 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
     /// <summary>The groups that the pages show.</summary>
     static readonly ScriptTable script = new("LuaGWGroupMgr", "zarn.LuaGWGroupMgr");
 
-    /// <summary>A part of the ids of the groups whose changes count. The scripts set it; without one all do.</summary>
+    /// <summary>Limits change notifications to groups whose ids contain this text. The scripts set it; null means all groups.</summary>
     public static string? GroupFilterStr;
 
-    /// <summary>The list of groups has changed.</summary>
+    /// <summary>Raised when the list of groups has changed.</summary>
     public static event Action? OnGroupListUpdateEvent;
 
-    /// <summary>The realtime channel was lost, and with it the list.</summary>
+    /// <summary>Raised when the realtime channel was lost, and with it the list.</summary>
     public static event Action? OnDisconnectEvent;
 
-    /// <summary>A member wrote to a group: the group's id, the writer's name, the text, and the writer's team.</summary>
+    /// <summary>Raised for each chat message with the group's id, the sender's name, the text, and the sender's team.</summary>
     public static event Action<string, string?, string?, int>? OnChatEvent;
 
     /// <summary>The known groups by id.</summary>
     public Dictionary<string, GWGroup> GWGroups { get; set; } = [];
 
-    /// <summary>Takes over the territory tables that the server sends.</summary>
+    /// <summary>Accepts the territory tables that the server sends.</summary>
     public bool EnableSyncTerritoryMisc { get; set; } = true;
 
     public static string GetCityBattleId(int cityId, int stage) => FormattableString.Invariant($"{GetId(CityBattle, cityId)}_{stage}");
@@ -56,7 +56,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
 
     public static bool IsTradeBattleGroupType(string? groupType) => groupType == TradeBattle;
 
-    /// <summary>Whether such a group fights a battle of the territory war.</summary>
+    /// <summary>True if groups of this type fight a battle in the territory war.</summary>
     public static bool IsGlobalWarBattleGroupType(string? groupType) => groupType is TradeBattle or CityBattle;
 
     public Realtime.Realtime GetRealtime() => RealtimeMgr.Inst.Realtime;
@@ -67,14 +67,14 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
 
     public GWGroup? GetMyJoinedGroup() => GWGroups.Values.FirstOrDefault(group => group.Contain(Identifys.UserId));
 
-    /// <summary>Follows the player's own groups, if teams are unlocked.</summary>
+    /// <summary>Subscribes to the player's own groups, if teams are unlocked.</summary>
     public void Subs()
     {
         if (!GameFuncMgr.IsTeamUnlocked) return;
         GroupMgr.LoggedIn(() => Run("SubscribeGroup_GW")).OnCommandSuccess(reply => UpdateGroups(reply, partial: false));
     }
 
-    /// <summary>Follows the groups of cities.</summary>
+    /// <summary>Subscribes to the groups of cities.</summary>
     /// <param name="replace">Instead of those followed so far.</param>
     public async Task<CommandResult?> SubsCityGroups(List<int> cityIds, bool replace)
     {
@@ -92,7 +92,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
         OnGroupListUpdateEvent?.Invoke();
     });
 
-    /// <summary>Brings the player back into the battle room of their group. True when there was one, even if it could not be entered.</summary>
+    /// <summary>Returns the player to his group's battle room. True if there was one, even if it couldn't be entered.</summary>
     public async Task<bool> GetGroup()
     {
         if (!RealtimeMgr.Inst.IsLogin) return false;

@@ -11,7 +11,7 @@ public static class GlobalWarHelper
 
     const int EmptyRoomTtlMs = 10_000;
 
-    /// <summary>Seconds by which the war's days are ahead of UTC.</summary>
+    /// <summary>Offset from UTC of the time zone in which the war's days begin, in seconds.</summary>
     public static float ServerLogicZoneOffset => GameConfig.Region == ServerRegion.China ? TimeManager.PRCZoneOffsetSeconds : 0;
 
     public static int GetAirlineId(int fromCityId, int toCityId) => fromCityId * CityIds + toCityId;
@@ -20,7 +20,7 @@ public static class GlobalWarHelper
 
     public static int GetToCityId(int airlineId) => airlineId % CityIds;
 
-    /// <summary>The number of the week in which teams now bid: the date of its Monday as YYMMDD.</summary>
+    /// <summary>The number of the current bidding week: the date of its Monday as YYMMDD.</summary>
     public static int GetThisWeekBidSeq() => GetBidSeq(weeksAgo: 0);
 
     /// <inheritdoc cref="GetThisWeekBidSeq"/>
@@ -32,7 +32,7 @@ public static class GlobalWarHelper
 
     public static string GetCityBattleGroupId(int cityId, int stage) => FormattableString.Invariant($"CB_{cityId}_{stage}");
 
-    /// <summary>Starts on the way into a battle's room. The room client's events tell how it goes.</summary>
+    /// <summary>Starts joining a battle room. The room client's events report the progress.</summary>
     public static void JoinOrCreateRoom(string roomName, string roomData)
     {
         NexoHelper.LeaveOfflineMode();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>The table of territories. The scripts hand in its text, and ask.</summary>
+/// <summary>The table of territories. The scripts provide its text and read it.</summary>
 /// <remarks>Entry "id" names the columns; every other entry is a territory by its id. Values stand between slashes.</remarks>
 public static class TerritoryCfgDataTools
 {
@@ -11,10 +11,10 @@ public static class TerritoryCfgDataTools
     /// <summary>Every territory by id.</summary>
     public static readonly Dictionary<int, TerritoryCfgItem> territoryDic = [];
 
-    /// <summary>In the order of the text.</summary>
+    /// <summary>The ids of all cities, in the order of the text.</summary>
     public static readonly List<int> cityIdList = [];
 
-    /// <summary>Replaces the table. An entry that can't be read ends it with an exception, and the entries before that one stay.</summary>
+    /// <summary>Replaces the table. An invalid entry throws; the entries before it are kept.</summary>
     public static void Load(string cfgDataContent)
     {
         Reset();
@@ -49,16 +49,16 @@ public static class TerritoryCfgDataTools
 
     public static List<int> GetAllTerritoryIdByLev(int cityLev) => [.. territoryDic.Values.Where(territory => territory.level == cityLev).Select(territory => territory.id)];
 
-    /// <summary>The territories next to any of these, without these.</summary>
+    /// <summary>The territories next to any of the given ones, without these.</summary>
     public static List<int> GetAllAdjacentId(List<int> cityIdList) =>
         [.. cityIdList.SelectMany(id => GetTerritoryCfgItem(id)?.linkOthers ?? []).Distinct().Where(id => !cityIdList.Contains(id))];
 
     public static List<int> GetAllCityId() => cityIdList;
 
-    /// <summary>0 for an unknown city.</summary>
+    /// <summary>The level of a city; 0 if it is unknown.</summary>
     public static int GetCityLevel(int cityId) => GetTerritoryCfgItem(cityId)?.level ?? 0;
 
-    /// <summary>The planes that fight for a city.</summary>
+    /// <summary>The plane category allowed in battles for a city.</summary>
     public static PlaneCategory GetTerritoryPlaneCategory(int cityId) => GetCityLevel(cityId) switch
     {
         1 => PlaneCategory.B,
@@ -68,7 +68,7 @@ public static class TerritoryCfgDataTools
         _ => PlaneCategory.None,
     };
 
-    /// <summary>What holding some cities is worth.</summary>
+    /// <summary>The total points for holding the given cities.</summary>
     public static int GetSumBasicScore(int[]? cityIdArr) => (cityIdArr ?? []).Sum(id => GetTerritoryCfgItem(id)?.score_Occupy ?? 0);
 
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);

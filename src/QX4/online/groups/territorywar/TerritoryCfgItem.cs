@@ -1,24 +1,24 @@
 namespace Zarn;
 
-/// <summary>A territory of the world map, which is a city and the land around it.</summary>
+/// <summary>A territory of the world map: a city with the surrounding land.</summary>
 public class TerritoryCfgItem
 {
     public int id;
     public int tag;
 
-    /// <summary>1 to 5: decides which planes may fight for the city.</summary>
+    /// <summary>The city's level from 1 to 5, which determines the planes allowed in battles for it.</summary>
     public int level;
 
-    /// <summary>The territories next to it.</summary>
+    /// <summary>The neighbouring territories.</summary>
     public List<int> linkOthers = [];
 
-    /// <summary>Points for holding it.</summary>
+    /// <summary>Points for holding the territory.</summary>
     public int score_Occupy;
 
-    /// <summary>Points that it brings in.</summary>
+    /// <summary>Points that the territory produces.</summary>
     public int score_Output;
 
-    /// <summary>Trades start here.</summary>
+    /// <summary>True if trades can start here.</summary>
     public bool isTrade;
 
     public override string ToString() =>

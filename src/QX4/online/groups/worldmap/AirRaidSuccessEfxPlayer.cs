@@ -1,22 +1,22 @@
 namespace Zarn;
 
-/// <summary>A bomber that crosses a city, and its two bombs. Coordinates are the object's own: the map is at z 0, and the camera where z is negative.</summary>
+/// <summary>Animation of a bomber that flies over a city and drops two bombs. Coordinates are local: the map is at z 0, and the camera at negative z.</summary>
 public class AirRaidSuccessEfxPlayer : SceneBehaviour
 {
     const int DelayGroup = 123456;
     const float FallTime = 0.5f, ExplosionTime = 3;
 
-    /// <summary>The height of the flight.</summary>
+    /// <summary>Height of the flight, as a z coordinate.</summary>
     public const float initZ = -1.8f;
 
-    /// <summary>The bomber; its child "tilt" banks.</summary>
+    /// <summary>The template of the bomber. Its child "tilt" banks in turns.</summary>
     [Stored] public WorldObject? planePrefab;
     [Stored] public WorldObject? bombPrefab;
     [Stored] public WorldObject? bombExplosionPrefab;
 
     [Stored] public Vector3 planeInitPos = new(6.96f, 5.06f, initZ);
 
-    /// <summary>Of the bombs too, in degrees.</summary>
+    /// <summary>Rotation of the bomber and the bombs, in degrees.</summary>
     [Stored] public Vector3 planeInitAngle = new(40, -90, 90);
     [Stored] public Vector3 planeToPos1 = new(-3.81f, -2.76f, initZ);
     [Stored] public Vector3 planeToPos2 = new(-12.62f, -10.15f, -5);
@@ -34,7 +34,7 @@ public class AirRaidSuccessEfxPlayer : SceneBehaviour
     LookRandom random;
     bool _isDebug;
 
-    /// <summary>Shows it once. Then the object is gone.</summary>
+    /// <summary>Plays the animation once and then destroys the object.</summary>
     public void Play()
     {
         var plane = Make(planePrefab!, planeInitPos, 0.1f);
@@ -56,7 +56,7 @@ public class AirRaidSuccessEfxPlayer : SceneBehaviour
         }
     }
 
-    /// <summary>Shows it, and leaves the object for the next time.</summary>
+    /// <summary>Plays the animation and keeps the object.</summary>
     public void DebugPlay()
     {
         _isDebug = true;

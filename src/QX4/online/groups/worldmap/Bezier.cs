@@ -5,15 +5,15 @@ public class Bezier
 {
     public Vector3 p0;
 
-    /// <summary>The handle at the start, as seen from there.</summary>
+    /// <summary>The control point at the start, relative to the start point.</summary>
     public Vector3 p1;
 
-    /// <summary>The handle at the end, as seen from there.</summary>
+    /// <summary>The control point at the end, relative to the end point.</summary>
     public Vector3 p2;
 
     public Vector3 p3;
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Only used by scripts.</summary>
     public float ti;
 
     // The points that the factors of t³, t² and t belong to.

@@ -1,33 +1,33 @@
 namespace Zarn;
 
-/// <summary>Makes arrows that rise from the map in a curve: strips that show a picture of an arrow, whose head keeps its length.</summary>
+/// <summary>Creates arrows that curve above the map. They are strips with the texture of an arrow, whose head keeps its length.</summary>
 public class BezierArrowFactory : MonoSingletonAC<BezierArrowFactory>
 {
     // The picture, in pixels; 100 are a metre.
     public const float spriteWidth = 91, spriteHeight = 187, spriteTop = 57;
     const float PixelsPerMetre = 100, Head = spriteTop / PixelsPerMetre;
 
-    /// <summary>For scripts, which give the arrows their material.</summary>
+    /// <summary>The arrow's sprite. Only scripts use it; they also set the arrows' material.</summary>
     [Stored] public Sprite? arrowSprite;
 
     public Bezier bezier = new();
 
-    /// <summary>The ends of the last straight arrow.</summary>
+    /// <summary>Start and end of the last straight arrow.</summary>
     public Vector3 startPos, endPos;
 
-    /// <summary>Pieces of a curve.</summary>
+    /// <summary>Number of segments of a curved arrow.</summary>
     [Stored] public int smoothIdx = 25;
 
-    /// <summary>The part of the tip that shows the picture's last row.</summary>
+    /// <summary>Length of the tip that repeats the texture's last row.</summary>
     [Stored] public float topOffset = 0.1f;
 
-    /// <summary>Of the whole picture.</summary>
+    /// <summary>Length of the whole texture.</summary>
     public float length = 1;
 
-    /// <summary>Half of an arrow's.</summary>
+    /// <summary>Half of an arrow's width.</summary>
     public float width = 1;
 
-    /// <summary>Makes an arrow on the map. It points along the y axis of its rotation.</summary>
+    /// <summary>Creates an arrow on the map. It points along the y axis of its rotation.</summary>
     public MeshRenderer Generate(string name, float scale, float atkLen, float x, float y, float z, float qx, float qy, float qz, float qw)
     {
         var arrow = new WorldObject(name, Transform).AddComponent<MeshRenderer>();
@@ -36,7 +36,7 @@ public class BezierArrowFactory : MonoSingletonAC<BezierArrowFactory>
         return Generate(arrow, atkLen, x, y, z, qx, qy, qz, qw);
     }
 
-    /// <summary>Changes an arrow.</summary>
+    /// <summary>Updates an existing arrow.</summary>
     public MeshRenderer Generate(MeshRenderer filter, float atkLen, float x, float y, float z, float qx, float qy, float qz, float qw)
     {
         GenerateArrow(filter, new Vector3(x, y, z), new Quaternion(qx, qy, qz, qw), atkLen);
@@ -52,7 +52,7 @@ public class BezierArrowFactory : MonoSingletonAC<BezierArrowFactory>
         filter.Transform.LocalPosition = pos with { Z = 0 };
     }
 
-    /// <summary>Gives an arrow the shape of a curve.</summary>
+    /// <summary>Shapes an arrow as a curve between two points.</summary>
     /// <param name="height">How far both handles are moved along z.</param>
     /// <param name="zoom">The same along x.</param>
     public void GenerateArrow(MeshRenderer filter, Vector3 startPos, Vector3 endPos, float height, float zoom)
@@ -99,7 +99,7 @@ public class BezierArrowFactory : MonoSingletonAC<BezierArrowFactory>
         mesh.ComputeTangents();
     }
 
-    /// <summary>For scripts to replace.</summary>
+    /// <summary>Does nothing. Scripts can replace it.</summary>
     public void GenArr() { }
 
     /// <inheritdoc cref="GenArr"/>

@@ -1,6 +1,8 @@
 namespace WorldMap;
 
-/// <summary>A country: one region or several, such as islands. On our map a country is a territory, and its name the id.</summary>
+/// <summary>
+/// A country with one or several regions, such as islands. On the game's map each territory is a country, and its name is the territory's id.
+/// </summary>
 public class Country : IAdminEntity
 {
     [Stored] string _name = "";
@@ -8,7 +10,7 @@ public class Country : IAdminEntity
     [Stored] Vector2 _center;
     [Stored] int _mainRegionIndex;
 
-    /// <summary>Around all regions.</summary>
+    /// <summary>The rectangle around all regions.</summary>
     [Stored] public Rect RegionsRect2D;
 
     [Stored] public string Continent = "";
@@ -29,6 +31,6 @@ public class Country : IAdminEntity
 
     public int MainRegionIndex { get => _mainRegionIndex; set => _mainRegionIndex = value; }
 
-    /// <summary>Shares the regions.</summary>
+    /// <summary>Copies the country. The regions are shared.</summary>
     public Country Clone() => new(Name, Continent) { Center = Center, Regions = Regions };
 }

@@ -11,10 +11,10 @@ public class CountryDataAsset : DataAsset
 
     [Stored] public Country[] Countries = [];
 
-    /// <summary>Where authors keep the countries' meshes.</summary>
+    /// <summary>The folder in which authors keep the countries' meshes.</summary>
     [Stored] public string MeshSavePath = "Assets/WorldMap/CountryModel/Mesh";
 
-    /// <summary>The countries as fields of a Lua table.</summary>
+    /// <summary>All countries as fields of a Lua table.</summary>
     public string GetAllLuaStr()
     {
         text.Clear().Append("\tCountries = {");

@@ -1,6 +1,6 @@
 namespace WorldMap;
 
-/// <summary>Makes an object "Territory_NAME" for each country, which can be seen and tapped.</summary>
+/// <summary>Creates a visible and clickable object "Territory_NAME" for each country.</summary>
 public class CountryMeshes : SceneBehaviour
 {
     [Stored] public CountryDataAsset? Asset;

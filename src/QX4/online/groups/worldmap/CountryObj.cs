@@ -3,14 +3,14 @@ using Zarn;
 
 namespace WorldMap;
 
-/// <summary>The mesh of a territory, which can glow, pulse and take a colour. The id follows the "_" in its object's name.</summary>
+/// <summary>The mesh of a territory, which can glow, pulse and change its colour. The territory's id follows the "_" in the object's name.</summary>
 public class CountryObj : SceneBehaviour
 {
     const int FirstTerritory = 1000;
 
     static readonly PropertyId glowColor = "_GlowColor", glow = "_Glow", glowAlpha = "_GlowAlpha", overlay = "_Overlay", overlayColor = "_OverlayColor";
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Only used by scripts.</summary>
     [Stored] public int[] OutlineIndex = [];
 
     [Stored] public MeshRenderer? MeshRenderer;
@@ -51,7 +51,7 @@ public class CountryObj : SceneBehaviour
 
     public void DisableGlow() => Block.SetFloat(glow, 0);
 
-    /// <summary>Lets it pulse a few times.</summary>
+    /// <summary>Makes the territory pulse a few times.</summary>
     /// <param name="aniFrame">Frames in which it becomes bright, and dark again.</param>
     public void EnableGlowAni(float r, float g, float b, float a, int anicnt, float aniFrame)
     {

@@ -2,21 +2,21 @@ using System.Text;
 
 namespace WorldMap;
 
-/// <summary>The borders between territories. The one between 12 and 345 is called "12345_0".</summary>
+/// <summary>The borders between territories. The border between 12 and 345 is named "12345_0".</summary>
 public class EdgeDataAsset : DataAsset
 {
     readonly StringBuilder text = new();
 
     [Stored] public StringIntListDictionary? neighborDic;
 
-    /// <summary>By the name of a border its points, as places in <see cref="points"/>.</summary>
+    /// <summary>The points of each border by its name, as indices in <see cref="points"/>.</summary>
     [Stored] public StringIntListDictionary? pointsIndex;
 
     [Stored] public Vector3[] points = [];
 
     [Stored] public Vector3[] temp = [];
 
-    /// <summary>The names of the borders as a field of a Lua table.</summary>
+    /// <summary>The borders' names as a field of a Lua table.</summary>
     public string GetAllLuaStr()
     {
         text.Clear().Append("\tpointsIndex = {\n");

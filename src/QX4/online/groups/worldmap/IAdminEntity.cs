@@ -1,6 +1,6 @@
 namespace WorldMap;
 
-/// <summary>Whatever owns regions of the map.</summary>
+/// <summary>An owner of regions on the map.</summary>
 public interface IAdminEntity
 {
     string Name { get; set; }
@@ -9,6 +9,6 @@ public interface IAdminEntity
 
     Vector2 Center { get; set; }
 
-    /// <summary>The region that stands for all of it.</summary>
+    /// <summary>Index of the main region.</summary>
     int MainRegionIndex { get; set; }
 }

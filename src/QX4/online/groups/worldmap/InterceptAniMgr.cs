@@ -4,13 +4,13 @@ using Zarn.QX4;
 
 namespace WorldMap;
 
-/// <summary>Marks the planes of those trades that can be intercepted now.</summary>
+/// <summary>Marks the planes of trades that can be intercepted now.</summary>
 public class InterceptAniMgr : SceneBehaviour
 {
     /// <summary>Where markers are that nobody shall see.</summary>
     static readonly Vector3 _vector3 = new(8000);
 
-    /// <summary>The marker.</summary>
+    /// <summary>The template of the marker.</summary>
     [Stored] public WorldObject? interceptItem;
 
     readonly Dictionary<int, Transform> _interceptDic = [];
@@ -27,10 +27,10 @@ public class InterceptAniMgr : SceneBehaviour
     RectTransform? _rectTrans;
     MapMgrInteraction? _interaction;
 
-    /// <summary>Holds the planes "Airline_CITY".</summary>
+    /// <summary>The parent of the trading planes, which are named "Airline_CITY".</summary>
     public Transform? MapTrans => _planeParentTrans.Exists() ? _planeParentTrans : _planeParentTrans = WorldObject.Find("WorldMap/AirLinePlaneParent").OrNull()?.Transform;
 
-    /// <summary>The area in which the markers are.</summary>
+    /// <summary>The rectangle that contains the markers.</summary>
     public RectTransform? RectTransform => _rectTrans.Exists() ? _rectTrans : _rectTrans = WorldObject.GetComponent<RectTransform>();
 
     public MapMgrInteraction? MapMgrInteraction =>

@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>A point of a territory at which something stands.</summary>
+/// <summary>A mount point of a territory: a position for signs or planes.</summary>
 public class MPData
 {
     [Stored] public int regionId;
     [Stored] public MountPointType mpTyp;
 
-    /// <summary>On the map.</summary>
+    /// <summary>Position on the map.</summary>
     [Stored] public Vector2 orrin2DLocation;
 
-    /// <summary>Keys, each followed by its value.</summary>
+    /// <summary>Tags as alternating keys and values.</summary>
     [Stored] public string[]? customTags;
 
     public MPData()
@@ -21,7 +21,7 @@ public class MPData
     public MPData(int regionId, MountPointType mpTyp, Vector2 pos, string[]? tags) =>
         (this.regionId, this.mpTyp, orrin2DLocation, customTags) = (regionId, mpTyp, pos, tags);
 
-    /// <summary>Null when there is no such tag, or one without a value.</summary>
+    /// <summary>The value of a tag; null if it has none.</summary>
     public string? GetTags(string tagsKey)
     {
         if (customTags == null || customTags.Length % 2 != 0) return null;
@@ -32,7 +32,7 @@ public class MPData
         return null;
     }
 
-    /// <summary>The sign of an attack on, or from, a neighbour stands here.</summary>
+    /// <summary>True if the sign for an attack from or on a neighbour belongs here.</summary>
     public bool IsAttackSpot(int neighborRegion) =>
         mpTyp == MountPointType.ATTACK_SIGN && GetTags("tgt") == neighborRegion.ToString(CultureInfo.InvariantCulture);
 

@@ -1,11 +1,11 @@
 namespace WorldMap;
 
-/// <summary>Where air lines cross.</summary>
+/// <summary>Computes intersections of air routes.</summary>
 public static class MapAirLineCal
 {
     public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    /// <summary>Whether two segments meet, and where. Of the points that two segments on one line share, it gives the nearest to <paramref name="a"/>.</summary>
+    /// <summary>True if two segments intersect. If they overlap on one line, the result is the common point nearest to <paramref name="a"/>.</summary>
     /// <param name="dis">How far it is from <paramref name="a"/>.</param>
     public static bool Intersection(Vector2 a, Vector2 b, Vector2 c, Vector2 d, out Vector2 intrPos, out float dis)
     {

@@ -15,17 +15,17 @@ public partial class MapMgrInteraction
     /// <summary>Pixels for each metre of the playable part when all of it is seen.</summary>
     float _fixedRate = 1;
 
-    /// <summary>The height of the playable part limits how far away the camera goes, not its width.</summary>
+    /// <summary>Limits the camera's distance by the height of the playable area instead of its width.</summary>
     public bool isMatchHeight { get; private set; }
 
     public float MapWidthScale => Transform.LocalScale.X;
 
     public float MapHeightScale => Transform.LocalScale.Y;
 
-    /// <summary>Of the mesh.</summary>
+    /// <summary>The size of the map's mesh.</summary>
     public Vector2 MapSize => _mapSize == default ? _mapSize = MapRectScale(WorldObject) : _mapSize;
 
-    /// <summary>In the world.</summary>
+    /// <summary>The map's rectangle in world space.</summary>
     public Rect MapRect
     {
         get
@@ -35,7 +35,7 @@ public partial class MapMgrInteraction
         }
     }
 
-    /// <summary>The part of the map that may be seen.</summary>
+    /// <summary>The part of the map that may be visible.</summary>
     public Rect ViewPortRect
     {
         get
@@ -47,7 +47,7 @@ public partial class MapMgrInteraction
         }
     }
 
-    /// <summary>From farther away the camera would see too much. 0 while there is no camera.</summary>
+    /// <summary>The largest distance at which the camera shows nothing beyond the playable area; 0 without a camera.</summary>
     public float MaxFitDistance
     {
         get
@@ -69,21 +69,21 @@ public partial class MapMgrInteraction
         return new Vector2(box.Size.X, box.Size.Y);
     }
 
-    /// <summary>Measures the playable part anew, after a change of <see cref="limitBorder"/> or of the window.</summary>
+    /// <summary>Recomputes the playable area after a change of <see cref="limitBorder"/> or the window's size.</summary>
     public void ReloadLimitScale()
     {
         (_viewPortRect, _maxFitDistance) = (default, 0);
         camDisLevel[^1] = MaxFitDistance;
     }
 
-    /// <summary>Keeps the camera between the nearest and the farthest distance.</summary>
+    /// <summary>Keeps the camera's distance within its limits.</summary>
     public void LimitDeep()
     {
         var (place, distance) = (CamTrans.Position, LimitDistance(Distance));
         if (distance != Distance) CamTrans.Position = place with { Z = Position.Z - distance };
     }
 
-    /// <summary>Moves the camera back until it sees nothing beyond the playable part.</summary>
+    /// <summary>Moves the camera so that it shows nothing beyond the playable area.</summary>
     public void LimitBorder()
     {
         if (GetVisibleArea() is not { IsEmpty: false } seen) return;
@@ -93,7 +93,7 @@ public partial class MapMgrInteraction
         static float Back(float low, float high, float lowest, float highest) => high > highest ? highest - high : low < lowest ? lowest - low : 0;
     }
 
-    /// <summary>What the camera sees of the map, and 3 metres around it.</summary>
+    /// <summary>The part of the map that the camera shows, with a margin of 3 metres.</summary>
     public Bounds GetCurrentViewPort()
     {
         var seen = GetVisibleArea();
@@ -101,7 +101,7 @@ public partial class MapMgrInteraction
         return new Bounds(seen.Min - margin, seen.Max + margin);
     }
 
-    /// <summary>Whether the map is at a place of the screen, and which point of it.</summary>
+    /// <summary>Converts a screen position to a point on the map. False if the map isn't there.</summary>
     public bool ScreenToWorldPos(Vector3 screenPos, out Vector3 position)
     {
         foreach (var hit in CollisionDetection(screenPos))
@@ -115,7 +115,7 @@ public partial class MapMgrInteraction
         return false;
     }
 
-    /// <summary>All that lies on the map's layer at a place of the screen, the nearest first. The rest of the list is empty.</summary>
+    /// <summary>All colliders on the map's layer at a screen position, nearest first. The unused rest of the array is empty.</summary>
     public RayHit[] CollisionDetection(Vector3 screenPos)
     {
         var hits = new RayHit[MostHits];

@@ -36,7 +36,7 @@ public partial class MapMgrInteraction
 
     static Vector2 ScreenCenter => Screen.Size / 2;
 
-    /// <summary>One step of a zoom. The point of the map at the given place of the screen stays there.</summary>
+    /// <summary>Zooms one step around a point, which keeps its place on the screen.</summary>
     /// <param name="wheelRate">Pixels by which two fingers move apart, or what the wheel has turned.</param>
     public void WheelMove(Vector3 pinchScreenPos, float wheelRate)
     {
@@ -48,7 +48,7 @@ public partial class MapMgrInteraction
         CheckOutlineLevel();
     }
 
-    /// <summary>Forgets what was chosen.</summary>
+    /// <summary>Clears the selection.</summary>
     public void ResetSelectState() => SelectedTerritory = SelectedObject = 0;
 
     static void Tell(string message) => Messenger.Broadcast(message, MessengerMode.DontRequireListener);

@@ -6,27 +6,27 @@ public partial class MapMgrInteraction
     /// <summary>0 for the computed <see cref="Rate"/>.</summary>
     float _rate;
 
-    /// <summary>Beyond it the map is an overview.</summary>
+    /// <summary>The camera distance beyond which the map is an overview.</summary>
     public float CriticalDis => camDisLevel[criticalLev];
 
-    /// <summary>From here on the camera doesn't tilt.</summary>
+    /// <summary>The camera distance from which on the camera looks straight down.</summary>
     public float GradientAngleDis => camDisLevel[2];
 
-    /// <summary>Here it tilts most.</summary>
+    /// <summary>The camera distance at which the tilt is largest.</summary>
     public float KeepAngleDis => camDisLevel[0];
 
     public float MinDis => camDisLevel[0];
 
     public float Lev1Dis => camDisLevel[1];
 
-    /// <summary>The share of its distance that the camera moves for each pixel of a pinch.</summary>
+    /// <summary>The share of the distance that the camera moves for each pixel of a pinch.</summary>
     public float Rate => _rate != 0 ? _rate : 1 / MaxFitDistance / _fixedRate * MathF.Cos(FieldOfView * Mathx.DegToRad / 2);
 
     public bool IsOverView => Distance > CriticalDis + 1;
 
     public int MaxFocusLevel => camDisLevel.Length - 1;
 
-    /// <summary>Goes one level up or down when the camera has come to its distance, and tells.</summary>
+    /// <summary>Changes the zoom level when the camera has reached the next one's distance, and notifies listeners.</summary>
     public void CheckOutlineLevel()
     {
         var level = CurrentFocusLevel;
@@ -34,13 +34,13 @@ public partial class MapMgrInteraction
         else if (level < MaxFocusLevel && Distance >= camDisLevel[level + 1]) TellLevel(level + 1);
     }
 
-    /// <summary>From 0 next to the map to 1 where the overview begins.</summary>
+    /// <summary>The camera's position between the nearest distance (0) and the overview (1).</summary>
     public float GetMapUIScaleRate() => Mathx.InverseLerp(MinDis, CriticalDis, Distance);
 
-    /// <summary>From 0 where the overview begins to 1 where everything is seen.</summary>
+    /// <summary>The camera's position between the start of the overview (0) and the distance that shows everything (1).</summary>
     public float GetUIScaleRate() => Mathx.InverseLerp(CriticalDis, MaxFitDistance, Distance);
 
-    /// <summary>How far the camera is from a level to the other one of two.</summary>
+    /// <summary>The camera's position between the distances of two levels, starting from the given one.</summary>
     public float GetCurrentLevInRangeRate(int lev, int minLev, int maxLev)
     {
         var share = Mathx.InverseLerp(camDisLevel[minLev], camDisLevel[maxLev], Distance);

@@ -7,13 +7,13 @@ public partial class MapMgrInteraction
     Quaternion _orgRotate, _tgtRotate;
     Tween? _camTweener;
 
-    /// <summary>The camera moves by itself.</summary>
+    /// <summary>True while the camera is animated.</summary>
     public bool CameraTweenning => _camTweener is { IsPlaying: true };
 
     /// <summary>Shows the whole map.</summary>
     public void CenterMap() => CamTrans.SetPose(Position - Transform.Forward * MaxFitDistance, Transform.Rotation);
 
-    /// <summary>Jumps to a point of the map.</summary>
+    /// <summary>Moves the camera to a point of the map immediately.</summary>
     /// <param name="ctryPoint">In the map's own coordinates.</param>
     public void CenterMapPosition(Vector2 ctryPoint, int focusLev)
     {
@@ -24,7 +24,7 @@ public partial class MapMgrInteraction
     /// <inheritdoc cref="CenterMapPosition"/>
     public void LuaCenterMapPosition(float x, float y, int focusLev) => CenterMapPosition(new Vector2(x, y), focusLev);
 
-    /// <summary>Flies to a point of the world. The level counts at once.</summary>
+    /// <summary>Animates the camera to a point in world space. The new level applies immediately.</summary>
     /// <param name="force">Breaks off a flight that is under way. Otherwise that one goes on, and only the level changes.</param>
     public void CameraTweenMove(Vector3 focusPos, int tgtLev, bool force, Action? onFinish)
     {
@@ -46,13 +46,13 @@ public partial class MapMgrInteraction
     public void LuaCameraTweenMove(float x, float y, float z, int tgtLev, bool force, Action? onFinish) =>
         CameraTweenMove(new Vector3(x, y, z), tgtLev, force, onFinish);
 
-    /// <summary>Flies nearer or away.</summary>
+    /// <summary>Animates the camera to the distance of a level.</summary>
     public void SetFocusLevel(int lev)
     {
         if (lev != CurrentFocusLevel && PointAt(ScreenCenter) is { } middle) CameraTweenMove(middle, lev, force: true, onFinish: null);
     }
 
-    /// <summary>Jumps to a share of the distance from which everything is seen.</summary>
+    /// <summary>Sets the distance immediately, as a share of the one that shows everything.</summary>
     public void SetZoomLevel(float zoomLevel)
     {
         var target = PointAt(ScreenCenter) ?? Position;

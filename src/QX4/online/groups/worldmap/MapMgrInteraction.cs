@@ -3,8 +3,8 @@ using Zarn;
 namespace WorldMap;
 
 /// <summary>
-/// Moves the map camera with fingers, mouse and wheel, and tells what was tapped. It belongs on the object "WorldMap", which has the
-/// map's mesh and collider: upright, with the middle at x and y 0. Territories have a <see cref="PolygonCollider"/> named "Territory_ID".
+/// Controls the map's camera with touch, mouse and wheel, and reports which territory was tapped. It belongs on the object "WorldMap" with the map's
+/// mesh and collider, which is upright and centred at x = y = 0. Territories have a <see cref="PolygonCollider"/> named "Territory_ID".
 /// </summary>
 /// <remarks>
 /// A level is one of five distances of the camera, 0 the nearest. Distances are those between the planes of camera and map.
@@ -12,46 +12,46 @@ namespace WorldMap;
 /// </remarks>
 public partial class MapMgrInteraction : SceneBehaviour
 {
-    /// <summary>While it is true, neither fingers nor wheel zoom.</summary>
+    /// <summary>Disables zooming.</summary>
     public static bool BlockPinchOperation;
 
     [Stored] public Camera? mapCamera;
 
-    /// <summary>How far the map goes on beyond the part that may be seen, in hundredths of a metre.</summary>
+    /// <summary>Margins of the map outside the visible area, in hundredths of a metre.</summary>
     [Stored] public RectOffset limitBorder;
 
-    /// <summary>From this level on, single territories can't be chosen, and a double tap comes nearer.</summary>
+    /// <summary>The level from which on territories can't be selected and a double tap zooms in.</summary>
     [Stored] public int criticalLev = 2;
 
-    /// <summary>The distance of each level, growing. The last one is always that from which everything is seen.</summary>
+    /// <summary>The camera distance of each level, in ascending order. The last one is always the distance that shows everything.</summary>
     [Stored] public float[] camDisLevel = [8, 16, 25, 0, 0];
 
     [Stored] public float mouseWheelSensitivity = 300;
 
-    /// <summary>The map goes on moving after a drag.</summary>
+    /// <summary>The map keeps moving after a drag.</summary>
     [Stored] public bool inertia = true;
 
-    /// <summary>The share of its speed that is left after a second.</summary>
+    /// <summary>The share of the speed that remains after each second.</summary>
     [Stored] public float decelerationRate = 0.135f;
 
-    /// <summary>How far the camera tilts next to the map, in degrees.</summary>
+    /// <summary>The camera's tilt next to the map, in degrees.</summary>
     [Stored] public float maxViewAngle = 30;
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Only used by scripts.</summary>
     [Stored] public float zoomLevel = 1;
 
     public int CurrentFocusLevel { get; private set; }
 
-    /// <summary>Fingers or wheel are zooming.</summary>
+    /// <summary>True while the player zooms.</summary>
     public bool InPinch { get; private set; }
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The id of the selected territory; 0 for none.</summary>
     public int SelectedTerritory { get; private set; }
 
-    /// <summary>The same for anything that can be chosen. Ids from 10000 on are no territories.</summary>
+    /// <summary>The id of the selected object; 0 for none. Ids from 10000 on are not territories.</summary>
     public int SelectedObject { get; private set; }
 
-    /// <summary>While it is true, taps choose nothing.</summary>
+    /// <summary>Disables the selection by taps.</summary>
     public bool ForbiddenSingleClick { get; set; }
 
     public Camera? MainCamera

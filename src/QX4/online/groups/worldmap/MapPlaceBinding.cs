@@ -2,7 +2,7 @@ using UIBinding;
 
 namespace WorldMap;
 
-/// <summary>Keeps a widget over a point of the map.</summary>
+/// <summary>Keeps a widget at a point of the map.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class MapPlaceBinding : Vector2Binding
 {

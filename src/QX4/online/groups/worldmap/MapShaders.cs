@@ -75,7 +75,7 @@ static class MapShaders
         }
         """);
 
-    /// <summary>Lines with smooth edges. "_Gap" is the part of each metre that is left out.</summary>
+    /// <summary>Shader for anti-aliased lines. "_Gap" is the share of each metre that is left out, for dashed lines.</summary>
     public static readonly Shader Line = new("World map line", """
         layout(location = 0) in vec3 aPosition;
         layout(location = 1) in vec2 aUv;
@@ -105,7 +105,7 @@ static class MapShaders
         }
         """);
 
-    /// <summary>"_Rate" lines to ten metres.</summary>
+    /// <summary>Shader for the grid. "_Rate" is the number of lines in ten metres.</summary>
     public static readonly Shader Grid = new("World map grid", Vertex, """
         in vec2 vMap;
         out vec4 color;

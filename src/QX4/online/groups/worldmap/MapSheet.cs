@@ -1,10 +1,10 @@
 namespace WorldMap;
 
-/// <summary>Gives its object a flat rectangle to draw, and to hit with rays if it has a collider.</summary>
+/// <summary>Creates a flat rectangle to draw and, if the object has a collider, to hit with rays.</summary>
 [ExecutionOrder(StepOrder.First)]
 public class MapSheet : SceneBehaviour
 {
-    /// <summary>In metres.</summary>
+    /// <summary>Size in metres.</summary>
     [Stored] public Vector2 Size = Vector2.One;
 
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace WorldMap;
 
-/// <summary>Vectors that the map's code and scripts share.</summary>
+/// <summary>Vectors shared by the map's code and scripts.</summary>
 public static class Misc
 {
     public static readonly Vector4 Vector4Back = new(0, 0, -1, 0);

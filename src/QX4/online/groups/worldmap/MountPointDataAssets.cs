@@ -3,20 +3,20 @@ using Zarn;
 
 namespace WorldMap;
 
-/// <summary>Where signs and planes stand on the map.</summary>
+/// <summary>The positions of signs and planes on the map.</summary>
 public class MountPointDataAssets : DataAsset
 {
     readonly StringBuilder text = new();
 
     [Stored] public MPData[] mpDatas = [];
 
-    /// <summary>The corners of the area that is fought for.</summary>
+    /// <summary>The corners of the contested area.</summary>
     [Stored] public Vector2[] warAreaMp = new Vector2[4];
 
-    /// <summary>The corners of the land around it.</summary>
+    /// <summary>The corners of the land around the contested area.</summary>
     [Stored] public Vector2[] warPeripheryAreaMp = new Vector2[4];
 
-    /// <summary>All points as fields of a Lua table. Cities alone are written without kind and tags. There must be a point.</summary>
+    /// <summary>All points as fields of a Lua table. Cities are written without type and tags. Throws if there is no point.</summary>
     public string GetAllLuaStr()
     {
         var areCities = mpDatas[0].mpTyp == MountPointType.REGION_MP;

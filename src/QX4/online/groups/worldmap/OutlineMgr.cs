@@ -2,7 +2,7 @@ using WorldMap;
 
 namespace Zarn;
 
-/// <summary>Draws the borders between territories, one line for each. The map's script chooses widths and colours.</summary>
+/// <summary>Draws the borders between territories with one line each. The map's script sets widths and colours.</summary>
 public class OutlineMgr : MonoSingleton<OutlineMgr>
 {
     const int LineOrder = 26;
@@ -20,18 +20,18 @@ public class OutlineMgr : MonoSingleton<OutlineMgr>
 
     public Dictionary<string, int> edgeInfo = [];
 
-    /// <summary>The lines by name, since <see cref="InitOutLine"/>.</summary>
+    /// <summary>The lines by name, filled by <see cref="InitOutLine"/>.</summary>
     public Dictionary<string, LineRenderer> lineDic = new(360);
 
     public List<string> _adjacent = [];
 
-    /// <summary>By line level.</summary>
+    /// <summary>Line widths by line level.</summary>
     [Stored] public float[] lineWidth = [1.5f, 2, 3, 0, 0];
 
-    /// <summary>How often dotted lines repeat their texture, by line level.</summary>
+    /// <summary>Texture scale of dotted lines by line level.</summary>
     [Stored] public Vector2[] dottedScale = [new(0.004f, 0.01f), new(0.003f, 0.01f), new(0.0025f, 0.01f)];
 
-    /// <summary>For trying the outlines out.</summary>
+    /// <summary>Territories for testing the outlines.</summary>
     [Stored] public int[] ownTestTerritory = [];
 
     /// <inheritdoc cref="ownTestTerritory"/>
@@ -41,7 +41,7 @@ public class OutlineMgr : MonoSingleton<OutlineMgr>
 
     public int CurLineLev { get => curLineLev; private set => curLineLev = value; }
 
-    /// <summary>Makes the lines, and gives all of them the common look.</summary>
+    /// <summary>Creates the lines with their common material.</summary>
     public void GeneralOutline()
     {
         if (Asset.Exists() && Asset.pointsIndex is { } borders)
@@ -71,7 +71,7 @@ public class OutlineMgr : MonoSingleton<OutlineMgr>
         foreach (var line in WorldObject.GetComponentsInChildren<LineRenderer>()) lineDic[line.WorldObject.Name] = line;
     }
 
-    /// <summary>Whether a registered border lies between a territory and any of the others.</summary>
+    /// <summary>True if a territory borders on any of the others.</summary>
     public bool HaveNeighbour(int regionId, List<int> regions)
     {
         foreach (var other in regions)
@@ -86,7 +86,7 @@ public class OutlineMgr : MonoSingleton<OutlineMgr>
         while (Transform.ChildCount > 0) Engine.DestroyNow(Transform.Child(0).WorldObject);
     }
 
-    /// <summary>For scripts to replace.</summary>
+    /// <summary>Does nothing. Scripts can replace it.</summary>
     protected override void Construct() { }
 
     /// <inheritdoc cref="Construct"/>

@@ -1,6 +1,6 @@
 namespace WorldMap;
 
-/// <summary>A line by the places of its points in a shared list.</summary>
+/// <summary>A line that is stored as indices into a shared list of points.</summary>
 public class PointsEdge
 {
     [Stored] public List<int> index = [];

@@ -3,7 +3,7 @@ namespace WorldMap;
 /// <summary>Cuts polygons into triangles.</summary>
 static class PolygonMesh
 {
-    /// <summary>Cuts off one corner after the other that has no other corner within it.</summary>
+    /// <summary>Triangulates a polygon by ear clipping.</summary>
     /// <param name="outline">Anticlockwise, without holes.</param>
     /// <param name="first">The number of its first point in the mesh.</param>
     public static void AddTriangles(ReadOnlySpan<Vector2> outline, int first, List<int> triangles)

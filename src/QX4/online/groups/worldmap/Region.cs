@@ -5,12 +5,12 @@ public class Region
 {
     [Stored] public Vector3[] Points = [];
 
-    /// <summary>Of <see cref="Rect2D"/>.</summary>
+    /// <summary>The centre of <see cref="Rect2D"/>.</summary>
     [Stored] public Vector2 Center;
 
     [Stored] public Rect Rect2D;
 
-    /// <summary>Its place among the regions of its owner.</summary>
+    /// <summary>Index among the regions of the owner.</summary>
     [Stored] public int RegionIndex;
 
     public IAdminEntity? Entity;
@@ -23,7 +23,7 @@ public class Region
 
     public Region(IAdminEntity entity, int regionIndex) => (Entity, RegionIndex) = (entity, regionIndex);
 
-    /// <summary>Without the neighbours.</summary>
+    /// <summary>Copies the region without its neighbours.</summary>
     public Region Clone() => new() { Entity = Entity, RegionIndex = RegionIndex, Center = Center, Rect2D = Rect2D, Points = [.. Points] };
 
     public bool Contains(Vector2 p)

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Lets territories blink. The map's script replaces <see cref="PlayTwinkle"/>, and finds here what it needs.</summary>
+/// <summary>Makes territories blink. The map's script replaces <see cref="PlayTwinkle"/> and uses the values here.</summary>
 public class TwinkleRegionMgr : MonoSingleton<TwinkleRegionMgr>
 {
     public static readonly PropertyId TwinkleColor = "_Color";
@@ -10,15 +10,15 @@ public class TwinkleRegionMgr : MonoSingleton<TwinkleRegionMgr>
 
     [Stored] public Shader? twinkleShader;
 
-    /// <summary>The opacity over one play.</summary>
+    /// <summary>Opacity over one blink.</summary>
     [Stored] public AnimationCurve easeType = new(new(0, 1), new(0.25f, 0), new(0.5f, 1), new(0.75f, 0), new(1, 1));
 
-    /// <summary>For scripts to replace.</summary>
+    /// <summary>Does nothing. Scripts can replace it.</summary>
     public void PlayTwinkle(int[] regions) { }
 
     public void TestPlay(int region) => PlayTwinkle([region]);
 
-    /// <summary>For scripts to replace.</summary>
+    /// <summary>Does nothing. Scripts can replace it.</summary>
     protected override void Construct() { }
 
     /// <inheritdoc cref="Construct"/>

@@ -2,9 +2,7 @@ using Zarn;
 
 namespace WorldMap;
 
-/// <summary>
-/// A grid of lines on the map. Of two grids, one for odd and one for even levels, one fades in while the other fades out.
-/// </summary>
+/// <summary>A grid of lines on the map. There are two, for odd and even zoom levels, which cross-fade.</summary>
 public class WarpWeftObj : SceneBehaviour
 {
     const string LevelChange = "MSG_TerritoryLODChange";
@@ -15,13 +13,13 @@ public class WarpWeftObj : SceneBehaviour
 
     [Stored] public MeshRenderer? MeshRenderer;
 
-    /// <summary>It shows the odd levels.</summary>
+    /// <summary>True for the grid of the odd levels.</summary>
     [Stored] public bool isOdd;
 
-    /// <summary>It lies below the territories.</summary>
+    /// <summary>True for a grid below the territories.</summary>
     [Stored] public bool isFloor;
 
-    /// <summary>How dense the lines are, by level.</summary>
+    /// <summary>Density of the lines by level.</summary>
     [Stored] public float[] rateArr = [2.5f, 2, 1.8f, 1.8f, 1.8f];
 
     int curLod = -1;
@@ -29,7 +27,7 @@ public class WarpWeftObj : SceneBehaviour
     public static MapMgrInteraction? Interaction =>
         _interaction.Exists() ? _interaction : _interaction = WorldObject.Find("WorldMap").OrNull()?.GetComponent<MapMgrInteraction>();
 
-    /// <summary>The values that only this grid has.</summary>
+    /// <summary>The shader values of this grid only.</summary>
     public ShaderValues Block => Grid.Values;
 
     MeshRenderer Grid => MeshRenderer.Exists() ? MeshRenderer : MeshRenderer = WorldObject.GetComponent<MeshRenderer>()!;

@@ -6,7 +6,7 @@ public class CallingCountryCodeInfo
     public string? IosCountryCode { get; set; }
     public string? CountryName { get; set; }
 
-    /// <summary>Digits without a plus sign.</summary>
+    /// <summary>The calling code without a plus sign.</summary>
     public string? CallingCountryCode { get; set; }
 
     public string? LocalizedCountryName { get; set; }

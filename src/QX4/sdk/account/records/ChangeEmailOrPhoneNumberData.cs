@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>The new session, with both addresses as they are after the change.</summary>
+/// <summary>The new session with the e-mail address and phone number after the change.</summary>
 public class ChangeEmailOrPhoneNumberData
 {
     [NotForScripts] public string? SessionToken { get; set; }

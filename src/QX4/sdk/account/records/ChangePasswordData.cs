@@ -1,10 +1,10 @@
 namespace Zarn.Varnel;
 
-/// <summary>A changed password replaces the session.</summary>
+/// <summary>The reply to a changed password, with the new session.</summary>
 public class ChangePasswordData
 {
     [NotForScripts] public string? SessionToken { get; set; }
 
-    /// <summary>Unix seconds.</summary>
+    /// <summary>Time of the change in Unix seconds.</summary>
     public long PasswordUpdateTime { get; set; }
 }

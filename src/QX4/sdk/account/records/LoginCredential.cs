@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>What is kept to log the player in again at the next start.</summary>
+/// <summary>The saved data that logs the player in again at the next start.</summary>
 [NotForScripts]
 public class LoginCredential
 {
@@ -8,7 +8,7 @@ public class LoginCredential
 
     public LoginCredential(AccountType? accountType) => AccountType = accountType;
 
-    /// <summary>Null when the server did not allow storing it.</summary>
+    /// <summary>The session token; null if the server did not allow storing it.</summary>
     public string? SessionToken { get; set; }
 
     /// <inheritdoc cref="UserData.ThirdPartAccountId"/>

@@ -7,6 +7,6 @@ public class LoginDeviceInfo
     public string? DeviceId { get; set; }
     public string? CityName { get; set; }
 
-    /// <summary>Unix seconds.</summary>
+    /// <summary>Time of the login in Unix seconds.</summary>
     public long LoginTime { get; set; }
 }

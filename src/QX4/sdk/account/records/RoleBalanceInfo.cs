@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>What a role has of one currency.</summary>
+/// <summary>A role's balance of one currency.</summary>
 public class RoleBalanceInfo
 {
     public string? BalanceId { get; set; }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zarn.Varnel;
 
-/// <summary>A role as the channel's SDK wants it reported.</summary>
+/// <summary>A role in the format of the channel's SDK.</summary>
 public class SDKRoleInfo
 {
     [JsonProperty("sdkAccountId")] public string? SdkAccountId { get; set; }

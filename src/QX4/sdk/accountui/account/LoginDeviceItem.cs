@@ -3,13 +3,13 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>A device on which the account is signed in. The player can sign out any but the one in use.</summary>
+/// <summary>A device on which the account is signed in. The player can sign out all others.</summary>
 public class LoginDeviceItem : SceneBehaviour
 {
     [Stored] public Text NameText;
     [Stored] public Text TimeText;
 
-    /// <summary>Marks the device in use.</summary>
+    /// <summary>The label that marks the current device.</summary>
     [Stored] public WorldObject SelfDeviceText;
 
     [Stored] public Button ExitButton;

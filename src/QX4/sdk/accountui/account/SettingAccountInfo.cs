@@ -2,7 +2,7 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>Leaves out the lines of the personal information that this build or account does not have.</summary>
+/// <summary>Hides the lines of the personal data that this build or account doesn't have.</summary>
 public class SettingAccountInfo : SceneBehaviour
 {
     [Stored] public WorldObject UserNameObj;

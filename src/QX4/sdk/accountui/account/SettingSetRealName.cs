@@ -11,12 +11,12 @@ public partial class SettingSetRealName : SceneBehaviour
     [Stored] public new InputField Name;
     [Stored] public InputField IdNum;
 
-    /// <summary>Gets the name and the number as the server returns them.</summary>
+    /// <summary>Runs after a success with the name and the number as returned by the server.</summary>
     public Action<string?, string?>? OnSuccess;
 
     bool _requesting;
 
-    /// <summary>Checks the form of a number, not its check digit.</summary>
+    /// <summary>Checks the format of an identity card number, but not its check digit.</summary>
     public static Regex IdentityCardRegex18 => IdentityCard();
 
     public void OnTapOK()

@@ -5,12 +5,15 @@ namespace Zarn.ZarnID;
 // Leaving the account: for another one, for a while or for good.
 public partial class ThirdPage
 {
-    /// <summary>How the game leaves the account it plays with, after a sign-out or a switch. Gets whether to forget the saved session too.</summary>
+    /// <summary>
+    /// Called after a sign-out or a change of account, so that the game leaves the old one. The argument tells whether to delete the saved session
+    /// too.
+    /// </summary>
     public static Action<bool>? LeaveAccount;
 
     [Stored] public WorldObject Sub_Setting_ChangeAccount;
 
-    /// <summary>Is copied for each account that was signed in on this device.</summary>
+    /// <summary>The row template for accounts that were signed in on this device.</summary>
     [Stored] public LoginAccountItem LoginAccountTemp;
 
     readonly List<LoginAccountItem> _loginAccountItems = [];
@@ -34,7 +37,7 @@ public partial class ThirdPage
         }
     }
 
-    /// <summary>Shows or hides the buttons that delete accounts from the list.</summary>
+    /// <summary>Shows or hides the buttons for deleting accounts from the list.</summary>
     public void OnTapEditAccounts()
     {
         _showDeleteAccount = !_showDeleteAccount;
@@ -50,7 +53,7 @@ public partial class ThirdPage
 
     public void OnTapDeleteAccount() => AskToDelete().Forget();
 
-    /// <summary>Takes the deletion back, as long as the server has not carried it out.</summary>
+    /// <summary>Cancels the deletion of the account, as long as the server has not carried it out.</summary>
     public void OnTapKeepAccount() => Tell(VarnelMgr.Inst!.CancelDeleteRoleData(PlayerId), "KeepAccountDone").Forget();
 
     /// <summary>The role that the game plays, or that the login named.</summary>

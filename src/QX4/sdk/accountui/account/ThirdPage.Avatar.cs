@@ -8,15 +8,15 @@ public partial class ThirdPage
 {
     const int MaxPixels = 2048; // of a side
 
-    /// <summary>By address, for the whole run.</summary>
+    /// <summary>Downloaded avatars by URL. They are kept until the program ends.</summary>
     public static readonly Dictionary<string, Texture> CachedAvatar = [];
 
     [Stored] public RawImage AvatarImage;
 
-    /// <summary>Shows the picture once it is there; an earlier one stays until then.</summary>
+    /// <summary>Loads and shows the avatar. An earlier one stays visible until then.</summary>
     public void FillAvatar() => LoadAvatar().Forget();
 
-    /// <summary>Downloads a picture, or takes it from <see cref="CachedAvatar"/>. Its name tells the address.</summary>
+    /// <summary>Downloads a picture, or takes it from <see cref="CachedAvatar"/>. The texture's name is the URL.</summary>
     /// <exception cref="HttpFailureException">It could not be had.</exception>
     /// <exception cref="InvalidDataException">It is no picture, or a huge one.</exception>
     public static async Task<Texture> GetAvatarTexture(string url)

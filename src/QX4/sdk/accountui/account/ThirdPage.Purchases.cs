@@ -7,7 +7,7 @@ public partial class ThirdPage
 {
     [Stored] public WorldObject Sub_Order;
 
-    /// <summary>Leads to the coupons, on channels that have them.</summary>
+    /// <summary>The entry for the coupons, on channels that have them.</summary>
     [Stored] public WorldObject Sub_Order_Coupon;
 
     [Stored] public ZarnIDSubCouponList Sub_CouponList;

@@ -47,7 +47,7 @@ public partial class ThirdPage
         ID_Text.text = VarnelAccountMgr.GetNickNameOrPhoneOrEmail() ?? "";
     }
 
-    /// <summary>A name can be chosen only once.</summary>
+    /// <summary>Opens the form for the user name, which can be set only once.</summary>
     public void OnTapSettingChangeUserName()
     {
         if (string.IsNullOrEmpty(VarnelAccountMgr.NickName)) Change<ZarnIDPopupChangeUserName>().Forget();
@@ -65,7 +65,7 @@ public partial class ThirdPage
         else Verify(VerifyCodeUsage.ChangeEmail, verify => verify.GetVerifyToken = token => Change<ZarnIDPopupChangeEmail>(popup => popup.SetVerifyToken(token)).Forget()).Forget();
     }
 
-    /// <summary>Opens the real-name form, or shows a verified name to the player who can prove who asks.</summary>
+    /// <summary>Opens the form for the real name, or shows a verified name after the player has proved his identity.</summary>
     public void OnTaSettingSetRealName()
     {
         if (VarnelAccountMgr.RealNameVerified)

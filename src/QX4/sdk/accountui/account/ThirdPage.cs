@@ -2,22 +2,19 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>
-/// The account centre's main page, with a tab each for games, settings and purchases. This file has the tabs; each of them has a file
-/// of its own.
-/// </summary>
+/// <summary>The account centre's main page with tabs for games, settings and purchases. This file contains the tabs; each tab has a file of its own.</summary>
 public partial class ThirdPage : ZarnIDBasePage
 {
-    /// <summary>Names the player in the header.</summary>
+    /// <summary>The label in the header with the player's name.</summary>
     [Stored] public Text ID_Text;
 
-    /// <summary>Holds the name, and is hidden without one.</summary>
+    /// <summary>The parent of the name, hidden if there is none.</summary>
     [Stored] public WorldObject IDWorldObject;
 
     [Stored] public Toggle Sub_ToggleSetting;
     [Stored] public Toggle Sub_ToggleGame;
 
-    /// <summary>The tab of the purchases. It may be left out.</summary>
+    /// <summary>The tab of the purchases. It is optional.</summary>
     [Stored] public Toggle? Sub_ToggleCoupon;
 
     [Stored] public ZarnIDSubGameList Sub_GameList;

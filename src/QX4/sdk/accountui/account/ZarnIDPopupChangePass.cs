@@ -2,22 +2,22 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>Sets a new password. The opener hands over the code that proves who asks for it.</summary>
+/// <summary>Sets a new password. The caller provides the code that proves the player's identity.</summary>
 public class ZarnIDPopupChangePass : ZarnIDBasePopup
 {
     [Stored] public InputField PassWord;
     [Stored] public InputField PassWord2;
 
-    /// <summary>The eye of a hidden password, then that of a shown one.</summary>
+    /// <summary>Icons for the password field: hidden, then shown.</summary>
     [Stored] public Sprite[] ShowPassWordSprites = new Sprite[2];
 
     [Stored] public Image ShowPassWord;
     [Stored] public Image ShowPassWord2;
 
-    /// <summary>Runs after a change, once the pop-up has closed.</summary>
+    /// <summary>Runs after a successful change, once the pop-up has closed.</summary>
     public Action? OnChangePassSuccess;
 
-    /// <summary>Asks for another code. The new password stays, and <see cref="Submit"/> sends it with the code.</summary>
+    /// <summary>Runs when the code was wrong, to request another one. The new password is kept, and <see cref="Submit"/> sends it again.</summary>
     public Action? OnWrongCode;
 
     string? _verifyCode;

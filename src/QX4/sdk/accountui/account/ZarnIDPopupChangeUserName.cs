@@ -2,13 +2,13 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>Gives the account its user name.</summary>
+/// <summary>Sets the account's user name.</summary>
 public class ZarnIDPopupChangeUserName : ZarnIDBasePopup
 {
     [Stored] public InputField UserName;
     [Stored] public InputField UserName2;
 
-    /// <summary>Accepts 6 to 12 characters of any kind, and tells the player what is wrong with others.</summary>
+    /// <summary>Accepts any 6 to 12 characters, and shows a message otherwise.</summary>
     public bool CheckInputUserName(InputField inputField)
     {
         if (inputField.Text.Length is >= 6 and <= 12) return true;

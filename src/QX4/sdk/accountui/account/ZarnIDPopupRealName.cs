@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>The real-name form for a player who may only go on with a verified name.</summary>
+/// <summary>The real-name form for players who need a verified name to continue.</summary>
 public class ZarnIDPopupRealName : ZarnIDBasePopup
 {
     [Stored] public SettingSetRealName RealName;

@@ -3,15 +3,15 @@ using Zarn.Varnel;
 namespace Zarn.ZarnID;
 
 /// <summary>
-/// Proves with a verification code that the player owns the account's phone, or its e-mail address when it has no phone. Set the usage
-/// and one of the two callbacks after opening it.
+/// Verifies the player with a code that is sent to the account's phone, or to its e-mail address if it has no phone. Set the usage and one of the two
+/// callbacks after opening it.
 /// </summary>
 public class ZarnIDPopupVerifyPhone : ZarnIDBasePopup
 {
     [Stored] public InputField VerifyCode;
     [Stored] public Text GetVerifyCodeText;
 
-    /// <summary>Shows the phone number or e-mail address.</summary>
+    /// <summary>The label with the phone number or e-mail address.</summary>
     [Stored] public Text Phone;
 
     [Stored] public Button NextButton;
@@ -19,10 +19,10 @@ public class ZarnIDPopupVerifyPhone : ZarnIDBasePopup
     [Stored] public WorldObject NoticeEmail;
     [Stored] public Text TipText;
 
-    /// <summary>Gets a token that the server gives for the code. A change of phone or e-mail needs one.</summary>
+    /// <summary>Receives a token that the server returns for the code. Changing the phone or e-mail needs one.</summary>
     public Action<string?>? GetVerifyToken;
 
-    /// <summary>Gets the code itself, which the server has not seen yet.</summary>
+    /// <summary>Receives the code itself, without sending it to the server.</summary>
     public Action<string>? GetSmsVerifyCode;
 
     VerifyCodeUsage _verifyCodeUsage;

@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>Explains the coupon on its object when that is tapped.</summary>
+/// <summary>Shows the details of a coupon when it is tapped.</summary>
 public class CouponDetails : SceneBehaviour
 {
     public void Explain() => Open().Forget();

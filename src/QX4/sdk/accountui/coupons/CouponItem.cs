@@ -3,7 +3,7 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>A row that shows a coupon, or one that a campaign gives for a purchase.</summary>
+/// <summary>A row with a coupon of the player, or one that a campaign gives for a purchase.</summary>
 public class CouponItem : SceneBehaviour
 {
     const string DateFormat = "yyyy/MM/dd";
@@ -11,26 +11,26 @@ public class CouponItem : SceneBehaviour
     static readonly (int MaxValue, string Picture)[] pictures =
         [(10, "ZarnID_Ticket_Blue"), (50, "ZarnID_Ticket_Purple"), (100, "ZarnID_Ticket_Yellow"), (int.MaxValue, "ZarnID_Ticket_Red")];
 
-    /// <summary>Its picture depends on the coupon's value.</summary>
+    /// <summary>The background, which depends on the coupon's value.</summary>
     [Stored] public RawImage Bg;
 
-    /// <summary>The order that the coupon needs, or that earns it.</summary>
+    /// <summary>The label with the order amount that the coupon needs, or that earns it.</summary>
     [Stored] public Text NeedBuyCount;
 
-    /// <summary>How long it is valid, or how long the campaign lasts.</summary>
+    /// <summary>The label with the end of the coupon's validity, or of the campaign.</summary>
     [Stored] public Text MaxTime;
 
     [Stored] public Text TValue;
     [Stored] public Toggle SelectToggle;
     [Stored] public Text? TState;
 
-    /// <summary>Takes the place of the state while the coupon can be used.</summary>
+    /// <summary>The button that is shown instead of the state while the coupon can be used.</summary>
     [Stored] public WorldObject? UseButton;
 
-    /// <summary>The coupon that is shown; none for one of a campaign.</summary>
+    /// <summary>The displayed coupon; null for one of a campaign.</summary>
     public CouponInfo? CouponInfo { get; private set; }
 
-    /// <summary>Whether the player has chosen it. A mark that is hidden does not count.</summary>
+    /// <summary>True if the player has selected the coupon. A hidden check mark doesn't count.</summary>
     public bool IsSelect => SelectToggle.IsChecked && SelectToggle.WorldObject.ActiveInScene;
 
     /// <param name="toggleGroup">Lets the player choose only one of several; null for none.</param>
@@ -60,7 +60,7 @@ public class CouponItem : SceneBehaviour
         Show(config.CouponValue);
     }
 
-    /// <summary>Leaves the account centre, so that the game can offer something to buy.</summary>
+    /// <summary>Closes the account centre, so that the game can offer something to buy.</summary>
     public void OnTapToUse()
     {
         if (CouponInfo is not { CouponState: CouponState.Unused }) return;

@@ -2,7 +2,7 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>Explains a coupon.</summary>
+/// <summary>Shows the details of a coupon.</summary>
 public class ZarnIDPopupCouponInfo : ZarnIDBasePopup
 {
     [Stored] public CouponItem? CouponItem;

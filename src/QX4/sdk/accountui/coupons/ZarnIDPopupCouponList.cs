@@ -7,27 +7,27 @@ public class ZarnIDPopupCouponList : ZarnIDBasePopup
 {
     bool _isLoading;
 
-    /// <summary>The row that is copied for each coupon.</summary>
+    /// <summary>The row template for coupons.</summary>
     [Stored] public CouponItem CouponItemPrefab;
 
     [Stored] public Transform Content;
 
-    /// <summary>The copies. Rows that are not needed are hidden.</summary>
+    /// <summary>The created rows. Unused ones are hidden.</summary>
     public List<CouponItem> CouponList = [];
 
-    /// <summary>Gets the choice when the player confirms it; null for none.</summary>
+    /// <summary>Runs with the selected coupon when the player confirms; null for none.</summary>
     public Action<CouponInfo?>? OnCouponSelected;
 
     [Stored] public WorldObject NoVoucherAvailable;
     [Stored] public WorldObject LoadingCircle;
 
-    /// <summary>The price of the order. Coupons for larger ones cannot be chosen.</summary>
+    /// <summary>The price of the order. Coupons that need a higher one can't be selected.</summary>
     public decimal OrderValue;
 
-    /// <summary>The coupon that is marked at first, so that a look at the list changes nothing.</summary>
+    /// <summary>The coupon that is selected at first.</summary>
     public CouponInfo? Chosen;
 
-    /// <summary>Its rows' marks.</summary>
+    /// <summary>The group of the rows' toggles.</summary>
     [Stored] public ToggleGroup ToggleGroup;
 
     public bool IsLoading
@@ -40,7 +40,7 @@ public class ZarnIDPopupCouponList : ZarnIDBasePopup
         }
     }
 
-    /// <summary>Loads and shows the unused coupons, the next to expire first after those that never do.</summary>
+    /// <summary>Loads and shows the unused coupons: first those that never expire, then the others by date.</summary>
     public void Refresh() => Load().Forget();
 
     public CouponItem? GetSelectedCoupon() => CouponList.Find(row => row.IsSelect);

@@ -5,12 +5,12 @@ namespace Zarn.ZarnID;
 /// <summary>The sub page with all coupons of the account, the usable ones first.</summary>
 public class ZarnIDSubCouponList : SceneBehaviour
 {
-    /// <summary>The row that is copied for each coupon.</summary>
+    /// <summary>The row template for coupons.</summary>
     [Stored] public CouponItem CouponItemTemplate;
 
     [Stored] public Transform CouponItemContent;
 
-    /// <summary>The copies. Rows that are not needed are hidden.</summary>
+    /// <summary>The created rows. Unused ones are hidden.</summary>
     public List<CouponItem> CouponItems = [];
 
     [Stored] public WorldObject NoCouponObj;

@@ -2,7 +2,7 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>Describes one of the maker's games, and leads to it.</summary>
+/// <summary>Describes another game of the publisher, with a link to it.</summary>
 public class GameInfo : SceneBehaviour
 {
     /// <summary>The picture across the top.</summary>

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zarn.ZarnID;
 
-/// <summary>One of the maker's games.</summary>
+/// <summary>Data of one of the publisher's games.</summary>
 public sealed class GameInfoConfig
 {
     [JsonProperty("symbol")] public string GameSymbol { get; set; } = "";

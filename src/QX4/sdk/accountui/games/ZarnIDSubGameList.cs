@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zarn.ZarnID;
 
-/// <summary>Lists the maker's games that this channel offers, this game first.</summary>
+/// <summary>Lists the publisher's games on this channel, this game first.</summary>
 public class ZarnIDSubGameList : SceneBehaviour
 {
     static GameInfoConfig[]? _gameInfos;

@@ -1,11 +1,11 @@
 namespace Zarn.ZarnID;
 
-/// <summary>Shows new players what an account is good for, step by step, and then the login page.</summary>
+/// <summary>Explains the advantages of an account to new players, step by step, and then opens the login page.</summary>
 public class FirstPage : ZarnIDBasePage
 {
     static readonly Color PastPoint = new Color32(0x87, 0x87, 0x87);
 
-    /// <summary>A picture for each step. The template shows the first one.</summary>
+    /// <summary>The picture of each step. The template shows the first one.</summary>
     [Stored] public WorldObject[] LeftImgs = [];
 
     [Stored] public WorldObject[] RightContents = [];

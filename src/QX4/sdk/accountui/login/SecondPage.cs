@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>The login page: login, registration and a new password as sub pages. A login leads to the account page.</summary>
+/// <summary>The login page, with login, registration and a new password as sub pages. After a login the account page opens.</summary>
 public class SecondPage : ZarnIDBasePage
 {
     [Stored] public ZarnIDSubLogin Sub_Login;

@@ -5,7 +5,7 @@ namespace Zarn.ZarnID;
 /// <summary>The login forms as a pop-up over the game.</summary>
 public class ZarnIDPopupLogin : ZarnIDBasePopup
 {
-    /// <summary>Runs after it has closed.</summary>
+    /// <summary>Runs after a login, once the pop-up has closed.</summary>
     [NotForScripts] public static Action<LoginResult>? OnLoginSuccess;
 
     [Stored] public ZarnIDSubLogin ZarnIDSubLogin;

@@ -5,7 +5,7 @@ public class ZarnIDPopupRegister : ZarnIDBasePopup
 {
     [Stored] public ZarnIDSubRegister ZarnIDSubRegister;
 
-    /// <summary>Runs after it has closed.</summary>
+    /// <summary>Runs after a registration, once the pop-up has closed.</summary>
     public Action? OnRegisterSuccess;
 
     protected override void OnCreated() => ZarnIDSubRegister.OnRegisterSuccess = () =>

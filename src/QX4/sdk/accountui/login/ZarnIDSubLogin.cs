@@ -2,7 +2,7 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>The two login forms behind their tabs.</summary>
+/// <summary>The two login forms in tabs.</summary>
 public class ZarnIDSubLogin : SceneBehaviour
 {
     /// <inheritdoc cref="BaseLogin.OnLoginSuccess"/>
@@ -16,7 +16,7 @@ public class ZarnIDSubLogin : SceneBehaviour
     [Stored] public Button ButtonPassLogin;
     [Stored] public Button ButtonCodeLogin;
 
-    /// <summary>Marks the tab of the form that is shown.</summary>
+    /// <summary>The mark of the selected tab.</summary>
     [Stored] public WorldObject PassMark;
 
     [Stored] public WorldObject CodeMark;
@@ -33,7 +33,7 @@ public class ZarnIDSubLogin : SceneBehaviour
         PasswordLogin.ConfirmLogin = VerifyCodeLogin.ConfirmLogin = result => ConfirmLogin?.Invoke(result) ?? Task.FromResult(true);
     }
 
-    /// <summary>The tabs listen by now.</summary>
+    /// <summary>Selects the first tab. By now the tabs are listening.</summary>
     protected override void OnStart() => ButtonPassLogin.OnClick.Raise();
 
     void Show(bool byPassword)

@@ -3,7 +3,7 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>The sub page with one order and what can be done about it.</summary>
+/// <summary>The sub page with the details of an order and the available actions.</summary>
 public class OrderInfo : SceneBehaviour
 {
     DisplayOrderData _orderData;
@@ -22,10 +22,10 @@ public class OrderInfo : SceneBehaviour
 
     [Stored] public Button CancelButton;
 
-    /// <summary>Delivers a paid order that the game has not got.</summary>
+    /// <summary>Delivers a paid order that the game hasn't received.</summary>
     [Stored] public Button SupplementButton;
 
-    /// <summary>Asks the store whether an unpaid order was paid after all.</summary>
+    /// <summary>Checks with the store whether an unpaid order was paid after all.</summary>
     [Stored] public Button UpdateOrderButton;
 
     public void UpdateInfo(DisplayOrderData data)

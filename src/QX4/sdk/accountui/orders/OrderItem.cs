@@ -21,7 +21,7 @@ public class OrderItem : SceneBehaviour
         UpdateItem();
     }
 
-    /// <summary>Shows the order as it is now.</summary>
+    /// <summary>Updates the row from the order.</summary>
     public void UpdateItem()
     {
         PayTime.text = TimeUtils.ConvertTimestampToLocalDateTime(_orderData.CreateAt).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);

@@ -2,7 +2,7 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>The sub page with the account's orders. Pulling the list past its end, or turning the wheel there, loads the next page.</summary>
+/// <summary>The sub page with the account's orders. Pulling or scrolling beyond the end loads the next page.</summary>
 public class ZarnIDSubOrderList : SceneBehaviour
 {
     /// <summary>How far the list must be pulled, in its own units.</summary>
@@ -15,20 +15,20 @@ public class ZarnIDSubOrderList : SceneBehaviour
 
     [Stored] public ScrollRect OrderListScrollRect;
 
-    /// <summary>Tells that there are no orders.</summary>
+    /// <summary>The label that is shown if there are no orders.</summary>
     [Stored] public WorldObject OrderListNoOrder;
 
     [Stored] public WorldObject OrderListLoading;
 
-    /// <summary>The row that is copied for each order.</summary>
+    /// <summary>The row template for orders.</summary>
     [Stored] public OrderItem OrderItemTemplate;
 
     [Stored] public Transform OrderListContent;
 
-    /// <summary>The copies. Rows that are not needed are hidden.</summary>
+    /// <summary>The created rows. Unused ones are hidden.</summary>
     public List<OrderItem> OrderItems = [];
 
-    /// <summary>What a click on a row does.</summary>
+    /// <summary>Runs when a row is clicked.</summary>
     public Action<DisplayOrderData>? OnTapInfoAction;
 
     public bool IsLoading
@@ -43,7 +43,7 @@ public class ZarnIDSubOrderList : SceneBehaviour
         }
     }
 
-    /// <summary>Loads the list anew, unless a page is being loaded.</summary>
+    /// <summary>Reloads the list, unless a page is being loaded.</summary>
     public void Refresh() => Reload().Forget();
 
     /// <summary>Loads the next page.</summary>

@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>Gives all labels below it the font that the game chose for the account centre, if it did.</summary>
+/// <summary>Sets the font of all labels below it, if the game has chosen one for the account centre.</summary>
 public class ZarnIDAppearanceController : SceneBehaviour
 {
     public static Font? FallbackFont { get; set; }

@@ -8,7 +8,7 @@ public abstract partial class ZarnIDBasePage
 {
     const int SmsCodeLength = 6;
 
-    /// <summary>Tells the player why a server call failed. Without a result nothing is shown.</summary>
+    /// <summary>Shows why a server call failed. Nothing is shown for null.</summary>
     public static void ErrTips(ApiResult? apiResult)
     {
         if (apiResult != null) ErrTips((VarnelErrorCode)apiResult.Code);
@@ -17,24 +17,24 @@ public abstract partial class ZarnIDBasePage
     /// <inheritdoc cref="ErrTips(ApiResult?)"/>
     public static void ErrTips(VarnelErrorCode errorCode) => ShowTips(GetErrorText(errorCode));
 
-    /// <summary>What to tell the player about a code. One without a text stands for itself.</summary>
+    /// <summary>The message for an error code; the code itself if there is none.</summary>
     public static string GetErrorText(VarnelErrorCode errorCode) => LanguageMgr.GetValue($"VarnelErrorCode_{errorCode.ToStringFast($"{(int)errorCode}")}");
 
-    /// <summary>Accepts everything but an empty text; the server judges the number.</summary>
+    /// <summary>Accepts any text that isn't empty; the server checks the number.</summary>
     public static bool CheckInputPhone(string? phoneNumber) => Check(!string.IsNullOrEmpty(phoneNumber), ZarnIDLanguageKey.手机号码不能为空);
 
-    /// <summary>Accepts a number with a calling code that the server knows.</summary>
+    /// <summary>Accepts a number whose calling code the server supports.</summary>
     public static bool CheckInputPhone(string? countryCode, string? phoneNumber) =>
         CheckInputPhone(phoneNumber) && Check(VarnelMgr.Inst!.IsValidPhoneNumber(countryCode, phoneNumber), ZarnIDLanguageKey.手机号码格式不正确);
 
     public static bool CheckInputEmail(string? email) =>
         Check(!string.IsNullOrEmpty(email), ZarnIDLanguageKey.邮箱不能为空) && Check(Utils.EmailRegex.IsMatch(email!), ZarnIDLanguageKey.邮箱格式不正确);
 
-    /// <summary>Accepts 6 to 16 characters of any kind.</summary>
+    /// <summary>Accepts any 6 to 16 characters.</summary>
     public static bool CheckInputPass(string? password) =>
         Check(!string.IsNullOrEmpty(password), ZarnIDLanguageKey.密码不能为空) && Check(ValidPassword(password, 6, 16), ZarnIDLanguageKey.密码不能小于6位);
 
-    /// <summary>Accepts 6 characters of any kind.</summary>
+    /// <summary>Accepts any 6 characters.</summary>
     /// <param name="tip">False only answers.</param>
     public static bool CheckInputSmsCode(string? smsCode, bool tip)
     {
@@ -42,7 +42,7 @@ public abstract partial class ZarnIDBasePage
         return Check(!string.IsNullOrEmpty(smsCode), ZarnIDLanguageKey.验证码不能为空) && Check(smsCode!.Length == SmsCodeLength, ZarnIDLanguageKey.验证码格式不正确);
     }
 
-    /// <summary>Counts down on the label of a button that requests codes, and blocks the button meanwhile.</summary>
+    /// <summary>Shows a countdown on the button that requests codes, and disables the button meanwhile.</summary>
     public static IEnumerator RunCountdownTime(Text getSmsCodeText, int countdownTime)
     {
         var countdown = getSmsCodeText.WorldObject.GetOrAddComponent<ResendCountdown>();
@@ -50,7 +50,7 @@ public abstract partial class ZarnIDBasePage
         while (countdown.Exists() && countdown.IsRunning) yield return null;
     }
 
-    /// <summary>Offers the calling codes that the server knows.</summary>
+    /// <summary>Fills a drop-down list with the calling codes that the server supports.</summary>
     public static void InitCustomDropDown(CustomDropDown ctDropdown)
     {
         ctDropdown.ClearOptions();
@@ -61,7 +61,7 @@ public abstract partial class ZarnIDBasePage
         if (ctDropdown.Options.Count <= 1) ctDropdown.Interactable = false;
     }
 
-    /// <summary>The chosen calling code, without "+".</summary>
+    /// <summary>The selected calling code, without "+".</summary>
     public static string? GetCallingCountryCode(CustomDropDown ctDropdown) => VarnelMgr.Inst!.SupportCallingCountryCodes[ctDropdown.Value].CallingCountryCode;
 
     static bool ValidPassword(string? password, int minLength, int maxLength) => password?.Length is { } length && length >= minLength && length <= maxLength;

@@ -5,13 +5,13 @@ public abstract partial class ZarnIDBasePage
 {
     static Transform? parent;
 
-    /// <summary>The page that was opened last; it may be gone.</summary>
+    /// <summary>The page that was opened last. It may have been destroyed.</summary>
     public static WorldObject? Page_Cur { get; private set; }
 
-    /// <summary>The game's reaction to a coupon that the player wants to use.</summary>
+    /// <summary>Called when the player wants to use a coupon.</summary>
     public static Action? UseCouponAction { get; set; }
 
-    /// <summary>The scene's object that holds all screens of the account centre.</summary>
+    /// <summary>The parent of all screens of the account centre.</summary>
     public static Transform? UIParent
     {
         get
@@ -21,7 +21,7 @@ public abstract partial class ZarnIDBasePage
         }
     }
 
-    /// <summary>Opens a page over whatever is open.</summary>
+    /// <summary>Opens a page on top of all others.</summary>
     /// <exception cref="InvalidOperationException">It has no template.</exception>
     public static async Task Show(PageType pageType)
     {
@@ -30,7 +30,7 @@ public abstract partial class ZarnIDBasePage
         Page_Cur = Engine.Instantiate(template, FindParent());
     }
 
-    /// <summary>Opens a pop-up over a dimmed screen. Set its actions right after the call: none of its buttons was pressed yet.</summary>
+    /// <summary>Opens a pop-up with a dimmed background. Set its callbacks right after the call, before any button can be pressed.</summary>
     /// <returns>Null when it has no template.</returns>
     public static async Task<T?> ShowPop<T>() where T : ZarnIDBasePopup
     {
@@ -45,7 +45,7 @@ public abstract partial class ZarnIDBasePage
         return shown;
     }
 
-    /// <summary>Shows a short message for two seconds. It replaces the one before.</summary>
+    /// <summary>Shows a short message for two seconds. It replaces the previous one.</summary>
     public static void ShowTips(string msg) => ShowOverlay<ZarnIDTips>(tips => tips.SetContent(msg)).Forget();
 
     /// <summary>Greets a player who has signed in.</summary>

@@ -3,12 +3,12 @@ using System.Collections.Frozen;
 namespace Zarn.ZarnID;
 
 /// <summary>
-/// Base of the account centre's full screens. This file has what a page does with its sub pages; each other subject, such as opening
-/// screens and checking what was typed, has a file of its own.
+/// Base of the account centre's full screens. This file contains the handling of sub pages; other subjects, such as opening screens and checking
+/// input, have files of their own.
 /// </summary>
 public abstract partial class ZarnIDBasePage : SceneBehaviour
 {
-    /// <summary>The template of each page.</summary>
+    /// <summary>The template name of each page.</summary>
     public static readonly FrozenDictionary<PageType, string> PageTypeMap = new Dictionary<PageType, string>
     {
         [PageType.GuidePage] = "FirstPage",
@@ -18,16 +18,16 @@ public abstract partial class ZarnIDBasePage : SceneBehaviour
 
     readonly List<SubPage> _subPages = []; // the last one is seen
 
-    /// <summary>Names the sub page.</summary>
+    /// <summary>The label with the sub page's title.</summary>
     [Stored] public Text? Title;
 
-    /// <summary>The back button, shown while there is a way back.</summary>
+    /// <summary>The back button, shown while there is a previous sub page.</summary>
     [Stored] public WorldObject? Back;
 
-    /// <summary>The sub page that the page starts with.</summary>
+    /// <summary>The current sub page. The template sets the first one.</summary>
     [Stored] public WorldObject? Sub_Cur;
 
-    /// <summary>Returns to the sub page before.</summary>
+    /// <summary>Returns to the previous sub page.</summary>
     public void OnTapBack()
     {
         if (_subPages.Count > 1)
@@ -43,7 +43,7 @@ public abstract partial class ZarnIDBasePage : SceneBehaviour
         ShowBack();
     }
 
-    /// <summary>Hides all sub pages and forgets the way back.</summary>
+    /// <summary>Hides all sub pages and clears the history.</summary>
     public void ClearSubPages()
     {
         for (; _subPages.Count > 0; _subPages.RemoveAt(_subPages.Count - 1)) _subPages[^1].Page.SetActive(false);
@@ -56,7 +56,7 @@ public abstract partial class ZarnIDBasePage : SceneBehaviour
 
     public void Close() => Engine.Destroy(WorldObject);
 
-    /// <summary>Shows a sub page over the one that is seen. The one that is seen already stays as it is.</summary>
+    /// <summary>Shows a sub page on top of the current one. Does nothing if it is shown already.</summary>
     /// <param name="title">None keeps the page's title.</param>
     /// <param name="onBack">Runs when the player comes back to it from a later one.</param>
     /// <param name="removeLast">Puts it in the place of the last one, so that back leads past that.</param>

@@ -5,16 +5,16 @@ public class ZarnIDBasePopup : SceneBehaviour
 {
     WorldObject? _popupBg;
 
-    /// <summary>Runs whenever it closes, also when the player cancels, and again if its change succeeds only after that.</summary>
+    /// <summary>Runs whenever the pop-up closes, also when the player cancels. It runs again if a pending change succeeds after that.</summary>
     public Action? OnClose;
 
-    /// <summary>False keeps it open whatever the player does.</summary>
+    /// <summary>Set it to false to keep the pop-up open.</summary>
     [Stored] public bool CanClose = true;
 
     /// <summary>True once it has closed. Its object lives until the end of that frame.</summary>
     internal bool IsClosed { get; private set; }
 
-    /// <summary>Hands over the mask behind it, which goes with it.</summary>
+    /// <summary>Sets the dimmed background, which is destroyed with the pop-up.</summary>
     public void SetPopupBg(WorldObject bg) => _popupBg = bg;
 
     public void Close()

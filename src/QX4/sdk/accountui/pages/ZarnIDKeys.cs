@@ -1,27 +1,27 @@
 namespace Zarn.ZarnID;
 
-/// <summary>On the root of each screen that takes clicks: lets keyboard and gamepad work the topmost one.</summary>
+/// <summary>Keyboard and gamepad control for the topmost screen. It belongs on the root of each screen that takes clicks.</summary>
 public class ZarnIDKeys : SceneBehaviour
 {
     static readonly List<ZarnIDKeys> open = []; // the topmost comes last
 
-    /// <summary>The keyboard starts at the first of these that is shown.</summary>
+    /// <summary>The widgets that can be selected first. The first visible one is.</summary>
     [Stored] public List<Selectable> First = [];
 
-    /// <summary>Enter in a field goes to the next empty one, and presses this once there is none.</summary>
+    /// <summary>The button that Enter presses when no field is empty. Before that, Enter moves to the next empty field.</summary>
     [Stored] public Button? Main;
 
-    /// <summary>Escape presses the first of these that is shown.</summary>
+    /// <summary>The buttons that Escape can press. The first visible one is used.</summary>
     [Stored] public List<Button> Leave = [];
 
     WorldObject? last; // what was selected before another screen opened
     bool wasTop;
     bool wasListOpen;
 
-    /// <summary>The pages below leave the keys alone then.</summary>
+    /// <summary>True while any such screen is open. Pages below should then ignore the keyboard.</summary>
     public static bool IsAnyOpen => open.Count > 0;
 
-    /// <summary>Says where the keyboard goes on once this screen is the topmost one again.</summary>
+    /// <summary>Sets the widget that is selected when this screen is the topmost one again.</summary>
     public void ReturnTo(Selectable widget) => last = widget.WorldObject;
 
     protected override void OnEnabled() => open.Add(this);

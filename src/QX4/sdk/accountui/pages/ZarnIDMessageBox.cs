@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>A question with one or two answers, or a message. Call <see cref="Show"/>, then <see cref="SetButtonText"/>, then set the actions.</summary>
+/// <summary>A message, or a question with one or two answers. Call <see cref="Show"/>, then <see cref="SetButtonText"/>, then set the callbacks.</summary>
 public class ZarnIDMessageBox : ZarnIDBasePopup
 {
     [Stored] public Text? Title;
@@ -23,7 +23,7 @@ public class ZarnIDMessageBox : ZarnIDBasePopup
         if (CloseBtn.Exists()) CloseBtn.WorldObject.SetActive(!forbiddenClose);
     }
 
-    /// <summary>A button without a text is hidden.</summary>
+    /// <summary>Sets the buttons' texts. A button without a text is hidden.</summary>
     public void SetButtonText(string? okText, string? cancelText)
     {
         SetButton(CancelButton, CancelText, cancelText);

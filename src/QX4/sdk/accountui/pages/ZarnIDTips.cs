@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>A short message that goes by itself. There is one at a time.</summary>
+/// <summary>A short message that disappears by itself. Only one is shown at a time.</summary>
 public class ZarnIDTips : ZarnIDBasePage
 {
     const float ShownSeconds = 2;
@@ -11,7 +11,7 @@ public class ZarnIDTips : ZarnIDBasePage
 
     float end;
 
-    /// <summary>Shows a message for two seconds from now on, also while the game is paused.</summary>
+    /// <summary>Shows a message for two seconds, also while the game is paused.</summary>
     public void SetContent(string msg)
     {
         Log.Info($"ZarnIDTips : {msg}");

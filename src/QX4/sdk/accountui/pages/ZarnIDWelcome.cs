@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>Greets a player who has signed in, and goes by itself.</summary>
+/// <summary>Greets a player who has signed in, and disappears by itself.</summary>
 public class ZarnIDWelcome : SceneBehaviour
 {
     const float ShownSeconds = 3;

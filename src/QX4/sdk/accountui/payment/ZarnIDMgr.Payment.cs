@@ -8,7 +8,9 @@ public static partial class ZarnIDMgr
 {
     const string PurchaseSuccess = "PurchaseSuccess";
 
-    /// <summary>Runs one purchase from the order that the game server has signed. Once the store has charged, it answers a success whatever fails later.</summary>
+    /// <summary>
+    /// Processes one purchase from the order that the game server has signed. Once the store has charged, it returns a success whatever fails later.
+    /// </summary>
     /// <param name="onLateResult">Gets a second result if the store answers after the time-out, which was the first.</param>
     /// <returns>The order is null when it could not be created. A recharge only tops the balance up, so the caller then buys the product again.</returns>
     public static async Task<PayResult> Pay(IapOrderSignResult iapOrderSignResult, Action<PayResult>? onLateResult = null)

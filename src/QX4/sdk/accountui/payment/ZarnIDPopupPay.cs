@@ -3,7 +3,7 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>Lets the player confirm a purchase: how to pay, and with which coupon. It takes no money itself.</summary>
+/// <summary>Lets the player confirm a purchase, and choose the payment method and a coupon. It doesn't take the payment itself.</summary>
 public class ZarnIDPopupPay : ZarnIDBasePopup
 {
     readonly List<CouponItem> _couponList = [];
@@ -13,7 +13,7 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
     CouponInfo? _selectedCouponInfo;
     bool hasChosenCoupon;
 
-    /// <summary>The row that is copied for each coupon of a campaign.</summary>
+    /// <summary>The row template for coupons of a campaign.</summary>
     [Stored] public CouponItem CouponItemPrefab;
 
     [Stored] public Transform CouponItemParent;
@@ -23,7 +23,7 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
     [Stored] public Text CouponPrice;
     [Stored] public Text ItemPrice;
 
-    /// <summary>What the balance does not cover.</summary>
+    /// <summary>The label with the amount that the balance doesn't cover.</summary>
     [Stored] public Text PayPrice;
 
     [Stored] public Text BalanceText;
@@ -31,13 +31,13 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
     /// <summary>The caption of the pay button.</summary>
     [Stored] public Text PayText;
 
-    /// <summary>The choice of a coupon.</summary>
+    /// <summary>The selection of a coupon.</summary>
     [Stored] public WorldObject CouponObj;
 
-    /// <summary>The coupons that the purchase would earn.</summary>
+    /// <summary>The list of coupons that the purchase would earn.</summary>
     [Stored] public WorldObject CouponActivity;
 
-    /// <summary>Its toggles are named after the members of <see cref="PayWay"/>.</summary>
+    /// <summary>The payment methods. The toggles are named after the members of <see cref="PayWay"/>.</summary>
     [Stored] public ToggleGroup PayTypeGroup;
 
     [Stored] public WorldObject NoVoucherAvailable;
@@ -108,7 +108,7 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
 
     public void OnPaySelectCoupon() => SelectCoupon().Forget();
 
-    /// <summary>Pays with this coupon, or with none.</summary>
+    /// <summary>Selects a coupon, or none.</summary>
     public void UpdateCouponSelected(CouponInfo? couponInfo)
     {
         _selectedCouponInfo = couponInfo;

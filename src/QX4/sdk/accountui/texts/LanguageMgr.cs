@@ -1,9 +1,9 @@
 namespace Zarn.ZarnID;
 
-/// <summary>The account centre's own texts in the player's language. A key without a text stands for itself.</summary>
+/// <summary>The account centre's texts in the player's language. A key without a text is shown itself.</summary>
 public static class LanguageMgr
 {
-    /// <summary>Where the colon goes.</summary>
+    /// <summary>The position of the colon.</summary>
     public enum ColonAppendPos
     {
         Front = 0,
@@ -13,10 +13,10 @@ public static class LanguageMgr
 
     public static I18N I18N { get; private set; } = new();
 
-    /// <summary>The language whose table was loaded last; <see cref="SystemLanguage.Unknown"/> before the first.</summary>
+    /// <summary>The language that was loaded last; <see cref="SystemLanguage.Unknown"/> before the first.</summary>
     public static SystemLanguage CurrentLanguage { get; private set; } = SystemLanguage.Unknown;
 
-    /// <summary>Adds a table of texts. Keys that it lacks keep the text they had, whatever its language.</summary>
+    /// <summary>Adds a table of texts. Keys that it lacks keep their previous text, whatever its language.</summary>
     public static void LoadLanguage(SystemLanguage currentLanguage, string? json)
     {
         if (json == null) return;
@@ -28,7 +28,7 @@ public static class LanguageMgr
 
     public static string GetValue(string? key) => OrKey(key, I18N.GetValue(key));
 
-    /// <summary>The text with arguments in the place of {0}, {1} … A text that they don't fit is logged, and the key stands for it.</summary>
+    /// <summary>The text with its placeholders {0}, {1} … replaced. If the arguments don't fit, a line is logged and the key is returned.</summary>
     public static string GetValue(string? key, params object?[] values)
     {
         try

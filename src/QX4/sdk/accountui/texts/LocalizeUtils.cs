@@ -23,7 +23,7 @@ public static class LocalizeUtils
 
     public static string GetPayWay(PayWay payWay) => LanguageMgr.GetValue($"{payWay}");
 
-    /// <summary>"CNY ¥6.5": at most six decimals, and no separators between thousands.</summary>
+    /// <summary>Formats a price as "CNY ¥6.5", with at most six decimals and without thousands separators.</summary>
     public static string GetPriceString(string? currency, decimal price) =>
         $"{currency} {Utils.GetCurrencySymbol(currency)}{price.ToString("0.######", CultureInfo.InvariantCulture)}";
 }

@@ -3,13 +3,13 @@ namespace Zarn.ZarnID;
 /// <summary>Gives an image one sprite in simplified Chinese and another in all other languages.</summary>
 public class ZarnIDI18NImageBinding : SceneBehaviour
 {
-    /// <summary>The image on the same object when left out.</summary>
+    /// <summary>The image; by default the one on the same object.</summary>
     [Stored] public Image? TargetImage;
 
     [Stored] public string ChineseSpriteName = "";
     [Stored] public string EnglishSpriteName = "";
 
-    /// <summary>Gives the image its sprite's size too.</summary>
+    /// <summary>Resizes the image to its sprite's size.</summary>
     [Stored] public bool SetNativeSize;
 
     public void SetImage(SystemLanguage lang) => Load(LanguageMgr.IsChineseSimplified(lang) ? ChineseSpriteName : EnglishSpriteName).Forget();

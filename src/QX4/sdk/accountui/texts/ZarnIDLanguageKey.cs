@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>The text keys that the account centre's code looks up, by what they say.</summary>
+/// <summary>The keys of the texts that the account centre uses. They are named after their Chinese text.</summary>
 public static class ZarnIDLanguageKey
 {
     public const string 请先同意下方的用户协议和隐私政策 = "AgreementNotice";

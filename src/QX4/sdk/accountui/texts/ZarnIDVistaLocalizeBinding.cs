@@ -2,15 +2,17 @@ using UIBinding;
 
 namespace Zarn.ZarnID;
 
-/// <summary>Gives a label a text of the account centre. Keys stand between dollar signs: "$Email$". Without a format it leaves the label alone.</summary>
+/// <summary>
+/// Localises a label with the account centre's texts. Keys are written between dollar signs: "$Email$". Without a format, the label isn't changed.
+/// </summary>
 public class ZarnIDVistaLocalizeBinding : SceneBehaviour
 {
     [Stored] public string Format = "";
 
-    /// <summary>The label on the same object when left out.</summary>
+    /// <summary>The label; by default the one on the same object.</summary>
     [Stored] public Text? Label;
 
-    /// <summary>Two dollar signs make one; after a single one nothing follows.</summary>
+    /// <summary>Replaces all keys in the text. Two dollar signs stand for one; text after a single one is dropped.</summary>
     public static string LocalizeFormat(string text) => TextBinding.LocalizeFormat(text, LanguageMgr.GetValue);
 
     protected override void OnValidate()

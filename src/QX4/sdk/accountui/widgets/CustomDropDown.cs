@@ -1,9 +1,9 @@
 namespace Zarn.ZarnID;
 
-/// <summary>A drop-down whose open list has two labels in each row. It offers the calling codes.</summary>
+/// <summary>A drop-down list with two labels in each row, used for calling codes.</summary>
 public class CustomDropDown : Dropdown
 {
-    /// <summary>In the order of the options.</summary>
+    /// <summary>The two labels of each option, in order.</summary>
     public List<CustomOptionData> CustomOptionDatas { get; } = [];
 
     public void AddCustomOption(string title, string subTitle)
@@ -12,7 +12,7 @@ public class CustomDropDown : Dropdown
         AddOptions([subTitle]);
     }
 
-    /// <summary>Chooses the first option with that short label, if there is one.</summary>
+    /// <summary>Selects the first option with the given short label.</summary>
     public void SetSelectedOption(string title, string subTitle)
     {
         var index = CustomOptionDatas.FindIndex(option => option.subTitle == subTitle);
@@ -25,7 +25,7 @@ public class CustomDropDown : Dropdown
         base.ClearOptions();
     }
 
-    /// <summary>The short label of the chosen option.</summary>
+    /// <summary>The short label of the selected option.</summary>
     public string GetSelectedOption() => CustomOptionDatas[Value].subTitle;
 
     protected override DropdownItem CreateItem(DropdownItem template, int index)

@@ -1,15 +1,15 @@
 namespace Zarn.ZarnID;
 
-/// <summary>Turns its object as long as something loads.</summary>
+/// <summary>Rotates its object as a loading indicator.</summary>
 public class LoadingRotate : SceneBehaviour
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Speed in degrees per second.</summary>
     [Stored] public float Speed = 10;
 
-    /// <summary>The axis, in its own space.</summary>
+    /// <summary>The rotation axis in local space.</summary>
     [Stored] public Vector3 Forward = Vector3.UnitZ;
 
-    /// <summary>Seconds for a full turn.</summary>
+    /// <summary>Seconds for a full rotation.</summary>
     public float GetLapUseTime() => Speed == 0 ? float.MaxValue : 360 / Speed;
 
     protected override void OnEnabled() => Transform.LocalRotation = Mathx.Euler(new Vector3(0, 0, -90));

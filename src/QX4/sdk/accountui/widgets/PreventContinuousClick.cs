@@ -1,9 +1,9 @@
 namespace Zarn.ZarnID;
 
-/// <summary>Ignores further clicks on a button for a moment, without greying it out.</summary>
+/// <summary>Ignores repeated clicks on a button for a moment, without greying it out.</summary>
 public class PreventContinuousClick : SceneBehaviour
 {
-    /// <summary>Seconds, also while the game is paused. 0 switches the guard off.</summary>
+    /// <summary>Duration in real seconds; 0 switches the guard off.</summary>
     [Stored] public float ClickInterval = 0.5f;
 
     /// <summary>The button on the same object when left out.</summary>

@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>Counts down on the button that requests a verification code, which can't be pressed meanwhile.</summary>
+/// <summary>Shows a countdown on the button that requests a verification code. The button is disabled meanwhile.</summary>
 /// <remarks>It follows the clock, so it is right again after its form was hidden.</remarks>
 public class ResendCountdown : SceneBehaviour
 {

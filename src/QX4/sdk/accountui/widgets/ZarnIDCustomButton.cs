@@ -1,9 +1,9 @@
 namespace Zarn.ZarnID;
 
-/// <summary>A button whose clicks can be heard.</summary>
+/// <summary>A button that plays a sound when it is clicked.</summary>
 public class ZarnIDCustomButton : Button
 {
-    /// <summary>Runs after every click, also one on a button that is not interactable.</summary>
+    /// <summary>Runs after every click, even if the button is disabled.</summary>
     public static Action? OnPlaySound;
 
     public override void OnPointerClick(PointerEvent pointer)

@@ -1,4 +1,4 @@
 namespace Zarn.ZarnID;
 
-/// <summary>Takes taps and shows nothing.</summary>
+/// <summary>An invisible area that receives taps.</summary>
 public class ZarnIDEmptyGraphic : HitArea;

@@ -7,10 +7,10 @@ public class ZarnIDLongText : SceneBehaviour
 
     readonly List<Text> _texts = [];
 
-    /// <summary>Gets the target and the text of a tapped link.</summary>
+    /// <summary>Runs when a link is tapped, with its target and text.</summary>
     public Action<string, string>? OnHrefClick;
 
-    /// <summary>Shows a text line by line; empty lines are left out. A text of blanks changes nothing.</summary>
+    /// <summary>Shows a text with one label per line, without empty lines. Does nothing if the text is blank.</summary>
     public void SetText(string? content)
     {
         if (string.IsNullOrWhiteSpace(content)) return;

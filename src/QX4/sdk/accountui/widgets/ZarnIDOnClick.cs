@@ -1,9 +1,9 @@
 namespace Zarn.ZarnID;
 
-/// <summary>Lets the button on its object call an operation of its screen, such as "Submit".</summary>
+/// <summary>Calls a method of the screen, such as "Submit", when the button on its object is clicked.</summary>
 public class ZarnIDOnClick : SceneBehaviour
 {
-    /// <summary>The nearest component on the button or above it that has a method of this name runs it.</summary>
+    /// <summary>The method's name. It is called on the nearest component with such a method, on the button or above it.</summary>
     [Stored] public string Method = "";
 
     protected override void OnCreated() => GetComponent<Button>()!.OnClick.AddListener(Call);

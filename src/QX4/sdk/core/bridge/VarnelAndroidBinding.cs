@@ -3,8 +3,8 @@ using Parameters = System.Collections.Generic.Dictionary<string, string?>;
 namespace Zarn.Varnel;
 
 /// <summary>
-/// Turns the operations of the native SDK into Java calls. Off Android, or when the Java side failed to start, each one answers at once
-/// with <see cref="VarnelErrorCode.PlatformNotSupport"/>, false or null. Parameters hold tokens and are never logged.
+/// Calls the native SDK through Java. Outside Android, or if the Java side failed to start, each method immediately returns
+/// <see cref="VarnelErrorCode.PlatformNotSupport"/>, false or null. Parameters contain tokens and are never logged.
 /// </summary>
 [NotForScripts]
 public static partial class VarnelAndroidBinding
@@ -16,7 +16,7 @@ public static partial class VarnelAndroidBinding
     static VarnelBindingHelper? helper;
     static object? activity;
 
-    /// <summary>The receiver of the Java side's messages; null off Android.</summary>
+    /// <summary>The receiver of messages from Java; null outside Android.</summary>
     public static VarnelBindingHelper? Helper => Plugin == null ? null : helper;
 
     /// <summary>The Android activity. The first use on Android starts the bridge.</summary>
@@ -33,10 +33,10 @@ public static partial class VarnelAndroidBinding
 
     public static void Init(Parameters? param) => Call("init", null, Json.From(param));
 
-    /// <summary>No Android channel checks credentials, so this always succeeds.</summary>
+    /// <summary>Always succeeds, because no Android channel checks credentials.</summary>
     public static Task<VarnelResult> IsCredentialValid(LoginCredential? loginCredential) => Task.FromResult(VarnelResult.SuccessResult);
 
-    /// <summary>Waits until the channel answers or the caller cancels.</summary>
+    /// <summary>Logs in through the channel's SDK. Completes when the channel answers or the caller cancels.</summary>
     public static Task<VarnelResult> Login(AccountType accountType, Parameters? param, CancellationTokenSource? cancellationTokenSource) =>
         CallAsync(PluginOf(accountType), "login", param, NoTimeout, cancellationTokenSource);
 
@@ -84,7 +84,7 @@ public static partial class VarnelAndroidBinding
 
     public static bool IsPayWaySupport(PayWay payWay) => IsPluginSupport(PluginOf(payWay));
 
-    /// <summary>Whether the Java side has taken over leaving the game.</summary>
+    /// <summary>True if the Java side handles quitting the game.</summary>
     public static bool Exit(Parameters? param)
     {
         if (Plugin == null) return false;
@@ -96,7 +96,7 @@ public static partial class VarnelAndroidBinding
 
     public static bool IsAppInstalled(string packageName) => Call("isAppInstalled", packageName) is true;
 
-    /// <summary>The Java side has no method that takes the reply to one of its calls, so the reply ends in the log.</summary>
+    /// <summary>Logs the reply to a call from Java, because the Java side has no method to receive it.</summary>
     public static void ResolveKorviCall(string requestId, bool ok, string? data, string? error) =>
         Log.Logger.Debug("Korvi call {RequestId} ended, ok: {Ok}", requestId, ok);
 

@@ -2,7 +2,7 @@ using Parameters = System.Collections.Generic.Dictionary<string, string?>;
 
 namespace Zarn.Varnel;
 
-/// <summary>The native SDK, whatever the platform. Only Android has one: see <see cref="VarnelAndroidBinding"/>.</summary>
+/// <summary>The native SDK on any platform. Only Android has one: see <see cref="VarnelAndroidBinding"/>.</summary>
 [NotForScripts]
 public static class VarnelBinding
 {
@@ -12,7 +12,7 @@ public static class VarnelBinding
         VarnelAndroidBinding.Init(param);
     }
 
-    /// <summary>The JSON that describes this device in guest logins and orders.</summary>
+    /// <summary>Describes this device as JSON, for guest logins and orders.</summary>
     public static string GetDeviceInfo()
     {
         var facts = Host.ReadFacts();

@@ -22,7 +22,7 @@ public sealed partial class VarnelBindingHelper
         Register(new(target, target.GetType()));
     }
 
-    /// <summary>Offers the static methods of a class.</summary>
+    /// <summary>Lets Java call the static methods of a class.</summary>
     public static void RegisterCallKorviTarget(Type targetType)
     {
         ArgumentNullException.ThrowIfNull(targetType);
@@ -34,7 +34,7 @@ public sealed partial class VarnelBindingHelper
         if (target != null) Unregister(new(target, target.GetType()));
     }
 
-    /// <summary>Registered objects of that class stay.</summary>
+    /// <summary>Removes a class. Registered objects of that class stay.</summary>
     public static void UnregisterCallKorviTarget(Type? targetType)
     {
         if (targetType != null) Unregister(new(null, targetType));
@@ -166,7 +166,7 @@ public sealed partial class VarnelBindingHelper
     [ResetState]
     static void ResetTargets() => CallKorviTargets.Clear();
 
-    /// <summary>The message "OnCallKorvi". Without a request id it gets no reply.</summary>
+    /// <summary>The data of the message "OnCallKorvi". Without a request id it gets no reply.</summary>
     public sealed class CallKorviData
     {
         [JsonProperty("requestId")] public string? RequestId { get; set; }

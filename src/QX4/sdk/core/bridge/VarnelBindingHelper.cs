@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Zarn.Varnel;
 
 /// <summary>
-/// Receives the Java side's messages and matches each answer to its call by a call index. The first outcome of a call wins: the answer,
-/// the time-out, a cancellation or the focus rule. Message texts hold tokens and are never logged.
+/// Receives messages from Java and matches each reply to its call by the call index. The first outcome of a call counts: reply, timeout, cancellation
+/// or focus rule. Message texts contain tokens and are never logged.
 /// </summary>
 [NotForScripts]
 public sealed partial class VarnelBindingHelper : SceneBehaviour, IJavaReceiver
@@ -12,7 +12,7 @@ public sealed partial class VarnelBindingHelper : SceneBehaviour, IJavaReceiver
     const int DefaultTimeoutMilliseconds = 60_000;
     const int Unsolicited = -1;
 
-    /// <summary>Gets every "OnCallback" message. Add to it; assigning drops the handlers of others.</summary>
+    /// <summary>Called for every "OnCallback" message. Use += to subscribe; an assignment removes other handlers.</summary>
     public static Action<CallbackData>? CallbackAction;
 
     readonly Dictionary<int, PendingCall> pending = [];
@@ -20,7 +20,7 @@ public sealed partial class VarnelBindingHelper : SceneBehaviour, IJavaReceiver
     bool _pauseStatus;
     bool _hasFocus;
 
-    /// <summary>A result that no call asked for.</summary>
+    /// <summary>Raised with results that belong to no call.</summary>
     public static event Action<VarnelResult>? OnTransactionUpdate;
 
     public static int TimeoutMilliseconds { get; set; } = DefaultTimeoutMilliseconds;
@@ -39,7 +39,7 @@ public sealed partial class VarnelBindingHelper : SceneBehaviour, IJavaReceiver
 
     internal static string TimeoutText(int callIndex) => $"VranelCallAsync[{callIndex}]超时";
 
-    /// <summary>Starts a Java call and waits for its answer. From another thread the call moves to the main one first.</summary>
+    /// <summary>Calls a Java method and waits for its reply. Calls from other threads are moved to the main thread first.</summary>
     /// <param name="callMethod">Starts the Java call with the call index.</param>
     /// <param name="timeoutMilliseconds">In scaled time. 0 takes <see cref="TimeoutMilliseconds"/>; a negative value waits without limit.</param>
     /// <exception cref="TimeoutException">No answer came in time.</exception>
@@ -153,14 +153,14 @@ public sealed partial class VarnelBindingHelper : SceneBehaviour, IJavaReceiver
     [ResetState]
     static void Reset() => (CallbackAction, OnTransactionUpdate, TimeoutMilliseconds) = (null, null, DefaultTimeoutMilliseconds);
 
-    /// <summary>The message "OnResult".</summary>
+    /// <summary>The data of the message "OnResult".</summary>
     public sealed class CallbackResult
     {
         [JsonProperty("i")] public int CallIndex { get; set; }
         [JsonProperty("result")] public VarnelResult? Result { get; set; }
     }
 
-    /// <summary>The message "OnCallback". Scripts can listen to them.</summary>
+    /// <summary>The data of the message "OnCallback", which scripts can receive.</summary>
     [ForScripts]
     public sealed class CallbackData
     {

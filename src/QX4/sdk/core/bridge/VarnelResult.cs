@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zarn.Varnel;
 
-/// <summary>How a call to the native SDK ended.</summary>
+/// <summary>The result of a call to the native SDK.</summary>
 [NotForScripts]
 public class VarnelResult
 {
@@ -12,12 +12,12 @@ public class VarnelResult
 
     public VarnelResult(VarnelErrorCode errorCode, object? data) : this((int)errorCode, data) { }
 
-    /// <summary>Shared: never change it.</summary>
+    /// <summary>A shared success. Never change it.</summary>
     public static VarnelResult SuccessResult { get; } = new(0, "Success");
 
     [JsonProperty("code")] public int Code { get; set; }
 
-    /// <summary>A text, a number, a flag, a JObject or a JArray. It can hold login and purchase tokens.</summary>
+    /// <summary>The returned data: a text, number, bool, JObject or JArray. It can contain login and purchase tokens.</summary>
     [JsonProperty("data"), NotLogged] public object? Data { get; set; }
 
     [JsonIgnore] public bool Success => Code == 0;

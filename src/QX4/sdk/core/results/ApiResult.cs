@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zarn.Varnel;
 
-/// <summary>How a call to the SDK server ended: its reply, or a failure of the transport.</summary>
+/// <summary>The result of a call to the SDK server: its reply, or a transport failure.</summary>
 public class ApiResult
 {
     public ApiResult() { }
@@ -11,10 +11,10 @@ public class ApiResult
 
     public ApiResult(VarnelErrorCode errorCode, string? message) : this((int)errorCode, message) { }
 
-    /// <summary>Shared: never change it.</summary>
+    /// <summary>A shared timeout failure. Never change it.</summary>
     public static ApiResult TimeoutResult { get; } = new(VarnelErrorCode.Timeout, "请求超时");
 
-    /// <summary>0, a <see cref="VarnelErrorCode"/>, or a code that only the server knows.</summary>
+    /// <summary>The result code: 0 for success, a <see cref="VarnelErrorCode"/>, or a code known only to the server.</summary>
     [JsonProperty("code")] public int Code { get; set; }
 
     [JsonProperty("msg")] public string? Msg { get; set; }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zarn.Varnel;
 
-/// <summary>A reply that carries one text, such as decrypted user data.</summary>
+/// <summary>A reply with one text, such as decrypted user data.</summary>
 public class ApiStringResult : ApiResult
 {
     public ApiStringResult() { }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zarn.Varnel;
 
-/// <summary>A reply that carries one item. Failures leave it null, and so may a success.</summary>
+/// <summary>A reply with one data object. It is null after a failure, and can be null after a success.</summary>
 public abstract class DataResult<T> : ApiResult where T : class
 {
     protected DataResult() { }

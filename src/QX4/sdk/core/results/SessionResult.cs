@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zarn.Varnel;
 
-/// <summary>The token that a correct verification code earns.</summary>
+/// <summary>The reply with the token for a correct verification code.</summary>
 public class SessionResult : ApiResult
 {
     public SessionResult() { }

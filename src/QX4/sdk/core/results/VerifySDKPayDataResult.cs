@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zarn.Varnel;
 
-/// <summary>The purchases that the server found in a store's pay result.</summary>
+/// <summary>The reply with the purchases that the server has verified in a store's payment result.</summary>
 public class VerifySDKPayDataResult : ApiResult
 {
     public VerifySDKPayDataResult() { }

@@ -1,8 +1,8 @@
 namespace Zarn.Varnel;
 
-/// <summary>How a call is made.</summary>
+/// <summary>Options of a call.</summary>
 public interface IInvokeOption
 {
-    /// <summary>Milliseconds, cut to whole seconds: below 1000 there is no time-out.</summary>
+    /// <summary>Timeout in milliseconds. It is rounded down to whole seconds, so values below 1000 mean no timeout.</summary>
     int Timeout { get; set; }
 }

@@ -3,18 +3,18 @@ using Digest = System.Security.Cryptography.MD5;
 
 namespace Zarn.Varnel;
 
-/// <summary>MD5 digests as 32 upper-case hex digits, the form in which the SDK server expects signatures.</summary>
+/// <summary>MD5 hashes as 32 upper-case hexadecimal digits, the format in which the SDK server expects signatures.</summary>
 public static class MD5
 {
     public static string GetMD5Hash(string str) => GetMD5Hash(Encoding.UTF8.GetBytes(str));
 
-    /// <summary>From the stream's current position to its end.</summary>
+    /// <summary>Hashes a stream from its current position to its end.</summary>
     public static string GetMD5Hash(Stream stream) => Convert.ToHexString(Digest.HashData(stream));
 
     public static string GetMD5Hash(byte[] buffer) => Convert.ToHexString(Digest.HashData(buffer));
 
     public static string GetMD5Hash(byte[] buffer, int offset, int length) => Convert.ToHexString(Digest.HashData(buffer.AsSpan(offset, length)));
 
-    /// <summary>A hash in lower case never matches.</summary>
+    /// <summary>Compares the hash of a text with upper-case digits. A lower-case hash never matches.</summary>
     public static bool VerifyMD5Hash(string str, string? hash) => GetMD5Hash(str) == hash;
 }

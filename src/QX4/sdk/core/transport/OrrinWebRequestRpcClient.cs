@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Zarn.Varnel;
 
-/// <summary>The HTTP transport to one endpoint. It knows no verbs and no result codes; failures leave it as exceptions.</summary>
+/// <summary>The HTTP transport to one endpoint. Failures are thrown as exceptions.</summary>
 [NotForScripts]
 public class OrrinWebRequestRpcClient(string baseUrl) : IRpcClient
 {
     const int DefaultTimeoutMilliseconds = 10_000;
 
-    /// <summary>Sees each request when it is ready to be sent, and may add headers.</summary>
+    /// <summary>Called with each request before it is sent. It may add headers.</summary>
     public Action<HttpRequest>? OnRequest;
 
     public Uri BaseUrl { get; set; } = new(baseUrl, UriKind.Absolute);

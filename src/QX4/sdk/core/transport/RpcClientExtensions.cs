@@ -3,7 +3,7 @@ namespace Zarn.Varnel;
 /// <summary>The form in which <see cref="UserServer"/> and <see cref="IapServer"/> send almost every verb.</summary>
 static class RpcClientExtensions
 {
-    /// <summary>Posts a form with the one header that such a verb has itself. The transport adds those of the device and the signature.</summary>
+    /// <summary>Posts a form with the app id as header. The transport adds the headers for the device and the signature.</summary>
     public static Task<T?> Post<T>(this IRpcClient? client, string invokeKey, string? appId, IInvokeOption? invokeOption, params (string Name, string? Value)[] form) =>
         client.Post<T>(invokeKey, [new("appId", appId)], invokeOption, form);
 

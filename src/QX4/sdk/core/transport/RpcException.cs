@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>A call could not be made, because its server client has no transport.</summary>
+/// <summary>Thrown when a server client has no transport.</summary>
 public class RpcException : Exception
 {
     public RpcException() { }

@@ -1,15 +1,15 @@
 namespace Zarn.Varnel;
 
-/// <summary>One call to the SDK server. Pairs are sent in their order.</summary>
+/// <summary>A request to the SDK server. Headers and form fields are sent in their order.</summary>
 [NotForScripts]
 public class WebApiRequest
 {
     public HttpMethodType Method { get; set; }
 
-    /// <summary>Sent as JSON, in place of the form.</summary>
+    /// <summary>An object that is sent as JSON instead of the form.</summary>
     public object? Body { get; set; }
 
-    /// <summary>Overrides the type that the body or the form sets.</summary>
+    /// <summary>Overrides the content type of the body or the form.</summary>
     public string? ContentType { get; set; }
 
     public KeyValuePair<string, string?>[]? Headers { get; set; }

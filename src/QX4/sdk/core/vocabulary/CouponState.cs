@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>A coupon is <see cref="Using"/> while an unpaid order holds it.</summary>
+/// <summary>The state of a coupon. It is <see cref="Using"/> while an unpaid order reserves it.</summary>
 public enum CouponState : byte
 {
     Unused = 0,

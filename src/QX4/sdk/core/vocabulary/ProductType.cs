@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>The kind of a store product.</summary>
+/// <summary>The type of a product in a store.</summary>
 public enum ProductType
 {
     Consumable = 0,

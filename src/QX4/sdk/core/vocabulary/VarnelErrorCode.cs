@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>The failures that the SDK knows by name. Results keep their code as a number, because peers also send codes that are not listed.</summary>
+/// <summary>Known error codes of the SDK. Results store the code as a number, because servers also send codes that aren't listed.</summary>
 /// <remarks>Players never see the display texts: the account centre shows the language key "VarnelErrorCode_" + name.</remarks>
 [EnumGenerator]
 public enum VarnelErrorCode

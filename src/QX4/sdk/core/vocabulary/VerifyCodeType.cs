@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>Where a verification code was sent.</summary>
+/// <summary>The destination of a verification code.</summary>
 [EnumGenerator]
 public enum VerifyCodeType
 {

@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>What a verification code is requested for.</summary>
+/// <summary>The purpose of a verification code.</summary>
 [EnumGenerator]
 public enum VerifyCodeUsage
 {

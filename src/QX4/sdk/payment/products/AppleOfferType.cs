@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>Who an offer is for: new subscribers, former ones, or those with a code.</summary>
+/// <summary>The target group of an offer: new subscribers, former ones, or those with a code.</summary>
 public enum AppleOfferType
 {
     Introductory = 0,

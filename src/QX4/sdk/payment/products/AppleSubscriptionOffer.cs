@@ -38,10 +38,10 @@ public class AppleSubscriptionOffer
 
     [JsonProperty("type")] public AppleOfferType OfferType { get; set; }
 
-    /// <summary>Ready to be shown.</summary>
+    /// <summary>The formatted price.</summary>
     [JsonProperty("price")] public string? Price { get; set; }
 
-    /// <summary>In millionths of the currency unit.</summary>
+    /// <summary>The price in millionths of the currency unit.</summary>
     [JsonProperty("microPrice")] public long MicroPrice { get; set; }
 
     [JsonProperty("currency")] public string? Currency { get; set; }
@@ -52,7 +52,7 @@ public class AppleSubscriptionOffer
 
     [JsonProperty("numberOfPeriods")] public int NumberOfPeriods { get; set; }
 
-    /// <summary>Whether this player may use it.</summary>
+    /// <summary>True if this player may use the offer.</summary>
     [JsonProperty("isEligible")] public bool IsEligible { get; set; } = true;
 
     [JsonIgnore] public bool IsFreeTrial => PaymentMode == ApplePaymentMode.FreeTrial;

@@ -2,23 +2,23 @@ using Newtonsoft.Json;
 
 namespace Zarn.Varnel;
 
-/// <summary>One price of a subscription, and how long it holds.</summary>
+/// <summary>A price of a subscription with its duration.</summary>
 public class PricingPhase
 {
-    /// <summary>In millionths of the currency unit.</summary>
+    /// <summary>The price in millionths of the currency unit.</summary>
     [JsonProperty("priceAmountMicros")] public long PriceAmountMicros { get; set; }
 
     [JsonProperty("priceCurrencyCode")] public string? PriceCurrencyCode { get; set; }
 
     [JsonProperty("formattedPrice")] public string? FormattedPrice { get; set; }
 
-    /// <summary>An ISO 8601 duration.</summary>
+    /// <summary>The billing period as an ISO 8601 duration.</summary>
     [JsonProperty("billingPeriod")] public string? BillingPeriod { get; set; }
 
-    /// <summary>A number of <see cref="RecurrenceType"/>.</summary>
+    /// <summary>The <see cref="RecurrenceType"/> as a number.</summary>
     [JsonProperty("recurrenceMode")] public int RecurrenceMode { get; set; }
 
-    /// <summary>How many periods a finite phase lasts.</summary>
+    /// <summary>The number of billing periods, if the phase is limited.</summary>
     [JsonProperty("billingCycleCount")] public int BillingCycleCount { get; set; }
 
     [JsonIgnore]

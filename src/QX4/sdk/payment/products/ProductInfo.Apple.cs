@@ -6,7 +6,7 @@ namespace Zarn.Varnel;
 // A subscription's offers in Apple's store.
 public partial class ProductInfo
 {
-    /// <summary>Null when the store named none or they cannot be read.</summary>
+    /// <summary>Apple's offers; null if the store returned none or they can't be parsed.</summary>
     [JsonIgnore] public List<AppleSubscriptionOffer>? AppleSubscriptionOffers { get; set; }
 
     [JsonIgnore] public AppleSubscriptionOffer? AppleIntroductoryOffer => AppleSubscriptionOffers?.Find(offer => offer.OfferType == AppleOfferType.Introductory);
@@ -17,7 +17,7 @@ public partial class ProductInfo
 
     [JsonIgnore] public bool HasFreeTrialOffer => AppleIntroductoryOffer is { IsFreeTrial: true, IsEligible: true };
 
-    /// <summary>Of the offers that the player may use, the first free trial, else the cheapest.</summary>
+    /// <summary>The best offer for this player: the first free trial, or else the cheapest one.</summary>
     public AppleSubscriptionOffer? GetBestAppleOffer()
     {
         var eligible = AppleSubscriptionOffers?.FindAll(offer => offer.IsEligible) ?? [];

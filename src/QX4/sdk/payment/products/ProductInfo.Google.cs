@@ -7,14 +7,14 @@ public partial class ProductInfo
 {
     public List<SubscriptionOfferDetail?>? SubscriptionOfferDetails { get; set; }
 
-    /// <summary>The plan without a discount. Without one, the first offer that has a price.</summary>
+    /// <summary>The plan without a discount, or else the first offer with a price.</summary>
     public SubscriptionOfferDetail? GetStandardOfferDetail()
     {
         var priced = SubscriptionOfferDetails?.Where(offer => offer is { PricingPhases.Count: > 0 }).ToList();
         return priced?.Find(offer => !offer!.IsDiscountOffer) ?? priced?.FirstOrDefault();
     }
 
-    /// <summary>The offer with the cheapest phase; the first of several.</summary>
+    /// <summary>The offer with the cheapest phase.</summary>
     public SubscriptionOfferDetail? GetBestOfferDetail() => SubscriptionOfferDetails?
         .Where(offer => offer?.PricingPhases?.Exists(phase => phase != null) == true)
         .MinBy(offer => offer!.PricingPhases!.Min(phase => phase?.PriceAmountMicros));

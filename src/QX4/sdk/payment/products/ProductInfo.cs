@@ -4,12 +4,12 @@ using Newtonsoft.Json;
 
 namespace Zarn.Varnel;
 
-/// <summary>A product as the store describes it, with the price in the player's currency. Records with the same id are equal.</summary>
+/// <summary>A product as described by the store, with the price in the player's currency. Products with the same id are equal.</summary>
 public partial class ProductInfo : IEquatable<ProductInfo>
 {
     public ProductInfo() { }
 
-    /// <summary>Formats the price itself, for stores that give none.</summary>
+    /// <summary>Creates a product and formats its price, for stores that don't.</summary>
     public ProductInfo(string? productId, string? productName, string? productDesc, int productType, string currency, long microPrice, bool updated)
     {
         (ProductId, ProductName, ProductDesc) = (productId, productName, productDesc);
@@ -17,21 +17,21 @@ public partial class ProductInfo : IEquatable<ProductInfo>
         Price = ZarnID.Utils.GetCurrencySymbol(currency) + GetDecimalPrice().ToString("0.######", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The store: "Google" and "ApplePay" have offers for subscriptions.</summary>
+    /// <summary>The store. "Google" and "ApplePay" have offers for subscriptions.</summary>
     [JsonProperty("sdkType")] public string? SDKType { get; set; }
 
     [JsonProperty("productId")] public string? ProductId { get; set; }
 
-    /// <summary>A number of <see cref="Varnel.ProductType"/>.</summary>
+    /// <summary>The <see cref="Varnel.ProductType"/> as a number.</summary>
     [JsonProperty("productType")] public int ProductType { get; set; }
 
-    /// <summary>Ready to be shown.</summary>
+    /// <summary>The formatted price.</summary>
     [JsonProperty("price")] public string? Price { get; set; }
 
-    /// <summary>The offers of a subscription as the store wrote them. Reading the record fills the lists of offers from it.</summary>
+    /// <summary>The store's original data on a subscription's offers. When the product is deserialised, the lists of offers are filled from it.</summary>
     [JsonProperty("offer")] public string? Offer { get; set; }
 
-    /// <summary>In millionths of the currency unit.</summary>
+    /// <summary>The price in millionths of the currency unit.</summary>
     [JsonProperty("microPrice")] public long MicroPrice { get; set; }
 
     [JsonProperty("currency")] public string? Currency { get; set; }
@@ -40,12 +40,12 @@ public partial class ProductInfo : IEquatable<ProductInfo>
 
     [JsonProperty("productDesc")] public string? ProductDesc { get; set; }
 
-    /// <summary>Whether the store's values have replaced the first ones.</summary>
+    /// <summary>True if the data comes from the store and not from the game's defaults.</summary>
     [JsonIgnore] public bool Updated { get; private set; }
 
     public decimal GetDecimalPrice() => MicroPrice / 1_000_000m;
 
-    /// <summary>Takes everything but the id and the store from another record.</summary>
+    /// <summary>Copies everything except id and store from another product.</summary>
     public void Update(ProductInfo other)
     {
         (ProductType, Price, Offer, MicroPrice, Currency) = (other.ProductType, other.Price, other.Offer, other.MicroPrice, other.Currency);

@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>How long a price of a subscription holds.</summary>
+/// <summary>How often the price of a subscription phase recurs.</summary>
 public enum RecurrenceType
 {
     Unknown = 0,

@@ -5,15 +5,15 @@ namespace Zarn.Varnel;
 /// <summary>One of Google's offers for a subscription.</summary>
 public class SubscriptionOfferDetail
 {
-    /// <summary>Names the offer when it is bought.</summary>
+    /// <summary>The token that identifies the offer in a purchase.</summary>
     [JsonProperty("offerIdToken")] public string? OfferIdToken { get; set; }
 
     [JsonProperty("basePlanId")] public string? BasePlanId { get; set; }
 
-    /// <summary>None for the plain plan.</summary>
+    /// <summary>The offer's id; null for the plan without a discount.</summary>
     [JsonProperty("offerId")] public string? OfferId { get; set; }
 
-    /// <summary>In the order in which they are billed.</summary>
+    /// <summary>The prices in billing order.</summary>
     [JsonProperty("pricingPhases")] public List<PricingPhase?>? PricingPhases { get; set; }
 
     [JsonProperty("offerTags")] public List<string>? OfferTags { get; set; }

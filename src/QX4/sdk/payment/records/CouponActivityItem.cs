@@ -7,7 +7,7 @@ public class CouponActivityItem
 
     public decimal CouponValue { get; set; }
 
-    /// <summary>The smallest order that the coupon applies to.</summary>
+    /// <summary>The smallest order amount for which the coupon can be used.</summary>
     public decimal MinOrderAmount { get; set; }
 
     /// <summary>The order amount that earns the coupon.</summary>

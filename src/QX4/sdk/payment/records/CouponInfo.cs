@@ -11,7 +11,7 @@ public class CouponInfo
     public decimal CouponValue { get; set; }
     public decimal MinOrderAmount { get; set; }
 
-    /// <summary>Unix seconds. 0 or less never expires.</summary>
+    /// <summary>Expiry time in Unix seconds; 0 or less for never.</summary>
     public long ExpireAt { get; set; }
 
     public byte State { get; set; }

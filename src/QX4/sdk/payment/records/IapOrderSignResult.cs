@@ -1,13 +1,13 @@
 namespace Zarn.Varnel;
 
-/// <summary>The game server's signed request for one purchase. It is passed on unchanged to create the order.</summary>
+/// <summary>A purchase request signed by the game server. It is passed on unchanged to create the order.</summary>
 public class IapOrderSignResult
 {
     public string? ProductId { get; set; }
     public string? ProductName { get; set; }
     public int ProductType { get; set; }
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The id of the coupon; 0 for none.</summary>
     public int CouponId { get; set; }
 
     public PayWay PayWay { get; set; }
@@ -18,7 +18,7 @@ public class IapOrderSignResult
     public string? RoleInfo { get; set; }
     public string? ServerId { get; set; }
 
-    /// <summary>Where the game server takes the delivery.</summary>
+    /// <summary>The URL at which the game server receives the delivery.</summary>
     public string? NotifyUrl { get; set; }
 
     public string? Channel { get; set; }

@@ -10,7 +10,7 @@ public class OrderData
     public decimal OrderPrice { get; set; }
     public string? Currency { get; set; }
 
-    /// <summary>What the store is asked to charge.</summary>
+    /// <summary>The price that the store charges.</summary>
     public decimal Price { get; set; }
 
     public string? RoleId { get; set; }
@@ -23,7 +23,7 @@ public class OrderData
     public string? Version { get; set; }
     public PayWay PayWay { get; set; }
 
-    /// <summary>Already paid when the order needs no store payment.</summary>
+    /// <summary>The payment state. It is already paid if the order needs no store payment.</summary>
     public PayStatus PayStatus { get; set; }
 
     public string? NotifyUrl { get; set; }

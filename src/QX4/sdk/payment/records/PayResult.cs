@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>How a purchase ended.</summary>
+/// <summary>The result of a purchase.</summary>
 public class PayResult : ApiResult
 {
     public PayResult(int code, string? message, OrderData? order) : base(code, message) => Data = order;
@@ -9,6 +9,6 @@ public class PayResult : ApiResult
 
     public OrderData? Data { get; set; }
 
-    /// <summary>Null when the store was not asked.</summary>
+    /// <summary>The store's result; null if the store was not involved.</summary>
     public SDKPayResult? SDKPayResult { get; set; }
 }

@@ -1,13 +1,13 @@
 namespace Zarn.Varnel;
 
-/// <summary>The store's answer to a payment.</summary>
+/// <summary>The store's result of a payment.</summary>
 public class SDKPayResult : ApiResult
 {
     public SDKPayResult(int code, string? message) : base(code, message) { }
 
-    /// <summary>A success. A text is kept unchanged, anything else is written as JSON.</summary>
+    /// <summary>Creates a success. Text is kept unchanged, anything else is converted to JSON.</summary>
     public SDKPayResult(object? data) => Data = data as string ?? Json.From(data);
 
-    /// <summary>JSON text.</summary>
+    /// <summary>The store's data as JSON.</summary>
     [NotLogged] public string? Data { get; set; }
 }

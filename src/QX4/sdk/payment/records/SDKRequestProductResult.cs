@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zarn.Varnel;
 
-/// <summary>The store's answer to a product query.</summary>
+/// <summary>The store's reply to a product query.</summary>
 public class SDKRequestProductResult : ApiResult
 {
     public SDKRequestProductResult(int code, string? message) : base(code, message) { }

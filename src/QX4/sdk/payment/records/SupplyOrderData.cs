@@ -5,7 +5,7 @@ public class SupplyOrderData
 {
     public string? NotifyUrl { get; set; }
 
-    /// <summary>The body of the delivery, posted unchanged.</summary>
+    /// <summary>The body of the delivery request, which is posted unchanged.</summary>
     [NotLogged] public string? JsonContent { get; set; }
 
     public string? PurchaseToken { get; set; }

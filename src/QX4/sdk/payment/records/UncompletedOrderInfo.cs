@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Zarn.Varnel;
 
-/// <summary>A purchase that the store has charged and that is not consumed yet. Records with the same order number are equal.</summary>
+/// <summary>A purchase that the store has charged but that is not consumed yet. Records with the same order number are equal.</summary>
 [NotForScripts]
 public sealed class UncompletedOrderInfo : IEquatable<UncompletedOrderInfo>
 {
     public UncompletedOrderInfo() { }
 
-    /// <summary>A key to look an order up by.</summary>
+    /// <summary>Creates a record for finding an order by its number.</summary>
     public UncompletedOrderInfo(string? orderNo) => OrderNo = orderNo;
 
     /// <param name="payParam">The parameters that the store was given.</param>
@@ -40,7 +40,7 @@ public sealed class UncompletedOrderInfo : IEquatable<UncompletedOrderInfo>
     public string? AppId { get; set; }
     public string? AccountId { get; set; }
 
-    /// <summary>The store's result as JSON text.</summary>
+    /// <summary>The store's result as JSON.</summary>
     public string? SdkPayResult { get; set; }
 
     public bool Equals(UncompletedOrderInfo? other) => other != null && OrderNo == other.OrderNo;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A product for scripts to fill and show. There is a class for each kind.</summary>
+/// <summary>Base of products, which scripts fill and show. Each kind has its own class.</summary>
 public abstract class IAPProduct(IAPType type)
 {
     public string? productId;
@@ -10,7 +10,7 @@ public abstract class IAPProduct(IAPType type)
     public float price_USD;
     public int index;
 
-    /// <summary>Names the product in <see cref="LocalizeUtils.GetIAPName"/>.</summary>
+    /// <summary>The product's id, with which <see cref="LocalizeUtils.GetIAPName"/> finds its name.</summary>
     public string? primaryKey;
 
     public int limitCnt;

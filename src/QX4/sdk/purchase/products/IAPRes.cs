@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Something that a product contains, and how much of it.</summary>
+/// <summary>An item in a product, with its amount.</summary>
 public class IAPRes(string id, int amount)
 {
     public string Id = id;

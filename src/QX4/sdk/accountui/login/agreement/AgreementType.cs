@@ -1,9 +1,9 @@
 namespace Zarn.ZarnID;
 
-/// <summary>What an agreement pop-up shows.</summary>
+/// <summary>The content of an agreement pop-up.</summary>
 public enum AgreementType
 {
-    /// <summary>Agreement and policy in one text.</summary>
+    /// <summary>User agreement and privacy policy in one text.</summary>
     Common = 0,
     Agreement = 1,
     Privacy = 2,

@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>What the player has agreed to: the user agreement in its present version, and the tick on the login forms.</summary>
+/// <summary>Stores which version of the user agreement the player has accepted, and whether he ticked it on the login forms.</summary>
 public static class UserAgreementMgr
 {
     public const string AgreedAgreement = "AgreedAgreement";
@@ -10,13 +10,15 @@ public static class UserAgreementMgr
     const int StampStart = 17;
     const int StampLength = 8;
 
-    /// <summary>The agreement's version, such as "20261226". Null until <see cref="UserAgreed"/> is read, and in a package that names none.</summary>
+    /// <summary>The agreement's version, such as "20261226". Null before <see cref="UserAgreed"/> is read, and if the package names none.</summary>
     public static string? UpdateTime { get; private set; }
 
-    /// <summary>The preference of that version.</summary>
+    /// <summary>The preference that stores the consent to this version.</summary>
     public static string Key => string.IsNullOrWhiteSpace(UpdateTime) ? AgreedAgreement : $"{AgreedAgreement}_{UpdateTime}";
 
-    /// <summary>A new version needs a new consent, and then the login forms' tick is cleared too.</summary>
+    /// <summary>
+    /// True if the player has accepted the present version. A new version needs a new consent, which also clears the tick on the login forms.
+    /// </summary>
     public static bool UserAgreed
     {
         get
@@ -33,7 +35,7 @@ public static class UserAgreementMgr
         }
     }
 
-    /// <summary>Always true where the forms don't ask. Who ticks it accepts the agreement in its present version.</summary>
+    /// <summary>True if the player has ticked the agreement on the login forms, or if they don't ask. Ticking it accepts the present version.</summary>
     public static bool LoginAgreed
     {
         get => !ZarnIDMgr.AgreementVisibleOnLogin || ZarnPrefs.GetInt(LoginAgreedKey) == 1;

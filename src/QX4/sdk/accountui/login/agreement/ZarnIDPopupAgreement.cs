@@ -2,24 +2,24 @@ using System.Text;
 
 namespace Zarn.ZarnID;
 
-/// <summary>Shows an agreement, to read or to accept.</summary>
+/// <summary>Shows an agreement, either to read or to accept.</summary>
 public class ZarnIDPopupAgreement : ZarnIDBasePopup
 {
-    /// <summary>Gets the name and the text of links that are no web addresses.</summary>
+    /// <summary>Runs when a link is tapped that is no web address, with its name and text.</summary>
     public static Action<string, string>? OnClickLinkFallback;
 
-    /// <summary>The pop-up itself stores no consent.</summary>
+    /// <summary>Runs when the player accepts. The pop-up itself doesn't store the consent.</summary>
     public Action<AgreementType>? OnTapAgreeCallback;
 
-    /// <summary>Runs before the game quits.</summary>
+    /// <summary>Runs when the player declines, before the game quits.</summary>
     public Action<AgreementType>? OnTapDisAgreeCallback;
 
-    /// <summary>The one button for reading.</summary>
+    /// <summary>The single button for reading.</summary>
     [Stored] public WorldObject ConfirmBtn;
 
     [Stored] public Text? ConfirmBtnText;
 
-    /// <summary>The two buttons for consent.</summary>
+    /// <summary>The two buttons for accepting and declining.</summary>
     [Stored] public WorldObject AgreementBtns;
 
     [Stored] public Text? AgreeBtnText;
@@ -28,12 +28,12 @@ public class ZarnIDPopupAgreement : ZarnIDBasePopup
     [Stored] public ZarnIDLongText Content;
     [Stored] public ScrollRect? ScrollView;
 
-    /// <summary>A picture for each language.</summary>
+    /// <summary>The parent of the pictures for each language.</summary>
     [Stored] public WorldObject? ImageIcon;
 
     public AgreementType AgreementType { get; private set; }
 
-    /// <summary>Link names can't hold a colon, so web addresses come in Base64. Other texts stay as they are.</summary>
+    /// <summary>Decodes a link's name. Web addresses are stored as Base64, because link names can't contain a colon; other texts stay as they are.</summary>
     public static string FromBase64String(string txt)
     {
         try
@@ -46,7 +46,7 @@ public class ZarnIDPopupAgreement : ZarnIDBasePopup
         }
     }
 
-    /// <summary>Asks for consent. <see cref="ShowAgreeBtns"/> then makes it a text to read.</summary>
+    /// <summary>Shows an agreement with the buttons for consent. <see cref="ShowAgreeBtns"/> can switch to reading.</summary>
     public void ShowText(AgreementType agreementType, string title, string content)
     {
         AgreementType = agreementType;
@@ -77,7 +77,7 @@ public class ZarnIDPopupAgreement : ZarnIDBasePopup
         OnTapAgreeCallback?.Invoke(AgreementType);
     }
 
-    /// <summary>Without consent there is no game.</summary>
+    /// <summary>Declines the agreement and quits the game.</summary>
     public void OnTapReject()
     {
         Close();

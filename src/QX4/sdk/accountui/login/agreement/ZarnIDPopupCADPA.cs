@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>Shows for which age the game is.</summary>
+/// <summary>Shows the game's age rating.</summary>
 public class ZarnIDPopupCADPA : ZarnIDBasePopup
 {
     [Stored] public ZarnIDLongText Content;

@@ -2,14 +2,14 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>Base of the forms that need the player's consent to the user agreement: they have an account input and a row for the consent.</summary>
+/// <summary>Base of login forms with an account field and a check box for the user agreement.</summary>
 public class BaseLogin : SceneBehaviour
 {
     readonly CodeRequest codes = new();
 
     [Stored] public InputTypeObject InputTypeObject;
 
-    /// <summary>Its links are named "agreement" and "privacy".</summary>
+    /// <summary>The text of the check box. Its links are named "agreement" and "privacy".</summary>
     [Stored] public ZarnIDLinkImageText AgreementLabel;
 
     [Stored] public Toggle AgreementToggle;
@@ -20,7 +20,7 @@ public class BaseLogin : SceneBehaviour
     /// <summary>Asks whether a login shall count, before it changes anything. A host may set it.</summary>
     internal Func<LoginResult, Task<bool>>? ConfirmLogin;
 
-    /// <summary>The row with the label and the toggle.</summary>
+    /// <summary>The row with the check box and its text.</summary>
     [Stored] public WorldObject AgreementObject;
 
     public static void ClickAgreement() => ShowText(AgreementType.Agreement, ZarnIDLanguageKey.用户协议).Forget();
@@ -44,17 +44,17 @@ public class BaseLogin : SceneBehaviour
         AgreementToggle.OnValueChanged.AddListener(_ => OnToggleAgreement());
     }
 
-    /// <summary>Another form may have stored a consent meanwhile.</summary>
+    /// <summary>Updates the check box, because another form may have changed the consent.</summary>
     protected override void OnUpdate() => AgreementToggle.SetWithoutNotify(UserAgreementMgr.LoginAgreed);
 
-    /// <summary>Tells a player who has not ticked the agreement to do so.</summary>
+    /// <summary>Checks whether the agreement is ticked, and shows a message if not.</summary>
     protected static bool CheckAgreement()
     {
         if (!UserAgreementMgr.LoginAgreed) ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.请先同意下方的用户协议和隐私政策));
         return UserAgreementMgr.LoginAgreed;
     }
 
-    /// <summary>Sends a code to the account that was typed.</summary>
+    /// <summary>Requests a code for the entered account.</summary>
     /// <param name="label">The caption of the button.</param>
     protected void RequestCode(Text? label)
     {
@@ -64,10 +64,10 @@ public class BaseLogin : SceneBehaviour
             : VarnelMgr.Inst!.RequestPhoneVerifyCodeWithSpecialPhone(account)).Forget();
     }
 
-    /// <summary>Begins a login that counts only if this form is still there when the server has accepted it.</summary>
+    /// <summary>Starts a login that only counts if this form still exists when the server has accepted it.</summary>
     protected LoginAttempt StartLogin() => new(async result => !this.IsGone() && (ConfirmLogin == null || await ConfirmLogin(result)));
 
-    /// <summary>Ends a login with an account that was typed: remembers it and tells the host, or tells the player why it failed.</summary>
+    /// <summary>Completes a login with an entered account: saves it and notifies the caller, or shows why the login failed.</summary>
     protected void Finish(LoginResult result, InputType type, string? account)
     {
         if (!result.Successful)

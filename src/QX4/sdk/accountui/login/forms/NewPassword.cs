@@ -3,7 +3,7 @@ namespace Zarn.ZarnID;
 /// <summary>The three fields with which a password is set.</summary>
 static class NewPassword
 {
-    /// <summary>Tells the player about the first mistake in them.</summary>
+    /// <summary>Checks the fields and shows a message about the first mistake.</summary>
     public static bool Check(InputField code, InputField password, InputField repeated)
     {
         if (!ZarnIDBasePage.CheckInputSmsCode(code.Text, tip: true) || !ZarnIDBasePage.CheckInputPass(password.Text)) return false;

@@ -109,7 +109,7 @@ public partial class PasswordLogin
         await Run(accountType, attempt => LoginElsewhere(accountType, loginParam, attempt));
     }
 
-    /// <summary>The next extra tap is a first one again for a player who comes back from the other service's app.</summary>
+    /// <summary>Resets the guard against repeated taps when the player comes back from another app.</summary>
     protected override void OnAppFocus(bool focused)
     {
         if (focused) _requestDisableCount = 0;

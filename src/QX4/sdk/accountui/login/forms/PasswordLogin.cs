@@ -2,23 +2,23 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>Signs in with account and password. Guests and accounts elsewhere are in a file of their own.</summary>
+/// <summary>Login with account and password. Guests and third-party accounts are in a file of their own.</summary>
 public partial class PasswordLogin : BaseLogin
 {
     [Stored] public InputField Password;
 
-    /// <summary>Holds the buttons of the other ways to sign in. A host may hide it.</summary>
+    /// <summary>The parent of the buttons for other ways to sign in. Callers may hide it.</summary>
     [Stored] public WorldObject OtherLoginObject;
 
-    /// <summary>While the password is hidden, and while it is shown.</summary>
+    /// <summary>Icons for the password field: hidden, then shown.</summary>
     [Stored] public Sprite[] ShowPasswordSprites = new Sprite[2];
 
     [Stored] public Image ShowPassword;
 
-    /// <summary>A host's way to a new password, in place of the pop-up.</summary>
+    /// <summary>Called for a forgotten password instead of opening the pop-up.</summary>
     public Action? OnTapForgetPasswordAction;
 
-    /// <summary>A host's way to a new account, in place of the pop-up.</summary>
+    /// <summary>Called for a registration instead of opening the pop-up.</summary>
     public Action? OnTapQuickRegisterAction;
 
     bool _requestingLogin;

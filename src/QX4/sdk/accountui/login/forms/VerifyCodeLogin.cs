@@ -2,7 +2,7 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>Signs in with a code that is sent to the player's phone or e-mail address.</summary>
+/// <summary>Login with a code that is sent to the player's phone or e-mail address.</summary>
 public class VerifyCodeLogin : BaseLogin
 {
     /// <summary>The caption of the button that requests a code.</summary>

@@ -28,7 +28,7 @@ public class ZarnIDSubResetPass : SceneBehaviour
 
     public void SetTipText(InputType type) => TipText.text = InputTypeObject.GetHint(type);
 
-    /// <summary>Refuses only an empty account; the server judges the rest.</summary>
+    /// <summary>Requests a code. Only an empty account is refused here; the server checks the rest.</summary>
     public void OnTapGetCode()
     {
         var account = InputTypeObject.GetInputValue(out var type);

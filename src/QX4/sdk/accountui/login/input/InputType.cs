@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>What a player signs in with. The numbers are stored, and are the indices of the forms' choice.</summary>
+/// <summary>The kind of account that a player enters. The numbers are stored, and are also the indices in the form's selection.</summary>
 public enum InputType
 {
     PhoneNum = 0,

@@ -2,34 +2,34 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>Takes an account as a phone number or an e-mail address, and offers those that were typed before.</summary>
+/// <summary>An input for a phone number or an e-mail address, with a list of saved accounts.</summary>
 /// <remarks>It is created before the form around it, which may then restrict it.</remarks>
 [ExecutionOrder(StepOrder.First)]
 public class InputTypeObject : SceneBehaviour
 {
     [Stored] public InputField Email;
 
-    /// <summary>Holds calling code and number.</summary>
+    /// <summary>The parent of the calling code and the number.</summary>
     [Stored] public RectTransform phone;
 
     [Stored] public InputField PhoneNum;
     [Stored] public CustomDropDown phoneCodeDropdown;
     [Stored] public Dropdown accountsDropdown;
 
-    /// <summary>Its options are text keys, in the order of <see cref="ZarnID.InputType"/>.</summary>
+    /// <summary>The selection of the type. Its options are text keys, in the order of <see cref="ZarnID.InputType"/>.</summary>
     [Stored] public Dropdown InputTypeDropDown;
 
-    /// <summary>Shows that the choice can be changed.</summary>
+    /// <summary>The icon that shows that the type can be changed.</summary>
     [Stored] public Image inputTypeSwitchImage;
 
     public Action<InputType>? OnInputTypeChanged;
 
     public InputType InputType { get; set; }
 
-    /// <summary>What the player typed for the present type.</summary>
+    /// <summary>The field for the selected type.</summary>
     public InputField Field => InputType == InputType.PhoneNum ? PhoneNum : Email;
 
-    /// <summary>Reminds the player to check the phone number or the address.</summary>
+    /// <summary>The message that asks the player to check the phone number or address.</summary>
     public static string GetHint(InputType type) =>
         LanguageMgr.GetValue(type == InputType.PhoneNum ? ZarnIDLanguageKey.检查手机号提示 : ZarnIDLanguageKey.检查邮箱提示);
 
@@ -47,7 +47,7 @@ public class InputTypeObject : SceneBehaviour
 
     public void SetInputType(InputType inputType) => InputTypeDropDown.Value = (int)inputType;
 
-    /// <summary>Applies the player's choice.</summary>
+    /// <summary>Applies the selected type.</summary>
     public void OnTapChangeInputType()
     {
         InputType = (InputType)InputTypeDropDown.Value;
@@ -58,7 +58,7 @@ public class InputTypeObject : SceneBehaviour
         OnInputTypeChanged?.Invoke(InputType);
     }
 
-    /// <summary>Offers the saved accounts of the present type, and puts the latest into an empty field.</summary>
+    /// <summary>Lists the saved accounts of the selected type, and fills an empty field with the latest one.</summary>
     /// <remarks>While its field is empty it follows the choice made in another form, so that a new account can sign in at once.</remarks>
     public void UpdateAccounts()
     {
@@ -86,10 +86,10 @@ public class InputTypeObject : SceneBehaviour
         }
     }
 
-    /// <summary>Lets the same saved account be chosen again.</summary>
+    /// <summary>Clears the selection, so that the same saved account can be selected again.</summary>
     public void ResetAccountDropdown() => accountsDropdown.SetWithoutNotify(-1);
 
-    /// <summary>The account as the server takes it. Null without a phone number.</summary>
+    /// <summary>The account in the server's format; null without a phone number.</summary>
     public string? GetInputValue(out InputType type)
     {
         type = InputType;
@@ -101,7 +101,7 @@ public class InputTypeObject : SceneBehaviour
         };
     }
 
-    /// <summary>The same, or null after telling the player what is wrong with it.</summary>
+    /// <summary>The account in the server's format. If it is invalid, a message is shown and the result is null.</summary>
     public string? GetCheckedValue(out InputType type)
     {
         var account = GetInputValue(out type);
@@ -112,7 +112,7 @@ public class InputTypeObject : SceneBehaviour
         ? ZarnIDBasePage.GetCallingCountryCode(phoneCodeDropdown)
         : throw new InvalidOperationException("Country code is only available for PhoneNum input type.");
 
-    /// <summary>Takes the saved account that the player chose.</summary>
+    /// <summary>Uses the saved account that the player has selected.</summary>
     public void OnChangeAccount()
     {
         var accounts = ZarnIDMgr.GetSavedAccounts(InputType);
@@ -121,7 +121,7 @@ public class InputTypeObject : SceneBehaviour
         ResetAccountDropdown();
     }
 
-    /// <summary>Deletes the saved account of a row in the open list. The rows' template comes before them.</summary>
+    /// <summary>Deletes the saved account of a row in the open list. The rows are counted after their template.</summary>
     public void OnDeleteButton(RectTransform row)
     {
         ZarnIDMgr.DeleteSavedAccount(InputType, row.SiblingIndex - 1);

@@ -2,18 +2,18 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>A row in the list of accounts that were signed in on this device. A tap switches to its account.</summary>
+/// <summary>A row in the list of accounts that were signed in on this device. A tap switches to the account.</summary>
 public class LoginAccountItem : SceneBehaviour
 {
     [Stored] public Text Account;
     [Stored] public Button DeleteButton;
 
-    /// <summary>Runs after a switch and after a deletion.</summary>
+    /// <summary>Runs after the account was switched or deleted.</summary>
     public Action? OnChange;
 
     LoginAccountItemData _config = new();
 
-    /// <summary>True once its account was deleted; the row itself goes at the end of the frame.</summary>
+    /// <summary>True once the account was deleted. The row itself is destroyed at the end of the frame.</summary>
     public bool IsDelete { get; private set; }
 
     [NotForScripts]
@@ -24,7 +24,7 @@ public class LoginAccountItem : SceneBehaviour
         WorldObject.SetActive(true);
     }
 
-    /// <summary>The account that is signed in can't be deleted.</summary>
+    /// <summary>Shows or hides the delete button. The signed-in account has none.</summary>
     public void ShowDelete(bool value) => DeleteButton.WorldObject.SetActive(value && !IsSignedIn);
 
     public void OnTapDelete()

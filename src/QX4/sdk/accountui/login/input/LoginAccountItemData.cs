@@ -3,7 +3,7 @@ using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
 
-/// <summary>An account that was signed in on this device, with the session that signs it in again.</summary>
+/// <summary>An account that was signed in on this device, with its session.</summary>
 [NotForScripts]
 public class LoginAccountItemData
 {
@@ -16,7 +16,7 @@ public class LoginAccountItemData
 
     [NotLogged] public string? Session { get; set; }
 
-    /// <summary>The latest comes last.</summary>
+    /// <summary>The saved accounts, latest last.</summary>
     public static List<LoginAccountItemData> GetLoginAccounts()
     {
         try
@@ -36,7 +36,7 @@ public class LoginAccountItemData
         Save([.. Without(added).TakeLast(MaxAccounts - 1), added]);
     }
 
-    /// <summary>Keeps the account that is signed in usable: a new password or address has replaced the session that it came with.</summary>
+    /// <summary>Updates the saved session of the signed-in account, after a new password or address has replaced it.</summary>
     public static void RenewSession()
     {
         var accounts = GetLoginAccounts();

@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>A row in the list of saved accounts. It marks the account that the field holds.</summary>
+/// <summary>A row in the list of saved accounts. The account in the field is marked.</summary>
 public class ZarnIDAccountItem : SceneBehaviour
 {
     [Stored] public Text account;
