@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>Tints the screen with the image on its object for a while, leaving holes around some widgets.</summary>
+/// <summary>Tints the screen with the image on its object for a while, except for holes around some widgets.</summary>
 public class DetectionMaskController : SceneBehaviour, IMeshEffect
 {
     const int MostHoles = 20;
 
-    /// <summary>What the material "TransparentWarningMask" names.</summary>
+    /// <summary>The shader of the material "TransparentWarningMask".</summary>
     public static readonly Shader MaskShader = InterfaceShader.Make("UI/WarningMask", $$"""
         uniform float _HoleCount;
         uniform vec4 _HoleCenters[{{MostHoles}}];
@@ -28,7 +28,7 @@ public class DetectionMaskController : SceneBehaviour, IMeshEffect
     static readonly PropertyId holeCenters = "_HoleCenters";
     static readonly PropertyId holeSizes = "_HoleSizes";
 
-    /// <summary>Seconds for which it stays.</summary>
+    /// <summary>Duration in seconds.</summary>
     [Stored] public float DurationTime = 2;
 
     [Stored] List<RectTransform> targets = [];
@@ -37,10 +37,10 @@ public class DetectionMaskController : SceneBehaviour, IMeshEffect
     readonly Vector4[] sizes = new Vector4[MostHoles];
     Image image;
 
-    /// <summary>True while it shows and its holes follow their widgets.</summary>
+    /// <summary>True while the mask is shown and its holes follow their widgets.</summary>
     public bool HoldOn { get; set; }
 
-    /// <summary>Shows the mask, or hides it when there are no targets. Only the first 20 get a hole.</summary>
+    /// <summary>Shows the mask with holes around these widgets, of which only the first 20 count. Without any, it is hidden.</summary>
     public void SetTargets(List<RectTransform> uiTargets)
     {
         targets = uiTargets;
@@ -55,7 +55,7 @@ public class DetectionMaskController : SceneBehaviour, IMeshEffect
         CallLater(nameof(SetImageDisable), DurationTime);
     }
 
-    /// <summary>Hands the holes to the shader; false when there is nothing to show.</summary>
+    /// <summary>Passes the holes to the shader. False if there is nothing to show.</summary>
     public bool UpdateData()
     {
         if (image.Material.OrNull() is not { } material) return false;
@@ -74,7 +74,7 @@ public class DetectionMaskController : SceneBehaviour, IMeshEffect
 
     public void SetImageDisable() => image.Enabled = HoldOn = false;
 
-    /// <summary>Gives the shader each vertex's local position, the space that the holes are in.</summary>
+    /// <summary>Adds each vertex's local position for the shader, because the holes are in local space.</summary>
     public void ModifyMesh(MeshBuilder mesh)
     {
         for (var i = 0; i < mesh.VertexCount; i++) mesh[i] = mesh[i] with { Uv1 = mesh[i].Position.AsVector2() };

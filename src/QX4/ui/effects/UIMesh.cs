@@ -1,4 +1,4 @@
-/// <summary>Draws any mesh as a UI graphic, in the graphic's colour. Without one it is a plain plate.</summary>
+/// <summary>Draws any mesh as a graphic, in the graphic's colour. Without a mesh it is a plain rectangle.</summary>
 public class UIMesh : Graphic
 {
     [Stored]

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Shows a part of the hangar whose colours have their light in them already.</summary>
+/// <summary>Shows a part of the hangar with baked lighting.</summary>
 public class BakedModel : SceneBehaviour
 {
     protected override void OnCreated()

@@ -2,7 +2,7 @@ using UIBinding;
 
 namespace Zarn;
 
-/// <summary>Shows the paint of the coat whose id is bound, on the raw image of its object.</summary>
+/// <summary>Shows the paint of a coat, by its id, in the raw image on its object.</summary>
 public class CoatSwatchBinding : NumericBinding
 {
     RawImage? swatch;

@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// The hall's polished floor with its turntable, level at its object's zero point. Two small cameras give it a blurred mirror image
-/// and the fighter's soft shadow.
+/// The hangar's polished floor with its turntable, at its object's origin. Two small cameras draw its blurred reflections and the fighter's soft
+/// shadow.
 /// </summary>
 public partial class HangarFloor : SceneBehaviour
 {
@@ -12,16 +12,16 @@ public partial class HangarFloor : SceneBehaviour
 
     [Stored] public Renderer? Floor;
 
-    /// <summary>The turntable's marks turn with it.</summary>
+    /// <summary>The turntable, with which the floor's marks rotate.</summary>
     [Stored] public Transform? Stand;
 
     /// <summary>The player's camera.</summary>
     [Stored] public Camera? Eye;
 
-    /// <summary>Sees what the floor mirrors; it is moved here.</summary>
+    /// <summary>The camera for the reflections, which is positioned here.</summary>
     [Stored] public Camera? Mirror;
 
-    /// <summary>Looks down on what casts a shadow, before a clear background.</summary>
+    /// <summary>The camera for the shadow, which looks down on the fighter against a clear background.</summary>
     [Stored] public Camera? Shadow;
 
     readonly List<RenderTexture> pictures = [];

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A plane that stands on its wheels in the hangar, with cold engines.</summary>
+/// <summary>A plane on its wheels in the hangar, with its engines off.</summary>
 public class ParkedPlane : SceneBehaviour
 {
     const string Nozzles = "Skin/JL";

@@ -1,4 +1,4 @@
-/// <summary>On one of several equal cards: marks it while Enter would take it. The pointer chooses by coming over it.</summary>
+/// <summary>Marks one of several equal cards while Enter would select it. Moving the pointer over a card also selects it.</summary>
 public class ChoiceMark : SceneBehaviour, IPointerEnterHandler
 {
     [Stored] public Graphic Mark;

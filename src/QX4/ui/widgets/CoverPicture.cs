@@ -1,4 +1,4 @@
-/// <summary>Crops the <see cref="RawImage"/> on its object around the middle, so that the picture fills any rectangle without being stretched.</summary>
+/// <summary>Crops the <see cref="RawImage"/> on its object around the centre, so that the picture fills any rectangle without distortion.</summary>
 public class CoverPicture : SceneBehaviour
 {
     RawImage image;

@@ -1,4 +1,4 @@
-/// <summary>Frames the selected widget while the player works with keys or a gamepad.</summary>
+/// <summary>Draws a frame around the selected widget while the player uses the keyboard or a gamepad.</summary>
 public class FocusFrame : SceneBehaviour
 {
     static readonly Key[] keys = [Key.Tab, Key.Up, Key.Down, Key.Left, Key.Right, Key.Enter, Key.Escape];
@@ -7,7 +7,7 @@ public class FocusFrame : SceneBehaviour
 
     [Stored] public Image? Frame;
 
-    /// <summary>Room between the widget and its frame.</summary>
+    /// <summary>Distance between the widget and its frame.</summary>
     [Stored] public float Margin = 6;
 
     protected override void OnLateUpdate()

@@ -1,6 +1,6 @@
 using UIBinding;
 
-/// <summary>A bar that runs to each new value.</summary>
+/// <summary>A progress bar that animates to each new value.</summary>
 public class GlidingProgressBar : AnchorProgressBar
 {
     [Stored] public float Seconds = 0.35f;

@@ -1,4 +1,4 @@
-/// <summary>Reports when the pointer presses its graphic (true) and when it lets go (false).</summary>
+/// <summary>Reports when the pointer presses its graphic (true) and when it releases it (false).</summary>
 public class HoldArea : SceneBehaviour, IPointerDownHandler, IPointerUpHandler
 {
     public Action<bool>? Held;

@@ -1,4 +1,4 @@
-/// <summary>A toggle whose knob slides from one side to the other.</summary>
+/// <summary>A toggle with a knob that slides from one side to the other.</summary>
 public class SwitchToggle : Toggle
 {
     const float SlideSeconds = 0.12f;

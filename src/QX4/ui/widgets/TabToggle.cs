@@ -1,4 +1,4 @@
-/// <summary>One of several that exclude each other: frame and words say which is on.</summary>
+/// <summary>A tab: one of several toggles that exclude each other. Its frame and text show which is on.</summary>
 public class TabToggle : Toggle
 {
     [Stored] public Graphic? Frame;
@@ -6,7 +6,7 @@ public class TabToggle : Toggle
     [Stored] public Color OffColor = Color.Gray;
     [Stored] public Color OnColor = Color.White;
 
-    /// <summary>As an item of a list it joins the group on the list's object.</summary>
+    /// <summary>Joins the toggle group on the list's object, if the tab is a list item.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -1,9 +1,9 @@
 using Zarn;
 
-/// <summary>Lets the widget on its object be heard.</summary>
+/// <summary>Plays sounds for the widget on its object.</summary>
 public class WidgetSound : SceneBehaviour, IPointerEnterHandler, IPointerClickHandler, ISubmitHandler
 {
-    /// <summary>Names of clips; none for silence.</summary>
+    /// <summary>The clip for moving the pointer over the widget; empty for none.</summary>
     [Stored] public string Hover = "ui_hover";
 
     [Stored] public string Click = "ui_click";

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>While its value is true, keys and the gamepad start on its widget when the page comes to the top.</summary>
+/// <summary>While its value is true, keyboard and gamepad navigation starts at its widget when the page becomes the topmost one.</summary>
 public class FirstSelectedBinding : BooleanBinding
 {
     protected override void ApplyNewValue(bool newValue)

@@ -1,11 +1,11 @@
 namespace UIBinding;
 
-/// <summary>A model that is a component beside its model view, for widgets outside pages.</summary>
+/// <summary>Base of models for widgets outside pages. The component is on the same object as the model view.</summary>
 public class VistaMonoContext : SceneBehaviourContext
 {
     RootModelView? _view;
 
-    /// <summary>None, with an error, when there is none on its object.</summary>
+    /// <summary>The model view on the same object. Null, with an error in the log, if there is none.</summary>
     public RootModelView? View
     {
         get

@@ -1,2 +1,2 @@
-/// <summary>A marker that templates may carry. It has no behaviour.</summary>
+/// <summary>A marker in templates, without behaviour.</summary>
 public class AdjustPageTweenCurve : SceneBehaviour;

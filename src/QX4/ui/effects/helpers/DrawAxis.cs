@@ -1,4 +1,4 @@
-/// <summary>Shows its object's axes in the editor.</summary>
+/// <summary>Shows its object's axes in editors.</summary>
 public class DrawAxis : SceneBehaviour
 {
     [Stored] public float lenght = 100;

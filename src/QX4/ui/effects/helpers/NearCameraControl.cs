@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Keeps the camera on its object in step with a far one, and drawing right after it.</summary>
+/// <summary>Copies the settings of a distant camera to the one on its object, which draws right after it.</summary>
 [ExecutionOrder(StepOrder.Camera + 1)]
 public class NearCameraControl : SceneBehaviour
 {

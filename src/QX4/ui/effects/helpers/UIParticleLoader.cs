@@ -1,11 +1,11 @@
 using Zarn;
 
-/// <summary>Puts one copy of a particle template under its object.</summary>
+/// <summary>Creates a copy of a particle template below its object.</summary>
 public class UIParticleLoader : SceneBehaviour
 {
     [Stored] public WorldObject? Prefab;
 
-    /// <summary>A name in particle_prefab, used when there is no <see cref="Prefab"/>.</summary>
+    /// <summary>A name in particle_prefab, used if <see cref="Prefab"/> isn't set.</summary>
     [Stored] public string? PrefabPath;
 
     [Stored] public int SiblingIndex;

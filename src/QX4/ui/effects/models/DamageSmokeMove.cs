@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The smoke of a damaged plane: it follows the plane for a while after each wound, and for good before its death.</summary>
+/// <summary>The smoke of a damaged plane. It follows the plane for a while after each hit, and until the end when the plane is lost.</summary>
 public class DamageSmokeMove : SceneBehaviour
 {
     [Stored] public float woundEnableTime = 3;

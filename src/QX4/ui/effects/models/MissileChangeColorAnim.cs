@@ -1,9 +1,9 @@
-/// <summary>Flashes a missile's model white when it appears, if scripts have switched that on.</summary>
+/// <summary>Flashes a missile's model white when it appears, if scripts have enabled it.</summary>
 public class MissileChangeColorAnim : SceneBehaviour
 {
     public static bool CanShowTwn;
 
-    /// <summary>Seconds to white, and as many back.</summary>
+    /// <summary>Seconds until it is white, and the same time back.</summary>
     [Stored] public float Duration = 0.3f;
 
     [Stored] public int LoopTimes = 4;

@@ -1,6 +1,6 @@
 using Zarn;
 
-/// <summary>Shows the painted ground shadow of the plane on display.</summary>
+/// <summary>Shows the painted ground shadow of the displayed plane.</summary>
 public class ShadowManagerV5 : SceneBehaviour
 {
     [Stored] public Transform ShadowTrans;

@@ -5,13 +5,13 @@ public class Tarsel_Glinting : SceneBehaviour
 
     static readonly PropertyId _colorName = "_EmissionColor";
 
-    /// <summary>Gives the glow's hue and saturation.</summary>
+    /// <summary>The colour of the glow. Only hue and saturation count.</summary>
     [Stored] public Color color = new Color32(61, 226, 0);
 
     [Stored] public float minBrightness;
     [Stored] public float maxBrightness = 0.5f;
 
-    /// <summary>Sweeps across the brightness range in a second.</summary>
+    /// <summary>Speed of the pulse, in sweeps across the brightness range per second.</summary>
     [Stored] public float rate = 1;
 
     [Stored] public bool _autoStart;

@@ -1,10 +1,10 @@
-/// <summary>Turns its object about its own z axis.</summary>
+/// <summary>Rotates its object about its own z axis.</summary>
 public class GlowRotate : SceneBehaviour
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     [Stored] public float speed = 2;
 
-    /// <summary>False negates the speed.</summary>
+    /// <summary>The direction of the rotation.</summary>
     [Stored] public bool isClockwise = true;
 
     protected override void OnUpdate() => Transform.Rotate(new Vector3(0, 0, (isClockwise ? speed : -speed) * Time.Delta));

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Moves its object with another transform, as if it were that one's child.</summary>
+/// <summary>Moves its object with another transform as if it were that one's child.</summary>
 public class KeepRelativeCoord : SceneBehaviour
 {
     [Stored] public RelativeType relativeType;

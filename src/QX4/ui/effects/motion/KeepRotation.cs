@@ -1,7 +1,7 @@
-/// <summary>Holds its object's world rotation, whatever the parent does.</summary>
+/// <summary>Keeps its object's world rotation constant, whatever its parent does.</summary>
 public class KeepRotation : SceneBehaviour
 {
-    /// <summary>Euler angles.</summary>
+    /// <summary>The rotation as Euler angles.</summary>
     [Stored] public Vector3 Rotation;
 
     Quaternion rot = Quaternion.Identity;

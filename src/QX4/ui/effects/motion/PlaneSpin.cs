@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>Turns a displayed model slowly, except while the player holds it and shortly after.</summary>
+/// <summary>Rotates a displayed model slowly, except while the player drags it and shortly after.</summary>
 public class PlaneSpin : SceneBehaviour
 {
     [Stored] public Vector3 rotationsPerSecond = new(0, 0.1f, 0);
 
-    /// <summary>Seconds from a release until it turns again.</summary>
+    /// <summary>Seconds from a release until the rotation continues.</summary>
     [Stored] public float delayTime = 2;
 
     bool canSpin = true;

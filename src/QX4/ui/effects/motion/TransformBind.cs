@@ -1,4 +1,4 @@
-/// <summary>Copies another transform's world position, rotation or both in each frame.</summary>
+/// <summary>Copies another transform's world position, rotation or both every frame.</summary>
 public class TransformBind : SceneBehaviour
 {
     [Stored] public Transform? bindTrans;

@@ -1,4 +1,4 @@
-/// <summary>The radar shown while a match is searched: each point twinkles when the sweep passes it.</summary>
+/// <summary>The radar during the search for a match. Each point twinkles when the sweep passes it.</summary>
 public class MatchRadarController : SceneBehaviour
 {
     /// <summary>Seconds for which the sweep counts as over a point.</summary>

@@ -1,6 +1,6 @@
 using Zarn;
 
-/// <summary>A point of the <see cref="MatchRadarController"/>: it twinkles, fades and moves to another random place.</summary>
+/// <summary>A point in a <see cref="MatchRadarController"/>, which twinkles, fades and moves to another random position.</summary>
 public class RadarPointTwinkling : SceneBehaviour
 {
     const float Radius = 160;
@@ -18,7 +18,7 @@ public class RadarPointTwinkling : SceneBehaviour
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Seconds into a lap at which the sweep reaches it.</summary>
+    /// <summary>Seconds in each turn until the sweep reaches the point.</summary>
     public float PlayTime { get; private set; }
 
     /// <param name="speed">The sweep's, in degrees a second.</param>
@@ -40,7 +40,7 @@ public class RadarPointTwinkling : SceneBehaviour
         (PlayTime, IsPlaying) = ((360 - GetAngle()) / rotateSpeed, false);
     }
 
-    /// <summary>From the sweep's start, anticlockwise, in degrees.</summary>
+    /// <summary>The point's angle from the sweep's start, counter-clockwise in degrees.</summary>
     public float GetAngle() => MathUtil.PruneAngleTo_0_360(Mathx.SignedAngle(-Vector2.UnitY, Image.RectTransform.AnchoredPosition) - SweepStart);
 
     protected override void OnCreated() => random = LookRandom.New();

@@ -1,10 +1,10 @@
-/// <summary>Turns its object steadily, starting unturned whenever it is enabled.</summary>
+/// <summary>Rotates its object at constant speed. The rotation restarts whenever it is enabled.</summary>
 public class RotateWorldObject : SceneBehaviour
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     [Stored] public float Speed = 10;
 
-    /// <summary>The local axis.</summary>
+    /// <summary>The rotation axis in local space.</summary>
     [Stored] public Vector3 Forward = Vector3.UnitZ;
 
     public float GetLapUseTime() => Speed == 0 ? float.MaxValue : 360 / Speed;

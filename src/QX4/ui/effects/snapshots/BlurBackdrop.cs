@@ -1,4 +1,4 @@
-/// <summary>While one of some pop-ups is open, fades the <see cref="RawImage"/> on its object to one blurred snapshot of what lies behind.</summary>
+/// <summary>Fades the <see cref="RawImage"/> on its object to a blurred screenshot while one of certain pop-ups is open.</summary>
 public class BlurBackdrop : SceneBehaviour
 {
     const float FadeSeconds = 0.15f;
@@ -6,7 +6,7 @@ public class BlurBackdrop : SceneBehaviour
     /// <summary>The names of those pop-ups.</summary>
     [Stored] public string[] Pages = [];
 
-    /// <summary>For battles: one that goes on behind a pop-up must stay in sight.</summary>
+    /// <summary>Only works while the game is paused. Use it in battles, which must stay visible if they go on behind a pop-up.</summary>
     [Stored] public bool OnlyWhenPaused;
 
     RawImage picture;

@@ -1,17 +1,14 @@
 using Zarn;
 
-/// <summary>
-/// Takes a small, blurred picture of the scene and of the base page, as the background of a pop-up. While the picture stands in
-/// for the scene, the scene is not drawn.
-/// </summary>
+/// <summary>Takes a small, blurred screenshot of the scene and the base page as the background of a pop-up. While it is shown, the scene isn't drawn.</summary>
 public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
 {
     public const string Normal2dLayer = "UI";
 
-    /// <summary>Marks the canvases that go into the picture.</summary>
+    /// <summary>The layer of the canvases that are part of the screenshot, despite the name.</summary>
     public const string Exclude2dLayer = "GUI";
 
-    /// <summary>Layers that the picture of the scene leaves out.</summary>
+    /// <summary>Layers that are left out of the screenshot.</summary>
     public static string[] Exclude3dLayers = [];
 
     static readonly PropertyId blurSizePropertyId = "_BlurSize";
@@ -35,16 +32,16 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
         }
         """);
 
-    /// <summary>The UI camera.</summary>
+    /// <summary>The interface's camera.</summary>
     [Stored] public Camera? _2dCamera;
 
-    /// <summary>The scene's camera. Without one, all that draw the scene to the window are taken: the cockpit view has three.</summary>
+    /// <summary>The scene's camera. If it isn't set, all cameras that draw the scene to the window are used; the cockpit view has three.</summary>
     [Stored] public Camera? _3dCamera;
 
-    /// <summary>The parent of the pages that lie below pop-ups.</summary>
+    /// <summary>The parent of the pages below pop-ups.</summary>
     [Stored] public RectTransform? _basePageParent;
 
-    /// <summary>The picture has the screen's size halved so many times, and is blurred at as many halvings more.</summary>
+    /// <summary>How often the screenshot's size is halved. For the blur it is halved as many times again.</summary>
     [Stored] public int downSample = 2;
 
     [Stored] public float _blurSize = 1;
@@ -72,7 +69,7 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
 
     public Material BlurMat { get; } = new(blurShader) { Depth = DepthMode.Ignore, Cull = CullMode.None };
 
-    /// <summary>Does nothing while a blur is active, or when a camera is missing.</summary>
+    /// <summary>Takes a screenshot and shows it. Does nothing while another one is active, or if a camera is missing.</summary>
     /// <param name="dynamic">Takes the picture in every frame instead of once.</param>
     public void StartWork(RawImage renderTarget, bool blur3d, bool blur2d, bool dynamic)
     {
@@ -82,7 +79,7 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
         if (!dynamic) Process();
     }
 
-    /// <summary>Restores cameras and layers. The picture stays valid until the next blur.</summary>
+    /// <summary>Restores cameras and layers. The screenshot stays valid until the next one.</summary>
     public void StopWork()
     {
         ShowScene(true);
@@ -91,7 +88,7 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
         DeInit2dSetting();
     }
 
-    /// <summary>Hides the scene without taking a picture, until <see cref="StopWork"/>.</summary>
+    /// <summary>Hides the scene without a screenshot, until <see cref="StopWork"/>.</summary>
     public void Close3DCamera()
     {
         if (IsWorking) return;
@@ -100,7 +97,7 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
         ShowScene(false);
     }
 
-    /// <summary>Lets the scene be drawn although a blur is active, for example while the picture fades in.</summary>
+    /// <summary>Draws the scene although a screenshot is active, for example while that fades in.</summary>
     public void ShowScene(bool isShown)
     {
         foreach (var (camera, mask) in sceneCameras)
@@ -108,7 +105,7 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
                 camera.CullingMask = isShown ? mask : 0;
     }
 
-    /// <summary>Takes the picture, blurs it and shows it.</summary>
+    /// <summary>Takes the screenshot, blurs it and shows it.</summary>
     public void Process()
     {
         Canvas.Update(); // the pages as they are now, laid out for the window and not for the small picture

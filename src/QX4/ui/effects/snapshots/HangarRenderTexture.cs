@@ -1,2 +1,2 @@
-/// <summary>Freezes the hangar's camera into a background picture.</summary>
+/// <summary>Replaces the hangar camera's view with a still picture.</summary>
 public class HangarRenderTexture : UIRenderTexture;

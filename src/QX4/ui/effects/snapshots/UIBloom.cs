@@ -1,4 +1,4 @@
-/// <summary>Makes the bright parts of its camera's picture glow. It is costly on a software renderer.</summary>
+/// <summary>Bloom: makes bright parts of its camera's picture glow. It is slow on software renderers.</summary>
 public class UIBloom : SceneBehaviour
 {
     const int MostLevels = 16;
@@ -38,18 +38,18 @@ public class UIBloom : SceneBehaviour
 
     static readonly PropertyId bloomTexture = "_BloomTex";
 
-    /// <summary>Keeps the glow in half floats, so that it is not clipped while it is summed.</summary>
+    /// <summary>Uses half floats, so that the glow isn't clipped while it is summed up.</summary>
     [Stored] public bool HDR = true;
 
     [Stored] public Color BloomColor = Color.White;
     [Stored] public float intensity = 1;
 
-    /// <summary>The brightness from which it glows.</summary>
+    /// <summary>The brightness above which parts glow.</summary>
     [Stored] public float threshold = 1;
 
     [Stored] public float softKnee = 0.5f;
 
-    /// <summary>How far the glow spreads, up to 10.</summary>
+    /// <summary>Radius of the glow, up to 10.</summary>
     [Stored] public float diffusion = 7;
 
     [Stored] public int downSample = 2;

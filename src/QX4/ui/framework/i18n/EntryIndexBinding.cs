@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace UIBinding;
 
-/// <summary>Base of bindings whose value is an index into a list that the template gives.</summary>
+/// <summary>Base of bindings whose value is an index into a list in the template.</summary>
 public abstract class EntryIndexBinding : ValueBinding<object?>
 {
     protected abstract List<string> Entries { get; }
 
-    /// <summary>Writes an index to the model, without showing it.</summary>
+    /// <summary>Writes an index to the model without updating the widget.</summary>
     public void SetValue(string newValue) => WriteBack(() => SetTextValue(BoundProperty, newValue));
 
     protected abstract void Show(string entry);

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-/// <summary>Cleans what a player has typed before it is shown to others.</summary>
+/// <summary>Cleans text that a player has entered before others see it.</summary>
 public static partial class InputFilter
 {
     /// <summary>The starts of the tags that are removed. The bracketed ones stand for every tag with that first letter.</summary>
@@ -17,7 +17,7 @@ public static partial class InputFilter
     /// <inheritdoc cref="Filter(string?, out bool, int, bool)"/>
     public static string Filter(string? text, int maxLength = 0, bool trim = true) => Filter(text, out _, maxLength, trim);
 
-    /// <summary>Removes tags, and masks surrogates and sensitive words with asterisks.</summary>
+    /// <summary>Removes tags, and replaces surrogates and filtered words with asterisks.</summary>
     /// <param name="maxLength">In UTF-16 code units; 0 is no limit.</param>
     public static string Filter(string? text, out bool containFilterWord, int maxLength = 0, bool trim = true)
     {
@@ -30,7 +30,7 @@ public static partial class InputFilter
 
     public static string FilterForLua(string? text, int maxLength, bool trim, out bool containFilterWord) => Filter(text, out containFilterWord, maxLength, trim);
 
-    /// <summary>Removes tags, including those that form when a tag inside them is removed.</summary>
+    /// <summary>Removes tags, including those that appear when an inner tag is removed.</summary>
     public static string CullingRichText(string str)
     {
         while (RichTextPattern.Replace(str, "") is var rest && rest.Length < str.Length) str = rest;
@@ -39,6 +39,6 @@ public static partial class InputFilter
 
     public static string RemoveNewline(string text) => text.Replace("\n", "").Replace("\r", "");
 
-    /// <summary>Keeps the first lines. A carriage return and a line feed each end one.</summary>
+    /// <summary>Keeps the first lines. A carriage return and a line feed count as separate line breaks.</summary>
     public static string SplitNewline(string text, int maxline = 8) => string.Join('\n', text.Split('\n', '\r').Take(maxline));
 }

@@ -1,9 +1,9 @@
 using Zarn;
 
-/// <summary>The player's language, and all texts in it. A key without a text stands for itself.</summary>
+/// <summary>The player's language and all texts in it. A key without a text is shown itself.</summary>
 public class LanguageManager : MonoSingleton<LanguageManager>
 {
-    /// <summary>Where a separator is added to a text.</summary>
+    /// <summary>The position at which a separator is added to a text.</summary>
     public enum AppendPos
     {
         Front = 0,
@@ -11,15 +11,15 @@ public class LanguageManager : MonoSingleton<LanguageManager>
         Both = 2,
     }
 
-    /// <summary>The preference that holds the player's choice.</summary>
+    /// <summary>The preference with the player's language.</summary>
     public const string LanguageKey = "Language";
 
-    /// <summary>Follow the device's language as long as the player has chosen none.</summary>
+    /// <summary>Uses the device's language as long as the player hasn't chosen one.</summary>
     [Stored] public bool AutoDetect = true;
 
     [Stored] public SystemLanguage DefaultLanguage = SystemLanguage.English;
 
-    /// <summary>The languages offered, by their own names.</summary>
+    /// <summary>The available languages with their own names.</summary>
     public static readonly Dictionary<SystemLanguage, string> SupportedLanguages = new()
     {
         [SystemLanguage.English] = "English",
@@ -36,7 +36,7 @@ public class LanguageManager : MonoSingleton<LanguageManager>
         [SystemLanguage.Vietnamese] = "Tiếng Việt",
     };
 
-    /// <summary>Keys of what the loading screen tells. The scripts fill it.</summary>
+    /// <summary>The keys of the tips on the loading screen. The scripts fill the list.</summary>
     public static readonly List<string> LoadingTipKeys = [];
 
     public static SystemLanguage CurrentLanguage { get; private set; } = SystemLanguage.English;
@@ -45,7 +45,7 @@ public class LanguageManager : MonoSingleton<LanguageManager>
 
     public static SystemLanguage GetCurrentLanguage() => CurrentLanguage;
 
-    /// <summary>Takes the player's choice, else the device's language if it is supported.</summary>
+    /// <summary>Selects the player's language, or else the device's if it is supported.</summary>
     public void DetectCurrentLanguage()
     {
         CurrentLanguage = DefaultLanguage;
@@ -67,7 +67,7 @@ public class LanguageManager : MonoSingleton<LanguageManager>
         if (AutoDetect && SupportedLanguages.ContainsKey(language)) CurrentLanguage = language;
     }
 
-    /// <summary>Adds the texts of the current language. Keys that it lacks keep the text they had.</summary>
+    /// <summary>Loads the texts of the current language. Keys that it lacks keep their previous text.</summary>
     public void LoadLanguage()
     {
         var language = Loader.LanguageLoader($"{CurrentLanguage}");
@@ -93,10 +93,10 @@ public class LanguageManager : MonoSingleton<LanguageManager>
 
     public static string GetValue(string? key) => Find(key, static known => I18N.GetValue(known));
 
-    /// <summary>The text with arguments in the place of {0}, {1} … A text that they don't fit is logged.</summary>
+    /// <summary>The text of a key with its placeholders {0}, {1} … replaced. If the arguments don't fit, that is logged.</summary>
     public static string GetValue(string? key, params object?[] values) => Find(key, known => I18N.GetValue(known, values));
 
-    /// <summary>The same with the arguments in an array of their own, as scripts hand them over.</summary>
+    /// <summary>The text of a key with its placeholders replaced. Scripts pass the arguments as an array.</summary>
     public static string GetValueByArray(string key, object?[] values) =>
         Find(key, known => values[0] is object?[] arguments ? I18N.GetValue(known, arguments) : key);
 
@@ -119,10 +119,10 @@ public class LanguageManager : MonoSingleton<LanguageManager>
 
     public static string GetLanguageColon() => GetValue(":");
 
-    /// <summary>What stands between words, and between a number and its word.</summary>
+    /// <summary>The separator between words, or between a number and a word: empty in Chinese, otherwise a space.</summary>
     public static string GetLanguageSpace() => IsChinese() ? "" : " ";
 
-    /// <summary>What stands between words; nothing in Japanese either.</summary>
+    /// <summary>The separator between words: empty in Chinese and Japanese, otherwise a space.</summary>
     public static string GetActiveLanguageSpace() => CurrentLanguage == SystemLanguage.Japanese ? "" : GetLanguageSpace();
 
     public static string GetLanguageBrackets(string str) => IsChinese() ? $"【{str}】" : $"[{str}]";
@@ -136,7 +136,7 @@ public class LanguageManager : MonoSingleton<LanguageManager>
 
     public static string GetRandomLoadingTip() => GetValue(GetRandomLoadingTipKey());
 
-    /// <summary>A value as coloured text.</summary>
+    /// <summary>Formats a value as coloured rich text.</summary>
     public static string GetRT<T>(T value, Color color) => $"<color=#{color.ToHex()}>{ValueText.Of(value)}</color>";
 
     protected override void Construct() => DetectCurrentLanguage();

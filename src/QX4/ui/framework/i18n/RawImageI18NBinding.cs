@@ -1,7 +1,7 @@
 using UIBinding;
 using Zarn;
 
-/// <summary>Gives a raw image the texture for the current language, at the texture's recorded size.</summary>
+/// <summary>Shows the current language's texture in a raw image, at its original size.</summary>
 public class RawImageI18NBinding : LanguagePicture
 {
     [Stored] public RawImage? image;

@@ -1,13 +1,13 @@
 using Zarn;
 
-/// <summary>Gives an image the sprite for the current language.</summary>
+/// <summary>Shows the current language's sprite in an image.</summary>
 public class VistaImageI18NBinding : LanguagePicture
 {
     [Stored] public Image? Image;
     [Stored] public string ChinesePath = "";
     [Stored] public string OtherPath = "";
 
-    /// <summary>Gives the image its sprite's size, and <see cref="Scale"/>.</summary>
+    /// <summary>Resizes the image to the sprite, multiplied by <see cref="Scale"/>.</summary>
     [Stored] public bool MakePixelPerfect = true;
 
     [Stored] public float Scale = 1;

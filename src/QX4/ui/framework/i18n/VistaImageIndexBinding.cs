@@ -1,13 +1,13 @@
 namespace UIBinding;
 
-/// <summary>Shows the sprite that the bound index picks.</summary>
+/// <summary>Shows a sprite from a list by index.</summary>
 public class VistaImageIndexBinding : EntryIndexBinding
 {
     [Stored] public Image? Image;
     [Stored] public List<string> ImagePaths = [];
     [Stored] public Vector2 CustomSize = new(100, 100);
 
-    /// <summary>Gives the image its sprite's size. It comes before <see cref="UseCustomSize"/>.</summary>
+    /// <summary>Resizes the image to the sprite. This has priority over <see cref="UseCustomSize"/>.</summary>
     [Stored] public bool MakePixelPerfect = true;
 
     [Stored] public Vector2 Scale = Vector2.One;

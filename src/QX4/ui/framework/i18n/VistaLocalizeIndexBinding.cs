@@ -1,11 +1,11 @@
 namespace UIBinding;
 
-/// <summary>Shows the text that the bound index picks.</summary>
+/// <summary>Shows a text from a list by index.</summary>
 public class VistaLocalizeIndexBinding : EntryIndexBinding
 {
     [Stored] public Text? Label;
 
-    /// <summary>Language keys stand between dollar signs.</summary>
+    /// <summary>The texts. Keys are written between dollar signs.</summary>
     [Stored] public List<string> Formats = [];
 
     [Stored] public Modifier Modifier;

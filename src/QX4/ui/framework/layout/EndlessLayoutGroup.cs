@@ -2,8 +2,8 @@ using UIBinding;
 using Zarn;
 
 /// <summary>
-/// The content of a scroll view as a strip of equal cells that goes on for ever both ways, like an altitude scale. A few
-/// copies of a template take turns in showing the cells in sight; cell 0 is at the strip's beginning.
+/// An endless strip of equal cells in a scroll view, such as an altitude scale. A few copies of a template are recycled for the visible cells. Cell 0
+/// is at the strip's beginning.
 /// </summary>
 public class EndlessLayoutGroup : LayoutGroup
 {
@@ -14,33 +14,33 @@ public class EndlessLayoutGroup : LayoutGroup
     [Stored] public RectTransform? viewport;
     [Stored] public RectTransform? content;
 
-    /// <summary>What each cell is a copy of; it gives the cells their size.</summary>
+    /// <summary>The template of the cells, which also determines their size.</summary>
     [Stored] public RectTransform? template;
 
     [Stored] public Vector2 cellSize;
 
-    /// <summary>Between cells, to the right and downwards.</summary>
+    /// <summary>Gap between cells, to the right and downwards.</summary>
     [Stored] public Vector2 spacing;
 
     /// <summary>Called whenever the strip has moved.</summary>
     public EndlessUpdateItems? endlessUpdateItems;
 
-    /// <summary>How many copies there are.</summary>
+    /// <summary>The number of copies.</summary>
     public int initCnt;
 
     public Dictionary<RectTransform, ItemModelView?> itemContextMaps = [];
 
-    /// <summary>One for each copy, once <see cref="InitItemContext{T}"/> has made them.</summary>
+    /// <summary>The model of each copy, created by <see cref="InitItemContext{T}"/>.</summary>
     public List<ItemContext> itemContexts = [];
 
     readonly Dictionary<int, int> _flagDic = [];
 
-    /// <summary>0 for a strip that runs to the right, 1 for one that runs down.</summary>
+    /// <summary>The axis of the strip: 0 for horizontal, 1 for vertical.</summary>
     public int Axis => IsHorizontal ? 0 : 1;
 
     public float ViewLength => Math.Max(0, viewport!.Rect.Size[Axis]);
 
-    /// <summary>Where the viewport's upper left corner is in the content.</summary>
+    /// <summary>The viewport's upper left corner in the content's space, despite the name.</summary>
     public Vector2 CenterOfViewport
     {
         get

@@ -1,7 +1,7 @@
-/// <summary>Scrolls a view smoothly to a child, or to an index of a recycled list. The Lua forms take plain numbers.</summary>
+/// <summary>Scrolls smoothly to a child or to an index of a recycled list. The Lua variants take plain numbers.</summary>
 public static class ScrollRectExtend
 {
-    /// <summary>Centres a child in the viewport, as far as the content's ends allow.</summary>
+    /// <summary>Scrolls so that a child is centred in the viewport, as far as the content's ends allow.</summary>
     /// <param name="moveIfView">False leaves the view alone when the child is wholly visible.</param>
     /// <param name="offset">Where the child comes to rest, from the viewport's centre.</param>
     public static ScrollRect Move2TargetPosition(this ScrollRect scroll, RectTransform target, float SmoothTime, bool moveIfView, Vector2 offset, Ease ease)
@@ -23,14 +23,14 @@ public static class ScrollRectExtend
         return scroll;
     }
 
-    /// <summary>An index that the content has no child for jumps to the left end.</summary>
+    /// <summary>Scrolls to a child by index. If there is none, it jumps to the left end.</summary>
     public static void LuaMove2TargetPosition(this ScrollRect scroll, int targetIndex, float SmoothTime, bool moveIfView, Vector2 offset, Ease ease)
     {
         if (!scroll.Content.Exists() || targetIndex < 0 || targetIndex >= scroll.Content.ChildCount) scroll.HorizontalNormalizedPosition = 0;
         else scroll.Move2TargetPosition(RectTransform.Of(scroll.Content.Child(targetIndex)), SmoothTime, moveIfView, offset, ease);
     }
 
-    /// <summary>Scrolls to an item of a list whose items have one size and need not exist as children.</summary>
+    /// <summary>Scrolls to an item in a list with items of equal size. The item doesn't need to exist as a child.</summary>
     public static void MoveTargetToViewportInLoopList(this ScrollRect scroll, int targetIndex, Vector2 childSize, Vector2 padding, float smoothTime,
         bool moveIfView, Ease ease)
     {
@@ -51,7 +51,7 @@ public static class ScrollRectExtend
         float paddingY, float smoothTime, bool moveIfView, Ease ease) =>
         scroll.MoveTargetToViewportInLoopList(targetIndex, new Vector2(childSizeX, childSizeY), new Vector2(paddingX, paddingY), smoothTime, moveIfView, ease);
 
-    /// <summary>Touching edges count as contained.</summary>
+    /// <summary>True if the target lies inside the rectangle. Touching edges are allowed.</summary>
     public static bool ContainRectFully(this RectTransform rect, RectTransform targetRect)
     {
         Span<Vector3> outer = stackalloc Vector3[4], inner = stackalloc Vector3[4];

@@ -1,6 +1,6 @@
 namespace UIMark;
 
-/// <summary>The id of every red dot. The store records a mark under the name of its id, so neither names nor values may change.</summary>
+/// <summary>The ids of all red dots (marks). The store saves a mark by the name of its id, so names and values must not change.</summary>
 public enum ConstMark
 {
     None = 0,

@@ -1,19 +1,19 @@
 namespace UIMark;
 
-/// <summary>A red dot as its handlers see it.</summary>
+/// <summary>The interface of a red dot for its handlers.</summary>
 public interface IMark
 {
     ConstMark Id { get; }
 
-    /// <summary>The name of its id, under which the store records it.</summary>
+    /// <summary>The name of the mark's id, by which it is stored.</summary>
     string MainKey { get; }
 
-    /// <summary>Tells apart several marks of one id, such as one for each plane.</summary>
+    /// <summary>Distinguishes marks with the same id, for example one for each plane.</summary>
     string SubKey { get; }
 
     bool IsActive { get; }
 
-    /// <summary>Shows it for true, a positive int or a text, and hides it for anything else. Returns whether it shows.</summary>
+    /// <summary>Shows the mark for true, a positive integer or a text, and otherwise hides it. Returns true if it is shown.</summary>
     bool ActiveTip<T>(T val, MarkStatus status = MarkStatus.Default);
 
     void DeActiveTip();

@@ -1,4 +1,4 @@
 namespace UIMark;
 
-/// <summary>Decides whether a mark shows, or records a click on it.</summary>
+/// <summary>Decides whether a mark is shown, or handles a click on it.</summary>
 public delegate void MarkHandler(IMark mark);

@@ -3,11 +3,11 @@ using Zarn;
 
 namespace UIMark;
 
-/// <summary>Holds the handlers that decide which red dots show, and the templates that the dots share.</summary>
+/// <summary>Manages the handlers that decide which red dots are shown, and the templates of the dots.</summary>
 /// <remarks><see cref="Init"/> must run before the first mark of a scene is enabled; lua/core/Marks.lua does that.</remarks>
 public class MarkMgr : MonoSingletonAC<MarkMgr>
 {
-    /// <summary>The plain dot, the small numbered one and the large numbered one.</summary>
+    /// <summary>The template names of the plain dot, the small numbered dot and the large numbered one.</summary>
     public static readonly IReadOnlyList<string> MarkPrefab = ["Prompt", "PromptNumTiny", "PromptNum"];
 
     public static readonly IReadOnlyList<string> MarkSprite = ["Prompt", "PromptGreen"];
@@ -18,12 +18,12 @@ public class MarkMgr : MonoSingletonAC<MarkMgr>
     public List<WorldObject?> defaultMark = [];
     public List<Sprite?> defaultSprite = [];
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Only used by scripts.</summary>
     public bool isVip;
 
     public static MarkStorage Storage => MarkStorage.Inst;
 
-    /// <summary>Creates the manager and the store, without handlers from scripts. Does nothing when a manager exists.</summary>
+    /// <summary>Creates the manager and the store, without the scripts' handlers. Does nothing if a manager exists.</summary>
     public static void Init()
     {
         if (Exist) return;
@@ -31,7 +31,7 @@ public class MarkMgr : MonoSingletonAC<MarkMgr>
         InitObject();
     }
 
-    /// <summary>Forgets all handlers, and declares the manager's own tagged methods.</summary>
+    /// <summary>Removes all handlers and adds the manager's own methods with <see cref="MarkTagAttribute"/>.</summary>
     public static void InitTagMethod()
     {
         ClearHandlers();
@@ -40,7 +40,7 @@ public class MarkMgr : MonoSingletonAC<MarkMgr>
                 Declare(tag.MarkId, tag.Record, mark => method.Invoke(Inst, [mark]));
     }
 
-    /// <summary>Adds the visibility handler of an id, or its record handler. A second one of a kind is an error.</summary>
+    /// <summary>Adds the visibility handler or the click handler of an id. Adding a second one of the same kind is an error.</summary>
     public static void Declare(ConstMark id, bool record, MarkHandler handler)
     {
         if ((record ? RecordMethod : VisibleMethod).TryAdd(id, handler)) return;
@@ -49,7 +49,7 @@ public class MarkMgr : MonoSingletonAC<MarkMgr>
         throw new ArgumentException(complaint);
     }
 
-    /// <summary>Null for a kind without a template, or one that was not loaded.</summary>
+    /// <summary>The template of a mark; null if there is none or it wasn't loaded.</summary>
     public static WorldObject? GetMarkGo(MarkType typ, MarkStatus status)
     {
         if (typ is not (MarkType.Point or MarkType.PointNum)) return null;
@@ -63,13 +63,13 @@ public class MarkMgr : MonoSingletonAC<MarkMgr>
         return Host.IsPlaying ? Inst.defaultSprite.ElementAtOrDefault(index) : Loader.SpriteLoader(MarkSprite[index]);
     }
 
-    /// <summary>A hook for scripts to patch.</summary>
+    /// <summary>Always false. Scripts can patch this method to skip marks.</summary>
     public static bool MarkSkipFlag(IMark mark) => false;
 
-    /// <summary>Lets the handler of the mark's id show or hide it. Without one the mark stays as it is.</summary>
+    /// <summary>Calls the visibility handler of the mark's id. Without one the mark doesn't change.</summary>
     public void MarkVisible(IMark mark) => VisibleMethod.GetValueOrDefault(mark.Id)?.Invoke(mark);
 
-    /// <summary>Runs the record handler of the mark's id; false when there is none.</summary>
+    /// <summary>Calls the click handler of the mark's id. False if there is none.</summary>
     public bool RecordMark(IMark mark)
     {
         if (!RecordMethod.TryGetValue(mark.Id, out var handler)) return false;
@@ -79,10 +79,10 @@ public class MarkMgr : MonoSingletonAC<MarkMgr>
 
     public void BroadCastClicked(ConstMark clickedId) => BroadCastClicked((int)clickedId);
 
-    /// <summary>A hook for scripts to patch: a click on a mark was recorded.</summary>
+    /// <summary>Does nothing. Scripts can patch this method to react to clicks on marks.</summary>
     public void BroadCastClicked(int clickedId) { }
 
-    /// <summary>Refreshes the marks with these ids.</summary>
+    /// <summary>Updates the marks with these ids.</summary>
     public void BroadCastRefreshParent(List<int>? parentIds)
     {
         if (parentIds != null) Messenger<List<int>>.Broadcast(MessengerName.MSG_RefrehMarkItem, parentIds);

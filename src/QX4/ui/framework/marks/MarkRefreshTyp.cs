@@ -1,13 +1,13 @@
 namespace UIMark;
 
-/// <summary>The events on which a mark refreshes itself.</summary>
+/// <summary>The events that update a mark.</summary>
 [Flags]
 public enum MarkRefreshTyp
 {
     UpdatePerSec = 1,
     UserProfileUpdate = 2,
 
-    /// <summary>No message is bound to it.</summary>
+    /// <summary>Not used: no message belongs to it.</summary>
     GameDataUpdate = 4,
     SysMailUpdate = 8,
     TeamMailUpdate = 16,

@@ -3,7 +3,7 @@ namespace UIMark;
 // Scripts decide where the stores live, by patching these methods: see lua/core/Marks.lua. Unpatched, nothing is stored.
 public partial class MarkStorage
 {
-    /// <summary>Fills the map in place; leaves it unchanged when nothing is stored.</summary>
+    /// <summary>Does nothing: the dictionary isn't changed. Scripts can patch this method to load one.</summary>
     public static void LoadDic<K, V>(string storeKey, Dictionary<K, List<V>> dic, Dictionary<K, List<V>>? defaultDic = null) where K : notnull { }
 
     /// <inheritdoc cref="LoadDic{K, V}(string, Dictionary{K, List{V}}, Dictionary{K, List{V}}?)"/>
@@ -13,7 +13,7 @@ public partial class MarkStorage
 
     public static void SaveDic<K, V>(string storeKey, Dictionary<K, V> dic) where K : notnull { }
 
-    /// <summary>Returns a new list.</summary>
+    /// <summary>Returns a copy of the default list. Scripts can patch this method to load one.</summary>
     public static List<T> LoadList<T>(string storeKey, List<T>? defaultList = null) => [.. defaultList ?? []];
 
     public static void SaveList<T>(string storeKey, List<T> list) { }

@@ -3,7 +3,7 @@ using Zarn;
 
 namespace UIMark;
 
-/// <summary>Remembers, from run to run, which red dots the player has seen.</summary>
+/// <summary>Stores which red dots the player has seen.</summary>
 /// <remarks>
 /// A single-use pair needs a click until it is recorded, and then never again. Records go to a small journal, which the next load
 /// merges into the main store. A multiple-use key needs a click whenever it has been flagged.
@@ -15,7 +15,7 @@ public partial class MarkStorage : MonoSingletonAC<MarkStorage>
     const string MULTIPLE_USE = "multipleUse";
     const string PERIOD_USE = "periodUse";
 
-    /// <summary>For each main key, the last period that was noted. Scripts decide what periods mean.</summary>
+    /// <summary>The last recorded period of each main key. The scripts define the periods.</summary>
     public readonly Dictionary<string, string> periodUseDic = [];
 
     readonly Dictionary<string, List<string>> singleUseDic = [];
@@ -40,7 +40,7 @@ public partial class MarkStorage : MonoSingletonAC<MarkStorage>
         recorded.AddRange(added);
     }
 
-    /// <summary>Records the main key as a whole, which is its empty sub key.</summary>
+    /// <summary>Records a click on the main key as a whole, which has an empty sub key.</summary>
     public void SingleUseClick(string mainKey)
     {
         if (NeedSingleClick(mainKey)) SingleUseClick(mainKey, [""]);

@@ -1,6 +1,6 @@
 namespace UIMark;
 
-/// <summary>Declares a method of <see cref="MarkMgr"/> as the visibility handler of an id, or as its record handler.</summary>
+/// <summary>Marks a method of <see cref="MarkMgr"/> as the visibility handler or the click handler of an id.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class MarkTagAttribute(ConstMark markId, bool record = false) : Attribute
 {

@@ -2,11 +2,11 @@ namespace UIMark;
 
 public enum MarkType : byte
 {
-    /// <summary>Follows the value: a bool is a dot, a count a numbered dot, a text a custom mark.</summary>
+    /// <summary>Depends on the value: a dot for a bool, a numbered dot for a count, a custom mark for a text.</summary>
     Auto = 0,
     Point = 1,
     PointNum = 2,
 
-    /// <summary>A copy of a template that the mark names, or else its own object.</summary>
+    /// <summary>A copy of the mark's own template, or else its own object.</summary>
     Custom = 4,
 }

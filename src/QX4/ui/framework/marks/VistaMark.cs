@@ -2,10 +2,10 @@ using Zarn;
 
 namespace UIMark;
 
-/// <summary>A red dot on a button or tab. It asks the handler of its id whether to show, and a click on its button records it.</summary>
+/// <summary>A red dot on a button or tab. The handler of its id decides whether it is shown, and a click on its button is recorded.</summary>
 public class VistaMark : SceneBehaviour, IMark
 {
-    /// <summary>Real seconds until the next click counts.</summary>
+    /// <summary>Minimum real seconds between two clicks.</summary>
     public const float ClickInterval = 0.5f;
 
     static readonly (MarkRefreshTyp Flag, string Message)[] eventDic =
@@ -16,10 +16,10 @@ public class VistaMark : SceneBehaviour, IMark
         (MarkRefreshTyp.BattleReportUpdate, MessengerName.MSG_BattleReportUpdate),
     ];
 
-    /// <summary>A <see cref="ConstMark"/>.</summary>
+    /// <summary>The mark's <see cref="ConstMark"/> as a number.</summary>
     [Stored] public int id;
 
-    /// <summary>Lets a template give the id by name.</summary>
+    /// <summary>The mark's id by name, for templates.</summary>
     [Stored] public ConstMark mainKey;
 
     [Stored] public string subKey = "";
@@ -36,7 +36,7 @@ public class VistaMark : SceneBehaviour, IMark
     [Stored] public MarkRefreshTyp refreshType = MarkRefreshTyp.UserProfileUpdate;
     [Stored] public Alignment anchorType = Alignment.UpperRight;
 
-    /// <summary>The dot's size; zero keeps its template's.</summary>
+    /// <summary>The dot's size; zero keeps the template's.</summary>
     [Stored] public Vector2 rectSize;
 
     [Stored] public Vector2 anchorOffset;
@@ -45,7 +45,7 @@ public class VistaMark : SceneBehaviour, IMark
     /// <summary>The template of a custom mark.</summary>
     [Stored] public WorldObject? loadGo;
 
-    /// <summary>What is switched on and off: all that <see cref="entity"/> shows, unless a template picks parts of it.</summary>
+    /// <summary>The graphics that are shown and hidden: by default all below <see cref="entity"/>, unless the template selects some.</summary>
     [Stored] public List<Graphic> _graphic = [];
 
     readonly List<string> messages = [];
@@ -115,7 +115,7 @@ public class VistaMark : SceneBehaviour, IMark
         if (id != 0 && Ids.Contains(id)) Refresh();
     }
 
-    /// <summary>Makes the object for a kind and look, hidden. A custom mark keeps the object that it has.</summary>
+    /// <summary>Creates the object for a type and look, initially hidden. A custom mark keeps its object.</summary>
     public bool Create(MarkType typ, MarkStatus status)
     {
         if (typ == MarkType.Custom || markTyp == MarkType.Custom)
@@ -134,7 +134,7 @@ public class VistaMark : SceneBehaviour, IMark
         return true;
     }
 
-    /// <summary>Copies a template to the mark's corner.</summary>
+    /// <summary>Creates a copy of a template in the mark's corner.</summary>
     public WorldObject? CreatePoint(WorldObject? template)
     {
         if (!template.Exists()) return null;
@@ -146,7 +146,7 @@ public class VistaMark : SceneBehaviour, IMark
         return dot.WorldObject;
     }
 
-    /// <summary>Switches the mark's graphics. Its object stays active, so that no layout changes.</summary>
+    /// <summary>Shows or hides the mark's graphics. Its object stays active, so that the layout doesn't change.</summary>
     public bool Active(bool active)
     {
         if (!entity.Exists()) return active;

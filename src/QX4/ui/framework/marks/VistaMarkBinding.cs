@@ -3,7 +3,7 @@ using UIBinding;
 
 namespace UIMark;
 
-/// <summary>Gives a mark its keys from a bound text: "id:subKey", or only the sub key. An empty text hides the mark.</summary>
+/// <summary>Sets a mark's keys from a text: "id:subKey", or only the sub key. An empty text hides the mark.</summary>
 public class VistaMarkBinding : TextBinding
 {
     [Stored] public VistaMark? VistaMark;

@@ -1,6 +1,6 @@
 namespace UIMark;
 
-/// <summary>Refreshes other marks when its button is clicked: usually those on the way to this button.</summary>
+/// <summary>Updates other marks when its button is clicked, usually those on the path to this button.</summary>
 public class VistaMarkClickBroadCast : SceneBehaviour
 {
     [Stored] public Button? button;

@@ -1,6 +1,6 @@
 namespace UIMark;
 
-/// <summary>A mark that needs no handler: it shows until it has been clicked once.</summary>
+/// <summary>A mark without a handler. It is shown until it is clicked.</summary>
 public class VistaSingleUseMark : VistaMark
 {
     public override void Refresh() => ActiveTip(MarkMgr.Storage.NeedSingleClick(MainKey, SubKey));

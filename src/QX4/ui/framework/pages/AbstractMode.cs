@@ -1,6 +1,6 @@
 using UIBinding;
 
-/// <summary>The model of a page.</summary>
+/// <summary>Base of page models.</summary>
 public abstract class AbstractMode(AbstractPage page) : Context
 {
     public readonly AbstractPage Page = page;

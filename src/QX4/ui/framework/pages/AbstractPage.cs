@@ -1,16 +1,18 @@
 using UIBinding;
 
-/// <summary>One screen, pop-up, tip or bubble: the component on the root of its template. Its bindings show it.</summary>
+/// <summary>
+/// Base of pages: full screens, pop-ups, tips and bubbles. It is the component on the template's root, and by default also the model of its bindings.
+/// </summary>
 public abstract class AbstractPage : SceneBehaviourContext
 {
     static readonly List<AbstractPage> existing = [];
 
     public static bool ShowLog;
 
-    /// <summary>Where tab pages go.</summary>
+    /// <summary>The parent of tab pages.</summary>
     [Stored] public Transform? ChildrenPageParent;
 
-    /// <summary>What keys and the gamepad begin with.</summary>
+    /// <summary>The widget at which keyboard and gamepad navigation starts.</summary>
     [Stored] public Selectable? FirstSelected;
 
     [Stored] public bool AllowTweenOnBring;
@@ -24,13 +26,13 @@ public abstract class AbstractPage : SceneBehaviourContext
     public PageType PageType;
     public string PageName = "";
 
-    /// <summary>What those who showed the page gave it; kept until it is taken out or replaced.</summary>
+    /// <summary>The parameters with which the page was shown.</summary>
     public PageParam Param = new();
 
-    /// <summary>The page that shows this one as a tab.</summary>
+    /// <summary>The page that contains this one as a tab.</summary>
     public AbstractPage? ParentPage;
 
-    /// <summary>Shown again by a way back, until it has come in.</summary>
+    /// <summary>True while the page is being shown again by going back.</summary>
     public bool IsReturning;
 
     public AbstractPage? CurrentShownTabPage;
@@ -39,7 +41,7 @@ public abstract class AbstractPage : SceneBehaviourContext
     RootModelView? _view;
     bool _inited;
 
-    /// <summary>From the moment it begins to come in until it is gone.</summary>
+    /// <summary>True from the start of the opening animation until the page is hidden.</summary>
     public bool Shown { get; set; }
 
     public bool BringIning { get; private set; }
@@ -59,13 +61,13 @@ public abstract class AbstractPage : SceneBehaviourContext
         }
     }
 
-    /// <summary>Switches an object on or off, if it isn't already.</summary>
+    /// <summary>Activates or deactivates an object, if necessary.</summary>
     public static void SetActive(WorldObject target, bool state)
     {
         if (target.ActiveSelf != state) target.SetActive(state);
     }
 
-    /// <summary>Shows the page. One that is shown already, even on its way out, is only refreshed.</summary>
+    /// <summary>Shows the page. If it is visible, even while closing, it is only refreshed.</summary>
     public void Show(string pageName, PageType pageType, PageParam? param)
     {
         if (ShowLog) Log.Info($"ShowPage [{pageType}]: {pageName}");
@@ -75,7 +77,7 @@ public abstract class AbstractPage : SceneBehaviourContext
         Appear(isReturning: false);
     }
 
-    /// <summary>Shows the page on a way back, as it was.</summary>
+    /// <summary>Shows the page again when the player goes back, with its previous state.</summary>
     public void ShowByReturn()
     {
         if (ShowLog) Log.Info($"Return Page [{PageType}]: {PageName}");
@@ -92,7 +94,7 @@ public abstract class AbstractPage : SceneBehaviourContext
         if (!Dismissing) Dismiss();
     }
 
-    /// <summary>Hides the page within the call, also one that is still fading out.</summary>
+    /// <summary>Hides the page immediately, even during its closing animation.</summary>
     public void HideNow(bool eraseOnPathPoint = false)
     {
         var allowed = AllowTweenOnDismiss;
@@ -102,7 +104,7 @@ public abstract class AbstractPage : SceneBehaviourContext
         if (Dismissing) Tweens.Kill(this, complete: true);
     }
 
-    /// <summary>Shows a page inside this one, in the place of the tab shown before.</summary>
+    /// <summary>Shows a page as a tab inside this one. It replaces the previous tab.</summary>
     public virtual AbstractPage? ShowTabPage(string pageName, PageParam? param = null)
     {
         if (CurrentShownTabPage.Exists() && CurrentShownTabPage.PageName != pageName)
@@ -120,10 +122,10 @@ public abstract class AbstractPage : SceneBehaviourContext
         return CurrentShownTabPage;
     }
 
-    /// <summary>What a click beside a pop-up does.</summary>
+    /// <summary>Called when the player clicks beside a pop-up. Closes the page.</summary>
     public virtual void OnTapClose() => Hide(true);
 
-    /// <summary>Once, before the page first comes in.</summary>
+    /// <summary>Called once, before the page is first shown.</summary>
     public void Init()
     {
         if (_inited) return;
@@ -133,7 +135,7 @@ public abstract class AbstractPage : SceneBehaviourContext
         _inited = true;
     }
 
-    /// <summary>Puts everything that will move to where it starts.</summary>
+    /// <summary>Moves all animated parts to their start positions.</summary>
     public void ReadyForTweenOnCreate()
     {
         if (!AllowTweenOnBring) return;
@@ -215,7 +217,7 @@ public abstract class AbstractPage : SceneBehaviourContext
     /// <summary>What its bindings show; null when that can't be made.</summary>
     private protected virtual IContext? GetModel() => this;
 
-    /// <summary>Shown once more while it is there.</summary>
+    /// <summary>Called when the page is shown while it is already visible.</summary>
     protected virtual void OnRefresh() { }
 
     protected abstract void OnCreate();

@@ -1,9 +1,9 @@
 using UIBinding;
 
-/// <summary>A page that shows a model of its own instead of itself.</summary>
+/// <summary>Base of pages with a separate model.</summary>
 public abstract class AbstractPage<T> : AbstractPage where T : AbstractMode
 {
-    /// <summary>Made with the page, unless it is there already.</summary>
+    /// <summary>The page's model, created with the page if necessary.</summary>
     public T? StandardModel;
 
     private protected override IContext? GetModel()

@@ -1,11 +1,11 @@
-/// <summary>Tells the player that a script is broken. The page itself needs no script.</summary>
+/// <summary>Reports a script error to the player. The page itself needs no script.</summary>
 public class ErrorPage : AbstractPage
 {
     [Stored] public Text? Message;
     [Stored] public Button? Close;
     [Stored] public Button? Quit;
 
-    /// <summary>Shows what went wrong; the first mistake stays until the player has closed the page.</summary>
+    /// <summary>Shows an error message. The first one stays until the player closes the page.</summary>
     public static void Show(string message)
     {
         if (!PageMgr.IsPageActive(nameof(ErrorPage))) PageMgr.ShowBlockPage(nameof(ErrorPage), PageParam.Hash(nameof(Message), message));

@@ -1,6 +1,6 @@
 using UIBinding;
 
-/// <summary>A page written in Lua: the module "page." + its name makes an object that has a function for each hook.</summary>
+/// <summary>A page written in Lua. The module "page." + its name creates an object with a function for each callback.</summary>
 /// <remarks>A script that fails leaves the page as it is and tells the player: see <see cref="ErrorPage"/>.</remarks>
 public class LuaPage : AbstractPage
 {
@@ -10,7 +10,7 @@ public class LuaPage : AbstractPage
     /// <summary>The script's object for this page.</summary>
     public LuaTable? Script { get; private set; }
 
-    /// <summary>What scripts get for a page: its own object where it has one.</summary>
+    /// <summary>The object by which scripts know a page: its Lua object if it has one, otherwise the component.</summary>
     public static object? ScriptOf(AbstractPage? page) => page is LuaPage { Script: { } script } ? script : page.OrNull();
 
     public static PageParam? ParamOf(Dictionary<string, object?>? values)
@@ -21,14 +21,14 @@ public class LuaPage : AbstractPage
         return param;
     }
 
-    /// <summary>The first object below the page with a name, however deep and switched on or not.</summary>
+    /// <summary>The first descendant with this name, active or not. Throws if there is none.</summary>
     public Transform Find(string name) => FindBelow(Transform, name).OrNull() ?? throw new ArgumentException($"{PageNameOrOwn} has no part \"{name}\".");
 
-    /// <summary>A component of such an object.</summary>
+    /// <summary>A component of the first descendant with this name. Throws if there is none.</summary>
     public Component Part(string name, Type type) =>
         Find(name).WorldObject.GetComponent(type).OrNull() ?? throw new ArgumentException($"{PageNameOrOwn}: \"{name}\" has no {type.Name}.");
 
-    /// <summary>A pop-up without a function for it closes; other pages stay.</summary>
+    /// <summary>Calls the script's function. Without one, pop-ups close and other pages stay open.</summary>
     public override void OnTapClose()
     {
         if (Script?.Get<Action<LuaTable>>(nameof(OnTapClose)) != null) Call(nameof(OnTapClose));

@@ -1,2 +1,2 @@
-/// <summary>An event that brings the page it happened to.</summary>
+/// <summary>An event with the page that raised it.</summary>
 public sealed class PageEvent : UiEvent<AbstractPage>;

@@ -1,6 +1,6 @@
 using Zarn.ZarnID;
 
-/// <summary>On the parent of all pages: lets keyboard and gamepad work the topmost page, and Escape close it.</summary>
+/// <summary>Keyboard and gamepad control for the topmost page, which Escape closes. It belongs on the parent of all pages.</summary>
 public class PageKeys : SceneBehaviour
 {
     /// <summary>For each covered page, the widget that was selected when it was covered.</summary>
@@ -11,7 +11,7 @@ public class PageKeys : SceneBehaviour
     bool isLost;
     bool wasListOpen;
 
-    /// <summary>The page that lies over all others and takes clicks.</summary>
+    /// <summary>The topmost page that receives clicks.</summary>
     public AbstractPage? Top
     {
         get
@@ -37,7 +37,7 @@ public class PageKeys : SceneBehaviour
                 now.OnTapClose();
     }
 
-    /// <summary>An open list takes the key first.</summary>
+    /// <summary>Remembers whether a dropdown list is open, which then handles the key first.</summary>
     protected override void OnLateUpdate() => wasListOpen = EventSystem.Selected.OrNull()?.GetComponent<DropdownItem>().Exists() == true;
 
     /// <summary>A page that is uncovered gets its selection back; one that has just opened starts at its first widget, or at none.</summary>

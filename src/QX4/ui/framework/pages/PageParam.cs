@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>The parameters with which a page is shown. A missing key gives null, and adding a key replaces its value.</summary>
+/// <summary>The parameters of a page. A missing key gives null, and adding an existing key replaces its value.</summary>
 public class PageParam(int capacity = 0) : IDictionary<string, object?>
 {
     readonly Dictionary<string, object?> _hash = new(capacity);
@@ -31,7 +31,7 @@ public class PageParam(int capacity = 0) : IDictionary<string, object?>
         return param;
     }
 
-    /// <summary>Keys and values in turn.</summary>
+    /// <summary>Creates parameters from alternating keys and values.</summary>
     public static PageParam? Hash(params object?[] values)
     {
         if (values.Length % 2 != 0)
@@ -53,7 +53,7 @@ public class PageParam(int capacity = 0) : IDictionary<string, object?>
 
     public bool TryGetValue(string key, [MaybeNullWhen(false)] out object? value) => _hash.TryGetValue(key, out value);
 
-    /// <summary>Fails when the key is there.</summary>
+    /// <summary>Adds a pair. Throws if the key exists.</summary>
     public void Add(KeyValuePair<string, object?> item) => Pairs.Add(item);
 
     public void Clear() => _hash.Clear();
@@ -83,6 +83,6 @@ public class PageParam(int capacity = 0) : IDictionary<string, object?>
         return this;
     }
 
-    /// <summary>Takes a value out. One of another type is an error.</summary>
+    /// <summary>Removes a value and returns it. Throws if it has another type.</summary>
     public T? PopGet<T>(string key, T? defaultValue = default) => _hash.Remove(key, out var value) ? (T?)value : defaultValue;
 }

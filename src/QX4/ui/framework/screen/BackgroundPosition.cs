@@ -1,7 +1,7 @@
-/// <summary>Puts a background plane where it just fills a camera's view.</summary>
+/// <summary>Positions a background plane so that it just fills a camera's view.</summary>
 public class BackgroundPosition : SceneBehaviour
 {
-    /// <summary>Size of the plane in the world.</summary>
+    /// <summary>The plane's size in world units.</summary>
     [Stored] public Vector2 backgroundSize;
 
     [Stored] public Camera? camera3d;

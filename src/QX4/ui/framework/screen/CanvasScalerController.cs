@@ -1,4 +1,4 @@
-/// <summary>Lets the canvas keep its reference width on screens up to 16:9, and its reference height on wider ones.</summary>
+/// <summary>Keeps the canvas's reference width on screens up to 16:9, and its reference height on wider ones.</summary>
 public class CanvasScalerController : SceneBehaviour
 {
     public const float ReferenceWidth = 1920;
@@ -8,7 +8,7 @@ public class CanvasScalerController : SceneBehaviour
 
     public static bool IsMatchWidth => Aspect <= WidestMatchingWidth;
 
-    /// <summary>The canvas's width in its own units.</summary>
+    /// <summary>The canvas's width in interface units.</summary>
     public static float ActiveWidth => IsMatchWidth ? ReferenceWidth : MathF.Ceiling(ReferenceHeight * Aspect);
 
     public static float ActiveHeight => IsMatchWidth ? MathF.Ceiling(ReferenceWidth * Screen.Height / Screen.Width) : ReferenceHeight;

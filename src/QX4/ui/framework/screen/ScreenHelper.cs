@@ -1,16 +1,16 @@
 using Zarn;
 
-/// <summary>On the root canvas: turns places on the screen into places on the canvas, and back.</summary>
+/// <summary>Converts between screen and canvas positions. It belongs on the root canvas.</summary>
 public class ScreenHelper : MonoSingleton<ScreenHelper>
 {
     Canvas? rootCanvas;
 
-    /// <summary>Size of the root canvas in its own units.</summary>
+    /// <summary>The root canvas's size in interface units.</summary>
     public Vector2 UISize => ((RectTransform)Transform).Rect.Size;
 
     public Vector2 ScreenSize => Screen.Size;
 
-    /// <summary>Canvas units for each pixel.</summary>
+    /// <summary>Interface units per pixel.</summary>
     public float ScreenToUIScale => UISize.Y / Screen.Height;
 
     public float UIToScreenScale => 1 / ScreenToUIScale;
@@ -25,12 +25,12 @@ public class ScreenHelper : MonoSingleton<ScreenHelper>
         (rtX, rtY) = (place.X, place.Y);
     }
 
-    /// <summary>From pixels to canvas units, which start at the canvas's centre.</summary>
+    /// <summary>Converts pixels to canvas units, whose origin is the canvas's centre.</summary>
     public Vector2 ScreenToUISpace(Vector2 position) => position * ScreenToUIScale - UISize / 2;
 
     public Vector2 UIToScreenSpace(Vector2 position) => position / ScreenToUIScale + Screen.Size / 2;
 
-    /// <summary>From shares of the screen to canvas units.</summary>
+    /// <summary>Converts viewport coordinates (0 to 1) to canvas units.</summary>
     public Vector2 ViewToUISpace(Vector2 position) => position * UISize - UISize / 2;
 
     protected override void Construct() { }

@@ -1,16 +1,16 @@
 namespace ZarnGUI;
 
-/// <summary>Sizes a background so that it covers the whole canvas and keeps its shape.</summary>
+/// <summary>Resizes a background so that it covers the whole canvas and keeps its aspect ratio.</summary>
 public class VistaBackgroundSizeAdapter : SceneBehaviour
 {
     [Stored] public RectTransform? rect;
 
-    /// <summary>The size that it was painted with.</summary>
+    /// <summary>The picture's original size.</summary>
     [Stored] public Vector2 originalSize = Vector2.One;
 
     [Stored] public bool useFixedSize;
 
-    /// <summary>What to cover instead of the canvas.</summary>
+    /// <summary>The area to cover instead of the canvas.</summary>
     [Stored] public Vector2 fixedSize = Vector2.One;
 
     public static float CalcAdaptScale(Vector2 screenActiveSize, Vector2 itemOriginalSize) =>

@@ -1,18 +1,18 @@
 namespace ZarnGUI;
 
-/// <summary>Gives a framed part its painted shape back, by the length of one side.</summary>
+/// <summary>Restores the original aspect ratio of a framed picture, based on the length of one side.</summary>
 public class VistaRectSizeAdapter : SceneBehaviour
 {
-    /// <summary>The size that it was painted with.</summary>
+    /// <summary>The picture's original size.</summary>
     [Stored] public Vector2 origionSize;
 
-    /// <summary>The side that stays.</summary>
+    /// <summary>The axis whose length stays.</summary>
     [Stored] public Axis mainAxis = Axis.Y;
 
-    /// <summary>Shift on screens up to 16:9; along the other side no further than the frame hides.</summary>
+    /// <summary>Offset on screens up to 16:9. Along the other axis it is limited to the part that the frame hides.</summary>
     [Stored] public Vector2 matchWidthOffset;
 
-    /// <summary>The frame that cuts it.</summary>
+    /// <summary>The frame that clips the picture.</summary>
     [Stored] public RectTransform? maskRect;
 
     protected override void OnStart()

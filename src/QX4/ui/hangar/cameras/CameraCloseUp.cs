@@ -1,16 +1,16 @@
 namespace Zarn;
 
-/// <summary>Brings the hangar's camera from its wide placement to the close one, once, on a double tap near the plane.</summary>
+/// <summary>Moves the hangar's camera from its distant position to the close one, once, after a double tap near the plane.</summary>
 public class CameraCloseUp : MonoSingleton<CameraCloseUp>
 {
-    /// <summary>The plane on the stand; the hangar's script sets it.</summary>
+    /// <summary>The displayed plane. The hangar's script sets it.</summary>
     public WorldObject? focusPlane;
 
     [Stored] public ViewControl? vc;
 
     bool initFocused;
 
-    /// <summary>The plane's stand holds still while a script has this set.</summary>
+    /// <summary>Stops the turntable while it is true. Scripts set it.</summary>
     public static bool IsCloseUp { get; set; }
 
     public void OnDoubleTapEvt(TapGesture gesture)
@@ -27,7 +27,7 @@ public class CameraCloseUp : MonoSingleton<CameraCloseUp>
         Play(forward: true);
     }
 
-    /// <summary>Only the first call changes the view; later ones aim the orbit at the stand again.</summary>
+    /// <summary>Moves the camera at the first call. Later calls only aim it at the turntable again.</summary>
     public void Play(bool forward)
     {
         if (!vc.Exists()) return;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What a <see cref="ViewControl"/> orbits, and how.</summary>
+/// <summary>Target and limits of a <see cref="ViewControl"/>.</summary>
 public class CameraOrbitParams
 {
     [Stored] public Transform? target;

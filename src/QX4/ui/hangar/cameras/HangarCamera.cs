@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Fits the orbit of a <see cref="ViewControl"/> to the fighter and the hall, and adds zoom, keys and gamepad to its drags.</summary>
+/// <summary>Adapts the orbit of a <see cref="ViewControl"/> to the fighter and the hall, and adds zooming, keyboard and gamepad.</summary>
 public class HangarCamera : SceneBehaviour
 {
     const float WideScreen = 16f / 9;
@@ -12,16 +12,16 @@ public class HangarCamera : SceneBehaviour
     [Stored] public Camera? Camera;
     [Stored] public ViewControl? View;
 
-    /// <summary>Vertical, in degrees, on a screen of 16:9. Narrower ones see as much to the sides.</summary>
+    /// <summary>Vertical field of view in degrees on a 16:9 screen. Narrower screens keep the horizontal one.</summary>
     [Stored] public float FieldOfView = 48;
 
-    /// <summary>The distance in the close-up and in the whole view, for each metre of the fighter's reach.</summary>
+    /// <summary>Distance of the close-up and of the whole view, as factors of the fighter's radius.</summary>
     [Stored] public Vector2 Distances = new(1.35f, 1.95f);
 
     float reach = 8;
     float glide;
 
-    /// <summary>0 shows the whole fighter, 1 is the close-up.</summary>
+    /// <summary>Zoom from 0 (the whole fighter) to 1 (the close-up).</summary>
     public float Zoom { get; private set; }
 
     /// <summary>The view's limits keep the camera within the hall.</summary>
@@ -30,7 +30,7 @@ public class HangarCamera : SceneBehaviour
     /// <summary>False while a pop-up covers the hangar.</summary>
     static bool TakesInput => !EventSystem.IsTyping && PageMgr.UIParent.OrNull()?.GetComponent<PageKeys>().OrNull()?.Top.OrNull()?.PageType == PageType.BasePage;
 
-    /// <summary>Glides to where a fighter fits, given the metres from its middle to its farthest tip.</summary>
+    /// <summary>Moves smoothly to a distance that suits a fighter, given the distance from its centre to its farthest tip in metres.</summary>
     public void Frame(float fightersReach)
     {
         reach = fightersReach;

@@ -33,7 +33,7 @@ public partial class ViewControl
         MoveCameraToLookAt(badge);
     }
 
-    /// <summary>Orbits a badge, starting from where the camera faces its mesh.</summary>
+    /// <summary>Orbits a badge, starting in front of it.</summary>
     public void MoveCameraToLookAt(Transform badge)
     {
         (Target, cameraOribitParams.yMaxLimit) = (badge, 90);
@@ -43,14 +43,14 @@ public partial class ViewControl
         FocusSpecialPosAndEuler(minFocusBadgeDistance, EulerFacing(Vector3.Transform(normal, badge.Rotation)));
     }
 
-    /// <summary>Leaves the badge view but keeps the camera's bearing.</summary>
+    /// <summary>Leaves the badge view and keeps the camera's direction.</summary>
     public void FocusPlaneFarAway()
     {
         (isViewBadge, Target, cameraOribitParams.yMaxLimit) = (false, DefaultTarget, originYMaxLimit);
         FocusSpecialPosAndEuler(FarAwayDistance, (orbitCamera.OrNull() ?? Transform).Euler with { X = eulerBeforeFocusBadge.X });
     }
 
-    /// <summary>A distance within the limits is returned as it is. For any other, the current distance creeps towards the limit.</summary>
+    /// <summary>Limits a distance. If it is outside the limits, the current distance approaches the limit gradually.</summary>
     public float ClampTargetDistance(float dis)
     {
         var limited = isViewBadge ? Math.Clamp(dis, minFocusBadgeDistance, maxFocusBadgeDistance) : Math.Clamp(dis, minFocusDistance, maxFocusDistance);

@@ -26,13 +26,13 @@ public partial class ViewControl
 
     public bool IsDraging { get; private set; }
 
-    /// <summary>Whether there is a touch, and none is on the interface.</summary>
+    /// <summary>True if there is a touch, and none on the interface.</summary>
     public bool IsTouched() => Input.Touches.Length > 0 && !IsTouchedGUI(0);
 
-    /// <summary>Whether any touch is on the interface, whichever finger is asked about.</summary>
+    /// <summary>True if any touch is on the interface, whatever the finger id.</summary>
     public bool IsTouchedGUI(int fingerId) => ExtTapsmith.IsTouchedUI(-1);
 
-    /// <summary>Turns the free orbit by degrees to the right and downwards, without momentum.</summary>
+    /// <summary>Rotates the free orbit by degrees to the right and downwards, without momentum.</summary>
     public void Turn(Vector2 degrees) => (x, y) = (x + degrees.X, y - degrees.Y);
 
     public void OnFingerDrag(DragGesture gesture)

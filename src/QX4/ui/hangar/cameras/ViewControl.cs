@@ -1,14 +1,14 @@
 namespace Zarn;
 
 /// <summary>
-/// The hangar's orbit camera. It rests at a wide placement, eases to a close one, and then orbits its target by drags. A placement
-/// is a distance from the target and world angles (pitch, yaw, roll).
+/// The hangar's orbit camera. It starts at a distant position, moves to a close one, and then orbits its target by drags. A position consists of a
+/// distance from the target and world angles (pitch, yaw, roll).
 /// </summary>
 public partial class ViewControl : SceneBehaviour
 {
     const float FieldOfView = 48;
 
-    /// <summary>What is moved: the camera, or a rig that carries it.</summary>
+    /// <summary>The transform that is moved: the camera or its parent.</summary>
     [Stored] public Transform? orbitCamera;
 
     [Stored] public CameraOrbitParams cameraOribitParams = new();
@@ -28,7 +28,7 @@ public partial class ViewControl : SceneBehaviour
     [Stored] public float exitFocusTweenSustain = 0.5f;
     [Stored] public AnimationCurve tweenToDestCurve = new(new Keyframe(0, 0, 1, 1), new Keyframe(1, 1));
 
-    /// <summary>The distance that it eases to, and then orbits at.</summary>
+    /// <summary>The distance to which it moves, and at which it then orbits.</summary>
     public float targetDistance;
 
     [Stored] Transform? defaultTarget;
@@ -52,7 +52,7 @@ public partial class ViewControl : SceneBehaviour
 
     public ViewStatus vStatus { get; private set; }
 
-    /// <summary>The display stand.</summary>
+    /// <summary>The turntable.</summary>
     public Transform? DefaultTarget => defaultTarget.Exists() ? defaultTarget : defaultTarget = StandOfScripts;
 
     internal static Transform? StandOfScripts => LunoEnvManager.Inst.Env.Get<Transform>("Hangar.Stand");
@@ -79,7 +79,7 @@ public partial class ViewControl : SceneBehaviour
 
     public void ResetFocusPosAndEuler() => Focus(true);
 
-    /// <summary>Returns to the stand and eases to the close placement.</summary>
+    /// <summary>Returns to the turntable and moves to the close position.</summary>
     public void ResetToInitPosAndRot()
     {
         (Target, cameraOribitParams.yMaxLimit) = (DefaultTarget, originYMaxLimit);

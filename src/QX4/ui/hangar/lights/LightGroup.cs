@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The lights of one view of a scene. <see cref="LightGroupMgr"/> must be created before it.</summary>
+/// <summary>The lights for one view of a scene. A <see cref="LightGroupMgr"/> has to exist before it.</summary>
 public class LightGroup : SceneBehaviour
 {
     [Stored] public string groupTag = "";

@@ -1,9 +1,9 @@
 namespace Zarn;
 
-/// <summary>Keeps one light group lit at a time. <see cref="CameraManager"/> picks it whenever the camera changes.</summary>
+/// <summary>Enables one light group at a time. <see cref="CameraManager"/> selects it whenever the camera changes.</summary>
 public class LightGroupMgr : MonoSingleton<LightGroupMgr>
 {
-    /// <summary>The group that is lit when it registers.</summary>
+    /// <summary>The group that is enabled when it registers.</summary>
     [Stored] public string defaultGroupTag = "";
 
     readonly SerializableLightGroupDict groups = [];
@@ -19,7 +19,7 @@ public class LightGroupMgr : MonoSingleton<LightGroupMgr>
         if (lg.Exists() && groups.GetValueOrDefault(lg.groupTag) == lg) groups.Remove(lg.groupTag);
     }
 
-    /// <summary>Lights the group of that name and switches all others off.</summary>
+    /// <summary>Enables the group with this name and disables all others.</summary>
     public void EnableGroup(string groupTag)
     {
         foreach (var (name, group) in groups) group.OrNull()?.ActivateAllLight(name == groupTag);

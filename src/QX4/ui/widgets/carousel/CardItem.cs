@@ -1,9 +1,9 @@
 namespace Zarn;
 
-/// <summary>Marks a card whose button a <see cref="CardScroller"/> already listens to.</summary>
+/// <summary>Marks a card that a <see cref="CardScroller"/> has registered.</summary>
 public class CardItem : SceneBehaviour
 {
-    /// <summary>Its place among the carousel's children when it was first gathered.</summary>
+    /// <summary>The card's index among the carousel's children when it was registered.</summary>
     public int Index { get; private set; }
 
     public void Initialize(int index) => Index = index;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Zarn;
 
 /// <summary>
-/// A carousel of its children, each of which has a button. A drag, or a click on a side card, moves it by one card. The card that
-/// becomes current is clicked, so that its listeners learn of the choice.
+/// A carousel of its children, each of which has a button. A drag, or a click on a card at the side, moves it by one card. The new current card's
+/// button is clicked, so that its listeners are notified.
 /// </summary>
 public class CardScroller : SceneBehaviour, IBeginDragHandler, IDragHandler
 {
@@ -16,7 +16,7 @@ public class CardScroller : SceneBehaviour, IBeginDragHandler, IDragHandler
     [Stored] public float sideScale = 0.8f;
     [Stored] public float otherScale = 0.5f;
 
-    /// <summary>The active cards, in child order.</summary>
+    /// <summary>The active cards in child order.</summary>
     public readonly List<CardItem> cards = [];
 
     Vector2 dragStartPos;
@@ -27,7 +27,7 @@ public class CardScroller : SceneBehaviour, IBeginDragHandler, IDragHandler
 
     public int totalCards => cards.Count;
 
-    /// <summary>Gathers the cards and makes the first one current, without moving any.</summary>
+    /// <summary>Registers the cards and makes the first one current, without moving any.</summary>
     public void InitializeCards()
     {
         StopRoutines();
@@ -40,7 +40,7 @@ public class CardScroller : SceneBehaviour, IBeginDragHandler, IDragHandler
         }
     }
 
-    /// <summary>Gathers the cards and jumps to one. An index out of range moves nothing.</summary>
+    /// <summary>Registers the cards and jumps to one. An invalid index moves nothing.</summary>
     public void SetCurrentIndex(int index)
     {
         InitializeCards();
@@ -58,7 +58,7 @@ public class CardScroller : SceneBehaviour, IBeginDragHandler, IDragHandler
 
     public float EaseOutQuad(float t) => Ease.OutQuad.At(t);
 
-    /// <summary>Starts a move to the left (-1) or right (1), unless one is running.</summary>
+    /// <summary>Starts a move to the left (-1) or right (1), unless one is in progress.</summary>
     public void Step(int direction)
     {
         if (!isAnimating) StartRoutine(SwitchCards(direction));
@@ -100,7 +100,7 @@ public class CardScroller : SceneBehaviour, IBeginDragHandler, IDragHandler
         Step(way > 0 ? -1 : 1);
     }
 
-    /// <summary>Deactivation ends the routine of a running move.</summary>
+    /// <summary>Completes a move in progress, because deactivation ends its routine.</summary>
     protected override void OnDisabled()
     {
         if (isAnimating) Settle();

@@ -1,9 +1,9 @@
 namespace VistaExtend;
 
-/// <summary>A dropdown that asks before it opens, and reports when its list opens and closes.</summary>
+/// <summary>A dropdown that can refuse to open, and reports when its list opens and closes.</summary>
 public class AdvancedDropdown : Dropdown
 {
-    /// <summary>Returning false keeps the list closed.</summary>
+    /// <summary>Called before the list opens. Return false to keep it closed.</summary>
     public Func<bool>? OnClick;
 
     [Stored] public DropdownListVisibleEvent onDropdownListVisible = new();

@@ -5,7 +5,7 @@ public partial class AdvancedImage
 {
     public static void AddQuad(MeshBuilder mesh, Rect rect, Color32 color, Vector4 uv) => mesh.AddQuad(rect.Min, rect.Max, color, Low(uv), High(uv));
 
-    /// <summary>Draws the range into the left or upper half of the rectangle and its mirror image into the other.</summary>
+    /// <summary>Draws the picture in the left or upper half of the rectangle, and its mirror image in the other half.</summary>
     public static void AddMirror(MeshBuilder mesh, Rect rect, Color32 color, Vector4 uv, bool horizontal, bool vertical)
     {
         if (rect.Width <= 0 || rect.Height <= 0) return;

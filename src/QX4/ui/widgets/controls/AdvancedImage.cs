@@ -1,12 +1,12 @@
 namespace VistaExtend;
 
-/// <summary>An image that can be mirrored, flipped or reduced to a frame, and whose hit area can differ from its rectangle.</summary>
+/// <summary>An image that can be mirrored, flipped or reduced to a frame, and that can have a separate hit area.</summary>
 public partial class AdvancedImage : Image, IRaycastFilter
 {
-    /// <summary>The size of the hit area relative to the rectangle.</summary>
+    /// <summary>Size of the hit area relative to the rectangle.</summary>
     [Stored] public Vector2 hitScale = Vector2.One;
 
-    /// <summary>The point about which the hit area is scaled, as a share of the rectangle.</summary>
+    /// <summary>The point around which the hit area is scaled, as a share of the rectangle.</summary>
     [Stored] public Vector2 hitPivot = new(0.5f);
 
     [Stored] public PolygonCollider? hitArea;
@@ -14,7 +14,7 @@ public partial class AdvancedImage : Image, IRaycastFilter
 
     [Stored] Graphic? _expandGraphic;
 
-    /// <summary>False hides it; it stays enabled and keeps its place in a layout.</summary>
+    /// <summary>Hides the image when false. It stays enabled and keeps its place in the layout.</summary>
     [Stored]
     public bool visible
     {
@@ -26,20 +26,20 @@ public partial class AdvancedImage : Image, IRaycastFilter
         }
     } = true;
 
-    /// <summary>False draws nothing but still takes pointers.</summary>
+    /// <summary>Draws the image. When false, it still receives pointer events.</summary>
     [Stored] public bool enabledPopulateMesh { get; set => Set(ref field, value); } = true;
 
-    /// <summary>The sprite is the left half of the picture.</summary>
+    /// <summary>Mirrors the sprite horizontally: it is the left half of the picture.</summary>
     [Stored] public bool horizontalMirror { get; set => Set(ref field, value); }
 
-    /// <summary>The sprite is the upper half of the picture.</summary>
+    /// <summary>Mirrors the sprite vertically: it is the upper half of the picture.</summary>
     [Stored] public bool verticalMirror { get; set => Set(ref field, value); }
 
     [Stored] public bool horizontalFlip { get; set => Set(ref field, value); }
 
     [Stored] public bool verticalFlip { get; set => Set(ref field, value); }
 
-    /// <summary>The bands that are drawn while the centre is not filled: left, bottom, right, top, as shares of its size.</summary>
+    /// <summary>The width of the frame that is drawn when the centre isn't filled: left, bottom, right and top, as shares of the size.</summary>
     [Stored] public Vector4 fillBorders { get; set => Set(ref field, value); }
 
     [Stored]
@@ -53,7 +53,7 @@ public partial class AdvancedImage : Image, IRaycastFilter
         }
     }
 
-    /// <summary>Edges count as inside.</summary>
+    /// <summary>True if a point lies inside a triangle or on its edge.</summary>
     public static bool PointinTriangle(Vector2 a, Vector2 b, Vector2 c, Vector2 p)
     {
         var area = Cross(b - a, c - a);
@@ -72,7 +72,7 @@ public partial class AdvancedImage : Image, IRaycastFilter
 
     public virtual void UpdateVisible() => IsCulled = !visible;
 
-    /// <summary>Adds an invisible child that takes the pointers outside the rectangle.</summary>
+    /// <summary>Adds an invisible child that receives pointer events outside the rectangle.</summary>
     public void CreatExpandHitArea()
     {
         if (!_expandGraphic.Exists())
@@ -95,7 +95,7 @@ public partial class AdvancedImage : Image, IRaycastFilter
         return useSpriteHitArea && IsRaycastSprite(point) || hitArea.Exists() && hitArea.Contains(Transform.TransformPoint(new Vector3(point, 0)).AsVector2());
     }
 
-    /// <summary>Whether a local point lies on one of the sprite's own triangles.</summary>
+    /// <summary>True if a local point lies on one of the sprite's own triangles.</summary>
     public bool IsRaycastSprite(Vector2 point)
     {
         if (OverrideSprite.OrNull() is not { } sprite || !Matrix3x2.Invert(SpriteToLocal(sprite), out var toSprite)) return false;

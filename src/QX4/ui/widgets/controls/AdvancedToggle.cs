@@ -1,9 +1,9 @@
 namespace VistaExtend;
 
-/// <summary>A toggle that asks before it switches.</summary>
+/// <summary>A toggle that can refuse to switch.</summary>
 public class AdvancedToggle : CustomToggle
 {
-    /// <summary>Returning false vetoes the click.</summary>
+    /// <summary>Called when the toggle is clicked. Return false to refuse the change.</summary>
     public Func<bool>? OnClick;
 
     public override void OnPointerClick(PointerEvent pointer)

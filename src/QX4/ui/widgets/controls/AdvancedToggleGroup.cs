@@ -1,4 +1,4 @@
-/// <summary>A toggle group that takes in the toggles right below it.</summary>
+/// <summary>A toggle group that includes all toggles among its direct children.</summary>
 public class AdvancedToggleGroup : ToggleGroup
 {
     protected override void OnCreated()

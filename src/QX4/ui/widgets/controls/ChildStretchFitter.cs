@@ -1,6 +1,6 @@
 namespace VistaExtend;
 
-/// <summary>Keeps a child as large as its own rectangle less a padding, but no smaller than a minimum.</summary>
+/// <summary>Keeps a child at the size of its own rectangle minus a padding, but not below a minimum.</summary>
 public class ChildStretchFitter : SceneBehaviour
 {
     [Stored] public RectTransform? childRect;

@@ -1,16 +1,16 @@
 using Zarn;
 
-/// <summary>A button that gives way while it is held, and clicks.</summary>
+/// <summary>A button that shrinks while it is pressed, and plays a click sound.</summary>
 public class CustomButton : Button
 {
     const float BigSize = 300;
 
     [Stored] public bool hasTween = true;
 
-    /// <summary>What gives way; the button itself when left out.</summary>
+    /// <summary>The transform that shrinks; by default the button's.</summary>
     [Stored] public Transform? tweenTarget;
 
-    /// <summary>Says by hand whether it is a big one, which give way less.</summary>
+    /// <summary>Sets manually whether this is a large button, which shrinks less.</summary>
     [Stored] public bool m_CustomizeBigButton;
 
     [Stored] public bool m_IsBigButton;
@@ -22,7 +22,7 @@ public class CustomButton : Button
     public AnimationCurve? downEase;
     public AnimationCurve? upEase;
 
-    /// <summary>The scale at rest, taken at the first press.</summary>
+    /// <summary>The normal scale, stored at the first press.</summary>
     public Vector3 originalScale = Vector3.One;
 
     public bool originalScaleGot;
@@ -50,7 +50,7 @@ public class CustomButton : Button
 
     public static void PlayDefaultButtonSound() => UnitsAudioHelper.PlayWidgetClip("BtnClip01");
 
-    /// <summary>Takes over how the game's buttons move.</summary>
+    /// <summary>Copies the animation settings of the game's buttons.</summary>
     public void GetTweenParams()
     {
         var config = CfgDataCollection.GetAnimationCfgData();
@@ -97,7 +97,7 @@ public class CustomButton : Button
         GetTweenParams();
     }
 
-    /// <summary>A hidden button hears of no release.</summary>
+    /// <summary>Ends the press, because a hidden button doesn't receive the release.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();

@@ -1,2 +1,2 @@
-/// <summary>The game's images.</summary>
+/// <summary>The game's standard image.</summary>
 public class CustomImage : Image;

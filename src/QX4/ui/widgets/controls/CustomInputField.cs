@@ -1,4 +1,4 @@
-/// <summary>An input field that takes no emoji.</summary>
+/// <summary>An input field that doesn't accept emoji.</summary>
 public class CustomInputField : InputField
 {
     protected override void OnCreated()

@@ -1,2 +1,2 @@
-/// <summary>The game's images of any texture.</summary>
+/// <summary>The game's standard raw image.</summary>
 public class CustomRawImage : RawImage;

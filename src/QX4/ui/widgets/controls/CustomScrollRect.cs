@@ -1,4 +1,4 @@
-/// <summary>The game's scroll views.</summary>
+/// <summary>The game's standard scroll view.</summary>
 public class CustomScrollRect : ScrollRect
 {
     protected override void OnDestroyed()

@@ -1,4 +1,4 @@
-/// <summary>The game's sliders.</summary>
+/// <summary>The game's standard slider.</summary>
 public class CustomSlider : Slider
 {
     protected override void OnDestroyed()

@@ -1,6 +1,6 @@
 using Zarn;
 
-/// <summary>A toggle that clicks.</summary>
+/// <summary>A toggle that plays a click sound.</summary>
 public class CustomToggle : Toggle
 {
     public override void OnPointerClick(PointerEvent pointer)
@@ -17,7 +17,7 @@ public class CustomToggle : Toggle
 
     protected virtual void PlaySound() => UnitsAudioHelper.PlayWidgetClip("BtnClip01");
 
-    /// <summary>Listeners of the template learn that it is switched off for good.</summary>
+    /// <summary>Notifies the template's listeners that the toggle is off.</summary>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

@@ -1,4 +1,4 @@
 namespace VistaExtend;
 
-/// <summary>True when a dropdown's list opens, false when it closes.</summary>
+/// <summary>Raised with true when a dropdown's list opens, and with false when it closes.</summary>
 public sealed class DropdownListVisibleEvent : UiEvent<bool>;

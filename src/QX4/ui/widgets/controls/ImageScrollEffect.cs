@@ -1,4 +1,4 @@
-/// <summary>Lets the texture of the image on its object run sideways.</summary>
+/// <summary>Scrolls the texture of the image on its object horizontally.</summary>
 public class ImageScrollEffect : SceneBehaviour, IMeshEffect
 {
     public static readonly PropertyId ScrollX = "_ScrollSpeedX";
@@ -17,12 +17,12 @@ public class ImageScrollEffect : SceneBehaviour, IMeshEffect
 
     [Stored] public Image? img;
 
-    /// <summary>Pixels of the texture a second.</summary>
+    /// <summary>Speed in texture pixels per second.</summary>
     [Stored] public float PixelSpeed = 20;
 
     Material? _material;
 
-    /// <summary>Gives the image a material of its own; scripts may do so again.</summary>
+    /// <summary>Creates the image's own material. Scripts may call it again.</summary>
     public void Init()
     {
         if (!img.Exists()) return;

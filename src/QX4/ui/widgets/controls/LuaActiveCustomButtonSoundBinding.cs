@@ -1,6 +1,6 @@
 using UIBinding;
 
-/// <summary>Switches the click sound of its <see cref="CustomButton"/> on or off.</summary>
+/// <summary>Turns the click sound of a <see cref="CustomButton"/> on or off.</summary>
 [LuaPatch]
 public class LuaActiveCustomButtonSoundBinding : LuaBoolBinding, IShows<bool>
 {

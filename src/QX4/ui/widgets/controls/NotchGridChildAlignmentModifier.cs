@@ -1,4 +1,4 @@
-/// <summary>Centres the cells of a grid where the screen has a notch.</summary>
+/// <summary>Centres the cells of a grid on displays with a notch.</summary>
 [LuaPatch]
 public class NotchGridChildAlignmentModifier : SceneBehaviour
 {

@@ -1,16 +1,16 @@
 namespace VistaExtend;
 
-/// <summary>Keeps exactly one of the toggles among its direct children on. Toggles added later get no index.</summary>
+/// <summary>Keeps exactly one of the toggles among its direct children on. Toggles that are added later have no index.</summary>
 public class RadioButton : ToggleGroup
 {
     public RadioEvent onValueChanged = new();
 
-    /// <summary>For the page's own use.</summary>
+    /// <summary>Only used by pages.</summary>
     [Stored] public Button? button;
 
     readonly List<Toggle> _toggles = [];
 
-    /// <summary>-1 while none is on. Setting an index that does not exist does nothing.</summary>
+    /// <summary>Index of the active toggle; -1 for none. Setting an invalid index does nothing.</summary>
     public int ActiveIndex
     {
         get => _toggles.FindIndex(static toggle => toggle.IsChecked);

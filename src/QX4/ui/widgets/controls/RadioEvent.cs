@@ -1,4 +1,4 @@
 namespace VistaExtend;
 
-/// <summary>Brings the index of the toggle that was switched on.</summary>
+/// <summary>Raised with the index of the toggle that was switched on.</summary>
 public sealed class RadioEvent : UiEvent<int>;

@@ -1,4 +1,4 @@
-/// <summary>Cuts a sector out of a texture, around the pivot and half as wide as its part is high.</summary>
+/// <summary>Draws a sector of a texture around the pivot. Its radius is half the rectangle's height.</summary>
 public class RingImageMask : Graphic
 {
     const float Step = 0.01f; // radians
@@ -17,7 +17,7 @@ public class RingImageMask : Graphic
         }
     }
 
-    /// <summary>Degrees, from the right against the clock.</summary>
+    /// <summary>Start of the sector in degrees, counter-clockwise from the right.</summary>
     [Stored]
     public float minAngle { get; set => Set(ref field, value); }
 

@@ -1,10 +1,10 @@
-/// <summary>Freezes what the camera on its object sees into a picture, so that the camera costs nothing meanwhile.</summary>
+/// <summary>Replaces the view of the camera on its object with a still picture, so that the camera needn't draw.</summary>
 public class UIRenderTexture : SceneBehaviour
 {
-    /// <summary>Shows the frozen picture.</summary>
+    /// <summary>The image that shows the still picture.</summary>
     [Stored] public RawImage? BKG;
 
-    /// <summary>The picture's size relative to the screen.</summary>
+    /// <summary>Size of the picture relative to the screen.</summary>
     [Stored] public float Scale = 1;
 
     public Camera Camera;

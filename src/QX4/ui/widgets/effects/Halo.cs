@@ -3,7 +3,7 @@ using Lintel.Vista.Effects;
 
 namespace UIEffect;
 
-/// <summary>A soft glow behind a graphic: extra quads that carry the halo sprite in their second texture coordinates.</summary>
+/// <summary>Base of soft glows behind a graphic. They consist of extra quads with the halo sprite in the second texture coordinates.</summary>
 public abstract class Halo : StreamEffect
 {
     static readonly PropertyId HaloTexId = "_HaloTex";
@@ -21,7 +21,7 @@ public abstract class Halo : StreamEffect
         }
         """);
 
-    /// <summary>How far the glow reaches beyond the graphic.</summary>
+    /// <summary>Distance that the glow extends beyond the graphic.</summary>
     [Stored] public Vector2 expandSize;
 
     [Stored] public Color haloColor = Color.White;

@@ -1,11 +1,11 @@
 namespace UIEffect;
 
-/// <summary>A glow behind an image.</summary>
+/// <summary>A soft glow behind an image.</summary>
 public class ImageHalo : Halo
 {
     [Stored] public Sprite? haloSprite;
 
-    /// <summary>Draws the sprite's borders as a frame around the image, instead of stretching it whole.</summary>
+    /// <summary>Draws the sprite's borders as a frame around the image instead of stretching the whole sprite.</summary>
     [Stored] public bool useSlicedType;
 
     public ImageHalo() => expandSize = new Vector2(6, 4);

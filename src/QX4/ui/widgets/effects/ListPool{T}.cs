@@ -1,6 +1,6 @@
 namespace Lintel.Vista.Collections;
 
-/// <summary>Lends empty lists. Each must be recycled once.</summary>
+/// <summary>A pool of lists. They are empty when taken. Return each list exactly once.</summary>
 public static class ListPool<T>
 {
     [KeptState("It holds only empty lists.")]

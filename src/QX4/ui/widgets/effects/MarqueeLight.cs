@@ -1,8 +1,6 @@
 namespace Lintel.Vista.Effects;
 
-/// <summary>
-/// Turns a simple image into lights that run clockwise along the inside of its edges: first along top and bottom, then along the sides.
-/// </summary>
+/// <summary>Turns a simple image into lights that run clockwise along its edges: first along top and bottom, then along the sides.</summary>
 public class MarqueeLight : UIBaseEffect
 {
     const float SecondsBeforeVertical = 0.5f;
@@ -24,15 +22,15 @@ public class MarqueeLight : UIBaseEffect
 
     float clock; // seconds since the horizontal run began
 
-    /// <summary>In pixels.</summary>
+    /// <summary>Size of the horizontal lights in pixels.</summary>
     public Vector2 xSize => m_x_size * ScaleFactor;
 
-    /// <summary>In pixels.</summary>
+    /// <summary>Size of the vertical lights in pixels.</summary>
     public Vector2 ySize => m_y_size * ScaleFactor;
 
     public override Vector2 RectCenter => Vector2.Zero;
 
-    /// <summary>Where the strips start. Strip 0 runs up the left edge, 1 along the top, and so on.</summary>
+    /// <summary>Start points of the strips. Strip 0 runs up the left edge, 1 along the top, and so on.</summary>
     public override Vector2[] RectCorners
     {
         get

@@ -20,23 +20,23 @@ public class OutlineShadow : StreamEffect
 
     [Stored] public bool shadowUseGraphicAlpha { get; set => Set(ref field, value); } = true;
 
-    /// <summary>Rings of the round outline.</summary>
+    /// <summary>Number of rings in the round outline.</summary>
     [Stored] public int CircleCount { get; set => Set(ref field, Math.Clamp(value, 1, 5)); } = 2;
 
-    /// <summary>Copies in the innermost ring.</summary>
+    /// <summary>Number of copies in the innermost ring.</summary>
     [Stored] public int FirstSample { get; set => Set(ref field, Math.Clamp(value, 1, 4)); } = 3;
 
-    /// <summary>Copies that each further ring has more.</summary>
+    /// <summary>Number of additional copies in each further ring.</summary>
     [Stored] public int SampleIncrement { get; set => Set(ref field, Math.Clamp(value, 1, 4)); } = 2;
 
-    /// <summary>Grows each glyph of the shadow by <see cref="ExpandSize"/>.</summary>
+    /// <summary>Enlarges each glyph of the shadow by <see cref="ExpandSize"/>.</summary>
     [Stored] public bool UsePointProjection { get; set; } = true;
 
     [Stored] public Vector2 ExpandSize { get; set => Set(ref field, Vector2.Max(value, Vector2.Zero)); } = new(2, 2);
 
     public static Vector2 DistanceLimit(Vector2 distance) => Vector2.Clamp(distance, new Vector2(-kMaxEffectDistance), new Vector2(kMaxEffectDistance));
 
-    /// <summary>Appends the block from start to end unchanged, and turns the block itself into the moved copy.</summary>
+    /// <summary>Creates a shadow: appends the vertices from start to end unchanged, and moves and colours the originals.</summary>
     /// <param name="useGraphicAlpha">False keeps each vertex's own alpha instead of multiplying it by the colour's.</param>
     public static void ApplyShadowZeroAlloc(List<UiVertex> verts, Color32 color, int start, int end, float x, float y, bool useGraphicAlpha)
     {
@@ -49,7 +49,7 @@ public class OutlineShadow : StreamEffect
         }
     }
 
-    /// <summary>The same, with each glyph that has a height grown by an offset.</summary>
+    /// <summary>Creates a shadow like <see cref="ApplyShadowZeroAlloc"/>, with each visible glyph enlarged by an offset.</summary>
     public static void ApplySpecialShadow(List<UiVertex> verts, Color32 color, int start, int end, float x, float y, bool useGraphicAlpha, Vector3 Offset)
     {
         ApplyShadowZeroAlloc(verts, color, start, end, x, y, useGraphicAlpha);

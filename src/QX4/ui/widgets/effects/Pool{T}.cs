@@ -1,11 +1,11 @@
 namespace Lintel.Vista.Collections;
 
-/// <summary>Reuses plain objects. Main thread only.</summary>
+/// <summary>A pool of reusable objects. Only for the main thread.</summary>
 public class Pool<T>(Action<T>? actionOnGet, Action<T>? actionOnRecycle) where T : class, new()
 {
     readonly Stack<T> _stack = [];
 
-    /// <summary>How many objects it has created.</summary>
+    /// <summary>Number of created objects.</summary>
     public int count { get; private set; }
 
     public int activeCount => count - inactiveCount;

@@ -2,7 +2,7 @@ using Lintel.Vista.Collections;
 
 namespace Lintel.Vista.Effects;
 
-/// <summary>A mesh effect that edits the graphic's triangles as a list. A quad is six vertices: its corners 0, 1, 2, 2, 3, 0.</summary>
+/// <summary>Base of mesh effects that edit the triangles as a list. A quad consists of six vertices: its corners 0, 1, 2, 2, 3, 0.</summary>
 public abstract class StreamEffect : MeshEffect
 {
     public sealed override void ModifyMesh(MeshBuilder mesh)
@@ -14,15 +14,15 @@ public abstract class StreamEffect : MeshEffect
         ListPool<UiVertex>.Recycle(stream);
     }
 
-    /// <summary>The corners of an image's quad, as directions from its centre. It starts at the bottom left.</summary>
+    /// <summary>The direction from the centre of an image's quad to a vertex. Image quads start at the bottom left.</summary>
     protected static Vector2 ImageOffset(int vertex) => (vertex % 6) switch { 1 => new(-1, 1), 2 or 3 => new(1, 1), 4 => new(1, -1), _ => new(-1, -1) };
 
-    /// <summary>The same for a glyph's quad, which starts at the top left.</summary>
+    /// <summary>The direction from the centre of a glyph's quad to a vertex. Glyph quads start at the top left.</summary>
     protected static Vector2 GlyphOffset(int vertex) => new(ImageOffset(vertex).Y, -ImageOffset(vertex).X);
 
     protected abstract void Modify(List<UiVertex> stream);
 
-    /// <summary>Stores a setting, and has the mesh rebuilt when it changed.</summary>
+    /// <summary>Changes a setting and requests a mesh rebuild if the value is new.</summary>
     protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;

@@ -1,6 +1,6 @@
 namespace Lintel.Vista.Effects;
 
-/// <summary>A mesh effect that knows its graphic's rectangle. Corners are numbered clockwise from the bottom left.</summary>
+/// <summary>Base of mesh effects that need the graphic's rectangle. Corners are numbered clockwise from the bottom left.</summary>
 public abstract class UIBaseEffect : StreamEffect
 {
     protected static readonly Vector2[] CornersOffset = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
@@ -20,12 +20,12 @@ public abstract class UIBaseEffect : StreamEffect
 
     public virtual Vector2 RectCenter => RectTransform.Rect.Center;
 
-    /// <summary>The rectangle's centre in the world.</summary>
+    /// <summary>The rectangle's centre in world space.</summary>
     public Vector2 Position => RectTransform.GetWidgetWorldPoint().AsVector2();
 
     public Vector2 Poivt => RectTransform.Pivot;
 
-    /// <summary>The corners around <see cref="Position"/>, unscaled. The array is reused.</summary>
+    /// <summary>The corners around <see cref="Position"/>, without the object's scale. The array is reused.</summary>
     public virtual Vector3[] WouldCorners
     {
         get
@@ -35,7 +35,7 @@ public abstract class UIBaseEffect : StreamEffect
         }
     }
 
-    /// <summary>The array is reused.</summary>
+    /// <summary>The corners in local space. The array is reused.</summary>
     public virtual Vector2[] RectCorners
     {
         get

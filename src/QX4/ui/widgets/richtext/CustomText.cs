@@ -1,17 +1,17 @@
-/// <summary>The game's texts: one line that is too long can end in dots, and a text can ask for less room than it needs.</summary>
+/// <summary>The game's standard text. A line that is too long can end in dots, and the preferred width can be limited.</summary>
 public class CustomText : Text
 {
     public static readonly string Ellipsis = "...";
 
-    /// <summary>Keeps the text on one line and cuts it at the right edge.</summary>
+    /// <summary>Keeps the text in one line and cuts it at the right edge with dots.</summary>
     [Stored] public bool UseEllipsis;
 
     [Stored] public bool LimitPreferredWidth;
 
-    /// <summary>The most that it asks for then, in units.</summary>
+    /// <summary>Largest preferred width in that case, in units.</summary>
     [Stored] public float MaxPreferredWidth;
 
-    /// <summary>Lets plain texts break at their line breaks only.</summary>
+    /// <summary>Wraps plain text only at its own line breaks.</summary>
     [Stored] public bool replaceSpace;
 
     readonly TextGenerator ellipsisGenerator = new();
@@ -27,10 +27,10 @@ public class CustomText : Text
 
     public override float PreferredWidth => LimitPreferredWidth ? Math.Min(MaxPreferredWidth, base.PreferredWidth) : base.PreferredWidth;
 
-    /// <summary>True while dots stand for the end of the text.</summary>
+    /// <summary>True if the end of the text is replaced with dots.</summary>
     public bool EllipsisActive => UseEllipsis && _isOverEdge && replacedWithEllipsisCharacterCount > 0;
 
-    /// <summary>How many characters of the shown text are in the mesh, markup included.</summary>
+    /// <summary>Number of displayed characters, including markup.</summary>
     protected int ShownLength => EllipsisActive ? Generator.SourceOfQuad(KeptQuads) : Generator.VisibleCharacterCount;
 
     /// <summary>How many stand before the dots.</summary>
@@ -39,10 +39,10 @@ public class CustomText : Text
     /// <summary>Where the right edge is, in the generator's pixels.</summary>
     float RightEdge => GetPixelAdjustedRect().Max.X * PixelsPerUnit;
 
-    /// <summary>Whether a generated corner lies right of the text's box.</summary>
+    /// <summary>True if a vertex lies to the right of the text's rectangle.</summary>
     public bool IsOverEdge(in UiVertex lastVertex) => lastVertex.Position.X > RightEdge + 1; // a letter's picture has a clear rim
 
-    /// <summary>How many letters at the end have to make room for the dots, which it generates; 0 when the font has none.</summary>
+    /// <summary>Number of characters that have to be removed for the dots, which are generated here; 0 if the font has none.</summary>
     public int CalcNeedReplaceWithEllipsisCharacterCount(in TextSettings settings, TextGenerator vertices)
     {
         if (vertices.VertexCount < 4 || !ellipsisGenerator.Populate(Ellipsis, settings with { BestFit = false, Size = vertices.UsedSize })) return 0;
@@ -52,11 +52,11 @@ public class CustomText : Text
         return (vertices.VertexCount - kept) / 4;
     }
 
-    /// <summary>Adds the generated dots right of a generated corner, on the line that the letters stand on.</summary>
+    /// <summary>Adds the generated dots to the right of a vertex, on the same baseline.</summary>
     public void PopulateEllipsis(in UiVertex startVertex, MeshBuilder mesh) =>
         Copy(ellipsisGenerator, ellipsisGenerator.VertexCount, startVertex.Position.X - ellipsisGenerator.GetVertex(0).Position.X, mesh);
 
-    /// <summary>A size from which best fit may start: one at which all characters are still seen, tried from another downwards.</summary>
+    /// <summary>A font size at which all characters are visible, as a starting point for best fit. Sizes are tried in descending order.</summary>
     public int CalcBestFitMin(in TextSettings settings, int tempSize, ref int minSize, ref int maxSize)
     {
         for (; minSize + 1 < tempSize; tempSize = (tempSize + minSize) / 2)
@@ -102,7 +102,7 @@ public class CustomText : Text
         return UseEllipsis ? settings with { HorizontalOverflow = HorizontalOverflow.Overflow } : settings;
     }
 
-    /// <summary>The lower left corner and the width of the quad tag at an index of the shown text, in units; null when it was cut off.</summary>
+    /// <summary>The lower left corner and the width of the placeholder at an index, in units; null if it was cut off.</summary>
     protected (Vector2 Corner, float Width)? FindPlaceholder(int index)
     {
         if (index >= ShownLength) return null;

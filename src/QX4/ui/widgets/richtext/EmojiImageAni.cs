@@ -1,6 +1,6 @@
 using Zarn;
 
-/// <summary>An animated emoji: the sprites "Emoji_ID_01" and so on, in a loop.</summary>
+/// <summary>An animated emoji, which shows the sprites "Emoji_ID_01" and so on in a loop.</summary>
 public class EmojiImageAni : CustomImage
 {
     const float LoopSeconds = 2.2f;
@@ -10,7 +10,7 @@ public class EmojiImageAni : CustomImage
     int _emojiFrame; // how many there are
     int shownFrame;
 
-    /// <summary>False when the emoji has no frames or this image is disabled.</summary>
+    /// <summary>Selects an emoji. False if it has no frames or this image is disabled.</summary>
     public bool SetAniEmojiId(int emojiId)
     {
         KillAni();

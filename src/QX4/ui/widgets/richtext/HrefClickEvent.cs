@@ -1,4 +1,4 @@
-/// <summary>Reports a tapped link with its name and its target.</summary>
+/// <summary>Raised with the name and the target of a tapped link.</summary>
 public sealed class HrefClickEvent : UiEvent<(string Name, string Target)>
 {
     readonly Dictionary<Action<string, string>, Action<(string, string)>> adapters = [];

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Zarn;
 
-/// <summary>A text with pictures between its words, written as <c>&lt;sprite name=Icon_Gold /&gt;</c>.</summary>
+/// <summary>A text with inline pictures, written as <c>&lt;sprite name=Icon_Gold /&gt;</c>.</summary>
 public class ImageText : CustomText
 {
     static readonly Regex spriteRegex = new(@"<sprite\sname=(.+?)\s/>", RegexOptions.Singleline | RegexOptions.NonBacktracking);
@@ -13,16 +13,16 @@ public class ImageText : CustomText
     (string Source, float QuadScale, string Output) parsed = ("", 0, "");
     bool areImagesStale;
 
-    /// <summary>Moves the pictures up, in pixels.</summary>
+    /// <summary>Vertical offset of the pictures in pixels.</summary>
     [Stored] public float OffsetY { get; set; } = -5;
 
-    /// <summary>The room for a picture, in font sizes.</summary>
+    /// <summary>Space for a picture, as a factor of the font size.</summary>
     [Stored] public float QuadScale { get; set; } = 1.5f;
 
-    /// <summary>Pixels of that room that stay empty.</summary>
+    /// <summary>Part of that space that stays empty, in pixels.</summary>
     [Stored] public float SpacingX { get; set; }
 
-    /// <summary>The text that is laid out: a placeholder for each sprite tag.</summary>
+    /// <summary>The displayed text with a placeholder for each picture.</summary>
     public string m_OutputText
     {
         get
@@ -59,7 +59,7 @@ public class ImageText : CustomText
         return icon.AddComponent<CustomImage>();
     }
 
-    /// <summary>Destroys the pictures and creates them again.</summary>
+    /// <summary>Creates all pictures again.</summary>
     public void ReloadImageText()
     {
         foreach (var image in m_TargetImages) Engine.DestroyNow(image.OrNull()?.WorldObject);

@@ -1,7 +1,7 @@
 using EmojiUI;
 using Zarn;
 
-/// <summary>A text with tappable links and emoji; <see cref="LinkMarkup"/> describes how they are written.</summary>
+/// <summary>A text with links and emoji; <see cref="LinkMarkup"/> describes the syntax.</summary>
 /// <remarks>
 /// What other players wrote must pass <see cref="ChatMsgConvert.SendLinkCheck(string)"/> first. Each new text sets the anchored y
 /// to one of the two anchor offsets, so place this inside a parent or a layout group.
@@ -24,7 +24,7 @@ public class LinkImageText : LinkText
     RectTransform? m_emojiRoot;
     WorldObject? _bubbleRectObj;
 
-    /// <summary>At least the font size.</summary>
+    /// <summary>The emoji's size, which is at least the font size.</summary>
     public float EmojiSize { get => Math.Max(m_EmojiSize, Size); set => m_EmojiSize = Math.Max(value, Size); }
 
     public float AniEmojiSize => Math.Max(aniEmojiSize, EmojiSize);
@@ -35,7 +35,7 @@ public class LinkImageText : LinkText
 
     [Stored] public float AnchorOffsetYWhenNoEmoji { get; set; }
 
-    /// <summary>The parent of the emoji items. It covers the text.</summary>
+    /// <summary>The parent of the emoji objects. It covers the text.</summary>
     public RectTransform EmojiRoot
     {
         get
@@ -51,10 +51,10 @@ public class LinkImageText : LinkText
 
     protected override (float Static, float Animated) EmojiSizes => (EmojiSize, AniEmojiSize);
 
-    /// <summary>True when it holds nothing but static emoji and white space.</summary>
+    /// <summary>True if the text consists only of static emoji and white space.</summary>
     public static bool IsPureEmojiText(string s) => string.IsNullOrWhiteSpace(EmojiSetting.SpecialRegex.Replace(s, ""));
 
-    /// <summary>True for a chat message that is shown with a link.</summary>
+    /// <summary>True if the chat message is displayed with a link.</summary>
     public static bool IsLinkText(string s) => LinkMarkup.HasLink(ChatMsgConvert.SendLinkCheck(s));
 
     public static bool CanTranslate(string? s) => !string.IsNullOrEmpty(s) && !IsLinkText(s) && !IsPureEmojiText(s);
@@ -112,7 +112,7 @@ public class LinkImageText : LinkText
         return corner + new Vector2(side * emoji.Placeholders / 2, side / 2 + offset) - RectTransform.Rect.Center;
     }
 
-    /// <summary>Selects a marker over the box, so that a bubble opens beside the link.</summary>
+    /// <summary>Selects an invisible object at the tapped link, so that a bubble opens beside it.</summary>
     protected override void Select(Rect box)
     {
         Engine.Destroy(_bubbleRectObj);

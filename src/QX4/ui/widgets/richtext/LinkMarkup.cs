@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 using EmojiUI;
 using Zarn;
 
-/// <summary>A text with links and emoji, rewritten into one that the engine can lay out.</summary>
+/// <summary>Converts a text with links and emoji to one that the engine can display.</summary>
 /// <remarks>
 /// A link is <c>&lt;a href=NAME:COLOUR url=URL&gt;text&lt;/a&gt;</c>, where colour and URL are optional. "/05E" is a static emoji and
 /// "/1001E" an animated one. The engine's own tag pairs pass through; nothing inside a link or a pair is interpreted.
@@ -52,7 +52,7 @@ public sealed class LinkMarkup
 
     public string Output { get; }
 
-    /// <summary>The output with a space for each emoji.</summary>
+    /// <summary>The displayed text with a space in place of each emoji.</summary>
     public string TranslationSource { get; }
 
     public List<HrefInfo> Links { get; } = [];

@@ -1,4 +1,4 @@
-/// <summary>A text with tappable links; <see cref="LinkMarkup"/> describes how they are written.</summary>
+/// <summary>A text with links; <see cref="LinkMarkup"/> describes the syntax.</summary>
 public class LinkText : CustomText, IPointerClickHandler
 {
     const float UnderlineWidth = 2;
@@ -8,23 +8,23 @@ public class LinkText : CustomText, IPointerClickHandler
 
     LinkMarkup markup = new("", 0, 0);
 
-    /// <summary>Raised with the link's name and its URL, or its text when it has none.</summary>
+    /// <summary>Raised when a link is tapped, with its name and its URL, or its text if it has none.</summary>
     public HrefClickEvent onHrefClick { get; set; } = new();
 
-    /// <summary>The text that is laid out: links as colour tags, emoji as placeholders.</summary>
+    /// <summary>The displayed text, with links as colour tags and emoji as placeholders.</summary>
     public string m_OutputText => Markup.Output;
 
-    /// <summary>Their boxes are known once the text has been drawn.</summary>
+    /// <summary>The text's links. Their areas are known once the text has been drawn.</summary>
     public IReadOnlyList<HrefInfo> Links => Markup.Links;
 
     protected override string ShownText => m_OutputText;
 
     protected LinkMarkup Markup => markup.IsFor(text, EmojiSizes.Static, EmojiSizes.Animated) ? markup : markup = new LinkMarkup(text, EmojiSizes.Static, EmojiSizes.Animated);
 
-    /// <summary>0 shows emoji codes as they are written.</summary>
+    /// <summary>The sizes of emoji; 0 shows their codes as text.</summary>
     protected virtual (float Static, float Animated) EmojiSizes => default;
 
-    /// <summary>The output with a space for each emoji.</summary>
+    /// <summary>The displayed text with a space in place of each emoji.</summary>
     public string GetTranslationSourceText() => Markup.TranslationSource;
 
     public float GetPreferredHeightOnWidth(float targetWidth) => GetPreferredHeightOnWidthWithoutCanvas(targetWidth, PixelsPerUnit);
@@ -36,7 +36,7 @@ public class LinkText : CustomText, IPointerClickHandler
     public float GetPreferredHeightOnWidthWithoutCanvas(float targetWidth, float scaleFactor) =>
         LayoutGenerator.GetPreferredHeight(m_OutputText, SettingsAt(scaleFactor, targetWidth)) / scaleFactor;
 
-    /// <summary>Only links take pointers. The rest leaves them to what is behind the text.</summary>
+    /// <summary>True if a pointer hits a link. Elsewhere, pointers pass through the text.</summary>
     public override bool Raycast(Vector2 screenPoint, Camera? camera) => Links.Count > 0 && FindLink(screenPoint, camera) != null && base.Raycast(screenPoint, camera);
 
     public void OnPointerClick(PointerEvent pointer)
@@ -46,7 +46,7 @@ public class LinkText : CustomText, IPointerClickHandler
         onHrefClick.Raise((link.name, link.url == "" ? link.text : link.url));
     }
 
-    /// <summary>Makes what was tapped the selected object.</summary>
+    /// <summary>Selects the text's object when a link is tapped.</summary>
     protected virtual void Select(Rect box) => EventSystem.Selected = WorldObject;
 
     protected override TextSettings GetMeshSettings()

@@ -1,6 +1,6 @@
 using EmojiUI;
 
-/// <summary>One emoji over a placeholder of a <see cref="LinkImageText"/>.</summary>
+/// <summary>An emoji in a <see cref="LinkImageText"/>.</summary>
 public class TextEmojiItem : SceneBehaviour
 {
     [Stored] public CustomRawImage emoji;

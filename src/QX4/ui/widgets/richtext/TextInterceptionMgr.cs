@@ -1,6 +1,6 @@
 using Zarn;
 
-/// <summary>Measures and cuts texts for pages before there is a label for them. Sizes are in units.</summary>
+/// <summary>Measures and cuts texts for pages that have no label yet. Sizes are in units.</summary>
 public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
 {
     public static readonly string ELLIPSIS = CustomText.Ellipsis;
@@ -14,7 +14,7 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
     /// <summary>The label that was used last.</summary>
     int font;
 
-    /// <summary>Makes the labels that measure; nobody sees them.</summary>
+    /// <summary>Creates the invisible labels that are used for measuring.</summary>
     public static void Init(bool dontDestroy)
     {
         if (Exist) return;
@@ -22,10 +22,10 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
         if (dontDestroy) Engine.Keep(root);
     }
 
-    /// <summary>Cuts a text to so many Chinese characters' width.</summary>
+    /// <summary>Cuts a text to the width of a number of Chinese characters.</summary>
     public string InterceptionText(string str, int fontSize, int chineseCharNum, int font) => InterceptionText(str, (float)fontSize * chineseCharNum, fontSize, font);
 
-    /// <summary>Cuts a text that is too wide, with dots at its end.</summary>
+    /// <summary>Cuts a text that is too wide, and adds dots.</summary>
     public string InterceptionText(string str, float rectWidth, int fontSize, int font)
     {
         this.font = font;
@@ -36,10 +36,10 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
 
     public string InterceptionRichText(string str, float rectWidth, int fontSize, int font) => InterceptionText(str, rectWidth, fontSize, font);
 
-    /// <summary>Cuts a label's text to the width that the label asks for.</summary>
+    /// <summary>Cuts a label's text to the label's preferred width.</summary>
     public void InterceptionText(Text label) => label.text = InterceptionText(label.text, label.PreferredWidth, (int)label.Size, 0);
 
-    /// <summary>The box that a text of that width needs.</summary>
+    /// <summary>The size that a text needs when it is wrapped to a width.</summary>
     public Vector2 GetTextPreferredRectSize(string str, float rectWidth, int fontSize, int textType, float lineSpace)
     {
         var label = Label[textType];
@@ -48,18 +48,18 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
         return label.RectTransform.Rect.Size + new Vector2(2);
     }
 
-    /// <summary>The box that a text needs when it may be no wider than that.</summary>
+    /// <summary>The size that a text needs if its width is limited.</summary>
     public Vector2 GetTextPreferredRectSize2(string str, float lmitWidth, int fontSize, int textType, float lineSpace)
     {
         (Label[textType].LineSpacing, Label[textType].Size) = (lineSpace, fontSize);
         return GetTextPreferredRectSize(str, Math.Min(lmitWidth, GetPreferredWidth(str, textType)), fontSize, textType, lineSpace);
     }
 
-    /// <summary>The box that a chat line with links and emoji needs, with the chat's emoji sizes.</summary>
+    /// <summary>The size of a chat message with links and emoji, with the chat's emoji sizes.</summary>
     public Vector2 GetLinkTextPreferredRectSize(string str, float rectWidth, int fontSize, float lineSpace) =>
         MeasureLinkText(str, rectWidth, fontSize, lineSpace, emojiSize: 50, aniEmojiSize: 150);
 
-    /// <summary>The box that a text would need in that label.</summary>
+    /// <summary>The size that a text would need in a label.</summary>
     public Vector2 GetLinkTextPreferredRectSize(LinkImageText targetText, string str, float limitWidth) =>
         MeasureLinkText(str, limitWidth, (int)targetText.Size, targetText.LineSpacing, targetText.EmojiSize, targetText.aniEmojiSize);
 
@@ -90,7 +90,7 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
         return TextComponentUtils.FindFittingStart(str, start => !IsTooWide(start)) is { } kept ? DoEllipsis(kept) : str;
     }
 
-    /// <summary>Puts dots after a text and makes room for them.</summary>
+    /// <summary>Cuts a text and adds dots.</summary>
     public string DoEllipsis(string str)
     {
         while (str != "" && IsTooWide(str + ELLIPSIS)) str = TextComponentUtils.StartOf(str, str.Length - 1);

@@ -2,10 +2,10 @@ namespace UIBinding;
 
 public abstract partial class BaseBinding
 {
-    /// <summary>Names its page or widget for those who load pictures.</summary>
+    /// <summary>The name of the binding's page or widget, for code that loads pictures.</summary>
     protected string? PageName => RootModelView.OrNull()?.Name;
 
-    /// <summary>Puts a sprite on an image, and gives a simple image its size.</summary>
+    /// <summary>Shows a sprite in an image, and optionally resizes the image to it.</summary>
     protected void Show(Image? image, Sprite sprite, bool makePixelPerfect, Vector2 scale)
     {
         if (!image.Exists())
@@ -18,7 +18,7 @@ public abstract partial class BaseBinding
         if (makePixelPerfect && image.Kind == ImageKind.Simple) VistaImageBinding.SetNativeSize(image, scale);
     }
 
-    /// <summary>Puts a texture on an image, and gives the image its size.</summary>
+    /// <summary>Shows a texture in an image, and optionally resizes the image to it.</summary>
     protected void Show(RawImage? image, Texture texture, bool makePixelPerfect, Vector2 scale)
     {
         if (!image.Exists())

@@ -4,15 +4,15 @@ namespace UIBinding;
 
 public abstract partial class BaseBinding
 {
-    /// <summary>A member that holds a text or a number.</summary>
+    /// <summary>Finds a property that holds a text or a number.</summary>
     protected Property? FillTextProperties(ref string path, string? processedPath) =>
         Fill(ref path, processedPath, allowText: true, "path: {0}, processedPath : {1} Property Found But Not UIBinding Property {2}");
 
-    /// <summary>A member that holds a number.</summary>
+    /// <summary>Finds a property that holds a number.</summary>
     protected Property? FillNumericProperties(ref string path, string? processedPath) =>
         Fill(ref path, processedPath, allowText: false, "path : {0} , processedPath : {1} Property Found But Not UIBinding Property {2}");
 
-    /// <summary>The text or number that a member holds; null for other kinds.</summary>
+    /// <summary>The text or number in a property; null for other types.</summary>
     protected static object? GetTextValue(Property? property) => property switch
     {
         Property<string> text => text.GetValue(),
@@ -26,7 +26,7 @@ public abstract partial class BaseBinding
         _ => null,
     };
 
-    /// <summary>Stores a text, as a number where the member holds one. What is no such number changes nothing.</summary>
+    /// <summary>Stores a text in a property, converted if that holds a number. An invalid number changes nothing.</summary>
     protected static void SetTextValue(Property? property, string val)
     {
         if (property is Property<string> text) text.SetValue(val);
@@ -39,7 +39,7 @@ public abstract partial class BaseBinding
         else if (property is ScriptProperty any) any.SetText(val);
     }
 
-    /// <summary>The number that a member holds; 0 for other kinds.</summary>
+    /// <summary>The number in a property; 0 for other types.</summary>
     protected static double GetNumericValue(Property? property) => property switch
     {
         Property<int> number => number.GetValue(),
@@ -52,7 +52,7 @@ public abstract partial class BaseBinding
         _ => 0,
     };
 
-    /// <summary>Stores a number; whole ones lose their fraction.</summary>
+    /// <summary>Stores a number in a property. Integer properties lose the fraction.</summary>
     protected static void SetNumericValue(Property? property, double val)
     {
         if (property is Property<int> i) i.SetValue((int)val);

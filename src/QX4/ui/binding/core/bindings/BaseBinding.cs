@@ -1,9 +1,9 @@
 namespace UIBinding;
 
-/// <summary>Connects a widget with a member of the context above it: at its creation, or before its first frame when the context comes later.</summary>
+/// <summary>Connects a widget to a member of the context above it, either when it is created or, if the context comes later, before its first frame.</summary>
 public abstract partial class BaseBinding : SceneBehaviour, IBinding
 {
-    /// <summary>For members that worker threads change.</summary>
+    /// <summary>Set it for members that worker threads change.</summary>
     [Stored] public bool NeedDispatchToMainThread;
 
     [Stored] public ModelView? ModelView;
@@ -11,7 +11,7 @@ public abstract partial class BaseBinding : SceneBehaviour, IBinding
     public bool IsModeViewFound;
     public bool IsPropertyFound;
 
-    /// <summary>True while it writes its own property.</summary>
+    /// <summary>True while the binding writes its own property.</summary>
     protected bool IgnoreChanges;
 
     protected RootModelView? RootModelView;
@@ -25,12 +25,12 @@ public abstract partial class BaseBinding : SceneBehaviour, IBinding
 
     public virtual void OnContextChange() => UpdateBinding();
 
-    /// <summary>Finds its members, listens to them and sets <see cref="IsPropertyFound"/>.</summary>
+    /// <summary>Finds and observes the bound members, and sets <see cref="IsPropertyFound"/>.</summary>
     public abstract void Bind();
 
     public abstract void Unbind();
 
-    /// <summary>Shows the present value.</summary>
+    /// <summary>Shows the current value.</summary>
     public virtual void OnChange(bool forceChange) { }
 
     internal void UpdateBinding()
@@ -60,7 +60,7 @@ public abstract partial class BaseBinding : SceneBehaviour, IBinding
 
     protected override void OnDestroyed() => Unbind();
 
-    /// <summary>Takes the widgets that no template has set from its own object: <see cref="FindWidget"/>.</summary>
+    /// <summary>Finds the widgets that the template hasn't set on the binding's own object: see <see cref="FindWidget"/>.</summary>
     protected virtual void FindWidgets() { }
 
     protected void FindWidget<T>(ref T? widget) where T : class
@@ -68,7 +68,7 @@ public abstract partial class BaseBinding : SceneBehaviour, IBinding
         if (!widget.Exists()) widget = GetComponent<T>();
     }
 
-    /// <summary>Writes what the player has entered, without showing it again.</summary>
+    /// <summary>Writes the player's input to the model without updating the widget.</summary>
     protected void WriteBack(Action write)
     {
         IgnoreChanges = true;
@@ -82,7 +82,7 @@ public abstract partial class BaseBinding : SceneBehaviour, IBinding
         }
     }
 
-    /// <summary>Complains about an empty path of a template; else works out which field it means.</summary>
+    /// <summary>Reports an empty path in a template; otherwise computes the name of the field that it refers to.</summary>
     protected void ValidatePath(ref string path, ref string processedPath, string name = "Path")
     {
         if (path == "") Log.Error($"{name} Is Null \n{Utils.GetDisplayHierarchy(Transform)}", WorldObject);
@@ -95,7 +95,7 @@ public abstract partial class BaseBinding : SceneBehaviour, IBinding
         if (!path.Contains(BindingCore.PropertySeparator)) processedPath = $"_private{path.TrimStart('/')}Property";
     }
 
-    /// <summary>The model view that a path starts from: the nearest one, and one higher for each '/' before it, which the path loses.</summary>
+    /// <summary>The model view at which a path starts: the nearest one, or one level higher for each leading '/', which is removed from the path.</summary>
     protected ModelView? GetModelView(ref string path)
     {
         if (path == "")
@@ -116,7 +116,7 @@ public abstract partial class BaseBinding : SceneBehaviour, IBinding
         return ModelView;
     }
 
-    /// <summary>The property at a path; none, with an error, when it is of another kind.</summary>
+    /// <summary>The property at a path; null, with an error in the log, if it has another type.</summary>
     protected T? FillProperty<T>(ref string path, string? processedPath) where T : Property
     {
         var found = GetModelView(ref path).OrNull()?.FindProperty(path, processedPath);

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows two values together.</summary>
+/// <summary>Base of bindings that show two values together.</summary>
 public abstract class GenericBinding<T, V> : BaseBinding
 {
     [Stored] public string Path1 = "";

@@ -2,6 +2,6 @@ namespace UIBinding;
 
 public interface IBinding
 {
-    /// <summary>The model view has another context: find everything anew.</summary>
+    /// <summary>Called when the model view has a new context. All members have to be found again.</summary>
     void OnContextChange();
 }

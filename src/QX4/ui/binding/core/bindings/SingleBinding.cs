@@ -1,12 +1,12 @@
 namespace UIBinding;
 
-/// <summary>A binding to one path.</summary>
+/// <summary>Base of bindings to one path.</summary>
 public abstract class SingleBinding : BaseBinding
 {
-    /// <summary>Names joined by '.'; each '/' before them climbs one model view.</summary>
+    /// <summary>The path to the value: names separated by '.'. Each leading '/' goes up one model view.</summary>
     [Stored] public string Path = "";
 
-    /// <summary>Tells authors what the path leads to.</summary>
+    /// <summary>The type of the value. It is only information for authors.</summary>
     [Stored] public BindingPropertyType Type;
 
     [Stored] public string ProcessedPath = "";

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>A binding that shows one value: what all kinds of them share.</summary>
+/// <summary>Base of bindings that show one value.</summary>
 /// <typeparam name="T">What its widget is given.</typeparam>
 public abstract class ValueBinding<T> : SingleBinding
 {
@@ -8,7 +8,7 @@ public abstract class ValueBinding<T> : SingleBinding
 
     protected ValueBinding() => onChange = OnChange;
 
-    /// <summary>The member it is bound to; null while that isn't found.</summary>
+    /// <summary>The bound property; null if it wasn't found.</summary>
     protected Property? BoundProperty { get; private set; }
 
     public override void Bind()
@@ -32,13 +32,13 @@ public abstract class ValueBinding<T> : SingleBinding
         else ApplyNewValue(value);
     }
 
-    /// <summary>The member at its path, if it is of a kind that it can show.</summary>
+    /// <summary>Finds the property at the path, if the binding can show its type.</summary>
     protected abstract Property? FindProperty();
 
-    /// <summary>What to show for a member, or without one.</summary>
+    /// <summary>The value to show for a property, or if there is none.</summary>
     protected abstract T Read(Property? property);
 
-    /// <summary>Shows a value on the widget.</summary>
+    /// <summary>Shows a value in the widget.</summary>
     protected abstract void ApplyNewValue(T value);
 
     void DispatchToMainThread(T value) => MainThreadDispatcher.DispatchToMainThread(() =>

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Calls a method without arguments.</summary>
+/// <summary>Calls a command without arguments.</summary>
 public class ActionBinding : CommandBinding
 {
     protected Action? Action;

@@ -1,9 +1,11 @@
 namespace UIBinding;
 
-/// <summary>Lets a widget call a method of the context. One that isn't there, or has another shape, is never called.</summary>
+/// <summary>
+/// Base of bindings that let a widget call a method (command) of the context. If the method is missing or has other parameters, nothing is called.
+/// </summary>
 public abstract class CommandBinding : BaseBinding
 {
-    /// <summary>The method's name; dots and slashes as in <see cref="SingleBinding.Path"/>.</summary>
+    /// <summary>The method's name, with the same syntax as <see cref="SingleBinding.Path"/>.</summary>
     [Stored] public string Path = "";
 
     protected override void OnValidate()

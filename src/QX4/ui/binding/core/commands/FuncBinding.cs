@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Asks a method whether to go on.</summary>
+/// <summary>Calls a command that returns whether to proceed.</summary>
 public class FuncBinding : CommandBinding
 {
     protected Func<bool>? Func;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>An argument as templates write it.</summary>
+/// <summary>An argument in the form that templates use.</summary>
 public sealed class Parameter
 {
     [Stored] public SupportType Type;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace UIBinding;
 
-/// <summary>Calls a method with a list of arguments, those of the template unless others are set.</summary>
+/// <summary>Calls a command with a list of arguments, from the template or from code.</summary>
 public class ParamsActionBinding : CommandBinding
 {
     [Stored] public Parameter[] Params = [];
@@ -23,7 +23,7 @@ public class ParamsActionBinding : CommandBinding
 
     public override void Unbind() => Action = null;
 
-    /// <summary>Takes the place of the template's arguments for good.</summary>
+    /// <summary>Replaces the template's arguments permanently.</summary>
     public void SetParams(object[] ps) => (Args, _paramsSet) = (ps, true);
 
     protected void InvokeAndLogErrors()

@@ -10,7 +10,7 @@ static class BindingCore
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
     const BindingFlags Open = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public;
 
-    /// <summary>Makes the last name of a path into what was asked for.</summary>
+    /// <summary>Converts the last name of a path to the requested kind of member.</summary>
     public delegate T? Converter<out T>(IContext node, string path);
 
     public static Property? FindProperty(IContext? context, string path, string? processedPath)
@@ -26,7 +26,7 @@ static class BindingCore
         return null;
     }
 
-    /// <summary>Hops only over properties.</summary>
+    /// <summary>Follows a path through the context's properties and converts its last name.</summary>
     public static T? Find<T>(IContext? context, string path, Converter<T> converter)
     {
         while (context != null)
@@ -47,7 +47,7 @@ static class BindingCore
     public static Collection? NodeToCollection(IContext? context, string path) =>
         Read(context?.GetType().GetProperty(path, Open), context) as Collection;
 
-    /// <summary>The field that holds a context's value, else the property that gives it.</summary>
+    /// <summary>Finds the field that stores a context's value, or else its property.</summary>
     public static MemberInfo? FindPropertyMember(Type type, string name, string? privateName) =>
         (MemberInfo?)type.GetField(string.IsNullOrEmpty(privateName) ? $"_private{name}Property" : privateName, Own) ?? type.GetProperty($"{name}Property", Own);
 

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>A model that bindings show: values are fields "_privateNameProperty" or properties "NameProperty".</summary>
+/// <summary>Base of models for bindings. Values are fields named "_privateNameProperty" or properties named "NameProperty".</summary>
 public class Context : IContext
 {
     public virtual Property? FindProperty(string propertyName, string? privatePropertyName)

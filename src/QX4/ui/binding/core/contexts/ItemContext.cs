@@ -1,14 +1,14 @@
 namespace UIBinding;
 
-/// <summary>The model of one item of a list.</summary>
+/// <summary>Base of the models of list items.</summary>
 public class ItemContext : Context
 {
     public Action<ItemContext>? OnItemClick;
 
-    /// <summary>Where it was last put into a list. Items before it that come or go later don't count.</summary>
+    /// <summary>The item's index when it was last added to a list. It isn't updated when earlier items come or go.</summary>
     public int PositionIndex { get; set; }
 
-    /// <summary>What click bindings of an item call.</summary>
+    /// <summary>Called by the click bindings of an item.</summary>
     public void ClickItem()
     {
         OnItemClick?.Invoke(this);

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Marks a model's property as one to bind to.</summary>
+/// <summary>Marks a property of a model that can be bound.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class PropertyBindingAttribute(bool inherit) : Attribute
 {

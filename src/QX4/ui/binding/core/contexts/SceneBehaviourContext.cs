@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>A component that bindings show, like a page. See <see cref="Context"/>.</summary>
+/// <summary>Base of components, such as pages, that are the model of their bindings. See <see cref="Context"/>.</summary>
 public class SceneBehaviourContext : SceneBehaviour, IContext
 {
     public virtual Property? FindProperty(string propertyName, string? privatePropertyName) =>

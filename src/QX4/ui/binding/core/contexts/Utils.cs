@@ -4,7 +4,7 @@ namespace UIBinding;
 
 public static class Utils
 {
-    /// <summary>Reads "(1,2)" or "1,2". Another count of numbers gives zero, a part that is no number counts as 0.</summary>
+    /// <summary>Parses "(1,2)" or "1,2". A wrong count gives zero; an invalid number counts as 0.</summary>
     public static Vector2 StrToVector2(string? str) => Parse(str, 2) is [var x, var y] ? new Vector2(x, y) : default;
 
     /// <inheritdoc cref="StrToVector2"/>
@@ -13,11 +13,11 @@ public static class Utils
     /// <inheritdoc cref="StrToVector2"/>
     public static Vector4 StrToVector4(string? str) => Parse(str, 4) is [var x, var y, var z, var w] ? new Vector4(x, y, z, w) : default;
 
-    /// <summary>The nearest component above an object, not on it.</summary>
+    /// <summary>The nearest component on the object's ancestors, excluding the object itself.</summary>
     public static T? GetParentComponent<T>(Transform transform) where T : class =>
         transform.Parent.Exists() ? transform.Parent.GetComponentInParent<T>(includeInactive: true) : null;
 
-    /// <summary>Where an object stands, for messages.</summary>
+    /// <summary>The object's path in the tree, for messages.</summary>
     public static string GetDisplayHierarchy(Transform? transform)
     {
         if (!transform.Exists()) return "null";

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Which side has the first word.</summary>
+/// <summary>Whether the model or the widget provides the initial value.</summary>
 public enum BindingInitialValue
 {
     TakeFromModel = 0,

@@ -6,7 +6,7 @@ sealed class Polling<T>(Func<T> readWidget, Action<T> writeWidget, Action<T> wri
     T _prevValue = default!;
     bool _inited;
 
-    /// <summary>Gives the model what the widget shows.</summary>
+    /// <summary>Writes the widget's value to the model.</summary>
     public void TakeFromView()
     {
         _inited = true;
@@ -14,7 +14,7 @@ sealed class Polling<T>(Func<T> readWidget, Action<T> writeWidget, Action<T> wri
         writeModel(_prevValue);
     }
 
-    /// <summary>Once a frame: tells the model when the widget has changed.</summary>
+    /// <summary>Checks once a frame whether the widget has changed, and updates the model.</summary>
     public void Step(BindingDirection direction)
     {
         if (!direction.NeedsViewTracking()) return;
@@ -24,7 +24,7 @@ sealed class Polling<T>(Func<T> readWidget, Action<T> writeWidget, Action<T> wri
         writeModel(value);
     }
 
-    /// <summary>Shows a model's value and remembers what became of it, so that it doesn't come back as a change of the widget's.</summary>
+    /// <summary>Shows the model's value and remembers the result, so that it isn't taken for a change by the player.</summary>
     public void Show(T value, BindingDirection direction, BindingInitialValue initialValue)
     {
         if (!_inited && initialValue == BindingInitialValue.TakeFromView) return;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>A list of items that bindings can watch, whatever their type.</summary>
+/// <summary>The non-generic base of observable lists.</summary>
 public abstract class Collection
 {
     public event ItemInsertDelegate? OnItemInsert;
@@ -15,12 +15,12 @@ public abstract class Collection
 
     public int ItemsCount { get; protected set; }
 
-    /// <summary>While a selection is announced: the item selected before.</summary>
+    /// <summary>The previously selected item. Only valid while a selection event is raised.</summary>
     public ItemContext? LastSelectedItem { get; protected set; }
 
     public ItemContext? SelectedItem { get; protected set; }
 
-    /// <summary>The present items; later changes don't show in it.</summary>
+    /// <summary>A snapshot of the items.</summary>
     public abstract IEnumerable<ItemContext> BaseItems { get; }
 
     public abstract ItemContext? GetBaseItem(int index);

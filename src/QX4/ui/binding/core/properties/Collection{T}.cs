@@ -1,26 +1,26 @@
 namespace UIBinding;
 
-/// <summary>A list of items that tells those who show it what comes and goes. A clicked item becomes the selected one.</summary>
+/// <summary>An observable list. Clicking an item selects it.</summary>
 /// <remarks>Handlers run before the list itself changes.</remarks>
 public class Collection<T> : Collection where T : ItemContext
 {
     readonly List<T> _mItems = [];
 
-    /// <summary>The live list, for reading.</summary>
+    /// <summary>The list itself. Don't change it.</summary>
     public List<T> Items => _mItems;
 
     public int Count => ItemsCount;
 
     public override IEnumerable<ItemContext> BaseItems => _mItems.ToList<ItemContext>();
 
-    /// <summary>Null outside the list.</summary>
+    /// <summary>The item at an index; null outside the list.</summary>
     public T? GetItem(int index) => index >= 0 && index < _mItems.Count ? _mItems[index] : null;
 
     public override ItemContext? GetBaseItem(int index) => GetItem(index);
 
     public void Add(T item) => Insert(item, _mItems.Count);
 
-    /// <summary>A position outside the list means its end.</summary>
+    /// <summary>Inserts an item. A position outside the list means its end.</summary>
     public void Insert(T item, int position)
     {
         if (position < 0 || position >= _mItems.Count) position = _mItems.Count;
@@ -31,7 +31,7 @@ public class Collection<T> : Collection where T : ItemContext
         UpdateAuxProperties();
     }
 
-    /// <summary>Removes this very object.</summary>
+    /// <summary>Removes an item, compared by reference.</summary>
     public void Remove(T item)
     {
         var index = _mItems.FindIndex(known => ReferenceEquals(known, item));

@@ -2,13 +2,13 @@ namespace UIBinding;
 
 public delegate void NotifyPropertyChanged(bool forceChange);
 
-/// <summary>A value that bindings can watch, whatever its type.</summary>
+/// <summary>The non-generic base of observable values.</summary>
 public abstract class Property
 {
-    /// <summary>The value has changed. "True" asks bindings to show it even while they write it themselves.</summary>
+    /// <summary>Raised when the value has changed. If the argument is true, bindings show it even while they are writing it themselves.</summary>
     public event NotifyPropertyChanged? OnChange;
 
-    /// <summary>This property as one of a type; null when it holds another.</summary>
+    /// <summary>This property with its type; null if it holds another type.</summary>
     public virtual Property<T>? As<T>() => this as Property<T>;
 
     protected void ValueChanged(bool forceChange) => OnChange?.Invoke(forceChange);

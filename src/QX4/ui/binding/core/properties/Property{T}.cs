@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>A value that tells those who show it when it changes.</summary>
+/// <summary>An observable value.</summary>
 public class Property<T>(T value) : Property
 {
     protected T Value = value;
@@ -11,10 +11,10 @@ public class Property<T>(T value) : Property
 
     public T GetValue() => Value;
 
-    /// <summary>True for exactly this type, not for its relatives.</summary>
+    /// <summary>True for exactly this type, not for base or derived types.</summary>
     public bool IsOfType(Type type) => type == typeof(T);
 
-    /// <summary>Stores a changed value and tells everyone. An equal one never does anything.</summary>
+    /// <summary>Stores a value and notifies all observers. Does nothing if it is equal to the present one.</summary>
     /// <param name="forceChange">Also from within a handler of this very property.</param>
     public virtual void SetValue(T value, bool forceChange = false)
     {

@@ -3,7 +3,7 @@ namespace UIBinding;
 /// <summary>How far numbers may lie apart and still show the same.</summary>
 static class Tolerance
 {
-    /// <summary>False for anything that is no number.</summary>
+    /// <summary>True if two numbers are nearly equal; false for NaN.</summary>
     public static bool AreClose(float a, float b) =>
         MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
 

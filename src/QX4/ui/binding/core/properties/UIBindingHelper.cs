@@ -2,7 +2,7 @@ namespace UIBinding;
 
 public static class UIBindingHelper
 {
-    /// <summary>The item at an index; beyond the end one new item is added, however far.</summary>
+    /// <summary>The item at an index. If it is beyond the end, one new item is added and returned.</summary>
     public static T GetItem<T>(int index, Collection<T> collection, out bool isCreate) where T : ItemContext, new()
     {
         isCreate = index >= collection.ItemsCount;

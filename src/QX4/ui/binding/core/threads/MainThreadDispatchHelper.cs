@@ -5,7 +5,7 @@ sealed class MainThreadDispatchHelper : SceneBehaviour
 {
     static Thread? _mainThread;
 
-    /// <summary>False on every thread until the first scene has loaded.</summary>
+    /// <summary>True on the main thread. Before the first scene has loaded it is false on every thread.</summary>
     public static bool CheckIfMainThread() => Thread.CurrentThread == _mainThread;
 
     [RunAfterFirstScene]

@@ -8,10 +8,13 @@ static class MainThreadDispatcher
     /// <summary>The calls that wait for the next frame. The list is its own lock, which is signalled whenever it has been emptied.</summary>
     internal static readonly List<ThreadDispatchAction> DispatchActions = [];
 
-    /// <summary>The object whose routine runs the waiting calls.</summary>
+    /// <summary>The object whose routine runs the pending calls.</summary>
     public static WorldObject? WorldObject { get; set; }
 
-    /// <summary>Runs a call at once on the main thread. From other threads, and before the first scene is there, it waits for the next frame.</summary>
+    /// <summary>
+    /// Runs a call on the main thread: immediately if that is the current thread, otherwise in the next frame. Before the first scene has loaded, all
+    /// calls wait.
+    /// </summary>
     /// <param name="safeMode">A call that has waited and fails is logged as the call's own failure, not as the frame's.</param>
     public static void DispatchToMainThread(ThreadDispatchDelegate? dispatchCall, bool safeMode = true)
     {

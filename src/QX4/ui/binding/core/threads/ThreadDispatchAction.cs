@@ -26,7 +26,7 @@ sealed class ThreadDispatchAction
         return this;
     }
 
-    /// <summary>In safe mode a failure is logged, else it is the caller's.</summary>
+    /// <summary>Runs the call. In safe mode exceptions are logged, otherwise they are thrown.</summary>
     public void ExecuteDispatch()
     {
         try

@@ -1,13 +1,13 @@
 namespace UIBinding;
 
-/// <summary>The root of one item's view in a list. It can show one item after another.</summary>
+/// <summary>The root of a list item's view. Recycled views show one item after another.</summary>
 public sealed class ItemModelView : ModelView
 {
     [Stored] public BaseBinding[] CachedBindings = [];
 
     bool isShown; // its bindings follow the item already
 
-    /// <summary>Shows an item. What an index led to is remembered, so coming back to it costs little.</summary>
+    /// <summary>Shows an item. Resolved paths are cached by index, which makes returning to an item cheap.</summary>
     public void SetContext(ItemContext c, int index)
     {
         if (isShown && Context == c && CachePathPrefix == index) return;

@@ -1,6 +1,9 @@
 namespace UIBinding;
 
-/// <summary>Gives the bindings below it a context, and remembers what each path led to. A path that led nowhere does so until <see cref="ClearCache"/>.</summary>
+/// <summary>
+/// Provides the bindings below it with a context, and caches the members found at each path. A failed search is cached too, until
+/// <see cref="ClearCache"/>.
+/// </summary>
 public abstract class ModelView : SceneBehaviour
 {
     readonly Dictionary<int, Dictionary<string, Action?>> _cacheActions = [];
@@ -10,7 +13,7 @@ public abstract class ModelView : SceneBehaviour
     readonly Dictionary<int, Dictionary<string, Property?>> _cacheProperties = [];
     readonly Dictionary<string, ScriptCommand> scriptCommands = [];
 
-    /// <summary>What is remembered apart: the item's index, -1 without items.</summary>
+    /// <summary>Key of the cached paths: the item's index, or -1 outside lists.</summary>
     protected int CachePathPrefix = -1;
 
     internal IContext? Context { get; private protected set; }
@@ -33,7 +36,7 @@ public abstract class ModelView : SceneBehaviour
     public Collection? FindCollection(string path) => Script?.ListAt(path) ??
         Find(_cacheCollections, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToCollection), "collection");
 
-    /// <summary>To be called when a context has new members, or other items under the same indices.</summary>
+    /// <summary>Clears the cache. Call it when a context has new members, or other items at the same indices.</summary>
     public virtual void ClearCache()
     {
         _cacheActions.Clear();

@@ -1,20 +1,20 @@
 namespace UIBinding;
 
-/// <summary>The root of a page or widget: all bindings below it show one context.</summary>
+/// <summary>The root of a page or widget. All bindings below it show the same context.</summary>
 [ExecutionOrder(StepOrder.First)]
 public sealed class RootModelView : ModelView
 {
     /// <summary>The context until another one is set.</summary>
     [Stored] public SceneBehaviourContext? DefaultContext;
 
-    /// <summary>Bindings that are there already keep what they found.</summary>
+    /// <summary>Sets the context. Existing bindings keep the members that they have found.</summary>
     /// <param name="rewrite">Also in the place of a context set before.</param>
     public void SetContext(IContext context, bool rewrite = false)
     {
         if (rewrite || Context == null) Context = context;
     }
 
-    /// <summary>The bindings on an object and below it, without those of other model views.</summary>
+    /// <summary>The bindings on an object and its descendants, except for those below other model views.</summary>
     public static BaseBinding[] GetBindings(WorldObject root)
     {
         var bindings = new List<BaseBinding>();
@@ -30,7 +30,7 @@ public sealed class RootModelView : ModelView
         }
     }
 
-    /// <summary>Tells the bindings of a template where they belong, which saves them the search.</summary>
+    /// <summary>Stores references to this view in the template's bindings, which saves them the search at run time.</summary>
     public void SetValueInEditor()
     {
         foreach (var binding in GetBindings(WorldObject))

@@ -2,7 +2,7 @@ using ZarnGUI;
 
 namespace UIBinding;
 
-/// <summary>Feeds the <see cref="GridLayoutContainer"/> on its object from a list, so that no script has to answer the grid's callbacks.</summary>
+/// <summary>Fills the <see cref="GridLayoutContainer"/> on its object from a list, so that no script has to handle the grid's callbacks.</summary>
 public class GridItemBinding : ItemCollectionBinding
 {
     readonly Dictionary<string, ItemModelView> viewsByKey = [];

@@ -1,11 +1,11 @@
 namespace UIBinding;
 
-/// <summary>Works out which items are around the viewport and gives the missing ones free views, so a jump of any length is shown at once.</summary>
+/// <summary>Recycles item views by computing which items are near the viewport, so that a jump of any length works at once.</summary>
 public abstract class LoopItemWrapperExtend : LoopItemWrapper
 {
     readonly Queue<int> unusedQu = [];
 
-    /// <summary>The items within half a pool length of the viewport's centre: the first, and the one after the last.</summary>
+    /// <summary>The range of items within half a pool length from the viewport's centre. The end is exclusive.</summary>
     public virtual void GetStartEndIndex(float childSize, out int startIndex, out int endIndex)
     {
         var step = childSize + Spacing;

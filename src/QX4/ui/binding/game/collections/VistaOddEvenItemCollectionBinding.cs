@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>A list whose rows alternate between two templates. A new row is always the last.</summary>
+/// <summary>A list whose rows alternate between two templates. Rows can only be added at the end.</summary>
 public class VistaOddEvenItemCollectionBinding : ChildPerItemBinding
 {
     [Stored] public string? oddTemplate;

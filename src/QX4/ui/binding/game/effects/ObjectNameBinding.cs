@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Names its object, so that a tutorial or a test can find one item of a list.</summary>
+/// <summary>Sets its object's name, so that tutorials and tests can find a certain list item.</summary>
 public class ObjectNameBinding : StringBinding
 {
     protected override void ApplyNewValue(string? value) => Name = value ?? Name;

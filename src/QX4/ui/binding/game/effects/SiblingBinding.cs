@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Sets the place of its object among its siblings.</summary>
+/// <summary>Sets its object's index among its siblings.</summary>
 public class SiblingBinding : NumericBinding
 {
     protected override void ApplyNewValue(double val) => Transform.SiblingIndex = (int)val;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Lets a graphic take pointer hits or not.</summary>
+/// <summary>Switches whether a graphic receives pointer events.</summary>
 public class VistaActiveGraphicRaycastBinding : BooleanBinding
 {
     [Stored] public Graphic? _graphic;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Draws a graphic in shades of grey while its value is true. The graphic then costs a draw call of its own.</summary>
+/// <summary>Draws a graphic in greyscale while its value is true. It then needs a separate draw call.</summary>
 public class VistaActiveGrayBinding : BooleanBinding
 {
     const string Switch = "_GrayEnable";

@@ -2,7 +2,7 @@ using Lintel.Vista.Effects;
 
 namespace UIBinding;
 
-/// <summary>Shows the outline of the effect on its object, or reduces it to nothing.</summary>
+/// <summary>Shows or hides the outline effect on its object.</summary>
 public class VistaActiveOutlineBinding : BooleanBinding
 {
     OutlineShadow? component;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Restarts the tween animations on its object for true, and rewinds them for false.</summary>
+/// <summary>Restarts the tween animations on its object when the value becomes true, and rewinds them when it becomes false.</summary>
 public class VistaGlideAnimationBinding : BooleanBinding
 {
     readonly List<TweenAnimation> anims = [];

@@ -2,12 +2,12 @@ using Zarn;
 
 namespace UIBinding;
 
-/// <summary>Shows an image behind its object's other children while its value is true. The image is made when it is first needed.</summary>
+/// <summary>Shows an image behind its object's other children while its value is true. It is created on first use.</summary>
 public class VistaItemSelectedImageBinding : BooleanBinding
 {
     [Stored] public string? imgPrefabName;
 
-    /// <summary>Zero leaves the template's size.</summary>
+    /// <summary>The image's size; zero keeps the template's.</summary>
     [Stored] public Vector2 rectSize;
 
     [Stored] public int SiblingIndex;

@@ -1,9 +1,9 @@
 namespace UIBinding;
 
-/// <summary>Scales its object, or resizes the picture that an image binding beside it shows.</summary>
+/// <summary>Sets its object's scale, or the size of the picture shown by an image binding on the same object.</summary>
 public class VistaLocalScaleBinding : PollingVector3Binding
 {
-    /// <summary>Hands the x of the value to a <see cref="VistaImageBinding"/> on the same object, if there is one.</summary>
+    /// <summary>Passes the value's x to a <see cref="VistaImageBinding"/> on the same object, if there is one.</summary>
     [Stored] public bool ModifyRectSize = true;
 
     protected override Vector3 GetValue() => ModifyRectSize && Transform is RectTransform rect ? new(rect.Rect.Size, 0) : Transform.LocalScale;

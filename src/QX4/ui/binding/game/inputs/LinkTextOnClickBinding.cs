@@ -3,10 +3,10 @@ namespace UIBinding;
 /// <summary>Calls a command with the name of the link that was clicked in a rich text.</summary>
 public class LinkTextOnClickBinding : ParamsActionBinding
 {
-    /// <summary>While it is set, clicks do nothing.</summary>
+    /// <summary>Ignores clicks while it is set.</summary>
     [Stored] public bool Block;
 
-    /// <summary>Seconds until the next click counts.</summary>
+    /// <summary>Minimum seconds between two clicks.</summary>
     [Stored] public float ClickInterval = 0.5f;
 
     [Stored] public LinkImageText? linkText;

@@ -2,7 +2,7 @@ using VistaExtend;
 
 namespace UIBinding;
 
-/// <summary>Keeps the index of a group's chosen toggle and the model in step; -1 when none is on.</summary>
+/// <summary>Two-way binding of the index of the active toggle in a group; -1 for none.</summary>
 public class RadioButtonBinding : PollingNumericBinding
 {
     [Stored] public RadioButton? RadioButton;

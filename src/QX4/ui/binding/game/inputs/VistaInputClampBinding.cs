@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace UIBinding;
 
-/// <summary>Keeps a typed number within bounds, which may come from the model. Other text passes unchanged.</summary>
+/// <summary>Limits an entered number to a range, whose limits can come from the model. Other text is not changed.</summary>
 public class VistaInputClampBinding : TextBinding
 {
     [Stored] public double Min;

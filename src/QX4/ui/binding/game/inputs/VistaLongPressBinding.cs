@@ -1,19 +1,19 @@
 namespace UIBinding;
 
-/// <summary>Calls its command with 1 when a press has been held still for a moment, and with 0 when that ends.</summary>
+/// <summary>Calls its command with 1 when a press was held for a while without moving, and with 0 when it ends.</summary>
 public class VistaLongPressBinding : ParamsActionBinding, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
 {
     public const float LongPressThreshold = 0.1f;
 
-    /// <summary>Applies when the pressing finger was lifted but another one still touches the screen.</summary>
+    /// <summary>The minimum duration if the pressing finger was lifted while another one still touches the screen.</summary>
     public const float MaxLongPressThreshold = 0.618f;
 
-    /// <summary>Centimetres that the pointer may move.</summary>
+    /// <summary>Largest movement of the pointer in centimetres.</summary>
     public const float DisTolerance = 0.5f;
 
     enum State { Idle, Pending, Running }
 
-    /// <summary>Seconds; for a longer wait than <see cref="LongPressThreshold"/>.</summary>
+    /// <summary>Minimum duration in seconds, if it is longer than <see cref="LongPressThreshold"/>.</summary>
     [Stored] public float minLongPressTime;
 
     State state;
@@ -45,7 +45,7 @@ public class VistaLongPressBinding : ParamsActionBinding, IPointerDownHandler, I
         else if (state == State.Pending && sustain > Math.Max(realLongPressThreshold, minLongPressTime)) SwitchState(State.Running);
     }
 
-    /// <summary>A hidden widget hears of no release.</summary>
+    /// <summary>Ends the press, because a hidden widget doesn't receive the release.</summary>
     protected override void OnDisabled() => SwitchState(State.Idle);
 
     void SwitchState(State next)

@@ -1,9 +1,9 @@
 namespace UIBinding;
 
-/// <summary>Calls its command with 1 again and again while it is held, and then once with 0.</summary>
+/// <summary>Calls its command with 1 repeatedly while it is pressed, and once with 0 at the end.</summary>
 public class VistaLongPressNumbleChangeBinding : ParamsActionBinding, IPointerDownHandler, IPointerUpHandler
 {
-    /// <summary>Seconds between two steps.</summary>
+    /// <summary>Seconds between two calls.</summary>
     [Stored] public float minLongPressTime = 0.5f;
 
     float sustain;
@@ -20,7 +20,7 @@ public class VistaLongPressNumbleChangeBinding : ParamsActionBinding, IPointerDo
         Report();
     }
 
-    /// <summary>A hidden widget hears of no release.</summary>
+    /// <summary>Ends the press, because a hidden widget doesn't receive the release.</summary>
     protected override void OnDisabled()
     {
         isPress = false;

@@ -1,29 +1,29 @@
 namespace UIBinding;
 
 /// <summary>
-/// A declaration in the template of a Lua page: which member of the page's model a widget shows, and how. It does not bind by
-/// itself. When the template is loaded it adds its twin, the compiled binding for the same job, and gives it its settings.
+/// Declares a binding in the template of a Lua page: which member of the page's model a widget shows, and how. It doesn't bind anything itself. When
+/// the template is loaded, it adds the corresponding compiled binding, its twin, and copies its settings to that.
 /// </summary>
 public abstract class LuaBindingBase : SceneBehaviour
 {
     [Stored] public string? Path;
 
-    /// <summary>The member of the page's script that gets the <see cref="Widget"/>.</summary>
+    /// <summary>The member of the page's script to which the <see cref="Widget"/> is assigned.</summary>
     [Stored] public string luaMemberName = "";
 
-    /// <summary>Tells authors which script has that member: the nearest one above.</summary>
+    /// <summary>The script with that member, which is always the nearest one above. It is only information for authors.</summary>
     [Stored] public string luaScriptPath = "";
 
-    /// <summary>Copies of the template have it already.</summary>
+    /// <summary>The compiled binding. Copies of a template contain it already.</summary>
     [Stored] public SceneBehaviour? Twin { get; private set; }
 
-    /// <summary>The control or else the graphic on its object, or else the object.</summary>
+    /// <summary>The widget on the object: a control, or else a graphic, or else the object itself.</summary>
     public virtual object? Widget => (object?)GetComponent<Selectable>().OrNull() ?? (object?)GetComponent<Graphic>().OrNull() ?? WorldObject;
 
     /// <summary>The commands that it calls without a twin.</summary>
     internal virtual IEnumerable<string> Commands => [];
 
-    /// <summary>It gets every stored member that has the name, or the second name, of one of its own.</summary>
+    /// <summary>The class of the twin. It gets the value of each stored member with the same name or short name.</summary>
     protected virtual Type? TwinType => null;
 
     /// <summary>Gives a script the widgets that are declared for it on and below an object.</summary>
@@ -43,7 +43,7 @@ public abstract class LuaBindingBase : SceneBehaviour
         for (var i = 0; i < parent.ChildCount; i++) HandOut(parent.Child(i).WorldObject, script);
     }
 
-    /// <summary>Sets what the twin has under another type or meaning.</summary>
+    /// <summary>Sets members of the twin that have another type or meaning.</summary>
     protected virtual void Configure(SceneBehaviour twin) { }
 
     protected override void OnValidate()

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>The settings by which a value becomes yes or no, as in <see cref="BooleanBinding"/>.</summary>
+/// <summary>Base of declarations for bindings to a condition, with the settings of <see cref="BooleanBinding"/>.</summary>
 public abstract partial class LuaBoolBinding : LuaBindingBase
 {
     [Stored] public CHECK_TYPE CheckType;

@@ -1,8 +1,8 @@
 namespace UIBinding;
 
 /// <summary>
-/// Shows the name at <see cref="iconPath"/> as a plane's picture while its value is true, and as an icon otherwise. It swaps the
-/// graphic of its object and the bindings that fill it.
+/// Shows the name at <see cref="iconPath"/> as a plane's picture while its value is true, and as an icon otherwise. To do so it replaces its object's
+/// graphic and the bindings that fill it.
 /// </summary>
 public class ActivePlaneTextureBinding : BooleanBinding
 {
@@ -47,7 +47,7 @@ public class ActivePlaneTextureBinding : BooleanBinding
         if (scaleBindingExist) Remove(GetComponent<VistaLocalScaleBinding>());
     }
 
-    /// <summary>A button would lose its graphic in the swap, so on one this component removes itself.</summary>
+    /// <summary>Removes this component from buttons, which would lose their graphic.</summary>
     protected override void OnValidate()
     {
         base.OnValidate();
@@ -56,7 +56,7 @@ public class ActivePlaneTextureBinding : BooleanBinding
         if (GetComponent<VistaOnClickBinding>().Exists() || GetComponent<VistaOnClickParamsBinding>().Exists()) Remove(this);
     }
 
-    /// <summary>A template may have got its click binding only after this component was checked.</summary>
+    /// <summary>Checks for a click binding again, because the template may have added it after validation.</summary>
     protected override void OnCreated()
     {
         OnValidate();

@@ -2,10 +2,10 @@ using Zarn;
 
 namespace UIBinding;
 
-/// <summary>Shows a picture made of two sprites that one text names. When either is missing, nothing changes.</summary>
+/// <summary>Base of bindings that show a picture of two sprites, both named by one text. If either is missing, nothing changes.</summary>
 public abstract class LayeredPictureBinding : TextBinding
 {
-    /// <summary>Gives simple images their sprite's own size, times <see cref="Scale"/>.</summary>
+    /// <summary>Resizes simple images to their sprite, multiplied by <see cref="Scale"/>.</summary>
     [Stored] public bool MakePixelPerfect = true;
 
     [Stored] public float Scale = 1;

@@ -2,7 +2,7 @@ using Zarn;
 
 namespace UIBinding;
 
-/// <summary>Shows the picture of a plane at its recorded size. It always loads at once.</summary>
+/// <summary>Shows a plane's picture at its original size. It is always loaded synchronously.</summary>
 public class PlaneDisplayTextureBinding : VistaRawImageBinding
 {
     protected override void ApplyNewValue(string? nv)

@@ -2,7 +2,7 @@ using Zarn;
 
 namespace UIBinding;
 
-/// <summary>Shows the badge of a season's division. The highest divisions have no front.</summary>
+/// <summary>Shows the badge of a season division. The highest divisions have no front sprite.</summary>
 public class SeasonDivisionImageBinding : NumericBinding
 {
     [Stored] public Image? Back;

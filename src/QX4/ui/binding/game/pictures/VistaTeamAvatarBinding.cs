@@ -8,7 +8,7 @@ public class VistaTeamAvatarBinding : LayeredPictureBinding
 
     protected override (Image?, Image?) Layers => (Team_B, Team_F);
 
-    /// <summary>The value is two ids of one or of two digits each.</summary>
+    /// <summary>Splits the value into two ids with one or two digits each.</summary>
     public static void ParseAvatar(string value, out string backIndex, out string frontIndex) =>
         (backIndex, frontIndex) = value.Length switch { 2 => ($"0{value[0]}", $"0{value[1]}"), 4 => (value[..2], value[2..]), _ => ("01", "01") };
 

@@ -13,7 +13,7 @@ public class VistaUserAvatarBinding : LayeredPictureBinding
 
     protected override (Image?, Image?) Layers => (AvatarBox, Avatar);
 
-    /// <summary>Four characters name an avatar; eight name a frame and an avatar.</summary>
+    /// <summary>Splits the value: four characters are an avatar, eight are a frame and an avatar.</summary>
     /// <param name="backIndex">The frame.</param>
     /// <param name="frontIndex">The avatar.</param>
     public static void ParseAvatar(string value, out string backIndex, out string frontIndex) =>

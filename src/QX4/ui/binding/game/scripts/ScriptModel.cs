@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>The C# side of a Lua model (<c>page/Model.lua</c>): of a whole page, or of one item of its lists.</summary>
+/// <summary>The C# side of a Lua model (<c>page/Model.lua</c>), for a page or a list item.</summary>
 /// <remarks>
 /// Every name exists from the moment a binding or the script asks for it, so their order does not matter. A dotted path is
 /// just a longer name. The model refers only to two functions that all models share: a reference to its own Lua table would

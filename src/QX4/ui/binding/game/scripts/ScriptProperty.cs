@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace UIBinding;
 
-/// <summary>A value of a Lua model. It has no fixed type: each binding reads it as the type that it needs.</summary>
+/// <summary>A value of a Lua model. It has no fixed type: each binding converts it as needed.</summary>
 public sealed class ScriptProperty : Property<object?>
 {
     readonly ScriptModel model;
@@ -14,7 +14,7 @@ public sealed class ScriptProperty : Property<object?>
     /// <summary>0 when it holds no number.</summary>
     internal double Number => Value switch { long whole => whole, double number => number, _ => 0 };
 
-    /// <summary>Stores what the player has entered, and tells the script.</summary>
+    /// <summary>Stores the player's input and notifies the script.</summary>
     public override void SetValue(object? value, bool forceChange = false)
     {
         value = AsLuaHoldsIt(value);

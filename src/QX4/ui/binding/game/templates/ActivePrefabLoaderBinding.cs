@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows a template below its object while its value is true. The copy is made when it is first needed.</summary>
+/// <summary>Shows a template below its object while its value is true. The copy is created on first use.</summary>
 public class ActivePrefabLoaderBinding : BooleanBinding
 {
     [Stored] public WorldObject? Prefab;
@@ -18,7 +18,7 @@ public class ActivePrefabLoaderBinding : BooleanBinding
         if (!Go.Exists()) Go = new Placement(SiblingIndex, ResetPos ? Position : null, Rotation, Scale, SizeDelta).Copy(Prefab, Transform);
     }
 
-    /// <summary>For authors; does nothing in the running game.</summary>
+    /// <summary>Does nothing in the running game. For editors.</summary>
     public void DestroyPrefab()
     {
         if (!Host.IsPlaying && Go.Exists()) Engine.DestroyNow(Go);

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows the particle effect of an avatar frame, for a text like "Avatar_Box_1002". Frames without such a template show nothing.</summary>
+/// <summary>Shows the particle effect of an avatar frame, named by a text like "Avatar_Box_1002". Frames without an effect show nothing.</summary>
 public class AvatarBoxEffectBinding : TextBinding
 {
     const string Prefix = "Avatar_Box_";

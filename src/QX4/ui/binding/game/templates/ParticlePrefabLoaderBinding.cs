@@ -2,7 +2,7 @@ using Zarn;
 
 namespace UIBinding;
 
-/// <summary>Shows the particle effect that the model names below its object.</summary>
+/// <summary>Shows a particle effect below its object. The model provides its name.</summary>
 public class ParticlePrefabLoaderBinding : PrefabLoaderBinding
 {
     protected override WorldObject? LoadTemplate(string name) => Loader.ParticlePrefabLoader(name);

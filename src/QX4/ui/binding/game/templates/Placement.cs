@@ -3,7 +3,7 @@ namespace UIBinding;
 /// <summary>Where the copy of a template goes below its parent. What is null, and a size of zero, stay as in the template.</summary>
 readonly record struct Placement(int SiblingIndex, Vector3? Position, Quaternion? Rotation, Vector3? Scale, Vector2 Size)
 {
-    /// <summary>Null without a template.</summary>
+    /// <summary>Creates a copy of a template; null without a template.</summary>
     public WorldObject? Copy(WorldObject? template, Transform parent)
     {
         if (!template.Exists()) return null;

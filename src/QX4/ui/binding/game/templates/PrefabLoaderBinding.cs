@@ -2,7 +2,7 @@ using Zarn;
 
 namespace UIBinding;
 
-/// <summary>Shows the interface template that the model names below its object. The copy's bindings see the same model.</summary>
+/// <summary>Shows an interface template below its object. The model provides its name. The copy's bindings use the same model.</summary>
 public class PrefabLoaderBinding : TextBinding
 {
     [Stored] public int SiblingIndex;
@@ -16,7 +16,7 @@ public class PrefabLoaderBinding : TextBinding
 
     public WorldObject? Go;
 
-    /// <summary>Does nothing while a copy is there.</summary>
+    /// <summary>Loads the template. Does nothing while a copy exists.</summary>
     public void LoadPrefab(string PrefabPath)
     {
         if (Go.Exists() || PrefabPath == "") return;
@@ -30,7 +30,7 @@ public class PrefabLoaderBinding : TextBinding
         if (Go.Exists()) Engine.DestroyNow(Go);
     }
 
-    /// <summary>A recycled list item has got another model: the copy's bindings have to follow it too.</summary>
+    /// <summary>Binds again, with the copy's bindings, after a recycled list item has got another model.</summary>
     public override void Bind()
     {
         base.Bind();

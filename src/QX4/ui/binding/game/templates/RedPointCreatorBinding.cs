@@ -3,13 +3,13 @@ using UIMark;
 
 namespace UIBinding;
 
-/// <summary>Shows a red dot with a count or a word. The dot is made when it is first needed.</summary>
+/// <summary>Shows a red dot with a count or a word. It is created on first use.</summary>
 public class RedPointCreatorBinding : TextBinding
 {
     [Stored] public MarkType markTyp = MarkType.PointNum;
     [Stored] public MarkStatus markStatus = MarkStatus.Default;
 
-    /// <summary>The standard dot of that kind when none is set.</summary>
+    /// <summary>The dot's template; by default the standard one of its kind.</summary>
     [Stored] public WorldObject? Template;
 
     [Stored] public Alignment AnchorType = Alignment.UpperRight;
@@ -19,7 +19,7 @@ public class RedPointCreatorBinding : TextBinding
     public WorldObject? Entity;
     public Text? Label;
 
-    /// <summary>False for an empty text and for whole numbers below 1.</summary>
+    /// <summary>True if the dot is shown: for any text except the empty one and integers below 1.</summary>
     public static bool GetState(string val) => val != "" && (!long.TryParse(val, CultureInfo.InvariantCulture, out var count) || count > 0);
 
     public void ActiveRedPoint(bool active)

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Draws, once, the lines that lead on from the node at a position of the tech tree.</summary>
+/// <summary>Draws the lines from a node of the tech tree to its successors. They are drawn once.</summary>
 public class TechTreeLineBinding : NumericBinding
 {
     const float Slant = 30;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Colours a label by the first threshold that a number reaches.</summary>
+/// <summary>Sets a label's colour by the first threshold that a number reaches.</summary>
 public class ReputationColorBinding : NumericBinding
 {
     [Stored] public Text? Text;

@@ -2,28 +2,28 @@ using System.Globalization;
 
 namespace UIBinding;
 
-/// <summary>Counts a label towards a whole number: in ones for a second, then in steps like 111. An image may wobble meanwhile.</summary>
+/// <summary>Animates a label's number to a new value: by ones for a second, then in steps like 111. An image can wobble meanwhile.</summary>
 public class VistaRollTextBinding : ValueBinding<object?>
 {
-    /// <summary>Seconds between steps at speed 1.</summary>
+    /// <summary>Seconds between steps at normal speed.</summary>
     public const float TXT_FRAME_INTERVAL = 0.05f;
 
     [Stored] public string Format = "{0}";
     [Stored] public Text? label;
     [Stored] public bool ignoreTimeScale = true;
 
-    /// <summary>Shows the first value at once.</summary>
+    /// <summary>Shows the first value without an animation.</summary>
     [Stored] public bool ignoreFirst = true;
 
     [Stored] public float rollSpeed = 1;
 
-    /// <summary>Shows every value at once.</summary>
+    /// <summary>Shows all values without an animation.</summary>
     [Stored] public bool isForbidden;
 
     [Stored] public Transform? targetImg;
     [Stored] public float deformDuration = 1;
 
-    /// <summary>How much of its size the image loses, over the wobble's time.</summary>
+    /// <summary>The share by which the image shrinks, over the duration of the wobble.</summary>
     [Stored] public AnimationCurve deformEase = Wobble();
 
     int targetValue;
@@ -49,7 +49,7 @@ public class VistaRollTextBinding : ValueBinding<object?>
         return (int)step * Math.Sign(distance);
     }
 
-    /// <summary>The first request is skipped: it comes with the page.</summary>
+    /// <summary>Plays the wobble. The first call is ignored, because it happens when the page opens.</summary>
     public void PlayImageTween()
     {
         if (!firstImageTweenIgnored) firstImageTweenIgnored = true;
@@ -59,7 +59,7 @@ public class VistaRollTextBinding : ValueBinding<object?>
                 .SetEase(deformEase).SetClock(Clock.Unscaled).Keep();
     }
 
-    /// <summary>Shows a number now.</summary>
+    /// <summary>Shows a number without an animation.</summary>
     public virtual void ApplyNewIntValue(int newValue)
     {
         if (!label.Exists()) return;
@@ -67,7 +67,7 @@ public class VistaRollTextBinding : ValueBinding<object?>
         Show(newValue);
     }
 
-    /// <summary>Shows a text in the format, without counting.</summary>
+    /// <summary>Shows a text with the format applied, without an animation.</summary>
     public void ApplyNewValue(string newValue) => Show(newValue);
 
     internal static AnimationCurve Wobble() => new(

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows one line of text, cut to the label's width with three dots.</summary>
+/// <summary>Shows a text in one line. If it is wider than the label, it ends in three dots.</summary>
 public class VistaTextInterceptionBinding : VistaTextBinding
 {
     public const string ELLIPSIS = "...";
@@ -19,7 +19,7 @@ public class VistaTextInterceptionBinding : VistaTextBinding
         return DoEllipsis(text[..length]);
     }
 
-    /// <summary>Drops characters until the dots fit behind them, and never half a surrogate pair.</summary>
+    /// <summary>Removes characters until the dots fit, without splitting surrogate pairs.</summary>
     public string DoEllipsis(string prefix)
     {
         while (prefix != "" && (char.IsHighSurrogate(prefix[^1]) || !Fits(prefix + ELLIPSIS))) prefix = prefix[..^1];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace UIBinding;
 
-/// <summary>Shows how much ammunition is left. A negative amount is unlimited.</summary>
+/// <summary>Shows the remaining ammunition. A negative amount means unlimited.</summary>
 public class VistaWeaponAmountTextBinding : NumericBinding
 {
     [Stored] public Text? Label;

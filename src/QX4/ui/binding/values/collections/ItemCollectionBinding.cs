@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Follows a list of items. Those that are there when it binds are reported as inserted, in order.</summary>
+/// <summary>Base of bindings to lists. Existing items are reported as inserted, in order.</summary>
 public abstract class ItemCollectionBinding : SingleBinding
 {
     Collection? _collection;

@@ -1,10 +1,10 @@
 namespace UIBinding;
 
-/// <summary>Gives the recycled views of a <see cref="LoopItemWrapper"/> their items.</summary>
+/// <summary>Assigns items to the recycled views of a <see cref="LoopItemWrapper"/>.</summary>
 /// <remarks>The owner of a C# list tells the wrapper its length with <see cref="LoopItemWrapper.SetMaxIndex"/>. A script's list is followed without that.</remarks>
 public abstract class LoopItemCollectionBinding : ItemCollectionBinding
 {
-    /// <summary>The one on its object when none is set.</summary>
+    /// <summary>The wrapper; by default the one on the same object.</summary>
     [Stored] public LoopItemWrapper? ItemWrapper;
 
     /// <summary>The item last inserted at each position. Removing leaves it there.</summary>

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>A few item views in a scroll view's content that take turns in showing the items of a long list.</summary>
+/// <summary>Shows a long list with a few recycled item views in a scroll view's content.</summary>
 /// <remarks>The content's pivot is where the list starts, and the viewport's pivot is its centre.</remarks>
 public abstract class LoopItemWrapper : SceneBehaviour
 {
@@ -12,16 +12,16 @@ public abstract class LoopItemWrapper : SceneBehaviour
 
     [Stored] public WorldObject? Template;
 
-    /// <summary>The nearest one when none is set.</summary>
+    /// <summary>The scroll view; by default the nearest one.</summary>
     [Stored] public ScrollRect? ScrollRect;
 
-    /// <summary>How many views there are: enough for the viewport and two more rows.</summary>
+    /// <summary>The number of views. It has to fill the viewport and two more rows.</summary>
     [Stored] public int InitialCount = 8;
 
     [Stored] public int Columns = 1;
     [Stored] public Vector2 ItemSize = new(20, 20);
 
-    /// <summary>Between rows.</summary>
+    /// <summary>Gap between rows.</summary>
     [Stored] public float Spacing;
 
     /// <summary>The number of items.</summary>
@@ -42,10 +42,10 @@ public abstract class LoopItemWrapper : SceneBehaviour
 
     public RectTransform? Viewport { get; set; }
 
-    /// <summary>Half the length of the pool.</summary>
+    /// <summary>Half the length of all views together.</summary>
     public float Extents { get; set; }
 
-    /// <summary>In the content's coordinates.</summary>
+    /// <summary>The viewport's centre in the content's local space.</summary>
     public Vector3 CenterofViewport => Content!.InverseTransformPoint(Viewport!.Position);
 
     public string PrefixName => field ??= Template.Exists() ? $"{Template.Name}_" : "temp_";
@@ -55,7 +55,7 @@ public abstract class LoopItemWrapper : SceneBehaviour
     /// <summary>Later items lie to the right or below.</summary>
     private protected int Direction => IsHorizontal ? 1 : -1;
 
-    /// <summary>Builds the pool, unless it is built.</summary>
+    /// <summary>Creates the views, if they don't exist.</summary>
     public void Init()
     {
         if (Inited) return;
@@ -66,7 +66,7 @@ public abstract class LoopItemWrapper : SceneBehaviour
         Inited = true;
     }
 
-    /// <summary>Sizes the content for a number of items, and goes back to the first.</summary>
+    /// <summary>Resizes the content for a number of items and scrolls to the first one.</summary>
     public void SetMaxIndex(int max)
     {
         MaxIndex = max;
@@ -91,13 +91,13 @@ public abstract class LoopItemWrapper : SceneBehaviour
         for (var child = 0; child < Children.Count; child++) Place(child, child, child - child % Columns);
     }
 
-    /// <summary>The view that shows an item now; null when none does.</summary>
+    /// <summary>The view that currently shows an item; null if there is none.</summary>
     public ItemModelView? GetModeView(int position) =>
         _childrenRealIndices.IndexOf(position) is >= 0 and var child ? ItemContextMaps[Children[child]] : null;
 
     public void OnValueChanged(Vector2 value) => WrapContent();
 
-    /// <summary>Moves each child that has left the view by one pool length, to the other end. A <see cref="MaxIndex"/> of 0 means no limit.</summary>
+    /// <summary>Moves views that have left the viewport to the other end. A <see cref="MaxIndex"/> of 0 means no limit.</summary>
     public virtual void WrapContent()
     {
         var centre = CenterofViewport[Axis];

@@ -2,10 +2,10 @@ using UIBinding;
 
 namespace ZarnGUI;
 
-/// <summary>Jumps or animates between two values as a bound <see cref="CurveStatus"/> says, in physics steps.</summary>
+/// <summary>Base of bindings that switch or animate between two values, controlled by a <see cref="CurveStatus"/>. They run in physics steps.</summary>
 public abstract class CurveBinding<T> : IndexActiveBinding where T : struct
 {
-    /// <summary>From the share of the duration to the progress. The animation ends when this reaches 1.</summary>
+    /// <summary>Progress over the share of the duration. The animation ends when it reaches 1.</summary>
     [Stored] public AnimationCurve Curve = AnimationCurve.EaseInOut();
 
     [Stored] public float DurationTime;
@@ -13,13 +13,13 @@ public abstract class CurveBinding<T> : IndexActiveBinding where T : struct
     /// <summary>Swaps the two values.</summary>
     [Stored] public bool Invert;
 
-    /// <summary>The path of a command to call when an animation ends.</summary>
+    /// <summary>The path of a command that is called when an animation ends.</summary>
     [Stored] public string FinishCallBack = "";
 
     /// <summary>A note for authors.</summary>
     [Stored] public string UseMethod = "Read CurveStatus";
 
-    /// <summary>The animation that runs; <see cref="CurveStatus.Normal"/> for none.</summary>
+    /// <summary>The running animation; <see cref="CurveStatus.Normal"/> for none.</summary>
     public CurveStatus curValue;
 
     protected Action? Action;
@@ -27,7 +27,7 @@ public abstract class CurveBinding<T> : IndexActiveBinding where T : struct
     T defaultValue;
     float executeTime;
 
-    /// <summary>What is animated.</summary>
+    /// <summary>The animated value.</summary>
     protected abstract T Value { get; set; }
 
     protected abstract (T Active, T Deactive) Ends { get; }
@@ -62,7 +62,7 @@ public abstract class CurveBinding<T> : IndexActiveBinding where T : struct
         if (progress >= 1) Finish();
     }
 
-    /// <summary>An interrupted animation completes at once.</summary>
+    /// <summary>Completes a running animation immediately.</summary>
     protected override void OnDisabled()
     {
         if (curValue == CurveStatus.Normal) return;
@@ -72,7 +72,7 @@ public abstract class CurveBinding<T> : IndexActiveBinding where T : struct
 
     protected T End(bool active) => active != Invert ? Ends.Active : Ends.Deactive;
 
-    /// <summary>Sets the value that a status begins with. True when an animation follows.</summary>
+    /// <summary>Sets the initial value of a status. True if an animation follows.</summary>
     protected bool Jump(int index)
     {
         var status = (CurveStatus)index;

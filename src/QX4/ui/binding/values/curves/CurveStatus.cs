@@ -1,21 +1,21 @@
 namespace ZarnGUI;
 
-/// <summary>What a model asks of a <see cref="CurveBinding{T}"/>.</summary>
+/// <summary>The states that a model can request from a <see cref="CurveBinding{T}"/>.</summary>
 public enum CurveStatus
 {
-    /// <summary>Jumps to the value that the element was created with.</summary>
+    /// <summary>Switches to the widget's original value.</summary>
     Normal = 0,
 
     /// <summary>Animates to the active value.</summary>
     Active = 1,
 
-    /// <summary>Animates to the deactive value.</summary>
+    /// <summary>Animates to the inactive value.</summary>
     Deactive = 2,
 
-    /// <summary>Jumps to the active value.</summary>
+    /// <summary>Switches to the active value.</summary>
     Nor_Act = 3,
 
-    /// <summary>Jumps to the deactive value.</summary>
+    /// <summary>Switches to the inactive value.</summary>
     Nor_Deact = 4,
 
     /// <summary>Changes nothing.</summary>

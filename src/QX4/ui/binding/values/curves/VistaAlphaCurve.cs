@@ -1,6 +1,6 @@
 namespace ZarnGUI;
 
-/// <summary>Fades a canvas group, the one on its object when none is set.</summary>
+/// <summary>Animates the opacity of a canvas group; by default the one on the same object.</summary>
 public class VistaAlphaCurve : CurveBinding<float>
 {
     [Stored] public CanvasGroup? CanvasGroup;

@@ -1,6 +1,6 @@
 namespace ZarnGUI;
 
-/// <summary>Moves its object between two local positions.</summary>
+/// <summary>Animates its object between two local positions.</summary>
 public class VistaMoveCurve : CurveBinding<Vector3>
 {
     [Stored] public Vector3 ActivePos;

@@ -1,6 +1,6 @@
 namespace ZarnGUI;
 
-/// <summary>Scales its object between two sizes.</summary>
+/// <summary>Animates its object between two scales.</summary>
 public class VistaScaleCurve : CurveBinding<Vector3>
 {
     [Stored] public Vector3 ActiveScale = Vector3.One;

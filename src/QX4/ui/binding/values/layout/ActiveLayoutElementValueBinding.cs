@@ -1,9 +1,9 @@
 namespace UIBinding;
 
-/// <summary>Gives a layout element one of two sets of sizes.</summary>
+/// <summary>Switches a layout element between two sets of sizes.</summary>
 public class ActiveLayoutElementValueBinding : BooleanBinding
 {
-    /// <summary>-1 leaves a size to the layout.</summary>
+    /// <summary>A set of layout sizes; -1 leaves a size to the layout.</summary>
     public sealed class LayoutElementValue
     {
         [Stored] public float MinWidth = -1, MinHeight = -1, PreferredWidth = -1, PreferredHeight = -1, FlexibleWidth = -1, FlexibleHeight = -1;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Gives a rect one of two size deltas.</summary>
+/// <summary>Switches a rectangle between two size deltas.</summary>
 public class ActiveRectSizeValueBinding : BooleanBinding
 {
     [Stored] public Vector2 ActiveSize = new(100, 100);

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Folds the list of commands open or shut, also while the game is paused.</summary>
+/// <summary>Opens or closes the list of commands with an animation, also while the game is paused.</summary>
 public class CommandListVisibleBinding : BooleanBinding
 {
     const float OpenHeight = 265, ShutHeight = 0.01f, Seconds = 0.2f;

@@ -2,7 +2,7 @@ using UIBinding;
 
 namespace ZarnGUI;
 
-/// <summary>Puts the corners of its object at one of two pairs of offsets from its anchors.</summary>
+/// <summary>Switches the offsets of an object's corners from its anchors between two pairs.</summary>
 public class VistaActiveAnchoredRectBinding : BooleanBinding
 {
     [Stored] public Vector2 ActiveOffsetMin;

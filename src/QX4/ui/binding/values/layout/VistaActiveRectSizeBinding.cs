@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Gives its object one of two sizes, whatever its anchors are.</summary>
+/// <summary>Switches its object between two sizes, independent of its anchors.</summary>
 public class VistaActiveRectSizeBinding : BooleanBinding
 {
     [Stored] public Vector2 ActiveRectSize;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Turns its object to one of two sets of local angles.</summary>
+/// <summary>Switches its object between two local rotations.</summary>
 public class VistaActiveRotationBinding : BooleanBinding
 {
     [Stored] public Vector3 ActiveAngles;

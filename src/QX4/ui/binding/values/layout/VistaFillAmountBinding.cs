@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Fills the image on its object by a number's share of its range.</summary>
+/// <summary>Sets the fill amount of the image on its object from a number's position in its range.</summary>
 public class VistaFillAmountBinding : CustomBoundsNumericBinding
 {
     Image? img;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Makes a row or column as long as a number of equal cells need.</summary>
+/// <summary>Sets the length of a row or column that holds a number of equal cells.</summary>
 public class VistaGridRectSizeBinding : NumericBinding
 {
     [Stored] public Vector2 cellSize;

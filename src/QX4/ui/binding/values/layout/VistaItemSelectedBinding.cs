@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Moves its object, a highlight, into the list item with the bound index. 999 and above mean that none is selected.</summary>
+/// <summary>Moves its object, a highlight, to the list item with the bound index. 999 and above mean that none is selected.</summary>
 public class VistaItemSelectedBinding : NumericBinding
 {
     const int NoSelection = 999;
@@ -8,21 +8,21 @@ public class VistaItemSelectedBinding : NumericBinding
     /// <summary>How long it waits for a list that is still being filled.</summary>
     const int WaitFrames = 30;
 
-    /// <summary>The list.</summary>
+    /// <summary>The parent of the list items.</summary>
     [Stored] public RectTransform? parentRect;
 
-    /// <summary>Where the highlight waits, hidden.</summary>
+    /// <summary>The parent of the highlight while it is hidden.</summary>
     [Stored] public RectTransform? tempRect;
 
     [Stored] public Vector3 anchorPos;
     [Stored] public bool defaultShow = true;
 
-    /// <summary>Adds <see cref="evenOffset"/> in items 0, 2, 4 …</summary>
+    /// <summary>Adds <see cref="evenOffset"/> for items 0, 2, 4 …</summary>
     [Stored] public bool oddDiffEven;
 
     [Stored] public Vector3 evenOffset;
 
-    /// <summary>Its place among the item's children.</summary>
+    /// <summary>The highlight's index among the item's children.</summary>
     [Stored] public int sibling;
 
     Graphic? _graphic;
@@ -40,7 +40,10 @@ public class VistaItemSelectedBinding : NumericBinding
         else Place(index);
     }
 
-    /// <summary>Places the highlight only now, because a list that is refilled in the same frame destroys its old items and all that is in them.</summary>
+    /// <summary>
+    /// Positions the highlight at the end of the frame, because a list that is refilled in the same frame destroys its old items with everything in
+    /// them.
+    /// </summary>
     protected override void OnLateUpdate()
     {
         if (awaited is not { } index) return;

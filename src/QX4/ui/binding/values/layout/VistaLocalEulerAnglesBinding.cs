@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Keeps the local angles of its object and the model in step.</summary>
+/// <summary>Two-way binding of its object's local Euler angles.</summary>
 public class VistaLocalEulerAnglesBinding : PollingVector3Binding
 {
     protected override Vector3 GetValue() => Transform.LocalEuler;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Sets a <see cref="VistaExtend.ProgressBar"/> to a number's share of its range.</summary>
+/// <summary>Sets a <see cref="VistaExtend.ProgressBar"/> to a number's position in its range.</summary>
 public class VistaProgressBarBinding : CustomBoundsNumericBinding
 {
     [Stored] public VistaExtend.ProgressBar? ProgressBar;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>A fixed text followed by dots, one more each second.</summary>
+/// <summary>Shows a fixed text followed by dots, with one more each second.</summary>
 public class VistaTextEllipsisBinding : VistaLocalizeBinding
 {
     static readonly string[] Dots = ["     ", ".    ", "..   ", "... ", ".... "];

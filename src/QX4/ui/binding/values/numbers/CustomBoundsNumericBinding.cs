@@ -1,11 +1,11 @@
 namespace UIBinding;
 
-/// <summary>Shows a number as a share of its range, whose ends may come from the model too.</summary>
+/// <summary>Base of bindings that show a number's position in a range. The limits can also come from the model.</summary>
 public abstract class CustomBoundsNumericBinding : NumericBinding
 {
     [Stored] public double Max = 1;
 
-    /// <summary>Where the model tells the upper end; empty for a fixed one.</summary>
+    /// <summary>The path of the upper limit; empty for a fixed one.</summary>
     [Stored] public string MaxPath = "";
 
     [Stored] public double Min;
@@ -34,7 +34,7 @@ public abstract class CustomBoundsNumericBinding : NumericBinding
         (_minProperty, _maxProperty) = (null, null);
     }
 
-    /// <summary>Writes the share that the player has chosen, without showing it again.</summary>
+    /// <summary>Writes the player's choice, given as a position in the range, to the model without updating the widget.</summary>
     protected virtual void SetCustomBoundsNumericValue(double val) => SetValue(SliderToData(val));
 
     /// <param name="val">0 at the lower end, 1 at the upper one; beyond for numbers outside the range.</param>

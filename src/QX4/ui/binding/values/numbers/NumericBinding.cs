@@ -1,12 +1,12 @@
 namespace UIBinding;
 
-/// <summary>Shows a number, 0 without one.</summary>
+/// <summary>Base of bindings to a number; 0 if there is none.</summary>
 public abstract class NumericBinding : ValueBinding<double>
 {
-    /// <summary>The model's number.</summary>
+    /// <summary>The model's value.</summary>
     protected double GetValue() => GetNumericValue(BoundProperty);
 
-    /// <summary>Writes what the player has chosen, without showing it again.</summary>
+    /// <summary>Writes the player's input to the model without updating the widget.</summary>
     protected void SetValue(double val) => WriteBack(() => SetNumericValue(BoundProperty, val));
 
     protected override Property? FindProperty() => FillNumericProperties(ref Path, ProcessedPath);

@@ -1,9 +1,9 @@
 namespace UIBinding;
 
-/// <summary>Keeps a number and a widget that shows its share of a range in step.</summary>
+/// <summary>Base of two-way bindings between a number and a widget that shows its position in a range.</summary>
 public abstract class PollingCustomBoundsNumericBinding : CustomBoundsNumericBinding
 {
-    /// <summary>Who hears of whose changes.</summary>
+    /// <summary>The direction in which changes are passed on.</summary>
     [Stored] public BindingDirection Direction = BindingDirection.ModelToViewOnly;
 
     [Stored] public BindingInitialValue InitialValue;
@@ -12,7 +12,7 @@ public abstract class PollingCustomBoundsNumericBinding : CustomBoundsNumericBin
 
     protected PollingCustomBoundsNumericBinding() => polling = new(GetValue, ApplyNewPollingCustomBoundsValue, SetCustomBoundsNumericValue, static (a, b) => Math.Abs(a - b) <= 1e-7);
 
-    /// <summary>What the widget shows.</summary>
+    /// <summary>The widget's value.</summary>
     protected new abstract double GetValue();
 
     protected abstract void ApplyNewPollingCustomBoundsValue(double val);

@@ -1,9 +1,9 @@
 namespace UIBinding;
 
-/// <summary>Keeps a number and a widget that is asked once a frame in step.</summary>
+/// <summary>Base of two-way bindings to a number for widgets without change events, which are checked once a frame.</summary>
 public abstract class PollingNumericBinding : NumericBinding
 {
-    /// <summary>Who hears of whose changes.</summary>
+    /// <summary>The direction in which changes are passed on.</summary>
     [Stored] public BindingDirection Direction = BindingDirection.ModelToViewOnly;
 
     [Stored] public BindingInitialValue InitialValue;
@@ -12,7 +12,7 @@ public abstract class PollingNumericBinding : NumericBinding
 
     protected PollingNumericBinding() => polling = new(GetValue, ApplyNewPollingValue, SetValue, static (a, b) => Math.Abs(a - b) <= 1e-7);
 
-    /// <summary>What the widget shows.</summary>
+    /// <summary>The widget's value.</summary>
     protected new abstract double GetValue();
 
     protected abstract void ApplyNewPollingValue(double val);

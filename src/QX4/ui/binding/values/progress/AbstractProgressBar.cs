@@ -1,13 +1,13 @@
 namespace UIBinding;
 
-/// <summary>Shows a share from 0 to 1.</summary>
+/// <summary>Base of progress bars.</summary>
 public abstract class AbstractProgressBar : SceneBehaviour
 {
     [Stored] public ProgressBarDirection Direction;
 
     float _value;
 
-    /// <summary>Is kept from 0 to 1.</summary>
+    /// <summary>The progress, limited to 0 to 1.</summary>
     public virtual float Value
     {
         get => _value;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Fills a bar by a number's share of its range.</summary>
+/// <summary>Sets a progress bar to a number's position in its range.</summary>
 public class ProgressBarBinding : CustomBoundsNumericBinding
 {
     [Stored] public AbstractProgressBar? ProgressBar;

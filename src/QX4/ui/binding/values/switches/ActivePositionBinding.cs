@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Puts its object in one of two places.</summary>
+/// <summary>Switches its object between two positions.</summary>
 public class ActivePositionBinding : BooleanBinding
 {
     [Stored] public Vector3 ActivePosition;

@@ -1,29 +1,29 @@
 namespace UIBinding;
 
-/// <summary>Turns a value into yes or no.</summary>
+/// <summary>Base of bindings to a condition: the value itself, or a comparison with it.</summary>
 public abstract partial class BooleanBinding : ValueBinding<bool>
 {
     [Stored] public CHECK_TYPE CheckType;
 
-    /// <summary>Without a value, or where the check doesn't suit it.</summary>
+    /// <summary>The result without a value, or if the check doesn't suit it.</summary>
     [Stored] public bool DefaultValue;
 
     [Stored] public bool Invert;
 
-    /// <summary>The number to compare with, or of a bit.</summary>
+    /// <summary>The number to compare with, or the number of a bit.</summary>
     [Stored] public double Reference;
 
     [Stored] public double ReferenceMax;
     [Stored] public double ReferenceMin;
     [Stored] public string? StringReference;
 
-    /// <summary>Without a model view it leaves <see cref="BaseBinding.IsPropertyFound"/> as it was.</summary>
+    /// <summary>Finds the property. Without a model view, <see cref="BaseBinding.IsPropertyFound"/> doesn't change.</summary>
     public override void Bind()
     {
         if (GetModelView(ref Path).Exists()) base.Bind();
     }
 
-    /// <summary>Writes back what the player has switched. Only plain switches can be written.</summary>
+    /// <summary>Writes the player's input to the model. This works only for bool values without a comparison.</summary>
     public virtual void ApplyInputValue(bool inputValue)
     {
         if (CheckType != CHECK_TYPE.Boolean) return;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Puts its object in one of several places.</summary>
+/// <summary>Moves its object to one of several positions.</summary>
 public class IndexActivePositionBinding : IndexActiveBinding
 {
     [Stored] public Vector3[] Positions = [];

@@ -1,16 +1,16 @@
 namespace UIBinding;
 
-/// <summary>A fixed text in the player's language, put there when the component is created.</summary>
+/// <summary>Shows a fixed text in the player's language. It is set when the component is created.</summary>
 public abstract class LocalizeBinding : SceneBehaviour
 {
     public Func<string, string>? CustomModifier;
 
-    /// <summary>Keys stand between dollar signs.</summary>
+    /// <summary>The text. Keys are written between dollar signs.</summary>
     [Stored] public string Format = "";
 
     [Stored] public Modifier Modifier;
 
-    /// <summary>Without a format it leaves the label to another binding.</summary>
+    /// <summary>Sets the text. Without a format, the label is left to another binding.</summary>
     protected override void OnCreated()
     {
         if (Format != "") ApplyNewValue(TextBinding.ModifierText(Modifier, TextBinding.LocalizeFormat(Format, TextBinding.I18NModifier), CustomModifier));

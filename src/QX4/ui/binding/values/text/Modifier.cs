@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>What happens to a text before it is shown.</summary>
+/// <summary>A conversion that is applied before a text is shown.</summary>
 public enum Modifier
 {
     None = 0,

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace UIBinding;
 
-/// <summary>Shows several values in one text.</summary>
+/// <summary>Base of bindings that show several values in one text.</summary>
 public abstract class MultiTextBinding : BaseBinding
 {
     public Func<string, string>? CustomModifier;
 
-    /// <summary>{0}, {1} … stand for the values that were found, in their order.</summary>
+    /// <summary>The text, with {0}, {1} … for the values that were found, in order.</summary>
     [Stored] public string Format = "";
 
     [Stored] public Modifier Modifier;

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace UIBinding;
 
-/// <summary>Hands on a text or a number just as it is, for names of pictures and the like.</summary>
+/// <summary>Base of bindings that use a text or number without formatting it, for example as a picture's name.</summary>
 public abstract class StringBinding : ValueBinding<string?>
 {
     public string? GetRawValue() => Read(BoundProperty);
 
-    /// <summary>Writes what the player has entered, without showing it again.</summary>
+    /// <summary>Writes the player's input to the model without updating the widget.</summary>
     public void SetValue(string newValue) => WriteBack(() => SetTextValue(BoundProperty, newValue));
 
     protected override Property? FindProperty() => FillTextProperties(ref Path, ProcessedPath);

@@ -5,10 +5,10 @@ namespace UIBinding;
 
 public abstract partial class TextBinding
 {
-    /// <summary>Gives the text for a key; without it keys are shown as they are.</summary>
+    /// <summary>Returns the text for a key. If it isn't set, keys are shown as they are.</summary>
     public static Func<string, string>? I18NModifier;
 
-    /// <summary>Puts texts in the place of their keys: "$HP$: {0}" becomes "Health: {0}". Two dollar signs make one; after a single one nothing follows.</summary>
+    /// <summary>Replaces the keys in a text: "$HP$: {0}" becomes "Health: {0}". Two dollar signs stand for one; text after a single one is dropped.</summary>
     public static string LocalizeFormat(string text, Func<string, string>? i18n)
     {
         var result = new StringBuilder();

@@ -3,12 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace UIBinding;
 
-/// <summary>Shows a text or a number in words. Without a path it shows its format.</summary>
+/// <summary>Base of bindings that show a text or number with a format. Without a path, only the format is shown.</summary>
 public abstract partial class TextBinding : ValueBinding<string>
 {
     public Func<string, string>? CustomModifier;
 
-    /// <summary>{0} stands for the value, keys of the language stand between dollar signs: "$level$ {0}", "$rank_{0}$".</summary>
+    /// <summary>The format: {0} stands for the value, and keys of texts are written between dollar signs, for example "$level$ {0}" or "$rank_{0}$".</summary>
     [Stored] public string Format = "{0}";
 
     [Stored] public Modifier Modifier;
@@ -16,13 +16,13 @@ public abstract partial class TextBinding : ValueBinding<string>
     string? _localizedFormat;
     bool _formatTextProcessed;
 
-    /// <summary>The value as it is: a text, a number or none.</summary>
+    /// <summary>The unformatted value: a text, a number or null.</summary>
     public object? GetRawValue() => GetTextValue(BoundProperty);
 
-    /// <summary>Writes what the player has entered, without showing it again.</summary>
+    /// <summary>Writes the player's input to the model without updating the widget.</summary>
     public void SetValue(string newValue) => WriteBack(() => SetTextValue(BoundProperty, newValue));
 
-    /// <summary>A value as it is shown. The language's words for a format are looked up once, unless the value chooses them.</summary>
+    /// <summary>Formats a value. The texts for the format's keys are cached, unless the keys depend on the value.</summary>
     public string Localize(object? val)
     {
         if (!_formatTextProcessed && !ValueInsideKey().IsMatch(Format)) _localizedFormat = LocalizeFormat(Format, I18NModifier);
@@ -34,7 +34,7 @@ public abstract partial class TextBinding : ValueBinding<string>
 
     protected override Property? FindProperty() => FillTextProperties(ref Path, ProcessedPath);
 
-    /// <summary>A script's nil shows nothing, not even the format.</summary>
+    /// <summary>The formatted value of a property. A nil in a script gives an empty text, without the format.</summary>
     protected override string Read(Property? property) => property is ScriptProperty any && any.GetValue() == null ? "" : Localize(GetTextValue(property));
 
     protected override void OnValidate()

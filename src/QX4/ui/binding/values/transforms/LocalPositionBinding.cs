@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Puts its object where the model says, relative to its parent.</summary>
+/// <summary>Binds the local position of its object.</summary>
 public class LocalPositionBinding : PollingVector3Binding
 {
     [Stored] public Vector3 Offset;

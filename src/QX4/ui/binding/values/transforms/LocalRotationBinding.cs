@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Turns its object to the model's angles against its parent, in degrees.</summary>
+/// <summary>Binds the local rotation of its object, in degrees.</summary>
 public class LocalRotationBinding : PollingVector3Binding
 {
     protected override Vector3 GetValue() => Transform.LocalEuler;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Puts its object where the model says.</summary>
+/// <summary>Binds the world position of its object.</summary>
 public class PositionBinding : PollingVector3Binding
 {
     [Stored] public Vector3 Offset;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Turns its object to the model's angles, in degrees.</summary>
+/// <summary>Binds the world rotation of its object, in degrees.</summary>
 public class RotationBinding : PollingVector3Binding
 {
     [Stored] public Space Space;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Makes its object as large as the model says.</summary>
+/// <summary>Binds the scale of its object.</summary>
 public class ScaleBinding : PollingVector3Binding
 {
     [Stored] public Vector3 Scale = Vector3.One;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows a colour, white without one.</summary>
+/// <summary>Base of bindings to a colour; white if there is none.</summary>
 public abstract class ColorBinding : PlainBinding<Color>
 {
     protected override Color Fallback => Color.White;

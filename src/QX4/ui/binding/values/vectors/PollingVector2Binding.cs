@@ -1,9 +1,9 @@
 namespace UIBinding;
 
-/// <summary>Keeps a vector and a widget that is asked once a frame in step.</summary>
+/// <summary>Base of two-way bindings to a vector for widgets without change events, which are checked once a frame.</summary>
 public abstract class PollingVector2Binding : Vector2Binding
 {
-    /// <summary>Who hears of whose changes.</summary>
+    /// <summary>The direction in which changes are passed on.</summary>
     [Stored] public BindingDirection Direction = BindingDirection.ModelToViewOnly;
 
     [Stored] public BindingInitialValue InitialValue;
@@ -12,7 +12,7 @@ public abstract class PollingVector2Binding : Vector2Binding
 
     protected PollingVector2Binding() => polling = new(GetValue, ApplyNewPollingValue, SetValue, Mathx.Same);
 
-    /// <summary>What the widget shows.</summary>
+    /// <summary>The widget's value.</summary>
     protected abstract Vector2 GetValue();
 
     protected abstract void ApplyNewPollingValue(Vector2 val);

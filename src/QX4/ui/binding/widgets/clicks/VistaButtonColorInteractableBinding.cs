@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Makes a button usable or not, and colours it to match.</summary>
+/// <summary>Enables or disables a button, with a colour for each state.</summary>
 public class VistaButtonColorInteractableBinding : BooleanBinding
 {
     [Stored] public Color ActiveColor = Color.White;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Makes a button usable or not, with a sprite for each.</summary>
+/// <summary>Enables or disables a button, with a sprite for each state.</summary>
 public class VistaButtonSpriteInteractableBinding : VistaActiveImageBinding
 {
     [Stored] public Button? Button;

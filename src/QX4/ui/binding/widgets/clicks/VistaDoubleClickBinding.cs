@@ -1,14 +1,14 @@
 namespace UIBinding;
 
-/// <summary>Calls a method of the context when its button is clicked twice.</summary>
+/// <summary>Calls a command when its button is double-clicked.</summary>
 public class VistaDoubleClickBinding : ActionBinding
 {
-    /// <summary>While it is set, clicks do nothing.</summary>
+    /// <summary>Ignores clicks while it is set.</summary>
     [Stored] public bool Block;
 
     [Stored] public Button? Button;
 
-    /// <summary>Seconds within which the second click has to come.</summary>
+    /// <summary>Maximum seconds between the two clicks.</summary>
     [Stored] public float ClickDuration = 0.5f;
 
     double _lastClickTime = double.NegativeInfinity;

@@ -1,14 +1,14 @@
 namespace UIBinding;
 
-/// <summary>Calls a method of the context when its button is clicked.</summary>
+/// <summary>Calls a command when its button is clicked.</summary>
 public class VistaOnClickBinding : ActionBinding
 {
-    /// <summary>While it is set, clicks do nothing.</summary>
+    /// <summary>Ignores clicks while it is set.</summary>
     [Stored] public bool Block;
 
     [Stored] public Button? Button;
 
-    /// <summary>Seconds until the next click counts.</summary>
+    /// <summary>Minimum seconds between two clicks.</summary>
     [Stored] public float ClickInterval = 0.5f;
 
     double _lastClickTime = double.NegativeInfinity;

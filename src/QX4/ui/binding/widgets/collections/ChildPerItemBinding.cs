@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows each item of a list as one child of its object, which must have no other children.</summary>
+/// <summary>Base of bindings that show each list item as a child of their object, which can't have other children.</summary>
 public abstract class ChildPerItemBinding : ItemCollectionBinding
 {
     protected override void OnItemRemove(int position)
@@ -13,7 +13,7 @@ public abstract class ChildPerItemBinding : ItemCollectionBinding
         for (var position = Transform.ChildCount - 1; position >= 0; position--) OnItemRemove(position);
     }
 
-    /// <summary>Makes the last child. It has no context yet.</summary>
+    /// <summary>Creates a view as the last child. It has no context yet.</summary>
     protected ItemModelView AddView(WorldObject template, int position)
     {
         template.GetOrAddComponent<ItemModelView>(); // before the copy's bindings look for their model view

@@ -1,18 +1,18 @@
 namespace UIBinding;
 
-/// <summary>Copies a template for each item of a list. A layout group on the same object places the copies.</summary>
+/// <summary>Creates a copy of a template for each list item. A layout group on the same object arranges them.</summary>
 public class VistaItemCollectionBinding : ChildPerItemBinding
 {
     /// <summary>Where a new view waits for the layout.</summary>
     static readonly Vector3 OutOfSight = new(50000, 50000, 0);
 
-    /// <summary>Loads the template that <see cref="TemplatePath"/> names.</summary>
+    /// <summary>Loads the template named by <see cref="TemplatePath"/>.</summary>
     public static Func<string, WorldObject?>? PrefabLoader;
 
     [Stored] public Vector3 LocalScale = Vector3.One;
     [Stored] public WorldObject? Template;
 
-    /// <summary>Used when there is no <see cref="Template"/>.</summary>
+    /// <summary>The template's name, used if <see cref="Template"/> isn't set.</summary>
     [Stored] public string? TemplatePath;
 
     /// <summary>A note for authors.</summary>

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Recycles views while a list is dragged. For jumps, as a scrollbar makes them, use <see cref="VistaLoopItemWrapperExtend"/>.</summary>
+/// <summary>Recycles item views while a list is dragged. For jumps, such as those of a scroll bar, use <see cref="VistaLoopItemWrapperExtend"/>.</summary>
 public sealed class VistaLoopItemWrapper : LoopItemWrapper
 {
     protected override void OnValidate()

@@ -5,7 +5,9 @@ sealed class SharedLoads<T> where T : EngineObject
 {
     readonly Dictionary<(Type Binding, string Name), List<Action<T>>> waiting = [];
 
-    /// <summary>Hands the picture to the asker once it is there. A failed load is forgotten, and the next asker starts another.</summary>
+    /// <summary>
+    /// Loads a picture and shows it when it is ready. Requests for the same name share one load. A failed load is retried by the next request.
+    /// </summary>
     public async Task Load(Type binding, string name, Func<Task<T?>> load, Action<T> show)
     {
         var key = (binding, name);

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows one of two sprites.</summary>
+/// <summary>Switches between two sprites.</summary>
 public class VistaActiveImageBinding : BooleanBinding
 {
     [Stored] public string ActivePath = "";
@@ -9,7 +9,7 @@ public class VistaActiveImageBinding : BooleanBinding
     [Stored] public Vector2 DeactiveScale = Vector2.One;
     [Stored] public Image? Image;
 
-    /// <summary>Gives simple images the sprite's own size.</summary>
+    /// <summary>Resizes simple images to the sprite.</summary>
     [Stored] public bool MakePixelPerfect = true;
 
     string finalSpritePath = "";

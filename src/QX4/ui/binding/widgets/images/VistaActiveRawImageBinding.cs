@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows one of two textures.</summary>
+/// <summary>Switches between two textures.</summary>
 public class VistaActiveRawImageBinding : BooleanBinding
 {
     [Stored] public string ActivePath = "";
@@ -8,7 +8,7 @@ public class VistaActiveRawImageBinding : BooleanBinding
     [Stored] public string DeactivePath = "";
     [Stored] public Vector2 DeactiveScale = Vector2.One;
 
-    /// <summary>Gives the image the texture's own size.</summary>
+    /// <summary>Resizes the image to the texture.</summary>
     [Stored] public bool MakePixelPerfect = true;
 
     [Stored] public RawImage? RawImage;

@@ -2,10 +2,10 @@ namespace UIBinding;
 
 public partial class VistaImageBinding
 {
-    /// <summary>Gives the sprite of a name. It has to bear that name itself.</summary>
+    /// <summary>Loads a sprite by name. The result must have the same name.</summary>
     public static Func<string, Sprite?>? SpriteLoader;
 
-    /// <summary>The same for later, on the main thread. Its second argument names the page that asks.</summary>
+    /// <summary>Loads a sprite asynchronously and completes on the main thread. The second argument is the name of the requesting page.</summary>
     public static Func<string, string?, Task<Sprite?>>? AsyncSpriteLoader;
 
     public static bool UseAsyncSpriteLoader;

@@ -1,25 +1,25 @@
 namespace UIBinding;
 
-/// <summary>Shows the sprite that the model names.</summary>
+/// <summary>Shows a sprite by name.</summary>
 public partial class VistaImageBinding : StringBinding
 {
-    /// <summary>Used with <see cref="UseCustomSize"/>, in units.</summary>
+    /// <summary>The size in units, if <see cref="UseCustomSize"/> is set.</summary>
     [Stored] public Vector2 CustomSize = new(100, 100);
 
     [Stored] public Image? Image;
 
-    /// <summary>Gives simple images the sprite's own size.</summary>
+    /// <summary>Resizes simple images to the sprite.</summary>
     [Stored] public bool MakePixelPerfect = true;
 
-    /// <summary>Of either size.</summary>
+    /// <summary>Factor on the size.</summary>
     [Stored] public Vector2 Scale = Vector2.One;
 
     [Stored] public bool UseCustomSize;
 
-    /// <summary>Keeps the sprite's proportions in a custom size.</summary>
+    /// <summary>Keeps the sprite's aspect ratio with a custom size.</summary>
     [Stored] public bool FixedLength;
 
-    /// <summary>The side that keeps its custom length then.</summary>
+    /// <summary>The axis that keeps the custom size in that case.</summary>
     [Stored] public FixedAxis FixedAxis;
 
     string finalSpritePath = "";
@@ -48,7 +48,7 @@ public partial class VistaImageBinding : StringBinding
         else if (!string.IsNullOrEmpty(nv) && Image.Exists()) Load<VistaImageBinding>(nv, PageName, Show);
     }
 
-    /// <summary>Hides the image until its new sprite is there.</summary>
+    /// <summary>Loads and shows a sprite. The image is hidden until it is ready.</summary>
     protected void ApplyValueAsync(string nv)
     {
         if (Image.Exists()) Image.Enabled = false;

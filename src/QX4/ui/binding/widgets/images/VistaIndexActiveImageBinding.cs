@@ -1,12 +1,12 @@
 namespace UIBinding;
 
-/// <summary>Shows one of several sprites.</summary>
+/// <summary>Shows one of several sprites by index.</summary>
 public class VistaIndexActiveImageBinding : IndexActiveBinding
 {
     [Stored] public Image? Image;
     [Stored] public List<string> ImagePaths = [];
 
-    /// <summary>Gives simple images the sprite's own size.</summary>
+    /// <summary>Resizes simple images to the sprite.</summary>
     [Stored] public bool MakePixelPerfect = true;
 
     [Stored] public Vector2 Scale = Vector2.One;

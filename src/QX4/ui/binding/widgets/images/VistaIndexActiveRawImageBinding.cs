@@ -1,11 +1,11 @@
 namespace UIBinding;
 
-/// <summary>Shows one of several textures.</summary>
+/// <summary>Shows one of several textures by index.</summary>
 public class VistaIndexActiveRawImageBinding : IndexActiveBinding
 {
     [Stored] public List<string> ImagePaths = [];
 
-    /// <summary>Gives the image the texture's own size.</summary>
+    /// <summary>Resizes the image to the texture.</summary>
     [Stored] public bool MakePixelPerfect = true;
 
     [Stored] public RawImage? RawImage;

@@ -2,13 +2,13 @@ namespace UIBinding;
 
 public partial class VistaRawImageBinding
 {
-    /// <summary>Gives the texture of a name. It has to bear that name itself.</summary>
+    /// <summary>Loads a texture by name. The result must have the same name.</summary>
     public static Func<string, Texture?>? TextureLoader;
 
-    /// <summary>The same for later, on the main thread.</summary>
+    /// <summary>Loads a texture asynchronously and completes on the main thread.</summary>
     public static Func<string, Task<Texture?>>? AsyncTextureLoader;
 
-    /// <summary>Tells the size that a texture is meant for, (0, 0) when it is its own.</summary>
+    /// <summary>Returns the size for which a texture was made; (0, 0) if it is the texture's own size.</summary>
     public static Func<string, Vector2>? TextureSizeLoader;
 
     public static bool UseAsyncTextureLoader;

@@ -1,19 +1,19 @@
 namespace UIBinding;
 
-/// <summary>Shows the texture that the model names.</summary>
+/// <summary>Shows a texture by name.</summary>
 public partial class VistaRawImageBinding : StringBinding
 {
-    /// <summary>Used with <see cref="UseCustomSize"/>, in units.</summary>
+    /// <summary>The size in units, if <see cref="UseCustomSize"/> is set.</summary>
     [Stored] public Vector2 CustomSize = new(100, 100);
 
     [Stored] public RawImage? RawImage;
 
-    /// <summary>Of either size.</summary>
+    /// <summary>Factor on the size.</summary>
     [Stored] public Vector2 Scale = Vector2.One;
 
     [Stored] public bool UseCustomSize;
 
-    /// <summary>Without it and without a custom size, the image keeps its rect.</summary>
+    /// <summary>Resizes the image to the texture. Without it and without a custom size, the image keeps its size.</summary>
     [Stored] public bool MakePixelPerfect = true;
 
     string finalTexturePath = "";
@@ -40,7 +40,7 @@ public partial class VistaRawImageBinding : StringBinding
         else if (!string.IsNullOrEmpty(nv) && RawImage.Exists()) Load<VistaRawImageBinding>(nv, texture => Show(texture, RecordedSize(nv)));
     }
 
-    /// <summary>Hides the image until its new texture is there.</summary>
+    /// <summary>Loads and shows a texture. The image is hidden until it is ready.</summary>
     protected void ApplyValueAsync(string nv)
     {
         if (RawImage.Exists()) RawImage.Enabled = false;

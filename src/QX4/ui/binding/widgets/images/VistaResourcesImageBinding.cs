@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Takes its sprites from those built into the program.</summary>
+/// <summary>Shows one of the program's built-in sprites by name.</summary>
 public class VistaResourcesImageBinding : VistaImageBinding
 {
     private protected override bool KeepsProportions => false;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Takes its textures from those built into the program.</summary>
+/// <summary>Shows one of the program's built-in textures by name.</summary>
 public class VistaResourcesRawImageBinding : VistaRawImageBinding
 {
     protected override void ApplyNewValue(string? nv)

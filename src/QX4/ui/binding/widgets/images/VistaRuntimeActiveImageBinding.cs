@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows one of two sprites that the game makes while it runs.</summary>
+/// <summary>Switches between two sprites that are created at run time.</summary>
 public class VistaRuntimeActiveImageBinding : VistaActiveImageBinding
 {
     protected override void ApplyNewValue(bool newValue)

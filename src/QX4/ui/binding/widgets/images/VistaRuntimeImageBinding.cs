@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows sprites that the game makes while it runs.</summary>
+/// <summary>Shows sprites that are created at run time.</summary>
 public class VistaRuntimeImageBinding : VistaImageBinding
 {
     public static Func<string, Sprite?>? RuntimeSpriteLoader;

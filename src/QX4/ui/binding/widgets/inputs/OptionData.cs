@@ -1,9 +1,9 @@
 namespace UIBinding;
 
-/// <summary>An entry of a dropdown as models supply it.</summary>
+/// <summary>An option of a dropdown, as provided by the model.</summary>
 public class OptionData(string text)
 {
-    /// <summary>The name of its picture.</summary>
+    /// <summary>The name of the option's sprite.</summary>
     public string? Sprite;
 
     public string Text = text;

@@ -1,11 +1,11 @@
 namespace UIBinding;
 
-/// <summary>Keeps the entry that is chosen in a dropdown and the model in step.</summary>
+/// <summary>Two-way binding of a dropdown's selected option.</summary>
 public class VistaDropdownBinding : NumericBinding
 {
     [Stored] public Dropdown? Dropdown;
 
-    /// <summary>What the model said last.</summary>
+    /// <summary>The last value from the model.</summary>
     public double Val;
 
     bool _isValueChangeFromMode;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Fills a dropdown with the entries of a model's list.</summary>
+/// <summary>Sets the options of a dropdown from a list.</summary>
 public class VistaDropdownOptionBinding : PlainBinding<List<OptionData>?>
 {
     [Stored] public Dropdown? Dropdown;

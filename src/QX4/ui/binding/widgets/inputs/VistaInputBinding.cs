@@ -1,13 +1,13 @@
 namespace UIBinding;
 
-/// <summary>Keeps an input field and the model in step with every character.</summary>
+/// <summary>Two-way binding of an input field's text, updated with every character.</summary>
 public class VistaInputBinding : TextBinding
 {
     [Stored] public InputField? Input;
 
     bool _isValueChangeFromMode;
 
-    /// <summary>The event that brings what the player has typed.</summary>
+    /// <summary>The event that reports the player's input.</summary>
     protected virtual UiEvent<string> EventOf(InputField input) => input.OnValueChanged;
 
     protected override void FindWidgets()

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Keeps the place of a list and the model in step, from 0 to 1.</summary>
+/// <summary>Two-way binding of a list's scroll position, from 0 to 1.</summary>
 public class VistaScrollRectNormalizedPositionBinding : PollingNumericBinding
 {
     [Stored] public bool Horizontal = true;

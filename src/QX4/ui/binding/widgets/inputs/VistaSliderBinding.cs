@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Keeps a slider and a number's share of its range in step.</summary>
+/// <summary>Two-way binding between a slider and a number in a range.</summary>
 public class VistaSliderBinding : PollingCustomBoundsNumericBinding
 {
     [Stored] public Slider? Slider;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Keeps a toggle and the model in step. Only plain switches can be changed by the player.</summary>
+/// <summary>Two-way binding of a toggle. The player can change only bool values without a comparison.</summary>
 public class VistaToggleBinding : BooleanBinding
 {
     [Stored] public Toggle? Toggle;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>A bar whose right edge moves to the right, or whose lower edge moves down, within its parent.</summary>
+/// <summary>A progress bar that moves its right or lower edge within its parent.</summary>
 public class AnchorProgressBar : AbstractProgressBar
 {
     [Stored] public RectTransform? RectTransform;

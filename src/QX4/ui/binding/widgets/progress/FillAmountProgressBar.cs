@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>A bar made of a filled image, the one on its object when none is set.</summary>
+/// <summary>A progress bar that uses a filled image; by default the one on the same object.</summary>
 public class FillAmountProgressBar : AbstractProgressBar
 {
     [Stored] public Image? Image;

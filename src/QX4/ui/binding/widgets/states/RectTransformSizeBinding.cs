@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Keeps its object's size and the model in step; z counts for nothing.</summary>
+/// <summary>Two-way binding of its object's size. The vector's z is ignored.</summary>
 public class RectTransformSizeBinding : PollingVector3Binding
 {
     protected override Vector3 GetValue() => Transform is RectTransform rect ? new Vector3(rect.SizeDelta, 0) : default;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Fades everything below a group in one of two ways.</summary>
+/// <summary>Switches a canvas group between two opacities.</summary>
 public class VistaActiveAlphaBinding : BooleanBinding
 {
     [Stored] public float ActiveAlpha = 1;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Puts its object in one of two places.</summary>
+/// <summary>Switches its object between two anchored positions.</summary>
 public class VistaActiveAnchorPositionBinding : BooleanBinding
 {
     [Stored] public Vector2 ActivePosition;

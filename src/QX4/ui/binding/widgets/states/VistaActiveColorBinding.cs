@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Gives a graphic one of two colours.</summary>
+/// <summary>Switches a graphic between two colours.</summary>
 public class VistaActiveColorBinding : BooleanBinding
 {
     [Stored] public Color ActiveColor = Color.White;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Fades everything below a group.</summary>
+/// <summary>Sets the opacity of a canvas group.</summary>
 public class VistaCanvasGroupAlphaBinding : NumericBinding
 {
     [Stored] public CanvasGroup? CanvasGroup;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Colours a graphic.</summary>
+/// <summary>Sets the colour of a graphic.</summary>
 public class VistaColorBinding : ColorBinding
 {
     [Stored] public Graphic? Graphic;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Fades a graphic, which otherwise keeps the colour that it began with.</summary>
+/// <summary>Sets the opacity of a graphic. The rest of its colour stays.</summary>
 public class VistaGraphicAlphaBinding : NumericBinding
 {
     [Stored] public Graphic? Graphic;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Gives a graphic one of several colours.</summary>
+/// <summary>Sets the colour of a graphic from a list by index.</summary>
 public class VistaIndexActiveColorBinding : IndexActiveBinding
 {
     [Stored] public List<Color> Colors = [];

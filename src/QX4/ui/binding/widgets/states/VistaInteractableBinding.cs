@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Makes a widget usable or not.</summary>
+/// <summary>Enables or disables a widget.</summary>
 public class VistaInteractableBinding : BooleanBinding
 {
     [Stored] public Selectable? Selectable;

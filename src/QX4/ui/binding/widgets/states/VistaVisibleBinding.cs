@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows or hides a graphic and leaves its object active.</summary>
+/// <summary>Shows or hides a graphic. Its object stays active.</summary>
 public class VistaVisibleBinding : BooleanBinding
 {
     [Stored] public Graphic? Graphic;

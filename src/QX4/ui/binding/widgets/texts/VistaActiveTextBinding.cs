@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows one of two texts, in the language that was set when it was created.</summary>
+/// <summary>Switches between two texts. Their language is the one at creation.</summary>
 public class VistaActiveTextBinding : BooleanBinding
 {
     [Stored] public string ActiveText = "";

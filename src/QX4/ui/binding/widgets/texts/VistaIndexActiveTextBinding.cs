@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows one of several texts, in the language of the moment.</summary>
+/// <summary>Shows one of several texts by index, in the current language.</summary>
 public class VistaIndexActiveTextBinding : IndexActiveBinding
 {
     [Stored] public Text? Label;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows a fixed text on a label, the one on its object when none is set.</summary>
+/// <summary>Shows a fixed text in a label; by default the one on the same object.</summary>
 public class VistaLocalizeBinding : LocalizeBinding
 {
     [Stored] public Text? Label;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows several values on one label.</summary>
+/// <summary>Shows several values in one label.</summary>
 public class VistaMultiTextBinding : MultiTextBinding
 {
     [Stored] public Text? Label;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows a text or a number on a label.</summary>
+/// <summary>Shows a text or number in a label.</summary>
 public class VistaTextBinding : TextBinding
 {
     [Stored] public Text? Label;

@@ -1,4 +1,4 @@
-/// <summary>A content size fitter that adds a margin, and has the nearest layout group laid out again when its size has changed.</summary>
+/// <summary>A content size fitter with a margin. When its size changes, it updates the nearest layout group.</summary>
 public class AdvancedContentSizeFitter : ContentSizeFitter
 {
     [Stored] public float Offset;

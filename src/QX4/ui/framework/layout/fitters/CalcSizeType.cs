@@ -1,11 +1,11 @@
 namespace VistaExtend;
 
-/// <summary>Where a <see cref="LayoutContentFitElement"/> takes its preferred size from.</summary>
+/// <summary>The source of a <see cref="LayoutContentFitElement"/>'s preferred size.</summary>
 public enum CalcSizeType
 {
     SelfRect,
 
-    /// <summary>From the other layout elements on its object.</summary>
+    /// <summary>The other layout elements on the same object.</summary>
     SelfPreferred,
     Fixed,
     SumChildren,

@@ -1,6 +1,6 @@
 namespace VistaExtend;
 
-/// <summary>A layout element that computes its preferred size on each axis by a rule. It has no minimum and is not flexible.</summary>
+/// <summary>A layout element that computes its preferred size by a rule for each axis. It has no minimum and no flexible size.</summary>
 public class LayoutContentFitElement : LayoutElement
 {
     [Stored("fixedWidth")] float m_FixedWidth;

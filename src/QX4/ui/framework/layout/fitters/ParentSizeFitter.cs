@@ -1,9 +1,9 @@
 namespace VistaExtend;
 
-/// <summary>Sizes its object to its content within bounds, and can size the parent around it: a label and its plate.</summary>
+/// <summary>Resizes its object to its content within limits, and optionally also the parent, such as the background of a label.</summary>
 public class ParentSizeFitter : SceneBehaviour, ILayoutSelfController
 {
-    /// <summary>A bound of 1 or less does not count. The upper bound wins where they cross.</summary>
+    /// <summary>The smallest size. Limits of 1 or less are ignored. If the limits contradict each other, the upper one counts.</summary>
     [Stored("minSize")] public Vector2 m_MinSize;
 
     [Stored("maxSize")] public Vector2 m_MaxSize;
@@ -20,7 +20,7 @@ public class ParentSizeFitter : SceneBehaviour, ILayoutSelfController
 
     public RectTransform? ParentRect => Transform.Parent as RectTransform;
 
-    /// <summary>The nearest layout group on its object or above; else its own rectangle.</summary>
+    /// <summary>The nearest layout group on the object or above it; by default its own rectangle.</summary>
     public RectTransform layoutRootRect => RectTransform.Of(GetComponentInParent<LayoutGroup>().OrNull() ?? (Component)this);
 
     RectTransform Rect => RectTransform.Of(this);
@@ -29,7 +29,7 @@ public class ParentSizeFitter : SceneBehaviour, ILayoutSelfController
 
     public void SetVerticalLayout() => Fit(1, m_VerticalFit, m_FitParentVertical, m_PaddingToParent.Vertical);
 
-    /// <summary>Lays out at once. During a layout it asks for another one instead, which would otherwise recurse.</summary>
+    /// <summary>Updates the layout immediately. During a layout pass it requests another one, to avoid recursion.</summary>
     public void SetDirty()
     {
         if (!IsOn) return;

@@ -1,6 +1,6 @@
 namespace VistaExtend;
 
-/// <summary>Tells a script when its rectangle changes.</summary>
+/// <summary>Notifies a script when its rectangle changes.</summary>
 public class RectTransformListener : SceneBehaviour
 {
     public Action? rectSizeChanged;

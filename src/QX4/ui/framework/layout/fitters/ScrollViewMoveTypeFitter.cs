@@ -1,13 +1,13 @@
 namespace VistaExtend;
 
-/// <summary>A size fitter for a scroll view's content. The view springs only while the content is larger than the viewport.</summary>
+/// <summary>A size fitter for a scroll view's content. The view is elastic only while the content is larger than the viewport.</summary>
 public class ScrollViewMoveTypeFitter : ContentSizeFitter
 {
     ScrollRect? m_Scroll;
 
     public ScrollRect? Scroll => m_Scroll.Exists() ? m_Scroll : m_Scroll = GetComponentInParent<ScrollRect>();
 
-    /// <summary>A view that scrolls both ways is judged by its width.</summary>
+    /// <summary>Updates the movement type. If the view scrolls along both axes, the width decides.</summary>
     public void CheckInteractable()
     {
         if (Scroll.OrNull() is not { } scroll || !scroll.Horizontal && !scroll.Vertical) return;

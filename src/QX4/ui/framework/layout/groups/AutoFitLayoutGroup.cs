@@ -1,9 +1,9 @@
 namespace VistaExtend;
 
-/// <summary>Stacks its children at their preferred sizes, and either cuts them to its own size or grows to hold them.</summary>
+/// <summary>Stacks its children at their preferred sizes. It either limits them to its own size or grows to hold them.</summary>
 public class AutoFitLayoutGroup : StackLayoutGroup
 {
-    /// <summary>Children whose length along the stacking axis the group never sets.</summary>
+    /// <summary>Children whose length along the stacking axis isn't changed.</summary>
     [Stored] public List<RectTransform>? IgnoreControlAlongAxisChildren;
 
     [Stored("direction")] Axis m_Direction = Axis.Y;
@@ -18,10 +18,10 @@ public class AutoFitLayoutGroup : StackLayoutGroup
 
     public bool ControlChildOtherAxisSize { get => m_ControlChildOtherAxisSize; set => Set(ref m_ControlChildOtherAxisSize, value); }
 
-    /// <summary>With <see cref="ControlChildOtherAxisSize"/>, children fill the group across the stacking axis.</summary>
+    /// <summary>Makes the children fill the group across the stacking axis, if <see cref="ControlChildOtherAxisSize"/> is set.</summary>
     public bool ExpandChildOtherAxisSize { get => m_ExpandChildOtherAxisSize; set => Set(ref m_ExpandChildOtherAxisSize, value); }
 
-    /// <summary>In a fixed container, the last child reaches the far edge.</summary>
+    /// <summary>Extends the last child to the end of a container with fixed size.</summary>
     public bool LastChildForceExpand { get => m_LastChildForceExpand; set => Set(ref m_LastChildForceExpand, value); }
 
     protected override int StackAxis => m_Direction == Axis.X ? 0 : 1;

@@ -2,9 +2,9 @@ namespace VistaExtend;
 
 public enum AutoFitType
 {
-    /// <summary>The group keeps its size and cuts its children to the room that is left.</summary>
+    /// <summary>The group keeps its size and limits its children to the available space.</summary>
     ContainerFixed,
 
-    /// <summary>The group resizes itself to hold its children.</summary>
+    /// <summary>The group grows to hold its children.</summary>
     ContainerExpand,
 }

@@ -1,22 +1,22 @@
-/// <summary>A grid whose column count, side padding and spacing follow its parent's width.</summary>
+/// <summary>A grid that adapts its column count, side padding and spacing to its parent's width.</summary>
 public class CustomGridLayoutGroup : GridLayoutGroup
 {
-    /// <summary>Without it, the other settings do nothing.</summary>
+    /// <summary>Enables the adaptation. The other settings depend on it.</summary>
     [Stored] public bool autoColumnCount = true;
 
     [Stored] public bool autoPaddingHorizontal = true;
 
-    /// <summary>Gives top and bottom the same padding as the sides.</summary>
+    /// <summary>Uses the same padding at the top and bottom as at the sides.</summary>
     [Stored] public bool autoPaddingVertical;
 
     [Stored] public bool autoSpacing;
 
-    /// <summary>The smallest gap assumed when columns are counted, and the largest one handed out.</summary>
+    /// <summary>The smallest gap when the columns are counted, and the largest possible gap.</summary>
     [Stored] public Vector2 spacingRange = new(15, 30);
 
     Vector2 ParentSize => (Transform.Parent as RectTransform).OrNull()?.Rect.Size ?? RectTransform.Rect.Size;
 
-    /// <summary>The number of cells that the parent shows at least partly.</summary>
+    /// <summary>The number of cells that are at least partly visible in the parent.</summary>
     public int GetMaxVisibleCount() => ConstraintCount * (int)MathF.Ceiling((ParentSize.Y - Padding.Top) / (CellSize.Y + Spacing.Y));
 
     public override void SetHorizontalLayout()

@@ -1,7 +1,7 @@
-/// <summary>Places its children clockwise around the border of a grid, from the top left cell, and takes the grid's size.</summary>
+/// <summary>Arranges its children clockwise around the border of a grid, from the top left cell, and resizes itself to the grid.</summary>
 public class LuckyBoxUILayoutGroup : LayoutGroup
 {
-    /// <summary>Columns and rows of the grid.</summary>
+    /// <summary>The number of columns and rows.</summary>
     [Stored] public Vector2 cellNum = new(5, 5);
 
     [Stored] public Vector2 cellSize = new(265, 140);

@@ -1,10 +1,10 @@
-/// <summary>Base of stacks of pictures and texts: pictures keep their own size, everything else is sized by the group.</summary>
+/// <summary>Base of stacks of pictures and texts. Pictures keep their size; the group resizes everything else.</summary>
 public abstract class PictureStackLayoutGroup : StackLayoutGroup
 {
-    /// <summary>Children with a component of exactly one of these types are only moved.</summary>
+    /// <summary>Children with a component of exactly one of these types keep their size.</summary>
     public List<Type> types = [typeof(Image), typeof(VistaExtend.AdvancedImage)];
 
-    /// <summary>Whether the group sets a child's size.</summary>
+    /// <summary>True if the group sets the child's size.</summary>
     public bool IsNeedLockTransform(RectTransform child)
     {
         var components = child.WorldObject.Components;

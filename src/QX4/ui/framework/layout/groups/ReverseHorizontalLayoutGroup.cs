@@ -1,4 +1,4 @@
-/// <summary>A row whose last child comes first.</summary>
+/// <summary>A row in reverse order.</summary>
 public class ReverseHorizontalLayoutGroup : HorizontalLayoutGroup
 {
     public void ReBuild() => MarkDirty();

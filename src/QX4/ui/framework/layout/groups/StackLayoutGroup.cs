@@ -1,4 +1,4 @@
-/// <summary>Base of the game's rows and columns. They differ in how they measure a child and in whose size they set.</summary>
+/// <summary>Base of the game's rows and columns. Derived classes decide how a child is measured and whose size is set.</summary>
 public abstract class StackLayoutGroup : LayoutGroup
 {
     [Stored("spacing")] protected float m_Spacing = 15;
@@ -8,10 +8,10 @@ public abstract class StackLayoutGroup : LayoutGroup
     /// <summary>The gap between neighbours.</summary>
     public float spacing { get => m_Spacing; set => Set(ref m_Spacing, value); }
 
-    /// <summary>For each axis, whether the children want more room than the group's size delta.</summary>
+    /// <summary>True for each axis on which the children need more space than the group's size delta.</summary>
     public bool[] OutLimit => outLimit;
 
-    /// <summary>0 for a row, 1 for a column.</summary>
+    /// <summary>The stacking axis: 0 for a row, 1 for a column.</summary>
     protected abstract int StackAxis { get; }
 
     public override void CalculateHorizontalLayout()
@@ -28,16 +28,16 @@ public abstract class StackLayoutGroup : LayoutGroup
 
     protected abstract WantedSize GetChildSizes(RectTransform child, int axis);
 
-    /// <summary>False for a child that is only moved.</summary>
+    /// <summary>True if the group sets the child's size along an axis.</summary>
     protected abstract bool IsControlledChild(RectTransform child, int axis);
 
-    /// <summary>The size that the children are laid out in.</summary>
+    /// <summary>The space for the children along an axis.</summary>
     protected virtual float RoomOn(int axis) => RectTransform.Rect.Size[axis];
 
-    /// <summary>What the group reports across its stacking axis, given what its widest child needs.</summary>
+    /// <summary>The size that the group reports across its stacking axis, given what its largest child needs.</summary>
     protected virtual float LimitAcross(float total) => total;
 
-    /// <summary>A child's length along the stacking axis, given its share and the room that is left for it.</summary>
+    /// <summary>A child's length along the stacking axis, given its share and the space that is left.</summary>
     protected virtual float LengthAlong(RectTransform child, WantedSize wanted, float share, float roomLeft) => share;
 
     protected virtual float LengthAcross(WantedSize wanted, float room, float inner) =>
@@ -61,7 +61,7 @@ public abstract class StackLayoutGroup : LayoutGroup
         }
     }
 
-    /// <summary>A child's size as it appears: its size delta times its scale.</summary>
+    /// <summary>A child's visible size: its size delta multiplied by its scale.</summary>
     protected static float GetMinSize(RectTransform child, int axis) => child.SizeDelta[axis] * child.LocalScale[axis];
 
     void CalcAlongAxis(int axis)

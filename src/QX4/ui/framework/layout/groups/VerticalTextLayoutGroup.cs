@@ -1,15 +1,15 @@
-/// <summary>A column of texts and pictures, as in a speech bubble. It can cap its width and resize the plate behind it.</summary>
+/// <summary>A column of texts and pictures, such as a speech bubble. It can limit its width and resize its background.</summary>
 public class VerticalTextLayoutGroup : PictureStackLayoutGroup
 {
-    /// <summary>Lays out at the preferred size, and gives <see cref="parentRect"/> the resulting height.</summary>
+    /// <summary>Uses the preferred size, and sets the height of <see cref="parentRect"/> accordingly.</summary>
     [Stored] public bool modifyParentSize;
 
     [Stored] public RectTransform? parentRect;
 
-    /// <summary>Added to the height of <see cref="parentRect"/>.</summary>
+    /// <summary>Extra height of <see cref="parentRect"/>.</summary>
     [Stored] public float extraSpace = 40;
 
-    /// <summary>The largest width that the group asks for; 0 is no limit.</summary>
+    /// <summary>Largest preferred width; 0 for no limit.</summary>
     [Stored] public float limitChildPreferWidth;
 
     protected override int StackAxis => 1;

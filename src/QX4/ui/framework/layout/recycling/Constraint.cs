@@ -1,6 +1,6 @@
 namespace ZarnGUI;
 
-/// <summary>How a recycling container decides the number of cells in a line.</summary>
+/// <summary>How a recycling container determines the number of cells per line.</summary>
 public enum Constraint
 {
     /// <summary>As many as fit across the viewport.</summary>

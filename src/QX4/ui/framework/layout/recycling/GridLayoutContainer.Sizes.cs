@@ -16,27 +16,27 @@ public partial class GridLayoutContainer
     /// <summary>The gap between neighbouring cells.</summary>
     public Vector2 spacing { get => m_Spacing; set => Set(ref m_Spacing, value); }
 
-    /// <summary>Sets the item objects' width to the cell's; otherwise they keep the template's.</summary>
+    /// <summary>Resizes the items to the cell's width. Otherwise they keep the template's.</summary>
     public bool childControlWidth { get => m_ChildControlWidth; set => Set(ref m_ChildControlWidth, value); }
 
     public bool childControlHeight { get => m_ChildControlHeight; set => Set(ref m_ChildControlHeight, value); }
 
-    /// <summary>Shares spare width among the cells.</summary>
+    /// <summary>Distributes remaining width among the cells.</summary>
     public bool childForceExpandWidth { get => m_ChildForceExpandWidth; set => Set(ref m_ChildForceExpandWidth, value); }
 
     public bool childForceExpandHeight { get => m_ChildForceExpandHeight; set => Set(ref m_ChildForceExpandHeight, value); }
 
     public Constraint Constraints { get => m_Constraint; set => Set(ref m_Constraint, value); }
 
-    /// <summary>Cells in a line. Values below 1 are ignored.</summary>
+    /// <summary>Number of cells per line. Values below 1 are ignored.</summary>
     public int ConstraintCount { get => Math.Max(1, m_constraintCount); set => Set(ref m_constraintCount, value > 0 ? value : m_constraintCount); }
 
-    /// <summary>Whether the content is resized to hold all items. A list scrolls only if this is set for its scroll axis.</summary>
+    /// <summary>Resizes the content to hold all items. A list can scroll only if this is set for its scroll axis.</summary>
     public FitMode HorizontalFit { get => m_HorizontalFit; set => Set(ref m_HorizontalFit, value); }
 
     public FitMode VerticalFit { get => m_VerticalFit; set => Set(ref m_VerticalFit, value); }
 
-    /// <summary>Computed from the template and the content's size.</summary>
+    /// <summary>The cell size, computed from the template and the content's size.</summary>
     public override Vector2 CellSize => cellSize;
 
     public override float Extents => ViewLength + cellSize[ScrollAxis] + 2 * m_Spacing[ScrollAxis] + DefaultExtends;

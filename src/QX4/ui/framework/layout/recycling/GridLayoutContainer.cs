@@ -1,6 +1,6 @@
 namespace ZarnGUI;
 
-/// <summary>A recycling list or grid. Line L always uses the slots of ring line L mod <see cref="LoopItemContainer.InitLine"/>.</summary>
+/// <summary>A recycling list or grid. A line always uses the same item objects: those of line number modulo <see cref="LoopItemContainer.InitLine"/>.</summary>
 /// <remarks>While the game plays it ignores the layout system's passes and lays out only when it is told to, or scrolled.</remarks>
 public partial class GridLayoutContainer : LoopItemContainer
 {
@@ -36,7 +36,7 @@ public partial class GridLayoutContainer : LoopItemContainer
         }
     }
 
-    /// <summary>The item objects, by slot.</summary>
+    /// <summary>The item objects in the order of their slots.</summary>
     public List<RectTransform> RectChildren => Children;
 
     public override void Init(int idx)
@@ -56,7 +56,7 @@ public partial class GridLayoutContainer : LoopItemContainer
         Init(idx);
     }
 
-    /// <summary>Has one more line of item objects created.</summary>
+    /// <summary>Creates the item objects for one more line.</summary>
     public void AddItem()
     {
         if (InitLine == 0) RefreshData();
@@ -64,7 +64,7 @@ public partial class GridLayoutContainer : LoopItemContainer
         for (var i = 1; i <= ConstraintCount; i++) InitGo(before + i);
     }
 
-    /// <summary>Sizes the ring for the current viewport, lays out and returns to the start.</summary>
+    /// <summary>Recomputes the number of item objects for the current viewport, updates the layout and scrolls to the start.</summary>
     public void RefreshData()
     {
         SizeRing();
@@ -77,7 +77,7 @@ public partial class GridLayoutContainer : LoopItemContainer
         LayoutReset(resetPos: false);
     }
 
-    /// <summary>For authors; does nothing in the running game.</summary>
+    /// <summary>Does nothing in the running game. For editors.</summary>
     public void ClearAllItem()
     {
         if (Host.IsPlaying) return;
@@ -126,7 +126,7 @@ public partial class GridLayoutContainer : LoopItemContainer
         endItemIdx = Math.Max(ConstraintCount * (endIndex - 1), startIndex);
     }
 
-    /// <summary>Turns a range of lines into a range of items.</summary>
+    /// <summary>Converts a range of lines to a range of items.</summary>
     public void DealStartAndEndIndex(ref int startIndex, ref int endIndex) =>
         (startIndex, endIndex) = (startIndex * ConstraintCount, Math.Min(endIndex * ConstraintCount, ItemsCount));
 

@@ -1,40 +1,43 @@
 namespace ZarnGUI;
 
 /// <summary>
-/// Base of lists that show any number of items with a fixed ring of item objects. It sits on a scroll view's content and holds the
-/// settings and the callbacks to the script that owns the data.
+/// Base of lists that show any number of items with a fixed number of recycled item objects. It belongs on a scroll view's content. The script that
+/// owns the data sets its callbacks.
 /// </summary>
 /// <remarks>A line is a row of cells in a vertical list and a column in a horizontal one. A slot is an item object's place among the children.</remarks>
 public abstract class LoopItemContainer : LayoutGroup
 {
-    /// <summary>Added to the view's length when the ring is sized.</summary>
+    /// <summary>Extra length when the number of item objects is computed.</summary>
     public const int DefaultExtends = 10;
 
     const string DefaultPrefix = "Temp_";
     const float ScrollSeconds = 0.5f;
 
-    /// <summary>Set by <see cref="Init"/>. Reports go out only while it is set.</summary>
+    /// <summary>True after <see cref="Init"/>. Before that, no callbacks are called.</summary>
     public bool Inited;
 
-    /// <summary>The item template; it gives the cells their size.</summary>
+    /// <summary>The item template, which also determines the cells' size.</summary>
     [Stored] public RectTransform? Template;
 
     [Stored] public ScrollRect? ScrollRect;
 
-    /// <summary>For each slot, the index of the item that it shows. <see cref="InitGoFunc"/> appends the entries.</summary>
+    /// <summary>The index of the item that each slot shows. <see cref="InitGoFunc"/> adds the entries.</summary>
     public List<int> itemRealIndex = [];
 
-    /// <summary>Subtracted from the viewport's position in the content.</summary>
+    /// <summary>Offset that is subtracted from the viewport's position in the content.</summary>
     [Stored] public Vector2 viewPortOffset;
 
-    /// <summary>Fills an item object. Arguments: its hash code in brackets, its line's offset in the window (in items), the item's index.</summary>
+    /// <summary>
+    /// Fills an item object. The arguments are its hash code in brackets, its line's offset in the visible range (counted in items), and the item's
+    /// index.
+    /// </summary>
     public Action<string, int, int>? OnUpdateItem;
 
     public Action? OnEnableFunc;
     public Action? OnDisableFunc;
     public Action? OnDestroyFunc;
 
-    /// <summary>Must create one item object below the content and append one entry to <see cref="itemRealIndex"/>.</summary>
+    /// <summary>Creates an item object below the content. It also has to add an entry to <see cref="itemRealIndex"/>.</summary>
     public Action<int>? InitGoFunc;
 
     [Stored("spacing")] protected Vector2 m_Spacing;
@@ -49,10 +52,10 @@ public abstract class LoopItemContainer : LayoutGroup
     string prefixName = DefaultPrefix;
     RectTransform? rootCanvasRect;
 
-    /// <summary>Lines of item objects: the size of the ring.</summary>
+    /// <summary>The number of lines of item objects.</summary>
     public int InitLine { get; set; }
 
-    /// <summary>Takes the view's length from the next two settings, for a viewport whose size is not final at creation.</summary>
+    /// <summary>Uses the next two settings instead of the viewport's length, if its size isn't final at creation.</summary>
     [Stored] public bool FixViewportSize { get; set; }
 
     [Stored] public bool UseScreenSize { get; set; }
@@ -61,17 +64,17 @@ public abstract class LoopItemContainer : LayoutGroup
 
     public abstract int ItemsCount { get; }
 
-    /// <summary>The number of item objects in a full ring.</summary>
+    /// <summary>The total number of item objects.</summary>
     public abstract int InitialCount { get; set; }
 
     public abstract bool IsHorizontal { get; }
 
-    /// <summary>The length that the ring has to cover.</summary>
+    /// <summary>The length that the item objects have to cover.</summary>
     public abstract float Extents { get; }
 
     public abstract GetItemsCountDel? GetItemsCount { get; set; }
 
-    /// <summary>The viewport's top left corner in the content's space.</summary>
+    /// <summary>The viewport's top left corner in the content's space, despite the name.</summary>
     public abstract Vector3 CenterofViewport { get; }
 
     public abstract RectTransform? Content { get; set; }
@@ -88,29 +91,29 @@ public abstract class LoopItemContainer : LayoutGroup
         (true, false) => CustomViewportSize,
     });
 
-    /// <summary>An item object's name is this, followed by the index of its item.</summary>
+    /// <summary>The prefix of item objects' names, which is followed by the item's index.</summary>
     public string PrefixName => Template.Exists() && prefixName == DefaultPrefix ? prefixName = Template.Name + "_" : prefixName;
 
     protected int ScrollAxis => IsHorizontal ? 0 : 1;
 
     RectTransform RootCanvasRect => rootCanvasRect.Exists() ? rootCanvasRect : rootCanvasRect = RectTransform.Of(ScreenHelper.Inst.RootCanvas!);
 
-    /// <summary>Has the item objects created and lays them out. Pass <see cref="InitialCount"/> to get a full ring however short the data is.</summary>
+    /// <summary>Creates and arranges the item objects. Pass <see cref="InitialCount"/> to create all of them even if there is little data.</summary>
     public abstract void Init(int idx);
 
-    /// <summary>Starts again, after the script has destroyed the item objects.</summary>
+    /// <summary>Initialises the list again after the script has destroyed the item objects.</summary>
     public abstract void ReInit(int idx);
 
-    /// <summary>Fills every slot again at the current scroll position. Call it after the data has changed.</summary>
+    /// <summary>Updates all visible items. Call it after the data has changed.</summary>
     public abstract void LayoutRefresh();
 
-    /// <summary>Places and reports the items that have come into view.</summary>
+    /// <summary>Positions items that have become visible, and calls the callbacks for them.</summary>
     public abstract void ScrollWrapper();
 
-    /// <summary>The first line in view and the one after the last.</summary>
+    /// <summary>The range of visible lines. The end is exclusive.</summary>
     public abstract void GetStartEndIndex(float childSize, float startPadding, out int startIndex, out int endIndex);
 
-    /// <summary>The length that so many lines take, padding included.</summary>
+    /// <summary>The length of a number of lines, including padding.</summary>
     public abstract float ContentSize(int axis, int itemsCnt);
 
     public virtual void LayoutReset(bool resetPos) { }
@@ -124,17 +127,17 @@ public abstract class LoopItemContainer : LayoutGroup
 
     public virtual void InitGo(int index) => InitGoFunc?.Invoke(index);
 
-    /// <summary>The range in view when it was last computed.</summary>
+    /// <summary>The visible range when it was last computed.</summary>
     public int[] GetShowItemIndexRange() => [startItemIdx, endItemIdx];
 
-    /// <summary>Whether a line is at least partly in view.</summary>
+    /// <summary>True if a line is at least partly visible.</summary>
     public bool ItemVisible(int idx)
     {
         GetStartEndIndex(CellSize[ScrollAxis], LeadingPadding(ScrollAxis), out var start, out var end);
         return start <= idx && idx < end;
     }
 
-    /// <summary>Scrolls smoothly until a line is in view.</summary>
+    /// <summary>Scrolls smoothly until a line is visible.</summary>
     /// <param name="maxCnt">The number of lines.</param>
     /// <param name="moveIfInView">False leaves the list alone when the line already starts within the view.</param>
     public void ScrollToItem(int idx, int maxCnt, bool moveIfInView, Action? completeHandle)

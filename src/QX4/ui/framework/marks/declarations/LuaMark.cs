@@ -16,7 +16,7 @@ public class LuaMark : LuaBindingBase
     [Stored] public List<Graphic> _graphic = [];
     [Stored] public WorldObject? loadGo;
 
-    /// <summary>For authoring tools, as is <see cref="IsActive"/>. What a player sees belongs to the twin.</summary>
+    /// <summary>Only used by editors, like <see cref="IsActive"/>. The player sees the twin's object.</summary>
     public WorldObject? entity;
 
     public bool IsActive { get; set; }
@@ -25,7 +25,7 @@ public class LuaMark : LuaBindingBase
 
     protected override Type TwinType => typeof(VistaMark);
 
-    /// <summary>The names from below an ancestor, or from the root, down to a transform, joined by '/'.</summary>
+    /// <summary>The path of a transform from an ancestor (exclusive) or from the root, joined by '/'.</summary>
     public static string ParseGoPath(Transform? tf, Transform? parentTs = null)
     {
         if (!tf.Exists()) return "";
@@ -34,7 +34,7 @@ public class LuaMark : LuaBindingBase
 
     public string GetBindMemberName(string memberName) => memberName + "_Mark";
 
-    /// <summary>For tools that generate page scripts: the Lua code that creates this mark.</summary>
+    /// <summary>Generates the Lua code that creates this mark, for authoring tools.</summary>
     public string GetLuaMeberStr(string memberName, string ClassName)
     {
         var kind = GetComponent<LuaSingleUseMark>().Exists() ? "VistaSingleUseMark" : "VistaMark";
@@ -47,7 +47,7 @@ public class LuaMark : LuaBindingBase
             $"\tself:AddMark(self.{luaMemberName})");
     }
 
-    /// <summary>Adds the modules that the generated code needs, unless they are there.</summary>
+    /// <summary>Adds the modules that the generated code needs.</summary>
     public void MakeRequire(ref string AllRequireFile)
     {
         foreach (var line in (string[])["require(\"UIMark.VistaMark\")", "require(\"UIMark.VistaSingleUseMark\")"])
@@ -55,7 +55,7 @@ public class LuaMark : LuaBindingBase
                 AllRequireFile += "\n" + line;
     }
 
-    /// <summary>Generated code names neither a template nor a text.</summary>
+    /// <summary>Always "nil": the generated code uses neither a template nor a text.</summary>
     public string LoadGoPath(out string localizeTextBinding) => localizeTextBinding = "nil";
 
     // Authoring tools call these on every kind of mark; a declaration has nothing to show.

@@ -1,18 +1,18 @@
 using Zarn;
 
-/// <summary>All pages that were made, by name, and the player's way through them.</summary>
+/// <summary>All created pages by name, and the player's navigation history.</summary>
 public class PageCache : MonoSingleton<PageCache>
 {
     readonly Dictionary<string, AbstractPage> _caches = [];
     readonly Stack<PagePathPoint> _pathPointsStack = [];
 
-    /// <summary>Kept for the scripts.</summary>
+    /// <summary>Only used by scripts.</summary>
     public LuaTable? LuaPageCache;
 
-    /// <summary>The step that the player is on.</summary>
+    /// <summary>The current step in the history.</summary>
     public PagePathPoint CurrentPathPoint = new();
 
-    /// <summary>The page of that name, also one that a scene brought. A destroyed one is logged and forgotten.</summary>
+    /// <summary>The page with this name, including pages from the scene. A destroyed one is logged and removed.</summary>
     public AbstractPage? GetPage(string pageName)
     {
         if (_caches.TryGetValue(pageName, out var page))
@@ -27,10 +27,10 @@ public class PageCache : MonoSingleton<PageCache>
         return page;
     }
 
-    /// <summary>Keeps the page that is there already.</summary>
+    /// <summary>Adds a page, unless there is one with this name.</summary>
     public void Add(string pageName, AbstractPage page) => _caches.TryAdd(pageName, page);
 
-    /// <summary>Forgets a page without destroying it.</summary>
+    /// <summary>Removes a page without destroying it.</summary>
     public bool Remove(string pageName) => _caches.Remove(pageName);
 
     public bool AnyPopPageOn() => _caches.Values.Any(IsPopPageOn);
@@ -51,7 +51,7 @@ public class PageCache : MonoSingleton<PageCache>
                 page.Hide();
     }
 
-    /// <summary>Destroys all pages and forgets the way.</summary>
+    /// <summary>Destroys all pages and clears the history.</summary>
     public void Unload()
     {
         foreach (var page in _caches.Values.ToArray())
@@ -70,13 +70,13 @@ public class PageCache : MonoSingleton<PageCache>
         CurrentPathPoint = new PagePathPoint { basePageName = basePageName };
     }
 
-    /// <summary>Takes the last step off the way.</summary>
+    /// <summary>Removes and returns the last step in the history.</summary>
     public PagePathPoint? BackwardPathPoint() =>
         _pathPointsStack.TryPop(out var point) && point.basePageName != "" ? point : null;
 
     public void ClearPath() => _pathPointsStack.Clear();
 
-    /// <summary>Whether the way back leads over a page.</summary>
+    /// <summary>True if a base page is in the history.</summary>
     public bool CachedBasePage(string basePageName) => basePageName != "" && _pathPointsStack.Any(point => point.basePageName == basePageName);
 
     public void RemoveLastPathPoint() => _pathPointsStack.TryPop(out _);

@@ -1,6 +1,6 @@
 public static partial class PageMgr
 {
-    /// <summary>The page of a name below the parent of its kind; made when there is none.</summary>
+    /// <summary>The page with this name below the parent for its type. Created if necessary.</summary>
     public static AbstractPage? GetPage(string pageName, PageType pageType, bool createIfNot = true)
     {
         var page = GetExistedPage(pageName);
@@ -10,7 +10,7 @@ public static partial class PageMgr
         return page;
     }
 
-    /// <summary>The page of a name below any parent, in the same place there.</summary>
+    /// <summary>The page with this name below any parent, with its local position. Created if necessary.</summary>
     /// <param name="parentTransform">None means the parent of the page's kind, and for a new page the scene's root.</param>
     public static AbstractPage? GetPage(string pageName, Transform? parentTransform = null, bool createIfNot = true)
     {
@@ -21,7 +21,7 @@ public static partial class PageMgr
         return page;
     }
 
-    /// <summary>The same for a page that keeps its place in the world when it moves to another parent.</summary>
+    /// <summary>The page with this name below a tab's parent. It keeps its world position when it is moved there.</summary>
     public static AbstractPage? GetTabPage(string pageName, Transform? parentTransform, bool createIfNot = true)
     {
         var page = GetExistedPage(pageName);
@@ -32,7 +32,7 @@ public static partial class PageMgr
 
     public static AbstractPage? GetExistedPage(string pageName) => pageName == "" ? null : PageCache.InstAC.GetPage(pageName);
 
-    /// <summary>Makes a page that is not shown yet.</summary>
+    /// <summary>Creates a page without showing it.</summary>
     public static void PreLoadPage(string pageName)
     {
         if (GetExistedPage(pageName).Exists()) return;

@@ -1,7 +1,9 @@
-/// <summary>Loads, shows and hides pages by name and leads the player back the way he came. <see cref="PagePathPoint.StartPageName"/> is where every way begins.</summary>
+/// <summary>
+/// Loads, shows and hides pages by name, and keeps the navigation history. The history always starts at <see cref="PagePathPoint.StartPageName"/>.
+/// </summary>
 public static partial class PageMgr
 {
-    /// <summary>Gives the template of a page.</summary>
+    /// <summary>Loads the template of a page.</summary>
     public static Func<string, WorldObject?>? PageLoader;
 
     public static bool ShowLog;
@@ -18,7 +20,7 @@ public static partial class PageMgr
 
     static RectTransform? _uiParent;
 
-    /// <summary>The object "UIParent" of the scene, below which all pages are.</summary>
+    /// <summary>The scene's object "UIParent", which contains all pages.</summary>
     public static RectTransform? UIParent
     {
         get
@@ -29,7 +31,7 @@ public static partial class PageMgr
         set => _uiParent = value;
     }
 
-    /// <summary>The camera that draws the pages: that of their canvas, unless another one was set.</summary>
+    /// <summary>The camera that draws the pages; by default their canvas's camera.</summary>
     public static Camera? UICam
     {
         get => field.OrNull() ?? UIParent.OrNull()?.GetComponentInParent<Canvas>().OrNull()?.Camera;
@@ -38,7 +40,7 @@ public static partial class PageMgr
 
     public static AbstractPage? CurrentBasePage => PageCache.Exist ? PageCache.Inst.GetPage(PageCache.Inst.CurrentPathPoint.basePageName) : null;
 
-    /// <summary>The child of <see cref="UIParent"/> for pages of a kind.</summary>
+    /// <summary>The child of <see cref="UIParent"/> for pages of a type.</summary>
     public static Transform? GetPageRootParent(PageType pageType) =>
         UIParent.Exists() && pageRootParentDic.TryGetValue(pageType, out var name) ? UIParent.Find(name) : UIParent;
 
@@ -49,7 +51,7 @@ public static partial class PageMgr
         return page;
     }
 
-    /// <summary>Goes on to another base page: everything on the present one is hidden.</summary>
+    /// <summary>Shows a base page and hides everything on the previous one.</summary>
     public static AbstractPage? ShowBasePage(string pageName, PageParam? param = null)
     {
         if (ShowLog) Log.Info($"ShowBasePage : {pageName}");
@@ -62,7 +64,7 @@ public static partial class PageMgr
         return page;
     }
 
-    /// <summary>Opens a page on the present one. A way back opens it again.</summary>
+    /// <summary>Opens a page on top of the current base page. Going back opens it again.</summary>
     public static AbstractPage? ShowPopPage(string pageName, PageParam? param = null)
     {
         if (ShowLog) Log.Info($"ShowPopPage : {pageName}");
@@ -97,7 +99,7 @@ public static partial class PageMgr
         return page;
     }
 
-    /// <summary>Goes one step back: to the base page before this one, and all that was open on it.</summary>
+    /// <summary>Goes one step back: to the previous base page with everything that was open on it.</summary>
     public static void ReturnPage()
     {
         var cache = PageCache.Inst;
@@ -129,7 +131,7 @@ public static partial class PageMgr
         }
     }
 
-    /// <summary>Notes a page on the way. The start page begins it anew.</summary>
+    /// <summary>Adds a page to the history. The start page clears it first.</summary>
     public static void RecordPathPoint(string pageName, PageType pageType)
     {
         if (!PageCache.Exist || pageType is not (PageType.BasePage or PageType.PopPage)) return;

@@ -1,4 +1,4 @@
-/// <summary>One step of the player's way: a base page and what was opened on it.</summary>
+/// <summary>A step in the navigation history: a base page and the pages opened on it.</summary>
 /// <remarks>The records list names from the oldest to the newest, five at most: a sixth takes the fifth's place.</remarks>
 public class PagePathPoint
 {
@@ -9,7 +9,7 @@ public class PagePathPoint
     public readonly Stack<string> returnablePageNameRecord = new(stackCapacity);
     public readonly Stack<string> otherPageNameRecord = new(stackCapacity);
 
-    /// <summary>Makes a name the newest of a record.</summary>
+    /// <summary>Moves a name to the top of a stack.</summary>
     public static void AddPageToRecord(string pageName, Stack<string> record)
     {
         lock (record)

@@ -1,2 +1,2 @@
-/// <summary>A mark for scripts.</summary>
+/// <summary>A marker for scripts, without behaviour.</summary>
 public class AutoCreateLuaPageScr : SceneBehaviour;

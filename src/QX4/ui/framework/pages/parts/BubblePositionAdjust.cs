@@ -1,9 +1,9 @@
-/// <summary>Moves a bubble's background along one axis until it lies within the canvas.</summary>
+/// <summary>Moves a bubble's background along one axis so that it lies within the canvas.</summary>
 public class BubblePositionAdjust : SceneBehaviour
 {
     [Stored] public RectTransform? BKG;
 
-    /// <summary>Room between the background and the canvas's edge, in world units.</summary>
+    /// <summary>Distance between the background and the canvas's edges, in world units.</summary>
     [Stored] public RectOffset Padding = new();
 
     [Stored] public bool isVertical = true;

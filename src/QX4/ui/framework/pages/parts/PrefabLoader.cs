@@ -1,11 +1,11 @@
 using Zarn;
 
-/// <summary>Puts another template below itself.</summary>
+/// <summary>Loads another template as a child.</summary>
 public class PrefabLoader : SceneBehaviour
 {
     [Stored] public WorldObject? Prefab;
 
-    /// <summary>Name of an interface template, where <see cref="Prefab"/> is not set.</summary>
+    /// <summary>The template's name, used if <see cref="Prefab"/> isn't set.</summary>
     [Stored] public string PrefabPath = "";
 
     [Stored] public bool LoadOnAwake = true;
@@ -20,7 +20,7 @@ public class PrefabLoader : SceneBehaviour
     /// <summary>The copy's size; zero keeps the template's.</summary>
     [Stored] public Vector2 SizeDelta;
 
-    /// <summary>The copy that was made.</summary>
+    /// <summary>The loaded copy.</summary>
     public WorldObject? Go;
 
     public void LoadPrefab()
@@ -38,7 +38,7 @@ public class PrefabLoader : SceneBehaviour
         if (SizeDelta.LengthSquared() >= 1e-10f && place is RectTransform rect) rect.SizeDelta = SizeDelta;
     }
 
-    /// <summary>For authors; does nothing in the running game.</summary>
+    /// <summary>Does nothing in the running game. For editors.</summary>
     public void DestroyPrefab()
     {
         if (!Host.IsPlaying && Go.Exists()) Engine.DestroyNow(Go);

@@ -1,6 +1,6 @@
 using Zarn;
 
-/// <summary>Gives an image its sprite by name, so that the template holds none.</summary>
+/// <summary>Loads an image's sprite by name, so that the template doesn't reference it.</summary>
 public class SpriteLoader : SceneBehaviour
 {
     [Stored] public new string Name = "";

@@ -1,4 +1,4 @@
-/// <summary>Plays the tweens that a template has placed on an object and below it as one.</summary>
+/// <summary>Plays all tweens on an object and its descendants as one animation.</summary>
 public class MultiTweenManager : SceneBehaviour
 {
     public Sequence? sequence;
@@ -6,10 +6,10 @@ public class MultiTweenManager : SceneBehaviour
     /// <summary>Destroys the object at the end.</summary>
     [Stored] public bool autoDestroy;
 
-    /// <summary>One after the other instead of all together.</summary>
+    /// <summary>Plays the tweens one after another instead of in parallel.</summary>
     [Stored] public bool inQueue;
 
-    /// <summary>Once, at the end of the next run.</summary>
+    /// <summary>Called once, at the end of the next animation.</summary>
     public Action? onComplete;
 
     public void Init()

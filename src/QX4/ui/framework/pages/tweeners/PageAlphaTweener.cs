@@ -1,4 +1,4 @@
-/// <summary>Fades the canvas group on its object, from nothing unless a template says otherwise; the third number counts.</summary>
+/// <summary>Fades a page's canvas group in, by default from transparent. The vector's third component is the opacity.</summary>
 public class PageAlphaTweener : GliderPageTweener
 {
     CanvasGroup? _canvasGroup;

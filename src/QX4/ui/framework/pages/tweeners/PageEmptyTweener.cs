@@ -1,4 +1,4 @@
-/// <summary>Moves nothing, but makes the page's coming and going last.</summary>
+/// <summary>Delays showing and hiding a page without animating anything.</summary>
 public class PageEmptyTweener : PageTweener
 {
     [Stored] public float _from;

@@ -1,11 +1,11 @@
-/// <summary>Moves a part of a page when the page comes in, and back when it goes.</summary>
+/// <summary>Base of the animations that run when a page opens, and backwards when it closes.</summary>
 public abstract class PageTweener : Tweener
 {
-    /// <summary>A new tween each time.</summary>
+    /// <summary>Creates the opening animation. Each call returns a new tween.</summary>
     public abstract Tween? ForwardTweener { get; }
 
     public abstract Tween? ReverseTweener { get; }
 
-    /// <summary>Puts it where the forward tween starts.</summary>
+    /// <summary>Moves the object to the animation's start.</summary>
     public abstract void InitOnCreate();
 }

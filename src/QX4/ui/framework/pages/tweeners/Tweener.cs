@@ -1,10 +1,10 @@
-/// <summary>Moves something between two values, also while the game is paused.</summary>
+/// <summary>Base of animations between two values. They also run while the game is paused.</summary>
 public abstract class Tweener : SceneBehaviour
 {
-    /// <summary>Seconds before it moves.</summary>
+    /// <summary>Delay in seconds.</summary>
     [Stored] public float Delay;
 
-    /// <summary>Seconds that it moves.</summary>
+    /// <summary>Duration in seconds.</summary>
     [Stored] public float Duration = 0.2f;
 
     [Stored] public AnimationCurve Ease = new(new Keyframe(0, 0, 2, 2), new Keyframe(1, 1, 0, 0));

@@ -1,4 +1,4 @@
-/// <summary>Fades the canvas group on its object, which takes no clicks while it can't be seen.</summary>
+/// <summary>Fades the canvas group on its object. While it is invisible, it receives no clicks.</summary>
 public class UIItemAlphaTweener : GliderUIItemTweener
 {
     [Stored] public float From;

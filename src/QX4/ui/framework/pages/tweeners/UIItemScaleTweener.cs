@@ -1,4 +1,4 @@
-/// <summary>Scales its object by factors of the scale that it was created with.</summary>
+/// <summary>Animates its object's scale, relative to the scale at creation.</summary>
 public class UIItemScaleTweener : UIItemVectorTweener
 {
     Vector3 _originalScale;

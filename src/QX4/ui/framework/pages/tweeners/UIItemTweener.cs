@@ -1,10 +1,10 @@
-/// <summary>Moves one part of a page when it is asked to.</summary>
+/// <summary>Base of animations for single parts of a page, which are started by code.</summary>
 public abstract class UIItemTweener : Tweener
 {
-    /// <summary>By which callers know it.</summary>
+    /// <summary>The name by which callers find the animation.</summary>
     [Stored] public string Id = "";
 
-    /// <summary>A new tween each time.</summary>
+    /// <summary>Creates the forward animation. Each call returns a new tween.</summary>
     public abstract Tween? ForwardTweener { get; }
 
     public abstract Tween? ReverseTweener { get; }

@@ -1,9 +1,9 @@
 namespace ZarnGUI;
 
-/// <summary>Keeps its rectangle clear of a notch, by an entry of the padding table. It always measures from its state at creation.</summary>
+/// <summary>Keeps its rectangle clear of a display's notch, with insets from the padding table. They always apply to its state at creation.</summary>
 public class CanvasPadding : SceneBehaviour
 {
-    /// <summary>A key of <see cref="CanvasPaddingHelper"/>'s table.</summary>
+    /// <summary>The key in <see cref="CanvasPaddingHelper"/>'s table.</summary>
     [Stored] public string id = "Main";
 
     [Stored] bool useDeviceOrientation;
@@ -16,7 +16,7 @@ public class CanvasPadding : SceneBehaviour
     Mode originalMode;
     ScreenOrientation deviceOrientation;
 
-    /// <summary>Exchanges left and right when the phone is turned over.</summary>
+    /// <summary>Swaps left and right when the phone is turned over.</summary>
     public bool UseDeviceOrientation
     {
         get => useDeviceOrientation;
@@ -29,7 +29,7 @@ public class CanvasPadding : SceneBehaviour
 
     public PosMoveMode PosMoveMode { get => posMoveMode; set => Set(ref posMoveMode, value); }
 
-    /// <summary>The sides that are inset. The others read as 0.</summary>
+    /// <summary>The sides that get an inset.</summary>
     public Mode Mode { get => mode; set => Set(ref mode, value); }
 
     public int Top { get => mode.HasFlag(Mode.Top) ? top : 0; set => Set(ref top, value); }
@@ -66,7 +66,7 @@ public class CanvasPadding : SceneBehaviour
         }
     }
 
-    /// <summary>Follows a turn from one landscape orientation to the other.</summary>
+    /// <summary>Updates the insets when the phone is turned from one landscape orientation to the other.</summary>
     public void Flipping()
     {
         if (!useDeviceOrientation || Screen.Orientation == deviceOrientation || !CanvasPaddingHelper.IsLandscape) return;

@@ -1,9 +1,9 @@
-/// <summary>Detects a notch in the screen, and knows how far each part of a page keeps away from it.</summary>
+/// <summary>Detects a display's notch, and stores the distance that each part of a page keeps from it.</summary>
 public static class CanvasPaddingHelper
 {
     const string NoPadding = "Default";
 
-    /// <summary>Set it to have the notch detected again.</summary>
+    /// <summary>Set it to true to detect the notch again.</summary>
     public static bool firstFringeScreen = true;
 
     /// <summary>In canvas units.</summary>
@@ -22,7 +22,7 @@ public static class CanvasPaddingHelper
 
     static bool isFringeScreen;
 
-    /// <summary>Whether the screen has a notch.</summary>
+    /// <summary>True if the display has a notch.</summary>
     public static bool IsFringeScreen
     {
         get
@@ -39,7 +39,7 @@ public static class CanvasPaddingHelper
     public static void SafeArea(out int top, out int bottom, out int left, out int right, string key = NoPadding) =>
         (left, right, top, bottom) = IsFringeScreen ? areaData.GetValueOrDefault(key) : default;
 
-    /// <summary>The table's entry whatever the screen; null for an unknown key.</summary>
+    /// <summary>The table's entry, whatever the display; null for an unknown key.</summary>
     public static RectOffset? GetData(string key = NoPadding) => areaData.TryGetValue(key, out var padding) ? padding : null;
 
     /// <summary>Exchanges the flags for left (1) and right (2), as turning the phone over does.</summary>

@@ -1,17 +1,17 @@
 namespace ZarnGUI;
 
-/// <summary>One rectangle of a <see cref="ScreenPadding"/>. A stretched one shrinks by its insets; one anchored at a point moves.</summary>
+/// <summary>A rectangle of a <see cref="ScreenPadding"/>. Stretched rectangles shrink by the insets; others are moved.</summary>
 public class PaddingData
 {
     [Stored] public RectTransform? rectTf;
     [Stored] public PaddingMode orgMode;
 
-    /// <summary>Moves outward instead, as a background does.</summary>
+    /// <summary>Moves outwards instead, for backgrounds.</summary>
     [Stored] public bool invert;
 
     Vector2 tfSizeDelta, orgPos, orgAnchorMin, orgAnchorMax;
 
-    /// <summary>Records the rectangle as designed.</summary>
+    /// <summary>Stores the rectangle's original state.</summary>
     public void Init()
     {
         if (rectTf.Exists()) (tfSizeDelta, orgPos, orgAnchorMin, orgAnchorMax) = (rectTf.SizeDelta, rectTf.AnchoredPosition, rectTf.AnchorMin, rectTf.AnchorMax);
@@ -22,7 +22,7 @@ public class PaddingData
         if (rectTf.Exists()) (rectTf.SizeDelta, rectTf.AnchoredPosition, rectTf.AnchorMin, rectTf.AnchorMax) = (tfSizeDelta, orgPos, orgAnchorMin, orgAnchorMax);
     }
 
-    /// <summary>Applies insets in the landscape orientations; in the others it only restores the rectangle.</summary>
+    /// <summary>Applies insets in landscape orientations. In others it restores the original rectangle.</summary>
     public void PaddingSet(RectOffset orgPadding)
     {
         Reset();

@@ -3,9 +3,9 @@ namespace ZarnGUI;
 /// <summary>How a <see cref="CanvasPadding"/> applies its insets.</summary>
 public enum PosMoveMode
 {
-    /// <summary>Shrinks the rectangle by moving its anchors.</summary>
+    /// <summary>Shrinks the rectangle by changing its anchors.</summary>
     Anchor = 1,
 
-    /// <summary>Moves it.</summary>
+    /// <summary>Moves the rectangle.</summary>
     Position = 2,
 }

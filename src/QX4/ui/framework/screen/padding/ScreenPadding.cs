@@ -2,7 +2,7 @@ using Zarn;
 
 namespace ZarnGUI;
 
-/// <summary>Keeps several rectangles clear of a notch, by one padding of its own.</summary>
+/// <summary>Keeps several rectangles clear of a display's notch, with a padding of its own.</summary>
 public class ScreenPadding : SceneBehaviour
 {
     [Stored] public List<PaddingData> posList = [];
@@ -23,7 +23,7 @@ public class ScreenPadding : SceneBehaviour
         }
     }
 
-    /// <summary>A new one takes effect at the next <see cref="PaddingSet"/>.</summary>
+    /// <summary>The padding. Changes take effect at the next <see cref="PaddingSet"/>.</summary>
     [Stored] public RectOffset Padding { get; set; }
 
     public void PaddingSet()

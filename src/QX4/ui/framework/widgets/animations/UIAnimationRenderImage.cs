@@ -1,4 +1,4 @@
-/// <summary>Shows what <see cref="UISpriteAnimationMgr"/> renders for its page.</summary>
+/// <summary>Shows the animation that <see cref="UISpriteAnimationMgr"/> renders for its page.</summary>
 public class UIAnimationRenderImage : RawImage
 {
     [Stored] public string PageName = "";
@@ -15,7 +15,7 @@ public class UIAnimationRenderImage : RawImage
         if (UISpriteAnimationMgr.Exist) UISpriteAnimationMgr.Inst.UnsetRawImage(this);
     }
 
-    /// <summary>Without a texture it draws nothing, where a raw image would draw a white box.</summary>
+    /// <summary>Builds the mesh. Without a texture nothing is drawn, where a <see cref="RawImage"/> would draw a white rectangle.</summary>
     protected override void BuildMesh(MeshBuilder mesh)
     {
         if (Texture.Exists()) base.BuildMesh(mesh);

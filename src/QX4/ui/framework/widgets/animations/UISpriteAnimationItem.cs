@@ -1,4 +1,4 @@
-/// <summary>On the root of an animation that <see cref="UISpriteAnimationMgr"/> shows.</summary>
+/// <summary>The root of an animation that <see cref="UISpriteAnimationMgr"/> shows.</summary>
 public class UISpriteAnimationItem : SceneBehaviour
 {
     [Stored] public Renderer[] shadowSprites = [];

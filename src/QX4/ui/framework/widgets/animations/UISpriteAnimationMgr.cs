@@ -1,8 +1,8 @@
 using Zarn;
 
 /// <summary>
-/// Renders one animated template at a time into a texture that pages share. The page on top chooses the animation; a page that it
-/// covers keeps a still copy of its last frame.
+/// Renders one animated template at a time to a texture that pages share. The topmost page selects the animation; pages below keep a still picture of
+/// the last frame.
 /// </summary>
 public class UISpriteAnimationMgr : MonoSingleton<UISpriteAnimationMgr>
 {
@@ -11,7 +11,7 @@ public class UISpriteAnimationMgr : MonoSingleton<UISpriteAnimationMgr>
 
     [Stored] public Vector2 TextureSize = new(1024, 1024);
 
-    /// <summary>Multiplies <see cref="TextureSize"/>.</summary>
+    /// <summary>Factor on <see cref="TextureSize"/>.</summary>
     [Stored] public float Scale = 1;
 
     /// <summary>The pages, from bottom to top.</summary>
@@ -24,7 +24,7 @@ public class UISpriteAnimationMgr : MonoSingleton<UISpriteAnimationMgr>
     string _curAnimationName = "";
     WorldObject? _animationGo;
 
-    /// <summary>Puts a page on top, unless it is there already, and shows the live texture in its image.</summary>
+    /// <summary>Makes a page the topmost one and shows the live texture in its image.</summary>
     public void SetRawImage(string pageName, RawImage image)
     {
         var top = _recordList.LastOrDefault();
@@ -45,13 +45,13 @@ public class UISpriteAnimationMgr : MonoSingleton<UISpriteAnimationMgr>
         if (image.Exists()) image.Texture = show ? _renderTexture : null;
     }
 
-    /// <summary>Replaces the live texture in an image with a copy of its current frame.</summary>
+    /// <summary>Replaces the live texture in an image with a copy of the current frame.</summary>
     public void SetStaticImage(RawImage image)
     {
         if (image.Exists() && image.Texture is RenderTexture live) image.Texture = stills[image] = live.Read();
     }
 
-    /// <summary>Shows an animation. The empty name, or one without a template, shows nothing and stops the camera.</summary>
+    /// <summary>Shows an animation. Without a name or template, nothing is shown and the camera stops.</summary>
     public void LoadAnimation(string name, bool showShadow)
     {
         if (name != _curAnimationName)
@@ -65,7 +65,7 @@ public class UISpriteAnimationMgr : MonoSingleton<UISpriteAnimationMgr>
         _animationGo.OrNull()?.GetComponent<UISpriteAnimationItem>().OrNull()?.ShowShadow(showShadow);
     }
 
-    /// <summary>Ignored unless the page is on top.</summary>
+    /// <summary>Changes the animation. Ignored unless the page is the topmost one.</summary>
     public void OnChangeAnimation(string pageName, string? animationName, bool showShadow)
     {
         if (_recordList is not [.., var top] || top.PageName != pageName || (top.AnimationName, top.ShowShadow) == (animationName, showShadow)) return;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A raw image that covers the root canvas without distortion, overflowing on one axis.</summary>
+/// <summary>A raw image that covers the root canvas and keeps its aspect ratio.</summary>
 public class FillScreenRawImage : RawImage
 {
     public void SetFillScreenSize()

@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>Keeps the hole of a tutorial mask on a widget, and a pointer on the hole's upper edge.</summary>
+/// <summary>Keeps the hole of a tutorial mask over a widget, with a pointer at the hole's upper edge.</summary>
 public class GuidePointer : SceneBehaviour
 {
     [Stored] public RectTransform? Target;
     [Stored] public TutorialAreaMask? Mask;
     [Stored] public HangarGuideFinger? Finger;
 
-    /// <summary>Room between the widget and the hole's edge.</summary>
+    /// <summary>Distance between the widget and the hole's edge.</summary>
     [Stored] public float Margin = 12;
 
     protected override void OnStart() => Finger.OrNull()?.BindParentTransform(Target);

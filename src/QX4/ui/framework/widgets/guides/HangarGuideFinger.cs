@@ -1,19 +1,19 @@
 namespace Zarn;
 
-/// <summary>A pointer that appears and disappears with the object that it points at.</summary>
+/// <summary>A pointer that is shown and hidden together with its target.</summary>
 public class HangarGuideFinger : SceneBehaviour
 {
     Transform? bindTrans;
     bool isActive;
 
-    /// <summary>Leaves the pointer as it is: it follows only later changes.</summary>
+    /// <summary>Sets the target. The pointer only changes when the target is shown or hidden later.</summary>
     public void BindParentTransform(Transform? trans)
     {
         bindTrans = trans;
         if (trans.Exists()) isActive = trans.WorldObject.ActiveInScene;
     }
 
-    /// <summary>Its owner calls this, since a hidden pointer gets no updates of its own.</summary>
+    /// <summary>Updates the pointer. The owner has to call it, because a hidden pointer isn't updated by itself.</summary>
     public void DoUpdate()
     {
         if (bindTrans.Exists() && bindTrans.WorldObject.ActiveInScene != isActive) WorldObject.SetActive(isActive = !isActive);

@@ -1,17 +1,17 @@
 namespace Zarn;
 
-/// <summary>Dims the screen around one rectangular hole, and swallows every click except those on a target widget.</summary>
+/// <summary>Dims the screen except for a rectangular hole, and blocks all clicks except those on the target widget.</summary>
 public class TutorialAreaMask : Graphic, IRaycastFilter
 {
-    /// <summary>Clicks pass on it and on its direct children, wherever the hole is drawn.</summary>
+    /// <summary>The widget that can be clicked, together with its direct children, wherever the hole is.</summary>
     [Stored] public RectTransform? targetRect;
 
-    /// <summary>The hole, in the mask's local coordinates.</summary>
+    /// <summary>The hole's centre in the mask's local space.</summary>
     [Stored] public Vector2 center;
 
     [Stored] public Vector2 size;
 
-    /// <summary>Shows the mask. Moves of up to one unit are ignored, so that the hole does not jitter. Without a target there is no hole.</summary>
+    /// <summary>Shows the mask. Movements of up to one unit are ignored, so that the hole doesn't jitter. Without a target there is no hole.</summary>
     public void UpdateClickableArea(RectTransform? newTargetRect, float centerX, float centerY, float sizex, float sizey)
     {
         Enabled = true;

@@ -1,4 +1,4 @@
-/// <summary>Slides a part of a loading screen sideways until its anchored x is 0.</summary>
+/// <summary>Moves a part of a loading screen horizontally until its anchored x is 0.</summary>
 public class BattleLoadingAnimation : SceneBehaviour
 {
     [Stored] public RectTransform? RectTransform;

@@ -1,4 +1,4 @@
-/// <summary>The "versus" emblem of a battle's loading screen: it fades in while it shrinks to its size.</summary>
+/// <summary>The "versus" emblem on a battle's loading screen, which fades in while it shrinks to its size.</summary>
 public class BattleLoadingVSAnimation : SceneBehaviour
 {
     [Stored] public Image? img;

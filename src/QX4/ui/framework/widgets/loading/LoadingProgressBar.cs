@@ -1,6 +1,6 @@
 using VistaExtend;
 
-/// <summary>A progress bar that moves its right anchor, and so follows its parent's width.</summary>
+/// <summary>A progress bar that moves its right anchor, so that it follows its parent's width.</summary>
 public class LoadingProgressBar : ProgressBar
 {
     [Stored] public RectTransform? RectTransform;

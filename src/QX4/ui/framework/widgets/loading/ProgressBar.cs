@@ -1,12 +1,12 @@
 namespace VistaExtend;
 
-/// <summary>Shows a value from 0 to 1 as the fill amount of a filled image, or as the width or height of any other.</summary>
+/// <summary>A progress bar that uses the fill amount of a filled image, or the width or height of any other graphic.</summary>
 public class ProgressBar : SceneBehaviour
 {
     [Stored] public Image? Image;
     [Stored] public Direction Direction;
 
-    /// <summary>The size of a full bar. A template's image supplies it.</summary>
+    /// <summary>The size of a full bar; by default the image's.</summary>
     [Stored] public Vector2 Size;
 
     [Stored] protected float ProtectedValue = 1;

@@ -1,4 +1,4 @@
-/// <summary>Shows one more dot each second, up to four, and starts again.</summary>
+/// <summary>Shows up to four dots, with one more each second, and starts again.</summary>
 public class TextEllipsisAnimation : SceneBehaviour
 {
     static readonly string[] _ellipsisText = ["     ", ".    ", "..   ", "... ", ".... "];

@@ -1,16 +1,16 @@
 using Zarn;
 
-/// <summary>A busy wheel: cycles an image through numbered sprites.</summary>
+/// <summary>A busy indicator: shows numbered sprites in a loop.</summary>
 public class WaitingAnim : SceneBehaviour
 {
-    /// <summary>A frame's sprite is named by this and its number in two digits.</summary>
+    /// <summary>The prefix of the sprites' names, which is followed by a two-digit number.</summary>
     [Stored] public string spritePrefix = "tx_00";
 
     [Stored] public int spriteCnt = 12;
     [Stored] public int startIndex = 6;
     [Stored] public Image? img;
 
-    /// <summary>Seconds for all frames.</summary>
+    /// <summary>Seconds for one loop.</summary>
     [Stored] public float LoopOnceTime = 1;
 
     [Stored] public bool IgnoreTimeScale;
@@ -20,7 +20,7 @@ public class WaitingAnim : SceneBehaviour
     float interval;
     float lastSetImageTime;
 
-    /// <summary>The next frame to show. A number out of range means the first.</summary>
+    /// <summary>The next frame. A number out of range selects the first one.</summary>
     public int CurrentIndex { get => currentIndex; set => currentIndex = value >= 0 && value < spriteCnt ? value : 0; }
 
     public void SetImage(int index)

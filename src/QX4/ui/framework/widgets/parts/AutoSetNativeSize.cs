@@ -1,4 +1,4 @@
-/// <summary>Keeps an image as large as its sprite.</summary>
+/// <summary>Keeps an image at the size of its sprite.</summary>
 public class AutoSetNativeSize : SceneBehaviour
 {
     [Stored] public Image? Image;

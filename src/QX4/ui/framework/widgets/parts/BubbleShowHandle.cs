@@ -1,4 +1,4 @@
-/// <summary>Shows a bubble while its widget has been held down for more than a second.</summary>
+/// <summary>Shows a bubble while its widget is pressed for more than a second.</summary>
 public class BubbleShowHandle : SceneBehaviour, IPointerDownHandler, IPointerUpHandler
 {
     [Stored] public WorldObject? mBubble;
@@ -18,7 +18,7 @@ public class BubbleShowHandle : SceneBehaviour, IPointerDownHandler, IPointerUpH
 
     protected override void OnUpdate() => mBubble.OrNull()?.SetActive(mTime > 1);
 
-    /// <summary>A hidden widget is not told about the release.</summary>
+    /// <summary>Ends the press, because a hidden widget doesn't receive the release.</summary>
     protected override void OnDisabled() => EndPress();
 
     void EndPress()

@@ -1,4 +1,4 @@
-/// <summary>Tells developers which parts have the interface laid out again.</summary>
+/// <summary>Logs which parts cause layout updates, for developers.</summary>
 public class CanvasRebuildMonitor : SceneBehaviour
 {
     protected override void OnLateUpdate()

@@ -18,7 +18,7 @@ public class ChatHeaderInfoLayout : SceneBehaviour
 
     public float GetPreferredWidth(string text) => TextComponentUtils.GetPreferredWidth(Text, text);
 
-    /// <summary>Drops characters from the end until the text fits, but keeps the first one.</summary>
+    /// <summary>Removes characters from the end until the text fits. The first one is always kept.</summary>
     public string GetTruncateText(string? text, float maxWidth, out float preferredWidth)
     {
         preferredWidth = 0;

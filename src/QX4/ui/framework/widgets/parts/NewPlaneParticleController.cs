@@ -1,9 +1,9 @@
 using Zarn;
 
-/// <summary>The burst of particles and the sound for a newly obtained plane.</summary>
+/// <summary>The particles and the sound for a newly obtained plane.</summary>
 public class NewPlaneParticleController : SceneBehaviour
 {
-    /// <summary>Arms it for one burst.</summary>
+    /// <summary>Set it to true to play the effect once.</summary>
     [Stored] public bool Ready;
 
     ParticleSystem[] particles = [];

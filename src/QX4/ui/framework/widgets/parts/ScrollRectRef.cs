@@ -1,12 +1,12 @@
-/// <summary>A list that is refreshed by pulling it down and letting it go.</summary>
+/// <summary>A list that is refreshed by pulling it down and releasing it.</summary>
 public class ScrollRectRef : ScrollRect
 {
     const float SprungBack = 0.01f;
 
-    /// <summary>How far it has to be pulled over its upper end, in units.</summary>
+    /// <summary>Distance in units by which it has to be pulled.</summary>
     [Stored] public float LimitOffset = 100;
 
-    /// <summary>Called once the list is back at its upper end.</summary>
+    /// <summary>Called when the list has returned to its upper end.</summary>
     public Action? OnRefresh;
 
     bool _isDrag;

@@ -1,6 +1,6 @@
 using UIBinding;
 
-/// <summary>Takes the spaces out of what a text binding shows.</summary>
+/// <summary>Removes spaces from the text of a binding.</summary>
 public class TextBindingModifier_Trim : SceneBehaviour
 {
     static readonly Func<string, string> trim = static text => text.Replace(" ", "");

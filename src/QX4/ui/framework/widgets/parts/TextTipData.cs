@@ -1,9 +1,9 @@
-/// <summary>A short message that rises and fades along two curves.</summary>
+/// <summary>A short message that rises and fades, controlled by two curves.</summary>
 public class TextTipData : SceneBehaviour
 {
     [Stored] public Text? label;
 
-    /// <summary>The plate that moves.</summary>
+    /// <summary>The image that moves.</summary>
     [Stored] public Image? image;
 
     [Stored] public CanvasGroup? cg;
@@ -11,7 +11,7 @@ public class TextTipData : SceneBehaviour
     [Stored] public float moveStart = 270;
     [Stored] public float moveEnd = 340;
 
-    /// <summary>Linear when left out, as is the other curve.</summary>
+    /// <summary>The curve of the movement; linear by default, like the other curve.</summary>
     [Stored] public AnimationCurve? moveAnimationCurve;
 
     [Stored] public float alphaDuration = 4;
@@ -21,7 +21,7 @@ public class TextTipData : SceneBehaviour
 
     Sequence? sequence;
 
-    /// <summary>Builds the animation on the first call; later calls jump to its end.</summary>
+    /// <summary>Creates the animation at the first call. Later calls jump to its end.</summary>
     public void Create()
     {
         if (sequence != null)

@@ -1,6 +1,6 @@
 using Zarn;
 
-/// <summary>Turns places on the screen, in the world and on interface parts into each other, for scripts.</summary>
+/// <summary>Converts between positions on the screen, in the world and in rectangles, for scripts.</summary>
 public static class LuaRectTransformUtility
 {
     public static void WorldToScreenPoint(Camera camera, ref float x, ref float y, float z)
@@ -9,7 +9,7 @@ public static class LuaRectTransformUtility
         (x, y) = (point.X, point.Y);
     }
 
-    /// <summary>False when the point doesn't hit the part's plane.</summary>
+    /// <summary>Converts a screen position to a rectangle's local space. False if it misses the rectangle's plane.</summary>
     public static bool MScreenPointToLocalPointInRectangle(RectTransform rt, float screenX, float screenY, Camera? camera, out float x, out float y)
     {
         var isHit = rt.TryGetLocalPoint(new Vector2(screenX, screenY), camera, out var local);
@@ -29,7 +29,7 @@ public static class LuaRectTransformUtility
     public static bool RectangleContainsScreenPoint(RectTransform rt, float screenX, float screenY, Camera? camera) =>
         rt.ContainsScreenPoint(new Vector2(screenX, screenY), camera);
 
-    /// <summary>Where a point of the battle is seen on an interface part. False without cameras.</summary>
+    /// <summary>Converts a world position in the battle to a rectangle's local space. False without cameras.</summary>
     public static bool WorldPointToLocalRectangle(RectTransform rt, float worldX, float worldY, float worldZ, out float x, out float y)
     {
         (x, y) = (0, 0);

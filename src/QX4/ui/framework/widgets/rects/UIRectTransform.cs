@@ -1,9 +1,9 @@
 namespace UIComponent;
 
-/// <summary>A part that tells where its middle and its corners are.</summary>
+/// <summary>Provides a rectangle's centre and corners.</summary>
 public abstract class UIRectTransform : SceneBehaviour
 {
-    /// <summary>Bottom left, top left, top right, bottom right, in halves of the size.</summary>
+    /// <summary>The corners relative to the centre, in halves of the size: bottom left, top left, top right, bottom right.</summary>
     public List<Vector2> CornersOffset = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
 
     readonly Vector3[] wouldCorners = new Vector3[4];
@@ -17,10 +17,10 @@ public abstract class UIRectTransform : SceneBehaviour
 
     public virtual Vector2 RectSize => RectTransform.Rect.Size;
 
-    /// <summary>In its own space.</summary>
+    /// <summary>The centre in local space.</summary>
     public virtual Vector2 RectCenter => RectTransform.Rect.Center;
 
-    /// <summary>Its middle in the world.</summary>
+    /// <summary>The centre in world space.</summary>
     public Vector2 Position
     {
         get
@@ -32,7 +32,7 @@ public abstract class UIRectTransform : SceneBehaviour
 
     public Vector2 Poivt => RectTransform.Pivot;
 
-    /// <summary>Around its middle in the world. The same array each time.</summary>
+    /// <summary>The corners in world space. The array is reused.</summary>
     public virtual Vector3[] WouldCorners
     {
         get
@@ -43,7 +43,7 @@ public abstract class UIRectTransform : SceneBehaviour
         }
     }
 
-    /// <summary>Around its middle in its own space, moved by its pivot. The same array each time.</summary>
+    /// <summary>The corners in local space, relative to the pivot. The array is reused.</summary>
     public virtual Vector2[] RectCorners
     {
         get

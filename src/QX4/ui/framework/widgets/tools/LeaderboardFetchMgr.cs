@@ -1,10 +1,10 @@
 /// <summary>Limits how often a leaderboard is requested.</summary>
 public static class LeaderboardFetchMgr
 {
-    /// <summary>Seconds between two requests.</summary>
+    /// <summary>Minimum seconds between two requests.</summary>
     public const float LeaderboardFetchInterval = 20;
 
-    /// <summary>The same for the hall of fame.</summary>
+    /// <summary>Minimum seconds between two requests of the hall of fame.</summary>
     public const float LeaderboardHOFFetchInterval = 300;
 
     /// <param name="lastFetch">The real time of the caller's last request; set to now when the answer is true.</param>

@@ -1,7 +1,7 @@
-/// <summary>Measures texts as a label would show them.</summary>
+/// <summary>Measures texts with a label's settings.</summary>
 public static class TextComponentUtils
 {
-    /// <summary>In units, on one line.</summary>
+    /// <summary>The width of a text in one line, in units.</summary>
     public static float GetPreferredWidth(Text? text, string str)
     {
         if (!text.Exists()) return 0;
@@ -9,7 +9,7 @@ public static class TextComponentUtils
         return text.LayoutGenerator.GetPreferredWidth(str, settings) / settings.ScaleFactor;
     }
 
-    /// <summary>Cuts a text that is wider than the room for it and puts dots after it.</summary>
+    /// <summary>Cuts a text that is too wide, and adds dots.</summary>
     public static string GetTextEllipsis(Text? text, string str, float maxWidth)
     {
         if (!text.Exists() || string.IsNullOrEmpty(str) || GetPreferredWidth(text, str) <= maxWidth) return str;

@@ -1,12 +1,12 @@
 public static partial class VistaTools
 {
-    /// <summary>An empty object on its parent's layer, at its place.</summary>
+    /// <summary>Creates an empty object below a parent, on its layer and at its position.</summary>
     public static WorldObject AddChild(WorldObject? parent, bool undo = false) => Adopt(parent, new WorldObject());
 
     /// <inheritdoc cref="AddChild(WorldObject?, bool)"/>
     public static WorldObject AddChild(WorldObject? parent, WorldObject template) => Adopt(parent, Engine.Instantiate(template));
 
-    /// <summary>An object with a component, named after it.</summary>
+    /// <summary>Creates an object with a component, and names it after the component.</summary>
     public static T AddChild<T>(WorldObject? parent, bool undo = false) where T : Component
     {
         var child = AddChild(parent);
@@ -16,20 +16,20 @@ public static partial class VistaTools
 
     public static T AddMissingComponent<T>(WorldObject go) where T : Component => go.GetOrAddComponent<T>();
 
-    /// <summary>For all below an object, without itself.</summary>
+    /// <summary>Sets the layer of all descendants of an object.</summary>
     public static void SetChildLayer(Transform t, int layer)
     {
         for (var i = 0; i < t.ChildCount; i++) SetLayer(t.Child(i).WorldObject, layer);
     }
 
-    /// <summary>For an object and all below it.</summary>
+    /// <summary>Sets the layer of an object and all its descendants.</summary>
     public static void SetLayer(WorldObject go, int layer)
     {
         go.Layer = layer;
         SetChildLayer(go.Transform, layer);
     }
 
-    /// <summary>True for the parent itself too.</summary>
+    /// <summary>True if an object is a descendant of the parent, or the parent itself.</summary>
     public static bool IsChild(Transform? parent, Transform? child) => parent.Exists() && child.Exists() && child.IsChildOf(parent);
 
     /// <param name="compatibilityMode">Switches the children on too when none of them is.</param>
@@ -59,10 +59,10 @@ public static partial class VistaTools
 
     public static bool GetActive(WorldObject? go) => go.Exists() && go.ActiveInScene;
 
-    /// <summary>For authoring tools; the running game keeps no history.</summary>
+    /// <summary>Does nothing in the running game. For editors.</summary>
     public static void RegisterUndo(EngineObject? obj, string name) { }
 
-    /// <summary>For authoring tools; the running game saves no templates.</summary>
+    /// <summary>Does nothing in the running game. For editors.</summary>
     public static void SetDirty(EngineObject? obj) { }
 
     static WorldObject Adopt(WorldObject? parent, WorldObject child)

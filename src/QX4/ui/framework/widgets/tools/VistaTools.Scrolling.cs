@@ -1,6 +1,6 @@
 public static partial class VistaTools
 {
-    /// <summary>Where a list has to be scrolled to for an item to be in sight, from 0 to 1.</summary>
+    /// <summary>The scroll position, from 0 to 1, at which an item is visible.</summary>
     /// <param name="inverse">Counts from the other end.</param>
     /// <param name="pixelOffset">How much further, in units.</param>
     public static float GetScrollViewNormalizedPosition(ScrollRect scrollRect, int index, bool inverse, float pixelOffset)

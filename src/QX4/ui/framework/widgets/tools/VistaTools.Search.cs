@@ -6,27 +6,27 @@ public static partial class VistaTools
 
     public static Vector2 screenSize => Screen.Size;
 
-    /// <summary>A whole number from one to the other, both included.</summary>
+    /// <summary>A random integer in a range, both ends included.</summary>
     public static int RandomRange(int min, int max) => min == max ? min : Rng.Range(min, max + 1);
 
-    /// <summary>The names from the root down to an object.</summary>
+    /// <summary>The object's path from the root.</summary>
     public static string GetHierarchy(WorldObject? obj) => obj.Exists() ? UIBinding.Utils.GetDisplayHierarchy(obj.Transform) : "";
 
-    /// <summary>The name of an object's class, without "UI" or the engine's name before it.</summary>
+    /// <summary>The name of an object's class, without a leading "UI" or the engine's namespace.</summary>
     public static string GetTypeName(EngineObject? obj) => obj.Exists() ? ShortName(obj.GetType()) : "Null";
 
     public static string GetTypeName<T>() => ShortName(typeof(T));
 
     public static T[] FindActive<T>() where T : Component => [.. WorldObject.FindComponents<T>()];
 
-    /// <summary>The nearest one on an object or above it.</summary>
+    /// <summary>The nearest component on an object or its ancestors.</summary>
     public static T? FindInParents<T>(WorldObject? go) where T : Component =>
         go.Exists() ? go.GetComponentInParent<T>(includeInactive: true) : null;
 
     /// <inheritdoc cref="FindInParents{T}(WorldObject?)"/>
     public static T? FindInParents<T>(Transform? trans) where T : Component => trans.Exists() ? FindInParents<T>(trans.WorldObject) : null;
 
-    /// <summary>Calls a method without arguments, by name, on all components of a kind.</summary>
+    /// <summary>Calls a method without arguments by name on all components of a type.</summary>
     public static void Execute<T>(WorldObject go, string funcName) where T : Component
     {
         var components = new List<T>();
@@ -35,7 +35,7 @@ public static partial class VistaTools
             component.GetType().GetMethod(funcName, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])?.Invoke(component, null);
     }
 
-    /// <summary>The same for an object and all below it.</summary>
+    /// <summary>Calls a method without arguments by name on all components of a type, on an object and all its descendants.</summary>
     public static void ExecuteAll<T>(WorldObject root, string funcName) where T : Component
     {
         Execute<T>(root, funcName);

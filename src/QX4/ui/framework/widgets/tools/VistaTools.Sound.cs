@@ -1,4 +1,4 @@
-/// <summary>What interface parts need again and again.</summary>
+/// <summary>Helpers for interface code.</summary>
 public static partial class VistaTools
 {
     const string SoundPreference = "Sound";
@@ -9,7 +9,7 @@ public static partial class VistaTools
     static AudioListener? mListener;
     static AudioSource? mSource;
 
-    /// <summary>Of the sounds that widgets make, from 0 to 1. It is kept for the next start.</summary>
+    /// <summary>Volume of widget sounds from 0 to 1. It is saved for the next start.</summary>
     public static float soundVolume
     {
         get
@@ -26,12 +26,12 @@ public static partial class VistaTools
         }
     }
 
-    /// <summary>Lets a widget be heard, as loud as the player wants buttons to be; null when it can't be heard.</summary>
+    /// <summary>Plays a widget sound at the player's volume for buttons; null if it is inaudible.</summary>
     public static AudioSource? PlaySound(AudioClip? clip, float volume = 1, float pitch = 1) => PlayCue(clip, volume * soundVolume, pitch);
 
     /// <summary>
-    /// Plays a clip once where the player listens; null when it can't be heard. For what a battle has to tell, such as warnings,
-    /// hits and results: they are heard even when buttons are silent.
+    /// Plays a clip once at the listener's position; null if it is inaudible. Use it for information in a battle, such as warnings, hits and results:
+    /// it is audible even if buttons are muted.
     /// </summary>
     public static AudioSource? PlayCue(AudioClip? clip, float volume = 1, float pitch = 1)
     {

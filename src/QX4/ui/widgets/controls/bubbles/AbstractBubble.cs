@@ -1,21 +1,21 @@
 using UIBinding;
 
-/// <summary>The page of a bubble. Its root stands on the caller's edge; its body lies beside that, pushed back inside the screen.</summary>
+/// <summary>Base of bubbles. The root is at the edge of the widget that opened it (the caller), and the body lies beside that, within the screen.</summary>
 public class AbstractBubble : AbstractPage
 {
-    /// <summary>Room between the caller and the body.</summary>
+    /// <summary>Distance between the caller and the body.</summary>
     protected const float ArrowLength = 11.5f;
 
     [Stored] public RectTransform? bodyRect;
 
-    /// <summary>Not private: bindings would not find it on a subclass.</summary>
+    /// <summary>The bubble's text. The field isn't private, because bindings wouldn't find it on derived classes.</summary>
     protected readonly Property<string> _privateTipProperty = new();
 
     BubbleDirection _direction;
 
     public string Tip { get => _privateTipProperty.GetValue() ?? ""; set => _privateTipProperty.SetValue(value); }
 
-    /// <summary>From the caller to the body.</summary>
+    /// <summary>The direction from the caller to the body.</summary>
     protected Vector2 Outward => BubbleManager.WayOf(_direction);
 
     public virtual void PlaceArrowAndBody() => PlaceBody();

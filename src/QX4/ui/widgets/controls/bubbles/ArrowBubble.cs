@@ -1,7 +1,7 @@
 /// <summary>A bubble with an arrow that points at its caller.</summary>
 public class ArrowBubble : AbstractBubble
 {
-    /// <summary>Points up while it is not turned.</summary>
+    /// <summary>The arrow. Without rotation it points up.</summary>
     [Stored] public RectTransform Arrow;
 
     public override void PlaceArrowAndBody()

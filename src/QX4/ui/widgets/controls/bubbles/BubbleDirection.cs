@@ -1,4 +1,4 @@
-/// <summary>The side of its caller on which a bubble opens.</summary>
+/// <summary>The side of the caller on which a bubble opens.</summary>
 public enum BubbleDirection
 {
     Left = 0,
@@ -6,6 +6,6 @@ public enum BubbleDirection
     Right = 2,
     Top = 3,
 
-    /// <summary>Towards the middle of the screen.</summary>
+    /// <summary>Towards the centre of the screen.</summary>
     Auto = 4,
 }

@@ -1,9 +1,9 @@
-/// <summary>On a button that opens a bubble: changes when that bubble closes.</summary>
+/// <summary>The settings of a button that opens a bubble, which change when that bubble closes.</summary>
 public class BubbleFlag : SceneBehaviour
 {
-    /// <summary>A second press closes the bubble.</summary>
+    /// <summary>Closes the bubble at a second click.</summary>
     [Stored] public bool toggleVisible = true;
 
-    /// <summary>The bubble stays although the button's list has scrolled.</summary>
+    /// <summary>Keeps the bubble open while the button's list is scrolled.</summary>
     [Stored] public bool ignoreScroll;
 }

@@ -1,6 +1,6 @@
 using Zarn;
 
-/// <summary>Opens a small page beside the selected widget, and closes it when the player turns to something else.</summary>
+/// <summary>Opens a small page beside the selected widget, and closes it when the player does something else.</summary>
 /// <remarks>Page parameters: "tip" is the text, "posOffset" an anchor in the caller's local space, "extraOffset" moves the body.</remarks>
 public class BubbleManager : MonoSingletonAC<BubbleManager>
 {
@@ -14,10 +14,10 @@ public class BubbleManager : MonoSingletonAC<BubbleManager>
 
     public AbstractBubble? CurrentBubble;
 
-    /// <summary>While true, only calls close the bubble.</summary>
+    /// <summary>Keeps the bubble open until code closes it.</summary>
     public bool DisableCheckEveryFrame;
 
-    /// <summary>For scripts; the manager does not read it.</summary>
+    /// <summary>Only used by scripts.</summary>
     public Vector2 paddingScreen;
 
     WorldObject? lastClickGo;
@@ -29,7 +29,7 @@ public class BubbleManager : MonoSingletonAC<BubbleManager>
 
     public RectTransform? BubbleParentRect => PageMgr.GetPageRootParent(PageType.BubblePage) as RectTransform;
 
-    /// <summary>The unit vector towards a side.</summary>
+    /// <summary>The unit vector in the direction of a side.</summary>
     public static Vector2 WayOf(BubbleDirection side) => side switch
     {
         BubbleDirection.Left => -Vector2.UnitX,
@@ -38,14 +38,14 @@ public class BubbleManager : MonoSingletonAC<BubbleManager>
         _ => -Vector2.UnitY,
     };
 
-    /// <summary>The side that faces the middle of the screen, for a point given from there.</summary>
+    /// <summary>The side that faces the centre of the screen, for a point relative to that centre.</summary>
     public static BubbleDirection FacingMiddle(Vector2 point)
     {
         if (Math.Abs(point.X) > Math.Abs(point.Y)) return point.X > 0 ? BubbleDirection.Left : BubbleDirection.Right;
         return point.Y > 0 ? BubbleDirection.Bottom : BubbleDirection.Top;
     }
 
-    /// <summary>The middle of one of the caller's edges, in the world.</summary>
+    /// <summary>The centre of one of the caller's edges, in world space.</summary>
     public static Vector3 CalcWorldPos(RectTransform rt, ref BubbleDirection direction)
     {
         if (direction == BubbleDirection.Auto) direction = defaultDirection;
@@ -58,7 +58,7 @@ public class BubbleManager : MonoSingletonAC<BubbleManager>
         return rt.TransformPoint(new Vector3(anchorPos, 0));
     }
 
-    /// <summary>How far a body must move to lie on the screen, in UI units.</summary>
+    /// <summary>The offset that moves a body completely onto the screen, in interface units.</summary>
     public static Vector2 CalcBodyAdjustScreenOffset(Vector2 originAnchorPos, Vector2 rootScreenPos, Vector2 bodySize, Vector2 bodyPivot)
     {
         var scale = ScreenHelper.Inst.UIToScreenScale;
@@ -66,7 +66,7 @@ public class BubbleManager : MonoSingletonAC<BubbleManager>
         return new Vector2(CalcAxisOffset(0, center, rootScreenPos, bodySize * scale), CalcAxisOffset(1, center, rootScreenPos, bodySize * scale));
     }
 
-    /// <summary>Takes pixels and returns UI units. Only the edge in the caller's half of the screen counts.</summary>
+    /// <summary>The offset along one axis, from pixels to interface units. Only the edge in the caller's half of the screen matters.</summary>
     public static float CalcAxisOffset(int axis, Vector2 anchorScreenOffset, Vector2 rootScreenPos, Vector2 bodyScreenSize)
     {
         var (length, center, half) = ((int)Screen.Size[axis], rootScreenPos[axis] + anchorScreenOffset[axis], bodyScreenSize[axis] / 2);
@@ -77,7 +77,7 @@ public class BubbleManager : MonoSingletonAC<BubbleManager>
     public static Vector2 CalcNewAnchorPos(Vector2 rectSize, Vector2 newPivot, Vector2 oldPivot, Vector2 oldAnchorPos) =>
         oldAnchorPos + rectSize * (oldPivot - newPivot);
 
-    /// <summary>Opens the page of that name for the selected widget, which is the button that was just pressed.</summary>
+    /// <summary>Opens a bubble by name for the selected widget, which is the button that was just clicked.</summary>
     public void Show(string bubbleName, BubbleDirection direction, PageParam? pageParams = null)
     {
         if (EventSystem.Selected.OrNull() is not { Transform: RectTransform callerRect } caller) return;

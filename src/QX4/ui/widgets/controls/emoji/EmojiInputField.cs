@@ -1,6 +1,6 @@
 namespace EmojiUI;
 
-/// <summary>The chat's input: one line of plain text, into which a picker inserts emoji codes where the caret last was.</summary>
+/// <summary>The chat's input field: one line of plain text. The emoji picker inserts codes at the last caret position.</summary>
 public class EmojiInputField : InputField
 {
     // The selection when the field lost the focus to the picker; 0 is none.
@@ -32,10 +32,10 @@ public class EmojiInputField : InputField
 
     public override LineType LineType { get => base.LineType; set => ForceSingleLine(); }
 
-    /// <summary>Rejects surrogates, so the keyboard's own emoji never enter the text.</summary>
+    /// <summary>Rejects surrogates, and with them the keyboard's own emoji.</summary>
     public static char MyOnValidateInput(string text, int charIndex, char addedChar) => char.IsSurrogate(addedChar) ? '\0' : addedChar;
 
-    /// <summary>Inserts the whole code, or nothing when there is no room for it.</summary>
+    /// <summary>Inserts an emoji code, if there is room for all of it.</summary>
     public void InsertEmoji(int emojiIndex)
     {
         var code = EmojiSetting.GetEmojiText(emojiIndex);
@@ -50,7 +50,7 @@ public class EmojiInputField : InputField
 
     public bool CheckHavAnyAniEmoji() => EmojiSetting.AnimatedRegex.IsMatch(Text);
 
-    /// <summary>-2 for more than one animated emoji, -1 for one that the player does not own, else 0.</summary>
+    /// <summary>Checks the animated emoji: -2 for more than one, -1 for one that the player doesn't own, otherwise 0.</summary>
     public int CheckEmojiOwned(Func<int, bool> checkFunc) => EmojiSetting.AnimatedRegex.Matches(Text) switch
     {
         { Count: > 1 } => -2,
@@ -58,7 +58,7 @@ public class EmojiInputField : InputField
         _ => 0,
     };
 
-    /// <summary>Escape leaves the draft as it is, and goes on to the page.</summary>
+    /// <summary>Handles keys. Escape keeps the text and is passed on to the page.</summary>
     public override bool OnKeys()
     {
         if (!IsFocused || !Input.WasPressed(Key.Escape)) return base.OnKeys();

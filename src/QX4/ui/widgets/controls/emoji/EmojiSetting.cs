@@ -11,19 +11,19 @@ public static partial class EmojiSetting
     public const int SpriteColCount = 4;
     public const int MaxEmojiCount = 17;
 
-    /// <summary>The length of a static emoji's code.</summary>
+    /// <summary>Length of a static emoji's code.</summary>
     public const int ReplaceCount = 4;
 
     public const string TagFormat = "/{0}E";
 
-    /// <summary>The size of a cell in texture coordinates.</summary>
+    /// <summary>Size of a cell in texture coordinates.</summary>
     public static readonly Vector2 Step = new(1f / SpriteColCount, 1f / SpriteRowCount);
 
     static Texture? _emojiTexture;
 
     public static Texture? EmojiTexture => _emojiTexture.OrNull() ?? (_emojiTexture = Loader.TextureLoader("EmojiAtlas"));
 
-    /// <summary>The code of a static emoji.</summary>
+    /// <summary>Matches the code of a static emoji.</summary>
     [GeneratedRegex("/[0-9]{2}E")]
     public static partial Regex SpecialRegex { get; }
 
@@ -32,10 +32,10 @@ public static partial class EmojiSetting
 
     public static string GetEmojiText(int emojiIndex) => string.Format(CultureInfo.InvariantCulture, TagFormat, $"{emojiIndex:D2}");
 
-    /// <summary>The index or id in a code that one of the two patterns matched.</summary>
+    /// <summary>The number in a code that matches one of the two patterns.</summary>
     public static int NumberOf(string code) => int.Parse(code.AsSpan()[1..^1], CultureInfo.InvariantCulture);
 
-    /// <summary>Texture coordinates of a cell. Cells run row by row from the top left.</summary>
+    /// <summary>The texture coordinates of a cell. Cells are counted row by row from the top left.</summary>
     public static Rect GetCell(int index) => new(Step * new Vector2(index % SpriteColCount, SpriteRowCount - 1 - index / SpriteColCount), Step);
 
     [ResetState]

@@ -2,5 +2,5 @@ using UIBinding;
 
 namespace UIBindingExtend;
 
-/// <summary>Keeps an <see cref="EmojiUI.EmojiInputField"/> and the model in step, also when an emoji is inserted.</summary>
+/// <summary>Two-way binding of an <see cref="EmojiUI.EmojiInputField"/>'s text, including inserted emoji.</summary>
 public class VistaEmojiInputBinding : VistaInputBinding;

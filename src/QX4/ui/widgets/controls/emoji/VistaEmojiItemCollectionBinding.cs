@@ -3,7 +3,7 @@ using UIBinding;
 
 namespace UIBindingExtend;
 
-/// <summary>The emoji picker: the raw image of each item shows the cell of the atlas that belongs to the item's position.</summary>
+/// <summary>The emoji picker: shows one cell of the emoji atlas for each item, by its index.</summary>
 public class VistaEmojiItemCollectionBinding : VistaItemCollectionBinding
 {
     protected override void OnItemInsert(int position, ItemContext item)

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Draws the <see cref="ParticleSystem"/> on its object as a UI graphic, so that it is sorted, masked and scaled with the page.</summary>
+/// <summary>Draws the <see cref="ParticleSystem"/> on its object as a graphic, so that it is sorted, clipped and scaled with the page.</summary>
 public class UIParticleSystem : Graphic
 {
     static readonly Dictionary<string, List<UIParticleSystem>> UIParticles = [];
@@ -8,24 +8,24 @@ public class UIParticleSystem : Graphic
     [Stored] public bool AutoPlay = true;
     [Stored] public AutoPlayMode PlayMode;
 
-    /// <summary>Particles in each emission of <see cref="AutoPlayMode.Customize"/>.</summary>
+    /// <summary>Number of particles per emission with <see cref="AutoPlayMode.Customize"/>.</summary>
     [Stored] public int Count = 1;
 
-    /// <summary>Seconds between those emissions, when the system loops.</summary>
+    /// <summary>Seconds between those emissions, if the system loops.</summary>
     [Stored] public float Intervals = 0.3f;
 
     [Stored] public int MaxParticleCount = 15;
 
-    /// <summary>False blends the graphic's colour over the particles' own.</summary>
+    /// <summary>Uses the particles' own colours. When off, the graphic's colour is mixed in.</summary>
     [Stored] public bool m_UseParticleColor = true;
 
-    /// <summary>The weight of the graphic's colour in that blend, and its opacity.</summary>
+    /// <summary>Weight of the graphic's colour in that mixture, and its opacity.</summary>
     [Stored] public float BlendRatio = 1;
 
-    /// <summary>Keeps running while the game is paused.</summary>
+    /// <summary>Runs in real time, also while the game is paused.</summary>
     [Stored] public bool IgnoreTimeScale;
 
-    /// <summary>A particle's picture when no material brings one. Without a material the particles need no draw call of their own.</summary>
+    /// <summary>The particles' texture, if there is no material. Without a material, no separate draw call is needed.</summary>
     [Stored] public Texture? Texture;
 
     ParticleSystem? m_pSystem;
@@ -36,7 +36,7 @@ public class UIParticleSystem : Graphic
 
     public State state { get; private set; }
 
-    /// <summary>The name by which scripts play and stop it, together with all others of that name.</summary>
+    /// <summary>The name by which scripts play and stop this system and all others with the same name.</summary>
     [Stored]
     public string Id
     {
@@ -49,7 +49,7 @@ public class UIParticleSystem : Graphic
         }
     } = "";
 
-    /// <summary>Seconds of the last timed play.</summary>
+    /// <summary>Duration of the last timed playback in seconds.</summary>
     public float Duration { get; private set; }
 
     public bool Looping => m_pSystem.Exists() && m_pSystem.Loop;
@@ -72,7 +72,7 @@ public class UIParticleSystem : Graphic
     public Color Blend(Color color1, Color color2) =>
         Color.Lerp(new Color(OverlayBlendMode(color1.R, color2.R), OverlayBlendMode(color1.G, color2.G), OverlayBlendMode(color1.B, color2.B), 0), color1, BlendRatio);
 
-    /// <summary>Takes over the particle system; false when there is none.</summary>
+    /// <summary>Initialises the particle system. False if there is none.</summary>
     public bool Initialize()
     {
         if (!m_pSystem.Exists()) m_pSystem = GetComponent<ParticleSystem>();
@@ -81,7 +81,7 @@ public class UIParticleSystem : Graphic
         return true;
     }
 
-    /// <summary>Also cancels the end of an earlier timed play.</summary>
+    /// <summary>Plays without a time limit, and cancels that of an earlier call.</summary>
     public void Play()
     {
         if (!Initialize()) return;
@@ -92,7 +92,7 @@ public class UIParticleSystem : Graphic
         else if (IsOn) emitting = StartRoutine(Emit(m_pSystem!));
     }
 
-    /// <summary>Plays for so many seconds of game time.</summary>
+    /// <summary>Plays for some seconds of game time.</summary>
     public void Play(float duration)
     {
         Duration = duration;

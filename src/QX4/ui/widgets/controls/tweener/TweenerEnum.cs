@@ -1,10 +1,10 @@
-/// <summary>Keys of the settings that a call to <see cref="VistaUnitTweener"/> can override.</summary>
+/// <summary>The settings that a call to <see cref="VistaUnitTweener"/> can override.</summary>
 public enum TweenerEnum
 {
-    /// <summary>The active end, whichever way the tween runs.</summary>
+    /// <summary>The value in the active state, whatever the direction.</summary>
     From = 0,
 
-    /// <summary>The inactive end.</summary>
+    /// <summary>The value in the inactive state.</summary>
     To = 1,
     Duration = 2,
     Delay = 3,
@@ -12,6 +12,6 @@ public enum TweenerEnum
     LoopT = 5,
     EaseType = 6,
 
-    /// <summary>True starts the tween; otherwise it is returned paused.</summary>
+    /// <summary>Starts the tween immediately. Otherwise it is returned paused.</summary>
     Immediately = 7,
 }

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Overrides = System.Collections.Generic.Dictionary<TweenerEnum, object?>;
 
-/// <summary>Two states of one value, and a tween each way. A tween is reused, with its first settings, until it is stopped.</summary>
+/// <summary>Two states of a value, with a tween in each direction. Tweens are reused with their first settings until they are stopped.</summary>
 [LuaPatch]
 public class VistaTweenCell
 {
@@ -32,7 +32,7 @@ public class VistaTweenCell
         return tween;
     }
 
-    /// <summary>Discards the tween that is playing.</summary>
+    /// <summary>Adds a callback for the start of a tween. Does nothing if the tween doesn't exist yet.</summary>
     public void StopTween(bool complete)
     {
         if (actTweenr is { IsPlaying: true }) actTweenr.Kill(complete);

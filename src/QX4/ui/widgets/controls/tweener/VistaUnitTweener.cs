@@ -1,13 +1,13 @@
 using Overrides = System.Collections.Generic.Dictionary<TweenerEnum, object?>;
 
-/// <summary>Fades, scales and moves its object between two states, on unscaled time.</summary>
+/// <summary>Animates opacity, scale and position of its object between two states, in unscaled time.</summary>
 /// <remarks>A tween is returned paused unless <see cref="TweenerEnum.Immediately"/> is given.</remarks>
 [LuaPatch]
 public class VistaUnitTweener : SceneBehaviour
 {
     [Stored] public CanvasGroup? canvasGroup;
 
-    /// <summary>Its x is the alpha.</summary>
+    /// <summary>The opacity, in the x component.</summary>
     [Stored] public VistaTweenCell alphaCell = new();
 
     [Stored] public VistaTweenCell scaleCell = new();
@@ -16,7 +16,7 @@ public class VistaUnitTweener : SceneBehaviour
     [Stored] public bool ScaleTweenEnable;
     [Stored] public bool MoveTweenEnable;
 
-    /// <summary>Makes the settings of a call from keys and values in turn.</summary>
+    /// <summary>Creates the settings of a call from alternating keys and values.</summary>
     public static Overrides? Encode(params object?[] args)
     {
         if (args.Length % 2 == 0) return args.Chunk(2).ToDictionary(pair => (TweenerEnum)Convert.ToInt32(pair[0]), pair => pair[1]);
@@ -82,7 +82,7 @@ public class VistaUnitTweener : SceneBehaviour
         if (canvasGroup.Exists()) canvasGroup.Alpha = value.X;
     }
 
-    /// <summary>z stays 1: with 0 the object's matrix has no inverse, and no pointer could hit it.</summary>
+    /// <summary>Sets the scale. z stays 1, because with 0 the matrix would have no inverse and pointers couldn't hit the object.</summary>
     public void UpdateScale(Vector2 value) => Transform.LocalScale = new Vector3(value, 1);
 
     public void UpdatePos(Vector2 value) => Transform.LocalPosition = new Vector3(value, 0);

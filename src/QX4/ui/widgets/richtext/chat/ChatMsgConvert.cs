@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 using Zarn;
 
 /// <summary>
-/// Makes a chat message fit to show in a <see cref="LinkImageText"/>: shared planes and team invitations become links, and tags
-/// that the sender typed become plain text.
+/// Converts a chat message for a <see cref="LinkImageText"/>: shared planes and team invitations become links, and tags typed by the sender become
+/// plain text.
 /// </summary>
 public static partial class ChatMsgConvert
 {
@@ -44,11 +44,11 @@ public static partial class ChatMsgConvert
 
     public static string PackerImg(string sprite, int size) => $"<quad name={sprite} size={size}/>";
 
-    /// <summary>Keeps a player's words from being read as tags: a '&lt;' before a word becomes '‹'.</summary>
+    /// <summary>Prevents tags in a player's text: a '&lt;' before a word becomes '‹'.</summary>
     /// <remarks>U+0338 is dropped, because it would merge with the '&gt;' of one of our own tags and so leave that tag open.</remarks>
     public static string Escape(string words) => TagStart.Replace(words.Replace("\u0338", ""), "‹");
 
-    /// <summary>A player's name for any label: on one line, and without a '&lt;' that the words around it could complete to a tag.</summary>
+    /// <summary>Prepares a player's name for any label: it gets one line, without any '&lt;' that could form a tag with the surrounding text.</summary>
     public static string EscapeName(string name) => Escape(name).Replace('<', '‹').ReplaceLineEndings(" ");
 
     /// <param name="argument">"ID" or "ID_Refit_N".</param>

@@ -1,8 +1,8 @@
-/// <summary>A link that <see cref="ChatMsgConvert"/> made of a token.</summary>
+/// <summary>A link that <see cref="ChatMsgConvert"/> has created.</summary>
 public interface IHref
 {
     HrefType HrefType { get; }
 
-    /// <summary>The whole markup of the link.</summary>
+    /// <summary>The link's complete markup.</summary>
     string Href { get; }
 }

@@ -1,20 +1,20 @@
 namespace UIBinding;
 
 /// <summary>
-/// Tells a click on a button from a long press, and passes drags on to the scroll view around it. Unless a script sets the
-/// actions, a click calls the command at its path and a long press the one whose name has "LongPress" added.
+/// Distinguishes clicks on a button from long presses, and passes drags to the surrounding scroll view. Unless a script sets the actions, a click
+/// calls the command at its path, and a long press the one with "LongPress" appended to its name.
 /// </summary>
 public class LuaMultiClickBinding : LuaBindingBase, IPointerDownHandler, IPointerUpHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, ISubmitHandler
 {
     [Stored] public string? parentLua;
 
-    /// <summary>While it is set, neither action runs.</summary>
+    /// <summary>Ignores clicks and long presses while it is set.</summary>
     [Stored] public bool Block;
 
-    /// <summary>Real seconds between two actions.</summary>
+    /// <summary>Minimum real seconds between two actions.</summary>
     [Stored] public float ClickInterval = 0.5f;
 
-    /// <summary>Seconds of game time.</summary>
+    /// <summary>Duration of a long press in seconds of game time.</summary>
     [Stored] public float longPressThreshold = 0.4f;
 
     [Stored] public UIBtnMultiStatus uiBtnMultiStatus = UIBtnMultiStatus.Click | UIBtnMultiStatus.LongPressClick;
@@ -49,7 +49,7 @@ public class LuaMultiClickBinding : LuaBindingBase, IPointerDownHandler, IPointe
         _isPressing = _dragging = _longPressTriggered = false;
     }
 
-    /// <summary>Keyboard and gamepad can click.</summary>
+    /// <summary>Counts confirming with keyboard or gamepad as a click.</summary>
     public void OnSubmit()
     {
         if (IsUsable) Act(UIBtnMultiStatus.Click);
@@ -88,7 +88,7 @@ public class LuaMultiClickBinding : LuaBindingBase, IPointerDownHandler, IPointe
         Act(UIBtnMultiStatus.LongPressClick);
     }
 
-    /// <summary>A hidden widget hears of no release.</summary>
+    /// <summary>Ends the press, because a hidden widget doesn't receive the release.</summary>
     protected override void OnDisabled() => _isPressing = false;
 
     void Act(UIBtnMultiStatus kind)

@@ -7,7 +7,7 @@ public class LuaOnClickParamsBinding : LuaBindingBase
     {
         [Stored] public SupportType Type;
 
-        /// <summary>A vector is written like "(1,2,3)".</summary>
+        /// <summary>The value as text. Vectors are written as "(1,2,3)".</summary>
         [Stored] public string? Value;
 
         /// <summary>The parameter as a Lua expression.</summary>

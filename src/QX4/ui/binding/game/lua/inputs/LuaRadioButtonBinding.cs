@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Declares a <see cref="RadioButtonBinding"/> that works both ways.</summary>
+/// <summary>Declares a two-way <see cref="RadioButtonBinding"/>.</summary>
 public class LuaRadioButtonBinding : LuaBindingBase
 {
     [Stored] public VistaExtend.RadioButton? RadioButton;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Declares a <see cref="VistaSliderBinding"/> that works both ways.</summary>
+/// <summary>Declares a two-way <see cref="VistaSliderBinding"/>.</summary>
 public class LuaSliderBinding : LuaCustomBoundsNumericBinding
 {
     protected override Type TwinType => typeof(VistaSliderBinding);

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Makes the graphic on its object catch clicks and call a command, as the veil behind a pop-up does.</summary>
+/// <summary>Makes the graphic on its object receive clicks and call a command, like the dimmed background of a pop-up.</summary>
 public class LuaVistaMaskBinding : LuaBindingBase
 {
     [Stored] public bool Block;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>An event of a widget, and the command that it calls.</summary>
+/// <summary>An event of a widget and the command that it calls.</summary>
 public class TriggerBind
 {
     [Stored] public EventTriggerType type;

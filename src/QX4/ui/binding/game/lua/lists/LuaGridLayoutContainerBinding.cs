@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Declares a <see cref="GridItemBinding"/>. <see cref="BindScript"/> only tells authors which script fills the list.</summary>
+/// <summary>Declares a <see cref="GridItemBinding"/>. <see cref="BindScript"/>, the script that fills the list, is only information for authors.</summary>
 public class LuaGridLayoutContainerBinding : LuaBindingBase
 {
     [Stored] public string BindScript = "";

@@ -1,6 +1,9 @@
 namespace UIBinding;
 
-/// <summary>Declares a <see cref="VistaLoopItemExtendBinding"/> and its wrapper, which goes on its own object unless <see cref="ExtendWrapperObject"/> names one below.</summary>
+/// <summary>
+/// Declares a <see cref="VistaLoopItemExtendBinding"/> with its wrapper, which is added to the same object unless <see cref="ExtendWrapperObject"/>
+/// names a descendant.
+/// </summary>
 public class LuaLoopItemCollectionExtendBinding : LuaItemCollectionBinding
 {
     [Stored] public string ExtendWrapperObject = "";

@@ -3,16 +3,16 @@ using Zarn;
 
 namespace UIBinding;
 
-/// <summary>Puts a page's background below its object. The background's script is optional.</summary>
+/// <summary>Loads a page's background below its object. The background can have its own script.</summary>
 public class LuaBackgroundLoadBinding : LuaPartBinding
 {
-    /// <summary>Width and height in units; <see cref="None"/> keeps the template's.</summary>
+    /// <summary>The background's width and height in units; <see cref="None"/> keeps the template's.</summary>
     public enum BackgroundSizeEnum { None, _1340x630, _1580x730, _1580x836, _1580x930, _1860x930, _1900x1074, _2132x1124, _1742x930, _2168x930 }
 
     [Stored] public string ClassName = "BackgroundNoTab";
     [Stored] public string PrefabPath = "BackgroundNoTab";
 
-    /// <summary>Otherwise a script calls <see cref="Load"/>.</summary>
+    /// <summary>Loads the background when the page is created. Otherwise a script calls <see cref="Load"/>.</summary>
     [Stored] public bool LoadOnAwake = true;
 
     [Stored] public int SiblingIndex;

@@ -1,9 +1,9 @@
 namespace UIBinding;
 
-/// <summary>Gives the page's script one component of its object, as the member <see cref="LuaBindingBase.luaMemberName"/>.</summary>
+/// <summary>Assigns a component of its object to the member <see cref="LuaBindingBase.luaMemberName"/> of the page's script.</summary>
 public class LuaComponentBinding : LuaBindingBase
 {
-    /// <summary>Most are the names of classes.</summary>
+    /// <summary>The component's type. Most values are class names.</summary>
     public enum COMPONENT_TYPE
     {
         Transform, RectTransform, WorldObject, ScrollRect, Image, RawImage, Text, CanvasGroup, Animation, ParticleSystem,
@@ -13,7 +13,7 @@ public class LuaComponentBinding : LuaBindingBase
 
     [Stored] public COMPONENT_TYPE enum_type;
 
-    /// <summary>The path of an object below, to take the component from there.</summary>
+    /// <summary>The path of a descendant from which to take the component.</summary>
     [Stored] public string WorldObjectStr = "";
 
     public override object? Widget

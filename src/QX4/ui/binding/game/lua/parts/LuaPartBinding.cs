@@ -1,8 +1,8 @@
 namespace UIBinding;
 
 /// <summary>
-/// A part of a page that may have a script of its own, made like a page's from the module "page." + its class name. The bindings
-/// on and below its object then show that script's model. The script's hooks are <c>OnCreate</c> and <c>OnDestroy</c>.
+/// Base of parts of a page that can have their own script. Like a page's script, it comes from the module "page." + its class name. The bindings on
+/// and below the part's object then show that script's model. The script's callbacks are <c>OnCreate</c> and <c>OnDestroy</c>.
 /// </summary>
 public abstract class LuaPartBinding : LuaBindingBase
 {
@@ -10,10 +10,10 @@ public abstract class LuaPartBinding : LuaBindingBase
 
     public RootModelView? View => GetComponent<RootModelView>();
 
-    /// <summary>Whether its page is closing.</summary>
+    /// <summary>True while the page is closing.</summary>
     public bool Dismissing => GetComponentInParent<AbstractPage>(includeInactive: true).OrNull()?.Dismissing == true;
 
-    /// <summary>The page gets the script, where there is one.</summary>
+    /// <summary>The value that the page's script receives: the part's script if it has one, otherwise the object.</summary>
     public override object? Widget => HasScript ? Script : WorldObject;
 
     internal virtual bool HasScript => !string.IsNullOrEmpty(ScriptName);
@@ -22,7 +22,7 @@ public abstract class LuaPartBinding : LuaBindingBase
 
     LuaTable Script => script ??= LuaPage.NewScript(ScriptName!, this);
 
-    /// <summary>Makes the part's objects, once its model is there.</summary>
+    /// <summary>Creates the part's objects. Called when its model exists.</summary>
     protected virtual void Build() { }
 
     protected override void OnValidate()

@@ -2,16 +2,16 @@ using Zarn;
 
 namespace UIBinding;
 
-/// <summary>Puts a template below its object, with a script of its own if <see cref="ClassName"/> names one.</summary>
+/// <summary>Loads a template below its object, with its own script if <see cref="ClassName"/> is set.</summary>
 public class LuaPrefabBinding : LuaPartBinding
 {
     [Stored] public WorldObject? Prefab;
     [Stored] public string? ClassName;
 
-    /// <summary>Used when there is no <see cref="Prefab"/>.</summary>
+    /// <summary>The template's name, used if <see cref="Prefab"/> isn't set.</summary>
     [Stored] public string? PrefabPath;
 
-    /// <summary>Otherwise a script calls <see cref="Load"/>.</summary>
+    /// <summary>Loads the template when the page is created. Otherwise a script calls <see cref="Load"/>.</summary>
     [Stored] public bool LoadOnAwake = true;
 
     [Stored] public int SiblingIndex;
@@ -23,7 +23,7 @@ public class LuaPrefabBinding : LuaPartBinding
 
     public WorldObject? Go;
 
-    /// <summary>The objects of the copy by name; of equal names, the first.</summary>
+    /// <summary>The objects of the copy by name. If names are equal, the first one counts.</summary>
     public Dictionary<string, WorldObject> AllObjs = [];
 
     internal override string? ScriptName => ClassName;

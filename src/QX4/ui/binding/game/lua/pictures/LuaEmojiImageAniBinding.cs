@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Lets the <see cref="EmojiImageAni"/> on its object play the emoji with the bound id. An unknown id shows nothing.</summary>
+/// <summary>Makes the <see cref="EmojiImageAni"/> on its object play the emoji with the bound id. Unknown ids show nothing.</summary>
 public class LuaEmojiImageAniBinding : LuaBindingBase, IShows<int>
 {
     protected override Type TwinType => typeof(IndexRelay);

@@ -14,7 +14,7 @@ public class LuaImageBinding : LuaBindingBase
 
     protected override Type TwinType => typeof(VistaImageBinding);
 
-    /// <summary>With <see cref="UseFixedProportion"/> the picture is as wide as <see cref="FixedSize"/> and keeps its proportions.</summary>
+    /// <summary>Sets the size. With <see cref="UseFixedProportion"/> the picture gets the width <see cref="FixedSize"/> and keeps its aspect ratio.</summary>
     protected override void Configure(SceneBehaviour twin)
     {
         if (UseFixedProportion && twin is VistaImageBinding image)

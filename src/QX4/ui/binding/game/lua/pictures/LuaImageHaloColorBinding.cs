@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Colours the halo of its image.</summary>
+/// <summary>Sets the colour of an image's halo.</summary>
 public class LuaImageHaloColorBinding : LuaBindingBase, IShows<Color>
 {
     protected override Type TwinType => typeof(ColorRelay);

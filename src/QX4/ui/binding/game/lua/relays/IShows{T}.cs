@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>A declaration that has no compiled binding of its own. Its twin is a relay, which follows the model and hands it each value.</summary>
+/// <summary>For declarations without a compiled binding of their own. Their twin is a relay that follows the model and passes each value on.</summary>
 interface IShows<in T>
 {
     void Show(T value);

@@ -2,7 +2,7 @@ namespace UIBinding;
 
 static class Relay
 {
-    /// <summary>Hands a value to the declaration whose twin a binding is.</summary>
+    /// <summary>Passes a value from a relay to its declaration.</summary>
     public static void Send<T>(BaseBinding twin, T value)
     {
         var components = twin.WorldObject.Components;

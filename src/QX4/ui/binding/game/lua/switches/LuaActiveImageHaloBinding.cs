@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Switches the halo of its image on or off.</summary>
+/// <summary>Shows or hides the halo of an image.</summary>
 public class LuaActiveImageHaloBinding : LuaBoolBinding, IShows<bool>
 {
     protected override Type TwinType => typeof(BoolRelay);

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Shows the halo of its image in the colour that it was given, or makes it transparent.</summary>
+/// <summary>Shows the halo of an image in its original colour, or makes it transparent.</summary>
 public class LuaActiveImageHaloColorBinding : LuaBoolBinding, IShows<bool>
 {
     Color? original;

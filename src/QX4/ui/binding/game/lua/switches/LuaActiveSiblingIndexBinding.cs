@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Gives its object one of two places among its siblings.</summary>
+/// <summary>Sets its object's index among its siblings to one of two values.</summary>
 public class LuaActiveSiblingIndexBinding : LuaBoolBinding, IShows<bool>
 {
     [Stored] public int ActiveSiblingIndex;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Aligns its label in one of two ways.</summary>
+/// <summary>Switches a label between two alignments.</summary>
 public class LuaActiveTextAlignmentBinding : LuaBoolBinding, IShows<bool>
 {
     [Stored] public Alignment ActiveAlignment;

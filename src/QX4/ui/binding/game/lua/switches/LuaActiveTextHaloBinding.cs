@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Switches the halo of its label on or off.</summary>
+/// <summary>Shows or hides the halo of a label.</summary>
 public class LuaActiveTextHaloBinding : LuaBoolBinding, IShows<bool>
 {
     protected override Type TwinType => typeof(BoolRelay);

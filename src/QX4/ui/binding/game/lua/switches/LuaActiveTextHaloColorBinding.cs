@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Gives the halo of its label one of two colours.</summary>
+/// <summary>Switches the halo of a label between two colours.</summary>
 public class LuaActiveTextHaloColorBinding : LuaBoolBinding, IShows<bool>
 {
     [Stored] public Color ActiveColor = Color.White;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Gives its label, or else its layout group, the <see cref="Alignment"/> that the model holds.</summary>
+/// <summary>Sets the <see cref="Alignment"/> of a label, or else of a layout group.</summary>
 public class LuaAlignBinding : LuaBindingBase, IShows<int>
 {
     protected override Type TwinType => typeof(IndexRelay);

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Gives the halo of its label one of several colours; the last one for larger numbers.</summary>
+/// <summary>Sets the colour of a label's halo from a list by index. Larger numbers use the last colour.</summary>
 public class LuaIndexTextHaloColorBinding : LuaBindingBase, IShows<int>
 {
     [Stored] public Color[]? colors;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>The settings of a <see cref="CustomBoundsNumericBinding"/>.</summary>
+/// <summary>Base of declarations with the settings of a <see cref="CustomBoundsNumericBinding"/>.</summary>
 public abstract class LuaCustomBoundsNumericBinding : LuaBindingBase
 {
     [Stored] public double Max = 1;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Keeps a reward out of sight until its value is true, and then pops it up.</summary>
+/// <summary>Hides a reward until its value is true, and then shows it with an animation.</summary>
 public class LuaGameOverRewardItemAnimation : LuaBindingBase, IShows<bool>
 {
     const float Seconds = 0.3f;
