@@ -1,19 +1,19 @@
 namespace Zarn;
 
-/// <summary>Cameras that take over for a while and give the picture back.</summary>
+/// <summary>Cameras that are active for a while and then return to the previous one.</summary>
 public partial class CameraManager
 {
     Camera? _showTempPreCamera;
 
-    /// <summary>Near distance of the dog fight's camera, in metres.</summary>
+    /// <summary>Near plane of the dog-fight camera in metres.</summary>
     public static float nearClipPlaneForDfm => CfgDataAdapter.GetAppCfgData_DfmCameraNCP_Android();
 
-    /// <summary>The view in which the player flies. Films and the entry of a new plane return to it.</summary>
+    /// <summary>The camera that the player has chosen. Cutscenes and the entry of a new plane return to it.</summary>
     public CameraType ChosenView { get; set; } = CameraType.MainCam;
 
     static bool IsInDogFight => DFMStateMachine.dfmStateEnum != DfmStateEnum.None;
 
-    /// <summary>Whether the temp camera took over from that one.</summary>
+    /// <summary>True if the temporary camera has replaced the given one.</summary>
     public bool IsShowTempPreCamera(CameraType type) => _showTempPreCamera.Exists() && _showTempPreCamera == GetCamera(type).OrNull();
 
     public void ShowTempCamera()
@@ -24,7 +24,9 @@ public partial class CameraManager
         if (tempCamera.Exists()) tempCamera.Depth = -1;
     }
 
-    /// <summary>Back to the view from or close behind the plane if it was there before, else to the main camera.</summary>
+    /// <summary>
+    /// Returns from the temporary camera: to the cockpit view or the close view if one of them was active before, otherwise to the main camera.
+    /// </summary>
     public void UnShowTempCamera()
     {
         var back = IsShowTempPreCamera(CameraType.ThirdCam) ? thirdCamera : IsShowTempPreCamera(CameraType.EngineRoomCam) ? engineRoomCamera : null;

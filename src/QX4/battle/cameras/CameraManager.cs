@@ -3,8 +3,8 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// Knows the scene's cameras. One of them is current: only that one draws the world, and screen places are reckoned with it.
-/// "MSG_SwitchCamera" tells when another one has become current.
+/// Manages the scene's cameras. Only the current one draws the world, and screen positions refer to it. "MSG_SwitchCamera" is broadcast when it
+/// changes.
 /// </summary>
 public partial class CameraManager : MonoSingleton<CameraManager>
 {
@@ -12,10 +12,10 @@ public partial class CameraManager : MonoSingleton<CameraManager>
     public static float farClipPlane = 20000;
     public static float farClipPlane_Dubai = 48000;
 
-    /// <summary>For scripts, in degrees.</summary>
+    /// <summary>Field of view in degrees. Only used by scripts.</summary>
     public static float normalFieldView = 55;
 
-    /// <summary>Of the temp and the movie camera.</summary>
+    /// <summary>Near plane of the temporary and the movie camera.</summary>
     public static float nearClipPlane = 5;
 
     static readonly int cameraCnt = Enum.GetValues<CameraType>().Length;
@@ -32,22 +32,22 @@ public partial class CameraManager : MonoSingleton<CameraManager>
     [Stored] public Camera? thirdCamera;
     [Stored] public Camera? engineRoomCamera;
 
-    /// <summary>The rig of the third camera.</summary>
+    /// <summary>The rig of the close camera.</summary>
     [Stored] public Transform? thirdTrans;
     [Stored] public EngineRoomCameraSystem? thirdCameraSystem;
 
-    /// <summary>Runs the view from inside the plane.</summary>
+    /// <summary>Controls the cockpit view.</summary>
     [Stored] public EngineRoomCamCtrl? engineRoomCamCtrl;
 
     bool gameQuit;
 
-    /// <summary>The one on the player's plane, unless the scene has another.</summary>
+    /// <summary>The main camera; by default the one on the player's plane.</summary>
     [Stored] public Camera? mainCamera { get => field.Exists() ? field : field = PlayerCamera; set; }
 
-    /// <summary>Keeps the main camera off while it is current. For scripts.</summary>
+    /// <summary>Keeps the main camera off while it is current. Only used by scripts.</summary>
     public bool CanHideMainCamera { get; set; }
 
-    /// <summary>The temp camera takes over while there is none.</summary>
+    /// <summary>The current camera. If there is none, the temporary camera is used.</summary>
     public Camera? CurrentCamera
     {
         get
@@ -61,7 +61,7 @@ public partial class CameraManager : MonoSingleton<CameraManager>
 
     static Camera? PlayerCamera => BattleContext.Player.Exists() ? BattleContext.Player.GetComponent<PlayerPlaneHierarchyKeeper>().OrNull()?.MainCamera : null;
 
-    /// <summary>False also where there are no cameras to switch.</summary>
+    /// <summary>True if the camera of a type is current. False if the scene has no camera manager.</summary>
     public static bool IsCameraActive(CameraType type) => Exist && Inst.IsCurCam(type);
 
     public Camera? GetCamera(CameraType cameraType) => cameraType switch
@@ -86,7 +86,7 @@ public partial class CameraManager : MonoSingleton<CameraManager>
 
     public void SwitchCamera(CameraType camereTyp) => ChangToCamera(GetCamera(camereTyp));
 
-    /// <summary>Makes a camera current and switches all others off but the interface's. Without one nothing changes.</summary>
+    /// <summary>Makes a camera current and disables all others except the interface's. Null is ignored.</summary>
     public void ChangToCamera(Camera? newCamera)
     {
         if (!newCamera.Exists()) return;
@@ -106,7 +106,7 @@ public partial class CameraManager : MonoSingleton<CameraManager>
         Messenger.Broadcast("MSG_SwitchCamera", MessengerMode.DontRequireListener);
     }
 
-    /// <summary>Lets a camera see as far as battles are seen.</summary>
+    /// <summary>Sets a camera's view distance for battles.</summary>
     public void SetBattleCameraClipPlane(Camera? cam)
     {
         if (cam.Exists()) (cam.Far, cam.Near) = (FarClip, nearClipPlane);
@@ -138,7 +138,7 @@ public partial class CameraManager : MonoSingleton<CameraManager>
 
     protected override void OnQuit() => gameQuit = true;
 
-    /// <summary>Undoes what others switched on or off.</summary>
+    /// <summary>Reverts changes of other code to the cameras' enabled states.</summary>
     protected override void OnUpdate()
     {
         if (!currentCamera.Exists()) return;

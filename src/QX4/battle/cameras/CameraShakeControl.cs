@@ -1,18 +1,18 @@
 namespace Zarn;
 
 /// <summary>
-/// Shakes its object, a part of a camera's rig, when "ShakeCameraBegin" brings its kind, until that shake is over or "ShakeCameraEnd" brings it.
+/// Shakes a part of a camera's rig when "ShakeCameraBegin" is broadcast with its type, until the shake ends or "ShakeCameraEnd" is broadcast.
 /// </summary>
 public class CameraShakeControl : SceneBehaviour
 {
-    /// <summary>The one kind that it answers.</summary>
+    /// <summary>The type of shake to which it reacts.</summary>
     [Stored] public ShakeType ShakeType;
 
     Vector3 orgPosition;
     bool isShaking;
     Tween? shake;
 
-    /// <summary>A shake that is ended early goes on to its end all the same.</summary>
+    /// <summary>True if a shake always continues to its end.</summary>
     protected virtual bool SwingsOn => ShakeType == ShakeType.ShootByRailGun;
 
     public void AddListener()
@@ -27,7 +27,7 @@ public class CameraShakeControl : SceneBehaviour
         Messenger<int>.RemoveListener("ShakeCameraEnd", OnShakeCameraEnd);
     }
 
-    /// <summary>Ignored while it shakes already.</summary>
+    /// <summary>Starts a shake, unless one is in progress.</summary>
     public void OnShakeCameraBegin(int shakeType)
     {
         if (isShaking || shakeType != (int)ShakeType) return;
@@ -40,7 +40,7 @@ public class CameraShakeControl : SceneBehaviour
         if (shakeType == (int)ShakeType) EndShake();
     }
 
-    /// <summary>Puts the object back where it was when it was made.</summary>
+    /// <summary>Returns the object to its original position.</summary>
     public void EndShake()
     {
         if (!isShaking) return;

@@ -1,34 +1,34 @@
 namespace Zarn;
 
-/// <summary>The cameras that a scene can have, as <see cref="CameraManager"/> knows them.</summary>
+/// <summary>The cameras of a scene, as used by <see cref="CameraManager"/>.</summary>
 public enum CameraType
 {
     UICamera = 0,
 
-    /// <summary>Of the dog fight.</summary>
+    /// <summary>Dog-fight camera, and other temporary views.</summary>
     TempCam = 1,
 
-    /// <summary>Follows the player's plane.</summary>
+    /// <summary>Chase camera behind the player's plane.</summary>
     MainCam = 2,
 
-    /// <summary>Of entries and films.</summary>
+    /// <summary>Camera for entries and cutscenes.</summary>
     MovieCam = 3,
 
-    /// <summary>Turned around the player's plane by hand.</summary>
+    /// <summary>Free camera, which the player rotates around his plane.</summary>
     SecCam = 4,
 
-    /// <summary>Of who was shot down and looks on.</summary>
+    /// <summary>Spectator camera, after the player was shot down.</summary>
     WatchCam = 5,
 
     LuckyCam = 6,
     MapCam = 7,
 
-    /// <summary>Follows a missile.</summary>
+    /// <summary>Missile camera.</summary>
     TraceCam = 8,
 
-    /// <summary>Close behind the player's plane.</summary>
+    /// <summary>Close camera right behind the player's plane.</summary>
     ThirdCam = 9,
 
-    /// <summary>Inside the player's plane.</summary>
+    /// <summary>Cockpit camera.</summary>
     EngineRoomCam = 10,
 }

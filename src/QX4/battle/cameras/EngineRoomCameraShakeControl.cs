@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Shakes the view from inside a plane: less far, but faster.</summary>
+/// <summary>Shakes the cockpit view: with a smaller amplitude, but faster.</summary>
 public class EngineRoomCameraShakeControl : CameraShakeControl
 {
     protected override bool SwingsOn => true;

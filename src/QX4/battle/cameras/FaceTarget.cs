@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>Keeps its object turned towards another one, which has to be some way off.</summary>
+/// <summary>Turns its object towards another one, unless that is too close.</summary>
 public class FaceTarget : SceneBehaviour
 {
     [Stored] public Transform? _target;
 
-    /// <summary>Metres; nearer targets are not followed.</summary>
+    /// <summary>Minimum distance of the target in metres.</summary>
     [Stored] public float validDistance = 100;
 
     public void SetTarget(Transform? target) => _target = target;

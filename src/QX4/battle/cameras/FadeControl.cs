@@ -4,21 +4,21 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// Fades the battle's picture to black and back, in real time, also while the game is paused. A new fade replaces the running one.
-/// It begins black.
+/// Fades the battle's picture to black and back, in real time, also while the game is paused. A new fade replaces the current one. The picture is
+/// black at first.
 /// </summary>
 public partial class FadeControl : MonoSingletonAC<FadeControl>
 {
     const float DEFAULT_NEED_TIME = 1;
     const float OutAndInSeconds = 0.5f; // of each half
 
-    /// <summary>Covers the picture; its alpha is how dark it is.</summary>
+    /// <summary>The black image; its alpha is the darkness.</summary>
     [Stored] public Image? MaskImage;
 
-    /// <summary>Seconds of <see cref="ToBlack"/> and <see cref="ToTransparent"/>.</summary>
+    /// <summary>Duration of <see cref="ToBlack"/> and <see cref="ToTransparent"/> in seconds.</summary>
     [Stored] public float needTime = DEFAULT_NEED_TIME;
 
-    /// <summary>The picture is hidden, at least in part.</summary>
+    /// <summary>True if the picture is at least partly hidden.</summary>
     public bool IsBlocking => MaskImage.Exists() && MaskImage.Enabled;
 
     bool IsBlack => IsBlocking && MathF.Abs(MaskImage!.Color.A - 1) <= 0.001f;
@@ -41,14 +41,14 @@ public partial class FadeControl : MonoSingletonAC<FadeControl>
 
     public void ToTransparent() => StartFade(false, needTime);
 
-    /// <summary>Half a second to black, unless it is black already, and half a second back.</summary>
+    /// <summary>Fades to black in half a second, unless it is black already, and back in half a second.</summary>
     public void FadeoutThenFadein(float delay)
     {
         StopRoutines();
         StartRoutine(OutAndIn(delay));
     }
 
-    /// <summary>At once; a running fade goes on.</summary>
+    /// <summary>Makes the picture black immediately. A running fade continues.</summary>
     public void SetToBlack() => Show(1);
 
     /// <inheritdoc cref="SetToBlack"/>
@@ -68,7 +68,7 @@ public partial class FadeControl : MonoSingletonAC<FadeControl>
         if (MaskImage.Exists()) MaskImage.Color = MaskImage.Color with { A = alpha };
     }
 
-    /// <summary>The tutorial's mask lies over everything, or over its camera's picture only.</summary>
+    /// <summary>Sets whether the tutorial's mask covers everything or only its camera's picture.</summary>
     public void ChangeCanvasMode(bool overlay)
     {
         if (BattleContext.GameMode != GameMode.TUTORIAL) return;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Turns one object as another one is turned, about the axes that are not left out.</summary>
+/// <summary>Copies the rotation of another object, optionally without some axes.</summary>
 public class FollowRotation : SceneBehaviour
 {
     [Stored] public Transform? target;

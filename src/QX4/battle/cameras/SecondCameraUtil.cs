@@ -3,7 +3,8 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// Lets the player turn the second camera around the plane by dragging. It keeps its angles to the plane, and comes closer when something is in the way.
+/// The free camera, which the player rotates around his plane by dragging. It keeps its angle to the plane, and moves closer if something is in the
+/// way.
 /// </summary>
 [ExecutionOrder(StepOrder.Camera)]
 public class SecondCameraUtil : SceneBehaviour
@@ -16,21 +17,21 @@ public class SecondCameraUtil : SceneBehaviour
     [Stored] public Transform? planeTf;
     [Stored] public Transform? secCameraTf;
 
-    /// <summary>The part of the plane that leans: the angles are measured from it.</summary>
+    /// <summary>The part of the plane that banks, from which the angles are measured.</summary>
     [Stored] public Transform? rotateTf;
 
-    /// <summary>From the plane to the point that the camera looks at, in the world's axes.</summary>
+    /// <summary>Offset from the plane to the point at which the camera looks, along the world's axes.</summary>
     [Stored] public Vector3 focusOffset;
 
-    /// <summary>Metres from that point.</summary>
+    /// <summary>Distance from that point in metres.</summary>
     [Stored] public float initDistance;
 
-    /// <summary>The square of how near the camera may come to standing over the plane while that is on the ground.</summary>
+    /// <summary>The square of the smallest horizontal distance from the plane while that is on the ground.</summary>
     [Stored] public float minSqrDistance = 225;
 
     [Stored] public Vector3 initEuler;
 
-    /// <summary>x is for tilting, y for turning.</summary>
+    /// <summary>Sensitivity: x for tilting, y for turning.</summary>
     [Stored] public Vector2 speedScale = Vector2.One;
 
     readonly Vector3[] corners = new Vector3[4];
@@ -42,7 +43,7 @@ public class SecondCameraUtil : SceneBehaviour
     Camera? secCamera;
     TouchJoyStick? touchJoyStick;
 
-    /// <summary>The mouse turns the view now, not the plane: while its middle button is held.</summary>
+    /// <summary>True while the mouse rotates the view instead of steering the plane, which is while its middle button is pressed.</summary>
     public static bool HasMouse =>
         Input.IsPointerCaptured && Input.IsDown(MouseButton.Middle)
         && (CameraManager.IsCameraActive(CameraType.SecCam) || CameraManager.IsCameraActive(CameraType.EngineRoomCam));
@@ -51,11 +52,11 @@ public class SecondCameraUtil : SceneBehaviour
 
     public static Vector3 Euler2Vec(Vector3 euler, float distance) => Vector3.Transform(-Vector3.UnitZ, Mathx.Euler(euler)) * distance;
 
-    /// <summary>The same angles above -180 and up to 180 degrees.</summary>
+    /// <summary>The same angles in the range (-180, 180] degrees.</summary>
     public static Vector3 NormalizeEuler(Vector3 euler) =>
         new(Mathfx.NormalizeAngleHalf(euler.X), Mathfx.NormalizeAngleHalf(euler.Y), Mathfx.NormalizeAngleHalf(euler.Z));
 
-    /// <summary>Binds the view to the player's plane.</summary>
+    /// <summary>Sets the player's plane and the camera.</summary>
     public void Init(Transform? airplaneTf, Transform? secCamTf)
     {
         if (!airplaneTf.Exists() || !secCamTf.Exists()) return;
@@ -64,10 +65,10 @@ public class SecondCameraUtil : SceneBehaviour
         InitCamera();
     }
 
-    /// <summary>After a change of the screen's size.</summary>
+    /// <summary>Updates the sensitivity after a change of the screen's size.</summary>
     public void ResetUnitSpeed() => unitSpeed = new Vector2(360f / Screen.Width, 360f / Screen.Height);
 
-    /// <summary>Puts the camera close behind the point that it looks at; the next step moves it out.</summary>
+    /// <summary>Moves the camera close behind the point at which it looks. The next update moves it away again.</summary>
     public void ResetPos()
     {
         if (!planeTf.Exists() || !secCameraTf.Exists()) return;
@@ -75,7 +76,7 @@ public class SecondCameraUtil : SceneBehaviour
         secCameraTf.SetPose(FocusPos - Vector3.Transform(Vector3.UnitZ, rotation), rotation);
     }
 
-    /// <summary>Whether the view is on and bound.</summary>
+    /// <summary>True if the camera is current and has a plane.</summary>
     /// <param name="isClick">Asks for the beginning of a drag, which must not be on the interface.</param>
     public bool WhetherExecute(bool isClick)
     {
@@ -86,7 +87,7 @@ public class SecondCameraUtil : SceneBehaviour
 
     public bool IsTouchedGUI() => EventSystem.IsOverInterface();
 
-    /// <summary>Takes the present view as the one to begin with.</summary>
+    /// <summary>Uses the current view as the start position.</summary>
     public void AdjustDisAndEuler()
     {
         var way = FocusPos - secCameraTf!.Position;
@@ -97,7 +98,7 @@ public class SecondCameraUtil : SceneBehaviour
     public void PrintParams() =>
         Log.Info($"focusOffset: {focusOffset}, initDistance: {initDistance}, initEuler: {initEuler}, speedScale: {speedScale}", this);
 
-    /// <summary>Turns the view by a way in pixels.</summary>
+    /// <summary>Rotates the view by a movement in pixels.</summary>
     public void TapsmithUpdated(Vector2 deltaMove)
     {
         var pitch = _offsetEuler.X - deltaMove.Y * speedScale.X * unitSpeed.X;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What shakes a camera.</summary>
+/// <summary>The causes for shaking a camera.</summary>
 public enum ShakeType
 {
     ShootByMissile = 0,

@@ -1,20 +1,18 @@
 namespace Zarn;
 
-/// <summary>
-/// Lets the pilot feel the speed: the faster the plane, the wider its view and the less steady its place in it. Sits in the camera's rig, above the camera.
-/// </summary>
+/// <summary>Widens the field of view with the plane's speed and makes the camera tremble. It belongs in the camera's rig, above the camera.</summary>
 [ExecutionOrder(StepOrder.Camera)]
 public class SpeedView : SceneBehaviour
 {
     const float Seconds = 0.35f; // until the view has followed
 
-    /// <summary>Degrees that the view is wider at full speed.</summary>
+    /// <summary>Additional field of view at full speed, in degrees.</summary>
     [Stored] public float Widening = 16;
 
-    /// <summary>Degrees that it is narrower at the lowest speed.</summary>
+    /// <summary>Reduction of the field of view at the lowest speed, in degrees.</summary>
     [Stored] public float Narrowing = 5;
 
-    /// <summary>Metres that the camera trembles at full speed.</summary>
+    /// <summary>Amplitude of the camera's trembling at full speed, in metres.</summary>
     [Stored] public float Trembling = 0.09f;
 
     FlyController fly;
@@ -24,7 +22,7 @@ public class SpeedView : SceneBehaviour
     float rush;
     float rushVelocity;
 
-    /// <summary>0 at normal speed, 1 at the highest, -1 at the lowest; dives go beyond.</summary>
+    /// <summary>The speed as a factor: 0 at normal speed, 1 at the highest, -1 at the lowest. Dives can exceed it.</summary>
     public static float RushAt(float speed, float min, float normal, float max)
     {
         var room = speed > normal ? max - normal : normal - min;

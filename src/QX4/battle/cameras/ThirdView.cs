@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Puts the third camera on the player's plane while it is the current one.</summary>
+/// <summary>Keeps the close camera behind the player's plane while it is current.</summary>
 public class ThirdView : SceneBehaviour
 {
     EngineRoomCameraSystem rig;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Lets a second camera, which draws trails, see whenever the main camera does.</summary>
+/// <summary>Enables a second camera, which draws trails, together with the main camera.</summary>
 public class TrailCameraMgr : SceneBehaviour
 {
     [Stored] public Camera? MainCamera;

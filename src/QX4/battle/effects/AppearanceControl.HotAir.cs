@@ -6,10 +6,10 @@ public static partial class AppearanceControl
     static readonly Vector3 hotAirPlace = new(0, 0, -2.17f);
     static readonly List<ChromakeyLoader> _ChromakeyLoaders = [];
 
-    /// <summary>It is left out of the picture: other cameras than the main one do without.</summary>
+    /// <summary>Disables the heat shimmer for cameras other than the main one.</summary>
     public static bool FlameDistortEffectDisable { get; set; }
 
-    /// <summary>Fills the array with the bodies of hot air behind burning flames, as far as it has room.</summary>
+    /// <summary>Fills an array with the hot-air bodies behind burning flames, as far as there is room. Returns their number.</summary>
     /// <returns>How many there are in it.</returns>
     public static int GetChromakeyRenderers(MeshRenderer[] renderers)
     {

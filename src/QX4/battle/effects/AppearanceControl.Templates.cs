@@ -40,7 +40,7 @@ public static partial class AppearanceControl
         ["421_ER"] = "EngineFlameV5_Defense_DL1R",
     };
 
-    /// <summary>The flame's template for planes that have their own.</summary>
+    /// <summary>The template of the flame for planes that have their own; null for others.</summary>
     public static string? TryGetSpecialEngine(int planeId, string engineFlag) =>
         specialPosEngineDic.GetValueOrDefault($"{planeId}_{engineFlag}") ?? specialEngineDic.GetValueOrDefault(planeId);
 }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Puts a plane's effects on its model. They sit at nodes of the model that are found by name; where one is missing, its effect is left out.</summary>
+/// <summary>Attaches effects to a plane's model, at nodes that are found by name. If a node is missing, its effect is left out.</summary>
 public static partial class AppearanceControl
 {
     static readonly string[] engineMounts = ["EL", "ER", "EL2", "ER2", "EM", "EM2", "ELS", "ERS", "ELX", "ERX"];
@@ -8,7 +8,7 @@ public static partial class AppearanceControl
     /// <summary>The hangar has no planes with more engines.</summary>
     const int MenuMounts = 8;
 
-    /// <summary>A copy that sits right on its mount.</summary>
+    /// <summary>Creates a copy of a template directly at a node.</summary>
     public static WorldObject Equip(WorldObject template, Transform mount)
     {
         var effect = Engine.Instantiate(template, mount);
@@ -16,10 +16,10 @@ public static partial class AppearanceControl
         return effect;
     }
 
-    /// <summary>Streaks of air around the player's plane.</summary>
+    /// <summary>Adds streaks of air around the player's plane.</summary>
     public static WorldObject? EquipAirFlow(Transform parentTrans) => TryEquip(Loader.ParticlePrefabLoader("AirFlowNew"), parentTrans);
 
-    /// <summary>Contrails at both wing tips.</summary>
+    /// <summary>Adds contrails at both wing tips.</summary>
     public static List<TrailRender> EquipTrail(Transform modelTrans, bool isPlayer) =>
         [.. new[] { EquipTrail(modelTrans, "TL", isPlayer), EquipTrail(modelTrans, "TR", isPlayer) }.OfType<TrailRender>()];
 
@@ -31,7 +31,7 @@ public static partial class AppearanceControl
         return trail;
     }
 
-    /// <summary>Mist that streams off the wings in manoeuvres.</summary>
+    /// <summary>Adds the condensation on the wings during manoeuvres.</summary>
     public static void EquipWingAirflow(int planeId, Transform modelTrans)
     {
         var template = Loader.ParticlePrefabLoader(SpecialWingAirflowDic.GetValueOrDefault(planeId, "WingAirflow"));
@@ -45,7 +45,7 @@ public static partial class AppearanceControl
     public static SonicBoom? EquipSonicBoombEffect(Transform parentTrans) =>
         TryEquip(Loader.GameEctPrefabLoader("SonicBoom"), parentTrans).OrNull()?.GetComponent<SonicBoom>();
 
-    /// <summary>A flame at one nozzle, and the glow inside it.</summary>
+    /// <summary>Adds the flame and the inner glow of one nozzle.</summary>
     /// <param name="engineFlag">The name of the nozzle's node.</param>
     public static WorldObject? EquipEngine(int planeId, Transform modelTrans, string engineFlag)
     {
@@ -63,18 +63,18 @@ public static partial class AppearanceControl
         return flame;
     }
 
-    /// <summary>Flames for a plane that is shown; those of planes that the player does not own are out.</summary>
+    /// <summary>Adds flames to a displayed plane. They are off if the player doesn't own it.</summary>
     public static void EquipEngineInMenu(int planeId, Transform modelTrans)
     {
         foreach (var mount in engineMounts[..MenuMounts])
             EquipEngine(planeId, modelTrans, mount).OrNull()?.SetActive(PlaneProfileUtils.ContainsPlane(planeId));
     }
 
-    /// <summary>A flame at each nozzle that the model has.</summary>
+    /// <summary>Adds a flame to each nozzle of the model.</summary>
     public static List<WorldObject> EquipEngineInBattlefield(int planeId, Transform modelTrans) =>
         [.. engineMounts.Select(mount => EquipEngine(planeId, modelTrans, mount)).OfType<WorldObject>()];
 
-    /// <summary>Switches all engine flames of a model on or off.</summary>
+    /// <summary>Turns all engine flames of a model on or off.</summary>
     public static void ActiveEngineInMenu(Transform modelTrans, bool active)
     {
         foreach (var flame in modelTrans.WorldObject.GetComponentsInChildren<IEngineFlame>(includeInactive: true))
@@ -96,7 +96,7 @@ public static partial class AppearanceControl
         if (shield.Exists()) shield.Transform.LocalScale = new Vector3(1100);
     }
 
-    /// <summary>Leaves a plane in the hangar only what moves its rudders.</summary>
+    /// <summary>Disables the game's components on a plane in the hangar, except those that move its control surfaces.</summary>
     public static void DisablePlanePrefabSceneBehavioursInHangar(WorldObject obj)
     {
         foreach (var part in obj.GetComponentsInChildren<SceneBehaviour>())

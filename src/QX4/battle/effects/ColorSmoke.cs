@@ -1,12 +1,12 @@
 namespace Zarn;
 
-/// <summary>Coloured smoke behind a plane, for some seconds.</summary>
+/// <summary>Coloured smoke behind a plane, with a limited duration.</summary>
 [ExecutionOrder(StepOrder.Camera)] // after the plane has moved, or it would begin behind the pilot's camera
 public class ColorSmoke : SceneBehaviour
 {
     const float Ended = -1;
 
-    /// <summary>All below its object unless set.</summary>
+    /// <summary>The particle systems; by default all below the object.</summary>
     [Stored] public ParticleSystem[] psArr = [];
 
     List<TrailRenderer> trails = [];
@@ -14,19 +14,19 @@ public class ColorSmoke : SceneBehaviour
     Transform? flowTrans;
     UnitManager? unitManager;
 
-    /// <summary>The colours by their ids; read when first needed.</summary>
+    /// <summary>The colours by id, loaded on first access.</summary>
     [KeptState("A constant table, built on first use.")]
     public static IReadOnlyDictionary<int, Color> ColorDic =>
         field ??= (Loader.ScriptableConfigLoader<AppearanceData>("AppearanceData", logError: false).OrNull() ?? new AppearanceData()).ColorSmokeColor;
 
-    /// <summary>Its colour.</summary>
+    /// <summary>The id of the colour.</summary>
     public int Id { get; set; }
 
     public bool IsActive => time2Exit > 0;
 
     public bool IsPause { get; private set; }
 
-    /// <summary>Seconds left.</summary>
+    /// <summary>Remaining seconds.</summary>
     public float Remain => time2Exit;
 
     /// <param name="flowTrans">The place that it comes out of.</param>
@@ -51,7 +51,7 @@ public class ColorSmoke : SceneBehaviour
         Emit(true);
     }
 
-    /// <summary>Unknown colours are that of 0.</summary>
+    /// <summary>The colour for an id. Unknown ids give colour 0.</summary>
     public static Color GetColor(int id) => ColorDic.TryGetValue(id, out var color) ? color : ColorDic[0];
 
     public void ResetEffectSustain(float effectSustain) => time2Exit = effectSustain;
@@ -61,7 +61,7 @@ public class ColorSmoke : SceneBehaviour
         if (IsActive) Emit(!pause);
     }
 
-    /// <summary>What is in the air stays until it has thinned out.</summary>
+    /// <summary>Stops the smoke. Existing smoke stays until it has dissolved.</summary>
     public void StopEffect()
     {
         Emit(false);
@@ -70,7 +70,7 @@ public class ColorSmoke : SceneBehaviour
         if (unitManager.Exists() && unitManager.Action is PlaneActionBase plane) plane.ClearColorSmoke(Id);
     }
 
-    /// <summary>Stops, and what is in the air is gone at once.</summary>
+    /// <summary>Stops the smoke and removes existing smoke immediately.</summary>
     public void ForceStop()
     {
         StopEffect();

@@ -3,6 +3,6 @@ namespace Zarn;
 /// <summary>Whom effects are shown to.</summary>
 static class EffectView
 {
-    /// <summary>The battle's current camera, or else the scene's main one.</summary>
+    /// <summary>The battle's current camera, or else the scene's main camera.</summary>
     public static Camera? Camera => CameraManager.Exist && CameraManager.Inst.CurrentCamera.Exists() ? CameraManager.Inst.CurrentCamera : Camera.Main;
 }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A particle effect on a page or in a scene that scripts can play by its name while it is enabled.</summary>
+/// <summary>A particle effect that scripts can play by name while it is enabled.</summary>
 public class ParticleUnit : SceneBehaviour
 {
     static readonly Dictionary<string, string> sounds = new() { ["GoldHelmetParticle"] = "PerchanceGoldHelmet", ["NewCoat"] = "GotNewCoat" };
@@ -8,13 +8,13 @@ public class ParticleUnit : SceneBehaviour
 
     [Stored] public string unitName = "";
 
-    /// <summary>Tells effects of one name apart.</summary>
+    /// <summary>Distinguishes effects with the same name.</summary>
     [Stored] public int subIndex;
 
-    /// <summary>Off: it plays whenever it is enabled.</summary>
+    /// <summary>Plays only when a script starts it. When off, it plays whenever it is enabled.</summary>
     [Stored] public bool manualCtrl = true;
 
-    /// <summary>For scripts; it is not applied to the particles.</summary>
+    /// <summary>Only used by scripts. It doesn't change the particles.</summary>
     [Stored] public float ParticleScale = 1;
 
     public List<ParticleSystem> particles = [];
@@ -23,7 +23,7 @@ public class ParticleUnit : SceneBehaviour
 
     public bool IsPlaying => particles.Exists(static system => system.Exists() && system.IsPlaying);
 
-    /// <summary>Of several, the one that was enabled first.</summary>
+    /// <summary>The effect with this name and index. If there are several, it is the one that was enabled first.</summary>
     public static ParticleUnit? GetUnit(string name, int index) => list.Find(unit => unit.Exists() && unit.unitName == name && unit.subIndex == index);
 
     public static bool Exist(string name, int index) => GetUnit(name, index).Exists();
@@ -34,7 +34,7 @@ public class ParticleUnit : SceneBehaviour
 
     public static bool Stop(string name, int index) => GetUnit(name, index).OrNull()?.Stop() ?? false;
 
-    /// <summary>Seconds; -1 for an effect without a fixed end, and 0 when there is none of that name.</summary>
+    /// <summary>The effect's duration in seconds; -1 if it doesn't end by itself, and 0 if there is none with that name.</summary>
     public static float ParticleDuration(string name, int index)
     {
         var longest = 0f;
@@ -48,7 +48,7 @@ public class ParticleUnit : SceneBehaviour
         return longest;
     }
 
-    /// <summary>Starts from the beginning; false without particle systems.</summary>
+    /// <summary>Plays the effect from the beginning. False if it has no particle systems.</summary>
     /// <param name="CallBack">Called once when the effect is over or stopped. Null keeps the one that is waiting.</param>
     public bool Play(Action? CallBack)
     {
@@ -64,7 +64,7 @@ public class ParticleUnit : SceneBehaviour
         return true;
     }
 
-    /// <summary>Living particles go on; false without particle systems.</summary>
+    /// <summary>Stops emitting; living particles stay. False if there are no particle systems.</summary>
     public bool Stop()
     {
         particles.RemoveAll(static system => !system.Exists());

@@ -8,18 +8,18 @@ public static partial class BattleContext
     static readonly Dictionary<int, UnitManager> _unitsDic = [];
     static readonly List<BattleDisplayUnit> _displayUnits = [];
 
-    /// <summary>The local player's plane, whose id is <see cref="CurrentPlaneId"/>.</summary>
+    /// <summary>The local player's plane. Its id is <see cref="CurrentPlaneId"/>.</summary>
     public static WorldObject? Player { get; private set; }
 
     public static int CurrentPlaneId { get; internal set; }
 
-    /// <summary>The local player's unit. It stays when its battle is over: ask whether it exists.</summary>
+    /// <summary>The local player's unit. The reference stays when the battle is over, so check whether it exists.</summary>
     public static UnitManager? PlayerUnitManager { get; private set; }
 
-    /// <summary>What the player aims at.</summary>
+    /// <summary>The player's current target.</summary>
     public static UnitManager? GlobalTarget { get; set; }
 
-    /// <summary>What a campaign is about: the airliner or the space elevator.</summary>
+    /// <summary>The main unit of a campaign: the airliner or the space elevator.</summary>
     public static UnitManager? PrimeUnit { get; private set; }
 
     public static UnitManager? DroneCarrier { get; private set; }
@@ -29,7 +29,7 @@ public static partial class BattleContext
     /// <summary>The planes that the player has flown in this battle, in order.</summary>
     public static List<int> PlayerHistoryPlaneList { get; set; } = [];
 
-    /// <summary>The world's origin while there is no player.</summary>
+    /// <summary>The position of the local player's plane; the world's origin if there is none.</summary>
     public static Vector3 PlayerPosition => Player.Exists() ? Player.Transform.Position : default;
 
     public static void SetPlayer(WorldObject player, int planeId) => (Player, CurrentPlaneId) = (player, planeId);
@@ -44,7 +44,7 @@ public static partial class BattleContext
     public static bool IsGroundUnit(UnitType type) =>
         type is UnitType.CannonBattery or UnitType.MissileBattery or UnitType.Building or UnitType.CannonVehicle or UnitType.Tank;
 
-    /// <summary>Registers a unit. One that had its number before can no longer be found by it.</summary>
+    /// <summary>Registers a unit. An older unit with the same hash code can no longer be found by it.</summary>
     public static void AddUnitToList(UnitManager unit)
     {
         if (!_unitsList.Contains(unit)) _unitsList.Add(unit);
@@ -64,12 +64,12 @@ public static partial class BattleContext
         if (SpaceElevator.Exists() && SpaceElevator.HashCode == unit.HashCode) SpaceElevator = null;
     }
 
-    /// <summary>The live list: not to be changed while it is read.</summary>
+    /// <summary>All units. It is the live list, so don't change it while reading.</summary>
     public static List<UnitManager> GetAllUnits() => _unitsList;
 
     public static UnitManager? GetUnit(int hashCode) => _unitsDic.GetValueOrDefault(hashCode).OrNull();
 
-    /// <summary>Also of a unit that is gone.</summary>
+    /// <summary>The identity of a unit, even if it was destroyed.</summary>
     public static BattleDisplayUnit? GetDisplayUnit(int hashCode)
     {
         foreach (var unit in _displayUnits)
@@ -84,12 +84,12 @@ public static partial class BattleContext
 
     public static UnitManager? FindCurrentPlayerUnit() => _unitsList.Find(unit => unit.IsCurrentPlayer);
 
-    /// <summary>Somebody lives who is not of the player's camp.</summary>
+    /// <summary>True if a living unit is not in the player's camp.</summary>
     public static bool IsPlayerEnemyExist() => _unitsList.Exists(unit => unit.Exists() && unit.IsAlive && unit.Camp != PlayerCamp);
 
     public static int GetAliveDroneCount() => _unitsList.Count(unit => unit.IsDrone());
 
-    /// <summary>Marks the planes that carry a flag, and no others.</summary>
+    /// <summary>Marks the planes that carry a flag, and clears the mark on all others.</summary>
     public static void SetCaptureFlag(BattleFlag[] flags)
     {
         foreach (var unit in _unitsList)
@@ -97,20 +97,20 @@ public static partial class BattleContext
                 unit.CaptureFlag = Array.Exists(flags, flag => flag.hashCode != 0 && flag.hashCode == unit.HashCode);
     }
 
-    /// <summary>Whether a unit chooses the other one as its target.</summary>
+    /// <summary>True if the attacker may choose the other unit as its target.</summary>
     public static bool WillAttack(UnitManager? attacker, UnitManager? target) =>
         CanHit(attacker, target) && (IsProtectedElevator(target!) || !target!.IsInvincible);
 
-    /// <summary>Whether a shot touches the other unit at all.</summary>
+    /// <summary>True if the attacker's shots can hit the other unit.</summary>
     public static bool CanHit(UnitManager? attacker, UnitManager? target) =>
         attacker.Exists() && target.Exists()
         && !(IsProtectedElevator(target) && attacker.UnitType is UnitType.CannonBattery or UnitType.MissileBattery);
 
-    /// <summary>The best that friends near the player add to how well a missile follows.</summary>
+    /// <summary>The largest bonus on a missile's turning ability from friendly planes near the player.</summary>
     public static float GetTeammateFriendMissileTraceAngleMaxAdd(Camp camp) =>
         BestAura(camp, PilotUtils.FriendMissileTraceAngleEfxRange, property => property.FriendMissileTraceAngle);
 
-    /// <summary>The best that friends near the player add to a cannon's precision.</summary>
+    /// <summary>The largest bonus on a cannon's precision from friendly planes near the player.</summary>
     public static float GetTeammateFriendCannonPrecisionMaxAdd(Camp camp) =>
         BestAura(camp, PilotUtils.FriendCannonPrecisionEfxRange, property => property.FriendCannonPrecision);
 

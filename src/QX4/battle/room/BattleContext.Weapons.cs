@@ -13,10 +13,10 @@ public static partial class BattleContext
 
     public static void RemoveMissile(MissileTrace missile) => missileList.Remove(missile);
 
-    /// <summary>The live list of all missiles in flight.</summary>
+    /// <summary>All missiles in flight. It is the live list.</summary>
     public static List<MissileTrace> GetMissileList() => missileList;
 
-    /// <summary>Ends all missiles, for a new round.</summary>
+    /// <summary>Removes all missiles, for a new round.</summary>
     public static void ResetAllMissile()
     {
         for (var i = missileList.Count - 1; i >= 0; i--) // they take themselves off the list
@@ -24,7 +24,7 @@ public static partial class BattleContext
                 missileList[i].RoundReset();
     }
 
-    /// <summary>Marks the units that a missile follows. Each frame.</summary>
+    /// <summary>Marks the units that are followed by a missile. Called every frame.</summary>
     public static void RefreshUnitMissileTraceStatus()
     {
         foreach (var unit in _unitsList)

@@ -3,18 +3,18 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>The running battle, or the last one: its mode and place here, its units and weapons in the other parts.</summary>
+/// <summary>The current battle, or the last one. This part has its mode and map; the other parts have its units and weapons.</summary>
 public static partial class BattleContext
 {
     public static GameMode GameMode { get; set; }
 
-    /// <summary>How strong the players are that the room brought together.</summary>
+    /// <summary>The strength level of the players in the room.</summary>
     public static int RoomLevel { get; set; }
 
-    /// <summary>As the room gave it.</summary>
+    /// <summary>The stage, as sent by the room.</summary>
     public static int Stage { get; set; }
 
-    /// <summary>Of a solo mission.</summary>
+    /// <summary>The index of the solo mission.</summary>
     public static int MissionIndex { get; set; }
 
     public static TerrainName TerrainName { get; set; }
@@ -34,7 +34,7 @@ public static partial class BattleContext
     public static int CurrentWave { get; private set; }
     public static int MaxWave { get; private set; }
 
-    /// <summary>Offline it is always Blue.</summary>
+    /// <summary>The player's camp; always Blue in offline battles.</summary>
     public static Camp PlayerCamp => IsOnlineMode ? GameRoomMgr.Inst.MyCamp : Camp.Blue;
 
     public static bool IsOnlineMode => GameModeHelper.IsOnlineMode(GameMode);
@@ -45,7 +45,7 @@ public static partial class BattleContext
 
     public static bool IsTimeLimitMode => GameModeHelper.IsTimeLimitMode(GameMode);
 
-    /// <summary>Others go on while one player pauses.</summary>
+    /// <summary>True in online battles, which go on while a player pauses.</summary>
     public static bool IgnorePauseMode => IsOnlineMode;
 
     public static bool HasBattleFlag => GameMode is GameMode.Demo_AI_CFB or GameMode.NEXO_ACT_CFB;
@@ -54,7 +54,7 @@ public static partial class BattleContext
 
     public static bool IsVideoClipMode => GameMode == GameMode.VideoClip;
 
-    /// <summary>This client simulates what no player flies.</summary>
+    /// <summary>True if this client simulates the units that no player controls.</summary>
     public static bool IsMasterClient => IsOfflineMode || RoomClient.IsMasterClient;
 
     public static bool InBattle => BattlefieldMgr.Exist;
@@ -70,7 +70,7 @@ public static partial class BattleContext
 
     public static bool IsPlayerTeamate(Camp camp) => CampHelper.IsTeammate(PlayerCamp, camp);
 
-    /// <summary>In a melee everybody is everybody's enemy, and a unit without a camp always is.</summary>
+    /// <summary>True if two camps are enemies. In a melee everybody is, and a unit without a camp always is.</summary>
     /// <param name="gameMode">The running battle's mode decides, whatever is given here.</param>
     public static bool IsEnemyCamp(Camp campA, Camp campB, GameMode gameMode) => IsMeleeMode || !CampHelper.IsTeammate(campA, campB);
 
@@ -78,7 +78,7 @@ public static partial class BattleContext
 
     public static bool IsFriendCamp(Camp campA, Camp campB) => !IsEnemyCamp(campA, campB, GameMode);
 
-    /// <summary>Lets all AI planes go on without a brain.</summary>
+    /// <summary>Turns off the AI of all planes at the end of a battle.</summary>
     public static void ClearOnGameOver()
     {
         foreach (var entity in AiPlaneEntityList.ToArray())
@@ -86,7 +86,7 @@ public static partial class BattleContext
                 entity.Control.ClearEntity();
     }
 
-    /// <summary>Forgets the battle's objects. Its mode, place and scores stay until the next one sets them.</summary>
+    /// <summary>Clears the battle's objects. Mode, map and scores stay until the next battle sets them.</summary>
     public static void ClearWhenLeaveBattlefield()
     {
         ClearObjects();

@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>Who a unit is, as it joined the battle. Kept when it is destroyed.</summary>
+/// <summary>The identity of a unit when it joined the battle. It is kept after the unit was destroyed.</summary>
 public class BattleDisplayUnit(UnitManager unit)
 {
     public int HashCode { get; } = unit.HashCode;
 
-    /// <summary>The unit that it belongs to; 0 for none.</summary>
+    /// <summary>The unit to which this one belongs; 0 for none.</summary>
     public int ParentHashCode { get; } = unit.ParentHashCode;
 
     public string NickName { get; } = unit.NickName;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A camp's flag, which planes capture.</summary>
+/// <summary>A camp's flag in a flag battle.</summary>
 public class BattleFlag
 {
     public BattleFlag() { }
@@ -11,6 +11,6 @@ public class BattleFlag
     public BattleFlagStatus flagStatus;
     public Vector3 position;
 
-    /// <summary>The plane that carries it; 0 while none does.</summary>
+    /// <summary>The plane that carries the flag; 0 for none.</summary>
     public int hashCode;
 }

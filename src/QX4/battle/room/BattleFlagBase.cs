@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The home of a camp's flag.</summary>
+/// <summary>The base of a camp's flag.</summary>
 public class BattleFlagBase
 {
     public BattleFlagBase() { }

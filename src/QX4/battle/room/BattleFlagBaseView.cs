@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Keeps its object where a flag's home is.</summary>
+/// <summary>Keeps its object at the position of a flag's base.</summary>
 public class BattleFlagBaseView : SceneBehaviour
 {
     BattleFlagBase? flagBase;

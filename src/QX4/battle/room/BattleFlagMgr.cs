@@ -2,12 +2,12 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Reaches the flags, which the scripts keep. Each flag is one object for the whole battle, so it may be held on to.</summary>
+/// <summary>Access to the flags, which the scripts manage. Each flag is the same object during the whole battle.</summary>
 public static class BattleFlagMgr
 {
     static readonly ScriptTable flags = new("BattleFlagMgr");
 
-    /// <summary>The camp whose flag the scripts hand out next.</summary>
+    /// <summary>The camp whose flag the scripts return next.</summary>
     public static Camp mCurCamp { get; set; }
 
     /// <returns>Null in a battle without flags.</returns>
@@ -20,14 +20,14 @@ public static class BattleFlagMgr
 
     public static BattleFlagBase? GetEnemyBattleFlagBase(Camp myCamp) => GetBattleFlagBase(EnemyOf(myCamp));
 
-    /// <summary>Whether a unit carries the other side's flag.</summary>
+    /// <summary>True if a unit carries the enemy's flag.</summary>
     public static bool IsUnitCapturingFlag(UnitManager? unit) =>
         unit.Exists() && GetEnemyBattleFlag(unit.Camp) is { flagStatus: BattleFlagStatus.Moving } flag && flag.hashCode == unit.HashCode;
 
-    /// <summary>The room has sent the bases, once for each time that this client joined the battle.</summary>
+    /// <summary>Updates the flags' bases from the room. They are sent each time this client joins the battle.</summary>
     public static void UpdateBases(object[] bases) => flags.Tell("UpdateBases", bases.Cast<BattleFlagBase>().ToArray());
 
-    /// <summary>The room has sent all flags, as it does after every change.</summary>
+    /// <summary>Updates all flags from the room. They are sent after every change.</summary>
     public static void UpdateFlags(object[] records) => flags.Tell("UpdateFlags", records.Cast<BattleFlag>().ToArray());
 
     public static void Clear()

@@ -4,9 +4,9 @@ public enum BattleFlagStatus : byte
 {
     AtTheBase = 0,
 
-    /// <summary>A plane carries it.</summary>
+    /// <summary>A plane carries the flag.</summary>
     Moving = 1,
 
-    /// <summary>It lies in the field.</summary>
+    /// <summary>The flag lies on the battlefield.</summary>
     Idle = 2,
 }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Keeps its object where a flag is.</summary>
+/// <summary>Keeps its object at the position of a flag.</summary>
 public class BattleFlagView : SceneBehaviour
 {
     BattleFlag? flag;

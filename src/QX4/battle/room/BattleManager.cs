@@ -2,20 +2,20 @@ using System.Collections;
 
 namespace Zarn;
 
-/// <summary>The running battle. Its rules are scripts, which it tells about its own life.</summary>
+/// <summary>The current battle. Scripts define its rules; this class notifies them of its start, updates and end.</summary>
 public partial class BattleManager : MonoSingleton<BattleManager>
 {
     readonly ScriptTable rules = new(nameof(BattleManager));
 
-    /// <summary>The scripts' object for this battle.</summary>
+    /// <summary>The Lua object of this battle.</summary>
     public LuaTable? LuaBattleManager => rules.Table;
 
-    /// <summary>A film is shown; planes stand still.</summary>
+    /// <summary>True while a cutscene is shown, during which planes stand still.</summary>
     public bool IsInMovie { get; set; }
 
     public bool IsFinished { get; private set; }
 
-    /// <summary>False where there is no battle.</summary>
+    /// <summary>True if the battle is over; false if there is none.</summary>
     public static bool IsGameOver => Exist && Inst.IsFinished;
 
     public void SetIsFinished(bool isFinished) => IsFinished = isFinished;

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Computes a battle's reward of power crystals on the client. The scripts decide the amounts.</summary>
+/// <summary>Computes a battle's reward of power crystals on the client. The scripts define the amounts.</summary>
 public static class BattleResultCalcSimulator
 {
     // In fragments.
@@ -13,7 +13,7 @@ public static class BattleResultCalcSimulator
     public static void CalcRewardPowerCrystal_Online(Dictionary<string, object?> result, int gameMode, int argX, int playerLevel, int seed) =>
         CalcRewardPowerCrystal_WithSeed(result, gameMode, argX, playerLevel, seed);
 
-    /// <summary>Adds the three amounts to the result, and sets "#crystalValue" to the value of this reward alone.</summary>
+    /// <summary>Adds the three amounts to the result, and sets "#crystalValue" to this reward's value.</summary>
     public static void CalcRewardPowerCrystal_WithSeed(Dictionary<string, object?> result, int gameMode, int argX, int playerLevel, int seed)
     {
         LunoEnvManager.Inst.FuncMgr!.CalcRewardPowerCrystal((GameMode)gameMode, argX, playerLevel, seed, out var fragments, out var shards, out var crystals);
@@ -23,7 +23,7 @@ public static class BattleResultCalcSimulator
         result["#crystalValue"] = fragments + ShardValue * shards + CrystalValue * crystals;
     }
 
-    /// <summary>Adds an amount above 0 to the one that the result has.</summary>
+    /// <summary>Adds a positive amount to the one in the result.</summary>
     public static void MergeResRewardSpec(string resType, int resValue, Dictionary<string, object?> result)
     {
         if (resValue > 0) result[resType] = Convert.ToInt32(result.GetValueOrDefault(resType)) + resValue;

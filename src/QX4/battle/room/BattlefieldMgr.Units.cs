@@ -13,19 +13,19 @@ public partial class BattlefieldMgr
 
     static readonly ScriptTable taskCache = new("BattlefieldTaskCache");
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>All units in the order in which they joined.</summary>
     public List<Unit> AllUnits { get; set; } = [];
 
-    /// <summary>All but the local player's.</summary>
+    /// <summary>All units except the local player's.</summary>
     public List<Unit> OtherUnits { get; set; } = new(3);
 
-    /// <summary>The seats, AI pilots included; see <see cref="SortAllPlayers"/>.</summary>
+    /// <summary>The players' planes, including AI pilots who replace players; see <see cref="SortAllPlayers"/>.</summary>
     public List<PlayerAgent> AllPlayers { get; set; } = [];
 
-    /// <summary>The local player's; null offline and until it has joined.</summary>
+    /// <summary>The local player's plane; null offline, and until it has joined.</summary>
     public PlayerAgent? Player { get; set; }
 
-    /// <summary>The local player has no plane left and watches a team mate who has.</summary>
+    /// <summary>True if the local player has no plane left and watches a team mate.</summary>
     public bool IsInWatching
     {
         get
@@ -54,7 +54,7 @@ public partial class BattlefieldMgr
 
     public void PlayerLeaveBattlefiled(Table payload) => MarkPlayer(payload, isInactive: true);
 
-    /// <summary>The room has sent its units, some perhaps for the second time. Offline there are none: scripts make them.</summary>
+    /// <summary>Creates or updates units from the room. Some may be sent twice. Offline there are none, because scripts create them.</summary>
     public void UnitJoinedBattlefield(Table[] entries)
     {
         var hashCodes = new List<int>();
@@ -73,7 +73,7 @@ public partial class BattlefieldMgr
         taskCache.Tell("UpdateUnitData");
     }
 
-    /// <summary>Brings the units back for a new round.</summary>
+    /// <summary>Resets the units for a new round.</summary>
     public void RoundReset(Table[] entries) => ForEachEntry(entries, entry =>
     {
         if (UnitOf(entry).OrNull() is not { } unit) return;
@@ -81,7 +81,7 @@ public partial class BattlefieldMgr
         unit.UpdateUnitData(entry);
     });
 
-    /// <summary>Sorts <see cref="AllPlayers"/>, the best first.</summary>
+    /// <summary>Sorts <see cref="AllPlayers"/>, best first.</summary>
     /// <param name="byMelleCtrl">By score alone. Otherwise the dead come last, the latest of them first.</param>
     public void SortAllPlayers(bool byMelleCtrl)
     {

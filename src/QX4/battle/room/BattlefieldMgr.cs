@@ -3,7 +3,7 @@ using Zarn.QX4;
 
 namespace Nexo;
 
-/// <summary>The battle scene: there is one while a battle runs. It brings the landscape and keeps the battle's time.</summary>
+/// <summary>The battle scene, which exists while a battle runs. It loads the landscape and keeps the battle's time.</summary>
 public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
 {
     readonly ScriptTable _luaBattlefieldMgr = new(nameof(LuaBattlefieldMgr));
@@ -13,31 +13,31 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
 
     public static bool IsGameOver => GameRoomMgr.Exist && GameRoomMgr.Inst.GameClosed;
 
-    /// <summary>Milliseconds, as the room last told.</summary>
+    /// <summary>The battle's time in milliseconds, as last sent by the room.</summary>
     public int GameTimeFromServer { get; set; }
 
     public bool InOvertime { get; set; }
 
-    /// <summary>By <see cref="CloudMsgKey"/>; set only while the scripts are told of it.</summary>
+    /// <summary>Battle information by <see cref="CloudMsgKey"/>. Only set while the scripts are notified.</summary>
     public Dictionary<byte, int>? DicForLua { get; set; }
 
-    /// <summary>Milliseconds that the battle lasted.</summary>
+    /// <summary>Duration of the battle in milliseconds.</summary>
     public int GamePlayTime { get; set; }
 
-    /// <summary>Milliseconds of the battle, in whole seconds. 0 until the room has told the time.</summary>
+    /// <summary>The battle's time in milliseconds, rounded to seconds; 0 until the room has sent it.</summary>
     public int GameTime
     {
         get => _isTimeInit ? GameTimeFromServer + (int)SecondsSinceReset * 1000 : 0;
         set => (GameTimeFromServer, _timeResetTime, _isTimeInit) = (value, Time.RealSinceStartup, true);
     }
 
-    /// <summary>Milliseconds. Offline they are game time since the program's start, so a pause stops skills and injuries.</summary>
+    /// <summary>Time in milliseconds for skills and injuries. Offline it is game time since the program's start, so a pause stops it.</summary>
     public int LogicGameTime =>
         BattleContext.IsOfflineMode ? (int)(Time.Now * 1000.0)
         : _isTimeInit ? GameTimeFromServer + (int)(SecondsSinceReset * 1000)
         : 0;
 
-    /// <summary>Milliseconds; -1 without a limit.</summary>
+    /// <summary>Remaining time in milliseconds; -1 without a limit.</summary>
     public int LeftTime
     {
         get
@@ -47,18 +47,18 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
         }
     }
 
-    /// <summary>The scripts' side of it; none until the landscape is there.</summary>
+    /// <summary>The Lua object of the battlefield; null until the landscape is loaded.</summary>
     public LuaTable? LuaBattlefieldMgr => hasScript ? _luaBattlefieldMgr.Table : null;
 
     double SecondsSinceReset => Time.RealSinceStartup - _timeResetTime;
 
     public void CloseBattlefield() => GamePlayTime = GameTime;
 
-    /// <summary>Whether a unit is marked on the screen at that distance.</summary>
+    /// <summary>True if the HUD marks a unit at that distance.</summary>
     public bool LuaIsTargetRectVisible(UnitManager unit, float dis) =>
         hasScript && _luaBattlefieldMgr.Ask<UnitManager, float, bool>("IsTargetRectVisible", unit, dis);
 
-    /// <summary>Takes the room's scores and overtime, and lets the scripts read them from <see cref="DicForLua"/>.</summary>
+    /// <summary>Stores scores and overtime from the room, and lets the scripts read them through <see cref="DicForLua"/>.</summary>
     public void UpdateBattlefieldInfo(Dictionary<byte, int> info)
     {
         (DicForLua, InOvertime) = (info, info.GetValueOrDefault(CloudMsgKey.IsInOvertime) == 1);

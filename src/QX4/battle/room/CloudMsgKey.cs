@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Zarn.QX4;
 
 /// <summary>
-/// Keys of all battle messages, which are tables: of rooms, players, units and what they do. Peers and scripts use the same numbers.
+/// Keys of the tables in battle messages: of rooms, players, units and their actions. Other clients, the server and scripts use the same numbers.
 /// </summary>
 public static class CloudMsgKey
 {
@@ -229,6 +229,6 @@ public static class CloudMsgKey
     static readonly ILookup<byte, string> names = typeof(CloudMsgKey).GetFields(BindingFlags.Public | BindingFlags.Static)
         .OrderBy(field => field.MetadataToken).ToLookup(field => (byte)field.GetRawConstantValue()!, field => field.Name);
 
-    /// <summary>The key's name for people to read, all of them where it has several, or its number.</summary>
+    /// <summary>The key's name, or all names if there are several; its number if it has none.</summary>
     public static string GetValueName(byte keyValue) => names.Contains(keyValue) ? string.Join("|", names[keyValue]) : $"{keyValue}";
 }

@@ -5,8 +5,8 @@ using Zarn;
 namespace Nexo;
 
 /// <summary>
-/// Brings a player back into the battle's room after the connection was lost. The game is paused during a series of attempts; the player can ask for
-/// one more series, and after that the battle is left.
+/// Rejoins the battle's room after the connection was lost. The game is paused during a series of attempts. The player can request one more series;
+/// after that, the battle is left.
 /// </summary>
 public class DisconnectProcessor : SceneBehaviour
 {
@@ -16,10 +16,10 @@ public class DisconnectProcessor : SceneBehaviour
     const float MinPilotDataWait = 1;
     const float MaxPilotDataWait = 3;
 
-    /// <summary>Real seconds between attempts.</summary>
+    /// <summary>Real seconds between two attempts.</summary>
     public static float ReconnectInterval = 2;
 
-    /// <summary>Scripts clear it to let a lost connection pass.</summary>
+    /// <summary>Enables reconnecting. Scripts turn it off to ignore a lost connection.</summary>
     public bool CanReconnect = true;
 
     // Attempts in the first series, and after "Retry".
@@ -38,7 +38,7 @@ public class DisconnectProcessor : SceneBehaviour
 
     public int ReconnectCount { get; set; }
 
-    /// <summary>Gives up the battle and its room.</summary>
+    /// <summary>Leaves the battle and its room.</summary>
     public static void BackToLevel1()
     {
         GroupMgr.ClearLastNexoRoom();
@@ -53,7 +53,7 @@ public class DisconnectProcessor : SceneBehaviour
 
     public void Reset() => (Reconnecting, MaxReconnectCount, ReconnectCount) = (false, _firstReconnectTime, 0);
 
-    /// <summary>The first attempt follows in the next frame.</summary>
+    /// <summary>Starts a series of attempts, the first one in the next frame.</summary>
     public void StartRecoonect() => (_lastReconnectTime, _canReconnect) = (double.NegativeInfinity, true);
 
     public void StopReconnect()
@@ -62,7 +62,7 @@ public class DisconnectProcessor : SceneBehaviour
         _canReconnect = false;
     }
 
-    /// <summary>One attempt. A failure is silent: no rejoin arrives before the next.</summary>
+    /// <summary>Makes one attempt. A failure isn't reported; the next attempt follows.</summary>
     public void Reconnect()
     {
         (_lastReconnectTime, Reconnecting) = (Time.RealSinceStartup, true);
@@ -91,7 +91,7 @@ public class DisconnectProcessor : SceneBehaviour
         BackToLevel1();
     }
 
-    /// <summary>Asks only when the player has a plane.</summary>
+    /// <summary>Requests all pilot data from the room, if the player has a plane.</summary>
     public IEnumerator RequestSyncFullPilotData()
     {
         var start = Time.RealSinceStartup;

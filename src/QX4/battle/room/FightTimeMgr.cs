@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The battle's clock, which scripts start and stop. It counts whole seconds and stands still during films.</summary>
+/// <summary>The battle's clock, which scripts start and stop. It counts whole seconds and stops during cutscenes.</summary>
 public class FightTimeMgr : SceneBehaviour
 {
     static FightTimeMgr? _instance;
@@ -10,7 +10,7 @@ public class FightTimeMgr : SceneBehaviour
 
     public static bool Exist => _instance.Exists();
 
-    /// <summary>Made when there is none.</summary>
+    /// <summary>The clock, created on first access.</summary>
     public static FightTimeMgr Inst =>
         _instance.OrNull() ?? WorldObject.FindComponent<FightTimeMgr>().OrNull() ?? new WorldObject(nameof(FightTimeMgr)).AddComponent<FightTimeMgr>();
 
@@ -18,10 +18,10 @@ public class FightTimeMgr : SceneBehaviour
     public float GameTime { get; private set; }
     public float TotalFightTime => GameTime;
 
-    /// <summary>0 or less: none.</summary>
+    /// <summary>The time limit in seconds; 0 or less for none.</summary>
     public float LimitTime { get; private set; }
 
-    /// <summary>What is left where there is a limit, else what has passed.</summary>
+    /// <summary>The remaining time if there is a limit, otherwise the elapsed time.</summary>
     public float DisplayTime => MathF.Max(0, LimitTime > 0 ? LimitTime - GameTime : GameTime);
 
     public void Timing(float limitTime = -1) => (LimitTime, timing, GameTime, timeSnippet) = (limitTime, true, 0, 0);
@@ -38,7 +38,7 @@ public class FightTimeMgr : SceneBehaviour
 
     protected override void OnCreated() => _instance = this;
 
-    /// <summary>A long frame's further seconds follow in the next frames.</summary>
+    /// <summary>Advances the clock by at most one second per frame. After a long frame, the next ones catch up.</summary>
     protected override void OnUpdate()
     {
         if (!timing || (BattleManager.Exist && BattleManager.Inst.IsInMovie)) return;

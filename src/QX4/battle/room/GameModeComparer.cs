@@ -1,6 +1,6 @@
 namespace Zarn.QX4;
 
-/// <summary>For tables keyed by <see cref="GameMode"/>.</summary>
+/// <summary>Compares dictionary keys of type <see cref="GameMode"/> without boxing.</summary>
 public struct GameModeComparer : IEqualityComparer<GameMode>
 {
     public readonly bool Equals(GameMode x, GameMode y) => x == y;

@@ -2,10 +2,10 @@ using static Zarn.QX4.GameMode;
 
 namespace Zarn.QX4;
 
-/// <summary>What a game mode alone decides.</summary>
+/// <summary>Properties that depend only on the game mode.</summary>
 public static class GameModeHelper
 {
-    /// <summary>Played in a room. Numbers without a name count too.</summary>
+    /// <summary>True if the mode is played in a room. Unnamed numbers in the range count too.</summary>
     public static bool IsOnlineMode(GameMode mode) => mode is >= NEXO_VER_1V1 and <= NEXO_PRACTICE_2V2 || IsTerritoryMode(mode);
 
     public static bool IsTerritoryMode(GameMode mode) => mode is Territory_City or Territory_Trade or Territory_AirRaid;
@@ -14,13 +14,13 @@ public static class GameModeHelper
 
     public static bool IsActMode(GameMode mode) => mode is >= NEXO_ACT_BDB and <= NEXO_ACT_MELEE;
 
-    /// <summary>A group can enter it together.</summary>
+    /// <summary>True if a group can enter the mode together.</summary>
     public static bool ModeCanTeam(GameMode mode) =>
         mode is (>= NEXO_VER_2V2 and <= NEXO_ACT_TSC) or NEXO_FREE_FLIGHT || IsPracticeMode(mode);
 
     public static bool ModeCanWatching(GameMode mode) => mode is >= NEXO_VER_2V2 and <= NEXO_VER_5V5;
 
-    /// <summary>Planes carry missiles against ground targets.</summary>
+    /// <summary>True if planes carry ground missiles.</summary>
     public static bool MissileGrEnableMode(GameMode mode) =>
         mode is LABS_NAVAL_BATTLE or NEXO_FREE_FLIGHT or NEXO_ESCORTAIRBUS || IsBaseDefenseBattle(mode) || IsCareerBranchMode(mode);
 
@@ -34,7 +34,7 @@ public static class GameModeHelper
 
     public static bool IsCampMode(GameMode mode) => !IsNullCampMode(mode);
 
-    /// <summary>Everybody for himself.</summary>
+    /// <summary>True if there are no camps: everybody fights alone.</summary>
     public static bool IsNullCampMode(GameMode mode) => mode is SCUFFLE or NEXO_ACT_SC or NEXO_ACT_MELEE;
 
     public static bool IsCampaignMode(GameMode mode) => mode is NEXO_AirIntercept or NEXO_ESCORTAIRBUS;
@@ -45,7 +45,7 @@ public static class GameModeHelper
         is DUEL or SCUFFLE or LEVEL_RACE or LEVEL_RACE_X2 or (>= NEXO_VER_1V1 and <= NEXO_ACT_MELEE)
         || IsPracticeMode(mode) || IsCampaignMode(mode) || IsTerritoryMode(mode);
 
-    /// <summary>A player may leave before the end.</summary>
+    /// <summary>True if players may leave before the end.</summary>
     public static bool CanExitMode(GameMode mode) => !IsOnlineMode(mode) || mode is NEXO_FREE_FLIGHT || IsCampaignMode(mode);
 
     public static bool IsMultiLife(GameMode mode) =>
@@ -55,14 +55,14 @@ public static class GameModeHelper
 
     public static bool IsBaseDefenseBattle(GameMode mode) => mode is NEXO_ACT_BDB or Demo_BDB;
 
-    /// <summary>The battle begins with the planes' entry.</summary>
+    /// <summary>True if the battle starts with an animation of the planes' entry.</summary>
     public static bool IsStartBattleEnterAni(GameMode mode) =>
         mode is NEXO_VER_2V2 or NEXO_VER_4V4 or (>= NEXO_ACT_BDB and <= NEXO_ACT_TSC) or NEXO_PRACTICE_4V4 or NEXO_PRACTICE_2V2 || IsTerritoryMode(mode);
 
-    /// <summary>All are enemies, whatever their camps.</summary>
+    /// <summary>True if all players are enemies, whatever their camps.</summary>
     public static bool IsMeleeMode(GameMode mode) => mode is SCUFFLE or NEXO_ACT_MELEE or Demo_AI_Melee4v4;
 
-    /// <summary>Players in a full room.</summary>
+    /// <summary>The number of players in a full room.</summary>
     public static int GetPlayerCount(GameMode mode) => mode switch
     {
         >= NEXO_VER_1V1 and <= NEXO_VER_5V5 => 2 * GetSingleCampPlayerCnt(mode),
@@ -82,7 +82,7 @@ public static class GameModeHelper
         _ => IsOnlineMode(mode) ? 0 : 1,
     };
 
-    /// <summary>The largest group that can enter together; 0 where none can.</summary>
+    /// <summary>The largest group that can enter together; 0 if groups can't.</summary>
     public static int GetGroupMaxPlayerCount(GameMode mode) => mode switch
     {
         >= NEXO_VER_1V1 and <= NEXO_ACT_MELEE => GetSingleCampPlayerCnt(mode),
@@ -104,6 +104,6 @@ public static class GameModeHelper
 
     public static int GetPracticeMaxScore(int enemyCount) => 3 * enemyCount;
 
-    /// <summary>For scripts, which have numbers only.</summary>
+    /// <summary>Converts a number to a game mode, for scripts.</summary>
     public static GameMode GetGameMode(int value) => (GameMode)value;
 }

@@ -9,13 +9,13 @@ public partial class GameRoomMgr
 {
     readonly Dictionary<int, PlayerEnterGameBriefInfo> _playerEnterGameBriefInfoDic = [];
 
-    /// <summary>By user id, as the room last sent it; for the loading page.</summary>
+    /// <summary>The loading state of each player by user id, as last sent by the room. The loading page shows it.</summary>
     public Dictionary<string, bool>? PlayerLoadingStates;
 
-    /// <summary>One table for each seat, by <see cref="CloudMsgKey"/>; null offline.</summary>
+    /// <summary>The properties of each player by <see cref="CloudMsgKey"/>; null offline.</summary>
     public Table[]? ActorsProperties { get; set; }
 
-    /// <summary>By hash code.</summary>
+    /// <summary>The planes and coats with which the players entered, by hash code.</summary>
     public Dictionary<int, PlayerEnterGameBriefInfo> PlayerEnterGameBriefInfoDic => _playerEnterGameBriefInfoDic;
 
     /// <summary>The local player's table; empty when there is none.</summary>
@@ -23,7 +23,7 @@ public partial class GameRoomMgr
 
     public void UpdateLoadingState(Dictionary<string, bool>? states) => PlayerLoadingStates = states;
 
-    /// <summary>Writes the entries into the table of the actor that they name.</summary>
+    /// <summary>Updates the properties of the player that the table names.</summary>
     public void UpdateActorProperty(Table? properties)
     {
         if (properties is not { Count: > 0 }) return;
@@ -32,7 +32,7 @@ public partial class GameRoomMgr
         foreach (var (key, value) in properties) found[key] = value;
     }
 
-    /// <summary>Whether that is the plane which the player entered for that life. Any plane is valid where nothing was entered.</summary>
+    /// <summary>True if the player entered the battle with this plane for the given life. If no planes were entered, any is valid.</summary>
     /// <param name="validCoatId">0 when the plane is valid.</param>
     public bool VerifyPlayerPlane(int hashCode, int planeId, int activePlaneIndex, out int validPlaneId, out int validCoatId)
     {

@@ -17,14 +17,14 @@ public partial class GameRoomMgr
 
     static bool HasEnoughReputation => ProfileAdapter.BattleLimitReputationValue <= ProfileAdapter.GetRealtimeReputation();
 
-    /// <summary>The player has come with others, who stay together after the battle.</summary>
+    /// <summary>True if the player came with a group, which stays together after the battle.</summary>
     public bool IsInGroup => MyActor.GetInt(CloudMsgKey.PlayerCountInGroup, 1) > 1;
 
     bool IsGroupMaster => MyActor.SafeGet<bool>(CloudMsgKey.IsGroupMaster);
 
     int MyGroup => MyActor.GetInt(CloudMsgKey.GroupIdHashCode);
 
-    /// <summary>Hands the result to the scripts, once for each battle.</summary>
+    /// <summary>Passes the result to the scripts, once for each battle.</summary>
     /// <param name="content">The room's JSON text.</param>
     public IEnumerator CloseGame(string? content, bool isEarlyExit)
     {
@@ -36,7 +36,7 @@ public partial class GameRoomMgr
         PrepareToCreateGroup(isEarlyExit);
     }
 
-    /// <summary>The group's master passes the signed result on to the game server.</summary>
+    /// <summary>Sends the signed result to the game server, if the player is the group's master.</summary>
     public IEnumerator PostResult(string? content, long resultId, string? sign)
     {
         if (!IsGroupMaster) yield break;
@@ -70,7 +70,7 @@ public partial class GameRoomMgr
         }
     }
 
-    /// <summary>A group's master says where the group meets again, or that it does not.</summary>
+    /// <summary>Handles the message of the group's master on where the group meets again, if at all.</summary>
     public void PrepareToRejoinGroup(Table data)
     {
         SGData.Pop(KeepMatchErrorKey);

@@ -4,7 +4,7 @@ using Zarn.QX4;
 
 namespace Nexo;
 
-/// <summary>The room's battle, from its loading to its end.</summary>
+/// <summary>A room battle from loading to its end.</summary>
 public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
 {
     const string BattleScene = "Level4";
@@ -17,7 +17,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     public string RoomName = "";
     public int RoomLevel;
 
-    /// <summary>0 is a fine day.</summary>
+    /// <summary>The battle's weather; 0 for fine weather.</summary>
     public int WeatherId;
 
     // Of a battle for a city.
@@ -35,24 +35,24 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     public bool GameStarted;
     public bool GameClosed;
 
-    /// <summary>Scripts hold the loading up while this is false.</summary>
+    /// <summary>Scripts set it to false to delay loading.</summary>
     public bool CanLoadBattlefield = true;
 
-    /// <summary>Scripts keep the loading page while this is false.</summary>
+    /// <summary>Scripts set it to false to keep the loading page open.</summary>
     public bool LoadingScnenDisplyEnd = true;
 
     public bool LoadingSceneUnloaded;
 
-    /// <summary>What the room says about this battle, by <see cref="CloudMsgKey"/>.</summary>
+    /// <summary>The room's properties for this battle, by <see cref="CloudMsgKey"/>.</summary>
     public Dictionary<byte, object?> GameProperties => _gameProperties;
 
-    /// <summary>The battle is there, and the loading page gone.</summary>
+    /// <summary>True once the battle is loaded and the loading page is closed.</summary>
     public bool FinishLoadBattlefield { get; set; }
 
-    /// <summary>Else a battle goes on in the landscape that is there.</summary>
+    /// <summary>Reloads the landscape for the next battle. Otherwise the existing one is used.</summary>
     public bool NeedReloadTerrainScene { get; set; }
 
-    /// <summary>The local player's.</summary>
+    /// <summary>The local player's camp.</summary>
     public Camp MyCamp { get; set; }
 
     public bool IsInBattle => GameStarted && !GameClosed;
@@ -61,7 +61,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
 
     public bool IsOnlineGame() => GameModeHelper.IsOnlineMode(GameMode);
 
-    /// <summary>Loads a battle, as a routine that must outlive the present scene.</summary>
+    /// <summary>Loads a battle. Run this routine on an object that survives the scene change.</summary>
     public IEnumerator StartLoadBattlefield(Dictionary<byte, object?> payload)
     {
         RoomName = RoomClient.Room?.Name ?? RoomName;
@@ -108,10 +108,10 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
         BattleContext.TerrainConfig = CfgDataCollection.GetTerrainCfgData().GetConfig(TerrainName);
     }
 
-    /// <summary>For scripts that end a battle without the room.</summary>
+    /// <summary>Ends the battle without the room, for scripts.</summary>
     public void ManualClose() => GameClosed = true;
 
-    /// <summary>All units have come.</summary>
+    /// <summary>Called when all units have joined.</summary>
     public void OnJoinedBattlefield()
     {
         if (Scenes.Find(SceneHelper.LoadingScene) != null) StartRoutine(UnloadLoadingScene());
@@ -138,7 +138,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
         yield return Scenes.Unload(loadingScene);
     }
 
-    /// <summary>Makes ready for another room.</summary>
+    /// <summary>Resets the state for another room.</summary>
     public void Reset()
     {
         Rematch();
@@ -146,7 +146,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
         (CanLoadBattlefield, RoomName, NeedReloadTerrainScene, FinishLoadBattlefield) = (true, "", false, false);
     }
 
-    /// <summary>Makes ready for another battle, which loads its landscape anew.</summary>
+    /// <summary>Resets the state for another battle in the same room, which reloads its landscape.</summary>
     public void Rematch()
     {
         StopRoutines();

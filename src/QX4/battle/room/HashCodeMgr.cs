@@ -1,17 +1,17 @@
 namespace Zarn;
 
-/// <summary>The numbers by which a battle knows its units. The room gives players theirs, this class makes all others.</summary>
+/// <summary>The hash codes that identify units in a battle. The room assigns those of players, this class all others.</summary>
 public static class HashCodeMgr
 {
     static readonly Dictionary<string, int> _userIdHashCode = [];
     static readonly Dictionary<int, string> _hashCodeUserId = [];
 
-    /// <summary>The local player's; 0 until a battle is prepared.</summary>
+    /// <summary>The local player's hash code; 0 until a battle is prepared.</summary>
     public static int PlayerHashCode { get; set; }
 
     public static bool IsPlayer(int hashCode) => hashCode == PlayerHashCode;
 
-    /// <summary>A user's number, made when he has none.</summary>
+    /// <summary>The hash code of a user, created if necessary.</summary>
     public static int GetHashCode(string userId)
     {
         if (_userIdHashCode.TryGetValue(userId, out var known)) return known;
@@ -22,17 +22,17 @@ public static class HashCodeMgr
         return hashCode;
     }
 
-    /// <summary>A new number for a unit without a user.</summary>
+    /// <summary>Creates a hash code for a unit without a user.</summary>
     public static new int GetHashCode() => GetHashCode(Guid.NewGuid().ToString("N"));
 
-    /// <summary>Takes the number that the room gave to a user.</summary>
+    /// <summary>Stores the hash code that the room has assigned to a user.</summary>
     public static void Update(int hashCode, string userId)
     {
         if (userId == Identifys.UserId) PlayerHashCode = hashCode;
         Register(hashCode, userId);
     }
 
-    /// <summary>Forgets all but the local player.</summary>
+    /// <summary>Removes all hash codes except the local player's.</summary>
     public static void Reset()
     {
         Clear();

@@ -2,7 +2,7 @@ using Zarn.Common;
 
 namespace Zarn;
 
-/// <summary>Tells the player while this machine has no network. It belongs into battles that need one: its page leads to the sign-in.</summary>
+/// <summary>Informs the player while this machine has no network. Use it only in battles that need one, because its page leads to the sign-in.</summary>
 public class NetworkMonitor : SceneBehaviour
 {
     const string Page = "NetworkUnreachPage";

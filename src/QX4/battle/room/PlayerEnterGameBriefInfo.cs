@@ -1,4 +1,4 @@
 namespace Nexo;
 
-/// <summary>The planes with which a player entered the battle, in the order in which they are flown, and the coat of each.</summary>
+/// <summary>The planes with which a player entered the battle, in the order in which they are used, with their coats.</summary>
 public sealed record PlayerEnterGameBriefInfo(int[]? PlaneIds, int[]? CoatIds);

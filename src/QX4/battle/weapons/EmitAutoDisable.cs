@@ -1,8 +1,8 @@
 namespace Zarn;
 
-/// <summary>Lets the clip of an effect switch it off when it is over.</summary>
+/// <summary>Deactivates an effect when its animation clip ends.</summary>
 public class EmitAutoDisable : SceneBehaviour
 {
-    /// <summary>An event of the clip calls it.</summary>
+    /// <summary>Deactivates the object. Called by an event of the clip.</summary>
     public void End() => WorldObject.SetActive(false);
 }

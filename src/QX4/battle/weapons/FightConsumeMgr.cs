@@ -1,15 +1,15 @@
 namespace Zarn;
 
-/// <summary>What the player has used up in the running battle. The scripts fill and read both tables.</summary>
+/// <summary>The items that the player has used in the current battle. The scripts fill and read both tables.</summary>
 public static class FightConsumeMgr
 {
     static readonly Dictionary<int, int> consumeWeaponAmount = [];
     static readonly Dictionary<int, int> consumeColorSmokeAmount = [];
 
-    /// <summary>The live table of amounts by weapon id.</summary>
+    /// <summary>The used amounts by weapon id. It is the live table.</summary>
     public static Dictionary<int, int> GetConsumeWeapon() => consumeWeaponAmount;
 
-    /// <summary>The live table of amounts by colour id.</summary>
+    /// <summary>The used amounts by colour id. It is the live table.</summary>
     public static Dictionary<int, int> GetConsumeColorSmoke() => consumeColorSmokeAmount;
 
     [ResetState]
@@ -19,6 +19,6 @@ public static class FightConsumeMgr
         consumeColorSmokeAmount.Clear();
     }
 
-    /// <summary>A hook that scripts can replace.</summary>
+    /// <summary>Does nothing. Scripts can replace it.</summary>
     public static void Log() { }
 }

@@ -1,11 +1,13 @@
 namespace Zarn;
 
-/// <summary>Electronic warfare: a target's jamming weakens whoever aims at it, and the attacker's anti-interference cancels that, but never more.</summary>
+/// <summary>
+/// Electronic warfare: a target's jamming weakens its attackers. An attacker's anti-interference reduces that effect, but has no other benefit.
+/// </summary>
 public static class Interference
 {
-    /// <summary>What is left of a lock distance or a missile's turn rate; at most 1.</summary>
+    /// <summary>The remaining share of a lock distance or a missile's turn rate; at most 1.</summary>
     public static float Share(float antiInterference, float jamming) => MathF.Min(antiInterference + 1 - jamming, 1);
 
-    /// <summary>How many times as long a lock takes; at least 1.</summary>
+    /// <summary>The factor on the duration of a lock; at least 1.</summary>
     public static float Delay(float antiInterference, float jamming) => MathF.Max(1 - antiInterference + jamming, 1);
 }

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>A laser battery's beam. It hits everything on its line at once; what one sees then stays on its turret for a moment.</summary>
+/// <summary>The beam of a laser battery. It hits everything in its line immediately and stays visible for a moment.</summary>
 public class Laser : SceneBehaviour
 {
     // Seconds: all of it, of which it grows, stays and shrinks; and how long its turret follows the target.
@@ -19,10 +19,10 @@ public class Laser : SceneBehaviour
     bool _canReportDamage;
     Sequence? _seq;
 
-    /// <summary>Width while it is shown, as a scale.</summary>
+    /// <summary>The x scale while it is visible.</summary>
     [Stored] public float maxScaleX = 10;
 
-    /// <summary>Metres of beam for each unit of its z scale.</summary>
+    /// <summary>The beam's length in metres per unit of z scale.</summary>
     [Stored] public float laserLengthPerUnit = 5.4f;
 
     [Stored] public AnimationCurve showCurve = new([new(0, 0), new(1, 1)]);
@@ -38,7 +38,7 @@ public class Laser : SceneBehaviour
     public static int LayerMask { get; } = LayerMgr.LayerMask_Terrain | LayerMgr.LayerMask_Building | LayerMgr.LayerMask_FightUnit
         | 1 << LayerMgr.Layer_PZFightUnit | LayerMgr.LayerMask_Water;
 
-    /// <summary>The battery's running number of this shot.</summary>
+    /// <summary>The number of this shot among the battery's.</summary>
     public int FireId { get; set; }
 
     /// <param name="distance">Metres that it reaches; terrain does not stop it.</param>
@@ -67,7 +67,7 @@ public class Laser : SceneBehaviour
         Shoot(barrel, target);
     }
 
-    /// <summary>Reports a hit. Only the room knows how much it hurts.</summary>
+    /// <summary>Reports a hit. The room determines the damage.</summary>
     public void ApplyDamage(UnitManager attacker, UnitManager defender)
     {
         if (!_canReportDamage) return;
@@ -80,7 +80,7 @@ public class Laser : SceneBehaviour
         Game.CloudContainer.ApplyDamage(message);
     }
 
-    /// <summary>Shows the beam, which follows the muzzle and returns to its pool at the end.</summary>
+    /// <summary>Shows the beam at the muzzle until it returns to its pool.</summary>
     public void Shoot(VirtualBarrel barrel, Transform target)
     {
         if (_seq is { IsPlaying: true }) _seq.OnComplete(null).Complete();

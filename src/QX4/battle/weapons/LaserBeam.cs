@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The light of a <see cref="Laser"/>, from its object forwards. The laser's scale makes it longer and wider.</summary>
+/// <summary>Draws the light of a <see cref="Laser"/> along its forward axis. The laser's scale sets its length and width.</summary>
 public sealed class LaserBeam : SoftRenderer
 {
     /// <summary>Pieces that it is drawn in: smoke and clouds between them cover only what is behind.</summary>
@@ -17,7 +17,7 @@ public sealed class LaserBeam : SoftRenderer
     [Stored] public float Length = 5.4f;
     [Stored] public float Width = 0.5f;
 
-    /// <summary>Its least width as a share of its distance from the camera, so that it stays visible far away.</summary>
+    /// <summary>Smallest width as a share of the distance from the camera, so that the beam stays visible far away.</summary>
     [Stored] public float LeastWidth = 0.003f;
 
     protected override Bounds LocalBounds => Bounds.At(new Vector3(0, 0, Length / 2), new Vector3(Width, Width, Length)); // both as seen from the laser

@@ -1,17 +1,17 @@
 namespace Zarn;
 
-/// <summary>Smoke that follows a damaged plane.</summary>
+/// <summary>The smoke of a damaged plane.</summary>
 public class PlaneSmokeControl : SceneBehaviour
 {
     public Transform? Target;
 
-    /// <summary>Where the smoke starts, in the target's space.</summary>
+    /// <summary>The smoke's origin relative to the plane.</summary>
     [Stored] public Vector3 Offset = new(0, 0, -4);
 
     [Stored] public ParticleSystem Puffs;
     [Stored] public TrailRenderer Trail;
 
-    /// <summary>Stops smoking, and returns to the pool once the smoke in the air has dissolved.</summary>
+    /// <summary>Stops the smoke, and returns the object to its pool when it has dissolved.</summary>
     public void FadeOut()
     {
         Target = null;
@@ -21,7 +21,7 @@ public class PlaneSmokeControl : SceneBehaviour
 
     protected override void OnEnabled() => Puffs.Emits = Trail.Emits = true;
 
-    /// <summary>Late, so that the plane has already moved in this frame.</summary>
+    /// <summary>Follows the plane, after it has moved in this frame.</summary>
     protected override void OnLateUpdate()
     {
         if (Target.Exists()) Transform.Position = Target.TransformPoint(Offset);

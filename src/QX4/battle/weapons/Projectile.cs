@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>What missiles and bullets share: who fired them, which contacts count as a hit, and the damage message.</summary>
+/// <summary>Base of missiles and bullets. It knows the shooter, decides which contacts are hits, and sends the damage message.</summary>
 /// <remarks>Every client flies every projectile, but only the shooter's copy has its collider on, so each hit is reported once.</remarks>
 [ExecutionOrder(StepOrder.Projectile)]
 public abstract class Projectile : SceneBehaviour
@@ -10,28 +10,28 @@ public abstract class Projectile : SceneBehaviour
     /// <summary>Metres to search backwards for the point of impact: more than any projectile flies between two physics steps.</summary>
     const float LongestStep = 120;
 
-    /// <summary>A swept trigger, so that nothing slips through between two physics steps.</summary>
+    /// <summary>A trigger with continuous collision detection, so that it can't miss anything between two physics steps.</summary>
     [Stored] public BoxCollider MyCollider;
 
-    /// <summary>The shooter. Offline it is destroyed at its death, while its projectiles fly on.</summary>
+    /// <summary>The shooter. Offline it is destroyed when it dies, while its projectiles fly on.</summary>
     public UnitManager? Attacker { get; private set; }
 
     public int AttackerHashCode { get; private set; }
 
     public Camp AttackerCamp { get; private set; }
 
-    /// <summary>The shooter's running number of this missile or cannon burst.</summary>
+    /// <summary>The number of this missile or cannon burst among the shooter's.</summary>
     public int FireId { get; private set; }
 
-    /// <summary>Fired on this client, which reports its hits.</summary>
+    /// <summary>True if it was fired on this client, which then reports its hits.</summary>
     public bool IsLocal { get; private set; }
 
     protected UnitType AttackerType { get; private set; }
 
-    /// <summary>The shooter's values if it is the local player, whose pilot may add damage.</summary>
+    /// <summary>The attributes of the shooter's plane if that is the local player, whose pilot can increase the damage.</summary>
     protected PlaneProperty? PlayerProperty => Attacker.Exists() && Attacker.Action is PlayerPlaneAction player ? player.PlaneProperty : null;
 
-    /// <summary>The damage message, refilled for each hit. All projectiles of a class share one, so that a fresh one's first hit allocates nothing.</summary>
+    /// <summary>The damage message, which is reused for each hit. All projectiles of a class share it, so that hits allocate nothing.</summary>
     protected abstract Dictionary<byte, object?> DamageMessage { get; }
 
     protected bool HearsContacts => Enabled && !BattleManager.IsGameOver;
@@ -54,7 +54,7 @@ public abstract class Projectile : SceneBehaviour
 
     protected void Disarm() => Enabled = MyCollider.Enabled = false;
 
-    /// <summary>Completes the damage message with the rows that all projectiles have, and sends it.</summary>
+    /// <summary>Adds the entries that all projectiles have to the damage message, and sends it.</summary>
     protected void SendDamage(UnitManager defender, DamageSource source, int weaponId, float damage)
     {
         var message = DamageMessage;

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>A rail gun's projectile in flight. It passes through everything but the space elevator.</summary>
+/// <summary>The projectile of a rail gun. It passes through everything except the space elevator.</summary>
 public class RailGunProjectile : SceneBehaviour
 {
     /// <summary>Seconds for which its trail stays after the hit.</summary>
@@ -14,7 +14,7 @@ public class RailGunProjectile : SceneBehaviour
     UnitManager? _attacker;
     bool _canReportDamage;
 
-    /// <summary>A swept trigger. Only the copy that reports its hit has it on.</summary>
+    /// <summary>A trigger with continuous collision detection. It is enabled only on the client that reports the hit.</summary>
     [Stored] public BoxCollider boxCollider;
 
     [Stored] public WorldObject model;
@@ -22,17 +22,17 @@ public class RailGunProjectile : SceneBehaviour
     /// <summary>The trail.</summary>
     [Stored] public WorldObject efx;
 
-    /// <summary>The battery's running number of this shot.</summary>
+    /// <summary>The number of this shot among the battery's.</summary>
     public int FireId { get; set; }
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Speed in metres per second.</summary>
     public float Speed { get; set; }
 
     public float ColliderSize { get; set; }
 
     public Vector3 TargetPos { get; set; }
 
-    /// <summary>Launches it from where it is. Its number, speed and size are set before.</summary>
+    /// <summary>Launches the projectile from its position. Set its number, speed and size before.</summary>
     /// <param name="canReportDamage">This client simulates the battery.</param>
     public void Fire(UnitManager attacker, Vector3 targetPos, bool canReportDamage)
     {
@@ -46,7 +46,7 @@ public class RailGunProjectile : SceneBehaviour
         UnitsAudioHelper.PlayClip("RailGunFire", Transform.Position);
     }
 
-    /// <summary>Reports a hit. Only the room knows how much it hurts.</summary>
+    /// <summary>Reports a hit. The room determines the damage.</summary>
     public void ApplyDamage(UnitManager targetUnitManager)
     {
         if (!_canReportDamage) return;

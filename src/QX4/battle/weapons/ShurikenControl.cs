@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Starts the particles beside it anew when its object first appears.</summary>
+/// <summary>Restarts the particle system on its object when that first appears.</summary>
 public class ShurikenControl : SceneBehaviour
 {
     protected override void OnStart()

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Turns one node as another one turns.</summary>
+/// <summary>Copies the rotation of one node to another.</summary>
 public class SyncRatation : SceneBehaviour
 {
     [Stored] public Transform? master;

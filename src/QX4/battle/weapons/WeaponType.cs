@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The four places for weapons on a plane, and two that stand for none of them.</summary>
+/// <summary>The four weapon slots of a plane, and two values for none of them.</summary>
 public enum WeaponType : byte
 {
     Cannon = 0,

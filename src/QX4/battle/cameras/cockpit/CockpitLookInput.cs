@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Turns the pilot's head while the middle mouse button is held or the gamepad's right stick is pushed.</summary>
+/// <summary>Turns the pilot's head with the mouse, while its middle button is pressed, or with the gamepad's right stick.</summary>
 public class CockpitLookInput : SceneBehaviour
 {
     const float PadPixels = 1200; // what full stick is worth in a second

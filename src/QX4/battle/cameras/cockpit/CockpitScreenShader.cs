@@ -1,9 +1,9 @@
 namespace Zarn;
 
-/// <summary>A display in the cockpit's panel: it shines by itself and darkens towards its edges.</summary>
+/// <summary>The shader of displays in the cockpit's panel, which are emissive and darker at their edges.</summary>
 public static class CockpitScreenShader
 {
-    /// <summary>Values: _BaseMap is the picture, _Rings the brightness of range rings over it.</summary>
+    /// <summary>The shader. Values: _BaseMap is the picture, _Rings the brightness of range rings.</summary>
     public static readonly Shader Shader = new("CockpitScreen", """
         layout(location = 0) in vec3 aPosition;
         layout(location = 2) in vec2 aUv;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The cockpit's map: the ground as a camera high above the plane sees it.</summary>
+/// <summary>The cockpit's map, drawn by a camera high above the plane.</summary>
 public partial class EngineRoomCamCtrl
 {
     const float LookdownHeight = 3000;

@@ -2,18 +2,16 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>
-/// The view from inside the player's plane, for planes that have a cockpit: shows it while its camera is the current one, and turns the pilot's head.
-/// </summary>
+/// <summary>The cockpit view, for planes that have one. It shows the cockpit while its camera is current, and turns the pilot's head.</summary>
 [ExecutionOrder(StepOrder.Camera + 10)] // after the rig has moved
 public partial class EngineRoomCamCtrl : SceneBehaviour
 {
     [Stored] public EngineRoomCameraSystem camSystem;
 
-    /// <summary>Turns the head to the sides; the camera below it nods.</summary>
+    /// <summary>The transform that turns the head sideways. The camera below it tilts.</summary>
     [Stored] public Transform FixedTrans;
 
-    /// <summary>Draws the interior over the world, with clip planes of its own.</summary>
+    /// <summary>The camera that draws the cockpit over the world, with its own clip planes.</summary>
     [Stored] public Camera? engineCamera;
 
     // How far the head turns, in degrees: to either side, down, and up (counted from 360).
@@ -21,7 +19,7 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
     [Stored] public float LimitLookDownAngleX = 60;
     [Stored] public float LimitLookUpAngleX = 300;
 
-    /// <summary>Seconds in which it turns back.</summary>
+    /// <summary>Seconds in which the head turns back.</summary>
     [Stored] public float BackingTime = 0.5f;
     [Stored] public AnimationCurve BackingCurve = AnimationCurve.EaseInOut();
 
@@ -29,13 +27,13 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
     [Stored] public float angleXSpeed = 8;
     [Stored] public float angleYSpeed = 8;
 
-    /// <summary>The part of the screen's width that turns it all the way to a side.</summary>
+    /// <summary>The share of the screen's width that turns the head completely to a side.</summary>
     [Stored] public float viewSpeedRate = 0.1f;
 
-    /// <summary>Metres that it comes forward when it looks all the way to a side.</summary>
+    /// <summary>Distance in metres that the camera moves forward when the head is turned completely to a side.</summary>
     [Stored] public float maxCameraLocalPosZ = 0.5f;
 
-    /// <summary>The world camera's near plane with the head turned fully aside, where the one for looking ahead would slice through intakes and wings.</summary>
+    /// <summary>The world camera's near plane while the head is turned to a side, which prevents it from cutting into intakes and wings.</summary>
     [Stored] public float nearAside = 0.9f;
 
     Camera worldCamera;
@@ -51,13 +49,13 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
 
     public EngineRoomCameraState State { get; private set; }
 
-    /// <summary>The player's plane has a cockpit.</summary>
+    /// <summary>True if the player's plane has a cockpit.</summary>
     public bool IsPlaneSuport => Plane.OrNull()?.PrefabHierarchyKeeper.OrNull()?.HasEngineRoom ?? false;
 
     static PlayerPlaneHierarchyKeeper? Plane =>
         BattleContext.PlayerUnitManager.Exists() ? BattleContext.PlayerUnitManager.Keeper as PlayerPlaneHierarchyKeeper : null;
 
-    /// <summary>The angle unless it lies in the sector that cannot be reached; then the one before.</summary>
+    /// <summary>The new angle, or the old one if the new one is in the sector that can't be reached.</summary>
     /// <param name="step">Ignored when it would jump over that sector.</param>
     public static float Look(float angle, float step, float sectorStart, float sectorEnd, float before)
     {
@@ -66,7 +64,7 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
         return turned >= sectorStart && turned <= sectorEnd ? before : turned;
     }
 
-    /// <summary>Turns the head by a way of the finger, in pixels.</summary>
+    /// <summary>Turns the head by a movement in pixels.</summary>
     public void ViewFreely(Vector2 screenMove)
     {
         var viewSpeed = viewSpeedRate > 0 ? MaxFovY / (viewSpeedRate * Screen.Width) : 0; // degrees a pixel
@@ -82,7 +80,7 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
         if (state == EngineRoomCameraState.Backing) backingStartTime = Time.Now;
     }
 
-    /// <summary>Begins a roll, with the head straight ahead.</summary>
+    /// <summary>Prepares a roll, with the head turned straight ahead.</summary>
     public void PrepareAero()
     {
         if (State != EngineRoomCameraState.None) LookAhead();

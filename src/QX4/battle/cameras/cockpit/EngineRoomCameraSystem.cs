@@ -2,9 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>
-/// Carries a camera on the model of the player's plane: it leans with the plane, is pressed back and forth by the engine, and flies rolls its own way.
-/// </summary>
+/// <summary>Moves a camera with the model of the player's plane: it leans with the plane, reacts to acceleration, and has its own movement in rolls.</summary>
 [ExecutionOrder(StepOrder.Camera)]
 public class EngineRoomCameraSystem : SceneBehaviour
 {
@@ -17,17 +15,17 @@ public class EngineRoomCameraSystem : SceneBehaviour
     [Stored] public Transform AeroTrans;
     [Stored] public Transform CamTrans;
 
-    /// <summary>Degrees of lean at a vertical bank.</summary>
+    /// <summary>Lean at a vertical bank, in degrees.</summary>
     [Stored] public float MaxAngleZ = 5;
 
-    /// <summary>Degrees of lean at full stick.</summary>
+    /// <summary>Lean at full stick, in degrees.</summary>
     [Stored] public float MaxAngleX = 3;
 
     // Metres that it gives way, back and down.
     [Stored] public float limitPosZ = 0.1f;
     [Stored] public float limitPosY = 0.05f;
 
-    /// <summary>How fast it gives way when a climb-out begins.</summary>
+    /// <summary>Speed of the movement when a climb-out begins.</summary>
     [Stored] public float posZSpeed = 10;
 
     // Degrees in the first half of a roll: of the model, and of the camera.
@@ -35,7 +33,7 @@ public class EngineRoomCameraSystem : SceneBehaviour
     [Stored] public float AngleXOnRoll = -5;
     [Stored] public float cameraAngleXOnRoll = -20;
 
-    /// <summary>Seconds in which they are reached.</summary>
+    /// <summary>Seconds until the lean angles are reached.</summary>
     [Stored] public float rollAngleTime = 0.4f;
 
     FlyController? _flyController;
@@ -52,12 +50,12 @@ public class EngineRoomCameraSystem : SceneBehaviour
     float horizInitSpeed;
     bool rollEnding;
 
-    /// <summary>Of the running roll, from 0 to 1.</summary>
+    /// <summary>Progress of the current roll, from 0 to 1.</summary>
     public float AeroProgress { get; private set; }
 
     bool IsBound => canWork && FindPlane();
 
-    /// <summary>Puts the camera in its place on a plane.</summary>
+    /// <summary>Attaches the camera to a plane.</summary>
     public void InitPos(Transform parentTran, Vector3 localPosition)
     {
         RootTrans.SetParent(parentTran, keepWorld: false);
@@ -67,7 +65,7 @@ public class EngineRoomCameraSystem : SceneBehaviour
         canWork = true;
     }
 
-    /// <summary>Takes it off the plane, where it stays.</summary>
+    /// <summary>Detaches the camera from the plane. It stays where it is.</summary>
     public void DeInitPos()
     {
         if (!canWork) return;
@@ -76,7 +74,7 @@ public class EngineRoomCameraSystem : SceneBehaviour
         if (FindPlane()) _flyController!.aeroManager.horizRoll.ResetCameraAeroTrans();
     }
 
-    /// <summary>Begins a roll to the side that the flight controller names.</summary>
+    /// <summary>Prepares a roll to the side that the flight controller sets.</summary>
     public void PrepareAero()
     {
         if (!FindPlane()) return;
@@ -88,7 +86,7 @@ public class EngineRoomCameraSystem : SceneBehaviour
         (rollAngleVelocity, cameraAngleXVelocityOnRoll) = (default, 0);
     }
 
-    /// <summary>Flies one frame of the roll, and afterwards brings model and camera to rest.</summary>
+    /// <summary>Updates the roll for one frame, and then returns model and camera to their normal position.</summary>
     public void OnAeroUpdate()
     {
         if (!FindPlane() || _flyController!.aerobaticType is not (AerobaticType.RollLeft or AerobaticType.RollRight)) return;

@@ -1,16 +1,16 @@
 namespace Zarn;
 
-/// <summary>The cockpit's interior. While it is shown, it hides the parts of the plane that would block the view, and holds the flight HUD.</summary>
+/// <summary>The cockpit's interior. While it is visible, it hides the parts of the plane that would block the view, and contains the flight HUD.</summary>
 [ExecutionOrder(StepOrder.Camera)]
 public partial class EngineRoomDisplayCtrl : SceneBehaviour
 {
     static readonly PropertyId mainTexId = "_BaseMap";
     static readonly PropertyId emissionTexId = "_EmissionMap";
 
-    /// <summary>Shows the plane from above.</summary>
+    /// <summary>The display with the plane from above.</summary>
     [Stored] public MeshRenderer? Dashboard_State;
 
-    /// <summary>Shows the ground below the plane.</summary>
+    /// <summary>The display with the ground below the plane.</summary>
     [Stored] public MeshRenderer? Dashboard_Map;
 
     [Stored] public Vector3 hudRootLocalPos = new(0, 0.37f, 0.29f);
@@ -25,7 +25,7 @@ public partial class EngineRoomDisplayCtrl : SceneBehaviour
 
     static PlanePilotCfgData Config => CfgDataCollection.GetPlanePilotCfgData();
 
-    /// <summary>Prepares the cockpit for a plane. Whatever the package lacks is left out.</summary>
+    /// <summary>Prepares the cockpit for a plane. Parts that the package lacks are left out.</summary>
     public void Init(PlaneMaterialLoader? matLoader, int planeId)
     {
         (currentPlaneId, maxSpeed) = (planeId, Config.PlaneSpeedDashboardMax);
@@ -58,7 +58,7 @@ public partial class EngineRoomDisplayCtrl : SceneBehaviour
         WorldObject.SetActive(false);
     }
 
-    /// <summary>Moves the flight HUD onto the cockpit's glass.</summary>
+    /// <summary>Moves the flight HUD to the cockpit's glass.</summary>
     public void SetHud(ThirdControl thirdControl, Transform hudTrans)
     {
         if (!hudCanvas.Exists()) return;

@@ -1,15 +1,15 @@
 namespace Zarn;
 
-/// <summary>The control with which the pilot looks around in the cockpit: a knob that follows the finger until it is lifted.</summary>
+/// <summary>The on-screen control for looking around in the cockpit: a knob that follows the finger.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class View360 : MonoSingleton<View360>, IPointerDownHandler, IPointerUpHandler
 {
-    /// <summary>Opens it, and is hidden meanwhile.</summary>
+    /// <summary>The button that opens the control. It is hidden meanwhile.</summary>
     [Stored] public WorldObject? eyeBtn;
     [Stored] public WorldObject? ctlrObj;
     [Stored] public WorldObject? ctlrFore;
 
-    /// <summary>How far the knob may leave its centre, in units of the interface.</summary>
+    /// <summary>Largest distance of the knob from its centre, in interface units.</summary>
     [Stored] public float radius = 85;
 
     Vector2 initScreenPosition;
@@ -55,7 +55,7 @@ public class View360 : MonoSingleton<View360>, IPointerDownHandler, IPointerUpHa
         if (ctlrFore.Exists()) ctlrFore.Transform.LocalPosition = position;
     }
 
-    /// <summary>Brings the knob towards a place on the screen.</summary>
+    /// <summary>Moves the knob towards a screen position.</summary>
     public void OnPositionUpdate(Vector2 screenPosition)
     {
         var way = (screenPosition - initScreenPosition) * ScreenHelper.Inst.ScreenToUIScale;
@@ -67,7 +67,7 @@ public class View360 : MonoSingleton<View360>, IPointerDownHandler, IPointerUpHa
 
     protected override void Release() { }
 
-    /// <summary>The view has changed under the finger.</summary>
+    /// <summary>Ends the control, because the view has changed.</summary>
     protected override void OnDisabled()
     {
         if (IsWorking) Close();

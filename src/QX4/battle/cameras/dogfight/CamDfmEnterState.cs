@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The temp camera takes over the current view and rides with the plane while it turns towards its target.</summary>
+/// <summary>The start of a dog fight: the temporary camera takes over the current view and moves with the plane while that turns towards its target.</summary>
 public class CamDfmEnterState : CamState
 {
     /// <summary>Metres ahead of the cockpit camera, which is outside the canopy.</summary>

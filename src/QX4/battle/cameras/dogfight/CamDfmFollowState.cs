@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The pursuit view: it zooms in, further while the cannon fires, and slides sideways into turns.</summary>
+/// <summary>The pursuit in a dog fight: the camera zooms in, further while the cannon fires, and moves sideways in turns.</summary>
 public class CamDfmFollowState : CamState
 {
     // Degrees.
@@ -30,7 +30,7 @@ public class CamDfmFollowState : CamState
 
     public static CamDfmFollowState GetInstacne() => _instance;
 
-    /// <summary>Metres to the right at which the camera wants to be.</summary>
+    /// <summary>The camera's target offset to the right, in metres.</summary>
     /// <param name="turn">The stick plus the turn that the dog fight makes; positive to the right.</param>
     public static float SideOffset(float turn, bool isFiring)
     {

@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>A state of the dog-fight camera. Each kind exists once.</summary>
+/// <summary>Base of the states of the dog-fight camera. There is one instance of each.</summary>
 public abstract class CamState
 {
     public CamStateMachine machine;
 
     public abstract void Enter();
 
-    /// <summary>Each frame, after the planes have moved.</summary>
+    /// <summary>Updates the camera. Called every frame after the planes have moved.</summary>
     public virtual void Execute() { }
 
     public virtual void Exit() { }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Runs the temp camera during a dog fight. The plane's <see cref="DFMStateMachine"/> chooses the states.</summary>
+/// <summary>Controls the temporary camera during a dog fight. The plane's <see cref="DFMStateMachine"/> selects the states.</summary>
 [ExecutionOrder(StepOrder.Camera)]
 public class CamStateMachine : MonoSingleton<CamStateMachine>
 {
@@ -16,7 +16,7 @@ public class CamStateMachine : MonoSingleton<CamStateMachine>
         state.Enter();
     }
 
-    /// <summary>Drops the current state without its exit, and returns to the view from before the dog fight.</summary>
+    /// <summary>Ends the current state without calling its exit method, and returns to the view before the dog fight.</summary>
     public void ToNormalState()
     {
         currentState = null;

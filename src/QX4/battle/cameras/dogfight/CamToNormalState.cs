@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>After a dog fight the temp camera glides back into the main camera. Any other view returns with a cut.</summary>
+/// <summary>The end of a dog fight: the temporary camera moves smoothly back to the main camera. Other views return immediately.</summary>
 public class CamToNormalState : CamState
 {
     const float GlideSeconds = 0.8f;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Whether the player's plane is being shown in.</summary>
+/// <summary>The state of a plane's entry animation.</summary>
 public enum AnimState
 {
     None = 0,

@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// Carries a plane along a clip, which moves "Actor/Unit" with the plane and "Actor/Camera" with its view. A clip has to bring both together at its
-/// end, because the plane flies on from there.
+/// Moves a plane with an entry clip, in which "Actor/Unit" is the plane and "Actor/Camera" its view. At its end the clip has to bring both together,
+/// because the plane flies on from there.
 /// </summary>
 public class EnterAniUnit : SceneBehaviour
 {
@@ -31,7 +31,7 @@ public class EnterAniUnit : SceneBehaviour
 
     static Camera? MovieCamera => CameraManager.Exist ? CameraManager.Inst.movieCamera.OrNull() : null;
 
-    /// <summary>Begins where the plane is. The local player's brings its view along. False without a clip.</summary>
+    /// <summary>Plays an entry at the plane's position. For the local player the camera is moved too. False without a clip.</summary>
     public bool PlayPlayerBeginAnim(WorldObject player, AnimationClip? clip)
     {
         TraceCameraUtil.ExitTraceCameraIfNeed();
@@ -61,7 +61,7 @@ public class EnterAniUnit : SceneBehaviour
         cameraTrans!.LocalPosition = new Vector3(0, 0, 200);
     }
 
-    /// <summary>Lets the plane go where it is now. Never fails.</summary>
+    /// <summary>Ends the entry and releases the plane at its current position. Never throws.</summary>
     public void FinishPlayerBeginAnim()
     {
         try

@@ -2,16 +2,14 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>
-/// Shows planes enter the battle by a clip each. The player's is seen through the movie camera, and the battle counts as a film meanwhile.
-/// </summary>
+/// <summary>Plays the entry animations of planes. The player's is seen through the movie camera, and the battle counts as a cutscene meanwhile.</summary>
 [ExecutionOrder(StepOrder.Unit)]
 public class EnterAnimMgr : MonoSingleton<EnterAnimMgr>
 {
-    /// <summary>Moves the player's plane.</summary>
+    /// <summary>The component that moves the player's plane.</summary>
     [Stored] public EnterAniUnit? mainUnit;
 
-    /// <summary>Copied for each AI plane.</summary>
+    /// <summary>The template that is copied for each AI plane.</summary>
     [Stored] public EnterAniUnit? template;
 
     [Stored] public AnimationClip[]? playerAnimClips;
@@ -19,14 +17,14 @@ public class EnterAnimMgr : MonoSingleton<EnterAnimMgr>
     readonly List<EnterAniUnit> aiUnits = new(6);
     AnimState animState;
 
-    /// <summary>The player's plane is on its way in; false where nobody shows entries.</summary>
+    /// <summary>True while the player's entry is playing. False if the scene has no entries.</summary>
     public static bool IsAnimPlaying => Exist && Inst.IsPlaying;
 
     public int PlayerAnimClipsCount => playerAnimClips?.Length ?? 0;
 
     public bool IsPlaying => mainUnit.Exists() && mainUnit.IsPlaying;
 
-    /// <summary>Seconds since the player's clip began; it goes on after the clip's end.</summary>
+    /// <summary>Seconds since the player's clip began. The value continues after the clip's end.</summary>
     public float PlayedTime => mainUnit.Exists() ? mainUnit.PlayedTime : 0;
 
     /// <param name="clipIdx">The nearest one is taken when there is none of that number.</param>

@@ -3,7 +3,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Holds the player's plane until its entry has been shown.</summary>
+/// <summary>Keeps the player's plane from flying until its entry has been shown.</summary>
 public class PlayerEnterAnimTrigger : SceneBehaviour
 {
     const float SecondsToBlack = 0.5f;
@@ -13,10 +13,10 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
     bool _isPlaying;
     int playedTimes; // 0 is the first entry, later ones are revivals
 
-    /// <summary>The plane flies from now on.</summary>
+    /// <summary>True once the plane flies.</summary>
     public bool IsFinished { get; set; }
 
-    /// <summary>Shows the plane's entry, as a routine. A revived plane comes out of a black picture.</summary>
+    /// <summary>Plays the plane's entry as a routine. For a revived plane the picture fades in from black.</summary>
     /// <param name="clipIdx">-1 lets the scripts choose.</param>
     public IEnumerator Play(bool revive, int clipIdx)
     {
@@ -39,7 +39,7 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
         }
     }
 
-    /// <summary>Shows no entry: the plane flies at once.</summary>
+    /// <summary>Skips the entry: the plane flies immediately.</summary>
     public void PlayEmptyAnim()
     {
         (Enabled, IsFinished) = (false, true);
@@ -50,7 +50,7 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
 
     protected override void OnCreated() => _playerControl = GetComponent<FlyController>()!;
 
-    /// <summary>The plane takes the speed at which the clip moves it into its flight.</summary>
+    /// <summary>Sets the plane's speed from the clip's movement, so that its flight continues smoothly.</summary>
     protected override void OnUpdate()
     {
         if (!_isPlaying) return;

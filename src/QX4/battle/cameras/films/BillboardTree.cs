@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Turns a flat tree towards the battle's camera, about the vertical axis only.</summary>
+/// <summary>Turns a flat tree towards the battle's camera, around the vertical axis only.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class BillboardTree : SceneBehaviour
 {

@@ -3,7 +3,7 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// The film in which a boss enters. The boss's root stands still while one of six clips flies its "Model" up to it and moves the movie camera.
+/// The cutscene in which a boss appears. The boss's root doesn't move, while one of six clips moves its "Model" to it and moves the movie camera.
 /// </summary>
 public class BossAnimation : SceneBehaviour
 {
@@ -14,7 +14,7 @@ public class BossAnimation : SceneBehaviour
     Camera? preCam;
     bool isShowing;
 
-    /// <summary>Ends the film in the next frame.</summary>
+    /// <summary>Ends the cutscene in the next frame.</summary>
     public void Skip() => anim.Stop();
 
     protected override void OnCreated()
@@ -42,7 +42,7 @@ public class BossAnimation : SceneBehaviour
             """, "chunk");
     }
 
-    /// <summary>Also ends when another camera has taken over, as it does when a missile in flight kills the player.</summary>
+    /// <summary>Ends the cutscene with its clip, or when another camera was activated, for example because a missile has killed the player.</summary>
     protected override void OnUpdate()
     {
         if (!CameraManager.Exist || (anim.IsPlaying && CameraManager.IsCameraActive(CameraType.MovieCam))) return;
@@ -53,7 +53,7 @@ public class BossAnimation : SceneBehaviour
         if (modelTF.Exists()) (modelTF.LocalPosition, modelTF.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
     }
 
-    /// <summary>The movie camera is a child of the boss and would be destroyed with it.</summary>
+    /// <summary>Detaches the movie camera, which is a child of the boss and would be destroyed with it.</summary>
     protected override void OnDestroyed()
     {
         if (isShowing && CameraManager.Exist && BattleManager.Exist) GivePictureBack();

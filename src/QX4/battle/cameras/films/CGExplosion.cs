@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>An explosion in a film, set off by an event of its object's clip.</summary>
+/// <summary>An explosion in a cutscene, started by an event of its object's clip.</summary>
 public class CGExplosion : SceneBehaviour
 {
     /// <summary>Seconds until the sprite animation stops.</summary>

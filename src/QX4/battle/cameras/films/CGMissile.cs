@@ -2,20 +2,20 @@ using System.Collections;
 
 namespace Zarn;
 
-/// <summary>A missile in a film. It flies straight ahead and hits nothing.</summary>
+/// <summary>A missile in a cutscene. It flies straight ahead and hits nothing.</summary>
 public class CGMissile : SceneBehaviour
 {
     const float FullSpeed = 700;
 
     float speed;
 
-    /// <summary>Seconds of flight until its object is deactivated.</summary>
+    /// <summary>Seconds until its object is deactivated.</summary>
     [Stored] public float disappearTime = 5;
 
-    /// <summary>The glowing head, which is turned to the camera.</summary>
+    /// <summary>The glowing head, which is turned towards the camera.</summary>
     [Stored] public Transform? redHead;
 
-    /// <summary>The motor's light and smoke, which are activated at the launch.</summary>
+    /// <summary>The motor's light and smoke, activated at the launch.</summary>
     [Stored] public WorldObject? exhaust;
 
     public void Fire()

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A plane in a film. An event of its clip launches its missile, and so does the key F.</summary>
+/// <summary>A plane in a cutscene. An event of its clip, or the key F, launches its missile.</summary>
 public class CGPlane : SceneBehaviour
 {
     [Stored] public CGMissile? missileTrace;

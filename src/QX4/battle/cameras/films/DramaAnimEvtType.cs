@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The timed events of a film clip; the argument of "DramaAnimEvt".</summary>
+/// <summary>The timed events of a cutscene clip, which are the argument of "DramaAnimEvt".</summary>
 public enum DramaAnimEvtType
 {
     StartFadein = 0,

@@ -3,16 +3,17 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// Shows a great event of a campaign in the HUD's picture frame while the battle goes on: a clip moves its own camera, near the place or on a unit.
+/// Shows important events of a campaign in a picture frame on the HUD, while the battle continues. A clip moves its camera, near the place or
+/// attached to a unit.
 /// </summary>
 public class HUDCameraManager : MonoSingleton<HUDCameraManager>
 {
     [Stored] public Camera hudCamera;
 
-    /// <summary>Moves the camera.</summary>
+    /// <summary>The player of the camera's clips.</summary>
     [Stored] public ClipPlayer cameraAnimation;
 
-    /// <summary>Seconds in which the frame comes and goes.</summary>
+    /// <summary>Seconds for showing and hiding the frame.</summary>
     [Stored] public float uiAnimTime = 0.2f;
 
     [Stored] public AnimationCurve showCurve = AnimationCurve.EaseInOut();
@@ -26,7 +27,10 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
 
     public static bool NeedHUDCamera => GameModeHelper.IsCampaignMode(BattleContext.GameMode);
 
-    /// <summary>Hides the frame around the image. In a campaign the battle's picture camera, which is made if there is none yet, will show its picture there.</summary>
+    /// <summary>
+    /// Initialises the frame around an image, which is hidden at first. In a campaign, the battle's picture camera (created if necessary) will show
+    /// its picture there.
+    /// </summary>
     public static void Init(RawImage image)
     {
         image.Transform.Parent!.WorldObject.SetActive(false);
@@ -35,7 +39,7 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
         if (Exist) Inst.Bind(image);
     }
 
-    /// <summary>Shows the camera's picture in an image, at the size of the frame around it.</summary>
+    /// <summary>Shows the camera's picture in an image, with the size of the frame around it.</summary>
     public void Bind(RawImage image)
     {
         _uiRoot = RectTransform.Of(image.Transform.Parent!);
@@ -45,7 +49,7 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
         Hide();
     }
 
-    /// <summary>Replaces the picture that is shown.</summary>
+    /// <summary>Plays a clip. It replaces the current one.</summary>
     /// <param name="needFadeOut">Without it the clip's last view stays until <see cref="Hide"/>.</param>
     /// <param name="parent">The clip moves relative to it; null for the world.</param>
     /// <param name="scale">Of the frame.</param>
@@ -79,7 +83,10 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
         SetActive(false);
     }
 
-    /// <summary>The picture ends with the unit that it is attached to, unless it shows just that: then it began in the same frame.</summary>
+    /// <summary>
+    /// Ends the picture when the unit to which it is attached is destroyed, unless it shows that destruction. In that case it began in the same
+    /// frame.
+    /// </summary>
     public void OnUnitDestroy(UnitManager? unitManager)
     {
         if (unitManager.Exists() && _watchTarget.Exists() && _watchTarget.IsChildOf(unitManager.Transform) && startFrame != Time.FrameCount) Hide();

@@ -5,8 +5,8 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// Plays a queue of camera clips for the scripts, one clip for each <see cref="PlayNext"/>. A clip moves the child "Actor", which carries the movie
-/// camera. "DramaAnimEvt" announces a clip's fades and its caption, and "MovieCameraAnimFinishClip" its end.
+/// Plays a queue of camera clips for the scripts, one for each <see cref="PlayNext"/>. A clip moves the child "Actor", which carries the movie
+/// camera. "DramaAnimEvt" is broadcast for a clip's fades and caption, and "MovieCameraAnimFinishClip" at its end.
 /// </summary>
 public class MovieCameraAnimator : SceneBehaviour
 {
@@ -22,7 +22,7 @@ public class MovieCameraAnimator : SceneBehaviour
     Transform? _bindTrans;
     DramaAnimClipAttr? timing; // of the playing clip; null when the table has none
 
-    /// <summary>The film shows planes of its own, so the real Blue planes are hidden from its first clip on.</summary>
+    /// <summary>Set it if the cutscene has its own planes. The real Blue planes are then hidden from the first clip on.</summary>
     public bool HasMovieFly;
 
     public static MovieCameraAnimator Inst => _inst.Exists() ? _inst : new WorldObject(nameof(MovieCameraAnimator)).AddComponent<MovieCameraAnimator>();
@@ -37,7 +37,7 @@ public class MovieCameraAnimator : SceneBehaviour
 
     public AnimationClip? GetAnimationClip(string name) => Loader.AnimationClipLoader(name);
 
-    /// <summary>Replaces the queue.</summary>
+    /// <summary>Sets the queue of clips.</summary>
     public void PrepareAnimQueue(List<string> names) => Prepare(names);
 
     /// <inheritdoc cref="PrepareAnimQueue(List{string})"/>
@@ -46,10 +46,10 @@ public class MovieCameraAnimator : SceneBehaviour
     /// <inheritdoc cref="PrepareAnimQueue(List{string})"/>
     public void PrepareAnimQueue(string name) => Prepare([name]);
 
-    /// <summary>False also when the next clip cannot be loaded.</summary>
+    /// <summary>True if there is a next clip and it can be loaded.</summary>
     public bool HasNext() => _clipQueue.TryPeek(out var name) && GetAnimationClip(name).Exists();
 
-    /// <summary>Starts the next clip. One that is still playing is cut off without its end event.</summary>
+    /// <summary>Plays the next clip. If one is still playing, it ends without its end event.</summary>
     /// <param name="bindTrans">The clip follows its position.</param>
     /// <param name="target">The clip follows its position and rotation.</param>
     public void PlayNext(Transform? bindTrans, UnitManager? target)
@@ -78,7 +78,7 @@ public class MovieCameraAnimator : SceneBehaviour
         StartRoutine(FollowClip(MyAnimation.Current!));
     }
 
-    /// <summary>Fades out and ends the whole film. Does nothing between two clips.</summary>
+    /// <summary>Fades out and ends the whole cutscene. Does nothing between two clips.</summary>
     public void Skip()
     {
         if (!IsPlaying) return;
@@ -95,7 +95,7 @@ public class MovieCameraAnimator : SceneBehaviour
             _inst = this;
     }
 
-    /// <summary>The animator can go down with the unit that it follows; the movie camera must not.</summary>
+    /// <summary>Detaches the movie camera, because the animator can be destroyed with the unit that it follows.</summary>
     protected override void OnDestroyed()
     {
         if (_inst != this) return;

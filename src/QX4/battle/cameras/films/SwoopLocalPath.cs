@@ -1,16 +1,16 @@
 namespace Zarn;
 
-/// <summary>Publishes a path by name. Its nodes are objects, so the path follows them when they move.</summary>
+/// <summary>A named path of objects. It follows them when they move.</summary>
 public class SwoopLocalPath : SceneBehaviour
 {
     static readonly Dictionary<string, SwoopLocalPath> paths = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Case does not matter. Of two enabled paths with one name, the first counts.</summary>
+    /// <summary>The path's name, case-insensitive. If two enabled paths have the same name, the first one counts.</summary>
     [Stored] public string pathName = "";
 
     [Stored] public List<WorldObject> nodes = [];
 
-    /// <summary>The present world positions of a path's nodes; null, and a line in the log, when no enabled path has the name.</summary>
+    /// <summary>The current world positions of a path's nodes. If no enabled path has this name, the result is null and a line is logged.</summary>
     public static Vector3[]? GetPath(string requestedName)
     {
         if (paths.TryGetValue(requestedName, out var path)) return [.. path.nodes.Select(node => node.Transform.Position)];

@@ -1,8 +1,6 @@
 namespace Zarn;
 
-/// <summary>
-/// Brings the gestures of the recognisers beside it to everybody who listens. Touches that begin on the interface make none.
-/// </summary>
+/// <summary>Forwards the gestures of the recognisers on the same object to all listeners. Touches that begin on the interface are ignored.</summary>
 public class ExtTapsmith : SceneBehaviour
 {
     public static OnTapDelegate? OnTapEvt;
@@ -30,7 +28,7 @@ public class ExtTapsmith : SceneBehaviour
 
     static ExtTapsmith() => Reset();
 
-    /// <summary>Whether a touch may begin a gesture: only in its first frame, and not on a widget.</summary>
+    /// <summary>True if a touch may start a gesture, which is only possible in its first frame and outside widgets.</summary>
     public static bool IsTouchedGUI(int fingerIndex, Vector2 position)
     {
         if (!Input.WasPressed(MouseButton.Left))
@@ -42,7 +40,7 @@ public class ExtTapsmith : SceneBehaviour
         return !EventSystem.IsOverInterface(fingerIndex);
     }
 
-    /// <summary>Whether a finger is over a widget.</summary>
+    /// <summary>True if a finger is over a widget.</summary>
     /// <param name="fingerId">Below 0 stands for any finger.</param>
     public static bool IsTouchedUI(int fingerId)
     {
@@ -54,7 +52,7 @@ public class ExtTapsmith : SceneBehaviour
         return false;
     }
 
-    /// <summary>For scripts that still call it.</summary>
+    /// <summary>Does nothing. For older scripts that still call it.</summary>
     public static void AddActionToDelegate() { }
 
     protected override void OnCreated() => Gestures.Filter = IsTouchedGUI;

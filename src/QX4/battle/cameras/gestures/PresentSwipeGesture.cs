@@ -1,18 +1,18 @@
 namespace Zarn;
 
-/// <summary>A stroke in one direction, followed while the finger moves.</summary>
+/// <summary>A stroke in one direction, tracked while the finger moves.</summary>
 public class PresentSwipeGesture : Gesture
 {
-    /// <summary>From its start, in pixels.</summary>
+    /// <summary>Movement from the start in pixels.</summary>
     public Vector2 Move { get; set; }
 
-    /// <summary>Where the finger touched the screen.</summary>
+    /// <summary>The position at which the finger touched the screen.</summary>
     public Vector2 InitPosition { get; set; }
 
-    /// <summary>In the last frame.</summary>
+    /// <summary>The position in the last frame.</summary>
     public Vector2 PrePosition { get; set; }
 
-    /// <summary>The finger went on after a stroke: the next one begins where it is.</summary>
+    /// <summary>True if the finger continues after a stroke. The next stroke starts at its current position.</summary>
     public bool HoldOn { get; set; }
 
     // Pixels a second: in the last frame, and since the start.
@@ -22,12 +22,12 @@ public class PresentSwipeGesture : Gesture
 
     public SwipeDirection Direction { get; set; }
 
-    /// <summary>Right or left, for diagonals too.</summary>
+    /// <summary>The horizontal direction, right or left, also for diagonal strokes.</summary>
     public SwipeDirection SubHorizDirection { get; set; }
 
-    /// <summary>Frames in which it moved.</summary>
+    /// <summary>Number of frames with movement.</summary>
     public int MoveCounter { get; set; }
 
-    /// <summary>Degrees by which its way has turned so far.</summary>
+    /// <summary>Total change of direction in degrees.</summary>
     public float Deviation { get; set; }
 }

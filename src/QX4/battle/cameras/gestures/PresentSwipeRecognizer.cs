@@ -1,7 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// Recognises straight strokes when the finger is lifted, or after some way while it goes on: then one touch can make several. Tells "OnPresentSwipe".
+/// Recognises straight strokes, either when the finger is lifted or after a certain distance. In the latter case one touch can make several. Calls
+/// "OnPresentSwipe".
 /// </summary>
 public class PresentSwipeRecognizer : GestureRecognizer<PresentSwipeGesture>
 {
@@ -11,12 +12,12 @@ public class PresentSwipeRecognizer : GestureRecognizer<PresentSwipeGesture>
     [Stored] public SwipeDirection ValidDirections = SwipeDirection.All;
     [Stored] public float MinDistance = 0.5f;
 
-    /// <summary>After this way a stroke counts although the finger goes on; 0 waits until it is lifted.</summary>
+    /// <summary>The distance after which a stroke is complete although the finger continues; 0 waits until it is lifted.</summary>
     [Stored] public float MaxDistance;
 
     [Stored] public float MinVelocity = 5;
 
-    /// <summary>Degrees by which the way may turn in all.</summary>
+    /// <summary>Largest total change of direction in degrees.</summary>
     [Stored] public float MaxDeviation = 25;
 
     float minDistanceInPixels;
@@ -24,11 +25,11 @@ public class PresentSwipeRecognizer : GestureRecognizer<PresentSwipeGesture>
 
     protected override string DefaultEventMessageName => "OnPresentSwipe";
 
-    /// <summary>Right or left, whichever is nearer; right for straight up and down.</summary>
+    /// <summary>The nearer one of right and left; right for vertical directions.</summary>
     public static SwipeDirection GetSwipeHorizDirection(Vector2 dir, float tolerance = 0) =>
         dir.X < 0 ? SwipeDirection.Left : SwipeDirection.Right;
 
-    /// <summary>After a change of the distances or the screen.</summary>
+    /// <summary>Updates the distances in pixels, after a change of the settings or the screen.</summary>
     public void UpdateParam() => (minDistanceInPixels, maxDistanceInPixels) = (ToPixels(MinDistance), ToPixels(MaxDistance));
 
     public bool IsValidDirection(SwipeDirection direction) => direction != SwipeDirection.None && (direction & ~ValidDirections) == 0;

@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// The camera's path in three steps: it drops beside the missile, rises to a place behind it, and then swings from side to side. Offsets are metres
-/// along the missile's right, up and forward.
+/// The path of the missile camera: it drops beside the missile, rises to a position behind it, and then swings from side to side. Offsets are in
+/// metres along the missile's right, up and forward axes.
 /// </summary>
 public partial class TraceCameraUtil
 {
@@ -13,22 +13,22 @@ public partial class TraceCameraUtil
     [Stored] public AnimationCurve? downYCurve;
     [Stored] public AnimationCurve? downZCurve;
 
-    /// <summary>Where the drop ends.</summary>
+    /// <summary>The position at the end of the drop.</summary>
     [Stored] public Vector3 deepDisVec = new(4, -6, -15);
 
     /// <summary>Pitch at the end of the drop, in degrees.</summary>
     [Stored] public float deepAngle = -30;
 
-    /// <summary>The middle of the swing.</summary>
+    /// <summary>The centre of the swing.</summary>
     [Stored] public Vector3 cameraDisVec = new(0, 8, -25);
 
-    /// <summary>Metres that the camera swings to each side.</summary>
+    /// <summary>Amplitude of the swing in metres.</summary>
     [Stored] public float offsetX = 10;
 
-    /// <summary>Degrees that it rolls to each side.</summary>
+    /// <summary>Amplitude of the roll in degrees.</summary>
     [Stored] public float offsetZAngle = 5;
 
-    /// <summary>Seconds by which the roll lags behind the swing.</summary>
+    /// <summary>Delay of the roll relative to the swing, in seconds.</summary>
     [Stored] public float delayRotate = 0.3f;
 
     /// <summary>Seconds from one side to the other.</summary>

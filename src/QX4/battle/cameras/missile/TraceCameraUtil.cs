@@ -3,8 +3,8 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// The missile camera: follows the missile that the player fired last, then returns to the view before. It moves its own object, which carries the
-/// registry's trace camera.
+/// The missile camera. It follows the missile that the player fired last, and then returns to the previous view. It moves its own object, which
+/// carries the trace camera.
 /// </summary>
 [ExecutionOrder(StepOrder.Camera)]
 public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
@@ -36,13 +36,13 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
 
     public Transform? TargetTrans => missileTrace.OrNull()?.Transform;
 
-    /// <summary>Called before a cinematic takes the picture.</summary>
+    /// <summary>Ends the missile view before a cutscene.</summary>
     public static void ExitTraceCameraIfNeed()
     {
         if (Exist && CameraManager.IsCameraActive(CameraType.TraceCam)) Inst.CancelTrace();
     }
 
-    /// <summary>Remembers the missile that <see cref="TraceMissile"/> will follow. During a trace it ends the trace instead.</summary>
+    /// <summary>Stores the missile that <see cref="TraceMissile"/> will follow. While the missile camera is active, it ends that instead.</summary>
     public void RecordMissile(Dictionary<byte, object?> missileFireParameters)
     {
         if (running)
@@ -51,7 +51,7 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
             this.missileFireParameters = missileFireParameters;
     }
 
-    /// <summary>Switches to the missile camera. If the recorded missile is no longer in flight, the view returns within the call.</summary>
+    /// <summary>Activates the missile camera. If the stored missile is no longer in flight, the previous view returns immediately.</summary>
     public void TraceMissile()
     {
         if (!viewsToStartFrom.Any(CameraManager.IsCameraActive) || !TakeOverPose()) return;
@@ -59,7 +59,7 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
         if (running) CallLater(nameof(CancelTrace), LongestSeconds);
     }
 
-    /// <summary>What the player's key does: starts a trace, or ends the running one.</summary>
+    /// <summary>Starts or ends the missile view, when the player presses its key.</summary>
     public void ToggleTrace()
     {
         if (running)
@@ -68,7 +68,7 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
             TraceMissile();
     }
 
-    /// <summary>Returns to the previous view and forgets the recorded missile.</summary>
+    /// <summary>Returns to the previous view and clears the stored missile.</summary>
     public void CancelTrace()
     {
         var back = prevCamera;
@@ -77,10 +77,10 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
         if (CameraManager.IsCameraActive(CameraType.TraceCam)) CameraManager.Inst.ChangToCamera(back);
     }
 
-    /// <summary>Whether the missile camera is current and has a missile to follow.</summary>
+    /// <summary>True if the missile camera is current and has a missile to follow.</summary>
     public bool WhetherExecute() => CameraManager.IsCameraActive(CameraType.TraceCam) && GetTraceGo(out missileTrace);
 
-    /// <summary>Finds the recorded missile among those in flight.</summary>
+    /// <summary>Finds the stored missile among those in flight.</summary>
     public bool GetTraceGo(out MissileTrace? missile)
     {
         foreach (var candidate in BattleContext.GetMissileList())
@@ -95,7 +95,7 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
         prevCamera.Exists() && CameraManager.Exist && CameraManager.Inst is var cameras
         && (prevCamera == cameras.thirdCamera || prevCamera == cameras.secCamera || prevCamera == cameras.engineRoomCamera);
 
-    /// <summary>Starts the camera's path from where it stands now.</summary>
+    /// <summary>Starts the camera's path at its current position.</summary>
     public void PlayWatchAni()
     {
         if (!missileTrace.Exists()) return;
@@ -103,7 +103,7 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
         (startOffset, startRotation) = (MainTrans.Position - missileTrace.Transform.Position, MainTrans.Rotation);
     }
 
-    /// <summary>For scripts that try out the path: plays it for <see cref="missileTrace"/> without telling the registry.</summary>
+    /// <summary>Plays the path for <see cref="missileTrace"/> without activating the camera, for scripts that test it.</summary>
     public void TestPlayAni()
     {
         if (!TakeOverPose()) return;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How far the spectator's camera has come on its way to a target.</summary>
+/// <summary>The progress of the spectator camera's move to a target.</summary>
 public enum CamStatus
 {
     Normal = 0,

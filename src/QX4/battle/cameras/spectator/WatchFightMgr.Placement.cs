@@ -59,14 +59,14 @@ public partial class WatchFightMgr
 
     public static bool IsTouchedGUI() => EventSystem.IsOverInterface();
 
-    /// <summary>Pitch and yaw from -180 to 180. An attitude with a roll of 180 is written without roll.</summary>
+    /// <summary>Pitch and yaw in the range from -180 to 180. A rotation with a roll of 180 is converted to one without roll.</summary>
     public static Vector3 NormalizeEuler(Vector3 euler)
     {
         var (pitch, yaw) = (Mathfx.NormalizeAngleHalf(euler.X), Mathfx.NormalizeAngleHalf(euler.Y));
         return Mathx.Approximately(euler.Z, 180) ? new Vector3(180 - pitch, yaw + 180, 0) : new Vector3(pitch, yaw, euler.Z);
     }
 
-    /// <summary>Rewrites both so that interpolating pitch and yaw goes the short way round.</summary>
+    /// <summary>Converts both angles so that interpolating pitch and yaw takes the shortest way.</summary>
     public static void ShortestEuler(ref Vector3 start, ref Vector3 end)
     {
         (start, end) = (NormalizeEuler(start), NormalizeEuler(end));
@@ -80,15 +80,15 @@ public partial class WatchFightMgr
     /// <summary>The angles of a camera that looks along a vector.</summary>
     public static Vector3 Vec2Euler(Vector3 vector) => NormalizeEuler(Mathx.ToEuler(Mathx.LookRotation(vector)));
 
-    /// <summary>From the focus point to a camera that looks at it with these angles.</summary>
+    /// <summary>The offset from the focus point to a camera that looks at it with these angles.</summary>
     public static Vector3 Euler2Vec(Vector3 euler, float distance) => SecondCameraUtil.Euler2Vec(euler, distance);
 
-    /// <summary>Whether the camera may move now.</summary>
+    /// <summary>True if the camera may move now.</summary>
     /// <param name="isClick">A drag is about to begin, which it must not do on a widget.</param>
     public bool WhetherExecute(bool isClick) =>
         CameraManager.IsCameraActive(CameraType.WatchCam) && MainTarget.Exists() && _watchCamera.Exists() && !(isClick && IsTouchedGUI()) && !ForcePause;
 
-    /// <summary>Makes the camera's present place its resting place.</summary>
+    /// <summary>Uses the camera's current position as its rest position.</summary>
     public void AdjustDisAndEuler()
     {
         if (!MainTarget.Exists() || !_watchCamera.Exists()) return;
@@ -96,7 +96,7 @@ public partial class WatchFightMgr
         (_initEuler, _initDistance) = (Mathx.ToEuler(Mathx.LookRotation(toFocus)), toFocus.Length());
     }
 
-    /// <summary>Puts the camera at its resting place; angles other than zero name a new one.</summary>
+    /// <summary>Moves the camera to its rest position. Angles other than zero set a new one.</summary>
     public void ResetPos(Vector3 euler, float distance)
     {
         if (euler.LengthSquared() > 1e-10f) (_initEuler, _initDistance) = (euler, distance);

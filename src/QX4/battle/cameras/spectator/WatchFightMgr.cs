@@ -4,8 +4,8 @@ using static Zarn.WatchFightMode;
 namespace Zarn;
 
 /// <summary>
-/// Drives the watch camera after the player's death in a room. While he has lives left it shows his killer; after that a team mate facing an enemy,
-/// or an enemy where there are no teams. This file chooses the targets. The component removes itself in offline battles.
+/// Controls the spectator camera after the player's death in a room. As long as he has lives left, it shows his killer; after that it shows a team
+/// mate who faces an enemy, or an enemy if there are no teams. This file selects the targets. The component removes itself in offline battles.
 /// </summary>
 [ExecutionOrder(StepOrder.Camera)]
 public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
@@ -26,14 +26,14 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
 
     public UnitManager? MainTarget { get; private set; }
 
-    /// <summary>The camera looks past the main target at this one.</summary>
+    /// <summary>The secondary target, at which the camera looks past the main one.</summary>
     public UnitManager? SubTarget { get; private set; }
 
     public Transform? MainTargetTrans => MainTarget.OrNull()?.Transform;
 
     public Transform? SubTargetTrans => SubTarget.OrNull()?.Transform;
 
-    /// <summary>The camera waits for a moment, so that the player sees his own plane go down.</summary>
+    /// <summary>Delays the camera for a moment, so that the player sees his own plane go down.</summary>
     public bool ForcePause { get; set => (field, _pauseTime) = (value, 0); }
 
     static bool IsCampaign => GameModeHelper.IsCampaignMode(BattleContext.GameMode);
@@ -56,7 +56,7 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
         return null;
     }
 
-    /// <summary>Chooses what to watch after the player's death.</summary>
+    /// <summary>Selects what to watch after the player's death.</summary>
     public void DetermineMove(int lastAttackHashCode, DamageSource damageSource)
     {
         var killer = BattleContext.GetUnit(damageSource == DamageSource.Terrain ? 0 : lastAttackHashCode).OrNull()?.Transform;
@@ -83,7 +83,7 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
         }
     }
 
-    /// <summary>False without the targets that the mode needs. Without a sub target the present one stays.</summary>
+    /// <summary>Starts watching. False if the targets that the mode needs are missing. Without a secondary target, the current one stays.</summary>
     public bool StartWatch(Transform? mainTrans, Transform? subTrans, WatchFightMode mode)
     {
         _keepWatchMode = mode;
@@ -99,7 +99,7 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
         return true;
     }
 
-    /// <summary>Moves on to the next candidate; with <see cref="WatchSubBack"/> a living team mate is kept. False when there is nobody to watch.</summary>
+    /// <summary>Switches to the next target; with <see cref="WatchSubBack"/> a living team mate is kept. False if there is nobody to watch.</summary>
     public bool OnSwitchWatchTarget(WatchFightMode mode)
     {
         if (!CameraManager.IsCameraActive(CameraType.WatchCam)) return false;

@@ -1,22 +1,22 @@
 namespace Zarn;
 
-/// <summary>How the spectator's camera is placed.</summary>
+/// <summary>The position of the spectator camera.</summary>
 public enum WatchFightMode
 {
     None = 0,
 
-    /// <summary>Turns toward the main target without coming closer.</summary>
+    /// <summary>Turns towards the main target without moving closer.</summary>
     TurnToEnemy = 1,
 
-    /// <summary>Blends to behind the main target.</summary>
+    /// <summary>Moves smoothly behind the main target.</summary>
     WatchBack = 2,
 
-    /// <summary>Blends to behind the main target, looking at the sub target.</summary>
+    /// <summary>Moves smoothly behind the main target and looks at the secondary one.</summary>
     WatchSubBack = 3,
 
-    /// <summary>As <see cref="WatchBack"/>, without a blend.</summary>
+    /// <summary>Like <see cref="WatchBack"/>, without a transition.</summary>
     WatchMainTarget = 4,
 
-    /// <summary>As <see cref="WatchSubBack"/>, without a blend.</summary>
+    /// <summary>Like <see cref="WatchSubBack"/>, without a transition.</summary>
     WatchMainSubTarget = 5,
 }

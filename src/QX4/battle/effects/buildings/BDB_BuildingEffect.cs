@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zarn;
 
-/// <summary>The end of a building of the terrain scene: explosions run through it while it sinks into the ground. A revival puts it back.</summary>
+/// <summary>The destruction of a building in the terrain scene: explosions run through it while it sinks into the ground. A revival restores it.</summary>
 public class BDB_BuildingEffect : SceneBehaviour, IBuildingEffect
 {
     const int Explosions = 5;
@@ -16,7 +16,7 @@ public class BDB_BuildingEffect : SceneBehaviour, IBuildingEffect
     bool _isInit;
     LookRandom random = new(1);
 
-    /// <summary>Remembers where the building stands.</summary>
+    /// <summary>Stores the building's original position.</summary>
     public void Init() => (_initPosition, _isInit) = (Transform.Position, true);
 
     public void OnBuildUnit()

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Shows what happens to a building that is a unit.</summary>
+/// <summary>Shows the destruction of a building that is a unit.</summary>
 public interface IBuildingEffect
 {
     void OnBuildUnit();

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The buildings of one cell of a map, sorted by height. From far away the low ones are switched off.</summary>
+/// <summary>The buildings in one cell of a map, sorted by height. Low ones are hidden at a distance.</summary>
 public class BuildingGroup : SceneBehaviour
 {
     const float SurfaceHeight = 5; // of a collider; lower things are roads and squares
@@ -10,7 +10,7 @@ public class BuildingGroup : SceneBehaviour
     [Stored] public WorldObject[] LowBuildings_150 = [];
     [Stored] public WorldObject[] LowBuildings_200 = [];
 
-    /// <summary>What lies flat, and always stays.</summary>
+    /// <summary>Flat objects, which are always visible.</summary>
     [Stored] public WorldObject[] SurfaceBuildings = [];
 
     // The sphere around them.
@@ -23,10 +23,10 @@ public class BuildingGroup : SceneBehaviour
 
     public BoundingSphere BoundingSphere => new(Center, Radius);
 
-    /// <summary>The band of distances that was reported last.</summary>
+    /// <summary>The last reported distance band.</summary>
     public int Lod { get; private set; }
 
-    /// <summary>Sorts the children, each of which has a box collider, and measures the space that they fill.</summary>
+    /// <summary>Sorts the children, each of which needs a box collider, and computes their bounding box.</summary>
     public void SetUp()
     {
         var bounds = Bounds.Empty;
@@ -45,7 +45,10 @@ public class BuildingGroup : SceneBehaviour
         (LowBuildings_100, LowBuildings_150, LowBuildings_200, SurfaceBuildings) = ([.. below100], [.. below150], [.. below200], [.. surface]);
     }
 
-    /// <summary>Shows what can be told apart from that far. Out of sight nothing changes: the group is told again when it comes into view.</summary>
+    /// <summary>
+    /// Shows the buildings that are visible at a distance. While the group is out of sight, nothing changes; it is notified again when it becomes
+    /// visible.
+    /// </summary>
     public void SetDistanceBandIndex(int preLoad, int lod, bool visible)
     {
         Lod = lod;

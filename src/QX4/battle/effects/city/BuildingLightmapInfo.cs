@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Gives the renderers of a template their baked light back when it is created.</summary>
+/// <summary>Restores the lightmaps of a template's renderers when it is created.</summary>
 /// <remarks>Their shaders read it as _LightmapIndex and _LightmapScaleOffset. Those of the landscape have their light in the ground's picture instead.</remarks>
 public class BuildingLightmapInfo : SceneBehaviour
 {

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Merges the landscape's low houses for the <see cref="DrawMassBuilding"/> beside it, and makes them solid.</summary>
+/// <summary>Combines the landscape's low buildings for the <see cref="DrawMassBuilding"/> on the same object, and adds their colliders.</summary>
 public class CityHouses : SceneBehaviour
 {
     /// <summary>Lower houses are left out from far away, where the ground's picture shows their roofs.</summary>

@@ -1,12 +1,12 @@
 namespace Zarn;
 
-/// <summary>Makes an object with a collider for each high building of the landscape, and draws them.</summary>
+/// <summary>Creates an object with a collider for each high building of the landscape, and draws them.</summary>
 public class CityTowers : SceneBehaviour
 {
-    /// <summary>Metres; lower buildings are houses.</summary>
+    /// <summary>Minimum height in metres. Lower buildings are houses.</summary>
     public const float LeastHeight = 36;
 
-    /// <summary>Gets the buildings as its children.</summary>
+    /// <summary>The parent of the created buildings.</summary>
     [Stored] public Transform Parent;
 
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Where a band of distances ends.</summary>
+/// <summary>The end of a distance band.</summary>
 public class DistanceAndColor
 {
     [Stored] public float distance; // metres

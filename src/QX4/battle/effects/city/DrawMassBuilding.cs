@@ -1,19 +1,21 @@
 namespace Zarn;
 
-/// <summary>Draws thousands of buildings without an object for each: every cell of the map is one mesh, in as much detail as its distance asks for.</summary>
+/// <summary>
+/// Draws thousands of buildings without an object for each. Every cell of the map is one mesh, with a level of detail that depends on its distance.
+/// </summary>
 public class DrawMassBuilding : SceneBehaviour
 {
     public const int MaxVisibleCount = 5000;
 
-    /// <summary>Cells along the map's side at each subdivision.</summary>
+    /// <summary>Number of cells along the map's side for each subdivision.</summary>
     public static readonly int[] LodOfNode = [64, 32, 16, 8, 4, 2, 1];
 
     [Stored] public MaterialMeshMap? Map;
 
-    /// <summary>Metres along x and z, around the world's origin.</summary>
+    /// <summary>The map's size along x and z in metres, centred on the world's origin.</summary>
     [Stored] public Vector2 MapSize = new(50_000);
 
-    /// <summary>Decides what is visible. It follows the camera that the player looks through.</summary>
+    /// <summary>The camera for which visibility is computed. It follows the player's current camera.</summary>
     [Stored] public Camera? CurrentCamera;
 
     // Metres up to which the first two levels of detail reach.
@@ -27,7 +29,7 @@ public class DrawMassBuilding : SceneBehaviour
 
     public bool IsVisible(int nodeId) => _visibleNodeArray[nodeId] != 0;
 
-    /// <summary>Finds out what a camera sees of the map, cut into <see cref="LodOfNode"/> cells.</summary>
+    /// <summary>Determines the visible cells and their levels of detail, with the given subdivision from <see cref="LodOfNode"/>.</summary>
     public void Dispatch(Camera cam, int lod)
     {
         Array.Clear(_visibleNodeArray);

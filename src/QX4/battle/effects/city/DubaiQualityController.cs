@@ -1,18 +1,18 @@
 namespace Zarn;
 
-/// <summary>Brings the city's buildings, and spares weak machines some of its detail.</summary>
+/// <summary>Loads the city's buildings, with less detail at lower quality levels.</summary>
 public class DubaiQualityController : SceneBehaviour
 {
-    /// <summary>The traffic on the motorways; not at low quality.</summary>
+    /// <summary>The traffic on the motorways, which isn't shown at low quality.</summary>
     [Stored] public WorldObject? Road;
 
-    /// <summary>Columns and lamps; only at high quality.</summary>
+    /// <summary>Columns and lamps, which are shown only at high quality.</summary>
     [Stored] public WorldObject? Zhuzi;
 
-    /// <summary>By <see cref="QualityLevel"/>: where the first two levels of detail end.</summary>
+    /// <summary>The screen heights at which the first two levels of detail end, by <see cref="QualityLevel"/>.</summary>
     [Stored] public List<ScreenRelativeTransitionHeights> LodParams = [new[] { 0.08f, 0.01f }, new[] { 0.1f, 0.03f }, new[] { 0.12f, 0.05f }];
 
-    /// <summary>By <see cref="QualityLevel"/>: pixels drawn along each side, as a share of the screen's.</summary>
+    /// <summary>The render resolution as a share of the screen's, by <see cref="QualityLevel"/>.</summary>
     [Stored] public List<float> ResolutionParams = [1, 0.9f, 0.75f];
 
     float lastScale;
@@ -22,7 +22,7 @@ public class DubaiQualityController : SceneBehaviour
 
     public WorldObject? building { get; private set; }
 
-    /// <summary>Sets where the first two levels end, for all groups that have as many.</summary>
+    /// <summary>Sets where the first two levels of detail end, for all groups that have as many.</summary>
     public static void SetLod(float[] screenRelativeTransitionHeights)
     {
         foreach (var group in WorldObject.FindComponents<LodGroup>())
@@ -52,7 +52,7 @@ public class DubaiQualityController : SceneBehaviour
         if (QualityController.QualityLevel == QualityLevel.Low) Road.OrNull()?.SetActive(false);
     }
 
-    /// <summary>Other maps are not that expensive.</summary>
+    /// <summary>Restores the normal render resolution, because other maps are less demanding.</summary>
     protected override void OnDestroyed()
     {
         if (lastScale > 0) Screen.RenderScale = lastScale;

@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>Lets a camera see less far on some layers, by its height.</summary>
+/// <summary>Limits a camera's view distance on some layers, depending on its height.</summary>
 public class DynamicCullingDistance : SceneBehaviour
 {
     const float LowHeight = 400;
 
-    /// <summary>The one beside it, unless set.</summary>
+    /// <summary>The camera; by default the one on the same object.</summary>
     [Stored] public Camera? Camera;
 
     // Metres by layer, below and above 400 m; 0 is as far as the camera sees.

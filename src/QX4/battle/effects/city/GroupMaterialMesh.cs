@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>All that stands in one cell of a map.</summary>
+/// <summary>All buildings in one cell of a map.</summary>
 public class GroupMaterialMesh(int index)
 {
     [Stored] public int Index = index;
 
-    /// <summary>At the finest level.</summary>
+    /// <summary>Number of vertices at the finest level of detail.</summary>
     [Stored] public int VertexCount;
 
     [Stored] public List<MaterialMesh> MaterialMeshes = [];

@@ -1,21 +1,21 @@
 namespace Zarn;
 
-/// <summary>Sorts a map's buildings into square cells, and leaves out the low ones of cells that are far away.</summary>
+/// <summary>Sorts a map's buildings into square cells, and hides low ones in distant cells.</summary>
 public class GroupingScene : SceneBehaviour
 {
-    /// <summary>Their direct children are the buildings.</summary>
+    /// <summary>The parents of the buildings.</summary>
     [Stored] public WorldObject[] Parents = [];
 
-    /// <summary>Metres along x and z, around the world's origin.</summary>
+    /// <summary>The map's size along x and z in metres, centred on the world's origin.</summary>
     [Stored] public Vector2 MapSize = new(50_000);
 
     [Stored] public int CellNumOfX = 10;
     [Stored] public int CellNumOfY = 10;
 
-    /// <summary>Made from <see cref="Parents"/> when the scene brings none.</summary>
+    /// <summary>The cells, created from <see cref="Parents"/> if the scene contains none.</summary>
     [Stored] public List<BuildingGroup> BuildingGroups = [];
 
-    /// <summary>The ends of the bands, in rising order.</summary>
+    /// <summary>The ends of the distance bands in ascending order.</summary>
     [Stored] public DistanceAndColor[] DistanceByColor = [];
 
     readonly CullingGroup _group = new();
@@ -26,7 +26,7 @@ public class GroupingScene : SceneBehaviour
         private set => _group.ReferencePoint = value;
     }
 
-    /// <summary>The cell of a place; those outside the map belong to the nearest one.</summary>
+    /// <summary>The cell at a position. Positions outside the map belong to the nearest cell.</summary>
     public Vector2Int GetCellCoord(Vector3 position, Vector2 mapSize) => new(
         Math.Clamp((int)((position.X + mapSize.X / 2) / (mapSize.X / CellNumOfX)), 0, CellNumOfX - 1),
         Math.Clamp((int)((position.Z + mapSize.Y / 2) / (mapSize.Y / CellNumOfY)), 0, CellNumOfY - 1));
@@ -37,7 +37,7 @@ public class GroupingScene : SceneBehaviour
         return cell.X + CellNumOfX * cell.Y;
     }
 
-    /// <summary>Puts the buildings of each cell below an object of its own.</summary>
+    /// <summary>Moves the buildings of each cell below a common object.</summary>
     public void Grouping()
     {
         BuildingGroups.Clear();

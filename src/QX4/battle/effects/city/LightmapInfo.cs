@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Where a renderer's baked light lies.</summary>
+/// <summary>The lightmap area of a renderer.</summary>
 public struct LightmapInfo
 {
     [Stored] public int LightmapIndex; // -1 for none

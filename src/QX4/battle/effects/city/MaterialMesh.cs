@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A cell's buildings of one material, at three levels of detail.</summary>
+/// <summary>The buildings of one cell and one material, at three levels of detail.</summary>
 public class MaterialMesh
 {
     [Stored] public Material Material;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The merged buildings of a map, cell by cell in drawing order.</summary>
+/// <summary>The combined buildings of a map, by cell in drawing order.</summary>
 public class MaterialMeshMap : DataAsset
 {
     [Stored] public List<GroupMaterialMesh> GroupMaterialMeshes = [];

@@ -1,4 +1,4 @@
 namespace Zarn;
 
-/// <summary>A cell of a map that the camera sees, and its level of detail from 0, the finest, to 2.</summary>
+/// <summary>A visible cell of a map with its level of detail, from 0 (finest) to 2.</summary>
 public readonly record struct NodeInfo(int NodeId, int Lod);

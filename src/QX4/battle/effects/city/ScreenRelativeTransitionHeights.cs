@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Shares of the picture's height below which each level of detail gives way to the next.</summary>
+/// <summary>The screen heights, as shares of the picture, below which each level of detail is replaced by the next.</summary>
 public struct ScreenRelativeTransitionHeights
 {
     [Stored] public float[] TransitionHeights;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>One of the buildings that a <see cref="TowerRenderer"/> draws. It is shown while its object is active.</summary>
+/// <summary>A building that a <see cref="TowerRenderer"/> draws. It is visible while its object is active.</summary>
 public class Tower : SceneBehaviour
 {
     TowerRenderer? picture;

@@ -1,12 +1,12 @@
 namespace Zarn;
 
-/// <summary>Finds the cells of a square map that a camera sees, and how near they are.</summary>
+/// <summary>Finds the cells of a square map that a camera sees, with their levels of detail.</summary>
 public static class VisibleCells
 {
     /// <summary>Metres that buildings may rise above the ground, and lean over into the next cell.</summary>
     const float Height = 80, Overhang = 60;
 
-    /// <summary>Cells are numbered row by row from the south-west corner.</summary>
+    /// <summary>Finds the visible cells and returns their number. Cells are numbered row by row from the south-west corner.</summary>
     /// <returns>How many there are, also when the room is not enough for all.</returns>
     public static int Find(int cellsAlongSide, Vector2 mapSize, in Frustum frustum, Vector3 eye, float lod0Distance, float lod1Distance, Span<NodeInfo> room)
     {

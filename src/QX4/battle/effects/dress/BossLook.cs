@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Turns a fighter's model into a boss: larger, with a coloured light and smoke trail at each wing tip.</summary>
+/// <summary>Turns a fighter's model into a boss: larger, with a coloured light and a smoke trail at each wing tip.</summary>
 public class BossLook : SceneBehaviour
 {
     const float SmokeOpacity = 0.85f;
@@ -8,7 +8,7 @@ public class BossLook : SceneBehaviour
     [Stored] public float Scale = 1;
     [Stored] public Color Color = Color.White;
 
-    /// <summary>A template with a <see cref="Glow"/> and a <see cref="TrailRenderer"/>.</summary>
+    /// <summary>The template for the wing tips, with a <see cref="Glow"/> and a <see cref="TrailRenderer"/>.</summary>
     [Stored] public WorldObject WingTip;
 
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Lets scripts show and hide the part of a plane that it sits on.</summary>
+/// <summary>Lets scripts show and hide the part of a plane to which it belongs.</summary>
 public class PlaneComponentVisibleController : SceneBehaviour
 {
     public bool Visible { set => WorldObject.SetActive(value); }

@@ -14,7 +14,7 @@ public partial class PlaneMaterialLoader
 
     public List<MeshRenderer> BadgeRenderers { get; } = [];
 
-    /// <summary>Which badge a plane wears at each place, as its player's client tells. A text that can't be read hides them all.</summary>
+    /// <summary>Reads a plane's badges by slot from the data of its player's client. An invalid text hides all badges.</summary>
     public static Dictionary<int, BadgeData> ReadBadges(string? badgeJson)
     {
         var badges = new Dictionary<int, BadgeData>();
@@ -25,11 +25,11 @@ public partial class PlaneMaterialLoader
         return badges;
     }
 
-    /// <summary>How much of the badge's place its picture takes: the larger the number, the smaller the picture.</summary>
+    /// <summary>The scale of a badge's texture coordinates in the shader: larger values make the picture smaller.</summary>
     /// <param name="scale">From 1 to 3, the largest.</param>
     public static float ShaderScale(int scale) => scale == 2 ? 1.5f : 4 - scale;
 
-    /// <summary>Adds an empty badge for each place that has none, which takes off what was there.</summary>
+    /// <summary>Adds an empty badge for each unused slot, which removes an earlier badge there.</summary>
     public static void CheckBadgeInfo(Dictionary<int, BadgeData> badges)
     {
         for (var slot = 1; slot <= BadgeCfgData.MaxSlot; slot++) badges.TryAdd(slot, default);

@@ -8,7 +8,7 @@ public partial class PlaneMaterialLoader
     public static float Lod1ScreenRelativeTransitionHeight;
     public static float Lod2ScreenRelativeTransitionHeight;
 
-    /// <summary>Combined planes in the hangar get levels of detail.</summary>
+    /// <summary>Adds levels of detail to combined planes in the hangar.</summary>
     public static bool AddLod;
 
     // Names of the simpler models; empty where there is none.
@@ -17,7 +17,7 @@ public partial class PlaneMaterialLoader
 
     readonly List<WorldObject> simplerModels = [];
 
-    /// <summary>Makes one mesh of the body, once. Parts that carry badges stay apart.</summary>
+    /// <summary>Combines the body's parts into one mesh, once. Parts with badges stay separate.</summary>
     public void Combine(Material material, bool includeDB)
     {
         if (GetComponent<MeshRenderer>().OrNull() is { } combined)
@@ -39,7 +39,7 @@ public partial class PlaneMaterialLoader
         Plane.GetComponent<FarModel>().OrNull()?.AddNear(body);
     }
 
-    /// <summary>Whether a part is a badge or carries one. On the way it paints what is none.</summary>
+    /// <summary>True if a part is a badge or carries one. Other parts are painted with the material.</summary>
     public static bool ContainDecalMesh(Renderer renderer, Material material)
     {
         if (renderer.Name.Contains(BadgePrefix, StringComparison.Ordinal)) return true;
@@ -57,7 +57,7 @@ public partial class PlaneMaterialLoader
         return carriesBadge;
     }
 
-    /// <summary>Lets the simpler models take over as the plane gets smaller, in place of any that it had before.</summary>
+    /// <summary>Adds the low-detail models as levels of detail, and replaces existing ones.</summary>
     public void SetLod(Material material)
     {
         Plane.GetComponent<FarModel>().OrNull()?.Remove();

@@ -2,14 +2,14 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Paints a plane's model: coat, canopy, pilot and badges. It sits above the parts and knows them by their names.</summary>
+/// <summary>Applies coat, canopy, pilot and badges to a plane's model. It belongs above the model's parts, which it finds by name.</summary>
 public partial class PlaneMaterialLoader : SceneBehaviour
 {
     const string ClearCoatKeyword = "_CLEARCOAT";
 
     readonly MeshRenderer?[] _pilotRenderers = new MeshRenderer?[2];
 
-    /// <summary>All that wears the coat, and the badges on it.</summary>
+    /// <summary>The renderers with the coat, including badges.</summary>
     public List<MeshRenderer> Renderers { get; } = [];
 
     public MeshRenderer?[] PilotRenderers => _pilotRenderers;
@@ -18,13 +18,13 @@ public partial class PlaneMaterialLoader : SceneBehaviour
 
     public MeshRenderer? CabinRenderer { get; private set; }
 
-    /// <summary>The landing gear.</summary>
+    /// <summary>The renderer of the landing gear.</summary>
     public MeshRenderer? LZRenderer { get; private set; }
 
-    /// <summary>What closes the gear's bays in flight.</summary>
+    /// <summary>The renderer of the landing gear's doors, which are closed in flight.</summary>
     public MeshRenderer? DBRenderer { get; private set; }
 
-    /// <summary>The glow inside the nozzles.</summary>
+    /// <summary>The renderer of the glow inside the nozzles.</summary>
     public MeshRenderer? JLRenderer { get; private set; }
 
     /// <summary>The whole model, with what hangs beside the skin.</summary>
@@ -68,7 +68,7 @@ public partial class PlaneMaterialLoader : SceneBehaviour
         if (GlassRenderer.Exists()) GlassRenderer.SharedMaterial = Loader.GlassMaterialLoader(matName, inHangar);
     }
 
-    /// <summary>In battle the pilot is always there, and this shows the one in the second seat.</summary>
+    /// <summary>Shows or hides the pilot. In battle the pilot is always visible, and this applies to the one in the second seat.</summary>
     public void ControlPilot(bool showPilot)
     {
         var inBattle = BattleContext.InBattle;
@@ -76,7 +76,7 @@ public partial class PlaneMaterialLoader : SceneBehaviour
         if (_pilotRenderers[1].Exists()) _pilotRenderers[1]!.Enabled = inBattle && showPilot;
     }
 
-    /// <summary>Takes the varnish off coats that have some; other planes in the same coat keep theirs.</summary>
+    /// <summary>Removes the clear coat of this plane only; others with the same coat keep it.</summary>
     public void ClearCoat()
     {
         foreach (var renderer in Renderers)
@@ -84,7 +84,7 @@ public partial class PlaneMaterialLoader : SceneBehaviour
                 renderer.Material!.SetKeyword(ClearCoatKeyword, false);
     }
 
-    /// <summary>Only planes that somebody watches cast a shadow on the landscape.</summary>
+    /// <summary>Shows or hides the plane's shadow on the landscape. A shadow on flat ground always stays.</summary>
     public void SetAIRenderer(bool watching)
     {
         var shadow = Plane.GetComponent<GroundShadow>();

@@ -1,14 +1,14 @@
 namespace Zarn;
 
-/// <summary>Turns the stand on which a plane is shown. The next stand goes on from where this one stopped.</summary>
+/// <summary>Rotates the stand on which a plane is displayed. The next stand continues at the angle of the last one.</summary>
 public class RotatePlane : SceneBehaviour
 {
     static Vector3 angles;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     [Stored] public float rotateSpeed = 8;
 
-    /// <summary>Degrees that it begins ahead of the last one.</summary>
+    /// <summary>Additional start angle relative to the last stand, in degrees.</summary>
     [Stored] public float addAngle = 8;
 
     protected override void OnEnabled() => Transform.LocalEuler = angles + new Vector3(0, addAngle, 0);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Sweeps a wing back as the player speeds up, and forward as he slows down.</summary>
+/// <summary>Sweeps a wing back while the player accelerates, and forward while he slows down.</summary>
 public class RotateWing : SceneBehaviour
 {
     const float SecondsToSweep = 1;
@@ -19,7 +19,7 @@ public class RotateWing : SceneBehaviour
     float currentAngle;
     float velocity;
 
-    /// <summary>Makes one step; the flight sends its event in each frame.</summary>
+    /// <summary>Moves the wing one step towards an angle. Called every frame by an event of the flight.</summary>
     public void RotateTo(float targetAngle, float smoothTime)
     {
         currentAngle = Mathx.SmoothDampAngle(currentAngle, targetAngle, ref velocity, smoothTime, Time.Delta);

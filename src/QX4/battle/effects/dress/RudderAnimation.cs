@@ -3,7 +3,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Moves a rudder, flap or air brake as the player flies. Its object's name tells what it is: "Cinder_WingL".</summary>
+/// <summary>Moves a rudder, flap or air brake according to the player's flight. The object's name identifies it, for example "Cinder_WingL".</summary>
 public partial class RudderAnimation : SceneBehaviour
 {
     // Seconds of smoothing.
@@ -18,7 +18,7 @@ public partial class RudderAnimation : SceneBehaviour
     [Stored] public bool IsUp = true; // the brake opens on the back, not on the belly
     [Stored] public string PlaneName = "";
 
-    /// <summary>x turns to the right, y pitches down; each from -1 to 1.</summary>
+    /// <summary>The control input: x turns right, y pitches down, each from -1 to 1.</summary>
     public Vector2 currentAcceleration;
 
     // Degrees at full deflection.
@@ -39,7 +39,7 @@ public partial class RudderAnimation : SceneBehaviour
 
     public bool IsSimulating { get; private set; }
 
-    /// <summary>False while the plane slides along the ground.</summary>
+    /// <summary>False while the plane rolls on the ground.</summary>
     public bool CanAnim => !TolCtrl.Exists() || !TolCtrl.InControlling || TolCtrl.CanAnimRudder;
 
     public static (RudderType Kind, bool IsLeft, bool IsUp) Recognize(string name)
@@ -55,12 +55,12 @@ public partial class RudderAnimation : SceneBehaviour
         return (kind, kind is not (RudderType.VerticalTrail or RudderType.None) && name.EndsWith('L'), false);
     }
 
-    /// <summary>0 where the plane has no such angle.</summary>
+    /// <summary>The deflection in the table; 0 if the plane has none.</summary>
     public static float GetCfgValue(StringFloatDictionary? dic, string key, RudderType rudderType) => dic?.GetValueOrDefault(key) ?? 0;
 
     public static float EnsureFloat(float val) => float.IsFinite(val) ? val : 0;
 
-    /// <summary>Moves it on a parked plane.</summary>
+    /// <summary>Moves the surface on a parked plane.</summary>
     public void SimulateFlyTween(Vector2 acceleration, bool speedDown) => (IsSimulating, currentAcceleration, _speedDown) = (true, acceleration, speedDown);
 
     public void StopFlyTween()

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The parts of a plane that steer or brake.</summary>
+/// <summary>The control surfaces of a plane.</summary>
 public enum RudderType
 {
     Spoiler = 0,

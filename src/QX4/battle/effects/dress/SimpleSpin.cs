@@ -2,21 +2,21 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Turns a propeller.</summary>
+/// <summary>Rotates a propeller.</summary>
 public class SimpleSpin : SceneBehaviour
 {
     [Stored] public Vector3 spinAxis;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     [Stored] public float speed;
 
-    /// <summary>Turns on in pauses.</summary>
+    /// <summary>Keeps rotating during a pause.</summary>
     [Stored] public bool ignoreTimeScale = true;
 
     bool blockSpin;
     TakeOffAndLandController? TolCtrl;
 
-    /// <summary>The player's own stands still on the ground, and where he would see it from the cockpit.</summary>
+    /// <summary>True if the propeller rotates. The player's own stops on the ground, and in the cockpit view.</summary>
     public bool CanSpin => TolCtrl.Exists() ? !TolCtrl.InControlling && !CameraManager.IsCameraActive(CameraType.EngineRoomCam) : !blockSpin;
 
     public void Pause() => blockSpin = true;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Opens the petals of a nozzle while the player speeds up.</summary>
+/// <summary>Opens the petals of a nozzle while the player accelerates.</summary>
 public class TailpipeControl : SceneBehaviour
 {
     const float SecondsToOpen = 0.2f;
@@ -13,10 +13,10 @@ public class TailpipeControl : SceneBehaviour
     [Stored] public Transform? r2;
     [Stored] public Transform? r3;
 
-    /// <summary>Degrees when open.</summary>
+    /// <summary>The angle of open petals in degrees.</summary>
     [Stored] public float tailpipeAngle = 15;
 
-    /// <summary>Degrees that it opens to.</summary>
+    /// <summary>The current target angle in degrees.</summary>
     public float tempTailpipeAngle;
 
     bool _inBattlefield;
@@ -35,7 +35,7 @@ public class TailpipeControl : SceneBehaviour
         TailpipeAnim();
     }
 
-    /// <summary>Makes one step; the flight sends its event in each frame.</summary>
+    /// <summary>Moves the petals one step. Called every frame by an event of the flight.</summary>
     public void TailpipeAnim()
     {
         tempAngle = Mathx.SmoothDampAngle(tempAngle, tempTailpipeAngle, ref velocity, SecondsToOpen, Time.Delta);

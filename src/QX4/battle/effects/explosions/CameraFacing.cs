@@ -1,4 +1,4 @@
-/// <summary>When an explosion turns towards the camera.</summary>
+/// <summary>When an explosion is turned towards the camera.</summary>
 public enum CameraFacing
 {
     Never = 0,

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Adds to an explosion what the place gives: earth and a burning wreck on land, a column of water at sea, nothing high in the air.</summary>
+/// <summary>Adds effects that depend on where an explosion is: earth and a burning wreck on land, a column of water at sea, nothing high in the air.</summary>
 public class CrashSite : SceneBehaviour
 {
     static readonly Quaternion upright = Mathx.Euler(-90, 0, 0);
@@ -9,7 +9,7 @@ public class CrashSite : SceneBehaviour
     [Stored] public WorldObject OnLand;
     [Stored] public WorldObject? AtSea;
 
-    /// <summary>Metres above the surface up to which it is hit.</summary>
+    /// <summary>Largest height above the surface in metres.</summary>
     [Stored] public float Reach = 30;
 
     readonly List<Explosion> fires = new(4);
@@ -22,7 +22,7 @@ public class CrashSite : SceneBehaviour
         AtSea.OrNull()?.SetActive(false);
     }
 
-    /// <summary>Not before the explosion has been put in its place and turned.</summary>
+    /// <summary>Adds the effects after the explosion has been positioned and rotated.</summary>
     protected override void OnLateUpdate()
     {
         if (isPlaced || Landscape.Current.OrNull() is not { } landscape) return;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Draws the watch camera out of the fire where the player's plane has burst, and circles it until the spectator's camera takes over.</summary>
+/// <summary>Moves the watch camera away from the explosion of the player's plane and circles it, until the spectator camera takes over.</summary>
 [ExecutionOrder(StepOrder.Camera)]
 public class CrashView : SceneBehaviour
 {

@@ -17,7 +17,7 @@ readonly record struct ExplosionKind(string Name, int Count, float Seconds, Came
     public static readonly ExplosionKind CannonOnWater = new("CannonExplosion_HitWater", 16, 1);
     public static readonly ExplosionKind CannonOnOther = new("CannonExplosion_HitOther", 24, 1);
 
-    /// <summary>Returns by itself, after the time that its template sets.</summary>
+    /// <summary>The cannon's hit on terrain. It returns to its pool after the time in its template.</summary>
     public static readonly ExplosionKind CannonOnTerrain = new("CannonExplosion_HitTerrain", 16, 0);
 
     public static readonly ExplosionKind Laser = new("LaserExplosion_Hit", 4, 1, Modes: [GameMode.NEXO_AirIntercept]);

@@ -3,8 +3,8 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// Shows the explosions and hits of a battle, with their sounds. Effects come from pools and return by themselves, so callers have nothing to clean
-/// up. In a scene without a manager every call does nothing.
+/// Shows explosions and hits in a battle, with their sounds. The effects come from pools and return automatically. In a scene without a manager, all
+/// calls do nothing.
 /// </summary>
 public class ExplosionManager : MonoSingleton<ExplosionManager>
 {
@@ -53,13 +53,13 @@ public class ExplosionManager : MonoSingleton<ExplosionManager>
     /// <param name="rotation">The bullet's.</param>
     public static void CannonExplosion_HitOther(Vector3 position, Quaternion rotation) => Show(ExplosionKind.CannonOnOther, position, rotation: rotation);
 
-    /// <summary>The effect moves with its target, and is destroyed with it.</summary>
+    /// <summary>Shows the hit of a laser. The effect moves with its target, and is destroyed with it.</summary>
     public static void LaserExplosion_Hit(Transform? target)
     {
         if (target.Exists()) Show(ExplosionKind.Laser, target.Position).OrNull()?.Transform.SetParent(target);
     }
 
-    /// <summary>Nothing in modes that have no ground units; the drone carrier's turrets are lost with another explosion.</summary>
+    /// <summary>Shows the explosion of a ground unit. Does nothing in modes without ground units; the drone carrier's turrets have another explosion.</summary>
     public static void GroundUnitExplosion(Vector3 position)
     {
         if (ExplosionKind.GroundUnit.IsPooledIn(BattleContext.GameMode)) Show(ExplosionKind.GroundUnit, position);
@@ -71,7 +71,7 @@ public class ExplosionManager : MonoSingleton<ExplosionManager>
         if (Exist) Show(ExplosionKind.Boat, position, scale: Inst.boatScale, rotation: rotation);
     }
 
-    /// <summary>Plays a new copy of a template below a parent, at the template's own pose in the world. The copy lasts as long as the parent.</summary>
+    /// <summary>Plays a copy of a template below a parent, at the template's own world position. It is destroyed with the parent.</summary>
     public static void PlayOnce(string efxName, Transform? parent)
     {
         if (!Exist) return;
@@ -81,7 +81,7 @@ public class ExplosionManager : MonoSingleton<ExplosionManager>
             Inst.ReportMissing(efxName);
     }
 
-    /// <summary>Effects that are showing then never return to their pools.</summary>
+    /// <summary>Cancels the return of all visible effects to their pools.</summary>
     public static void CancelDelayInvokerGroup()
     {
         if (Exist) Inst.showing.Clear();

@@ -1,12 +1,12 @@
 using Zarn;
 
-/// <summary>Plays all particles below an effect's object anew, turned towards the camera if need be.</summary>
+/// <summary>Restarts all particle systems below an effect's object, optionally turned towards the camera.</summary>
 public class ExplosionParticleSystem : SceneBehaviour
 {
-    /// <summary>Off: no effect turns.</summary>
+    /// <summary>Allows effects to turn towards the camera.</summary>
     public static bool FaceToCameraSwitch = true;
 
-    /// <summary>All below its object unless set.</summary>
+    /// <summary>The particle systems; by default all below the object.</summary>
     [Stored] public ParticleSystem[] particleSystems = [];
 
     CameraFacing needFaceToCamera;

@@ -1,14 +1,14 @@
 namespace Zarn;
 
-/// <summary>Plays a pooled effect made of particles and animated sprites, and returns it to its pool afterwards.</summary>
+/// <summary>Plays a pooled effect of particles and animated sprites, and then returns it to its pool.</summary>
 public class ExplosionParticlesControl : SceneBehaviour
 {
-    /// <summary>Seconds of game time until the effect returns to its pool.</summary>
+    /// <summary>Duration in seconds of game time.</summary>
     [Stored] public float lastTime = 1;
 
     [Stored] public ParticleSystem[] particleSystems = [];
 
-    /// <summary>They are kept turned towards the camera.</summary>
+    /// <summary>The sprite animations, which are kept turned towards the camera.</summary>
     [Stored] public SpriteAnimationControl[] spriteAnims = [];
 
     public string poolName = "";

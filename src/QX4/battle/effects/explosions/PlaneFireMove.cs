@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A burning piece of a destroyed plane: it flies off roughly along its parent's forward direction and slowly turns towards the ground.</summary>
+/// <summary>A burning piece of a destroyed plane. It flies approximately in its parent's forward direction and falls slowly.</summary>
 public class PlaneFireMove : SceneBehaviour
 {
     const float LargestTilt = 60;

@@ -1,15 +1,15 @@
 namespace Zarn;
 
 /// <summary>
-/// Scales a pooled effect by its distance from the camera when it starts. At its true size a hit at 1,000 metres is a few pixels wide, and a kill
-/// in front of the missile camera whites out the picture.
+/// Scales a pooled effect by its distance from the camera when it starts. At its real size, a hit at 1,000 metres would be only a few pixels wide,
+/// and an explosion close to the missile camera would fill the picture.
 /// </summary>
 [ExecutionOrder(StepOrder.Camera + 10)] // before its particle systems emit
 public class SizeByDistance : SceneBehaviour
 {
     const float SmallestFactor = 0.3f;
 
-    /// <summary>Metres at which the effect has its true size; the size follows the square root of the distance.</summary>
+    /// <summary>The distance in metres at which the effect has its real size. The size depends on the square root of the distance.</summary>
     [Stored] public float TrueSizeAt = 200;
 
     [Stored] public float LargestFactor = 3;
@@ -18,7 +18,7 @@ public class SizeByDistance : SceneBehaviour
 
     protected override void OnEnabled() => isScaled = false;
 
-    /// <summary>The pool sets the scale anew for each use, after it has switched the effect on.</summary>
+    /// <summary>Sets the scale after the pool has activated the effect, because the pool resets it for each use.</summary>
     protected override void OnLateUpdate()
     {
         if (isScaled || EffectView.Camera.OrNull() is not { } camera) return;

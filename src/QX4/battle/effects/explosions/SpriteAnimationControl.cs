@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Switches the animation of the sprite on its object on and off.</summary>
+/// <summary>Turns the animation of the sprite on its object on and off.</summary>
 public class SpriteAnimationControl : SceneBehaviour
 {
     const string state_enable = "Enable";

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A flame that grows longer when the plane speeds up and shrinks when it slows down.</summary>
+/// <summary>An engine flame whose length depends on whether the plane accelerates or slows down.</summary>
 public class EngineFlameV6 : IEngineFlame
 {
     // Factors for its length.
@@ -30,7 +30,7 @@ public class EngineFlameV6 : IEngineFlame
     /// <summary>The ring around the nozzle.</summary>
     [Stored] public ParticleSystem? circleMove;
 
-    /// <summary>Tongues of the flame.</summary>
+    /// <summary>The main part of the flame.</summary>
     [Stored] public ParticleSystem? engineMainV5;
 
     PSStartLifeTimeCurveUpdater? circleMoveSLTCurveUpdater;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A flame with sparks, which fly faster the harder the engine works.</summary>
+/// <summary>An engine flame with sparks, whose speed depends on the engine's power.</summary>
 public class EngineFlameV6_E1 : EngineFlameV6
 {
     // Metres a second.

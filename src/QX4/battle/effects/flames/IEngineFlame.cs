@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A flame at a nozzle.</summary>
+/// <summary>Base of engine flames.</summary>
 public abstract class IEngineFlame : SceneBehaviour
 {
     public enum SpeedStatus
@@ -11,9 +11,9 @@ public abstract class IEngineFlame : SceneBehaviour
         None = 3,
     }
 
-    /// <summary>Burns as for that speed from now on.</summary>
+    /// <summary>Sets the flame to a speed state immediately.</summary>
     public abstract void SetEmitterLocalVelocity(SpeedStatus newStatus);
 
-    /// <summary>In battle only the flames of the player's own plane follow how it flies.</summary>
+    /// <summary>Sets whether this is the player's own plane. Only its flames follow the flight.</summary>
     public abstract void SetPlaneOwner(bool isCurrentPlayerPlane);
 }

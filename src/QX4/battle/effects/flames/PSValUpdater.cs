@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Eases one value of new particles towards a target.</summary>
+/// <summary>Base of smooth changes to a value of new particles.</summary>
 public abstract class PSValUpdater(ParticleSystem system, float smoothTime)
 {
     float targetVal;
@@ -14,6 +14,6 @@ public abstract class PSValUpdater(ParticleSystem system, float smoothTime)
 
     public void ResetChangeVelocity() => changeVelocity = 0;
 
-    /// <summary>Makes this frame's step.</summary>
+    /// <summary>Moves the value one step towards its target.</summary>
     public void UpdateValue() => Value = Mathx.SmoothDamp(Value, targetVal, ref changeVelocity, smoothTime, Time.Delta);
 }

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Zarn;
 
-/// <summary>Bullet holes on the HUD, each with the sound of a shell striking the plane.</summary>
+/// <summary>Bullet holes on the HUD, each with the sound of a hit.</summary>
 public class BulletHoleControl : SceneBehaviour
 {
     const float Seconds = 1;
 
-    /// <summary>All images below its object unless set. A hole is free while its image is switched off.</summary>
+    /// <summary>The images; by default all below the object. A hole is available while its image is disabled.</summary>
     [Stored] public Image[] Holes = [];
 
     LookRandom random = new(1);
@@ -19,7 +19,7 @@ public class BulletHoleControl : SceneBehaviour
 
     public static void SetSpriteAplha(Image image, float alpha) => image.Color = image.Color.WithAlpha(alpha);
 
-    /// <summary>Shows the first free hole for a second; nothing happens while all are showing.</summary>
+    /// <summary>Shows a bullet hole for a second. Does nothing while all are visible.</summary>
     public void ShowBulletHole()
     {
         if (WorldObject.ActiveInScene && Array.Find(Holes, hole => !hole.Enabled).OrNull() is { } free) StartRoutine(Show(free));

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zarn;
 
-/// <summary>An overlay that flares up when a missile hits the player and then fades slowly, in real time.</summary>
+/// <summary>An overlay that appears when a missile hits the player and fades slowly in real time.</summary>
 public class MissileDamageEffect : SceneBehaviour
 {
     const float RiseSeconds = 0.2f;
@@ -26,7 +26,7 @@ public class MissileDamageEffect : SceneBehaviour
         }
     }
 
-    /// <summary>Starts the fade, or starts it again.</summary>
+    /// <summary>Starts or restarts the effect.</summary>
     public void Enable()
     {
         if (!WorldObject.ActiveInScene) return;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Zarn;
 
-/// <summary>The drone carrier's energy shield: a sphere that stops the shots of its enemies and ripples where they strike.</summary>
+/// <summary>The drone carrier's energy shield: a sphere that stops enemy projectiles and ripples where they hit.</summary>
 public class Shield : MonoSingleton<Shield>
 {
     const int MostRipples = 100;
@@ -28,21 +28,21 @@ public class Shield : MonoSingleton<Shield>
     [Stored] public float interactionDuration = 1.6f;
     [Stored] public float distortDuration = 0.8f;
 
-    /// <summary>Metres that a ripple reaches.</summary>
+    /// <summary>Radius of a ripple in metres.</summary>
     [Stored] public float radius = 260;
 
-    /// <summary>How far a ripple has come over its time, both from 0 to 1.</summary>
+    /// <summary>The extent of a ripple over its duration, both from 0 to 1.</summary>
     [Stored] public AnimationCurve curve = new([new(0, 0), new(1, 1)]);
 
-    /// <summary>The share of the rest by which it fades, a second.</summary>
+    /// <summary>Fading speed: the share of the remaining opacity that disappears per second.</summary>
     [Stored] public float stateChangeSpeed = 5;
 
-    /// <summary>Metres.</summary>
+    /// <summary>Radius of the shield in metres.</summary>
     public static float SphereRadius { get; } = 2200;
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>Raises it at once.</summary>
+    /// <summary>Raises the shield immediately.</summary>
     public void Open()
     {
         if (!Enabled) return;
@@ -52,20 +52,20 @@ public class Shield : MonoSingleton<Shield>
         SwitchOn(true);
     }
 
-    /// <summary>Stops nothing any more, and dissolves.</summary>
+    /// <summary>Lowers the shield: it no longer stops anything and fades out.</summary>
     public void Close()
     {
         (isStateChanging, targetStateValue) = (true, -1);
         SwitchOn(false);
     }
 
-    /// <summary>Lets a ripple start where something has struck. While there are too many, it is left out.</summary>
+    /// <summary>Starts a ripple at a position, unless there are too many.</summary>
     public void AddInteractionData(Vector3 pos)
     {
         if (interactionDatas.Count < MostRipples) interactionDatas.Add(new InteractionData(pos, 0));
     }
 
-    /// <summary>Whether a place is behind the open shield.</summary>
+    /// <summary>True if a position is inside the open shield.</summary>
     public bool IsInSphere(Vector3 pos) => IsOpen && Vector3.DistanceSquared(Transform.Position, pos) < SphereRadius * SphereRadius;
 
     protected override void Construct()

@@ -1,6 +1,8 @@
 namespace Zarn;
 
-/// <summary>Gives the renderer and the collider beside it a sphere of small triangles, whose corners are the middles of the cells that its shader draws.</summary>
+/// <summary>
+/// Creates the shield's sphere for the renderer and the collider on the same object. Its vertices are the centres of the cells that its shader draws.
+/// </summary>
 [ExecutionOrder(StepOrder.Unit)] // before the shield looks for it
 public class ShieldDome : SceneBehaviour
 {

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What one sees of the energy shield: a net of hexagons that shines at its rim, at the sea and where it is struck.</summary>
+/// <summary>The shader of the energy shield, with hexagons that glow at its rim, at the sea and at hits.</summary>
 public static class ShieldShader
 {
     public static readonly Shader Dome = new("EnergyShield", """

@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>Gives a camera the view that suits the window's shape.</summary>
+/// <summary>Adapts a camera's field of view to the window's aspect ratio.</summary>
 public class CameraFieldOfViewHelper : SceneBehaviour
 {
     const float Tolerance = 0.05f;
 
-    /// <summary>A width divided by height, and the degrees of view for windows that are narrower.</summary>
+    /// <summary>Pairs of an aspect ratio and the field of view in degrees for narrower windows.</summary>
     [Stored] public List<Vector2> FieldOfViewLsit = [];
 
     Camera? _camera;

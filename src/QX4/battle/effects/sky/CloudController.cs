@@ -1,17 +1,17 @@
 namespace Zarn;
 
-/// <summary>One cloud of a <see cref="CloudManager"/>. The clouds take turns in following the camera's distance.</summary>
+/// <summary>A cloud of a <see cref="CloudManager"/>. The clouds are updated in turn, a few each frame.</summary>
 public class CloudController : SceneBehaviour
 {
     const int UsualFrames = 3;
 
-    /// <summary>Frames from one turn of a cloud to its next.</summary>
+    /// <summary>Number of frames between two updates of a cloud.</summary>
     public static int OptimizeFrame = UsualFrames;
 
-    /// <summary>Its opacity where it is whole.</summary>
+    /// <summary>The cloud's largest opacity.</summary>
     [Stored] public float maxAlpha = 0.8f;
 
-    /// <summary>Its own tint; alpha is how thick it is now.</summary>
+    /// <summary>The cloud's own tint; alpha is the current opacity.</summary>
     [Stored] public Color color = Color.White;
 
     CloudSprite cloud;
@@ -21,7 +21,10 @@ public class CloudController : SceneBehaviour
 
     public static void SetOptimizeFrame(int optimizeFrame) => OptimizeFrame = optimizeFrame;
 
-    /// <summary>Does nothing out of turn, or out of sight once it has some opacity: else it would come into the first picture late.</summary>
+    /// <summary>
+    /// Updates the cloud if it is its turn. Invisible clouds are skipped once they have an opacity, so that they don't appear late in the first
+    /// frame.
+    /// </summary>
     public void DoUpdate(Transform? camTrans, int frameCount)
     {
         var frames = Math.Max(OptimizeFrame, 1);

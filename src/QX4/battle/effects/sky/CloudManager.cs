@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Lets the clouds below its object fade with their distance from the camera.</summary>
+/// <summary>Fades the clouds below its object by their distance from the camera.</summary>
 public class CloudManager : SceneBehaviour
 {
     // Squared metres from the camera: beyond the first a cloud is gone, from the second to the third it is whole, nearer it thins out.
@@ -12,16 +12,16 @@ public class CloudManager : SceneBehaviour
 
     readonly List<CloudController> clouds = new(800);
 
-    /// <summary>Tints all of them.</summary>
+    /// <summary>The tint of all clouds.</summary>
     [Stored] public Color CloudColor = Color.White;
 
-    /// <summary>Factor for the opacity of all.</summary>
+    /// <summary>Factor on the opacity of all clouds.</summary>
     [Stored] public float uniMaxAlpha = 1;
 
-    /// <summary>The next cloud's number.</summary>
+    /// <summary>The next cloud's number. Each access increases it.</summary>
     public static int CloundId => ++cloudId;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The opacity at a distance, from 0 to 1.</summary>
     public static float OpacityAt(float squaredDistance) =>
         Math.Clamp(MathF.Min(squaredDistance / UnShowDis, (ShowDis - squaredDistance) / (ShowDis - StandDis)), 0, 1);
 

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Two kinds of air between which a scene can change.</summary>
+/// <summary>Switches a scene between two sets of fog settings.</summary>
 public class FogParamsController : SceneBehaviour
 {
     [Stored] public FogParam JK = new();

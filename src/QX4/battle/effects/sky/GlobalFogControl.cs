@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Fills the air with as much haze as the battle's map has, and tells all shaders about it.</summary>
+/// <summary>Sets the haze of the battle's map for all shaders.</summary>
 public class GlobalFogControl : SceneBehaviour
 {
     const int Columns = 256;
@@ -19,13 +19,13 @@ public class GlobalFogControl : SceneBehaviour
     /// <summary>By distance: the lower row is the fog's colour, the upper one has its share in green and the water's opacity in blue.</summary>
     Texture2D? dynamicTexture;
 
-    /// <summary>Shows the haze of the map.</summary>
+    /// <summary>Shows the map's haze.</summary>
     public static void EnableFog() => Switch(isOn: true);
 
-    /// <summary>Clears the air.</summary>
+    /// <summary>Removes the haze.</summary>
     public static void DisableFog() => Switch(isOn: false);
 
-    /// <summary>Shows changed values.</summary>
+    /// <summary>Applies changed values.</summary>
     public void UpdateForParam()
     {
         current = FogParam;
@@ -41,7 +41,7 @@ public class GlobalFogControl : SceneBehaviour
         UpdateForParam();
     }
 
-    /// <summary>The next scene has its own air.</summary>
+    /// <summary>Removes the haze, because the next scene has its own.</summary>
     protected override void OnDestroyed()
     {
         if (!dynamicTexture.Exists()) return;

@@ -1,9 +1,9 @@
 namespace Zarn;
 
-/// <summary>Puts a cloud below its object for each of those whose shadows lie on the landscape.</summary>
+/// <summary>Creates a cloud below its object for each one whose shadow is baked into the landscape.</summary>
 public class LandscapeClouds : SceneBehaviour
 {
-    /// <summary>A template with a <see cref="CloudSprite"/>.</summary>
+    /// <summary>The template of a cloud, with a <see cref="CloudSprite"/>.</summary>
     [Stored] public WorldObject Cloud;
 
     protected override void OnCreated()

@@ -1,14 +1,14 @@
 namespace Zarn;
 
-/// <summary>Sets the picture's quality in three steps.</summary>
+/// <summary>Sets the graphics quality in three levels.</summary>
 public static class QualityController
 {
-    /// <summary>The step that was set last.</summary>
+    /// <summary>The level that was set last.</summary>
     public static QualityLevel QualityLevel { get; set; }
 
     public static void SetQualityLevel(int level) => SetQualityLevel((QualityLevel)level);
 
-    /// <summary>An unknown step changes nothing.</summary>
+    /// <summary>Sets the level. Unknown values are ignored.</summary>
     public static void SetQualityLevel(QualityLevel level)
     {
         Log.Info($"SetQualityLevel : {level}");

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How good the picture is.</summary>
+/// <summary>The game's graphics quality levels.</summary>
 public enum QualityLevel
 {
     High = 0,

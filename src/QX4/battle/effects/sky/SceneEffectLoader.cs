@@ -2,13 +2,13 @@ using Nexo;
 
 namespace Zarn;
 
-/// <summary>Gives a map its clouds when the battle begins, or bad weather in their place.</summary>
+/// <summary>Adds clouds, or bad weather, to a map when a battle begins.</summary>
 public class SceneEffectLoader : SceneBehaviour
 {
-    /// <summary>The weather hangs below it.</summary>
+    /// <summary>The parent of the weather effects.</summary>
     [Stored] public Transform? parentTran;
 
-    /// <summary>What belongs to a fine day.</summary>
+    /// <summary>Objects that are shown in fine weather only.</summary>
     [Stored] public WorldObject?[] RegularEffectList = [];
 
     // Templates; a map without the first always has a fine day.
@@ -18,7 +18,7 @@ public class SceneEffectLoader : SceneBehaviour
 
     bool m_Replaced;
 
-    /// <summary>Brings the weather if the room has some.</summary>
+    /// <summary>Loads the bad weather, if the room has some.</summary>
     public void CheckEffect()
     {
         if (WeatherEffectPrefab.Exists() && GameRoomMgr.Exist && GameRoomMgr.Inst.WeatherId > 0) ReplaceEffect();

@@ -1,18 +1,18 @@
 namespace Zarn;
 
-/// <summary>Keeps the sky around the camera, at the height that the map gives it. High up it rises too, but less than the camera.</summary>
+/// <summary>Keeps the sky centred on the camera, at the map's height. At high altitudes the sky rises too, but less than the camera.</summary>
 [ExecutionOrder(StepOrder.Camera + 50)]
 public class SkyBoxController : SceneBehaviour
 {
     const float RisesFrom = 1500; // metres
     const float RisingShare = 0.7f;
 
-    /// <summary>A second sky, mirrored below the first.</summary>
+    /// <summary>A second sky that mirrors the first one below it.</summary>
     [Stored] public Transform? Skybox2;
 
     float offset;
 
-    /// <summary>A map's scene is called like its terrain.</summary>
+    /// <summary>Sets the sky's height for the map, which is found by the scene's name.</summary>
     public void RefreshSkyOffsetValue()
     {
         var terrain = Enum.TryParse<TerrainName>(WorldObject.Scene?.Name, out var named) ? named : BattleContext.TerrainName;

@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>Tells the sea's shader how large it is, what it shows and where its light comes from.</summary>
+/// <summary>Passes the size, options and light of the sea to its shader.</summary>
 public class WaterControl : SceneBehaviour
 {
     static readonly PropertyId oceanWidthId = "_OceanWidth";
     static readonly PropertyId oceanHeightId = "_OceanHeight";
     static readonly PropertyId worldLightDirId = "_WorldLightDir";
 
-    /// <summary>Shines forward.</summary>
+    /// <summary>The light for reflections on the water, along its forward axis.</summary>
     [Stored] public Transform? SpecularLight;
 
     // Metres that the map of its depths covers.
@@ -17,10 +17,10 @@ public class WaterControl : SceneBehaviour
     [Stored] public Renderer? Renderer;
     [Stored] public Material? Mat;
 
-    /// <summary>Shallows and surf.</summary>
+    /// <summary>Draws shallows and surf.</summary>
     [Stored] public bool HasShoreLine = true;
 
-    /// <summary>Mirrors the sky.</summary>
+    /// <summary>Reflects the sky.</summary>
     [Stored] public bool HasReflection = true;
 
     public void Init()

@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>Draws the scene mirrored in the sea into a small texture for the sea's shader, at quality levels that allow extra passes.</summary>
+/// <summary>Renders the reflections on the sea to a small texture, at quality levels with extra passes.</summary>
 [ExecutionOrder(StepOrder.Hud)] // after the cameras have moved
 public class WaterReflection : SceneBehaviour
 {
     const int _textureSize = 256;
     const string MirrorKeyword = "MIRROR";
 
-    /// <summary>Draws the mirror image on even frames only.</summary>
+    /// <summary>Updates the reflections only every second frame.</summary>
     public static bool doOptimize = true;
 
     static readonly PropertyId _reflectionTexId = "_ReflectionTex";
@@ -15,12 +15,12 @@ public class WaterReflection : SceneBehaviour
 
     [Stored] public Color ClearColor = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>Metres above the surface at which the mirrored scene is cut off.</summary>
+    /// <summary>Height in metres above the surface below which nothing is reflected.</summary>
     [Stored] public float ClipPlaneOffset = 0.07f;
 
     [Stored] public int ReflectLayers = Layers.All;
 
-    /// <summary>The one on the same object unless set.</summary>
+    /// <summary>The sea; by default the one on the same object.</summary>
     [Stored] public WaterControl? WaterControl;
 
     Material? _mat;

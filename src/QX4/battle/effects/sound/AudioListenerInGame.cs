@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zarn;
 
-/// <summary>Keeps the ears at the current camera of the battle.</summary>
+/// <summary>Moves the audio listener to the battle's current camera.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class AudioListenerInGame : MonoSingleton<AudioListenerInGame>
 {
@@ -17,7 +17,7 @@ public class AudioListenerInGame : MonoSingleton<AudioListenerInGame>
         if (audioListener.Exists()) audioListener.Enabled = enable;
     }
 
-    /// <summary>Lets all sound die away within a second. The next battle is heard again.</summary>
+    /// <summary>Fades all sound out within a second. The next battle is audible again.</summary>
     public void FadeOut() => StartRoutine(FadeOut_ienum());
 
     protected override void Construct()

@@ -1,14 +1,12 @@
 namespace Zarn;
 
-/// <summary>
-/// Plays the sounds of the world, a few at a time of each clip, and voices. The ears are on its object.
-/// </summary>
+/// <summary>Plays sounds in the world, with a limited number of sources for each clip, and voices. The audio listener is on its object.</summary>
 public class AudioManager : MonoSingleton<AudioManager>
 {
-    /// <summary>Farther away, in metres, nothing is heard.</summary>
+    /// <summary>Largest audible distance in metres.</summary>
     public const int MAX_DIS = 5000;
 
-    /// <summary>When this many sources play a clip, its next sound takes the place of an older one.</summary>
+    /// <summary>The largest number of sources for one clip. Beyond that, a new sound replaces an older one.</summary>
     public const int SameFightingClipMaxCnt = 6;
 
     readonly Dictionary<string, AudioClip?> audioClip_ht = [];
@@ -20,10 +18,10 @@ public class AudioManager : MonoSingleton<AudioManager>
 
     public AudioSource pilotVoiceAudioSource => field.Exists() ? field : field = AddVoice();
 
-    /// <summary>Lets the ears travel with a camera.</summary>
+    /// <summary>Attaches the audio listener to a camera.</summary>
     public void BindCamera(Transform camTrans) => Transform.SetParent(camTrans);
 
-    /// <summary>Loads a clip once; a missing one is none from then on.</summary>
+    /// <summary>Loads a clip, or takes it from the cache. A missing clip gives null and isn't loaded again.</summary>
     public AudioClip? GetAudioClip(string clipPath)
     {
         if (!audioClip_ht.TryGetValue(clipPath, out var clip)) audioClip_ht[clipPath] = clip = Loader.AudioClipLoader(clipPath);
@@ -34,7 +32,7 @@ public class AudioManager : MonoSingleton<AudioManager>
 
     public int PlayClip(string clipName, Transform target, float volume) => PlayClipInterrupt(clipName, target, volume);
 
-    /// <summary>Gives the play id, or -1 without a path.</summary>
+    /// <summary>Plays a clip and returns its play id, or -1 without a path.</summary>
     public int PlayClipInterrupt(string? clipPath, Vector3 position, float volume) =>
         GetInterruptAudioSource(clipPath).OrNull()?.PlayClip(volume, position) ?? -1;
 
@@ -42,7 +40,7 @@ public class AudioManager : MonoSingleton<AudioManager>
     public int PlayClipInterrupt(string? clipPath, Transform target, float volume) =>
         GetInterruptAudioSource(clipPath).OrNull()?.PlayClip(volume, target) ?? -1;
 
-    /// <summary>A source of the clip that is free, a new one, or in turns one that still plays.</summary>
+    /// <summary>A source for a clip: an unused one, a new one, or one that is still playing, in turns.</summary>
     public MyBaseAudioSource? GetInterruptAudioSource(string? clipPath)
     {
         if (clipPath == null) return null;
@@ -59,7 +57,7 @@ public class AudioManager : MonoSingleton<AudioManager>
         return added;
     }
 
-    /// <summary>Does nothing when the sound is over or its source plays another one.</summary>
+    /// <summary>Stops a sound. Does nothing if it has ended or its source plays another one.</summary>
     public void StopClip(int playID)
     {
         foreach (var sources in interruptibleAudioSourcePool.Values)
@@ -74,13 +72,13 @@ public class AudioManager : MonoSingleton<AudioManager>
     public List<MyBaseAudioSource> GetAudioSourceList(List<int> playIDList) =>
         [.. interruptibleAudioSourcePool.Values.SelectMany(sources => sources).Where(source => playIDList.Contains(source.PlayID))];
 
-    /// <summary>Speaks, over whoever else speaks.</summary>
+    /// <summary>Plays a voice clip in addition to others.</summary>
     public void PlayVoiceOneShot(AudioClip? clip, float volume, VoiceType voiceType) => commonVoiceAudioSource.PlayOneShot(clip, volume);
 
-    /// <summary>Ends all voices.</summary>
+    /// <summary>Stops all voices.</summary>
     public void StopVoice(VoiceType voiceType) => commonVoiceAudioSource.Stop();
 
-    /// <summary>Plays a clip at the main camera, whatever the player's settings are.</summary>
+    /// <summary>Plays a clip at the main camera, independent of the player's settings.</summary>
     public void PlayeGUIClip(string clipPath)
     {
         var source = GetInterruptAudioSource(clipPath);

@@ -25,7 +25,7 @@ public static partial class AudioUtils
 
     public static void StopPlayVoice() => VoiceMgr.Inst.StopVoice();
 
-    /// <summary>Plays a clip of the sound table at once, past <see cref="VoiceMgr"/>. Null when it is muted or missing.</summary>
+    /// <summary>Plays a voice clip from the sound table immediately, without <see cref="VoiceMgr"/>. Null if voices are muted or the clip is missing.</summary>
     public static AudioClip? PlayVoiceClip(string clipId, VoiceType voiceType)
     {
         if (voiceType == VoiceType.Common && !ProfileAdapter.SoundOn) return null;

@@ -3,15 +3,15 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Turns the events of a battle into what the player's pilot says. A voice name is the event's name and "_male" or "_female".</summary>
+/// <summary>Plays the pilot's comments on events in a battle. The name of a voice is the event's name with "_male" or "_female" appended.</summary>
 public static partial class AudioUtils
 {
-    /// <summary>Seconds between two warnings of a missile lock, for scripts that give one.</summary>
+    /// <summary>Seconds between two warnings of a missile lock. Only used by scripts.</summary>
     public const int PlayTimeWarnLockedByMissileInterval = 10;
 
     const int Male = 1;
 
-    /// <summary>Voice names by command id.</summary>
+    /// <summary>The names of voices by command id.</summary>
     public static readonly IReadOnlyDictionary<int, string> FightCommandAudioDic = Enumerable.Range(1, 21).ToDictionary(id => id, id => $"FightCmdVoice_{id}");
 
     public static void OnStartBattle() => Say("StartBattle");
@@ -20,7 +20,7 @@ public static partial class AudioUtils
 
     public static void OnEnterGameOverTime() => Say("FightDrawWithExtraTime");
 
-    /// <summary>For scripts, which can replace it.</summary>
+    /// <summary>Does nothing. Scripts can replace it.</summary>
     public static void OnLocalPlayerBeMissileLocked() { }
 
     public static void OnHitEnemyPilot(int enemyPilotCfgId)
@@ -36,7 +36,7 @@ public static partial class AudioUtils
         HudPilotStatusMgr.ClearBubble();
     }
 
-    /// <summary>The pilot of the player's last plane speaks once the other voices have ended.</summary>
+    /// <summary>Plays the comment of the player's last pilot on the result, after other voices have ended.</summary>
     /// <param name="gameResult">1 won, -1 lost. Anything else is a draw in a room, and a loss offline.</param>
     public static void OnBattleFinish(int gameModeVal, int gameResult, int extraTime)
     {
@@ -46,7 +46,7 @@ public static partial class AudioUtils
         PlayPilotVoice(GetVoiceClipWithGender(name, GenderOf(pilotCfgId)), queue: true);
     }
 
-    /// <summary>The pilot speaks the player's own standard commands; all others only chime.</summary>
+    /// <summary>Plays the sound of a command. The pilot speaks the player's own standard commands; for all others there is a chime.</summary>
     public static void OnSendFightCommand(int senderHashCode, int commandId, bool isCustomCommand)
     {
         var isSpoken = !isCustomCommand && BattleContext.IsCurrentPlayer(senderHashCode) && HasActivePilot();
@@ -57,18 +57,18 @@ public static partial class AudioUtils
 
     public static bool HasActivePilot() => GetCurrentActivePilotCfgId() > 0;
 
-    /// <summary>Of the pilot in the player's plane; 0 without one.</summary>
+    /// <summary>The id of the pilot in the player's plane; 0 for none.</summary>
     public static int GetCurrentActivePilotCfgId() =>
         BattlefieldMgr.Exist && BattleContext.PlayerUnitManager.OrNull() is { Action: PlaneActionBase plane } unit ? GetPlayerPilotCfgId(unit.HashCode, plane.PlaneId) : 0;
 
-    /// <summary>0 for a plane without a pilot.</summary>
+    /// <summary>The id of the pilot in a player's plane; 0 for none.</summary>
     public static int GetPlayerPilotCfgId(int playerHashCode, int planeId) => PilotMgr.Inst.GetPilotMemberByPlaneId(playerHashCode, planeId)?.CfgId ?? 0;
 
     public static string GetVoiceGenderSuffix(int pilotGender) => pilotGender == Male ? "male" : "female";
 
     public static string GetVoiceClipWithGender(string voiceName, int pilotGender) => $"{voiceName}_{GetVoiceGenderSuffix(pilotGender)}";
 
-    /// <summary>Empty for a command without a voice.</summary>
+    /// <summary>The name of the voice for a command; empty if it has none.</summary>
     public static string GetFightCommandAudio(int commandId, int pilotGender) =>
         FightCommandAudioDic.TryGetValue(commandId, out var voiceName) ? GetVoiceClipWithGender(voiceName, pilotGender) : "";
 

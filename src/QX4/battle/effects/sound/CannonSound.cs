@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The sound of a cannon, on its muzzle flash. The player hears his own cannon from close by, with an echo when it stops.</summary>
+/// <summary>The sound of a cannon, on its muzzle flash. The player's own cannon has a closer sound, with an echo at the end.</summary>
 public class CannonSound : SoundLoop
 {
     bool isOwn;

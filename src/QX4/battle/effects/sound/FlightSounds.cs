@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What the pilot hears besides his engine's tone: wind, the afterburner, the frame that shakes in hard turns, wheels on the runway.</summary>
+/// <summary>Sounds in the cockpit besides the engine: wind, the afterburner, vibrations in hard turns, and wheels on the runway.</summary>
 public class FlightSounds : SceneBehaviour
 {
     const float SecondsToLight = 0.25f;

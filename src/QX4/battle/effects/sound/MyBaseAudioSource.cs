@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A source of the <see cref="AudioManager"/>, which plays one clip again and again, at a place or with something that moves.</summary>
+/// <summary>A source of the <see cref="AudioManager"/>, which plays one clip repeatedly, at a position or attached to an object.</summary>
 public class MyBaseAudioSource : SceneBehaviour
 {
     /// <summary>Their own, so that what is heard changes nothing in the game.</summary>
@@ -13,10 +13,10 @@ public class MyBaseAudioSource : SceneBehaviour
 
     public bool IsActive => audioSource.IsPlaying;
 
-    /// <summary>Stands for what it plays now or played last.</summary>
+    /// <summary>The id of the current or last sound.</summary>
     public int PlayID { get; private set; }
 
-    /// <summary>What follows the last "/" of a path.</summary>
+    /// <summary>The part of a path after the last "/".</summary>
     public static string GetClipName(string clipPath) => clipPath[(clipPath.LastIndexOf('/') + 1)..];
 
     public void Init(string clipPath, AudioClip? clip)
@@ -33,7 +33,7 @@ public class MyBaseAudioSource : SceneBehaviour
         return Play(volume);
     }
 
-    /// <summary>The sound goes where the target goes.</summary>
+    /// <summary>Plays the clip attached to an object.</summary>
     public int PlayClip(float volume, Transform target)
     {
         this.target = target;

@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// Loads sounds with its scene and holds them. Clips are decoded in the background, so one that is first loaded by a shot or a hit would miss its
-/// own beginning.
+/// Loads sounds with its scene and keeps them. Clips are decoded in the background, so one that is loaded only when it is needed would miss its
+/// beginning.
 /// </summary>
 public class PreloadedSounds : SceneBehaviour
 {

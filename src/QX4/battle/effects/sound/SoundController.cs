@@ -1,12 +1,12 @@
 namespace Zarn;
 
-/// <summary>Lets the sound source beside it follow the player's sound settings.</summary>
+/// <summary>Applies the player's sound settings to the source on the same object.</summary>
 public class SoundController : SceneBehaviour
 {
     AudioSource _audioSource;
     bool isMuted; // by the owner; the player's settings can only mute it too
 
-    /// <summary>How loud it is when the player wants full volume.</summary>
+    /// <summary>The clip's volume at full sound volume.</summary>
     public float ClipVolume { get; set; } = 1;
 
     public bool Mute

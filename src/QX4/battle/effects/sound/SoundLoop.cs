@@ -1,12 +1,12 @@
 namespace Zarn;
 
-/// <summary>Plays a loop of the sound table at its object while that is active. It follows the player's volume and is silent in a pause.</summary>
+/// <summary>Plays a sound from the sound table in a loop while its object is active. It follows the player's volume and is silent during a pause.</summary>
 public class SoundLoop : SceneBehaviour
 {
-    /// <summary>An id of the sound table.</summary>
+    /// <summary>The id in the sound table.</summary>
     [Stored] public string ClipId = "";
 
-    /// <summary>Metres at which it has faded out.</summary>
+    /// <summary>Distance in metres at which it is silent.</summary>
     [Stored] public float Range = 1500;
 
     float fullVolume;
@@ -20,7 +20,7 @@ public class SoundLoop : SceneBehaviour
         Use(ClipId);
     }
 
-    /// <summary>Starts here, not when enabled: a copy that is made and parked within one frame stays silent.</summary>
+    /// <summary>Starts the sound. This isn't done when the object is enabled, so that pooled copies stay silent.</summary>
     protected override void OnUpdate()
     {
         Source.Volume = TimeEx.IsPaused ? 0 : fullVolume * ProfileAdapter.SoundVolume;

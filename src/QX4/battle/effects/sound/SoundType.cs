@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What a unit's sound is for. The name ends the key of that variant in the sound table.</summary>
+/// <summary>The purpose of a unit's sound. Its name is the suffix of the key in the sound table.</summary>
 public enum SoundType
 {
     fire = 0,

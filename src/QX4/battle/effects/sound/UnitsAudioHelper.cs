@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>
-/// Plays sounds by the ids of the sound table, which has a clip for each and how loud it is. The player's sound settings are applied here.
-/// </summary>
+/// <summary>Plays sounds by their ids in the sound table, which contains a clip and a volume for each. The player's sound settings are applied here.</summary>
 /// <remarks>Sounds in the world have a play id, by which they can be stopped; it is -1 when nothing was started.</remarks>
 public static partial class UnitsAudioHelper
 {
@@ -15,7 +13,7 @@ public static partial class UnitsAudioHelper
     static readonly Dictionary<string, float> audioVolumeDic = [];
     static AudioClip? buttonClickAudioClip;
 
-    /// <summary>Reads the table: "clip" or "clip,volume" for each id. Until then there is no sound.</summary>
+    /// <summary>Loads the table, with "clip" or "clip,volume" for each id. Before that there is no sound.</summary>
     /// <exception cref="FormatException">It is no table, or has a wrong volume. What comes before that is loaded.</exception>
     public static void LoadAudioConfigData()
     {
@@ -32,7 +30,7 @@ public static partial class UnitsAudioHelper
         }
     }
 
-    /// <summary>None when the table lacks the id.</summary>
+    /// <summary>The clip's path; null if the table has none.</summary>
     public static string? GetAudioPath(string clipId) => audioNameDic.GetValueOrDefault(clipId);
 
     public static string? GetAudioPath(string clipId, SoundType soundType) => GetAudioPath(Variant(clipId, soundType));
@@ -41,29 +39,29 @@ public static partial class UnitsAudioHelper
 
     public static string? GetAudioName(string clipId, SoundType soundType) => GetAudioPath(clipId, soundType);
 
-    /// <summary>1 when the table says nothing else.</summary>
+    /// <summary>The volume in the table; 1 by default.</summary>
     public static float GetAudioVolume(string clipId) => audioVolumeDic.GetValueOrDefault(clipId, 1);
 
     public static float GetAudioVolume(string clipId, SoundType soundType) => GetAudioVolume(Variant(clipId, soundType));
 
     public static AudioClip? GetAudioClip(string clipId) => GetAudioPath(clipId) is { } path ? Loader.AudioClipLoader(path) : null;
 
-    /// <summary>All buttons sound like the first one that asked.</summary>
+    /// <summary>The clip for buttons. The first id that is requested applies to all buttons.</summary>
     public static AudioClip? GetButtonAudioClip(string clipId) =>
         buttonClickAudioClip.Exists() ? buttonClickAudioClip : buttonClickAudioClip = GetAudioClip(clipId);
 
-    /// <summary>Plays a sound that has no place in the world, such as a warning.</summary>
+    /// <summary>Plays a sound without a position in the world, such as a warning.</summary>
     public static AudioSource? PlayUIClip(string clipId) =>
         ProfileAdapter.SoundOn ? VistaTools.PlayCue(GetAudioClip(clipId), GetAudioVolume(clipId) * ProfileAdapter.SoundVolume) : null;
 
-    /// <summary>Plays the sound of a button or another widget, which has a volume setting of its own.</summary>
+    /// <summary>Plays the sound of a button or another widget, which has a separate volume setting.</summary>
     public static AudioSource? PlayWidgetClip(string clipId) =>
         ProfileAdapter.SoundOn ? VistaTools.PlaySound(GetAudioClip(clipId), GetAudioVolume(clipId) * ProfileAdapter.SoundVolume) : null;
 
     public static int PlayClip(string clipId, Vector3 position) =>
         CanPlay(clipId, out var path, out var volume) ? AudioManager.InstAC.PlayClip(path, position, volume) : Nothing;
 
-    /// <summary>The sound stays with its target.</summary>
+    /// <summary>Plays a sound attached to an object.</summary>
     public static int PlayClip(string clipId, Transform target) =>
         CanPlay(clipId, out var path, out var volume) ? AudioManager.InstAC.PlayClip(path, target, volume) : Nothing;
 
@@ -75,7 +73,7 @@ public static partial class UnitsAudioHelper
         if (ProfileAdapter.SoundOn && AudioManager.Exist) AudioManager.Inst.StopClip(playID);
     }
 
-    /// <summary>The sources that still play what these ids stand for.</summary>
+    /// <summary>The sources that are still playing the given sounds.</summary>
     public static List<MyBaseAudioSource> GetAudioSourceList(List<int> playIDList) =>
         AudioManager.Exist ? AudioManager.Inst.GetAudioSourceList(playIDList) : [];
 

@@ -1,21 +1,21 @@
 namespace Zarn;
 
 /// <summary>
-/// Decides which voices are heard. A voice waits a moment, in which a more important one of its group may take its place. It runs on real time,
-/// so it goes on in a pause. Scripts fill the three tables.
+/// Decides which voices are played. A voice waits for a moment, in which a more important one of its group can replace it. Real time is used, so
+/// voices continue during a pause. Scripts fill the three tables.
 /// </summary>
 public class VoiceMgr : MonoSingletonAC<VoiceMgr>
 {
-    /// <summary>Broadcast with the clip id and its seconds when a pilot begins to speak.</summary>
+    /// <summary>Broadcast with the clip's id and duration when a pilot begins to speak.</summary>
     public const string PilotSpeaks = "PilotSpeaks";
 
-    /// <summary>Seconds that a voice waits in a battle.</summary>
+    /// <summary>Delay of voices in a battle, in seconds.</summary>
     public const float VoicePlayDelay = 0.1f;
 
-    /// <summary>By voice name. Periods with the same hundreds form a group, in which the lowest wins; 0 is in no group.</summary>
+    /// <summary>Priorities by voice name. Values with the same hundreds form a group, in which the lowest has priority; 0 belongs to no group.</summary>
     public static readonly Dictionary<string, int> VoicePeriod = [];
 
-    /// <summary>The chance that a voice is played at all; 1 when absent.</summary>
+    /// <summary>The probability that a voice is played; 1 by default.</summary>
     public static readonly Dictionary<string, float> SpecialPlayProb = [];
 
     public static readonly Dictionary<string, bool> DonotPlayWhileOtherIsPlaying = [];
@@ -43,7 +43,7 @@ public class VoiceMgr : MonoSingletonAC<VoiceMgr>
         else if (voice.period < _pendingList[rival].period) _pendingList[rival] = voice;
     }
 
-    /// <summary>Cuts off what sounds and forgets what waits.</summary>
+    /// <summary>Stops the current voice and clears the queue.</summary>
     public void StopVoice()
     {
         _pendingList.Clear();
@@ -114,7 +114,7 @@ public class VoiceMgr : MonoSingletonAC<VoiceMgr>
         public required string voiceName;
         public int period;
 
-        /// <summary>When it was queued; once it plays, when it started.</summary>
+        /// <summary>The time at which the voice was queued or, once it plays, started.</summary>
         public float enterTime;
 
         public float length;

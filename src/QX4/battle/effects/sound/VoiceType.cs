@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Who speaks.</summary>
+/// <summary>The speaker of a voice.</summary>
 public enum VoiceType
 {
     Common = 0,

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Streaks of air that rush past the player's plane high up, where nothing else shows its speed.</summary>
+/// <summary>Streaks of air that pass the player's plane at high altitude, where nothing else shows its speed.</summary>
 public class AirFlowControl : SceneBehaviour
 {
     const float MinHeight = 1000; // metres; below it the ground tells enough

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Shows how fast the player's plane is.</summary>
+/// <summary>Shows the speed of the player's plane.</summary>
 public interface ISpeedingEffect
 {
     void StartSpeedUpEffect();

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How hard the plane that it sits on flies, for what one sees and hears of that. It watches the plane's way, whoever moves it.</summary>
+/// <summary>Measures how hard a plane turns, for effects and sounds. It observes the plane's movement, whoever controls it.</summary>
 [ExecutionOrder(StepOrder.Camera)]
 public class PlaneMotion : SceneBehaviour
 {
@@ -18,10 +18,10 @@ public class PlaneMotion : SceneBehaviour
     float speedVelocity;
     float pullVelocity;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Speed in metres per second.</summary>
     public float Speed { get; private set; }
 
-    /// <summary>0 in straight flight and gentle turns, 1 in the hardest.</summary>
+    /// <summary>Turning effort, from 0 in straight flight and gentle turns to 1 in the hardest.</summary>
     public float Pull { get; private set; }
 
     protected override void OnEnabled() => (lastPosition, lastForward, Speed, Pull) = (Transform.Position, Transform.Forward, 0, 0);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Tears spray off the sea below the object that it hangs on, the more the lower that flies.</summary>
+/// <summary>Spray from the sea below a low-flying object, which grows as it descends.</summary>
 [ExecutionOrder(StepOrder.Camera)]
 public class SeaWake : SceneBehaviour
 {

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The cone of air around a plane that passes the speed of sound, for a second. It shakes the camera and can be heard.</summary>
+/// <summary>The condensation cone around a plane that passes the speed of sound. It lasts a second, shakes the camera and has a sound.</summary>
 public class SonicBoom : SceneBehaviour
 {
     const float Seconds = 1;
@@ -15,14 +15,14 @@ public class SonicBoom : SceneBehaviour
 
     public bool IsDisplaying { get; set; }
 
-    /// <summary>How thick it is after so many seconds, from 0 to 1.</summary>
+    /// <summary>The opacity after some seconds, from 0 to 1.</summary>
     public static float AlphaAt(float time) => Math.Clamp(MathF.Min(time / SecondsToGrow, (Seconds - time) / (Seconds - FadesFrom)), 0, 1);
 
-    /// <summary>How large it is after so many seconds.</summary>
+    /// <summary>The scale after some seconds.</summary>
     public static float ScaleAt(float time) =>
         time < SecondsToGrow ? time / SecondsToGrow : 1 + 0.2f * (time - SecondsToGrow) / (Seconds - SecondsToGrow);
 
-    /// <summary>A second cone of the same boom neither shakes nor sounds.</summary>
+    /// <summary>Sets whether this is a second cone for the same plane, which neither shakes the camera nor has a sound.</summary>
     public void SetSubsidiary(bool isSubsidiary) => this.isSubsidiary = isSubsidiary;
 
     public void MakeEffect()

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A streak that flies past the plane, again and again while it is wanted. Its object's x axis leads backwards.</summary>
+/// <summary>A streak that passes the plane repeatedly while it is active. Its object's x axis points backwards.</summary>
 public class SpeedLine : SceneBehaviour
 {
     const float Radius = 45; // metres
@@ -17,15 +17,15 @@ public class SpeedLine : SceneBehaviour
     [Stored] public Color Color = Color.White;
     [Stored] public float AlphaRadio = 0.8f;
 
-    /// <summary>Off: it flies to its end, then goes.</summary>
+    /// <summary>Activates the streak. When turned off, it completes its last pass.</summary>
     public bool IsActive { get; set; }
 
-    /// <summary>Where a line begins that was thrown there: never in the middle of the view.</summary>
+    /// <summary>Moves a start position out of the centre of the view.</summary>
     /// <param name="aside">Its x if it was.</param>
     public static Vector2 KeepAside(Vector2 place, float aside) =>
         MathF.Abs(place.X) < SpeedLineParams.Width && MathF.Abs(place.Y) < SpeedLineParams.Width ? place with { X = aside } : place;
 
-    /// <summary>Takes a colour and an opacity of its own.</summary>
+    /// <summary>Sets a random colour and opacity.</summary>
     public void UpdateParam()
     {
         Color = SpeedLineParams.LineColor;
@@ -34,7 +34,7 @@ public class SpeedLine : SceneBehaviour
 
     public void SetColor(Color color) => spriteRender.Color = color;
 
-    /// <summary>Starts far ahead.</summary>
+    /// <summary>Starts a pass, far ahead of the plane.</summary>
     public void BeginMove()
     {
         var thrown = random.Direction * (Radius * SpeedLineParams.Gene);

@@ -11,13 +11,13 @@ public class SpeedLineManager : SceneBehaviour
 
     public bool IsActive { get; private set; }
 
-    /// <summary>Sends out one line after the other, evenly spread over the time that one lasts.</summary>
+    /// <summary>Starts the streaks one after another, evenly distributed over the duration of a pass.</summary>
     public void BeginSpeedLine()
     {
         if (Enabled && WorldObject.ActiveInScene) starting = StartRoutine(SendOut());
     }
 
-    /// <summary>Lines on their way fly to their end.</summary>
+    /// <summary>Stops the streaks. Those in motion complete their pass.</summary>
     public void StopSpeedLine()
     {
         starting?.Stop();
@@ -25,7 +25,7 @@ public class SpeedLineManager : SceneBehaviour
         foreach (var line in Lines) line.IsActive = false;
     }
 
-    /// <summary>Gives all lines new looks.</summary>
+    /// <summary>Gives all streaks a new look.</summary>
     public void ResetParam()
     {
         if (!IsActive) return;

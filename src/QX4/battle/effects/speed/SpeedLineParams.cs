@@ -1,20 +1,20 @@
 namespace Zarn;
 
-/// <summary>How speed lines look. Lengths are metres, times seconds.</summary>
+/// <summary>The look of speed lines. Lengths are in metres, times in seconds.</summary>
 public static class SpeedLineParams
 {
-    /// <summary>How long one line lasts.</summary>
+    /// <summary>Duration of one pass.</summary>
     public static float MoveTime;
 
     public static Color LineColor;
 
-    /// <summary>Factor for the time between the first lines.</summary>
+    /// <summary>Factor on the time between the first lines.</summary>
     public static float Num;
 
-    /// <summary>Factor for how far from the line of flight they are.</summary>
+    /// <summary>Factor on the distance from the direction of flight.</summary>
     public static float Gene;
 
-    /// <summary>Half the square in the middle that stays free.</summary>
+    /// <summary>Half the side of the square in the centre that stays free.</summary>
     public static int Width;
 
     // How far aside a line goes that would be in that square.
@@ -25,7 +25,7 @@ public static class SpeedLineParams
     public static float BeginPosZMin;
     public static float BeginPosZMax;
 
-    /// <summary>Opacity that a line gains in a second.</summary>
+    /// <summary>Increase of a line's opacity per second.</summary>
     public static int ColorGene;
 
     public static int Speed;
@@ -34,7 +34,7 @@ public static class SpeedLineParams
     public static float AlphaRadioMax;
     public static float AlphaRadioMin;
 
-    /// <summary>Off: planes that are made from now on have none.</summary>
+    /// <summary>Enables speed lines for planes that are created from now on.</summary>
     public static bool Enabled;
 
     static SpeedLineParams() => Reset();

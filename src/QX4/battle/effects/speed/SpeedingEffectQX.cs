@@ -1,9 +1,9 @@
 namespace Zarn;
 
-/// <summary>Speed lines and sonic boom of the player's plane.</summary>
+/// <summary>The speed lines and the sonic boom of the player's plane.</summary>
 public class SpeedingEffectQX(PlayerPlaneHierarchyKeeper keeper) : ISpeedingEffect
 {
-    /// <summary>The speed of sound, as the game has it, in metres a second.</summary>
+    /// <summary>The game's speed of sound in metres per second.</summary>
     public const float SonicBoomSpeedThreshold = 180;
 
     const float SecondsBetweenBooms = 5;

@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// The contrail of a wing tip. It remembers where the tip has been and draws the last metres of that way: as many at any speed, thicker or thinner
-/// as the player speeds up or slows down.
+/// The contrail of a wing tip. It draws the last metres of the tip's path, with the same length at any speed, and is thicker while the player
+/// accelerates.
 /// </summary>
 [ExecutionOrder(StepOrder.Camera + 50)] // after the plane has moved
 public partial class TrailRender : SceneBehaviour
@@ -38,21 +38,21 @@ public partial class TrailRender : SceneBehaviour
         TR = 1,
     }
 
-    /// <summary>Soft vapour unless the template has another.</summary>
+    /// <summary>The material; by default soft vapour.</summary>
     [Stored] public Material? lineMaterial;
 
-    /// <summary>How fast both contrails of a plane approach each other, and how much at most.</summary>
+    /// <summary>Speed with which both contrails of a plane approach each other; <see cref="toCenterPro"/> is the limit.</summary>
     [Stored] public float curvePro = 0.35f;
     [Stored] public float toCenterPro = 0.25f;
 
-    /// <summary>Hides it.</summary>
+    /// <summary>Hides the contrail.</summary>
     public bool isAutoPilot { get; set; }
 
     Vector3 Newest => framePositions[nowFramesIndex];
 
     bool IsHidden => isAutoPilot || (BattleManager.Exist && BattleManager.Inst.IsInMovie) || (TolCtrl.Exists() && TolCtrl.InControlling);
 
-    /// <summary>Begins at the node that it hangs on.</summary>
+    /// <summary>Initialises the contrail at the node to which it is attached.</summary>
     /// <param name="isPlayer">The player's own has more points and shows how he flies.</param>
     public void Init(bool isPlayer)
     {

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Lets the mist beside it show how hard its plane turns.</summary>
+/// <summary>Adapts the condensation on the same object to how hard its plane turns.</summary>
 public class TurnVapour : SceneBehaviour
 {
     Vapour mist;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zarn;
 
-/// <summary>Mist that streams off a wing in flip-flops and climb-outs.</summary>
+/// <summary>Condensation on a wing during flip-flops and climb-outs.</summary>
 public class WingAirflow : SceneBehaviour
 {
     static readonly WaitSeconds flipFlop = new(3);

@@ -1,6 +1,9 @@
 namespace Zarn;
 
-/// <summary>A forked bolt from the sky down to the sea, with its object at half height. Each activation shows another shape, flickers, and deactivates the object again.</summary>
+/// <summary>
+/// A forked bolt of lightning from the sky to the sea, centred on its object. Each activation creates another shape, which flickers and then
+/// deactivates the object.
+/// </summary>
 public sealed class LightningBolt : SoftRenderer
 {
     const int Pieces = 22;
@@ -10,10 +13,10 @@ public sealed class LightningBolt : SoftRenderer
 
     [Stored] public float Seconds = 0.45f;
 
-    /// <summary>Metres.</summary>
+    /// <summary>Width in metres.</summary>
     [Stored] public float Width = 36;
 
-    /// <summary>The chance of a fork at each bend.</summary>
+    /// <summary>The probability of a fork at each bend.</summary>
     [Stored] public float Forks = 0.2f;
 
     [Stored] public Color Color = Color.White;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zarn;
 
-/// <summary>Lets lightning strike every 5 to 14 seconds: bolts far away across the view, a flicker of the daylight, and thunder.</summary>
+/// <summary>Creates lightning every 5 to 14 seconds, with distant bolts, flickering daylight and thunder.</summary>
 public class LightningManager : SceneBehaviour
 {
     const float RisePerFrame = 0.22f;
@@ -12,10 +12,10 @@ public class LightningManager : SceneBehaviour
     /// <summary>The range of the light's intensity in each step of a flicker.</summary>
     static readonly (float Min, float Max)[] flicker = [(1.8f, 2.2f), (1.2f, 1.4f), (2.8f, 3.5f), (1.2f, 1.4f), (1.6f, 2.2f), (1.1f, 1.8f), (1.1f, 1.8f)];
 
-    /// <summary>Templates that deactivate themselves when they are over.</summary>
+    /// <summary>The templates of the bolts, which deactivate themselves.</summary>
     [Stored] public List<WorldObject> LightningBolts = [];
 
-    /// <summary>The most bolts of one strike.</summary>
+    /// <summary>The largest number of bolts at once.</summary>
     [Stored] public int cntOnce = 2;
 
     // Seconds.
@@ -29,7 +29,7 @@ public class LightningManager : SceneBehaviour
     [Stored] public AudioSource? SoundComponent;
     [Stored] public AudioClip?[] ThunderClips = new AudioClip?[5];
 
-    /// <summary>The object whose <see cref="Overcast"/> flickers.</summary>
+    /// <summary>The path of the object with the <see cref="Overcast"/> that flickers.</summary>
     [Stored] public string mainLightPath = "";
 
     readonly Dictionary<int, List<WorldObject>> _lightingBoltPool = [];

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Streaks of rain around the weather camera. That camera never moves, so the drops move against the battle camera's flight.</summary>
+/// <summary>Rain around the weather camera. That camera doesn't move, so the drops move according to the battle camera's flight.</summary>
 public sealed class Rain : SoftRenderer
 {
     const float Side = 36;            // metres; the drops wrap around in a cube

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Draws rain or snow with a camera of its own, which stays where it is and only turns like the battle's camera.</summary>
+/// <summary>Draws rain or snow with a separate camera that copies only the rotation of the battle's camera.</summary>
 [ExecutionOrder(StepOrder.Camera + 50)]
 public class WeatherController : SceneBehaviour
 {

@@ -2,7 +2,7 @@ using Zarn;
 
 namespace Nexo;
 
-/// <summary>The escorted airliner. It streams like a plane, but has no weapons and no manoeuvres.</summary>
+/// <summary>The escorted airliner. Its state is streamed like a plane's, but it has no weapons and no manoeuvres.</summary>
 public class AirbusAgent : PlaneAgent
 {
     public override OffensiveUnitBridge? OffensiveUnitBridge => null;

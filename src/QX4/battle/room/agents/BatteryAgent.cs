@@ -1,6 +1,6 @@
 namespace Nexo;
 
-/// <summary>A battery, vehicle or tank. It streams where its turret points.</summary>
+/// <summary>A battery, vehicle or tank. The direction of its turret is streamed.</summary>
 public class BatteryAgent() : SyncAgent<BatteryState>(bufferLength: 30)
 {
     public BatteryBridge? BatteryBridge => Bridge as BatteryBridge;

@@ -10,7 +10,7 @@ public class Building : Unit
 
     protected override UnitBridge CreateBridge() => new(this, CreateMountedKeeper());
 
-    /// <summary>The AI pilots of its side turn on whoever damages it.</summary>
+    /// <summary>Makes the AI pilots of the building's side attack whoever damages it.</summary>
     protected override void OnMerged()
     {
         if (HP < lastHP) Messenger<int, int>.Broadcast(MessengerName.MSG_ApplyDamage, HashCode, UnitData.GetInt(CloudMsgKey.AttackerHashCode), MessengerMode.DontRequireListener);

@@ -6,10 +6,10 @@ namespace Nexo;
 /// <summary>The drone carrier, with its engines and its energy shield.</summary>
 public class DroneCarrierAgent : PositionAgent<DroneCarrierState>
 {
-    /// <summary>By slot.</summary>
+    /// <summary>The engines by slot.</summary>
     public Building?[] Engines { get; set; } = new Building?[6];
 
-    /// <summary>1 while the shield is open.</summary>
+    /// <summary>1 while the shield is open, otherwise 0.</summary>
     public int GodMode { get; set; }
 
     public DroneCarrierBridge? DroneCarrierBridge => Bridge as DroneCarrierBridge;
@@ -22,7 +22,7 @@ public class DroneCarrierAgent : PositionAgent<DroneCarrierState>
         else if (unitFlag != DroneCarrierHierarchyKeeper.CoreSlot) Log.Warning($"The drone carrier has no engine slot {unitFlag}.");
     }
 
-    /// <summary>Makes the shield follow the unit data. Without the key it stays as it is.</summary>
+    /// <summary>Opens or closes the shield according to the unit data. Without the key nothing changes.</summary>
     public void TryChangeEnergyShield()
     {
         var godMode = UnitData.GetInt(CloudMsgKey.GodMode, GodMode);

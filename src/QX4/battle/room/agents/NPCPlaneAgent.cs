@@ -2,7 +2,7 @@ using Zarn;
 
 namespace Nexo;
 
-/// <summary>An AI plane that fills no player's seat. A drone starts at the next exit of its carrier.</summary>
+/// <summary>An AI plane that doesn't replace a player. Drones start at the next exit of their carrier.</summary>
 public class NPCPlaneAgent : PlaneAgent
 {
     protected override UnitBridge CreateBridge()

@@ -2,7 +2,7 @@ using Table = System.Collections.Generic.Dictionary<byte, object?>;
 
 namespace Nexo;
 
-/// <summary>A unit that can fire. Fire events that arrive before its scene unit exists are lost.</summary>
+/// <summary>Base of units that can fire. Fire events that arrive before the scene unit exists are lost.</summary>
 public class OffensiveUnit : Unit
 {
     public virtual OffensiveUnitBridge? OffensiveUnitBridge => Bridge as OffensiveUnitBridge;

@@ -3,10 +3,10 @@ using Table = System.Collections.Generic.Dictionary<byte, object?>;
 
 namespace Nexo;
 
-/// <summary>Streams a plane's pose, speed and what it is doing.</summary>
+/// <summary>Base of planes. Position, rotation, speed and manoeuvre are streamed.</summary>
 public abstract class PlaneAgent() : SyncAgent<PlaneState>(bufferLength: 60)
 {
-    /// <summary>A state with a larger coordinate is rejected.</summary>
+    /// <summary>Largest valid coordinates. States outside are rejected.</summary>
     public static Vector3 MaxPositionValue;
 
     /// <summary>Rejects states with a coordinate of exactly 0.</summary>
@@ -30,15 +30,15 @@ public abstract class PlaneAgent() : SyncAgent<PlaneState>(bufferLength: 60)
 
     public PlaneBridge? PlaneBridge => Bridge as PlaneBridge;
 
-    /// <summary>Of the last state that was sent or accepted.</summary>
+    /// <summary>The flight state in the last state that was sent or accepted.</summary>
     public SerializeFlyState FlyState => _serializeFlyState;
 
     public bool IsAutoPilot { get; set; }
 
-    /// <summary>Another player's plane that has sent no state for too long.</summary>
+    /// <summary>True for another player's plane that has sent no state for too long.</summary>
     public bool IsInactive => !IsVirtual(ActorNr) && IsMirror && Time.RealSinceStartup - _lastDataComingTime > CheckInactiveThreshold;
 
-    /// <summary>Another player's plane whose states come too late.</summary>
+    /// <summary>True for another player's plane whose states arrive late.</summary>
     public bool IsExtrapolation => !IsVirtual(ActorNr) && ContinuousExtrapolationTimes > NetworkDisplayParams.ContinuousExtrapolationTimes;
 
     public void DecoyFire(Table content) => PlaneBridge?.DecoyFire(content);
@@ -53,7 +53,7 @@ public abstract class PlaneAgent() : SyncAgent<PlaneState>(bufferLength: 60)
         _lastDataComingTime = Time.RealSinceStartup;
     }
 
-    /// <summary>A dead plane sends nothing, which must not count as silence when it comes back.</summary>
+    /// <summary>Resets the inactivity timer of a dead plane, because it sends nothing.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();

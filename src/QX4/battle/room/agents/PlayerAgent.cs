@@ -4,13 +4,13 @@ using Table = System.Collections.Generic.Dictionary<byte, object?>;
 
 namespace Nexo;
 
-/// <summary>The plane of a seat: the local player's, another player's, or that of an AI pilot who stands in for one.</summary>
+/// <summary>The plane of a player or of an AI pilot who replaces one.</summary>
 public class PlayerAgent : PlaneAgent
 {
-    /// <summary>Compares the local player's plane with the list that they entered the battle with.</summary>
+    /// <summary>Checks the local player's plane against the planes with which he entered the battle.</summary>
     public static bool ToggleVerifyPlayerPlane = true;
 
-    /// <summary>Its place in a battle without camps, from 1. The scripts write it.</summary>
+    /// <summary>The player's rank in a battle without camps, counted from 1. The scripts set it.</summary>
     public int Rank;
 
     string? _playerTag;
@@ -21,7 +21,7 @@ public class PlayerAgent : PlaneAgent
 
     public int CompleteCaptureFlagCount { get; set; }
 
-    /// <summary>A player flies their planes in turn.</summary>
+    /// <summary>The index of the current plane, which is the number of deaths, because players use their planes in turn.</summary>
     public int ActivePlaneIndex => DieCount;
 
     public int Level => Actor.GetInt(CloudMsgKey.Level);
@@ -38,7 +38,7 @@ public class PlayerAgent : PlaneAgent
 
     public string? TeamAvatar => Actor.SafeGet<string>(CloudMsgKey.TeamAvatar);
 
-    /// <summary>As JSON text.</summary>
+    /// <summary>The premium data as JSON.</summary>
     public string Premium => Json.From(Actor.GetValueOrDefault(CloudMsgKey.Premium));
 
     public string PlayerTag => _playerTag ??= TagUtils.Encode(Math.Max(0, Actor.GetInt(CloudMsgKey.DatabaseId)));

@@ -1,6 +1,6 @@
 namespace Nexo;
 
-/// <summary>A unit that streams only its position.</summary>
+/// <summary>Base of units of which only the position is streamed.</summary>
 public abstract class PositionAgent<TState>() : SyncAgent<TState>(bufferLength: 30) where TState : struct, IPositionState
 {
     protected override void StreamSend(RoomStream stream) => stream.Write(Bridge!.Position);

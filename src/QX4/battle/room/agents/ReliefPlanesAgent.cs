@@ -1,6 +1,6 @@
 namespace Nexo;
 
-/// <summary>The flight that relieves the escort.</summary>
+/// <summary>The group of planes that relieves the escort.</summary>
 public class ReliefPlanesAgent : PositionAgent<ReliefPlanesState>
 {
     protected override ReliefPlanesState StreamGet(RoomStream stream, RoomMessageInfo info) => new(info.Timestamp, info.Ping, stream.ReadVector3());

@@ -3,12 +3,12 @@ using Zarn;
 namespace Nexo;
 
 /// <summary>
-/// A unit whose state is streamed. The client that drives it writes the states. Every other client buffers them and plays them back a little behind
-/// the room's clock, so that there is nearly always a newer state to interpolate towards.
+/// Base of units with a streamed state. The client that controls the unit sends its states. All others buffer them and play them back with a short
+/// delay, so that there is almost always a newer state for interpolation.
 /// </summary>
 public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where TState : struct, ISyncState
 {
-    /// <summary>Newest first.</summary>
+    /// <summary>The buffered states, newest first.</summary>
     protected readonly TState[] BufferedState;
 
     protected int _timestampCount;
@@ -29,22 +29,22 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
 
     protected SyncAgent(int bufferLength) => BufferedState = new TState[bufferLength];
 
-    /// <summary>Frames in a row in which the playback was past the newest state.</summary>
+    /// <summary>Number of successive frames for which no newer state was available.</summary>
     public int ContinuousExtrapolationTimes { get; protected set; }
 
-    /// <summary>Seconds by which a mirror is shown behind its driver.</summary>
+    /// <summary>Delay in seconds with which mirrors are shown.</summary>
     public double InterpolationDelay => _currentInterpolationDelay;
 
     protected NexoParams Params { get; private set; }
 
-    /// <summary>The share of the way to the newest state that one extrapolation covers.</summary>
+    /// <summary>The share of the distance to the newest state that one step of extrapolation covers.</summary>
     protected float ExtrapolationStep => Mathx.Clamp01(Time.Delta * Params.ExtrapolationLerpModulus);
 
     static bool IsBattleRunning => !TimeEx.IsPaused && GameRoomMgr.Inst.IsInBattle;
 
     bool HasSceneUnit => Bridge != null && Bridge.Model.Exists() && Bridge.WorldObject.Exists();
 
-    /// <summary>Every state starts with the death count, so that a mirror can drop the states of another life.</summary>
+    /// <summary>Writes or reads a state. Each begins with the number of deaths, so that mirrors can ignore states from another life.</summary>
     public virtual void OnNexoSerializeView(RoomStream stream, RoomMessageInfo info)
     {
         if (!IsBattleRunning || !IsAlive || !HasSceneUnit || IsMirror == stream.IsWriting) return;
@@ -58,7 +58,7 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
         StreamSend(stream);
     }
 
-    /// <summary>A survivor keeps its death count, so its old states would drag it back from the new round's start.</summary>
+    /// <summary>Clears the buffer for a new round. Survivors keep their number of deaths, so old states would move them back.</summary>
     public override void RoundReset()
     {
         base.RoundReset();
@@ -70,14 +70,14 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
 
     protected abstract void StreamSend(RoomStream stream);
 
-    /// <summary>Poses the mirror between an older and a newer state.</summary>
+    /// <summary>Sets the mirror's pose between an older and a newer state.</summary>
     /// <param name="t">From 0 to 1.</param>
     protected abstract void Interpolation(TState lhs, TState rhs, float t);
 
     /// <summary>Moves the mirror one step towards the newest state.</summary>
     protected abstract void Extrapolation(TState last);
 
-    /// <summary>Inserts the newest state; the oldest falls off a full buffer.</summary>
+    /// <summary>Adds the newest state, and removes the oldest one if the buffer is full.</summary>
     protected virtual void ApplyBufferedState(TState state)
     {
         _timestampCount = Math.Min(_timestampCount + 1, BufferedState.Length);
@@ -94,7 +94,7 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
         else if (HasSceneUnit) UpdateMirrorState(RoomClient.RoomTime);
     }
 
-    /// <summary>Poses the mirror for a time of the room's clock. When the states run out, it takes one step and then holds still.</summary>
+    /// <summary>Sets the mirror's pose for a time of the shared clock. After the newest state, it makes one step of extrapolation and then stops.</summary>
     protected void UpdateMirrorState(double roomTime)
     {
         var newest = BufferedState[0];

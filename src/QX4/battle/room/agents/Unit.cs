@@ -6,22 +6,22 @@ using Table = System.Collections.Generic.Dictionary<byte, object?>;
 namespace Nexo;
 
 /// <summary>
-/// A unit as the room knows it. It merges the room's updates, creates the scene unit once the battlefield is loaded, and passes every change on to it
-/// through its <see cref="Bridge"/>. Only the room decides hit points, deaths and revivals.
+/// A networked unit. It merges the room's updates, creates the scene unit once the battlefield is loaded, and passes changes to it through its
+/// <see cref="Bridge"/>. Only the room decides hit points, deaths and revivals.
 /// </summary>
 [ExecutionOrder(StepOrder.Unit)]
 public class Unit : RoomBehaviour
 {
     const float ScoreFactor = 10;
 
-    /// <summary>Up to 500 a player, above that a virtual actor of the master client; -1 for none.</summary>
+    /// <summary>The actor that controls the unit: up to 500 a player, above that a virtual actor of the master client; -1 for none.</summary>
     public int ActorNr;
 
     public int HashCode;
     public Camp Camp;
     public UnitType UnitType;
 
-    /// <summary>Its player's; null for other units.</summary>
+    /// <summary>The player's properties; null for units without a player.</summary>
     public Table? ActorProperties;
 
     /// <summary>The latest value of every key that the room has sent.</summary>
@@ -30,12 +30,12 @@ public class Unit : RoomBehaviour
     int _coreDataSequence;
     bool isBooting;
 
-    /// <summary>Null until the scene unit has been created.</summary>
+    /// <summary>The link to the scene unit; null until that was created.</summary>
     public UnitBridge? Bridge { get; set; }
 
     public int ParentHashCode { get; set; }
 
-    /// <summary>The AI id; 0 for a human player.</summary>
+    /// <summary>The id of the AI pilot; 0 for a human player.</summary>
     public int AI { get; set; }
 
     public float HP { get; set; }
@@ -44,34 +44,34 @@ public class Unit : RoomBehaviour
 
     public float TotalDamage { get; set; }
 
-    /// <summary>As players see it: it reads as ten times the value that was written.</summary>
+    /// <summary>The score as shown to players. Reading it returns ten times the value that was set.</summary>
     public float Score { get; set => field = value * ScoreFactor; }
 
-    /// <summary>By the <see cref="Zarn.UnitType"/> of the victims; null before the first kill.</summary>
+    /// <summary>The number of kills by the victim's <see cref="Zarn.UnitType"/>; null before the first one.</summary>
     public Dictionary<byte, int>? KillsCount { get; set; }
 
     public int AssistCount { get; set; }
 
     public int DieCount { get; set; }
 
-    /// <summary>Battle time of its last death, in milliseconds.</summary>
+    /// <summary>Time of the last death in the battle, in milliseconds.</summary>
     public int DieTime { get; set; }
 
-    /// <summary>Where its current life began.</summary>
+    /// <summary>The place where the current life began.</summary>
     public Coord Coord { get; set; }
 
-    /// <summary>The current one included.</summary>
+    /// <summary>The number of lives, including the current one.</summary>
     public int LifeCount { get; set; }
 
     public int TotalLifeCount { get; set; }
 
-    /// <summary>For a child unit, its slot on the parent.</summary>
+    /// <summary>The slot on the parent, for child units.</summary>
     public int UnitFlag { get; set; }
 
-    /// <summary>Its player has given up the battle.</summary>
+    /// <summary>True if the player has left the battle.</summary>
     public bool IsEarlyExit { get; set; }
 
-    /// <summary>Another client drives it. The answer for a virtual actor changes with the master client.</summary>
+    /// <summary>True if another client controls the unit. For virtual actors this changes with the master client.</summary>
     public bool IsMirror => IsVirtual(ActorNr) ? !IsMaster : !IsMyself;
 
     public bool IsMyself => HashCodeMgr.IsPlayer(HashCode);
@@ -97,7 +97,7 @@ public class Unit : RoomBehaviour
 
     public PlayerAgent? IsPlayerAgent() => this as PlayerAgent;
 
-    /// <summary>Sets its identity. A unit that joins again keeps its data.</summary>
+    /// <summary>Sets the unit's identity. A unit that joins again keeps its data.</summary>
     public void Init(int actorNr, int hashCode, Camp camp, UnitType unitType, Table unitData)
     {
         (ActorNr, HashCode, Camp, UnitType) = (actorNr, hashCode, camp, unitType);
@@ -105,7 +105,7 @@ public class Unit : RoomBehaviour
         (ParentHashCode, AI) = (unitData.GetInt(CloudMsgKey.ParentHashCode), unitData.GetInt(CloudMsgKey.AIId));
     }
 
-    /// <summary>Merges an update, which holds only what has changed. One that is older than the last is dropped.</summary>
+    /// <summary>Merges an update, which contains only changed values. Updates older than the last one are ignored.</summary>
     public virtual void UpdateUnitData(Table data)
     {
         UnitData.Remove(CloudMsgKey.BadgeInfo);
@@ -117,25 +117,25 @@ public class Unit : RoomBehaviour
         if (Bridge == null && NeedCreateObj && !isBooting) StartRoutine(InitBoot());
     }
 
-    /// <summary>Mounts a child unit on this one.</summary>
+    /// <summary>Attaches a child unit to this one.</summary>
     public virtual void BindChild(Unit unit, UnitHierarchyKeeper keeper, int unitFlag) => Bridge?.Keeper.OrNull()?.BindChild(keeper, unitFlag);
 
-    /// <summary>Takes the unit off the battlefield; the update that follows starts its new round.</summary>
+    /// <summary>Removes the unit from the battlefield until the next update, which starts its new round.</summary>
     public virtual void RoundReset() => Bridge?.RoundReset();
 
-    /// <summary>After each update, when the bridge has been told of it.</summary>
+    /// <summary>Called after each update, once the bridge was notified.</summary>
     protected virtual void OnMerged() { }
 
-    /// <summary>After the scene unit was created and built.</summary>
+    /// <summary>Called after the scene unit was created and initialised.</summary>
     protected virtual void OnBooted() { }
 
-    /// <summary>Creates the scene unit at <see cref="Coord"/>. <see cref="UnitData"/> marks it as an NPC unless an override changes that.</summary>
+    /// <summary>Creates the scene unit at <see cref="Coord"/>. By default, <see cref="UnitData"/> marks it as an NPC.</summary>
     protected virtual UnitBridge CreateBridge() => new(this, CreateKeeper());
 
-    /// <summary>The view for its unit type.</summary>
+    /// <summary>Creates the view for the unit's type.</summary>
     protected UnitHierarchyKeeper CreateKeeper() => Required(WorldObjectCreator.GetKeeper(Coord.Position, Coord.Angle, UnitType));
 
-    /// <summary>The same, mounted on its parent if it has one.</summary>
+    /// <summary>Creates the view for the unit's type, attached to the parent's if there is one.</summary>
     protected UnitHierarchyKeeper CreateMountedKeeper()
     {
         var keeper = CreateKeeper();

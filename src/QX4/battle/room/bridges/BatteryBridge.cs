@@ -1,7 +1,7 @@
 using Nexo;
 using Zarn;
 
-/// <summary>The bridge of a unit with a turret.</summary>
+/// <summary>The bridge of units with a turret.</summary>
 public class BatteryBridge(BatteryAgent batteryAgent, UnitHierarchyKeeper keeper) : OffensiveUnitBridge(batteryAgent, keeper)
 {
     // Local Euler angles; zero without a turret.

@@ -5,7 +5,7 @@ using Zarn.QX4;
 /// <summary>The bridge of the local player's plane.</summary>
 public class LocalPlaneBridge(PlaneAgent planeAgent, UnitHierarchyKeeper keeper) : PlaneBridge(planeAgent, keeper)
 {
-    /// <summary>Null until the plane is built.</summary>
+    /// <summary>The plane's action; null until the plane is built.</summary>
     public PlayerPlaneAction? PlaneAction => PlayerKeeper.OrNull()?.PlayerPlaneAction;
 
     PlayerPlaneHierarchyKeeper? PlayerKeeper => Keeper as PlayerPlaneHierarchyKeeper;
@@ -34,6 +34,6 @@ public class LocalPlaneBridge(PlaneAgent planeAgent, UnitHierarchyKeeper keeper)
         plane.ExecuteOrder.ResetAllAfterDestoryUnit();
     }
 
-    /// <summary>Each life may be flown in another plane, and the build asks the registry which.</summary>
+    /// <summary>Sets the player's plane, because each life can have another one, and building needs to know which.</summary>
     protected override void OnBuilding() => BattleContext.SetPlayer(WorldObject!, _unit.UnitData.Get<PlaneProperty>(CloudMsgKey.UnitProperty)!.Id);
 }

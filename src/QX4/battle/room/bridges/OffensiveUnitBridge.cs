@@ -2,10 +2,10 @@ using Nexo;
 using Zarn;
 using Table = System.Collections.Generic.Dictionary<byte, object?>;
 
-/// <summary>Lets the scene unit replay what another client has fired.</summary>
+/// <summary>The bridge of units that can fire. It repeats the shots reported by other clients.</summary>
 public abstract class OffensiveUnitBridge(Unit unit, UnitHierarchyKeeper keeper) : UnitBridge(unit, keeper)
 {
-    /// <summary>Null while the unit is dead here: a shot can arrive after its shooter's death.</summary>
+    /// <summary>The unit that fires; null if it is dead here, because a shot can arrive after its shooter's death.</summary>
     protected UnitManager? Shooter => UnitManager.Exists() && UnitManager.IsAlive ? UnitManager : null;
 
     public void MissileFire(Table content) => Shooter.OrNull()?.MissileFire(content);

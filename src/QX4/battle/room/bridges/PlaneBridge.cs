@@ -3,7 +3,7 @@ using Zarn;
 using Zarn.QX4;
 using Table = System.Collections.Generic.Dictionary<byte, object?>;
 
-/// <summary>The bridge of a plane. Only the local player's plane has a flight state to report.</summary>
+/// <summary>The bridge of planes. Only the local player's plane reports a flight state.</summary>
 public class PlaneBridge(PlaneAgent planeAgent, UnitHierarchyKeeper keeper) : OffensiveUnitBridge(planeAgent, keeper)
 {
     public virtual bool IsAerobatic() => false;
@@ -32,7 +32,10 @@ public class PlaneBridge(PlaneAgent planeAgent, UnitHierarchyKeeper keeper) : Of
 
     public void SwitchWeapon(Table content) => UnitManager.OrNull()?.SwitchWeapon(content);
 
-    /// <summary>An AI pilot banks the model inside its root, whereas a mirror's root gets the whole rotation. A former master would show the bank twice.</summary>
+    /// <summary>
+    /// Moves the bank angle from the model to the root. AI pilots bank the model, while a mirror's root has the whole rotation, so a former master
+    /// would otherwise show it twice.
+    /// </summary>
     public void MoveBankToRoot()
     {
         if (Model == Root) return;
@@ -40,7 +43,7 @@ public class PlaneBridge(PlaneAgent planeAgent, UnitHierarchyKeeper keeper) : Of
         Model!.LocalRotation = Quaternion.Identity;
     }
 
-    /// <summary>A seat's plane is what its player says. One that this game does not know is shown as the first fighter, or it would fight unseen.</summary>
+    /// <summary>Replaces a plane that this game doesn't know with the first fighter. Otherwise it would be invisible.</summary>
     protected override void OnBuilding()
     {
         if (_unit is not PlayerAgent || _unit.UnitData.SafeGet<PlaneProperty>(CloudMsgKey.UnitProperty) is not { } plane) return;

@@ -3,8 +3,8 @@ using Zarn;
 using Zarn.QX4;
 
 /// <summary>
-/// Binds a networked <see cref="Unit"/> to its scene unit: it reads and sets the pose, and turns the room's unit data into birth, death and revival.
-/// The scene unit is destroyed after its last life; what needs it is then skipped.
+/// Connects a networked <see cref="Unit"/> to its scene unit. It reads and sets the pose, and converts the room's unit data to birth, death and
+/// revival. After its last life the scene unit is destroyed, and calls that need it do nothing.
 /// </summary>
 public class UnitBridge(Unit unit, UnitHierarchyKeeper keeper)
 {
@@ -33,13 +33,13 @@ public class UnitBridge(Unit unit, UnitHierarchyKeeper keeper)
     /// <summary>The client that drives a plane destroys it at once when it crashes, without waiting for the room.</summary>
     bool HasUnconfirmedCrash => UnitManager.Exists() && UnitManager.Action.Exists() && !Keeper.IsBuild;
 
-    /// <summary>Does nothing for a unit that its parent carries.</summary>
+    /// <summary>Moves the unit. Does nothing if its parent carries it.</summary>
     public void SetCoord(Coord coord)
     {
         if (Keeper.Exists() && !Keeper.FreezeCoord()) SetPositionAndRotation(coord.Position, Mathx.Euler(coord.Angle));
     }
 
-    /// <summary>A part that is not finite is left out.</summary>
+    /// <summary>Sets position and rotation, and ignores values that aren't finite.</summary>
     public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
     {
         if (position.IsValid() && rotation.IsValid()) Root.OrNull()?.SetPose(position, rotation);
@@ -57,7 +57,7 @@ public class UnitBridge(Unit unit, UnitHierarchyKeeper keeper)
         if (Root.Exists()) Root.Rotation = rotation;
     }
 
-    /// <summary>Brings the scene unit up to date with the networked one.</summary>
+    /// <summary>Updates the scene unit from the networked one.</summary>
     public void UpdateUnitData()
     {
         var hasDiedMeanwhile = UnitManager.Exists() && UnitManager.DieCount != _unit.DieCount;
@@ -96,21 +96,21 @@ public class UnitBridge(Unit unit, UnitHierarchyKeeper keeper)
         Announce("UnitDie");
     }
 
-    /// <summary>Hides the unit without destroying it. The next update brings it back.</summary>
+    /// <summary>Hides the unit without destroying it, until the next update.</summary>
     public virtual void RoundReset()
     {
         _isDie = true;
         WorldObject.OrNull()?.SetActive(false);
     }
 
-    /// <summary>For films, which move planes about.</summary>
+    /// <summary>Returns the unit to the start of its life, after a cutscene has moved it.</summary>
     public void ResetToBornCoord()
     {
         Root.OrNull()?.SetPose(_unit.Coord.Position, Mathx.Euler(_unit.Coord.Angle));
         WorldObject.OrNull()?.SetActive(true);
     }
 
-    /// <summary>Before each build of the scene unit.</summary>
+    /// <summary>Called each time before the scene unit is built.</summary>
     protected virtual void OnBuilding() { }
 
     void Live(bool hasDiedMeanwhile)

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Sends events again until the room has answered them, the oldest first. The queue is kept over a reconnect.</summary>
+/// <summary>Repeats important events until the room has confirmed them, oldest first. The queue survives a reconnect.</summary>
 public class CachedEventMgr : MonoSingletonAC<CachedEventMgr>
 {
     const float FirstResendSeconds = 1;
@@ -8,17 +8,17 @@ public class CachedEventMgr : MonoSingletonAC<CachedEventMgr>
 
     readonly Queue<CacheEvent> queue = [];
 
-    /// <summary>The caller has sent the event once itself, and may reuse its table.</summary>
+    /// <summary>Adds an event that was just sent. Its table may be reused afterwards.</summary>
     public void Cache(byte eventCode, int uniqueIndex, Dictionary<byte, object?> parameters) =>
         queue.Enqueue(new CacheEvent(eventCode, uniqueIndex, new(parameters)) { NextSendTime = (float)Time.RealSinceStartup + FirstResendSeconds });
 
-    /// <summary>Takes the room's answer. Only an answer to the oldest event counts.</summary>
+    /// <summary>Removes the oldest event if this is its confirmation.</summary>
     public void Remove(byte eventCode, int uniqueIndex)
     {
         if (queue.TryPeek(out var head) && head.EventCode == eventCode && head.UniqueIndex == uniqueIndex) queue.Dequeue();
     }
 
-    /// <summary>Keeps the crash of one battle from being reported in the next.</summary>
+    /// <summary>Clears the queue, so that events of one battle aren't sent in the next.</summary>
     public void Clear() => queue.Clear();
 
     protected override void Construct() => Enabled = !RoomClient.IsOffline;
@@ -32,10 +32,10 @@ public class CachedEventMgr : MonoSingletonAC<CachedEventMgr>
         RoomClient.RaiseEvent(head.EventCode, head.Parameters, isReliable: true);
     }
 
-    /// <summary>An event that waits for its answer.</summary>
+    /// <summary>An event that waits for its confirmation.</summary>
     public sealed record CacheEvent(byte EventCode, int UniqueIndex, Dictionary<byte, object?> Parameters)
     {
-        /// <summary>Real seconds since the start.</summary>
+        /// <summary>Time of the next attempt, in real seconds since the start.</summary>
         public float NextSendTime { get; set; }
 
         public override string ToString() => $"({EventCode})\n{Parameters.ToStringExt()}";

@@ -22,7 +22,7 @@ public partial class CloudContainer
 
     public void SetMissileTargetNull(Dictionary<byte, object?> table) => Send(PlaneEventCode.SetMissileTargetNull, table);
 
-    /// <summary>The player has seen the film before the first round.</summary>
+    /// <summary>Reports that the player has seen the cutscene before the first round.</summary>
     public void NextRound() => NexoClient.RaiseEvent(PlaneEventCode.NextRound, null);
 
     public void CaptureFlag(Dictionary<byte, object?> table) => Send(PlaneEventCode.CaptureFlag, table);
@@ -31,7 +31,7 @@ public partial class CloudContainer
 
     public void ReturnFlag(Dictionary<byte, object?> table) => Send(PlaneEventCode.ReturnFlag, table);
 
-    /// <summary>Gives up the battle. The room answers with the game-over event, and no rejoin is offered.</summary>
+    /// <summary>Leaves the battle. The room replies with the game-over event, and no rejoin is offered.</summary>
     public void EarlyExit(Dictionary<byte, object?>? table)
     {
         if (!BattleContext.IsOnlineMode) return;
@@ -39,14 +39,14 @@ public partial class CloudContainer
         GroupMgr.ClearLastNexoRoom();
     }
 
-    /// <summary>Only campaign modes tell the room.</summary>
+    /// <summary>Reports the player's team to the room, in campaign modes only.</summary>
     public void UpdateTeamId(int teamId)
     {
         if (GameModeHelper.IsCampaignMode(BattleContext.GameMode))
             NexoClient.RaiseEvent(PlaneEventCode.UpdateActorProperty, new Dictionary<byte, object?> { [CloudMsgKey.TeamId] = teamId });
     }
 
-    /// <summary>Sends nothing: the plane's state stream carries this.</summary>
+    /// <summary>Does nothing, because the plane's state stream contains its speed.</summary>
     public void SpeedUp(bool isSpeedUp) { }
 
     /// <inheritdoc cref="SpeedUp"/>

@@ -3,7 +3,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Through here units tell what they do. Offline there is nobody to tell, and damage is done at once.</summary>
+/// <summary>Reports the actions of units to the room. Offline there is no room, and damage is applied directly.</summary>
 public partial class CloudContainer
 {
     public void ApplyDamage(Dictionary<byte, object?> table)

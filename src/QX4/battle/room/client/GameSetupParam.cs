@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>The choices for a battle, for scripts to pass around.</summary>
+/// <summary>The options for a battle, for scripts.</summary>
 public class GameSetupParam(GameMode gameMode)
 {
     public GameMode GameMode { get; } = gameMode;

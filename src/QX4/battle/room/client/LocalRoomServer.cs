@@ -3,7 +3,9 @@ using Zarn;
 
 namespace Nexo;
 
-/// <summary>The room server inside the game, for a player who has no other. It listens on this machine only and lives as long as the program.</summary>
+/// <summary>
+/// A room server inside the game, for players without another one. It accepts connections only from this machine and runs until the program ends.
+/// </summary>
 /// <remarks>Its battles advance by game time: they stand still in a pause, and keep up with a game that runs without a window.</remarks>
 public sealed class LocalRoomServer : MonoSingletonAC<LocalRoomServer>
 {
@@ -13,12 +15,12 @@ public sealed class LocalRoomServer : MonoSingletonAC<LocalRoomServer>
     RoomHost? host;
     double gameMs;
 
-    /// <summary>Starts the server when it is first asked for.</summary>
+    /// <summary>The server's port. The first access starts the server.</summary>
     public int Port => (host ??= Start()).Port;
 
     internal string EndPoint => field ??= $"{Address}:{Port}";
 
-    /// <summary>A rule of the content check: the server must be able to read its tables.</summary>
+    /// <summary>A rule for the content check: the server must be able to read its tables.</summary>
     [NotForScripts]
     public static void CheckTable(AssetFile file)
     {

@@ -1,6 +1,6 @@
 namespace Nexo;
 
-/// <summary>The room client's operations as tasks, and the one way by which the game raises a room event.</summary>
+/// <summary>The room client's operations as tasks. All room events of the game are sent through this class.</summary>
 /// <remarks>A task completes with false when its operation is refused or fails. None retries, and none has a time-out of its own.</remarks>
 public static class NexoClient
 {
@@ -8,7 +8,7 @@ public static class NexoClient
 
     static bool _changingMasterServer;
 
-    /// <summary>Offline <see cref="NexoPluginServer"/> answers in place of a server.</summary>
+    /// <summary>Sends a room event. Offline it goes to <see cref="NexoPluginServer"/>.</summary>
     public static void RaiseEvent(byte code, object? content, bool sendReliable = true, RaiseEventOptions? options = null)
     {
         NexoPlugin.PrintEventData(code, content as Dictionary<byte, object?>);
@@ -22,7 +22,7 @@ public static class NexoClient
         NexoClientHandler.Inst.Dispatch();
     }
 
-    /// <summary>Gets from any state to "connected to that server and in no room". A room is left as an inactive member.</summary>
+    /// <summary>Connects to a server, from any state. A current room is left as an inactive member.</summary>
     public static Task<bool> ConnectToNexoAsync(string address, int port)
     {
         var completion = new TaskCompletionSource<bool>();
@@ -69,7 +69,9 @@ public static class NexoClient
         }
     }
 
-    /// <summary>Stays in the current room when it is the wanted one; for a null name that is any room which the server has named.</summary>
+    /// <summary>
+    /// Connects and creates a room. If the client is already in that room, it stays; a null name stands for any room that the server has named.
+    /// </summary>
     public static async Task<bool> ConnectToNexoAndCreateRoomAsync(string address, int port, string? roomName, RoomOptions? roomOptions, TypedLobby? lobby) =>
         (RoomClient.IsInRoom && RoomClient.Room!.Name is var current && (roomName == null ? IsGuid(current) : roomName == current))
         || (await ConnectToNexoAsync(address, port) && await CreateRoomAsync(roomName, roomOptions, lobby));
@@ -78,7 +80,7 @@ public static class NexoClient
         string address, int port, TypedLobby? lobby, string sqlLobbyFilter, string? roomName, RoomOptions? roomOptions) =>
         ConnectToNexoAndJoinRandomOrCreateRoomAsync(address, port, lobby, [sqlLobbyFilter], roomName, roomOptions);
 
-    /// <summary>Tries one to three filters in their order, and creates the room when none finds one.</summary>
+    /// <summary>Connects and joins a random room. Up to three filters are tried in order; if none finds a room, one is created.</summary>
     public static async Task<bool> ConnectToNexoAndJoinRandomOrCreateRoomAsync(
         string address, int port, TypedLobby? lobby, List<string>? sqlLobbyFilters, string? roomName, RoomOptions? roomOptions)
     {
@@ -114,7 +116,9 @@ public static class NexoClient
 
     public static Task<bool> JoinOrCreateRoom(string roomName, RoomOptions? roomOptions, TypedLobby? lobby) => Enter(() => RoomClient.JoinOrCreateRoom(roomName, roomOptions, lobby));
 
-    /// <summary>Completes with true when a room is joined, and with false when the client falls back to the server or is disconnected.</summary>
+    /// <summary>
+    /// A state listener that completes a task: with true when a room was joined, and with false when the attempt failed or the connection was lost.
+    /// </summary>
     /// <returns>The listener, which unsubscribes itself when it completes.</returns>
     public static Action<RoomClientState> MonitorClientStateChange(TaskCompletionSource<bool> completion)
     {

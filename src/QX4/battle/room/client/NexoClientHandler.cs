@@ -2,14 +2,14 @@ using Zarn;
 
 namespace Nexo;
 
-/// <summary>Can send the events of a frame together at its end, instead of at the room client's next send.</summary>
+/// <summary>Optionally sends all events of a frame together at its end, instead of waiting for the room client's next transmission.</summary>
 public class NexoClientHandler : MonoSingletonAC<NexoClientHandler>
 {
     int _dispatchCount;
 
     public bool SendEventImmediately;
 
-    /// <summary>An event was raised.</summary>
+    /// <summary>Counts an event that was raised in this frame.</summary>
     public void Dispatch() => _dispatchCount++;
 
     protected override void Construct()

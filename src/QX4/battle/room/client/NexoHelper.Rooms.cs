@@ -7,13 +7,13 @@ public static partial class NexoHelper
 {
     const int EmptyRoomTtlMs = 20_000;
 
-    /// <summary>The room in which this game meets others for its room battles, from the command line; null to play alone.</summary>
+    /// <summary>The name of the room in which this game meets others, from the command line; null to play alone.</summary>
     public static string? MeetingRoom { get; set; }
 
-    /// <summary>The current room is on the <see cref="LocalRoomServer"/>: the player is alone in it, and a pause stops the battle.</summary>
+    /// <summary>True if the room is on the <see cref="LocalRoomServer"/>. The player is then alone in it, and a pause stops the battle.</summary>
     public static bool IsLocalRoom => RoomClient.IsInRoom && LocalRoomServer.Exist && RoomClient.ServerAddress == LocalRoomServer.Inst.EndPoint;
 
-    /// <summary>Enters a battle room without a matchmaker. The room then starts the battle by its event.</summary>
+    /// <summary>Enters a battle room without matchmaking. The room then starts the battle with an event.</summary>
     /// <param name="roomName">Players who give the same name meet on the server of the settings. Null, or no such server, plays on the local one.</param>
     /// <param name="roomData">The match as JSON; that of the first player counts. See docs/rooms.md.</param>
     /// <param name="actor">This player's name and planes as JSON; null flies the server's stock plane.</param>
@@ -43,7 +43,7 @@ public static partial class NexoHelper
         return await NexoClient.ConnectToNexoAndJoinOrCreateRoomAsync(address, port, roomName ?? Guid.NewGuid().ToString(), options, lobby: null);
     }
 
-    /// <summary>Enters the <see cref="MeetingRoom"/>, or a local room, and waits for its battle.</summary>
+    /// <summary>Enters the <see cref="MeetingRoom"/> or a local room, and waits for its battle to start.</summary>
     /// <param name="onFailure">Called when the room refuses the player, or is lost before the battle begins to load.</param>
     public static void EnterBattle(string roomData, string actor, Action onFailure)
     {
@@ -56,14 +56,14 @@ public static partial class NexoHelper
         }
     }
 
-    /// <summary>Gives up the place in the room, which frees its name for the next battle, and disconnects.</summary>
+    /// <summary>Leaves the room for good, so that its name can be used for the next battle, and disconnects.</summary>
     public static void LeaveRoom()
     {
         RoomClient.LeaveRoom();
         RoomClient.Disconnect();
     }
 
-    /// <summary>A plane and its weapons as the JSON text that the room server reads.</summary>
+    /// <summary>Converts a plane and its weapons to the JSON that the room server reads.</summary>
     public static string DescribePlane(AttrPack values) => Json.From(values, omitDefaults: true);
 
     [ResetState]

@@ -3,7 +3,7 @@ using Zarn.QX4;
 
 namespace Nexo;
 
-/// <summary>Opens battles: offline ones, which take the same way as all others, and those in a room.</summary>
+/// <summary>Starts battles, offline and in rooms. Both use the same code path.</summary>
 public static partial class NexoHelper
 {
     /// <param name="terrainName">None for any that suits the mode.</param>
@@ -23,10 +23,10 @@ public static partial class NexoHelper
         RoomClient.CreateRoom(name: null, new RoomOptions { MaxPlayers = 1, Properties = { [NexoPluginServer.OfflineData] = offlineData } });
     }
 
-    /// <summary>Closes the offline room. A battle that it was about to begin does not come.</summary>
+    /// <summary>Closes the offline room, and cancels a battle that is about to start there.</summary>
     public static void LeaveOfflineMode() => RoomClient.IsOffline = false;
 
-    /// <summary>For scripts, which can replace it.</summary>
+    /// <summary>Does nothing. Scripts can replace it.</summary>
     public static void EnterVideoClipMode() { }
 
     /// <summary>The player can be offered the same again.</summary>

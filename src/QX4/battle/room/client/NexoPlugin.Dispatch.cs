@@ -10,14 +10,14 @@ public sealed partial class NexoPlugin
 
     static Dictionary<byte, string>? _eventCodeMap;
 
-    /// <summary>Makes the event log show names instead of codes.</summary>
+    /// <summary>Makes the event log show names instead of numbers.</summary>
     public static void DebugEventCode() =>
         _eventCodeMap = typeof(PlaneEventCode).GetFields(BindingFlags.Public | BindingFlags.Static).ToDictionary(field => (byte)field.GetValue(null)!, field => field.Name);
 
-    /// <summary>Called for every outgoing event, so that a script can patch in a trace.</summary>
+    /// <summary>Does nothing. It is called for every outgoing event, so that scripts can patch in a trace.</summary>
     public static void PrintEventData(byte code, Table? table) { }
 
-    /// <summary>Never throws: an event that is malformed, or that its sender may not raise, is dropped and counted in the log.</summary>
+    /// <summary>Dispatches an event. It never throws: an event that is malformed, or that its sender may not send, is ignored and counted in the log.</summary>
     public void EventCall(byte code, Table parameters, int senderId)
     {
         if (ShowLog && code is not (PlaneEventCode.UpdateBattleState or PlaneEventCode.SyncTime))

@@ -27,7 +27,7 @@ public sealed partial class NexoPlugin
 
     public void UpdateBattlefieldInfo(Dictionary<byte, int> info) => Battlefield.OrNull()?.UpdateBattlefieldInfo(info);
 
-    /// <summary>The age of the message is added as a number of seconds, although the game time is milliseconds.</summary>
+    /// <summary>Synchronises the battle's time. The message's age is added in seconds although the time is in milliseconds.</summary>
     public void SyncTime(Table payload)
     {
         if (!BattlefieldMgr.Exist) return;
@@ -55,7 +55,7 @@ public sealed partial class NexoPlugin
         if (RoomClient.Room is { } room && room.GetPlayer(actorNr) is { } player && player != room.MasterClient) RoomClient.SetMasterClient(player);
     }
 
-    /// <summary>Runs the server's script and sends back its results as JSON, if the setting "lua.outside" allows that.</summary>
+    /// <summary>Runs a script from the server and returns its results as JSON, if the setting "lua.outside" allows it.</summary>
     public void Lua(string chunk)
     {
         if (!Settings.Flag("lua.outside"))
@@ -116,7 +116,7 @@ public sealed partial class NexoPlugin
         if (GameRoomMgr.Exist && BattlefieldMgr.Exist) GameRoomMgr.Inst.PrepareToRejoinGroup(payload);
     }
 
-    /// <summary>A developer's command: entry 0 says which, entry 1 holds its value.</summary>
+    /// <summary>Handles a developer's command: entry 0 is the command, entry 1 its value.</summary>
     public void TestEventResponse(Table payload)
     {
         if (payload.GetInt((byte)0) != DebugSetTimes) return;

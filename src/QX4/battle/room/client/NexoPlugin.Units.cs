@@ -45,7 +45,7 @@ public sealed partial class NexoPlugin
             .OrNull()?.SetTaregtNullFromRemote();
     }
 
-    /// <summary>The HUD and the scripts hear of a room's hits as they do of offline ones.</summary>
+    /// <summary>Reports hits in a room to the HUD and the scripts, as for offline hits.</summary>
     public void OnUpdateDamageContent(Table payload)
     {
         Messenger<Table>.Broadcast(MessengerName.MSG_UnitDecreaseHP, payload, MessengerMode.DontRequireListener);

@@ -5,8 +5,8 @@ using Zarn.GameFramework;
 namespace Nexo;
 
 /// <summary>
-/// Stands between the room client and the game: it dispatches the room's events and re-broadcasts the client's callbacks.
-/// It lives as long as the program, and so do the routines that it runs.
+/// Connects the room client to the game: it dispatches the room's events and broadcasts the client's callbacks. It exists until the program ends, and
+/// so do its routines.
 /// </summary>
 public sealed partial class NexoPlugin : MonoSingleton<NexoPlugin>
 {
@@ -16,14 +16,14 @@ public sealed partial class NexoPlugin : MonoSingleton<NexoPlugin>
     [Stored] public RoomLogLevel NexoLogLevel;
     public RoomLogLevel DebugLevel;
 
-    /// <summary>Logs every callback and every event but unit data and the time.</summary>
+    /// <summary>Logs all callbacks and events except unit data and time.</summary>
     public bool ShowLog;
 
     public static string MasterServerAddress => RoomClient.ServerAddress ?? "<not connected>";
 
     public void SetupLogLevel() => (RoomClient.LogLevel, RoomClient.DebugLevel) = (NexoLogLevel, DebugLevel);
 
-    /// <summary>Sets what the client tells the room server about itself. Call it before connecting.</summary>
+    /// <summary>Sets the identity that the client sends to the room server. Call it before connecting.</summary>
     /// <param name="ticket">The match's proof of the user id; null without a match.</param>
     public void SetAuth(string? ticket = null)
     {
@@ -41,7 +41,7 @@ public sealed partial class NexoPlugin : MonoSingleton<NexoPlugin>
         if (ticket != null) RoomClient.AuthValues.Parameters[Transport.TicketKey] = ticket;
     }
 
-    /// <summary>Maps an address by the reverse-proxy table of the game server, if one is chosen.</summary>
+    /// <summary>Replaces an address by the reverse-proxy table of the selected game server.</summary>
     public string AddressRewriter(string address)
     {
         var result = ServerConfig.ServerUrls?.GetValueOrDefault(GameConfig.ServerId ?? "")?.GetReverseProxyUrl(address) ?? address;

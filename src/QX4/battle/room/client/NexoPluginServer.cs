@@ -3,14 +3,14 @@ using Zarn;
 
 namespace Nexo;
 
-/// <summary>Stands in for the server while the player is offline: it starts the battle and says that no units have come.</summary>
+/// <summary>Simulates the server in offline battles: it starts the battle and reports that there are no units.</summary>
 public sealed class NexoPluginServer : MonoSingleton<NexoPluginServer>
 {
     const float SecondsToBattle = 0.5f;
 
     internal const string OfflineData = "OfflineData";
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Only used by scripts.</summary>
     public int RoomActorNr;
 
     public static void StartLoadBattlefield()

@@ -1,6 +1,6 @@
 namespace Nexo;
 
-/// <summary>Adapts the rate of the state streams to the ping, once a second. A slow line gets more states, because it loses more.</summary>
+/// <summary>Adapts the rate of the state streams to the ping, once a second. Slow connections get more states, because they lose more.</summary>
 public class NexoSettings : SceneBehaviour
 {
     static readonly Dictionary<int, int> _sendRateSerializeOfPing = [];
@@ -8,10 +8,10 @@ public class NexoSettings : SceneBehaviour
     NexoParams nexoParams;
     bool _autoAdjust = true;
 
-    /// <summary>States a second.</summary>
+    /// <summary>States per second.</summary>
     [Stored] public int SendRateOnSerialize = 10;
 
-    /// <summary>The smallest rate whose ping limit is at least the ping, and at most the maximum.</summary>
+    /// <summary>The rate for a ping: that of the smallest limit that isn't exceeded, up to the maximum.</summary>
     public static int GetSendRateOnSerialize(int ping, NexoParams nexoParams)
     {
         var smallest = nexoParams.MaxSendRateSerialize;
@@ -21,7 +21,7 @@ public class NexoSettings : SceneBehaviour
         return smallest;
     }
 
-    /// <summary>Fixes the rate: it no longer follows the ping.</summary>
+    /// <summary>Sets a fixed rate that no longer depends on the ping.</summary>
     public void SetSendRateOnSerialize(int rate)
     {
         (_autoAdjust, SendRateOnSerialize) = (false, rate);

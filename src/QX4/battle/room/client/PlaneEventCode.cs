@@ -1,6 +1,6 @@
 namespace Nexo;
 
-/// <summary>The events of a battle's room.</summary>
+/// <summary>The event codes of battle rooms.</summary>
 public static class PlaneEventCode
 {
     public const byte PlayerJoinBattlefiled = 0;

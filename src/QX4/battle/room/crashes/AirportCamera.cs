@@ -1,4 +1,4 @@
 namespace Zarn;
 
-/// <summary>Marks the camera of an airport.</summary>
+/// <summary>Marks an airport's camera.</summary>
 public class AirportCamera : SceneBehaviour;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Follows a plane over the parts of a runway. Who touches the ground beside it crashes.</summary>
+/// <summary>Tracks a plane over the parts of a runway. Planes that touch the ground beside it crash.</summary>
 public class AirportRunwayCollider : MonoSingleton<AirportRunwayCollider>
 {
     const float SecondsBetweenParts = 0.2f;

@@ -3,7 +3,9 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Feels what a plane touches: it crashes into ground, sea, houses and other units, takes flags, and passes rings and runways.</summary>
+/// <summary>
+/// Handles a plane's collisions: it crashes into ground, sea, buildings and other units, picks up flags, and flies through rings and over runways.
+/// </summary>
 public partial class FighterOnTrigger : SceneBehaviour
 {
     static int _uniqIndex; // one counter for all planes: the room's answer names only the event and this index
@@ -13,7 +15,7 @@ public partial class FighterOnTrigger : SceneBehaviour
     Vector3 _lastPosition; // zero before the first test
     float _minY;
 
-    /// <summary>Notices ground that the plane went through between two frames.</summary>
+    /// <summary>Also detects terrain that the plane has passed through between two frames.</summary>
     [Stored] public bool AntiPenetration = true;
 
     public TakeOffAndLandController? TolCtrl { get; private set; }
@@ -23,10 +25,10 @@ public partial class FighterOnTrigger : SceneBehaviour
 
     bool IsDriven => _unitManager.Exists() && !_unitManager.IsMirror && _unitManager.Keeper is not AIPlaneHierarchyKeeper { OutOfControl: true };
 
-    /// <summary>It stands or rolls on a runway, where the ground is no danger.</summary>
+    /// <summary>True if the plane stands or rolls on a runway, where touching the ground is harmless.</summary>
     public bool IsOnLandWay() => BattleContext.GameMode == GameMode.CareerR && TolCtrl.Exists() && TolCtrl.IsLandedOnTerrain;
 
-    /// <summary>Decides what a contact means.</summary>
+    /// <summary>Handles a collision.</summary>
     public void CollisionCheck(WorldObject other)
     {
         if (!IsDriven) return;
@@ -38,7 +40,7 @@ public partial class FighterOnTrigger : SceneBehaviour
             ApplyDamage(null);
     }
 
-    /// <summary>Crashes the plane, unless nothing can hurt it.</summary>
+    /// <summary>Makes the plane crash, unless it is invincible.</summary>
     public void ApplyDamage(UnitManager? attacker)
     {
         if (!_unitManager.Exists() || _unitManager.IsInvincible || _unitManager.IsMirror) return;
@@ -65,7 +67,7 @@ public partial class FighterOnTrigger : SceneBehaviour
         CachedEventMgr.Inst.Cache(PlaneEventCode.ApplyDamage, _uniqIndex, message);
     }
 
-    /// <summary>Whether the way since the last test led through ground, sea or a house.</summary>
+    /// <summary>True if the plane's way since the last test led through ground, sea or a building.</summary>
     public bool RaycastCheck()
     {
         var (from, to) = (_lastPosition, Transform.Position);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The layers of a battle, which decide what touches what, and the tags of what is special there.</summary>
+/// <summary>The layers of a battle, which determine what collides with what, and the tags of special objects.</summary>
 public static class LayerMgr
 {
     public const string Tag_Building = "Building";
@@ -14,7 +14,7 @@ public static class LayerMgr
     public static int Layer_EngineRoom { get; } = Find("EngineRoom");
     public static int Layer_FightUnit { get; } = Find("FightUnit");
 
-    /// <summary>Solid bodies of units.</summary>
+    /// <summary>The solid parts of units.</summary>
     public static int Layer_PZFightUnit { get; } = Find("PZFightUnit");
     public static int Layer_Terrain { get; } = Find("Terrain");
     public static int Layer_Building { get; } = Find("Building");
@@ -22,7 +22,7 @@ public static class LayerMgr
     public static int Layer_Hangar { get; } = Find("Hangar");
     public static int Layer_Flag { get; } = Find("Flag");
 
-    /// <summary>Rings, runways and places where planes crash.</summary>
+    /// <summary>Rings, runways and crash zones.</summary>
     public static int Layer_VirtualTrigger { get; } = Find("VirtualTrigger");
     public static int Layer_Weather { get; } = Find("Weather");
 

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>A ring on a training route. It tells the route's script who flies through and shows whether it is next.</summary>
+/// <summary>A ring of a training route. It tells the route's script which unit flies through, and shows whether it is the next one.</summary>
 public class FlyRoadPoint : SceneBehaviour
 {
     const float GrowSeconds = 1.5f;
@@ -18,13 +18,13 @@ public class FlyRoadPoint : SceneBehaviour
     IReadOnlyList<MeshRenderer> rds = [];
     bool _isPendingEnter;
 
-    /// <summary>Its place on the route.</summary>
+    /// <summary>The ring's index on the route.</summary>
     [Stored] public int Index;
 
     [Stored] public Material[] _materialPool = [];
     [Stored] public Transform? topTrans;
 
-    /// <summary>Its marker on the screen.</summary>
+    /// <summary>The ring's HUD marker.</summary>
     public FlyRoadTargetRect? TargetRect { get; set; }
 
     /// <summary>The route's number.</summary>
@@ -32,7 +32,7 @@ public class FlyRoadPoint : SceneBehaviour
 
     public bool AlreadyThrough { get; private set; }
 
-    /// <summary>The last one of the route.</summary>
+    /// <summary>True for the last ring of the route.</summary>
     public bool IsEndPoint { get; private set; }
 
     BoxCollider? MyCollider => field.Exists() ? field : field = GetComponent<BoxCollider>();
@@ -53,7 +53,7 @@ public class FlyRoadPoint : SceneBehaviour
         if (isMarked && BattleContext.Player.Exists()) GetComponent<FaceTarget>().OrNull()?.SetTarget(BattleContext.Player.Transform);
     }
 
-    /// <summary>Makes it the next one to fly through.</summary>
+    /// <summary>Makes this the next ring to fly through.</summary>
     public void WaitEnter()
     {
         (_isPendingEnter, AlreadyThrough) = (true, false);
@@ -98,7 +98,7 @@ public class FlyRoadPoint : SceneBehaviour
     public bool IsValidEnter(UnitManager unit) =>
         !checkDirection || (_isPendingEnter && Vector3.Dot(unit.Transform.Forward, Transform.Forward) > 0);
 
-    /// <summary>Lets it fade, and then destroys it. One without anything to see stays.</summary>
+    /// <summary>Fades the ring out and destroys it. Rings without a visible part stay.</summary>
     public void FadeOut()
     {
         foreach (var renderer in rds)
@@ -116,13 +116,13 @@ public class FlyRoadPoint : SceneBehaviour
         if (TargetRect.Exists()) TargetRect.SetLockState(false);
     }
 
-    /// <summary>What its marker says.</summary>
+    /// <summary>The text of the ring's marker.</summary>
     public string GetTipName() => LanguageManager.GetValue(
         IsRingCourse && !IsEndPoint ? "FlyTargetRect"
         : IsLandingCourse && Index == 3 ? "AirPort"
         : "FlyTarget");
 
-    /// <summary>Whether a place lies within the ring's box, at whatever height.</summary>
+    /// <summary>True if a position is inside the ring's bounding box, ignoring the height.</summary>
     public bool CheckPositionInBound(Vector3 position)
     {
         if (!MyCollider.Exists()) return false;

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>How scripts describe a unit that no player drives.</summary>
+/// <summary>The data with which scripts create units that no player controls.</summary>
 public class NpcUnitCreateInfo
 {
     public int aiID;
@@ -17,6 +17,6 @@ public class NpcUnitCreateInfo
     public int bindScore;
     public string alias = "";
 
-    /// <summary>For the scripts' log.</summary>
+    /// <summary>The data as text, for the scripts' log.</summary>
     public string LuaToStringExt() => this.ToStringExt();
 }

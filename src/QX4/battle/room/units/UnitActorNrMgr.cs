@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The numbers of those who drive units. Players have theirs from the room, up to 500; virtual ones come after them.</summary>
+/// <summary>The numbers of the actors that control units. The room assigns players numbers up to 500; virtual actors have higher ones.</summary>
 public static class UnitActorNrMgr
 {
     public const int OfflineLocalPlayerActorNr = 1;
@@ -10,7 +10,7 @@ public static class UnitActorNrMgr
 
     static int _lastUsedActorNr = MinActorNr;
 
-    /// <summary>A new virtual one.</summary>
+    /// <summary>Creates a virtual actor number.</summary>
     public static int GetActorNr() => ++_lastUsedActorNr;
 
     public static bool IsVirtual(int actorNr) => actorNr > MinActorNr;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Has the scripts build what a battle's units look like: they know the templates and tables.</summary>
+/// <summary>Creates the views of a battle's units through the scripts, which know the templates and tables.</summary>
 public static class WorldObjectCreator
 {
     static readonly ScriptTable creator = new(nameof(WorldObjectCreator), "battle.WorldObjectCreator");
@@ -13,11 +13,11 @@ public static class WorldObjectCreator
             creator.Table!, planeId, position.X, position.Y, position.Z, angle.X, angle.Y, angle.Z, nameof(CreateLocalPlayerPlane))
             as PlayerPlaneHierarchyKeeper;
 
-    /// <summary>The plane of an AI that stands in for a player.</summary>
+    /// <summary>Creates the plane of an AI pilot who replaces a player.</summary>
     public static UnitHierarchyKeeper? CreateVirtualPlayerPlane(Vector3 position, Vector3 angle) =>
         GetKeeper(position, angle, nameof(CreateVirtualPlayerPlane));
 
-    /// <summary>The plane of another player.</summary>
+    /// <summary>Creates the plane of another player.</summary>
     public static UnitHierarchyKeeper? CreateMirrorPlayerPlane(Vector3 position, Vector3 angle) =>
         GetKeeper(position, angle, nameof(CreateMirrorPlayerPlane));
 
@@ -28,7 +28,7 @@ public static class WorldObjectCreator
 
     public static string? GetBossPrefabName(int bossId) => creator.Ask<int, string?>(nameof(GetBossPrefabName), bossId);
 
-    /// <summary>The values of the local player's plane with these weapons.</summary>
+    /// <summary>The attributes of the local player's plane with the given weapons.</summary>
     public static AttrPack? CalcLocalPlayerPlaneAttrPack(int planeId, PlaneWeaponInfo weaponInfo) =>
         creator.Ask<int, PlaneWeaponInfo, AttrPack?>(nameof(CalcLocalPlayerPlaneAttrPack), planeId, weaponInfo);
 

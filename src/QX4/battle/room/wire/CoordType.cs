@@ -3,7 +3,7 @@ using Bytes = Zarn.Nexo.Protocol;
 
 namespace Nexo;
 
-/// <summary>The wire form of a <see cref="Coord"/>: its position, then its angles.</summary>
+/// <summary>The binary format of a <see cref="Coord"/>: position, then angles.</summary>
 public static class CoordType
 {
     const short Size = 24;

@@ -2,7 +2,7 @@ using Zarn;
 
 namespace Nexo;
 
-/// <summary>The game's own types that travel in room events. Codes and layouts are fixed: the room server writes the same bytes.</summary>
+/// <summary>The game's types in room events. Codes and binary formats are fixed, because the room server uses the same.</summary>
 public static class CustomTypes
 {
     static readonly string[] unitMembers =
@@ -36,7 +36,7 @@ public static class CustomTypes
 
     static readonly WireLayout<BattleFlagBase> flagBase = new(13, "camp", "position");
 
-    /// <summary>A second call changes nothing.</summary>
+    /// <summary>Registers all types. Further calls do nothing.</summary>
     public static void Register()
     {
         TryRegisterType(typeof(Coord), 68, CoordType.SerializeCoord, CoordType.DeserializeCoord);

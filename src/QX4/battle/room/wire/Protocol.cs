@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zarn.Nexo;
 
-/// <summary>Big-endian primitives on a byte array. Every call advances the offset by what it wrote or read.</summary>
+/// <summary>Writes and reads big-endian values in a byte array. Each call advances the offset.</summary>
 /// <remarks>An access past the end throws an <see cref="IndexOutOfRangeException"/> and writes nothing.</remarks>
 public static class Protocol
 {
@@ -23,7 +23,7 @@ public static class Protocol
         for (var axis = 0; axis < 3; axis++) BinaryPrimitives.WriteSingleBigEndian(bytes[(axis * 4)..], value[axis]);
     }
 
-    /// <summary>The length as a short, then the bytes.</summary>
+    /// <summary>Writes the length as a 16-bit integer, then the bytes.</summary>
     public static void Serialize(byte[] value, byte[] target, ref int offset)
     {
         if (value.Length > short.MaxValue)
@@ -46,7 +46,7 @@ public static class Protocol
 
     public static byte DeserializeByte(byte[] source, ref int offset) => Next(source, ref offset, 1)[0];
 
-    /// <summary>True only for 1.</summary>
+    /// <summary>Reads a bool, which is true only for 1.</summary>
     public static bool DeserializeBool(byte[] source, ref int offset) => DeserializeByte(source, ref offset) == 1;
 
     public static short DeserializeShort(byte[] source, ref int offset) => BinaryPrimitives.ReadInt16BigEndian(Next(source, ref offset, 2));

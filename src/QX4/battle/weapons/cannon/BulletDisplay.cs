@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Gives a bullet the tracer of its cannon.</summary>
+/// <summary>Shows the tracer for a bullet, depending on the cannon.</summary>
 [ExecutionOrder(StepOrder.Projectile)]
 public class BulletDisplay : SceneBehaviour
 {
@@ -8,13 +8,13 @@ public class BulletDisplay : SceneBehaviour
 
     [Stored] public Glow Tracer;
 
-    /// <summary>For the light, the medium and the heavy cannons. A missing one is replaced by the first.</summary>
+    /// <summary>The colours for light, medium and heavy cannons. A missing one is replaced with the first.</summary>
     [Stored] public Color[] Colors = [];
 
-    /// <summary>Metres of the tracer's streak.</summary>
+    /// <summary>Length of the tracer in metres.</summary>
     [Stored] public float Length;
 
-    /// <summary>To be called at the muzzle.</summary>
+    /// <summary>Sets the cannon. Call it when the bullet is at the muzzle.</summary>
     public void BindCannon(int weaponId)
     {
         var index = weaponId switch { 22 or 23 => 1, 24 or 25 => 2, _ => 0 };
@@ -22,6 +22,6 @@ public class BulletDisplay : SceneBehaviour
         (muzzle, Tracer.Length) = (Transform.Position, 0);
     }
 
-    /// <summary>The streak grows out of the muzzle instead of reaching back through the shooter.</summary>
+    /// <summary>Lets the tracer grow out of the muzzle, so that it doesn't extend through the shooter.</summary>
     protected override void OnLateUpdate() => Tracer.Length = MathF.Min(Length, Vector3.Distance(muzzle, Transform.Position));
 }

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>A cannon bullet. It flies straight until it hits or has covered the cannon's range.</summary>
+/// <summary>A cannon bullet. It flies straight until it hits something or has reached the cannon's range.</summary>
 public class BulletMove : Projectile
 {
     /// <summary>Metres around a hit unit in which the sparks show.</summary>
@@ -26,7 +26,7 @@ public class BulletMove : Projectile
 
     protected override Dictionary<byte, object?> DamageMessage => damageMessage;
 
-    /// <summary>Arms a bullet that was taken from the pool.</summary>
+    /// <summary>Initialises a bullet from the pool.</summary>
     /// <param name="isLocal">This client reports its hits.</param>
     public void InitBullet(UnitManager attacker, CannonProperty cannonProperty, int fireId, bool isLocal)
     {
@@ -41,7 +41,7 @@ public class BulletMove : Projectile
         Enabled = true;
     }
 
-    /// <summary>Ground units shoot through the ground units of their own side.</summary>
+    /// <summary>True if the bullet can hit a unit. Ground units shoot through those of their own side.</summary>
     public override bool CanHit(UnitManager? defender) => base.CanHit(defender)
         && !(BattleContext.IsGroundUnit(AttackerType) && BattleContext.IsGroundUnit(defender!.UnitType) && BattleContext.IsFriendCamp(AttackerCamp, defender.Camp));
 

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A tracer that batteries and tanks spray for show. It hits nothing.</summary>
+/// <summary>A tracer from batteries and tanks that is only visible. It hits nothing.</summary>
 public class FakeBullet : SceneBehaviour
 {
     static int? fakeBulletCnt;
@@ -11,10 +11,10 @@ public class FakeBullet : SceneBehaviour
 
     [Stored] public BulletDisplay? BulletDisplay;
 
-    /// <summary>How many may fly at once.</summary>
+    /// <summary>The largest number of these tracers at the same time.</summary>
     public static int FakeBulletCnt => fakeBulletCnt ??= CfgDataAdapter.GetAppCfgData_FakeBulletCnt();
 
-    /// <summary>Sends a tracer from one point to the other, unless too many fly already.</summary>
+    /// <summary>Shows a tracer from one point to another, unless there are too many.</summary>
     public static void Spawn(int weaponId, Vector3 initPos, Vector3 targetPos)
     {
         if (GenericPoolManager<FakeBullet>.Inst.ActiveCount >= FakeBulletCnt) return;

@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>Makes a muzzle flash flicker: a new size and roll in every frame.</summary>
+/// <summary>Makes a muzzle flash flicker, with a new size and rotation every frame.</summary>
 public class GunFire : SceneBehaviour
 {
     LookRandom random;
     Vector3 euler;
     float glowSize;
 
-    /// <summary>Grows with the flash; a glow does not follow its object's scale by itself.</summary>
+    /// <summary>The flash's glow, whose size is set here because it doesn't follow its object's scale.</summary>
     [Stored] public Glow Glow;
 
     protected override void OnCreated() => (random, euler, glowSize) = (LookRandom.New(), Transform.LocalEuler, Glow.Size);

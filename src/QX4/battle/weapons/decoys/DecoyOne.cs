@@ -1,6 +1,8 @@
 namespace Zarn;
 
-/// <summary>One flare of a decoy salvo: it slows down, falls, burns out and returns to its pool. <see cref="MissileTrace"/> knows what it does to missiles.</summary>
+/// <summary>
+/// A flare of a decoy salvo: it slows down, falls, burns out and returns to its pool. <see cref="MissileTrace"/> handles its effect on missiles.
+/// </summary>
 public class DecoyOne : SceneBehaviour
 {
     // Seconds at full brightness, of fading, and for the last smoke to clear.
@@ -24,7 +26,7 @@ public class DecoyOne : SceneBehaviour
     [Stored] public Glow Glow;
     [Stored] public TrailRenderer Trail;
 
-    /// <summary>The plane that dropped it.</summary>
+    /// <summary>The plane that released it.</summary>
     public int AttackerHashCode { get; private set; }
 
     /// <param name="initSpeedVec">Metres a second in the world.</param>
@@ -36,7 +38,7 @@ public class DecoyOne : SceneBehaviour
         if (initSpeedDir != Vector3.Zero) Transform.Rotation = Mathx.LookRotation(initSpeedDir);
     }
 
-    /// <summary>Starts to fade now.</summary>
+    /// <summary>Starts fading now.</summary>
     public void FinishMove() => fadeStartTime = MathF.Min(fadeStartTime, passTime);
 
     /// <param name="tmpAlpha">1 as bright as its template, 0 burnt out.</param>

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How far the local player's lock on a unit has come.</summary>
+/// <summary>The state of the local player's lock on a unit.</summary>
 public enum LockState
 {
     Unlocked = 0,

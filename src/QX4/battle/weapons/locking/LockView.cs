@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>The part of the world in which the player can lock: what the current camera shows.</summary>
+/// <summary>The region in which the player can lock targets: what the current camera shows.</summary>
 /// <remarks>
 /// The dog-fight camera zooms in while the cannon fires. Locks are then tested against the normal field of view; otherwise the zoom would break the
 /// lock that the mode needs.
 /// </remarks>
 public static class LockView
 {
-    /// <summary>Degrees; 0 without a camera.</summary>
+    /// <summary>The field of view in degrees; 0 without a camera.</summary>
     public static float FieldOfView
     {
         get

@@ -1,15 +1,15 @@
 namespace Zarn;
 
-/// <summary>Makes a unit lockable for the local player's missiles, and shows the lock on the unit's HUD marker.</summary>
+/// <summary>Makes a unit lockable by the local player's missiles, and shows the lock on its HUD marker.</summary>
 public class MissileTarget : SceneBehaviour
 {
-    /// <summary>Broadcast with a lock target that was disabled.</summary>
+    /// <summary>Broadcast with a lock target when it is disabled.</summary>
     public const string DisabledMessage = "MissileTargetManagerDestroy";
 
     Action beLockedByMis; // made with the unit, not with the first lock in a fight
     LockState lockState;
 
-    /// <summary>Which kind of missile may lock the unit.</summary>
+    /// <summary>The kind of missile that can lock the unit.</summary>
     [Stored] public TargetType targetType;
 
     [Stored] public UnitManager? UnitManager { get => field.Exists() ? field : field = GetComponent<UnitManager>(); set; }
@@ -23,7 +23,7 @@ public class MissileTarget : SceneBehaviour
 
     public LockState GetLockState() => lockState;
 
-    /// <summary>Starts a lock. It completes after the time, or when the marker's animation ends if that is sooner.</summary>
+    /// <summary>Starts a lock. It is complete after the given time, or earlier if the marker's animation ends before.</summary>
     /// <param name="time">Seconds.</param>
     public void BeLocking(float distance, float time)
     {
@@ -42,7 +42,7 @@ public class MissileTarget : SceneBehaviour
         if (ChangeState(LockState.Unlocked)) Marker.OrNull()?.UnLock();
     }
 
-    /// <summary>For scripted units that become lockable, or stop being so.</summary>
+    /// <summary>Makes a scripted unit lockable or not.</summary>
     public void ChangeTargetType(TargetType newTargetType, bool unlock)
     {
         if (unlock) UnLocked();

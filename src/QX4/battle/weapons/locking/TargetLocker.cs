@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Moves the candidates of one kind of missile from unlocked through locking to locked.</summary>
+/// <summary>Locks targets for one kind of missile. Each candidate goes through the states unlocked, locking and locked.</summary>
 public class TargetLocker
 {
     readonly List<MissileTarget> _lockedTargetLists = [];
@@ -13,7 +13,7 @@ public class TargetLocker
 
     public WeaponType WeaponType { get; private set; }
 
-    /// <summary>Configures the locker for a missile, which unlocks everything.</summary>
+    /// <summary>Sets the missile's parameters and removes all locks.</summary>
     /// <param name="lockTime">Seconds, against a target that does not jam.</param>
     public void SetPara(TargetLockerManager lockerManager, WeaponType weaponType, TargetType eType, float lockTime)
     {
@@ -21,10 +21,10 @@ public class TargetLocker
         AllUnlock();
     }
 
-    /// <summary>For the locks that begin from now on.</summary>
+    /// <summary>Sets the duration of new locks.</summary>
     public void SetLockTime(float lockTime) => _lockTime = lockTime;
 
-    /// <summary>The live list of locked targets, oldest lock first. A salvo takes its targets out; the next search puts them back.</summary>
+    /// <summary>The locked targets, oldest lock first. It is the live list: a salvo removes its targets, and the next search adds them again.</summary>
     public List<MissileTarget> GetTargets() => _lockedTargetLists;
 
     public Transform? GetFirstLockedTargetTrans() => _lockedTargetLists is [var first, ..] && first.Exists() ? first.Transform : null;

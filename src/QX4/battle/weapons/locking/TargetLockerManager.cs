@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>On the local player's plane: locks the candidates that the plane has chosen, with one locker for each kind of missile.</summary>
+/// <summary>Locks the candidates that the local player's plane has selected, with one locker for each kind of missile.</summary>
 [ExecutionOrder(StepOrder.LockOn)]
 public class TargetLockerManager : SceneBehaviour
 {
@@ -11,7 +11,7 @@ public class TargetLockerManager : SceneBehaviour
 
     [Stored] public UnitManager? UnitManager { get => field.Exists() ? field : field = GetComponent<UnitManager>(); set; }
 
-    /// <summary>None until the plane is built.</summary>
+    /// <summary>The plane's action; null until the plane is built.</summary>
     public PlayerPlaneAction? playerPlaneAction { get; private set; }
 
     public float AntiInterference => playerPlaneAction.OrNull()?.UnitProperty?.AntiInterference ?? 0;
@@ -19,7 +19,7 @@ public class TargetLockerManager : SceneBehaviour
     public static bool IsMatchTarget(TargetType defenderType, TargetType attackerType) =>
         defenderType == TargetType.Both || attackerType == TargetType.Both || defenderType == attackerType;
 
-    /// <summary>Takes over the plane's present missiles, which unlocks everything.</summary>
+    /// <summary>Sets the plane's missiles and removes all locks.</summary>
     public void SetPara(PlayerPlaneAction planeAction, MissileProperty? airMissileProperty, MissileProperty? groundMissileProperty)
     {
         playerPlaneAction = planeAction;
@@ -28,7 +28,7 @@ public class TargetLockerManager : SceneBehaviour
         _groundTargetLocker.SetPara(this, WeaponType.MissileGr, groundMissileProperty?.TargetType ?? TargetType.Ground, groundMissileProperty?.LockTime ?? 1);
     }
 
-    /// <summary>Takes over the missiles' lock distances and times without dropping a lock.</summary>
+    /// <summary>Updates the missiles' lock distances and times and keeps all locks.</summary>
     public void SetLockValues(MissileProperty? airMissileProperty, MissileProperty? groundMissileProperty)
     {
         (_lockDistance, _lockDistanceGr) = (airMissileProperty?.LockDistance ?? 0, groundMissileProperty?.LockDistance ?? 0);
@@ -42,10 +42,10 @@ public class TargetLockerManager : SceneBehaviour
     /// <inheritdoc cref="TargetLocker.GetTargets"/>
     public List<MissileTarget> GetGroundTargets() => _groundTargetLocker.GetTargets();
 
-    /// <summary>Metres from the plane; the largest float for none.</summary>
+    /// <summary>Distance from the plane in metres; the largest float for null.</summary>
     public float GetDistance(Transform? target) => target.Exists() ? Vector3.Distance(Transform.Position, target.Position) : float.MaxValue;
 
-    /// <summary>Whether the ground missile can lock a target: it is of the right kind, in range and in sight.</summary>
+    /// <summary>True if the ground missile can lock a target: it has the right type, is in range and is visible.</summary>
     public bool CanLock(Transform? trans, MissileTarget? tgt, TargetType careTargetType)
     {
         if (!trans.Exists() || !tgt.Exists() || !tgt.UnitManager.Exists() || !tgt.CanBeLockedBy(careTargetType)) return false;
@@ -59,7 +59,10 @@ public class TargetLockerManager : SceneBehaviour
         return distance < tgt.UnitManager.GetOtherLock2MeDis(range, AntiInterference) && CheckObstacle(trans, distance);
     }
 
-    /// <summary>True when the target is in front of the plane, less than a field of view off its nose, and not behind terrain or a building.</summary>
+    /// <summary>
+    /// True if the target is in front of the plane, less than the field of view off its nose, and not hidden by terrain or a building. Despite its
+    /// name, it returns true if there is no obstacle.
+    /// </summary>
     public bool CheckObstacle(Transform targetTrans, float distance)
     {
         var toTarget = targetTrans.Position - Transform.Position;

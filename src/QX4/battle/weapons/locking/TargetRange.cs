@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Spreads missiles over a large building instead of sending them all to its origin.</summary>
+/// <summary>Distributes missiles over a large building instead of letting them all fly to its origin.</summary>
 public class TargetRange : SceneBehaviour
 {
     const int HeightSpread = 100;
@@ -9,10 +9,10 @@ public class TargetRange : SceneBehaviour
     [Stored] public Vector3 size;
     [Stored] public Vector3 offset;
 
-    /// <summary>In this object's space. When there are any, they are used instead of the box.</summary>
+    /// <summary>Aim points in local space. If there are any, they are used instead of the box.</summary>
     [Stored] public List<Vector3> attackPoints = [];
 
-    /// <summary>A random aim point, as an offset from the unit's position.</summary>
+    /// <summary>A random aim point as an offset from the unit's position.</summary>
     public Vector3 GetPositionOffset()
     {
         if (attackPoints.Count == 0) return offset + size * new Vector3(Rng.Range(-0.5f, 0.5f), Rng.Range(-0.5f, 0.5f), Rng.Range(-0.5f, 0.5f));

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A missile's smoke trail. It has its own pool because the smoke outlives the missile.</summary>
+/// <summary>The smoke trail of a missile. It has its own pool, because it lasts longer than the missile.</summary>
 [ExecutionOrder(StepOrder.Projectile)]
 public class MissileChunk : SceneBehaviour
 {
@@ -14,7 +14,7 @@ public class MissileChunk : SceneBehaviour
     [Stored] public ParticleSystem ParticleSystem;
     [Stored] public TrailRenderer Trail;
 
-    /// <summary>Hangs the trail behind a missile, facing backwards. It starts to smoke in the next frame.</summary>
+    /// <summary>Attaches the trail to a missile, facing backwards. It starts in the next frame.</summary>
     public void Init(Transform parent)
     {
         Transform.SetParent(parent, keepWorld: false);
@@ -24,7 +24,7 @@ public class MissileChunk : SceneBehaviour
         (attachFrame, driftTimeLeft) = (Time.FrameCount, null);
     }
 
-    /// <summary>Lets go of the missile, and returns to the pool when the last smoke has faded.</summary>
+    /// <summary>Detaches the trail from the missile, and returns it to its pool when it has faded.</summary>
     /// <param name="speed">Metres a second at which it drifts on.</param>
     public void DelayDestroy(float speed)
     {

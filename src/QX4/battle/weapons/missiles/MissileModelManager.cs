@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>All missiles share one pool, so each carries every model and shows the one of its weapon.</summary>
+/// <summary>Shows the model of a missile. All missiles share one pool, so each contains all models.</summary>
 public class MissileModelManager : SceneBehaviour
 {
     string? _currentMissileName;
 
-    /// <summary>Named as the weapons are in the config table.</summary>
+    /// <summary>The models, named like the weapons in the config table.</summary>
     [Stored] public WorldObject?[] MissileModels = new WorldObject?[7];
 
     public bool MissileModelVisible

@@ -3,19 +3,19 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>What a missile hits, and the damage that it does.</summary>
+/// <summary>The hits and the damage of a missile.</summary>
 public partial class MissileTrace
 {
     /// <summary>
-    /// Which hits are reported online; scripts may set it. 0: all. 1: not those on other players whose own client is running.
-    /// 2: not those on the local player.
+    /// Which hits are reported online: 0 all; 1 all except those on players whose own client is active; 2 all except those on the local player.
+    /// Scripts may set it.
     /// </summary>
     public static int ApplyDamageWhere;
 
     /// <summary>Of an enemy missile that touches this one, but is not near enough yet.</summary>
     Collider? _observeMissileCollider;
 
-    /// <summary>Online, missiles never destroy each other: each client would see another outcome.</summary>
+    /// <summary>True online, where missiles can't destroy each other, because each client would see another result.</summary>
     public static bool IsIgnoreMissileHitMissile => BattleContext.IsOnlineMode;
 
     /// <param name="critMultiplier">1, or 1.5 or 2 for a critical hit on a plane.</param>
@@ -48,7 +48,7 @@ public partial class MissileTrace
 
     public void MissileExplosionLong() => ExplodeAt(Transform.Position);
 
-    /// <summary>A small explosion that leaves the player his view.</summary>
+    /// <summary>Shows a small explosion that doesn't block the player's view.</summary>
     public void MissileExplosionShort(Transform bindTrans) => ExplosionManager.MissileExplosion_HitPlayer(bindTrans.Position);
 
     protected override void OnTriggerEnter(Collider other)

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>A missile in flight. A <see cref="TraceAlgo"/> steers it; here are its launch, its end and the decoys that may distract it.</summary>
+/// <summary>A missile in flight. A <see cref="TraceAlgo"/> steers it; this class handles its launch, its end and the decoys that can distract it.</summary>
 public partial class MissileTrace : Projectile
 {
     const float ShortestLiveTime = 7;
@@ -23,7 +23,7 @@ public partial class MissileTrace : Projectile
     float _targetInitDistance;
     bool checkTargetDecoyDone;
 
-    /// <summary>The motor's flame.</summary>
+    /// <summary>The flame of the motor.</summary>
     [Stored] public ParticleSystem? FireParticle;
 
     [Stored] public MissileModelManager? ModelManager;
@@ -33,21 +33,21 @@ public partial class MissileTrace : Projectile
     /// <summary>Seconds since the launch.</summary>
     public float FlyTime { get; private set; }
 
-    /// <summary>Seconds of flight after which it ends without an explosion.</summary>
+    /// <summary>Seconds after which the missile disappears without an explosion.</summary>
     public float LiveTime { get; private set; }
 
-    /// <summary>The unit that it follows; none once the lock is lost.</summary>
+    /// <summary>The unit that the missile follows; null after it has lost the lock.</summary>
     public UnitManager? TargetUnitManager { get; set; }
 
-    /// <summary>The target at launch, if that was a plane.</summary>
+    /// <summary>The target at launch, if it was a plane.</summary>
     public PlaneActionBase? TargetPlane { get; private set; }
 
-    /// <summary>Metres a second, now.</summary>
+    /// <summary>Current speed in metres per second.</summary>
     public float Speed => traceAlgo?.Speed ?? 0;
 
     protected override Dictionary<byte, object?> DamageMessage => damageMessage;
 
-    /// <summary>Arms and launches a missile that was taken from the pool.</summary>
+    /// <summary>Initialises a missile from the pool and launches it.</summary>
     /// <param name="startSpeed">Metres a second.</param>
     /// <param name="rotateSpeed">Degrees a second that it goes on turning until it steers.</param>
     /// <param name="isLocal">This client reports its hits.</param>
@@ -70,7 +70,7 @@ public partial class MissileTrace : Projectile
         BattleContext.AddMissile(this);
     }
 
-    /// <summary>The guidance has lost the lock.</summary>
+    /// <summary>Called when the guidance has lost the lock.</summary>
     /// <param name="needSendMsg">Tell the other clients, so that their copies lose it too.</param>
     public void SetTaregtNullFromTrace(bool needSendMsg)
     {
@@ -78,10 +78,10 @@ public partial class MissileTrace : Projectile
         TargetUnitManager = null;
     }
 
-    /// <summary>Another client's copy of this missile has lost the lock.</summary>
+    /// <summary>Called when the missile's copy on another client has lost the lock.</summary>
     public void SetTaregtNullFromRemote() => ClearTraceTarget();
 
-    /// <summary>Lets it fly straight on, without telling the room.</summary>
+    /// <summary>Makes the missile fly straight on, without reporting it to the room.</summary>
     public void ClearTraceTarget() => traceAlgo?.SetTargetNull(needSendMsg: false);
 
     public void RoundReset() => Destroy();

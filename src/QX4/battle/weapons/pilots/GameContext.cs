@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The tables behind the rules of pilots.</summary>
+/// <summary>The config tables for the rules of pilots.</summary>
 public class GameContext
 {
     public static readonly GameContext Context = new();

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Which bonuses of a pilot count.</summary>
+/// <summary>Selects which bonuses of a pilot are included.</summary>
 public enum GetPilotAttrMode
 {
     Default = 0,

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Several typed messages in one room event: key 0 has their count, keys 2i + 1 and 2i + 2 the type and value of each.</summary>
+/// <summary>Several typed messages in one room event. Key 0 has their number, and keys 2i + 1 and 2i + 2 the type and value of each.</summary>
 public class MiscMsgWrapper(Dictionary<byte, object?> content)
 {
     /// <summary>More would overflow the byte keys.</summary>
@@ -16,7 +16,7 @@ public class MiscMsgWrapper(Dictionary<byte, object?> content)
 
     public int MsgCount => Math.Min((int)content.GetByte((byte)0), MaxCount);
 
-    /// <summary>A full pack refuses the message, with an error in the log.</summary>
+    /// <summary>Adds a message. If there is no room for it, an error is logged.</summary>
     public void AppendMsg(byte key, object? value)
     {
         var count = MsgCount;
@@ -29,7 +29,7 @@ public class MiscMsgWrapper(Dictionary<byte, object?> content)
         (content[(byte)(2 * count + 1)], content[(byte)(2 * count + 2)], content[0]) = (key, value, (byte)(count + 1));
     }
 
-    /// <summary><see cref="DefaultMsg"/> beyond the count.</summary>
+    /// <summary>The message at an index; <see cref="DefaultMsg"/> if there is none.</summary>
     public MsgTuple GetMsg(int index) =>
         (uint)index < MsgCount ? new(content.GetByte((byte)(2 * index + 1)), content.GetValueOrDefault((byte)(2 * index + 2))) : DefaultMsg;
 

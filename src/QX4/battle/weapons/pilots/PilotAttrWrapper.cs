@@ -12,7 +12,7 @@ public class PilotAttrWrapper(Dictionary<ParameterType, float> attrDic)
     {
     }
 
-    /// <summary>A new one each time.</summary>
+    /// <summary>Creates an object without bonuses.</summary>
     public static PilotAttrWrapper Empty => new();
 
     public float GetAttrOrDefault(ParameterType paramType) => attrDic.GetValueOrDefault(paramType);

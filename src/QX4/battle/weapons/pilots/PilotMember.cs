@@ -16,27 +16,27 @@ public class PilotMember
     public const string SkillKey_Id = "id";
     public const string SkillKey_Level = "lv";
 
-    /// <summary>Among the player's pilots.</summary>
+    /// <summary>The pilot's id in the player's roster.</summary>
     public int Id;
     public int Exp;
 
-    /// <summary>In the table of pilots.</summary>
+    /// <summary>The pilot's id in the pilot table.</summary>
     public int CfgId;
     public int Auth;
     public int Grade;
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The pilot's coat; 0 for none.</summary>
     public int Coat;
 
-    /// <summary>The plane that it flies.</summary>
+    /// <summary>The plane that the pilot flies.</summary>
     public int Plane;
 
-    /// <summary>Percent.</summary>
+    /// <summary>The pilot's proficiency in percent.</summary>
     public int Prof;
     public int Suit;
     public List<PilotMemberSkill> Skill = [];
 
-    /// <summary>0 for a skill that it has not learnt.</summary>
+    /// <summary>The level of a skill; 0 if the pilot doesn't have it.</summary>
     public int GetSkillLevel(int skillId) => Skill.Find(skill => skill.SkillId == skillId)?.SkillLevel ?? 0;
 
     public CallArgPilotMember ToCallArgPilotMember() => new()

@@ -14,7 +14,7 @@ public partial class PilotMgr
     const byte SkillStatusMsg = 1;
     const byte EfxAttrPackMsg = 2;
 
-    /// <summary>Begins a battle: reads every player's roster from the actor properties. Entries that are malformed are skipped.</summary>
+    /// <summary>Reads the pilots of all players from their properties at the start of a battle. Malformed entries are ignored.</summary>
     public void LoadPilot(Dictionary<byte, object?>[]? rawActorsProperties)
     {
         PlayerInfoPacks.Clear();
@@ -32,7 +32,7 @@ public partial class PilotMgr
         }
     }
 
-    /// <summary>Has the room send all pilot data again. Does nothing offline.</summary>
+    /// <summary>Requests all pilot data from the room. Does nothing offline.</summary>
     public void RequestSyncFullPilotData()
     {
         if (BattleContext.IsOnlineMode) NexoClient.RaiseEvent(PlaneEventCode.ClientRequestSyncFullPilotData, null);
@@ -64,7 +64,7 @@ public partial class PilotMgr
         if (TryRead(rawMsg, status.Deserialize)) RefreshRuntimePilotSkillStatus(status);
     }
 
-    /// <summary>Gives the local player's plane the new values that its pilot and skills make. A pack for another unit is ignored.</summary>
+    /// <summary>Applies new attribute values from pilots and skills to the local player's plane. Data for other units is ignored.</summary>
     public void HandleEfxAttrPack(Dictionary<int, object?> packData)
     {
         if (BattleManager.Exist && BattleContext.GetUnit(packData.GetInt(EfxAttrUtils.UnitHashCode)).OrNull()?.Action is PlayerPlaneAction plane)

@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// The rosters of all players in a battle, and the statuses of their pilots and skills. In a room the server sends the statuses; offline the local
-/// plane and its <see cref="SkillTriggerMgr"/> write them.
+/// The pilots of all players in a battle, and the states of their skills. In a room the server sends the states; offline the local plane and its
+/// <see cref="SkillTriggerMgr"/> set them.
 /// </summary>
 public partial class PilotMgr : MonoSingletonAC<PilotMgr>
 {
@@ -11,7 +11,7 @@ public partial class PilotMgr : MonoSingletonAC<PilotMgr>
     /// <summary>Offline, by player and plane: skills keep their state when a lost plane is built again.</summary>
     readonly Dictionary<string, SkillTriggerMgr> skillMgrs = [];
 
-    /// <summary>By the player's hash code.</summary>
+    /// <summary>The pilots of each player, by the player's hash code.</summary>
     public Dictionary<int, PlayerInfoPack> PlayerInfoPacks { get; } = [];
 
     public List<RuntimePilotSkillStatus> RuntimePilotSkillStatus { get; } = [];
@@ -25,10 +25,10 @@ public partial class PilotMgr : MonoSingletonAC<PilotMgr>
 
     public bool IsPilotMemberSet(int playerHashCode, int planeId) => GetPlayerInfoPack(playerHashCode)?.PlanePilots.ContainsKey(planeId) ?? false;
 
-    /// <summary>0 for an unknown pilot or skill.</summary>
+    /// <summary>The level of a pilot's skill; 0 for an unknown pilot or skill.</summary>
     public int GetSkillLevel(int playerHashCode, int pilotId, int skillId) => GetPilotMemberByPilotId(playerHashCode, pilotId)?.GetSkillLevel(skillId) ?? 0;
 
-    /// <summary>Puts a pilot, uninjured, into the plane that it names.</summary>
+    /// <summary>Adds an uninjured pilot to the plane that it names.</summary>
     public void SetPlayerPilotMember(int playerHashCode, PilotMember pilotMember)
     {
         var pack = PlayerInfoPacks[playerHashCode] = GetPlayerInfoPack(playerHashCode) ?? new() { HashCode = playerHashCode };
@@ -54,21 +54,21 @@ public partial class PilotMgr : MonoSingletonAC<PilotMgr>
         return null;
     }
 
-    /// <summary>Copies the status into the stored one, or stores it when it is the pilot's first.</summary>
+    /// <summary>Updates the stored status of a pilot, or adds it.</summary>
     public void RefreshRuntimePilotStatus(RuntimePilotStatus pilotStatus)
     {
         if (GetRuntimePilotStatus(pilotStatus.PlayerHashCode, pilotStatus.Id) is { } stored) pilotStatus.CopyTo(stored);
         else Append(pilotStatuses, pilotStatus);
     }
 
-    /// <summary>Copies the status into the stored one, or stores it when it is the skill's first.</summary>
+    /// <summary>Updates the stored status of a skill, or adds it.</summary>
     public void RefreshRuntimePilotSkillStatus(RuntimePilotSkillStatus skillStatus)
     {
         if (GetRuntimePilotSkillStatus(skillStatus.PlayerHashCode, skillStatus.PilotId, skillStatus.SkillId) is { } stored) skillStatus.CopyTo(stored);
         else Append(RuntimePilotSkillStatus, skillStatus);
     }
 
-    /// <summary>The skills of a plane that has just been built. In a room it gets none, because the server runs them.</summary>
+    /// <summary>Creates the skills of a plane. In a room there are none, because the server runs them.</summary>
     public SkillTriggerMgr SpawnSkillMgr(PlayerPlaneAction playerPlaneAction)
     {
         if (!BattleContext.IsOfflineMode) return new(playerPlaneAction, null);
@@ -82,19 +82,19 @@ public partial class PilotMgr : MonoSingletonAC<PilotMgr>
         return skills;
     }
 
-    /// <summary>What a plane's pilot adds to it now; nothing while injured.</summary>
+    /// <summary>The current bonuses of a plane's pilot; none while the pilot is injured.</summary>
     public Dictionary<ParameterType, float> GetRealtimePilotEfxAttr(int playerHashCode, int planeId) => GetWorkingPilot(playerHashCode, planeId) is { } pilot
         ? PilotUtils.GetPilotAddAttr(pilot.ToCallArgPilotMember(), GameContext.Context, GetPilotAttrMode.Default)
         : [];
 
-    /// <summary>What the active skills add to the local player's plane now; nothing while its pilot is injured.</summary>
+    /// <summary>The current bonuses of active skills on the local player's plane; none while the pilot is injured.</summary>
     public Dictionary<ParameterType, float> GetRealtimePilotSkillEfxAttr(int playerHashCode, int planeId) =>
         GetWorkingPilot(playerHashCode, planeId) is { } pilot
         && BattleContext.GetUnit(playerHashCode).OrNull() is { IsMyself: true, Action: PlayerPlaneAction { SkillTriggerMgr: { } skills } }
             ? PilotUtils.GetPilotSkillAddAttr(skills, pilot.Prof, GameContext.Context)
             : [];
 
-    /// <summary>Forgets all statuses and skills.</summary>
+    /// <summary>Removes all statuses and skills.</summary>
     public void OnLoadPilot()
     {
         pilotStatuses.Clear();
@@ -120,18 +120,18 @@ public partial class PilotMgr : MonoSingletonAC<PilotMgr>
     PilotMember? GetWorkingPilot(int playerHashCode, int planeId) =>
         GetPilotMemberByPlaneId(playerHashCode, planeId) is { } pilot && GetRuntimePilotStatus(playerHashCode, pilot.Id) is { IsInjured: false } ? pilot : null;
 
-    /// <summary>One player's roster.</summary>
+    /// <summary>The pilots of one player.</summary>
     public class PlayerInfoPack
     {
         public int HashCode;
 
-        /// <summary>By pilot id.</summary>
+        /// <summary>The pilots by id.</summary>
         public Dictionary<int, PilotMember> Pilots = [];
 
-        /// <summary>Pilot ids by plane id. Several planes may have the same pilot.</summary>
+        /// <summary>The pilot ids by plane id. Several planes can have the same pilot.</summary>
         public Dictionary<int, int> PlanePilots = [];
 
-        /// <summary>-1 for a plane without a pilot.</summary>
+        /// <summary>The pilot of a plane; -1 for none.</summary>
         public int GetPilotId(int planeId) => PlanePilots.GetValueOrDefault(planeId, -1);
     }
 }

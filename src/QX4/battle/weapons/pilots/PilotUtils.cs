@@ -1,17 +1,17 @@
 namespace Zarn;
 
-/// <summary>What pilots are worth in battle, and how easily they are hurt.</summary>
+/// <summary>Formulas for the bonuses of pilots and their injuries.</summary>
 public static class PilotUtils
 {
-    /// <summary>How near a pilot must be, in metres, to steady its friends' cannons.</summary>
+    /// <summary>Distance in metres within which a pilot improves the cannon precision of friendly planes.</summary>
     public static int FriendCannonPrecisionEfxRange;
 
-    /// <summary>How near a pilot must be, in metres, to sharpen its friends' missiles.</summary>
+    /// <summary>Distance in metres within which a pilot improves the missiles of friendly planes.</summary>
     public static int FriendMissileTraceAngleEfxRange;
 
     /// <summary>
-    /// What the pilot itself adds grows with its level and grade, by as much as its authority counts on that category of planes.
-    /// Its coat adds the same to everybody. A pilot that the table lacks adds nothing.
+    /// The bonuses of a pilot. They grow with level and grade, multiplied by the pilot's authority for the plane's category. The coat's bonuses are
+    /// the same for everybody. A pilot that isn't in the table has none.
     /// </summary>
     public static Dictionary<ParameterType, float> GetPilotAddAttr(CallArgPilotMember pilotMember, GameContext gameContext, GetPilotAttrMode mode)
     {
@@ -31,7 +31,7 @@ public static class PilotUtils
         return bonuses;
     }
 
-    /// <summary>What the active skills add: each by its level and stacks, and all by the pilot's proficiency in percent.</summary>
+    /// <summary>The bonuses of all active skills, depending on level and stacks, and multiplied by the pilot's proficiency in percent.</summary>
     public static Dictionary<ParameterType, float> GetPilotSkillAddAttr(SkillTriggerMgr skillTriggerMgr, int pilotProf, GameContext gameContext)
     {
         var bonuses = new Dictionary<ParameterType, float>();
@@ -43,7 +43,7 @@ public static class PilotUtils
         return bonuses;
     }
 
-    /// <summary>The chance that a hit hurts the pilot; above 1 it always does.</summary>
+    /// <summary>The probability that a hit injures the pilot. Values above 1 mean always.</summary>
     /// <param name="hurtPilotAbility">Of who fired.</param>
     /// <param name="pilotProtection">Of who was hit.</param>
     public static float CalcHitPilotRate(DamageSource damageSource, float hurtPilotAbility, float pilotProtection, GameContext gameContext)

@@ -2,7 +2,7 @@ using static RoomProtocol.BoxedPrimitives;
 
 namespace Zarn;
 
-/// <summary>Whether a pilot's skill is active. <see cref="PilotMgr"/> updates it in place, so a reference stays valid for the whole battle.</summary>
+/// <summary>The state of a pilot's skill. <see cref="PilotMgr"/> updates the object, so a reference stays valid for the whole battle.</summary>
 public class RuntimePilotSkillStatus
 {
     public int PlayerHashCode;
@@ -10,7 +10,7 @@ public class RuntimePilotSkillStatus
     public int SkillId;
     public bool IsActive;
 
-    /// <summary>Stacks: how many times the skill's bonus counts.</summary>
+    /// <summary>The number of stacks, which multiplies the skill's bonus.</summary>
     public int OverlayCount;
 
     // In milliseconds of the battle's logic time. The duration is 0 for a skill that has no end in sight.

@@ -2,7 +2,7 @@ using static RoomProtocol.BoxedPrimitives;
 
 namespace Zarn;
 
-/// <summary>Whether a pilot is injured. <see cref="PilotMgr"/> updates it in place, so a reference stays valid for the whole battle.</summary>
+/// <summary>The state of a pilot, who can be injured. <see cref="PilotMgr"/> updates the object, so a reference stays valid for the whole battle.</summary>
 public class RuntimePilotStatus
 {
     public int PlayerHashCode;

@@ -3,7 +3,7 @@ namespace Zarn;
 // The plane's events. Each goes to every trigger, in the order of the pilot's skills.
 public partial class SkillTriggerMgr
 {
-    /// <summary>Sorts damage that the plane deals into the four hit events.</summary>
+    /// <summary>Raises one of the four hit events for damage that the plane deals.</summary>
     public void OnOutputDamage(DamageSource damageSource, UnitType targetType, UnitFlag targetFlag)
     {
         if (damageSource == DamageSource.Missile) OnMissileHitTarget(targetType, targetFlag);

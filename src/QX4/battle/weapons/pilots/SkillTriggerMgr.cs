@@ -3,12 +3,12 @@ using Nexo;
 namespace Zarn;
 
 /// <summary>
-/// Runs the skills of the local player's pilot in an offline battle: it passes the plane's events on to their triggers and answers their questions.
-/// The questions are virtual so that a test can stand in for the plane.
+/// Runs the skills of the local player's pilot in an offline battle. It passes the plane's events to the skills' triggers, and provides the data that
+/// they need. Those methods are virtual, so that tests can replace the plane.
 /// </summary>
 public partial class SkillTriggerMgr
 {
-    /// <summary>Milliseconds between two looks at the other units.</summary>
+    /// <summary>Milliseconds between two checks of the other units.</summary>
     public const int RefreshStatusInterval = 1000;
 
     readonly GameContext _gameContext = GameContext.Context;
@@ -38,7 +38,7 @@ public partial class SkillTriggerMgr
 
     public void SetPlayerPlaneAction(PlayerPlaneAction playerPlaneAction) => _playerPlaneAction = playerPlaneAction;
 
-    /// <summary>Null for a skill that the table lacks, or whose trigger id is unknown.</summary>
+    /// <summary>Creates a skill; null if it isn't in the table or has an unknown trigger id.</summary>
     public PilotSkillBase? InstantiateSkill(PilotMember pilotMember, PilotMemberSkill? memberSkill)
     {
         if (memberSkill == null || _gameContext.GetPilotSkillCfgData().GetPilotSkillCfgItem(memberSkill.SkillId) is not { } row) return null;
@@ -47,7 +47,7 @@ public partial class SkillTriggerMgr
         return skill;
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Updates all skills. Called every frame.</summary>
     public void Update()
     {
         if (!HasPilot) return;
@@ -61,7 +61,7 @@ public partial class SkillTriggerMgr
         foreach (var skill in _skills) skill.IntervalUpdate();
     }
 
-    /// <summary>Finds the nearest enemy and counts the friendly planes. A unit without a camp is an enemy.</summary>
+    /// <summary>Finds the nearest enemy and counts the friendly planes. Units without a camp are enemies.</summary>
     public void RefreshStatus()
     {
         var own = _playerPlaneAction.UnitManager;
@@ -77,20 +77,20 @@ public partial class SkillTriggerMgr
         }
     }
 
-    /// <summary>Has the plane's values computed anew from the skills that are active now.</summary>
+    /// <summary>Recomputes the plane's attributes from the active skills.</summary>
     public virtual void AffectAttr() => _playerPlaneAction.RefreshPilotAndSkillAttrEfx();
 
     public bool IsPilotWorking(int pilotId) => PilotStatus is { IsInjured: false } status && status.Id == pilotId;
 
     public virtual int GetPlayerHashCode() => _playerPlaneAction.UnitManager.HashCode;
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>The battle's time for skills, in milliseconds.</summary>
     public virtual int GetLogicGameTime() => BattlefieldMgr.Exist ? BattlefieldMgr.Inst.LogicGameTime : 0;
 
-    /// <summary>Milliseconds of the battle clock, in whole seconds.</summary>
+    /// <summary>The battle clock in milliseconds, in whole seconds.</summary>
     public virtual int GetPlayGameTime() => FightTimeMgr.Exist ? (int)FightTimeMgr.Inst.GameTime * 1000 : GetLogicGameTime();
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>The plane's speed in metres per second.</summary>
     public virtual float GetCurrentSpeed() => _playerPlaneAction.GetSpeed();
 
     public virtual float GetCurrentFlyHeight() => _playerPlaneAction.GetPosition().Y;

@@ -1,9 +1,9 @@
 namespace Zarn;
 
-/// <summary>Lets the space elevator's cabins ride up and down for ever.</summary>
+/// <summary>Moves the space elevator's cabins up and down.</summary>
 public class SpaceElevatorController : SceneBehaviour
 {
-    /// <summary>One for each cabin.</summary>
+    /// <summary>The settings of each cabin.</summary>
     [Stored] public List<SpaceElevatorTweenParams> TweenParams = [];
 
     public void CreateSequence()
@@ -29,7 +29,7 @@ public class SpaceElevatorController : SceneBehaviour
         foreach (var cabin in TweenParams) cabin.runSequence?.Kill();
     }
 
-    /// <summary>On the variants of the map the elevator has no cabins.</summary>
+    /// <summary>Starts the cabins. Variants of the map have none.</summary>
     protected override void OnStart()
     {
         if (BattleContext.TerrainName is TerrainName.Dubai1 or TerrainName.Dubai2) Engine.Destroy(this);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The space elevator burns the more, the less is left of it. At last its tether breaks off and falls into the sea.</summary>
+/// <summary>The fire on the space elevator, which grows with the damage. When it is destroyed, its tether breaks and falls into the sea.</summary>
 public class SpaceElevatorEffect : SceneBehaviour, IBuildingEffect
 {
     const float SecondsToFall = 24;
@@ -8,16 +8,16 @@ public class SpaceElevatorEffect : SceneBehaviour, IBuildingEffect
     /// <summary>The share of its hit points from which on each fire burns.</summary>
     static readonly float[] _hpLimitArr = [0.8f, 0.5f, 0.5f, 0.3f, 0, 0, 0];
 
-    /// <summary>On all of it once it is destroyed.</summary>
+    /// <summary>The material of all parts after the destruction.</summary>
     [Stored] public Material destroyMaterial;
 
-    /// <summary>Not there on the variants of the map.</summary>
+    /// <summary>Objects that are removed on variants of the map.</summary>
     [Stored] public WorldObject?[] deleteObjects = [];
 
-    /// <summary>Stands on its own lower end.</summary>
+    /// <summary>The tether. Its origin is at its lower end.</summary>
     [Stored] public Transform? tether;
 
-    /// <summary>To where its upper end falls, in degrees to the right of north.</summary>
+    /// <summary>The direction in which the tether falls, in degrees clockwise from north.</summary>
     [Stored] public float fallHeading = 270;
 
     MeshRenderer[] _meshRenderers = [];

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How one of the space elevator's cabins rides. Times are seconds.</summary>
+/// <summary>The movement of a cabin on the space elevator. Times are in seconds.</summary>
 public class SpaceElevatorTweenParams
 {
     const string Fire = "elevatorEngineFire";
@@ -10,7 +10,7 @@ public class SpaceElevatorTweenParams
     /// <summary>The cabin.</summary>
     [Stored] public Transform? Target;
 
-    /// <summary>Metres a second; with <see cref="RunTime"/> it gives the local height of the ride's upper end.</summary>
+    /// <summary>Speed in metres per second. Multiplied by <see cref="RunTime"/>, it gives the height of the upper end.</summary>
     [Stored] public float Speed;
 
     [Stored] public float StartDelay;
@@ -20,10 +20,10 @@ public class SpaceElevatorTweenParams
 
     List<ParticleSystem>? particles;
 
-    /// <summary>While the cabin rides.</summary>
+    /// <summary>The running animation.</summary>
     public Sequence? runSequence { get; set; }
 
-    /// <summary>Puts a fire below each of its two engines.</summary>
+    /// <summary>Adds a flame below each of the two engines.</summary>
     public void CreateParticle()
     {
         particles = [];

@@ -4,6 +4,6 @@ public static class ArrayUtilities
 {
     public static T[] RangeSubset<T>(T[] array, int startIndex, int length) => array.AsSpan(startIndex, length).ToArray();
 
-    /// <summary>The elements at some places, in the order of the places.</summary>
+    /// <summary>The elements at the given indices, in their order.</summary>
     public static T[] Subset<T>(T[] array, int[] indices) => Array.ConvertAll(indices, index => array[index]);
 }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Shapes that buildings collide with.</summary>
+/// <summary>Collision meshes of buildings.</summary>
 public class ColliderMesh : DataAsset
 {
     [Stored] public List<ComputeMeshes> MeshesList = [];

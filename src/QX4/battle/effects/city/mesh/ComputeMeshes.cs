@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The shapes that belong to one building.</summary>
+/// <summary>The meshes of one building.</summary>
 public class ComputeMeshes
 {
     [Stored] public string Name = "";

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Marks buildings that an editing tool is to delete.</summary>
+/// <summary>Marks buildings that an editing tool should delete.</summary>
 public class DeleteBuilding : SceneBehaviour
 {
     [Stored] public List<WorldObject> Gos = [];

@@ -1,9 +1,9 @@
 namespace Zarn;
 
-/// <summary>Prepares the meshes of buildings.</summary>
+/// <summary>Processes the meshes of buildings.</summary>
 public static class MeshUtilities
 {
-    /// <summary>A new mesh of one part, with only the vertices that it uses.</summary>
+    /// <summary>Creates a mesh from one sub-mesh, with only the vertices that it uses.</summary>
     public static Mesh ExtractSubmesh(Mesh mesh, int submesh)
     {
         var indices = mesh.GetTriangles(submesh);
@@ -29,7 +29,7 @@ public static class MeshUtilities
 
     public static class AABBIntersect
     {
-        /// <summary>Whether two boxes overlap or touch.</summary>
+        /// <summary>True if two boxes overlap or touch.</summary>
         public static bool IsIntersect(Bounds a, Bounds b) =>
             a.Max.X >= b.Min.X && b.Max.X >= a.Min.X && a.Max.Y >= b.Min.Y && b.Max.Y >= a.Min.Y && a.Max.Z >= b.Min.Z && b.Max.Z >= a.Min.Z;
     }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The bare shape of a mesh, as assets keep it.</summary>
+/// <summary>The plain data of a mesh, for assets.</summary>
 public class MyMesh
 {
     [Stored] public Vector3[] vertices = [];

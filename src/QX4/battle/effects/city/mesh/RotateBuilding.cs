@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What an editing tool that aligns buildings to a plane works with.</summary>
+/// <summary>The data of an editing tool that aligns buildings to a plane.</summary>
 public class RotateBuilding : SceneBehaviour
 {
     // Triangles.

@@ -1,10 +1,10 @@
 namespace Zarn;
 
-/// <summary>Where in a texture array each of a map's textures lies.</summary>
+/// <summary>The position of each of a map's textures in a texture array.</summary>
 public class TextureArrayIndexer : DataAsset
 {
     [Stored] public StringIntDictionary TextureArrayIndexDict = [];
 
-    /// <summary>In pixels.</summary>
+    /// <summary>The textures' sizes in pixels.</summary>
     [Stored] public StringVector2IntDictionary TextureSizeDict = [];
 }

@@ -1,17 +1,17 @@
 namespace Zarn;
 
-/// <summary>Holds the unseen body of hot air behind a flame, for the pass that lets the picture shimmer there.</summary>
+/// <summary>Holds the invisible hot-air body behind a flame, where the heat shimmer is drawn.</summary>
 public class ChromakeyLoader : SceneBehaviour
 {
-    /// <summary>The body hangs below it; its own object unless set.</summary>
+    /// <summary>The parent of the body; by default the component's object.</summary>
     [Stored] public Transform? rootTrans;
 
     Transform? chromakeyTrans;
 
-    /// <summary>Switched off, so that no camera draws them.</summary>
+    /// <summary>The renderers of the body. They are disabled, so that cameras don't draw them.</summary>
     public MeshRenderer[]? RenderersForDistort { get; set; }
 
-    /// <summary>Loads the body once; later calls only place it.</summary>
+    /// <summary>Loads the body. Later calls only move it.</summary>
     public void LoadChromakeyWorldObject(string? name, Vector3 pos, Vector3 euler, Vector3 scale)
     {
         if (string.IsNullOrEmpty(name)) return;

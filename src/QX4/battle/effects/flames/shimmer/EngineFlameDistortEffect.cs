@@ -1,6 +1,8 @@
 namespace Zarn;
 
-/// <summary>Prepares a mask camera and its texture for scripts. It draws nothing: the game's own shimmer is <see cref="EngineFlameDistortFeature"/>.</summary>
+/// <summary>
+/// Prepares a mask camera and its texture for scripts, but draws nothing. The game's own heat shimmer is <see cref="EngineFlameDistortFeature"/>.
+/// </summary>
 public class EngineFlameDistortEffect : PostEffectBase
 {
     [Stored] public float DistortTimeFactor = 0.15f;
@@ -9,7 +11,7 @@ public class EngineFlameDistortEffect : PostEffectBase
     [Stored] public Texture? NoiseTexture;
     [Stored] public int LayerMask;
 
-    /// <summary>How many times the mask's size is halved.</summary>
+    /// <summary>How often the mask's size is halved.</summary>
     [Stored] public int downSample = 1;
 
     Camera? _maskCam;
@@ -48,7 +50,7 @@ public class EngineFlameDistortEffect : PostEffectBase
         if (!_maskCameraTargetTexture.Exists()) CreateMaskTex(_maskCam!);
     }
 
-    /// <summary>Undoes what <see cref="OnEnabled"/> did, also if the camera has changed since.</summary>
+    /// <summary>Reverts the changes of <see cref="OnEnabled"/>, even if the camera has changed since.</summary>
     protected override void OnDisabled()
     {
         if (!isListening) return;

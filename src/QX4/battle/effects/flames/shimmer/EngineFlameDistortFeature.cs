@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>Makes the air behind engine flames shimmer in the camera on the same object, at quality levels that allow extra passes.</summary>
+/// <summary>Draws heat shimmer behind engine flames for the camera on the same object, at quality levels with extra passes.</summary>
 [NotForScripts]
 public class EngineFlameDistortFeature : SceneBehaviour
 {
-    /// <summary>Draws a body of hot air into the mask.</summary>
+    /// <summary>The material that draws hot air into the mask.</summary>
     [Stored] public Material ChromakeyMat;
 
-    /// <summary>Bends the picture where the mask is set.</summary>
+    /// <summary>The material that distorts the picture by the mask.</summary>
     [Stored] public Material DistortMat;
 
     [Stored] public FlameDistortSettings Settings = new();
@@ -16,7 +16,7 @@ public class EngineFlameDistortFeature : SceneBehaviour
     RenderTexture? _maskRT;
     Camera camera;
 
-    /// <summary>Whether the pass runs in this frame.</summary>
+    /// <summary>True if the pass is drawn in this frame.</summary>
     public bool IsQueued => Settings.IsActive && Quality.Current.HasExtraPasses && !AppearanceControl.FlameDistortEffectDisable;
 
     protected override void OnCreated() => (camera, _flameDistortPass) = (GetComponent<Camera>()!, new EngineFlameDistortRenderPass(ChromakeyMat, DistortMat));
@@ -37,16 +37,16 @@ public class EngineFlameDistortFeature : SceneBehaviour
 
     public class FlameDistortSettings
     {
-        /// <summary>The largest shift, as a share of the picture.</summary>
+        /// <summary>Largest distortion as a share of the picture.</summary>
         [Stored] public float Strength = 0.03f;
 
-        /// <summary>How fast the ripples move.</summary>
+        /// <summary>Speed of the ripples.</summary>
         [Stored] public float TimeFactor = 0.34f;
 
-        /// <summary>Metres ahead of the camera beyond which hot air is ignored.</summary>
+        /// <summary>Largest distance of hot air from the camera in metres.</summary>
         [Stored] public int FarClipDistance = 10;
 
-        /// <summary>How many times the mask's size is halved.</summary>
+        /// <summary>How often the mask's size is halved.</summary>
         [Stored] public int DownSample = 1;
 
         public bool IsActive => Strength > 0;

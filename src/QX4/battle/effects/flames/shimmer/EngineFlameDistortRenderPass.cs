@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Draws the near bodies of hot air into a mask, then redraws the picture through a material that bends it there.</summary>
+/// <summary>Draws nearby hot air into a mask, and then redraws the picture with a material that distorts it there.</summary>
 [NotForScripts]
 public class EngineFlameDistortRenderPass
 {
@@ -23,7 +23,7 @@ public class EngineFlameDistortRenderPass
 
     public void UpdateSettings(float farClipDistance, float timeFactor, float strength) => (_farClipDistance, _timeFactor, _strength) = (farClipDistance, timeFactor, strength);
 
-    /// <summary>The bodies that are in view and reach nearer than the far clip distance. Valid until the next call.</summary>
+    /// <summary>The bodies that are visible and closer than the far clip distance. Valid until the next call.</summary>
     public ReadOnlySpan<MeshRenderer> FindVisible(in Frustum frustum, Transform eye)
     {
         var count = AppearanceControl.GetChromakeyRenderers(allRds);

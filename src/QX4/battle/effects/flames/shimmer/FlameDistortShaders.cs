@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>The shaders of <see cref="EngineFlameDistortRenderPass"/>; materials find them by name.</summary>
 public static class FlameDistortShaders
 {
-    /// <summary>Fades towards the body's silhouette, so that the shimmer has no hard edge.</summary>
+    /// <summary>The shader for the mask. It fades towards the body's silhouette, so that the shimmer has no hard edge.</summary>
     public static readonly Shader Mask = new("FlameMask", """
         layout(location = 0) in vec3 aPosition;
         out vec3 vNormal;

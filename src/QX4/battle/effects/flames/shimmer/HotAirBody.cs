@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Gives the renderer beside it the form of a ball a metre wide, which its object's scale stretches.</summary>
+/// <summary>Creates a sphere with a diameter of one metre for the renderer on the same object, whose scale stretches it.</summary>
 public class HotAirBody : SceneBehaviour
 {
     static readonly Mesh ball = Meshes.Sphere(0.5f, segments: 8);

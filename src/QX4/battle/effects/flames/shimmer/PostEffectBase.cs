@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Base of effects that sit on a camera's object and draw with one shader.</summary>
+/// <summary>Base of camera effects that use one shader.</summary>
 public class PostEffectBase : SceneBehaviour
 {
     [Stored] public Shader? shader;

@@ -1,6 +1,8 @@
 namespace Zarn;
 
-/// <summary>Replaces scratch render textures. The engine has one colour format and one depth format, so the camera has no say in them.</summary>
+/// <summary>
+/// Replaces temporary render textures when their size changes. The engine has only one colour and one depth format, so the camera doesn't matter.
+/// </summary>
 public static class RenderTextureUtility
 {
     public static void ReleaseRT(RenderTexture? rt) => Engine.DestroyNow(rt);

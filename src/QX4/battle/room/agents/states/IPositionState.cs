@@ -1,6 +1,6 @@
 namespace Nexo;
 
-/// <summary>A state that holds a position in the world.</summary>
+/// <summary>A state with a position in world space.</summary>
 public interface IPositionState : ISyncState
 {
     Vector3 position { get; }

@@ -1,6 +1,6 @@
 namespace Nexo;
 
-/// <summary>The world pose of a plane's model.</summary>
+/// <summary>The streamed state of a plane, with its model's pose in world space.</summary>
 /// <param name="flag">Its <see cref="SerializeFlyState"/> bits.</param>
 public readonly record struct PlaneState(double timestamp, int ping, Vector3 position, Quaternion rotation, int flag, float moveSpeed) : IPositionState
 {

@@ -1,6 +1,6 @@
 namespace Nexo;
 
-/// <summary>What a plane is doing, as its driver streams it.</summary>
+/// <summary>The flight states that a plane streams.</summary>
 [Flags]
 public enum SerializeFlyState
 {

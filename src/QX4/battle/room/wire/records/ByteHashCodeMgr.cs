@@ -8,6 +8,6 @@ public class ByteHashCodeMgr
     /// <exception cref="InvalidOperationException">All 255 codes are taken.</exception>
     public byte GetHashCode(string userId) => codes.Get(userId);
 
-    /// <summary>A code that belongs to no user.</summary>
+    /// <summary>Creates a code that belongs to no user.</summary>
     public new byte GetHashCode() => codes.GetNew();
 }

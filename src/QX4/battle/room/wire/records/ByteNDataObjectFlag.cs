@@ -1,6 +1,6 @@
 namespace Zarn.Nexo;
 
-/// <summary>Which of a record's 8 properties carry data.</summary>
+/// <summary>Flags for the 8 properties of a record that have a value.</summary>
 [Flags]
 public enum ByteNDataObjectFlag : byte
 {

@@ -1,6 +1,6 @@
 namespace Zarn.Nexo;
 
-/// <summary>A record of at most 8 properties.</summary>
+/// <summary>A record with up to 8 properties.</summary>
 public abstract class ByteNetworkData : NetworkData
 {
     public ByteNDataObjectFlag Flag { get => (ByteNDataObjectFlag)Bits; set => Bits = (uint)value; }

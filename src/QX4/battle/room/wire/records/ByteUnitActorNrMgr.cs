@@ -1,6 +1,6 @@
 namespace Zarn.Nexo;
 
-/// <summary>Hands out small virtual actor numbers.</summary>
+/// <summary>Assigns small virtual actor numbers.</summary>
 public class ByteUnitActorNrMgr
 {
     public const int NullActorNr = -1;

@@ -7,6 +7,6 @@ public class HashCodeMgr
 
     public int GetHashCode(string userId) => codes.Get(userId);
 
-    /// <summary>A code that belongs to no user.</summary>
+    /// <summary>Creates a code that belongs to no user.</summary>
     public new int GetHashCode() => codes.GetNew();
 }

@@ -1,6 +1,6 @@
 namespace Zarn.Nexo;
 
-/// <summary>Which of a record's 32 properties carry data.</summary>
+/// <summary>Flags for the 32 properties of a record that have a value.</summary>
 [Flags]
 public enum IntNDataObjectFlag : uint
 {

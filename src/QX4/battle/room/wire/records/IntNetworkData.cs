@@ -1,6 +1,6 @@
 namespace Zarn.Nexo;
 
-/// <summary>A record of at most 32 properties.</summary>
+/// <summary>A record with up to 32 properties.</summary>
 public abstract class IntNetworkData : NetworkData
 {
     public IntNDataObjectFlag Flag { get => (IntNDataObjectFlag)Bits; set => Bits = (uint)value; }

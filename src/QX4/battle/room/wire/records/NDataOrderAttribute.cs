@@ -1,6 +1,6 @@
 namespace Zarn.Nexo;
 
-/// <summary>Makes a property part of a <see cref="NetworkData"/> record, at this position.</summary>
+/// <summary>Includes a property in a <see cref="NetworkData"/> record, at this position.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class NDataOrderAttribute(int order) : Attribute
 {

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Zarn.Nexo;
 
-/// <summary>A record whose flag has one bit for each of its ordered properties, so that only those with data need to travel.</summary>
+/// <summary>Base of records that send only the properties with a value. A flag has one bit for each property.</summary>
 public abstract class NetworkData
 {
     public const int LengthOfShortFlag = 2;
@@ -23,7 +23,7 @@ public abstract class NetworkData
     /// <summary>In bytes.</summary>
     private protected abstract int FlagLength { get; }
 
-    /// <summary>The writable public properties that have an <see cref="NDataOrderAttribute"/>, in its order.</summary>
+    /// <summary>The writable public properties with an <see cref="NDataOrderAttribute"/>, in its order.</summary>
     public static List<PropertyInfo> GetPropertyInfos(Type type) =>
     [
         .. type.GetProperties(BindingFlags.Public | BindingFlags.Instance)
@@ -40,11 +40,11 @@ public abstract class NetworkData
         var type => throw new NotSupportedException($"type:{type.Name} Not Support "),
     };
 
-    /// <summary>The bytes of the flag and of the properties that carry data.</summary>
+    /// <summary>The size in bytes of the flag and all properties with a value.</summary>
     public static int GetSize(NetworkData record, IEnumerable<PropertyInfo> properties) =>
         record.FlagLength + properties.Where((_, i) => record.HasData(i)).Sum(GetPropertySize);
 
-    /// <summary>Marks a property as carrying data.</summary>
+    /// <summary>Marks a property as having a value.</summary>
     public static void SetCheck(NetworkData record, int order) => record.Bits |= record.Bit(order);
 
     /// <summary>The value of the i-th ordered property.</summary>

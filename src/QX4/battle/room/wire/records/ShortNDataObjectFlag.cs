@@ -1,6 +1,6 @@
 namespace Zarn.Nexo;
 
-/// <summary>Which of a record's 16 properties carry data.</summary>
+/// <summary>Flags for the 16 properties of a record that have a value.</summary>
 [Flags]
 public enum ShortNDataObjectFlag : ushort
 {

@@ -1,6 +1,6 @@
 namespace Zarn.Nexo;
 
-/// <summary>A record of at most 16 properties.</summary>
+/// <summary>A record with up to 16 properties.</summary>
 public abstract class ShortNetworkData : NetworkData
 {
     public ShortNDataObjectFlag Flag { get => (ShortNDataObjectFlag)Bits; set => Bits = (uint)value; }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>For missile batteries in the air-intercept mode: a sharp turn right after the launch, in which the lock cannot be lost.</summary>
+/// <summary>The guidance of missile batteries in the air intercept mode: a sharp turn right after the launch, during which the lock can't be lost.</summary>
 public class AirInterceptTrace : LocalTrace
 {
     // Seconds of flight between which it turns sharply, and how many degrees a second.

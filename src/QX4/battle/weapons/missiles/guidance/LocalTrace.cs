@@ -1,12 +1,15 @@
 namespace Zarn;
 
-/// <summary>The standard guidance: drop off the pylon, keep turning as the shooter did, then speed up and fly to where the target will be.</summary>
+/// <summary>
+/// The standard guidance: the missile drops from the pylon, keeps the shooter's turn for a moment, then accelerates and flies to the target's
+/// predicted position.
+/// </summary>
 public class LocalTrace : TraceAlgo
 {
     /// <summary>Frames a second for which a salvo's offset is given.</summary>
     const float OffsetRate = 60;
 
-    /// <summary>The heading at which it began to steer. Turning too far from it loses the lock.</summary>
+    /// <summary>The direction in which the missile began to steer. If it turns too far away from it, it loses the lock.</summary>
     protected Vector3 MissileInitForward;
 
     float _beginRotateTime;
@@ -40,10 +43,10 @@ public class LocalTrace : TraceAlgo
         FlyForward(deltaTime);
     }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>The turn rate in degrees per second.</summary>
     public virtual float GetTraceAbility() => _traceAbility;
 
-    /// <summary>Degrees off the launch heading, or off the target, at which the lock is lost.</summary>
+    /// <summary>The largest angle in degrees from the launch direction, or from the target, before the lock is lost.</summary>
     public virtual float GetMaxRotateAngle() => _missileProperty.MaxRotateAngle;
 
     void LeavePylon(float flyTime, float deltaTime)

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The guidance of one missile. It moves the missile's transform; a target that it has lost is never taken up again.</summary>
+/// <summary>Base of missile guidance. It moves the missile's transform. Once the target is lost, it isn't followed again.</summary>
 public abstract class TraceAlgo
 {
     protected MissileTrace MissileTrace;
@@ -8,7 +8,7 @@ public abstract class TraceAlgo
     protected Transform _transform;
     protected Transform? _target;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>The turn rate in degrees per second.</summary>
     protected float _traceAbility;
 
     UnitManager _attacker;
@@ -16,17 +16,17 @@ public abstract class TraceAlgo
     Vector3 _lastTargetPosition;
     bool isTargetLocalPlayer;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Speed in metres per second.</summary>
     public float Speed { get; protected set; }
 
     protected bool HasTarget => _target.Exists() && _target.WorldObject.ActiveInScene;
 
     protected Vector3 TargetPoint => _target!.Position + _targetPositionOffset;
 
-    /// <summary>Offline a missile is guided only while its shooter lives.</summary>
+    /// <summary>True if the shooter is dead in an offline battle, where missiles are guided only while it lives.</summary>
     protected bool HasLostShooter => !(_attacker.Exists() && _attacker.IsAlive) && BattleContext.IsOfflineMode;
 
-    /// <summary>Steers and moves for one frame.</summary>
+    /// <summary>Steers and moves the missile for one frame.</summary>
     /// <param name="flyTime">Seconds since the launch.</param>
     public abstract void Trace(float flyTime, float deltaTime);
 
@@ -48,7 +48,7 @@ public abstract class TraceAlgo
         RememberTarget();
     }
 
-    /// <summary>Where the target will be when a missile of this speed gets there, judged by its last step.</summary>
+    /// <summary>The predicted position of the target when a missile with this speed reaches it, based on its last movement.</summary>
     protected Vector3 PredictTarget(float speed, float deltaTime)
     {
         var point = TargetPoint;
@@ -68,7 +68,7 @@ public abstract class TraceAlgo
 
     protected float AngleToTarget() => Mathx.Angle(TargetPoint - _transform.Position, _transform.Forward);
 
-    /// <summary>Ends a frame.</summary>
+    /// <summary>Moves the missile forward at the end of a frame.</summary>
     protected void FlyForward(float deltaTime)
     {
         RememberTarget();

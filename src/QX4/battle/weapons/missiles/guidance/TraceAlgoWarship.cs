@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>For ships' missiles: climb slowly out of the launcher, speed up, then pursue.</summary>
+/// <summary>The guidance of ships' missiles: they rise slowly from the launcher, accelerate, and then follow the target.</summary>
 public class TraceAlgoWarship : TraceAlgo
 {
     const float step1Speed = 50; // metres a second, of the climb

@@ -16,7 +16,7 @@ abstract class EventTrigger(SkillTriggerMgr mgr) : PilotSkillBase(mgr)
         _isActive = true;
     }
 
-    /// <summary>For events that come in bursts.</summary>
+    /// <summary>Triggers the skill at most once per millisecond, for events that come in bursts.</summary>
     protected void TriggerOncePerMillisecond()
     {
         if (!_isActive || WindowAge >= 1) Trigger();

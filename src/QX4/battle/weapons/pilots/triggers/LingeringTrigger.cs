@@ -5,7 +5,7 @@ abstract class LingeringTrigger(SkillTriggerMgr mgr) : PilotSkillBase(mgr)
 {
     bool _isActive;
 
-    /// <summary>The speed as the HUD shows it.</summary>
+    /// <summary>The speed as shown on the HUD.</summary>
     protected float DisplayedSpeed => SkillTriggerMgr.GetCurrentSpeed() * GameContext.GetMiscCfgData().PlaneSpeedDisplayScale;
 
     public override bool CheckActive()

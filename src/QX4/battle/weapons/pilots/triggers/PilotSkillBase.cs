@@ -1,8 +1,9 @@
 namespace Zarn;
 
 /// <summary>
-/// Decides when one skill of the pilot is active and how many stacks it has. The plane's values change exactly when it starts, when it stops, and
-/// when its stacks change meanwhile. Each other file in this folder holds one pattern and its triggers; <see cref="SkillTriggers"/> has their ids.
+/// Base of skill triggers. A trigger decides when a skill is active and how many stacks it has. The plane's attributes change when the skill starts
+/// or stops, and when its stacks change. Each other file in this folder contains one pattern with its triggers; <see cref="SkillTriggers"/> has their
+/// ids.
 /// </summary>
 public abstract class PilotSkillBase(SkillTriggerMgr skillTriggerMgr)
 {
@@ -14,7 +15,7 @@ public abstract class PilotSkillBase(SkillTriggerMgr skillTriggerMgr)
     public int SkillLevel;
     public PilotSkillCfgItem SkillCfgItem;
 
-    /// <summary>Stacks: how many times the skill's bonus counts.</summary>
+    /// <summary>The number of stacks, which multiplies the skill's bonus.</summary>
     public byte OverlayCount { get; set; } = 1;
 
     // The window for which it stays active, in milliseconds of logic time; both 0 without one.
@@ -25,10 +26,10 @@ public abstract class PilotSkillBase(SkillTriggerMgr skillTriggerMgr)
 
     public RuntimePilotSkillStatus SkillStatus { get; } = new() { PlayerHashCode = skillTriggerMgr.GetPlayerHashCode() };
 
-    /// <summary>The table's duration in milliseconds.</summary>
+    /// <summary>The duration from the table in milliseconds.</summary>
     protected int CfgDuration => SkillCfgItem.Duration * 1000;
 
-    /// <summary>Milliseconds since the window opened.</summary>
+    /// <summary>Milliseconds since the skill was triggered.</summary>
     protected int WindowAge => SkillTriggerMgr.GetLogicGameTime() - ActiveStartTime;
 
     protected bool IsWindowOpen => WindowAge < ActiveDuration;
@@ -69,17 +70,17 @@ public abstract class PilotSkillBase(SkillTriggerMgr skillTriggerMgr)
 
     public virtual void OnCriticalHit() { }
 
-    /// <summary>Completes the set-up, once the ids and the table's row are set.</summary>
+    /// <summary>Initialises the trigger, after its ids and its row in the table were set.</summary>
     public virtual void Init()
     {
         (SkillStatus.PilotId, SkillStatus.SkillId) = (PilotId, SkillId);
         SyncStatus();
     }
 
-    /// <summary>Whether the skill is active now. It may advance the trigger's own state.</summary>
+    /// <summary>Decides whether the skill is active now. It may change the trigger's own state.</summary>
     public abstract bool CheckActive();
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Updates the trigger. Called every frame.</summary>
     public virtual void IntervalUpdate()
     {
         var active = CheckActive();
@@ -97,17 +98,17 @@ public abstract class PilotSkillBase(SkillTriggerMgr skillTriggerMgr)
 
     public bool IsPilotWorking() => SkillTriggerMgr.IsPilotWorking(PilotId);
 
-    /// <summary>Neither publishes the status nor changes the plane.</summary>
+    /// <summary>Sets the state without publishing it or changing the plane's attributes.</summary>
     public void SetActiveSilent(bool active) => Active = active;
 
-    /// <summary>Publishes the status for the HUD.</summary>
+    /// <summary>Publishes the state for the HUD.</summary>
     public void SyncStatus()
     {
         (SkillStatus.IsActive, SkillStatus.OverlayCount, SkillStatus.StartTime, SkillStatus.Duration) = (Active, OverlayCount, ActiveStartTime, ActiveDuration);
         PilotMgr.Inst.RefreshRuntimePilotSkillStatus(SkillStatus);
     }
 
-    /// <summary>Publishes the status and has the plane's values computed anew.</summary>
+    /// <summary>Publishes the state and recomputes the plane's attributes.</summary>
     public void AffectAttr()
     {
         SyncStatus();
@@ -120,7 +121,7 @@ public abstract class PilotSkillBase(SkillTriggerMgr skillTriggerMgr)
 
     protected void OpenWindow() => (ActiveStartTime, ActiveDuration) = (SkillTriggerMgr.GetLogicGameTime(), CfgDuration);
 
-    /// <summary>Whether the window is still open. One that has run out is cleared.</summary>
+    /// <summary>True if the skill's duration hasn't passed. Otherwise the start time is cleared.</summary>
     protected bool KeepWindow()
     {
         if (IsWindowOpen) return true;

@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>What the column "TriggerId" of the skill table means.</summary>
 static class SkillTriggers
 {
-    /// <summary>Null for an id without a trigger.</summary>
+    /// <summary>Creates the trigger with an id; null if there is none.</summary>
     public static PilotSkillBase? Create(int triggerId, SkillTriggerMgr mgr) => triggerId switch
     {
         101 => new PilotSkillBase_NoCondition(mgr),
