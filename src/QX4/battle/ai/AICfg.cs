@@ -1,9 +1,9 @@
 namespace Zarn;
 
-/// <summary>The classes of AI ids, and the box that AI planes fly in.</summary>
+/// <summary>Groups of AI ids, and the flight box of AI planes.</summary>
 public static class AICfg
 {
-    /// <summary>The flight box of the current terrain. All zero until <see cref="ReloadTerrain"/> has run.</summary>
+    /// <summary>The flight box of the current terrain. All values are zero until <see cref="ReloadTerrain"/> was called.</summary>
     public static TerrainBoundaryItem Boundary { get; set; }
 
     public static void ReloadTerrain(TerrainName terrainName) => Boundary = CfgDataCollection.GetTerrainCfgData().GetConfig(terrainName).NpcLimit;
@@ -18,7 +18,7 @@ public static class AICfg
 
     public static bool IsBossNpcPlane(int aiId) => aiId is >= 11300 and <= 11499;
 
-    /// <summary>Whether the legacy brain releases decoys for this id.</summary>
+    /// <summary>True if the legacy brain releases decoys for this id.</summary>
     public static bool NeedFlameTraceStateNpc(int aiId) => IsBossNpcPlane(aiId);
 
     public static bool IsDarkBossPlane(int aiId, int unitFlag) => IsBossNpcPlane(aiId) && unitFlag == 1;

@@ -4,8 +4,8 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// Owns an AI plane's brain, runs it once a frame and moves the plane along its nose at the speed that the brain set.
-/// Only the master client does this; the other clients see the plane through replication.
+/// Owns an AI plane's brain, runs it once a frame, and moves the plane forward at the speed that the brain has set. Only the master client does this;
+/// other clients receive the plane's state.
 /// </summary>
 public class AIControl : SceneBehaviour
 {
@@ -21,7 +21,7 @@ public class AIControl : SceneBehaviour
 
     public AIPlaneAction? PlaneAction { get; private set; }
 
-    /// <summary>Null while the unit is not built.</summary>
+    /// <summary>The brain; null while the unit isn't built.</summary>
     public IAIPlaneEntity? AiEntity { get; private set; }
 
     static bool IsEscortOpening =>
@@ -35,7 +35,7 @@ public class AIControl : SceneBehaviour
 
     bool IsHeld => IsInFilm || UnitManager.OrNull()?.Keeper.OrNull() is AIPlaneHierarchyKeeper { ForbiddenAttackPlayer: true };
 
-    /// <summary>Gives the plane a new brain. The plane's action calls it at every build, revives included.</summary>
+    /// <summary>Creates a new brain. Called each time the plane is built, including revivals.</summary>
     public void InitOnBuild()
     {
         UnitManager = UnitManager.OrNull() ?? GetComponent<UnitManager>();
@@ -44,7 +44,7 @@ public class AIControl : SceneBehaviour
         InitAiEntity(PlaneAction.AiID);
     }
 
-    /// <summary>Ids below 20001 get the legacy brain.</summary>
+    /// <summary>Creates the brain for an AI id. Ids below 20001 get the legacy brain.</summary>
     public void InitAiEntity(int aiID)
     {
         ClearEntity();
@@ -72,7 +72,7 @@ public class AIControl : SceneBehaviour
 
     public void ClearOnDestroy() => ClearEntity();
 
-    /// <summary>Metres a second; 0 without a brain.</summary>
+    /// <summary>Speed in metres per second; 0 without a brain.</summary>
     public float GetCurrentSpeed() => AiEntity?.CurrentSpeed ?? 0;
 
     protected override void OnCreated() => _isFlyingInMovie = IsEscortOpening;

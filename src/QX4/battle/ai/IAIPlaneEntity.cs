@@ -1,12 +1,12 @@
 namespace Zarn;
 
-/// <summary>An AI plane's brain, as <see cref="AIControl"/> and the steering in <see cref="AIUtils"/> see it.</summary>
+/// <summary>The interface of an AI plane's brain for <see cref="AIControl"/> and the steering in <see cref="AIUtils"/>.</summary>
 public interface IAIPlaneEntity
 {
-    /// <summary>The plane's root, which carries position, heading and pitch.</summary>
+    /// <summary>The plane's root, which has its position, heading and pitch.</summary>
     Transform AITrans { get; }
 
-    /// <summary>The model below the root. It only rolls, to show banking.</summary>
+    /// <summary>The model below the root, which only rolls for banking.</summary>
     Transform Fighter { get; }
 
     /// <summary>The root of <see cref="AttackTargetUnit"/>.</summary>
@@ -14,13 +14,13 @@ public interface IAIPlaneEntity
 
     UnitManager? AttackTargetUnit { get; }
 
-    /// <summary>The state of the bank smoothing.</summary>
+    /// <summary>The velocity for smoothing the bank angle.</summary>
     float RotateZVelocity { get; set; }
 
-    /// <summary>Metres a second along the nose.</summary>
+    /// <summary>Speed in metres per second.</summary>
     float CurrentSpeed { get; set; }
 
-    /// <summary>The aerobatic manoeuvre in progress.</summary>
+    /// <summary>The aerobatic manoeuvre in progress, if any.</summary>
     AIAerobaticType AerobaticType { get; }
 
     /// <summary>Runs the brain for one frame.</summary>

@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>The battle's way to its page, which is a script. Without the page nothing happens.</summary>
+/// <summary>Calls the battle's page, which is a script. Without that page, nothing happens.</summary>
 public partial class BattleUIAgent : MonoSingleton<BattleUIAgent>
 {
     public delegate void DelTabBoolFunc(LuaTable table, bool value);
 
-    /// <summary>The page's own object, while there is one. Asked for each time: scripts may have made the page anew.</summary>
+    /// <summary>The page's Lua object; null if there is none. It is looked up each time, because scripts can create the page again.</summary>
     public LuaTable? HUD
     {
         get
@@ -19,13 +19,13 @@ public partial class BattleUIAgent : MonoSingleton<BattleUIAgent>
 
     static LuaEnv Env => LunoEnvManager.Inst.Env;
 
-    /// <summary>Shows the page.</summary>
+    /// <summary>Shows the battle's page.</summary>
     public static void BringInHUD() => Env.Run("luaPageMgr:ShowBasePage('HUDPage')");
 
-    /// <summary>Hides the page.</summary>
+    /// <summary>Hides the battle's page.</summary>
     public static void BringOutHUD() => Env.Run("luaPageMgr:Hide('HUDPage')");
 
-    /// <summary>The whole picture shakes off a heavy hit.</summary>
+    /// <summary>Shakes the whole picture after a heavy hit.</summary>
     public static void MakeFullScreenDamageEffect() => Env.Run("BattleUIAgent:ShowFullScreenDamageEffect()");
 
     // For scripts, which can replace them.
@@ -41,10 +41,10 @@ public partial class BattleUIAgent : MonoSingleton<BattleUIAgent>
 
     public void ShowMissileDamage() { }
 
-    /// <summary>Tells the page whether the battle's room is out of reach.</summary>
+    /// <summary>Tells the page whether the battle's room can be reached.</summary>
     public void UpdatePingColor(bool isOut) => HUD?.Set("IsOutOfNexoRoom", isOut);
 
-    /// <summary>Lets the energy bar warn.</summary>
+    /// <summary>Turns the warning animation of the energy bar on or off.</summary>
     public void EnableEnergyAnim(bool enable) => HudEnableEnergyAnim?.Invoke(HUD!, enable);
 
     protected override void Construct() { }

@@ -1,12 +1,12 @@
 namespace Zarn;
 
-/// <summary>Where things in the world lie in the battle's picture.</summary>
+/// <summary>Converts world positions to positions on the HUD.</summary>
 public static class HudPlaces
 {
-    /// <summary>The camera through which the battle is seen now; null outside a battle.</summary>
+    /// <summary>The battle's current camera; null outside a battle.</summary>
     public static Camera? Camera => CameraManager.Exist ? CameraManager.Inst.CurrentCamera.OrNull() : null;
 
-    /// <summary>From the middle of an area that covers the picture, in its units; null for what is behind the camera.</summary>
+    /// <summary>Converts a world position to the local space of a rectangle that covers the picture; null for positions behind the camera.</summary>
     public static Vector2? PlaceOf(this RectTransform area, Vector3 point)
     {
         var camera = Camera;

@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>The HUD's sprites by name. They are cached, so asking for one in every frame allocates nothing.</summary>
+/// <summary>The HUD's sprites by name. They are cached, so that accessing them every frame allocates nothing.</summary>
 public static class HudSprites
 {
     static readonly Dictionary<string, Sprite?> loaded = [];
 
     public static Sprite? Get(string name) => loaded.GetValueOrDefault(name).OrNull() ?? (loaded[name] = Loader.SpriteLoader(name));
 
-    /// <summary>Shows a sprite at its native size. An empty name switches the image off.</summary>
+    /// <summary>Shows a sprite at its original size. An empty name hides the image.</summary>
     public static void ShowSprite(this Image image, string? name)
     {
         image.Enabled = !string.IsNullOrEmpty(name);
@@ -16,10 +16,10 @@ public static class HudSprites
         image.SetNativeSize();
     }
 
-    /// <summary>The name of the arrow in a side's colour.</summary>
+    /// <summary>The name of the arrow sprite for a side.</summary>
     public static string ArrowOf(bool isMate) => isMate ? "Radar_Teammate" : "Radar_Enemy";
 
-    /// <summary>The name of the icon background in a side's colour.</summary>
+    /// <summary>The name of the icon background for a side.</summary>
     public static string BadgeOf(bool isMate) => isMate ? "Radar_Teammate_2" : "Radar_Enemy_2";
 
     public static bool IsDarkBoss(this UnitManager unit) => unit.Action is AIPlaneAction plane && AICfg.IsDarkBossPlane(plane.AiID, unit.UnitFlag);

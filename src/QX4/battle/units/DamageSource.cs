@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What did the damage.</summary>
+/// <summary>The cause of damage.</summary>
 public enum DamageSource : byte
 {
     Unknown = 0,

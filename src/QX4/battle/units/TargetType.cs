@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What a missile can lock.</summary>
+/// <summary>The kinds of targets that a missile can lock.</summary>
 public enum TargetType : byte
 {
     Both = 0,

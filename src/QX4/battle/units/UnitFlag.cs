@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What a unit is beside its type. Campaign wingmen have their place in the formation instead.</summary>
+/// <summary>Additional information on a unit's type. For campaign wingmen it is their place in the formation instead.</summary>
 public enum UnitFlag : byte
 {
     Default = 0,

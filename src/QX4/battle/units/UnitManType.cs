@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Who drives a unit.</summary>
+/// <summary>Who controls a unit.</summary>
 public enum UnitManType : byte
 {
     Player = 0,

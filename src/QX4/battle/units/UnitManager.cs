@@ -3,8 +3,8 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// The hub of a battle unit: who it is, and the one way in for all that happens to it. Its action is what it does, its keeper what one sees.
-/// Tables with the keys of <see cref="CloudMsgKey"/> build, update and destroy it.
+/// The central component of a battle unit. It knows the unit's identity, and all events go through it. The unit's action has its behaviour, and its
+/// keeper its view. Tables with the keys of <see cref="CloudMsgKey"/> build, update and destroy it.
 /// </summary>
 public class UnitManager : SceneBehaviour
 {
@@ -13,13 +13,13 @@ public class UnitManager : SceneBehaviour
 
     bool _isDestroy;
 
-    /// <summary>Chosen by kind and driver when the unit is first built, and kept.</summary>
+    /// <summary>The unit's behaviour. It is selected when the unit is first built, by its type and by who controls it, and then kept.</summary>
     [Stored] public UnitActionBase? Action;
 
     [Stored] public string NickName = "";
     [Stored] public Camp Camp;
 
-    /// <summary>The unit's number in the battle.</summary>
+    /// <summary>The unit's id in the battle.</summary>
     [Stored] public int HashCode;
 
     /// <summary>The unit that this one belongs to; 0 for none.</summary>
@@ -30,20 +30,20 @@ public class UnitManager : SceneBehaviour
     [Stored] public UnitType UnitType;
     [Stored] public int AIId;
 
-    /// <summary>Not 0: nothing hurts it.</summary>
+    /// <summary>Invincible if it is not 0.</summary>
     [Stored] public int GodMode;
 
     /// <summary>A <see cref="Zarn.UnitFlag"/>, or a campaign wingman's place, counted from 0.</summary>
     [Stored] public int UnitFlag;
 
-    /// <summary>It carries a camp's flag.</summary>
+    /// <summary>True while the unit carries a flag.</summary>
     public bool CaptureFlag;
 
     public MissileTarget? targetManager;
 
     [Stored] public UnitHierarchyKeeper? Keeper { get => field.Exists() ? field : field = GetComponent<UnitHierarchyKeeper>(); set; }
 
-    /// <summary>Some missile follows it.</summary>
+    /// <summary>True while a missile follows the unit.</summary>
     public bool IsLockedByMissile
     {
         get;
@@ -60,7 +60,7 @@ public class UnitManager : SceneBehaviour
 
     public int DieCount => Action.Exists() ? Action.DieCount : 0;
 
-    /// <summary>No player drives it.</summary>
+    /// <summary>True if no player controls the unit.</summary>
     public bool IsVirtual => UnitManType == UnitManType.Npc;
 
     /// <summary>This is the local player's own plane.</summary>
@@ -69,15 +69,15 @@ public class UnitManager : SceneBehaviour
     /// <summary>The same as <see cref="IsMyself"/>; scripts use both names.</summary>
     public bool IsCurrentPlayer => IsMyself;
 
-    /// <summary>Another client simulates it.</summary>
+    /// <summary>True if another client simulates the unit.</summary>
     public bool IsMirror => IsVirtual ? !BattleContext.IsMasterClient : !IsMyself;
 
-    /// <summary>None before the unit is built.</summary>
+    /// <summary>The unit's attributes; null before it is built.</summary>
     public UnitProperty? UnitProperty => Action.OrNull()?.UnitProperty;
 
     public bool IsAlive => !Action.Exists() || Action.IsAlive;
 
-    /// <summary>Its decisions are made here and now.</summary>
+    /// <summary>This client simulates the unit, and the battle is running.</summary>
     public bool CanLocalUpdate =>
         IsAlive && BattleContext.IsMasterClient && !TimeEx.IsPaused && !BattleManager.IsGameOver && !(BattleManager.Exist && BattleManager.Inst.IsInMovie);
 
@@ -85,10 +85,10 @@ public class UnitManager : SceneBehaviour
 
     public bool IsGroundOrSeaUnit => UnitUtils.IsGroundOrSea(UnitType);
 
-    /// <summary>The hub on a component's object or the nearest one above.</summary>
+    /// <summary>The unit manager on a component's object, or else the nearest one above it.</summary>
     public static UnitManager? GetUnitManager(Component component) => component.WorldObject.GetComponentInParent<UnitManager>(includeInactive: true);
 
-    /// <summary>Takes over who the unit is, and gives it its action.</summary>
+    /// <summary>Sets the unit's identity and creates its action.</summary>
     public void InitUnitManager(Dictionary<byte, object?>? unitData)
     {
         if (unitData == null) return;
@@ -115,7 +115,7 @@ public class UnitManager : SceneBehaviour
             Log.Error($"A unit of type {UnitType} that is driven by {UnitManType} can do nothing.", this);
     }
 
-    /// <summary>The unit's first life.</summary>
+    /// <summary>Builds the unit for its first life.</summary>
     public void BuildUnit(Dictionary<byte, object?> unitData)
     {
         Build(unitData, revive: false);
@@ -127,10 +127,10 @@ public class UnitManager : SceneBehaviour
         AudioUtils.OnStartBattle();
     }
 
-    /// <summary>A new life.</summary>
+    /// <summary>Builds the unit for a new life.</summary>
     public void RebuildUnit(Dictionary<byte, object?> unitData) => Build(unitData, revive: true);
 
-    /// <summary>Does nothing for a unit that is destroyed already.</summary>
+    /// <summary>Destroys the unit, unless it is destroyed already.</summary>
     public void DestroyUnit(Dictionary<byte, object?>? unitData = null)
     {
         if (_isDestroy) return;
@@ -183,22 +183,22 @@ public class UnitManager : SceneBehaviour
 
     public void TankFire(Dictionary<byte, object?> fireData) => (Action as TankBatteryAction).OrNull()?.MirrorFire(fireData);
 
-    /// <summary>The room gives the local player's plane another weapon.</summary>
+    /// <summary>Changes a weapon of the local player's plane, as sent by the room.</summary>
     public void SwitchWeapon(Dictionary<byte, object?> message) => (Action as PlayerPlaneAction).OrNull()?.SwitchWeapon(message);
 
-    /// <summary>The root of the unit's view, or its own node when it has none.</summary>
+    /// <summary>The root of the unit's view; its own transform if it has none.</summary>
     public Transform ViewRoot() => (Keeper.OrNull()?.Root).OrNull() ?? Transform;
 
-    /// <summary>The node that stands for the unit's body, which banks inside the root; its own node when it has no view.</summary>
+    /// <summary>The transform of the unit's model, which banks inside the root; its own transform if it has no view.</summary>
     public Transform ViewModel() => (Keeper.OrNull()?.Model).OrNull() ?? Transform;
 
-    /// <summary>Metres a second; 0 for all but planes.</summary>
+    /// <summary>Speed in metres per second; 0 for units other than planes.</summary>
     public float GetSpeed() => (Action as PlaneActionBase).OrNull()?.GetSpeed() ?? 0;
 
-    /// <summary>Only the local player's plane speeds up.</summary>
+    /// <summary>True if the player is accelerating; false for all units except the local player's plane.</summary>
     public bool IsSpeedUp() => Action is PlayerPlaneAction { InSpeedUp: true };
 
-    /// <summary>How far away another unit can lock this one.</summary>
+    /// <summary>The distance from which another unit can lock this one.</summary>
     /// <param name="lockDistance">Or its square.</param>
     /// <param name="antiInterference">The other unit's.</param>
     public float GetOtherLock2MeDis(float lockDistance, float antiInterference) =>
@@ -212,10 +212,10 @@ public class UnitManager : SceneBehaviour
 
     public bool IsDroneCarrierEngine() => AICfg.IsDroneCarrierEngine(AIId);
 
-    /// <summary>The brain of an AI plane.</summary>
+    /// <summary>The brain of an AI plane; null for other units.</summary>
     public AIPlaneEntity? GetAIPlaneEntity() => Keeper is AIPlaneHierarchyKeeper { Control: var control } ? control.OrNull()?.AiEntity as AIPlaneEntity : null;
 
-    /// <summary>What players read: some units are called by what they are.</summary>
+    /// <summary>The name that players see. Some units are named after their type.</summary>
     /// <param name="playerName">The name that the unit was given.</param>
     public string GetNickName(string playerName) => UnitType switch
     {

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What a battle unit is. Config tables name them.</summary>
+/// <summary>The types of battle units. Config tables use these names.</summary>
 public enum UnitType : byte
 {
     Plane = 0,

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>For tables keyed by <see cref="UnitType"/>.</summary>
+/// <summary>Compares dictionary keys of type <see cref="UnitType"/> without boxing.</summary>
 public struct UnitTypeComparer : IEqualityComparer<UnitType>
 {
     public readonly bool Equals(UnitType x, UnitType y) => x == y;

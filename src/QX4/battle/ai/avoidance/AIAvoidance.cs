@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>What an avoidance did in one frame.</summary>
+/// <summary>The result of an avoidance state in one frame.</summary>
 enum AIAvoidance
 {
     Idle,
 
-    /// <summary>It has the plane; no other state may steer.</summary>
+    /// <summary>It controls the plane, and no other state may steer.</summary>
     Steering,
 
-    /// <summary>It has just given the plane back, and the brain should choose a new manoeuvre.</summary>
+    /// <summary>It has just returned control, and the brain should choose a new manoeuvre.</summary>
     Ended,
 }

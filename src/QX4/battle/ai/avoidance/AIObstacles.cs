@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Ray casts against what a plane crashes into: terrain, water and buildings.</summary>
 static class AIObstacles
 {
-    /// <summary>Metres from a plane's centre line at which rays start to cover its wings.</summary>
+    /// <summary>Distance in metres from a plane's centre line at which rays start, to cover its wings.</summary>
     public const float WingOffset = 10;
 
     /// <summary>About the metres that an aerobatic manoeuvre covers.</summary>
@@ -11,11 +11,11 @@ static class AIObstacles
 
     static readonly int avoidLayer = LayerMgr.LayerMask_Terrain | LayerMgr.LayerMask_Water | LayerMgr.LayerMask_Building;
 
-    /// <summary>Casts a ray whose origin and direction are given in the plane's own axes.</summary>
+    /// <summary>Casts a ray with origin and direction in the plane's local space.</summary>
     public static bool Hit(Transform plane, Vector3 origin, Vector3 direction, float distance, int moreLayers = 0) =>
         Physics.Raycast(plane.Position + plane.TransformDirection(origin), plane.TransformDirection(direction), distance, avoidLayer | moreLayers);
 
-    /// <summary>Whether an aerobatic manoeuvre, during which a plane avoids nothing, stays clear of the ground and inside the flight box.</summary>
+    /// <summary>True if an aerobatic manoeuvre, during which obstacles are ignored, stays clear of the ground and inside the flight box.</summary>
     public static bool HasRoomFor(Transform plane, AIAerobaticType aerobatic)
     {
         var way = Vector3.Normalize(aerobatic switch
@@ -29,7 +29,7 @@ static class AIObstacles
             && AICfg.Boundary.CheckPos(plane.Position + plane.TransformDirection(way) * AerobaticLength);
     }
 
-    /// <summary>Whether any of the rays hits.</summary>
+    /// <summary>True if any of the rays hits something.</summary>
     public static bool Hit(Transform plane, ReadOnlySpan<(Vector3 Origin, Vector3 Direction)> rays, float distance, int moreLayers = 0)
     {
         foreach (var (origin, direction) in rays)

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Keeps clear of the drone carrier while it lives.</summary>
+/// <summary>Avoids the drone carrier while it lives.</summary>
 public class AIPlaneGlobalState_AvoidDroneCarrier : AIPlaneGlobalState_AvoidLargeUnit
 {
     public override AIPlaneStateType StateType => AIPlaneStateType.AvoidDroneCarrier;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Turns away from a very large unit ahead until the unit is abeam.</summary>
+/// <summary>Base of avoiding a very large unit ahead, by turning away until it is beside the plane.</summary>
 public abstract class AIPlaneGlobalState_AvoidLargeUnit : AIPlaneState
 {
     const float DetectObstacleInterval = 1;
@@ -10,12 +10,12 @@ public abstract class AIPlaneGlobalState_AvoidLargeUnit : AIPlaneState
     AITimer avoid;
     Vector3 _targetPosition;
 
-    /// <summary>Null while there is nothing to avoid.</summary>
+    /// <summary>The unit to avoid; null if there is none.</summary>
     protected abstract UnitManager? Obstacle { get; }
 
     protected abstract float AvoidSqrDis { get; }
 
-    /// <summary>1 for each world axis that counts, 0 for one along which the unit is endless.</summary>
+    /// <summary>The relevant world axes: 1 to include an axis, 0 for one along which the unit is endless.</summary>
     protected virtual Vector3 Axes => Vector3.One;
 
     public override void Enter(AIPlaneEntity entity)

@@ -1,6 +1,8 @@
 namespace Zarn;
 
-/// <summary>The older obstacle avoidance: climbs straight up while any of six rays hits, then holds its heading. No brain uses it by default.</summary>
+/// <summary>
+/// The older obstacle avoidance: it climbs vertically while any of six rays hits something, then keeps its heading. No brain uses it by default.
+/// </summary>
 public class AIPlaneGlobalState_AvoidObstacle : AIPlaneState
 {
     const float detectObstacleIntervalTime = 0.5f;

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Feels for ground and obstacles five times a second and escapes in a random free direction. With no way out it flies a half loop.</summary>
+/// <summary>Checks for ground and obstacles five times a second and turns to a random free direction. If there is none, it flies a half loop.</summary>
 public class AIPlaneGlobalState_AvoidObstacleV5 : AIPlaneState
 {
     const float detectObstacleIntervalTime = 0.2f;

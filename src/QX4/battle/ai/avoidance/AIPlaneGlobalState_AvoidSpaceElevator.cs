@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Keeps clear of the space elevator at any height.</summary>
+/// <summary>Avoids the space elevator at any height.</summary>
 public class AIPlaneGlobalState_AvoidSpaceElevator : AIPlaneGlobalState_AvoidLargeUnit
 {
     public override AIPlaneStateType StateType => AIPlaneStateType.AvoidSpaceElevator;

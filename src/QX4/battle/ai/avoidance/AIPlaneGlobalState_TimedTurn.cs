@@ -1,16 +1,18 @@
 namespace Zarn;
 
-/// <summary>Turns toward a fixed attitude for a fixed time whenever the plane is where it should not be, then picks a new major state.</summary>
+/// <summary>
+/// Base of states that turn the plane to a fixed attitude for a fixed time when it is in a forbidden area, and then select a new major state.
+/// </summary>
 public abstract class AIPlaneGlobalState_TimedTurn : AIPlaneState
 {
     AITimedTurn turn;
 
     protected abstract float Duration { get; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Turn rate in degrees per second.</summary>
     protected abstract float RotateSpeed { get; }
 
-    /// <summary>Whether another state has priority now.</summary>
+    /// <summary>True if another state has priority now.</summary>
     protected abstract bool StandsAside { get; }
 
     public override bool Excute()
@@ -21,6 +23,6 @@ public abstract class AIPlaneGlobalState_TimedTurn : AIPlaneState
         return avoidance == AIAvoidance.Steering;
     }
 
-    /// <summary>The attitude to turn to; null while the plane is safe.</summary>
+    /// <summary>The attitude to which the plane turns; null while it is safe.</summary>
     protected abstract Quaternion? FindEscape();
 }

@@ -9,10 +9,10 @@ struct AITimedTurn
     AITimer turn;
     bool isAvoiding;
 
-    /// <summary>Nose straight up below a fixed height, whatever lies below; else null.</summary>
+    /// <summary>The attitude for a vertical climb if the plane is below a fixed height; otherwise null.</summary>
     public static Quaternion? EscapeFromLow(Transform plane) => plane.Position.Y < awareHeight ? Mathx.Euler(plane.Euler with { X = -90 }) : null;
 
-    /// <summary>Toward the centre of a box that the plane has left; else null.</summary>
+    /// <summary>The attitude towards the centre of a box that the plane has left; otherwise null.</summary>
     public static Quaternion? EscapeFromOutside(Transform plane, TerrainBoundaryItem box) =>
         box.CheckPos(plane.Position) ? null : Mathx.LookRotation(box.CenterPos - plane.Position);
 

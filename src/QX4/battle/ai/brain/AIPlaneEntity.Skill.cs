@@ -5,7 +5,7 @@ namespace Zarn;
 
 public partial class AIPlaneEntity
 {
-    /// <summary>The pilot's row of the behaviour table. In matched room battles the level follows the players' strength instead.</summary>
+    /// <summary>The pilot's row in the behaviour table. In room battles with matchmaking, the level depends on the players' strength instead.</summary>
     public static AIBehaviourParam GetAIBehaviourParam(AIPlaneAction planeAction)
     {
         var mode = BattleContext.GameMode;

@@ -21,13 +21,13 @@ public partial class AIPlaneEntity
     [MemberNotNullWhen(true, nameof(AttackTarget), nameof(AttackTargetUnit))]
     public bool HasTarget => AttackTargetUnit.Exists() && AttackTargetUnit.IsAlive && AttackTarget.Exists();
 
-    /// <summary>A wingman whose leader has sent him to his target keeps it.</summary>
+    /// <summary>True for a wingman whose leader has ordered the attack on his target, which he keeps.</summary>
     public bool IsUnderOrders => HasTarget && MajorStateMachine.CurrentStateType is AIPlaneStateType.WingmanRespAttack or AIPlaneStateType.WingmanRespCover;
 
-    /// <summary>It looks for no other target, but a drone at the space elevator still turns on whoever hits it.</summary>
+    /// <summary>True if the plane looks for no other target. A drone that attacks the space elevator still reacts to attackers.</summary>
     public bool KeepsTarget => IsUnderOrders || (HasTarget && Unit.IsDrone() && AttackTargetUnit.IsSpaceElevator());
 
-    /// <summary>The largest float without a target.</summary>
+    /// <summary>The squared distance to the target; the largest float without one.</summary>
     public float SqrDistanceToTarget => AIUtils.GetSqrDisToTarget(this);
 
     public void SetAttackTarget(UnitManager? target) => AttackTargetUnit = target;
@@ -37,7 +37,7 @@ public partial class AIPlaneEntity
         targetUnit.Exists() && targetUnit.IsAlive && targetUnit != Unit
         && BattleContext.IsEnemyCampCur(Unit.Camp, targetUnit.Camp) && BattleContext.WillAttack(Unit, targetUnit);
 
-    /// <summary>Measures where the target is. Without one the two sectors keep their last values.</summary>
+    /// <summary>Computes the target's distance and sectors. Without a target the sectors keep their last values.</summary>
     public void CalcTargetDetail(AIAttackTargetStatus targetStatus)
     {
         (targetStatus.hasTarget, targetStatus.dis2Target) = (false, -1);
@@ -48,7 +48,7 @@ public partial class AIPlaneEntity
         targetStatus.dis2Target = Vector3.Distance(AITrans.Position, AttackTarget.Position);
     }
 
-    /// <summary>How attractive a target is: more when it is near, ahead, damaged or important in this mode.</summary>
+    /// <summary>The weight of a target for the random choice: higher if it is near, ahead, damaged or important in this mode.</summary>
     public float CalcTargetWeight(UnitManager? targetUnit)
     {
         var root = targetUnit.OrNull()?.Keeper.OrNull()?.Root;
@@ -62,7 +62,7 @@ public partial class AIPlaneEntity
         return location * driver * flag * weakness * ModeWeight(targetUnit);
     }
 
-    /// <summary>The first missile that is guided at this plane and nearer than the limit.</summary>
+    /// <summary>The first missile that follows this plane and is closer than the limit.</summary>
     public MissileTrace? FindIncomingMissile(float maxSqrDistance, bool onlyBehind) => AIUtils.FindIncomingMissile(Unit, maxSqrDistance, onlyBehind);
 
     float ModeWeight(UnitManager target)

@@ -8,7 +8,7 @@ namespace Zarn;
 /// </summary>
 public partial class AIPlaneEntity : IAIPlaneEntity
 {
-    /// <summary>Metres.</summary>
+    /// <summary>Additional lock range of missiles in campaigns, in metres.</summary>
     public const int CampaignModeMissileLockRangeAdd = 2000;
 
     readonly Dictionary<AIPlaneTriggerType, float> blockTriggers = new(3, new AIPlaneTriggerTypeComparer());
@@ -58,15 +58,15 @@ public partial class AIPlaneEntity : IAIPlaneEntity
 
     public AiGradeParam GradeParam { get; }
 
-    /// <summary>Degrees to each side of the nose within which it fires at a target 1000 m away.</summary>
+    /// <summary>The pilot's skill level, from 1 to 10.</summary>
     public float CanSeeAngle { get; }
 
     public float SqrLockDistance { get; }
 
-    /// <summary>The least seconds between two missile decisions.</summary>
+    /// <summary>Minimum seconds between two missile decisions.</summary>
     public float FireMissileInterval { get; }
 
-    /// <summary>The least seconds between two cannon decisions.</summary>
+    /// <summary>Minimum seconds between two cannon decisions.</summary>
     public float FireCannonInterval { get; }
 
     public float MinSpeed { get; }
@@ -79,7 +79,7 @@ public partial class AIPlaneEntity : IAIPlaneEntity
 
     public AIPlaneSpeedStatus SpeedStatus { get; set; } = AIPlaneSpeedStatus.regular;
 
-    /// <summary>Degrees a second. A plane that slows down turns much tighter.</summary>
+    /// <summary>Turn rate in degrees per second. A plane that slows down turns much tighter.</summary>
     public float RotateSpeed => SpeedStatus == AIPlaneSpeedStatus.down ? (originalRotateSpeed + 10) * 1.414f : originalRotateSpeed;
 
     public float RotateZVelocity { get; set; }
@@ -88,7 +88,7 @@ public partial class AIPlaneEntity : IAIPlaneEntity
 
     public bool IsInAerobatic => AerobaticType != AIAerobaticType.none;
 
-    /// <summary>For each blocked major state, the game time until which the picker skips it.</summary>
+    /// <summary>The blocked major states, each with the game time until which the picker ignores it.</summary>
     public Dictionary<AIPlaneStateType, float> BlockStates { get; } = new(new AIPlaneStateTypeComparer());
 
     public void ExecuteMachine() => MajorStateMachine.ExcuteMachine();
@@ -100,7 +100,7 @@ public partial class AIPlaneEntity : IAIPlaneEntity
     /// <param name="sustain">Seconds; 0 lifts the block.</param>
     public void SetBlockTrigger(AIPlaneTriggerType trigger, float sustain) => blockTriggers[trigger] = sustain > 0 ? Time.Now + sustain : 0;
 
-    /// <summary>This brain's one object of a state class.</summary>
+    /// <summary>This brain's instance of a state class.</summary>
     public T InstanceState<T>() where T : IAIPlaneState, new()
     {
         if (!stateCacheDic.TryGetValue(typeof(T), out var state)) stateCacheDic[typeof(T)] = state = new T();

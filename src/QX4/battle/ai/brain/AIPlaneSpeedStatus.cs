@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The speed that a state of an AI plane asks for.</summary>
+/// <summary>The speed that a state requests for an AI plane.</summary>
 public enum AIPlaneSpeedStatus
 {
     down = 0,

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The base of all states: it keeps the brain and offers the steps that most states need.</summary>
+/// <summary>Base of all AI states, with helpers that most of them need.</summary>
 public abstract class AIPlaneState : IAIPlaneState
 {
     protected AIPlaneEntity entity;
@@ -25,7 +25,7 @@ public abstract class AIPlaneState : IAIPlaneState
 
     public virtual void Exit() { }
 
-    /// <summary>Lets the picker choose the next major state. Returns false, the result of a major state that has ended.</summary>
+    /// <summary>Selects the next major state. Returns false, which is the result of a major state that has ended.</summary>
     protected bool HandOver()
     {
         Machine.ReselectState();

@@ -34,10 +34,10 @@ public class AIPlaneStateMachine : AIPlaneSimpleStateMachine
 
     public AISearchTargetStateMachine SearchTargetStateMachine { get; }
 
-    /// <summary>In the order in which they run.</summary>
+    /// <summary>The global states in the order in which they run.</summary>
     public IReadOnlyList<IAIPlaneState> GlobalStates => globalStateList;
 
-    /// <summary>The state that flew the plane in the last frame: a global state that claimed it, or else the major state.</summary>
+    /// <summary>The state that controlled the plane in the last frame: a global state or the major state.</summary>
     public AIPlaneStateType FlyingStateType { get; private set; } = AIPlaneStateType.Init;
 
     public void InitStateMachine()
@@ -57,7 +57,7 @@ public class AIPlaneStateMachine : AIPlaneSimpleStateMachine
         FireStateMachine.ExcuteMachine();
     }
 
-    /// <summary>Switches the major state and takes over its speed mode.</summary>
+    /// <summary>Switches the major state and applies its speed mode.</summary>
     public override void EnterState(IAIPlaneState? state)
     {
         base.EnterState(state);
@@ -67,7 +67,7 @@ public class AIPlaneStateMachine : AIPlaneSimpleStateMachine
     /// <summary>Enters a major state without asking the picker, as triggers and commands do. A type without a class gives FallBack.</summary>
     public void ForceState(AIPlaneStateType stateType) => EnterState(majorStates.GetValueOrDefault(stateType) ?? majorStates[AIPlaneStateType.FallBack]);
 
-    /// <summary>Enters the picker's next choice. States that keep ending at once lead to the fall-back state instead.</summary>
+    /// <summary>Selects the next major state with the picker. If states keep ending immediately, the fall-back state is entered instead.</summary>
     public void ReselectState()
     {
         var picked = StatePicker.PickAIStateType();
@@ -77,8 +77,8 @@ public class AIPlaneStateMachine : AIPlaneSimpleStateMachine
     }
 
     /// <summary>
-    /// The state for a picked type. The states of campaigns and commands cannot be picked and give the fall-back state; only an escort pilot without
-    /// a target picks the airliner's side.
+    /// The state for a type that the picker has selected. States of campaigns and commands can't be selected and give the fall-back state, except for
+    /// an escort pilot without a target, who flies beside the airliner.
     /// </summary>
     public IAIPlaneState InstanceState(AIPlaneStateType stateType) =>
         stateType is <= AIPlaneStateType.LowAiNearStraight or AIPlaneStateType.NoTargetEscort && majorStates.TryGetValue(stateType, out var state)
@@ -87,19 +87,19 @@ public class AIPlaneStateMachine : AIPlaneSimpleStateMachine
 
     public bool IsStateActive(AIPlaneStateType stateType) => CurrentStateType == stateType;
 
-    /// <summary>Does nothing while another aerobatic manoeuvre runs.</summary>
+    /// <summary>Starts an aerobatic manoeuvre, unless one is in progress.</summary>
     public void StartAerobatic(AIAerobaticType aerobaticType)
     {
         if (AerobaticState.AerobaticType == AIAerobaticType.none) AerobaticState.StartAerobatic(aerobaticType);
     }
 
-    /// <summary>Like <see cref="StartAerobatic"/>, but leaves out a manoeuvre that would end in the ground or outside the flight box.</summary>
+    /// <summary>Starts an aerobatic manoeuvre like <see cref="StartAerobatic"/>, unless it would end in the ground or outside the flight box.</summary>
     public void StartAerobaticIfClear(AIAerobaticType aerobaticType)
     {
         if (AIObstacles.HasRoomFor(Entity.AITrans, aerobaticType)) StartAerobatic(aerobaticType);
     }
 
-    /// <summary>Exits every state. The machine cannot be used afterwards.</summary>
+    /// <summary>Leaves all states. The machine can't be used afterwards.</summary>
     public override void ClearAllState()
     {
         foreach (var state in globalStateList) state.Exit();

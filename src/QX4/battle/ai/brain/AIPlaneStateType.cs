@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>States of an AI plane: manoeuvres, then layers that run beside them. Config tables name them.</summary>
+/// <summary>The states of an AI plane: first manoeuvres, then states that run in parallel. Config tables use these names.</summary>
 public enum AIPlaneStateType
 {
     NoTargetFreeFly = 0,

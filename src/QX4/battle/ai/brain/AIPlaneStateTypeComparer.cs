@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>For tables keyed by <see cref="AIPlaneStateType"/>.</summary>
+/// <summary>Compares dictionary keys of type <see cref="AIPlaneStateType"/> without boxing.</summary>
 public struct AIPlaneStateTypeComparer : IEqualityComparer<AIPlaneStateType>
 {
     public readonly bool Equals(AIPlaneStateType x, AIPlaneStateType y) => x == y;

@@ -6,9 +6,9 @@ public enum AIPlaneTriggerType
     /// <summary>Dodging a missile.</summary>
     T06 = 0,
 
-    /// <summary>Defending an own building that is being hit.</summary>
+    /// <summary>Defending a building of the own side that is under attack.</summary>
     T25 = 1,
 
-    /// <summary>Finishing off a damaged enemy building.</summary>
+    /// <summary>Destroying a damaged enemy building.</summary>
     T26 = 2,
 }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>For tables keyed by <see cref="AIPlaneTriggerType"/>.</summary>
+/// <summary>Compares dictionary keys of type <see cref="AIPlaneTriggerType"/> without boxing.</summary>
 public struct AIPlaneTriggerTypeComparer : IEqualityComparer<AIPlaneTriggerType>
 {
     public readonly bool Equals(AIPlaneTriggerType x, AIPlaneTriggerType y) => x == y;

@@ -9,7 +9,7 @@ struct AITimer
 
     public void Start(float seconds) => dueTime = Time.Now + seconds;
 
-    /// <summary>True at most once in an interval: a timer that is due starts again.</summary>
+    /// <summary>True at most once per interval. When the timer is due, it restarts.</summary>
     public bool Every(float seconds)
     {
         if (!IsDue) return false;

@@ -11,8 +11,8 @@ public interface IAIPlaneState
     void Enter(AIPlaneEntity entity);
 
     /// <summary>
-    /// Runs one frame. A global state returns true to claim the frame: later global states and the major state are skipped.
-    /// A major state returns false when it has handed over to another.
+    /// Runs one frame. A global state returns true to claim the frame, so that later global states and the major state are skipped. A major state
+    /// returns false when it has handed over to another.
     /// </summary>
     bool Excute();
 

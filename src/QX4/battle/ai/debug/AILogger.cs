@@ -38,7 +38,7 @@ public static partial class AILogger
         if (entity != null) Debugger.LogError(message);
     }
 
-    /// <summary>Shows a line in development builds.</summary>
+    /// <summary>Draws a line in development builds.</summary>
     /// <param name="duration">Seconds; 0 is this frame only.</param>
     public static void DrawLine(Vector3 p1, Vector3 p2, Color color, float duration) => DebugLines.Add(p1, p2, color, duration);
 

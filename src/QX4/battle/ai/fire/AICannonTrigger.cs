@@ -8,7 +8,7 @@ struct AICannonTrigger
     AITimer nextShot;
     bool isFiring;
 
-    /// <summary>To be called in every frame of a burst.</summary>
+    /// <summary>Keeps the trigger pressed. Call it in every frame of a burst.</summary>
     public void Hold(AIPlaneAction plane)
     {
         if (!nextShot.Every(cannonFireRateTime)) return;

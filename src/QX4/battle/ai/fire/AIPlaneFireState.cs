@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A state of the <see cref="AIPlaneFireStateMachine"/>.</summary>
+/// <summary>Base of the states of an <see cref="AIPlaneFireStateMachine"/>.</summary>
 public abstract class AIPlaneFireState : AIPlaneState
 {
     protected AIPlaneFireStateMachine Weapons => Machine.FireStateMachine;
@@ -11,6 +11,6 @@ public abstract class AIPlaneFireState : AIPlaneState
         return false;
     }
 
-    /// <summary>Runs one frame and returns the state to switch to, or null to stay.</summary>
+    /// <summary>Runs one frame. Returns the next state, or null to stay.</summary>
     protected abstract AIPlaneFireState? Step();
 }

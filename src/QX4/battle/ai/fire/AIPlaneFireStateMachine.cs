@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Works a brain's weapons, one at a time. It never steers: aiming is up to the major states.</summary>
+/// <summary>Controls a brain's weapons, one at a time. It never steers; the major states aim.</summary>
 public class AIPlaneFireStateMachine(AIPlaneEntity entity) : AIPlaneSimpleStateMachine(entity)
 {
     public AIPlaneFireState_PrepareFire PrepareFire { get; } = entity.InstanceState<AIPlaneFireState_PrepareFire>();

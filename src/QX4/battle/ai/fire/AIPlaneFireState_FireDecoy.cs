@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>One release of decoys.</summary>
+/// <summary>Releases decoys once.</summary>
 public class AIPlaneFireState_FireDecoy : AIPlaneFireState
 {
     int fireDecoyCnt;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>One salvo: none, one or two missiles, and up to four at a ground target.</summary>
+/// <summary>Fires one salvo of no, one or two missiles, or up to four at a ground target.</summary>
 public class AIPlaneFireState_FireMissile : AIPlaneFireState
 {
     const float GroundTarget4MissileAngle = 5;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The resting state of the weapons. Five times a second it decides on missiles, then the cannon, then decoys.</summary>
+/// <summary>The idle state of the weapons. Five times a second it decides on missiles, then the cannon, then decoys.</summary>
 public class AIPlaneFireState_PrepareFire : AIPlaneFireState
 {
     const float DecisionInterval = 0.2f;

@@ -17,14 +17,14 @@ sealed class AIAerobaticFlight(IAIPlaneEntity entity)
 
     Transform Plane => entity.AITrans;
 
-    /// <summary>To be called before a manoeuvre's first frame.</summary>
+    /// <summary>Prepares a manoeuvre. Call it before its first frame.</summary>
     public void Begin()
     {
         reverseRotation = Plane.Rotation * Mathx.Euler(180, 0, 180);
         (sweep, slideVelocity, levelVelocity) = (default, 0, 0);
     }
 
-    /// <summary>Flies one frame; false when the manoeuvre is over.</summary>
+    /// <summary>Flies one frame. False when the manoeuvre is over.</summary>
     public bool Step(AIAerobaticType type) => type switch
     {
         AIAerobaticType.left => HorizRoll(-1),
@@ -86,7 +86,7 @@ sealed class AIAerobaticFlight(IAIPlaneEntity entity)
         public bool IsDone;
         float velocity;
 
-        /// <summary>The degrees to turn in this frame. They add up to exactly the limit.</summary>
+        /// <summary>The degrees to turn in this frame. Their sum is exactly the limit.</summary>
         public float Step(float limit, float goal, float smoothTime)
         {
             var before = Angle;

@@ -3,14 +3,14 @@ namespace Zarn;
 /// <summary>The geometry that all AI states share: sectors, steering and random aim points. Angles are degrees.</summary>
 public static partial class AIUtils
 {
-    /// <summary>Metres. A state that flies in a direction steers at a point this far away.</summary>
+    /// <summary>Distance in metres of the aim point for flying in a direction.</summary>
     public const float DIR_DIS = 9000;
 
     const float BankSmoothTime = 0.6f;
     const float WanderStep = 400;
     const float LowestWanderHeight = 500;
 
-    /// <summary>The largest float without a target.</summary>
+    /// <summary>The squared distance to the target; the largest float without one.</summary>
     public static float GetSqrDisToTarget(IAIPlaneEntity entity) => entity.AITrans.Exists() && entity.AttackTarget.Exists()
         ? Vector3.DistanceSquared(entity.AITrans.Position, entity.AttackTarget.Position)
         : float.MaxValue;
@@ -49,7 +49,7 @@ public static partial class AIUtils
     public static void RotateTowardPosition(IAIPlaneEntity entity, Vector3 targetPosition, float rotateSpeed) =>
         RotateTowardRotation(entity, Mathx.LookRotation(targetPosition - entity.AITrans.Position), rotateSpeed);
 
-    /// <summary>One frame of steering: turns the root and banks the model into the turn.</summary>
+    /// <summary>Steers for one frame: turns the root and banks the model.</summary>
     /// <param name="rotateSpeed">Degrees a second.</param>
     public static void RotateTowardRotation(IAIPlaneEntity entity, Quaternion destQua, float rotateSpeed)
     {
@@ -75,7 +75,7 @@ public static partial class AIUtils
         return MathF.CopySign(bank, toLeft);
     }
 
-    /// <summary>A wander point near the plane and inside the flight box.</summary>
+    /// <summary>A random point near the plane and inside the flight box.</summary>
     public static Vector3 CalcRandomTargetPoition(IAIPlaneEntity entity)
     {
         var (position, forward, box) = (entity.AITrans.Position, entity.AITrans.Forward, AICfg.Boundary);
@@ -85,7 +85,7 @@ public static partial class AIUtils
             CalcRandomAxisValue(position.Z, forward.Z, box.MinZ, box.MaxZ));
     }
 
-    /// <summary>One step along an axis. A step down is likelier near the maximum, and when the plane already heads down.</summary>
+    /// <summary>A random step along an axis. A step down is more likely near the maximum, and when the plane already descends.</summary>
     /// <param name="normalized">The heading's component on this axis, from -1 to 1.</param>
     public static float CalcRandomAxisValue(float cur, float normalized, float min, float max)
     {
@@ -111,7 +111,7 @@ public static partial class AIUtils
 
     public static bool IsRecaptureFlag(AIPlaneEntity entity) => entity.IsMajorStateActive(AIPlaneStateType.Flag_Recapture);
 
-    /// <summary>The plane is on its last approach to a dropped flag, where it must not avoid the ground.</summary>
+    /// <summary>True if the plane is on its final approach to a dropped flag, where it must not avoid the ground.</summary>
     public static bool IsCloseToRecaptureFlag(AIPlaneEntity entity) => IsRecaptureFlag(entity) && entity.MajorStateMachine.CurrentState!.Substep == 1;
 
     /// <summary>May reverse the heading with a half loop when the point to fly to lies behind the plane.</summary>

@@ -6,10 +6,10 @@ public static class MathUtil
     public static Vector2 GetVerticalVec(Vector2 sourceVec, bool clockwise) =>
         clockwise ? new Vector2(sourceVec.Y, -sourceVec.X) : new Vector2(-sourceVec.Y, sourceVec.X);
 
-    /// <summary>Turns counter-clockwise; z of the result is 0.</summary>
+    /// <summary>Rotates a vector counter-clockwise; z of the result is 0.</summary>
     public static Vector3 RotateVector2(Vector2 sourceVec, float angle) => new(RotateVector2(sourceVec.X, sourceVec.Y, angle), 0);
 
-    /// <summary>Turns counter-clockwise.</summary>
+    /// <summary>Rotates a vector counter-clockwise.</summary>
     public static Vector2 RotateVector2(float x, float y, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle * Mathx.DegToRad);
@@ -23,15 +23,15 @@ public static class MathUtil
         return p * cos + Vector3.Cross(n, p) * sin + n * (Vector3.Dot(n, p) * (1 - cos));
     }
 
-    /// <summary>Folds an angle into 0 to 360. Both ends stay as they are.</summary>
+    /// <summary>Wraps an angle to the range from 0 to 360. Both ends stay as they are.</summary>
     public static float PruneAngleTo_0_360(float angle) => angle is >= 0 and <= 360 ? angle : angle - MathF.Floor(angle / 360) * 360;
 
-    /// <summary>Whether an angle lies on an arc, which may pass through 0. No angle is folded first.</summary>
+    /// <summary>True if an angle lies on an arc, which may cross 0. The angles aren't wrapped first.</summary>
     public static bool IsAngleBetween(float angle, float angleFrom, float angleTo) => angleFrom <= angleTo
         ? angleFrom <= angle && angle <= angleTo
         : (angle >= 0 && angle <= angleTo) || (angleFrom <= angle && angle <= 360);
 
-    /// <summary>Folds an angle and snaps it to the nearer end of an arc when it lies outside.</summary>
+    /// <summary>Wraps an angle and limits it to the nearer end of an arc.</summary>
     public static float ClampAngle(float angle, float angleFrom, float angleTo)
     {
         (angle, var from, var to) = (PruneAngleTo_0_360(angle), PruneAngleTo_0_360(angleFrom), PruneAngleTo_0_360(angleTo));

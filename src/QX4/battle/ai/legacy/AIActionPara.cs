@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The skill of one kind of legacy brain. The config scripts create it.</summary>
+/// <summary>The skill parameters of a legacy brain. The config scripts create them.</summary>
 /// <param name="searchDuration">Seconds that a search lasts.</param>
 /// <param name="searchInterval">Pauses between searches, in seconds; each brain draws one.</param>
 /// <param name="fireProb">The chance that an allowed missile launch happens.</param>

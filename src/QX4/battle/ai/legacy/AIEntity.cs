@@ -20,16 +20,16 @@ public class AIEntity : IAIPlaneEntity
     /// <summary>Above 0 the attack runs grow shorter while the player is healthy, and longer while he is hurt.</summary>
     public float AdaptiveDiff;
 
-    /// <summary>How long an attack run may last.</summary>
+    /// <summary>Maximum duration of an attack run.</summary>
     public float searchTime = 3;
 
     /// <summary>The pause between two attack runs.</summary>
     public float canSearchTime = 30;
 
-    /// <summary>Degrees a second, in an attack run.</summary>
+    /// <summary>Turn rate during an attack run, in degrees per second.</summary>
     public float searchRotateSpeed = 40;
 
-    /// <summary>Degrees a second, in a manoeuvre.</summary>
+    /// <summary>Turn rate during a manoeuvre, in degrees per second.</summary>
     public float otherRotateSpeed = 30;
 
     /// <summary>The chance that an allowed missile launch happens.</summary>
@@ -41,7 +41,7 @@ public class AIEntity : IAIPlaneEntity
     /// <summary>Degrees off the nose within which it sees its target.</summary>
     public float canSeeAngle = 30;
 
-    /// <summary>Squared.</summary>
+    /// <summary>Squared distance at which the cannon is used.</summary>
     public float enterCannonDistance = 1600 * 1600;
 
     /// <summary>The chance that it answers a missile with an aerobatic manoeuvre, after <see cref="aerobaticReactDelay"/>.</summary>
@@ -54,7 +54,7 @@ public class AIEntity : IAIPlaneEntity
 
     public float flameTraceIntevalTime = 20;
 
-    /// <summary>How long it keeps to one side at middle distance, at least.</summary>
+    /// <summary>Minimum duration for which it keeps to one side at medium distance.</summary>
     public float changeDirectionTime = 30;
 
     public bool isInAerobatic;
@@ -63,10 +63,10 @@ public class AIEntity : IAIPlaneEntity
     /// <summary>The attitude that the current manoeuvre steers toward.</summary>
     public Quaternion lastRunAwayQuaternion = Quaternion.Identity;
 
-    /// <summary>When the last attack run ended.</summary>
+    /// <summary>The time at which the last attack run ended.</summary>
     public float lastEnterTime;
 
-    /// <summary>When the current state began.</summary>
+    /// <summary>The time at which the current state began.</summary>
     public float lastEnterStateTime;
 
     public float lastFireMissileTime;
@@ -126,7 +126,7 @@ public class AIEntity : IAIPlaneEntity
     /// <summary>Seconds since the current state began.</summary>
     internal float StateAge => Time.Now - lastEnterStateTime;
 
-    /// <summary>Lets the config scripts call one of the two setters below.</summary>
+    /// <summary>Sets the skill through the config scripts, which call one of the two setters below.</summary>
     public void SetIntelligent(int aiId) => CfgdataProxy.SetIntelligent(aiId, this);
 
     public void setIntelligentOrdinary(AIActionPara aaPara)

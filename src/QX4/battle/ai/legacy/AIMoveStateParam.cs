@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>When the legacy brain may choose a manoeuvre, and how it flies it.</summary>
+/// <summary>A row of the legacy brain's manoeuvre table: when it may choose a manoeuvre, and how it flies it.</summary>
 public class AIMoveStateParam
 {
     public const int DIS_FLAG_NEAR = 1;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Manoeuvres of the legacy brain, by distance to the target and direction. Config tables name them.</summary>
+/// <summary>Manoeuvres of the legacy brain, by distance and direction of the target. Config tables use these names.</summary>
 public enum AIMoveStateType
 {
     unknown = 0,

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>For tables keyed by <see cref="AIMoveStateType"/>.</summary>
+/// <summary>Compares dictionary keys of type <see cref="AIMoveStateType"/> without boxing.</summary>
 public struct AIMoveStateTypeComparer : IEqualityComparer<AIMoveStateType>
 {
     public readonly bool Equals(AIMoveStateType x, AIMoveStateType y) => x == y;

@@ -19,7 +19,7 @@ public class AIStateMachine
         InitGlobalState();
     }
 
-    /// <summary>The state that had the last frame.</summary>
+    /// <summary>The state that ran in the last frame.</summary>
     public IState? FlyingState { get; private set; }
 
     public static AIMoveStateBeta CreateMoveState(AIMoveStateType moveStateType)
@@ -63,10 +63,10 @@ public class AIStateMachine
 
     public IState? getCurrentState() => currentState;
 
-    /// <summary>Neither exits the old state nor enters the new one.</summary>
+    /// <summary>Replaces the current state without leaving the old one or entering the new one.</summary>
     public void SetCurrentState(IState state) => currentState = state;
 
-    /// <summary>Changing to the current state starts it again.</summary>
+    /// <summary>Changes the current state. Changing to the same state restarts it.</summary>
     public void ChangeState(IState state)
     {
         currentState?.AIExit(ownerEntity);

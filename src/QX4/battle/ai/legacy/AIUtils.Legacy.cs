@@ -18,22 +18,22 @@ public static partial class AIUtils
 
     public static bool IsFaceTarget(AIEntity entity) => entity.AttackTarget.Exists() && Vector3.Dot(entity.AITrans.Forward, ToTarget(entity)) > 0;
 
-    /// <summary>The plane is behind its target.</summary>
+    /// <summary>True if the plane is behind its target.</summary>
     public static bool isBackOfTarget(AIEntity entity) => entity.AttackTarget.Exists() && Vector3.Dot(entity.AttackTarget.Forward, ToTarget(entity)) > 0;
 
-    /// <summary>The target is on the plane's tail.</summary>
+    /// <summary>True if the target is on the plane's tail.</summary>
     public static bool isFrontOfTarget(AIEntity entity) => entity.AttackTarget.Exists() && TargetOffNose(entity) > 120 && HeadingDifference(entity) < 55;
 
-    /// <summary>Draws the pilot's chance of firing.</summary>
+    /// <summary>Decides at random whether the pilot fires a missile.</summary>
     public static bool CanFireMissile(AIEntity entity) =>
         Rng.Chance(entity.fireProb) && entity.lastFireMissileTime + entity.fireMissileInterval < Time.Now;
 
-    /// <summary>The pause after the last attack run is over.</summary>
+    /// <summary>True if the pause after the last attack run is over.</summary>
     public static bool canSearchTime(AIEntity entity) => entity.lastEnterTime + entity.canSearchTime < Time.Now;
 
     public static void ChangeStateByDistance(AIEntity entity) => AIMoveStateBeta.SwitchState(entity);
 
-    /// <summary>Steers at the target.</summary>
+    /// <summary>Steers towards the target.</summary>
     public static void setRotateDirection_new2(AIEntity entity, float rotateSpeed)
     {
         if (entity.AttackTarget.Exists()) RotateTowardPosition(entity, entity.AttackTarget.Position, rotateSpeed);
@@ -41,7 +41,7 @@ public static partial class AIUtils
 
     public static void setRotateDirection_new2(AIEntity entity, Quaternion destQua, float rotateSpeed) => RotateTowardRotation(entity, destQua, rotateSpeed);
 
-    /// <summary>Steers at the point where a bullet would meet a target that flies straight at cruising speed.</summary>
+    /// <summary>Steers towards the point at which a bullet would hit a target that flies straight at cruising speed.</summary>
     public static void setRotateDirection_predict(AIEntity entity, float rotateSpeed)
     {
         if (entity.AttackTarget.OrNull() is not { } target) return;

@@ -3,10 +3,10 @@ namespace Zarn;
 /// <summary>A state of the legacy brain. States talk to each other only through the entity.</summary>
 public interface IState
 {
-    /// <summary>Global states are entered once, before the brain's level is known.</summary>
+    /// <summary>Called once when the state is entered. For global states this happens before the brain's level is known.</summary>
     void AIEnter(AIEntity entity) { }
 
-    /// <summary>One frame. A global state that returns true keeps all later states from running in this frame.</summary>
+    /// <summary>Runs one frame. If a global state returns true, no later states run in this frame.</summary>
     bool AIExecute(AIEntity entity);
 
     void AIExit(AIEntity entity) { }

@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>The list of all major states. A new manoeuvre is added here and to the two state tables.</summary>
 static class AIMajorStates
 {
-    /// <summary>A brain creates them all when it is built, so that entering one never allocates.</summary>
+    /// <summary>Creates all major states of a brain when it is built, so that entering one never allocates.</summary>
     public static IAIPlaneState[] CreateFor(AIPlaneEntity entity) =>
     [
         entity.InstanceState<AIPlaneState_NoTargetFreeFly>(),

@@ -1,12 +1,12 @@
 namespace Zarn;
 
 /// <summary>
-/// The base of the manoeuvres. The table "aiPlaneStateArg" gives each its duration and speed mode;
-/// a subclass says where it steers (<see cref="Rotate"/>) and what ends it early (<see cref="Checks"/>).
+/// Base of the manoeuvres. The table "aiPlaneStateArg" has the duration and speed mode of each. Derived classes steer (<see cref="Rotate"/>) and
+/// define what ends the manoeuvre early (<see cref="Checks"/>).
 /// </summary>
 public abstract class AIPlaneState_CfgState : AIPlaneState
 {
-    /// <summary>The game time after which the state ends. Set it to 0 to end the state in its next frame.</summary>
+    /// <summary>The game time at which the state ends. Set it to 0 to end the state in the next frame.</summary>
     protected float exitTime;
 
     AIStateEnterCond? condition;
@@ -16,7 +16,7 @@ public abstract class AIPlaneState_CfgState : AIPlaneState
 
     protected abstract AIStateChecks Checks { get; }
 
-    /// <summary>Seconds between two checks of distance and sectors. The target's presence is checked every frame.</summary>
+    /// <summary>Seconds between two checks of distance and sectors. Whether there is a target is checked every frame.</summary>
     protected virtual float CheckInterval => 1;
 
     public override void Enter(AIPlaneEntity entity) => SetDataOnEnter(entity);
@@ -34,7 +34,7 @@ public abstract class AIPlaneState_CfgState : AIPlaneState
     protected virtual bool IsOver() =>
         (Needs(AIStateChecks.Target) && !entity.HasTarget) || (check.Every(CheckInterval) && !IsSituationKept()) || Time.Now > exitTime;
 
-    /// <summary>Asked every <see cref="CheckInterval"/>; false ends the state.</summary>
+    /// <summary>Called every <see cref="CheckInterval"/>. Return false to end the state.</summary>
     protected virtual bool IsSituationKept() =>
         (!Needs(AIStateChecks.Distance) || IsInWindow(ToTarget.Length()))
         && (!Needs(AIStateChecks.TargetSector) || AIUtils.IsInArea(AIUtils.CalcRelativeArea(Plane, Target.Position), condition?.AreaMask_B ?? 0))

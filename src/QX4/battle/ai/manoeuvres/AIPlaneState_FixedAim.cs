@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>A manoeuvre that chooses its aim point once, on entry. Without a target it takes a wander point.</summary>
+/// <summary>Base of manoeuvres that select their aim point once, at the start. Without a target it is a random point nearby.</summary>
 public abstract class AIPlaneState_FixedAim : AIPlaneState_CfgState
 {
     protected Vector3 targetPosition;
 
-    /// <summary>Whether the plane may reverse with a half loop when the aim point lies behind it.</summary>
+    /// <summary>True if the plane may turn back with a half loop when the aim point is behind it.</summary>
     protected virtual bool MayLoopBack => false;
 
     public override void Enter(AIPlaneEntity entity)

@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>What must keep holding while a manoeuvre runs. The limits are those of the state's own entry condition.</summary>
+/// <summary>The conditions that must hold during a manoeuvre. The limits are those for entering the state.</summary>
 [Flags]
 public enum AIStateChecks
 {
-    /// <summary>The state ends by its time-out only.</summary>
+    /// <summary>The state ends only after its duration.</summary>
     None = 0,
 
-    /// <summary>There is a target. All other checks include this one.</summary>
+    /// <summary>There is a target. All other conditions include this one.</summary>
     Target = 1,
 
     Distance = 2 | Target,

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Where a brain's target is. The sectors are those of <see cref="AIUtils.CalcRelativeArea"/>.</summary>
+/// <summary>The position of a brain's target. The sectors are those of <see cref="AIUtils.CalcRelativeArea"/>.</summary>
 public class AIAttackTargetStatus
 {
     public bool hasTarget;

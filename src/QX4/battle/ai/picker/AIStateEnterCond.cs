@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The situation in which a major state may be picked.</summary>
+/// <summary>The conditions under which a major state can be selected.</summary>
 /// <param name="needTarget">1 only with a target, -1 only without one, 0 either way.</param>
 /// <param name="area_A">The sectors in which the target may see the AI plane; null is any.</param>
 /// <param name="area_B">The sectors in which the AI plane may see the target; null is any.</param>
@@ -16,7 +16,7 @@ public class AIStateEnterCond(int needTarget, List<int>? area_A, List<int>? area
 
     public float MaxDistance => maxDistance;
 
-    /// <summary>One bit for each sector. No list, or a 0 in it, gives the mask 0, which accepts every sector.</summary>
+    /// <summary>A mask with one bit for each sector. Without a list, or with a 0 in it, the mask is 0, which accepts every sector.</summary>
     public static int CalcMask(List<int>? areas) => areas == null || areas.Contains(0) ? 0 : areas.Aggregate(0, (mask, area) => mask | 1 << area);
 
     public bool IsInWindow(float distance) => minDistance <= distance && distance <= maxDistance;

@@ -4,8 +4,8 @@ using static Zarn.AIPlaneStateType;
 namespace Zarn;
 
 /// <summary>
-/// Chooses a brain's next major state: the table "aiPlaneStateCond" says which states fit the situation,
-/// and "aiPlaneStateArg" how likely each of them is at the pilot's level.
+/// Selects a brain's next major state. The table "aiPlaneStateCond" defines which states fit the situation, and "aiPlaneStateArg" the probability of
+/// each at the pilot's level.
 /// </summary>
 public class AIStatePicker(AIPlaneEntity aiEntity)
 {
@@ -24,7 +24,7 @@ public class AIStatePicker(AIPlaneEntity aiEntity)
         candidates.EnsureCapacity(_conditionDic.Count);
     }
 
-    /// <summary>Metres for a distance in the table: -1 is endless, -2 the cannon's range and -3 the missile's lock range.</summary>
+    /// <summary>Converts a distance in the table to metres: -1 is endless, -2 the cannon's range and -3 the missile's lock range.</summary>
     public float AdaptCfgDis(int cfgDis) => cfgDis switch
     {
         -1 => float.MaxValue,
@@ -35,10 +35,10 @@ public class AIStatePicker(AIPlaneEntity aiEntity)
 
     public AIStateEnterCond? GetStateEnterCond(AIPlaneStateType stateType) => _conditionDic.GetValueOrDefault(stateType);
 
-    /// <summary><see cref="Null"/> when no state fits.</summary>
+    /// <summary>Selects a state; <see cref="Null"/> if none fits.</summary>
     public AIPlaneStateType PickAIStateType() => ChooseState(CheckCanEnterStateList(_cacheTargetStatus), aiEntity.BehaviourLevel, _cacheTargetStatus);
 
-    /// <summary>Measures the situation and lists the states that fit it. The next call overwrites the list.</summary>
+    /// <summary>The states that fit the current situation. The next call overwrites the list.</summary>
     public List<AIPlaneStateType> CheckCanEnterStateList(AIAttackTargetStatus targetStatus)
     {
         aiEntity.CalcTargetDetail(targetStatus);
@@ -50,7 +50,7 @@ public class AIStatePicker(AIPlaneEntity aiEntity)
         return candidates;
     }
 
-    /// <summary>A weighted draw. When all weights are 0 it gives the first state.</summary>
+    /// <summary>Selects a state at random by weight. If all weights are 0, it is the first one.</summary>
     public AIPlaneStateType ChooseState(List<AIPlaneStateType> states, int level, AIAttackTargetStatus targetStatus)
     {
         Span<float> weights = stackalloc float[states.Count];
@@ -79,7 +79,7 @@ public class AIStatePicker(AIPlaneEntity aiEntity)
         return BattleContext.IsMeleeMode ? curProb * Args.GetMeleeProbScale(stateType) : curProb;
     }
 
-    /// <summary>Whether somebody of that side has the other side's flag, or is on the way to it.</summary>
+    /// <summary>True if somebody of that side has the enemy's flag, or is on the way to it.</summary>
     public static bool IsAnyTeamateGrabbingBattleFlag(Camp camp)
     {
         if (BattleFlagMgr.GetEnemyBattleFlag(camp) is not { } flag) return false;

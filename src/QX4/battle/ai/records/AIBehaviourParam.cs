@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How well an AI plane fights. Its chances are from 0 to 1.</summary>
+/// <summary>The fighting skill of an AI pilot. Chances range from 0 to 1.</summary>
 public class AIBehaviourParam
 {
     public int behaviourLevel = 5;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What an AI pilot flies and carries.</summary>
+/// <summary>The planes and weapons of an AI pilot.</summary>
 public class AIPlaneAttr
 {
     public int MissileID;
@@ -15,7 +15,7 @@ public class AIPlaneAttr
     public Dictionary<ParameterType, float> Attr = new(new ParameterTypeComparer());
     public int Pilot;
 
-    /// <summary>One of its planes, drawn anew each time; 0 when it has none.</summary>
+    /// <summary>A random one of the pilot's planes; 0 if he has none.</summary>
     public int GetPlaneId() => PlaneIdList.Count switch
     {
         0 => 0,
@@ -23,7 +23,7 @@ public class AIPlaneAttr
         var count => PlaneIdList[Rng.Range(0, count)],
     };
 
-    /// <summary>0 for what it lacks.</summary>
+    /// <summary>The value of an attribute; 0 if it is missing.</summary>
     public float GetAttrValueOrDefault(ParameterType pType) => Attr.GetValueOrDefault(pType);
 
     public override string ToString() =>

@@ -1,4 +1,4 @@
 namespace Zarn;
 
-/// <summary>Has no members; it only reserves its name.</summary>
+/// <summary>An empty class that only reserves its name.</summary>
 public class NameAdapter;

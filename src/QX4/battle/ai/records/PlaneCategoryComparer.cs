@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>For tables keyed by <see cref="PlaneCategory"/>.</summary>
+/// <summary>Compares dictionary keys of type <see cref="PlaneCategory"/> without boxing.</summary>
 public struct PlaneCategoryComparer : IEqualityComparer<PlaneCategory>
 {
     public readonly bool Equals(PlaneCategory x, PlaneCategory y) => x == y;

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Decides when a brain looks for a target, draws a new one, or turns on the unit that hit it.</summary>
+/// <summary>Decides when a brain selects a new target, at random or because a unit has hit it.</summary>
 public partial class AIPlaneSearchTarget_Default : AIPlaneState
 {
     const float searchTargetInterval = 8;
@@ -45,7 +45,7 @@ public partial class AIPlaneSearchTarget_Default : AIPlaneState
         return false;
     }
 
-    /// <summary>Hears the damage of every unit. An exception is logged and does not reach the unit that was hit.</summary>
+    /// <summary>Called for the damage of every unit. An exception is logged and doesn't affect the unit that was hit.</summary>
     public void OnApplyDamage(int sufferHashCode, int attackerHashCode)
     {
         try

@@ -1,9 +1,9 @@
 namespace Zarn;
 
-/// <summary>Chooses a brain's target. Its one state decides when.</summary>
+/// <summary>Selects a brain's target. Its only state decides when.</summary>
 public class AISearchTargetStateMachine(AIPlaneEntity entity) : AIPlaneSimpleStateMachine(entity)
 {
-    /// <summary>Draws one of the enemies by <see cref="AIPlaneEntity.CalcTargetWeight"/>. Without an enemy of any weight the target is cleared.</summary>
+    /// <summary>Selects a random enemy by <see cref="AIPlaneEntity.CalcTargetWeight"/>. If no enemy has a weight, the target is cleared.</summary>
     public void SearchTargetByWeight()
     {
         var units = BattleContext.GetAllUnits();

@@ -17,7 +17,7 @@ public class AIPlaneGlobalState_GlobalAerobatic : AIPlaneState
 
     public AIAerobaticType AerobaticType { get; private set; } = none;
 
-    /// <summary>The dodge for one random draw. The half loop and the climb take their shares of the dodge chance first; a roll gets the rest.</summary>
+    /// <summary>The manoeuvre for a random number. The half loop and the climb take their shares of the probability first, and rolls get the rest.</summary>
     public static AIAerobaticType ChooseDodge(float draw, float dodgeMissileProb, AiGradeParam grade, bool missileIsOnRight) =>
         draw >= dodgeMissileProb ? none
         : draw < grade.flipFlopProb ? back

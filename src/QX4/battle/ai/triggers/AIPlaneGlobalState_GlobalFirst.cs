@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Holds all steering while an offline battle shows a cinematic.</summary>
+/// <summary>Blocks all steering while an offline battle shows a cutscene.</summary>
 public class AIPlaneGlobalState_GlobalFirst : AIPlaneState
 {
     public override AIPlaneStateType StateType => AIPlaneStateType.GlobalFirst;

@@ -1,6 +1,9 @@
 namespace Zarn;
 
-/// <summary>Eases the speed toward the current speed mode. A plane that sticks to a human target slows right down, so that he gets clear.</summary>
+/// <summary>
+/// Changes the speed smoothly to the current speed mode. A plane that follows a human target too closely slows down considerably, so that he can
+/// escape.
+/// </summary>
 public class AIPlaneGlobalState_SpeedAdjust : AIPlaneState
 {
     const float ExtremeMinSpeed = 72;

@@ -1,15 +1,15 @@
 namespace Zarn;
 
-/// <summary>What the dog-fight ring is doing.</summary>
+/// <summary>The states of the dog-fight ring.</summary>
 public enum DFMRingStatus
 {
     Idle = 0,
     Bringin = 1,
 
-    /// <summary>Follows the locked target.</summary>
+    /// <summary>The ring follows the locked target.</summary>
     Trace = 2,
 
-    /// <summary>Waits in the middle of the screen while pursuit time is left.</summary>
+    /// <summary>The ring waits in the centre of the screen while pursuit time is left.</summary>
     MoveBack = 3,
 
     Bringout = 4,

@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// The dog-fight ring: it flies in at the middle of the screen, follows the locked target and shows the pursuit time that is left. When the target
-/// gets too far from the middle, the ring ends the dog fight.
+/// The dog-fight ring. It appears in the centre of the screen, follows the locked target and shows the remaining pursuit time. When the target is too
+/// far from the centre, it ends the dog fight.
 /// </summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class DfmGuiControl : SceneBehaviour
@@ -21,15 +21,15 @@ public class DfmGuiControl : SceneBehaviour
     static readonly Color NormalColor = UIDataUtils.ConvertColor(255, 255, 255, 255);
     static readonly Color RedColor = UIDataUtils.ConvertColor(255, 40, 40, 255);
 
-    /// <summary>The inner ring, whose radial fill is the time left.</summary>
+    /// <summary>The inner ring, whose fill amount is the remaining time.</summary>
     [Stored] public Image dfmInTexture;
 
     [Stored] public Image dfmOutTexture;
 
-    /// <summary>A spark at the end of the fill.</summary>
+    /// <summary>The spark at the end of the fill.</summary>
     [Stored] public Image shinyImage;
 
-    /// <summary>The spark's pivot, in the middle of the ring.</summary>
+    /// <summary>The pivot of the spark, in the centre of the ring.</summary>
     [Stored] public Transform shinyAnchor;
 
     DfmShinyEffet shinyEffect;
@@ -44,7 +44,7 @@ public class DfmGuiControl : SceneBehaviour
 
     static PlayerPlaneHierarchyKeeper? Keeper => BattleContext.PlayerUnitManager.OrNull()?.Keeper.OrNull() as PlayerPlaneHierarchyKeeper;
 
-    /// <summary>Full size within 650 metres, shrinking to 0.6 at 1850.</summary>
+    /// <summary>The ring's scale for a distance: 1 up to 650 metres, decreasing to 0.6 at 1,850 metres.</summary>
     public static float ScaleAt(float distance) => Math.Clamp(1.2f - (distance - 50) / 3000, 0.6f, 1);
 
     public static void SetAlpha(Image? image, float alpha)
@@ -52,7 +52,7 @@ public class DfmGuiControl : SceneBehaviour
         if (image.Exists()) image.Color = image.Color.WithAlpha(alpha);
     }
 
-    /// <summary>The circle grows with the screen, so that a large window does not end dog fights sooner than a small one.</summary>
+    /// <summary>True if a position is inside the ring's area. It grows with the screen, so that dog fights don't end earlier in a large window.</summary>
     public static bool IsTargetInDfmRing(Vector3 position)
     {
         if (EffectView.Camera.OrNull() is not { } camera) return false;
@@ -60,7 +60,7 @@ public class DfmGuiControl : SceneBehaviour
         return Vector2.Distance(new Vector2(point.X, point.Y), Screen.Size / 2) < dfmRingDis * Screen.Height / ReferenceHeight;
     }
 
-    /// <summary>While pursuit time is left, <see cref="DFMRingStatus.Bringout"/> becomes <see cref="DFMRingStatus.MoveBack"/>.</summary>
+    /// <summary>Changes the state. While pursuit time is left, <see cref="DFMRingStatus.Bringout"/> becomes <see cref="DFMRingStatus.MoveBack"/>.</summary>
     public void ChangeStatus(DFMRingStatus status)
     {
         if (status is DFMRingStatus.Idle or DFMRingStatus.Bringin or DFMRingStatus.Bringout && circleEffect.IsTweening) circleEffect.Reset();

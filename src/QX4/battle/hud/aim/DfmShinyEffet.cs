@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Lets an image blink five times a second.</summary>
+/// <summary>Makes an image blink five times a second.</summary>
 public class DfmShinyEffet(Image shinyImage)
 {
     const float FadeSeconds = 0.1f;
@@ -10,21 +10,21 @@ public class DfmShinyEffet(Image shinyImage)
 
     public bool IsTweening => tween != null;
 
-    /// <summary>Does nothing while it blinks already.</summary>
+    /// <summary>Starts blinking, unless it blinks already.</summary>
     public void StartEffect() => tween ??= Tweens.Sequence()
         .Append(shinyImage.TweenAlpha(0, FadeSeconds))
         .Append(shinyImage.TweenAlpha(0.99f, FadeSeconds))
         .SetLoops(-1)
         .SetTarget(shinyImage);
 
-    /// <summary>The image keeps its present alpha.</summary>
+    /// <summary>Stops blinking. The image keeps its current opacity.</summary>
     public void StopEffect()
     {
         tween?.Kill();
         tween = null;
     }
 
-    /// <summary>Stops, and gives the image its first colour back.</summary>
+    /// <summary>Stops blinking and restores the image's colour.</summary>
     public void Reset()
     {
         StopEffect();

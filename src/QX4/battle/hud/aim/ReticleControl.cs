@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// The gun sight of the chase and orbit views: two marks on the line of the plane's cannon, a level mark, and a mark that appears when a dog fight
-/// can begin. Its rectangle covers the picture.
+/// The gun sight in the chase view and the free view: two marks along the plane's cannon, a horizon mark, and a mark that appears when a dog fight is
+/// possible. Its rectangle covers the picture.
 /// </summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class ReticleControl : SceneBehaviour
@@ -15,13 +15,13 @@ public class ReticleControl : SceneBehaviour
     /// <summary>Where hidden marks are parked.</summary>
     static readonly Vector2 InvisiblePoint = new(0, -10000);
 
-    /// <summary>Stays level with the horizon.</summary>
+    /// <summary>The mark that stays level with the horizon.</summary>
     [Stored] public RectTransform AimLevelTrans;
 
     /// <summary>The far mark, at <see cref="Pos1"/>.</summary>
     [Stored] public RectTransform AimReticleTrans;
 
-    /// <summary>The readiness mark.</summary>
+    /// <summary>The mark that shows that a dog fight is possible.</summary>
     [Stored] public Image AimDFM;
 
     /// <summary>The near mark, at <see cref="Pos2"/>.</summary>
@@ -47,7 +47,7 @@ public class ReticleControl : SceneBehaviour
         (BattleManager.Exist && BattleManager.Inst.IsInMovie)
         || CameraManager.IsCameraActive(CameraType.ThirdCam) || CameraManager.IsCameraActive(CameraType.EngineRoomCam);
 
-    /// <summary>Brings the readiness mark in or out when the plane's readiness has changed.</summary>
+    /// <summary>Shows or hides the dog-fight mark after a change.</summary>
     public void RotateAim()
     {
         var canDfm = ProfileProxyCache.LocalUserProfile_IsOpenDFM && Keeper.OrNull()?.PlayerPlaneAction.OrNull()?.CanDFM == true;
@@ -55,7 +55,7 @@ public class ReticleControl : SceneBehaviour
         (_lastCanDFM, readinessProgress, AimDFM.Enabled) = (canDfm, 0, ProfileProxyCache.LocalUserProfile_IsOpenDFM);
     }
 
-    /// <summary>Also after the page was hidden, which ends a running animation.</summary>
+    /// <summary>Resets the dog-fight mark, because hiding the page ends its animation.</summary>
     protected override void OnEnabled() => (AimDFM.Enabled, _lastCanDFM, readinessProgress) = (false, false, 1);
 
     protected override void OnLateUpdate()

@@ -1,22 +1,24 @@
 namespace Zarn;
 
-/// <summary>Points from the middle of the screen towards something that isn't on it. Its owner calls <see cref="UpdateArrow"/> in every frame.</summary>
+/// <summary>
+/// Base of arrows that point from the centre of the screen to something outside the view. The owner calls <see cref="UpdateArrow"/> every frame.
+/// </summary>
 public abstract class Arrow : SceneBehaviour
 {
     protected static readonly Vector3 invisiblePosition = Radar.invisiblePosition;
 
-    /// <summary>Half the part of the picture in which things need no arrow.</summary>
+    /// <summary>Half the size of the central area in which objects need no arrow, as a share of the picture.</summary>
     public const float ViewPortLimit = 0.45f;
 
     public const float RadarShowDisatanceSqr = 20000f * 20000; // of missiles
 
-    /// <summary>What is seen; it moves on a circle round the arrow's place.</summary>
+    /// <summary>The visible part, which moves on a circle around the arrow's position.</summary>
     [Stored] public RectTransform ArrowEntity;
 
-    /// <summary>Makes the circle larger or smaller.</summary>
+    /// <summary>Factor on the circle's radius.</summary>
     [Stored] public float DistanceModule = 1;
 
-    /// <summary>A picture that does not turn with the arrow.</summary>
+    /// <summary>A picture that doesn't rotate with the arrow.</summary>
     [Stored] public Transform? Upright;
 
     protected Vector3 _arrowLocalPosition = new(0, -50, 0);
@@ -37,7 +39,7 @@ public abstract class Arrow : SceneBehaviour
 
     public static bool InShowDistance(float sqrDistance) => sqrDistance <= RadarShowDisatanceSqr;
 
-    /// <summary>From the picture's middle. What lies behind the camera is mirrored.</summary>
+    /// <summary>The target's position relative to the centre of the picture. Positions behind the camera are mirrored.</summary>
     public static Vector3 GetRelativePoint(Vector3 targetViewPoint)
     {
         var side = targetViewPoint.Z < 0 ? -1 : 1;
@@ -47,7 +49,7 @@ public abstract class Arrow : SceneBehaviour
     public static bool IsInCameraViewport(Vector3 relativePoint) =>
         relativePoint.Z >= 0 && MathF.Abs(relativePoint.X) <= ViewPortLimit && MathF.Abs(relativePoint.Y) <= ViewPortLimit;
 
-    /// <summary>Canvas units from the circle's middle: what is far ahead is nearest, what is far behind farthest.</summary>
+    /// <summary>The distance from the circle's centre in canvas units, which is smallest for targets far ahead and largest for those far behind.</summary>
     public static float RadiusAt(float depth) => depth switch
     {
         >= 500 => 253,
@@ -58,7 +60,7 @@ public abstract class Arrow : SceneBehaviour
 
     public virtual bool IsArrowVisible() => true;
 
-    /// <summary>Places the arrow for this frame, or puts it away.</summary>
+    /// <summary>Updates the arrow for this frame, or hides it.</summary>
     /// <returns>Whether it is seen.</returns>
     public virtual bool UpdateArrow()
     {
@@ -89,13 +91,13 @@ public abstract class Arrow : SceneBehaviour
 
     protected override void OnStart() => Transform.LocalScale = Vector3.One;
 
-    /// <summary>The player may have got a new plane since the last frame.</summary>
+    /// <summary>Finds the player's current plane, which can change between frames.</summary>
     protected void FindPlayer()
     {
         if (!Src.Exists() && BattleContext.PlayerUnitManager.OrNull() is { } player) Src = player.ViewModel();
     }
 
-    /// <summary>Projects the target through the current camera; false when there is none.</summary>
+    /// <summary>Projects the target with the current camera. False if there is none.</summary>
     protected bool Locate()
     {
         if (HudPlaces.Camera.OrNull() is not { } camera) return false;
@@ -112,7 +114,10 @@ public abstract class Arrow : SceneBehaviour
         return CanShow() && (ArrowType == ArrowType.MissileArrow ? InShowDistance(_sqrDistance) : !IsInCameraViewport(_relativePoint));
     }
 
-    /// <summary>Degrees counter-clockwise from up. Targets behind the camera are pushed towards the sides, the way a pilot turns to them.</summary>
+    /// <summary>
+    /// The arrow's angle in degrees, counter-clockwise from the top. Targets behind the camera are moved towards the sides, so that the arrow shows
+    /// the direction in which to turn.
+    /// </summary>
     public float GetRotateZAngle2()
     {
         ref var x = ref _relativePoint.X;
@@ -141,7 +146,7 @@ public abstract class Arrow : SceneBehaviour
         ArrowEntity.LocalPosition = new Vector3(0, height, 0);
     }
 
-    /// <summary>Larger for what is near.</summary>
+    /// <summary>Sets the arrow's size, which is larger for near targets.</summary>
     public void SetArrowsSize()
     {
         var size = Math.Clamp(1.5f - MathF.Min(_sqrDistance * 0.00000025f, 1), 0.8f, 1.2f);

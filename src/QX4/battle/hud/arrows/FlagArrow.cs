@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Points at a battle flag that is not in view. A carried flag has no arrow: its carrier's shows it.</summary>
+/// <summary>An arrow to a battle flag outside the view. A carried flag has none, because its carrier has an arrow.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class FlagArrow : Arrow
 {

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Points at the next way point.</summary>
+/// <summary>An arrow to the next waypoint.</summary>
 public class FlyRoadArrow : Arrow
 {
     const float NearDistance = 100; // metres at which the player needs no arrow

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Points at the unit that has hit the player, and fades out. It runs on real time.</summary>
+/// <summary>An arrow to the unit that has hit the player. It fades out in real time.</summary>
 public class HitArrow : Arrow
 {
     [Stored] public Image TargetImage;
@@ -22,7 +22,7 @@ public class HitArrow : Arrow
         if (Locate()) SetArrowParentRotate(noLerp: true);
     }
 
-    /// <summary>Ends the arrow when the player's plane is gone.</summary>
+    /// <summary>Updates the arrow, and ends it when the player's plane is gone.</summary>
     public override bool UpdateArrow()
     {
         if (!Src.Exists() || !Src.WorldObject.ActiveInScene) Stop();
@@ -31,7 +31,7 @@ public class HitArrow : Arrow
         return true;
     }
 
-    /// <summary>One frame of turning and fading. The manager calls it after the cameras have moved.</summary>
+    /// <summary>Updates angle and opacity. The manager calls it after the cameras have moved.</summary>
     public void Step()
     {
         if (!IsDone) UpdateArrow();
@@ -41,7 +41,7 @@ public class HitArrow : Arrow
         else if (fading > 0) SetAlpha(1 - Ease.OutQuad.At(fading / _outDuration));
     }
 
-    /// <summary>Unlike other arrows it stays under its manager and keeps its size.</summary>
+    /// <summary>Does nothing. Unlike other arrows, this one keeps its parent and size.</summary>
     protected override void OnCreated() { }
 
     void SetAlpha(float alpha) => TargetImage.Color = TargetImage.Color with { A = alpha };

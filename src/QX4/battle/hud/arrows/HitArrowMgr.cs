@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Shows from where the player was hit: an arrow for each call, from a pool.</summary>
+/// <summary>Shows arrows to the units that have hit the player. They come from a pool.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class HitArrowMgr : MonoSingleton<HitArrowMgr>
 {
@@ -15,7 +15,7 @@ public class HitArrowMgr : MonoSingleton<HitArrowMgr>
     readonly List<HitArrow> _activeItems = [];
     HitArrow? template;
 
-    /// <summary>Does nothing when the attacker or the player is gone.</summary>
+    /// <summary>Shows an arrow to an attacker. Does nothing if the attacker or the player is gone.</summary>
     public void ShowHitArrow(int attackerHashCode)
     {
         var (player, attacker) = (BattleContext.PlayerUnitManager, BattleContext.GetUnit(attackerHashCode));

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Points at a missile that threatens the player, also while it is in view.</summary>
+/// <summary>An arrow to a missile that threatens the player, even if it is in view.</summary>
 public class MissileArrow : Arrow
 {
     public void SetMissileArrow(UnitManager player, Transform missile)

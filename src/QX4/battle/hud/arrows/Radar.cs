@@ -2,13 +2,13 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Keeps an arrow for every unit that is out of view; in campaigns, one for each kind of unit. All other arrows are its children too.</summary>
+/// <summary>Manages the arrows to units outside the view; in campaigns, there is one for each type of unit. All other arrows are its children too.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class Radar : MonoSingleton<Radar>
 {
     const int PreInitSize = 5;
 
-    /// <summary>Where arrows are put that have nothing to point at.</summary>
+    /// <summary>The position of hidden arrows.</summary>
     public static readonly Vector3 invisiblePosition = new(10000, 10000, 10000);
 
     static readonly UnitType[] campaignEnemies = [UnitType.DroneCarrier, UnitType.Plane, UnitType.CannonVehicle, UnitType.MissileVehicle, UnitType.Tank];
@@ -19,7 +19,7 @@ public class Radar : MonoSingleton<Radar>
     UnitArrow template;
     bool _isCampaign;
 
-    /// <summary>The player flies, and no film is shown.</summary>
+    /// <summary>True if arrows are shown: the player is flying, and there is no cutscene.</summary>
     public static bool NeedDisplayArrows() =>
         !(BattleManager.Exist && BattleManager.Inst.IsInMovie) && !EnterAnimMgr.IsAnimPlaying && BattleContext.PlayerUnitManager.OrNull()?.IsAlive == true;
 

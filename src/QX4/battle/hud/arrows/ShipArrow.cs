@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Points at a warship that is not in view, once the naval battle's enemies are there.</summary>
+/// <summary>An arrow to a warship outside the view, after the naval battle's enemies were created.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class ShipArrow : Arrow
 {

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Points at a unit that is not in view. In campaigns one arrow stands for all units of a kind.</summary>
+/// <summary>An arrow to a unit outside the view. In campaigns one arrow represents all units of a type.</summary>
 public class UnitArrow : Arrow
 {
     [Stored] public Image Arrow;
@@ -53,7 +53,7 @@ public class UnitArrow : Arrow
         ShowIconOf(unitType);
     }
 
-    /// <summary>An empty name hides the icon or its background.</summary>
+    /// <summary>Sets the icon and its background. An empty name hides it.</summary>
     public void SetUpIcon(string? icon, string? iconBg)
     {
         WhatIcon.ShowSprite(icon);
@@ -71,7 +71,10 @@ public class UnitArrow : Arrow
         return true;
     }
 
-    /// <summary>An arrow without a fixed unit stays with one that is in view, and so stays hidden; otherwise it takes the first of its kind in range.</summary>
+    /// <summary>
+    /// Selects the unit for an arrow that isn't bound to one: the first of its type in range. If one is in view, the arrow stays with that and is
+    /// hidden.
+    /// </summary>
     public void UpdateInCampaign(bool isDrone)
     {
         FindPlayer();
@@ -85,7 +88,7 @@ public class UnitArrow : Arrow
         else base.UpdateArrow();
     }
 
-    /// <summary>Whether a campaign points at a unit from here. What the mode is about is pointed at from anywhere.</summary>
+    /// <summary>True if a unit is close enough for an arrow. The main units of a mode always are.</summary>
     public bool CheckDistance(UnitManager unit) => (BattleContext.GameMode, unit.UnitType) switch
     {
         (GameMode.NEXO_ESCORTAIRBUS, UnitType.Airbus or UnitType.MissileVehicle or UnitType.CannonVehicle or UnitType.Tank) => true,
@@ -93,7 +96,7 @@ public class UnitArrow : Arrow
         _ => HudPlaces.Camera.OrNull() is { } camera && Vector3.Distance(camera.Transform.Position, unit.Transform.Position) <= TargetRect.findDistance,
     };
 
-    /// <summary>The first unit of the arrow's kind that is in range, whether it is in view or not.</summary>
+    /// <summary>The first unit of the arrow's type that is in range, in view or not.</summary>
     public UnitManager? IsAnyUnitInCameraView(bool isDrone)
     {
         foreach (var unit in BattleContext.GetAllUnits())

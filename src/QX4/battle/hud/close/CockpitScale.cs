@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Shrinks a part of the HUD about its pivot in the cockpit view, so that it leaves the instrument panel free.</summary>
+/// <summary>Reduces the size of a part of the HUD in the cockpit view, so that it doesn't cover the instrument panel.</summary>
 public class CockpitScale : SceneBehaviour
 {
     [Stored] public float Scale = 0.62f;

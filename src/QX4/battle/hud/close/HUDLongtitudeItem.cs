@@ -12,6 +12,6 @@ public class HUDLongtitudeItem : ItemContext
 
     public string Direction { get => _privateDirectionProperty.GetValue()!; set => _privateDirectionProperty.SetValue(value); }
 
-    /// <summary>False where it would cover the figure in the middle.</summary>
+    /// <summary>False if the mark would cover the number in the centre.</summary>
     public bool Visible { get => _privateVisibleProperty.GetValue(); set => _privateVisibleProperty.SetValue(value); }
 }

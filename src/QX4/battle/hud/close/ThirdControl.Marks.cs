@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The two marks. From behind the plane they follow its axis; in the cockpit they stand where its glass has them.</summary>
+/// <summary>The aim marks. In the close chase view they follow the plane's axis; in the cockpit they have fixed positions.</summary>
 public partial class ThirdControl
 {
     const float AimRise = 22; // canvas units, so that the plane's tail doesn't hide it
@@ -14,14 +14,14 @@ public partial class ThirdControl
     /// <summary>The far mark, which stays level with the horizon.</summary>
     [Stored] public RectTransform fixedRect;
 
-    /// <summary>Parts round the aim, which a cockpit moves by a way of their own.</summary>
+    /// <summary>The parts around the aim mark, which have another offset in the cockpit.</summary>
     [Stored] public RectTransform[] aimOuterRect = [];
 
     Vector2[] aimOuterOriginPosArray = [];
     Vector2 aimParentPos;
     Transform? originParent;
 
-    /// <summary>Raises the aim and the parts round it, in canvas units.</summary>
+    /// <summary>Moves the aim mark and the parts around it upwards, in canvas units.</summary>
     public void SetAimRectPos(float centerOffset, float outerOffset)
     {
         aimRect.AnchoredPosition = aimParentPos + new Vector2(0, centerOffset);
@@ -29,7 +29,7 @@ public partial class ThirdControl
             aimOuterRect[i].AnchoredPosition = aimOuterOriginPosArray[i] + new Vector2(0, outerOffset);
     }
 
-    /// <summary>Takes it out of a cockpit's display.</summary>
+    /// <summary>Moves the HUD from the cockpit's display back to the canvas.</summary>
     public void BackToCanvas()
     {
         if (!originParent.Exists() || Transform.Parent == originParent) return;

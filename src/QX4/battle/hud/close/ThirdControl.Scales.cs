@@ -2,7 +2,7 @@ using UIBinding;
 
 namespace Zarn;
 
-/// <summary>The scales.</summary>
+/// <summary>The scales of speed, height and course.</summary>
 public partial class ThirdControl
 {
     // Between two marks of a scale.
@@ -19,10 +19,10 @@ public partial class ThirdControl
     [Stored] public EndlessLayoutGroup speedScroll;
     [Stored] public EndlessLayoutGroup longitudeScroll;
 
-    /// <summary>Speed between two marks, as it is shown.</summary>
+    /// <summary>Difference of speed between two marks, in displayed units.</summary>
     [Stored] public float UnitSpeed = 100;
 
-    /// <summary>Metres between two marks.</summary>
+    /// <summary>Difference of height between two marks in metres.</summary>
     [Stored] public float UnitAlt = 25;
 
     // Canvas units for one unit of each scale.
@@ -31,16 +31,16 @@ public partial class ThirdControl
     float _unitAngleDis;
     float _unitLongitudeDis;
 
-    /// <summary>Degrees above the horizon.</summary>
+    /// <summary>The pitch of a direction in degrees above the horizon.</summary>
     public static float PitchOf(Vector3 forward) => MathF.Atan2(forward.Y, new Vector2(forward.X, forward.Z).Length()) * Mathx.RadToDeg;
 
-    /// <summary>Degrees to the right of north, from -180 to 180.</summary>
+    /// <summary>The course of a direction in degrees clockwise from north, from -180 to 180.</summary>
     public static float CourseOf(Vector3 forward) => MathF.Atan2(forward.X, forward.Z) * Mathx.RadToDeg;
 
-    /// <summary>The same as whole degrees, from 0 to 359.</summary>
+    /// <summary>The course in whole degrees from 0 to 359.</summary>
     public static int FigureOf(float course) => (int)MathF.Floor(course) + (course < 0 ? 360 : 0);
 
-    /// <summary>A speed settles just below its goal: 1439.99 is shown as 1440.</summary>
+    /// <summary>The displayed speed. It is rounded up slightly, because the speed settles just below its target: 1439.99 is shown as 1440.</summary>
     public static int SpeedFigureOf(float speed) => (int)(speed + 0.05f);
 
     void MeasureScales()

@@ -4,8 +4,7 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// What the pilot reads in the views from close behind his plane and from inside it: figures with scales that run past them, a pitch ladder, a compass,
-/// and two marks that show where the model points.
+/// The flight HUD for the close chase view and the cockpit view: speed, height and course with their scales, a pitch ladder, and two aim marks.
 /// </summary>
 [ExecutionOrder(StepOrder.Hud)]
 public partial class ThirdControl : VistaMonoContext
@@ -28,20 +27,20 @@ public partial class ThirdControl : VistaMonoContext
 
     public int Height { get => _privateHeightProperty.GetValue(); set => _privateHeightProperty.SetValue(value); }
 
-    /// <summary>The course, from 0 to 359 degrees.</summary>
+    /// <summary>The course in degrees, from 0 to 359.</summary>
     public int LongitudeText { get => _privateLongitudeTextProperty.GetValue(); set => _privateLongitudeTextProperty.SetValue(value); }
 
-    /// <summary>Players can do without it in the cockpit.</summary>
+    /// <summary>True if the HUD is on. Players can turn it off in the cockpit.</summary>
     public bool IsHudOpen { get => _privateIsHudOpenProperty.GetValue(); set => _privateIsHudOpenProperty.SetValue(value); }
 
     public static PlayerPlaneHierarchyKeeper? Keeper => BattleContext.PlayerUnitManager.OrNull()?.Keeper as PlayerPlaneHierarchyKeeper;
 
-    /// <summary>Points where the model points.</summary>
+    /// <summary>The transform with the model's direction.</summary>
     public Transform? LayerX => Keeper.OrNull()?.LayerX;
 
     public PlayerPlaneAction? PlaneAction => Keeper.OrNull()?.PlayerPlaneAction;
 
-    /// <summary>One of its views is the current one, and the player flies.</summary>
+    /// <summary>True if one of its views is current and the player is flying.</summary>
     public static bool CanExecution =>
         (CameraManager.IsCameraActive(CameraType.ThirdCam) || IsInCockpit) && BattleContext.PlayerUnitManager.OrNull()?.IsAlive == true;
 

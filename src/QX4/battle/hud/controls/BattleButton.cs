@@ -1,6 +1,9 @@
 namespace Zarn;
 
-/// <summary>An on-screen button that does what a key does, at the press. It names that key, or the gamepad's button; on touch screens, neither.</summary>
+/// <summary>
+/// An on-screen button for an action that also has a key. It acts when it is pressed, and shows the name of the key or gamepad button, except on
+/// touch screens.
+/// </summary>
 public class BattleButton : SceneBehaviour, IPointerDownHandler, IPointerUpHandler
 {
     [Stored] public PilotAction Action;
@@ -23,7 +26,7 @@ public class BattleButton : SceneBehaviour, IPointerDownHandler, IPointerUpHandl
 
     public void OnPointerUp(PointerEvent pointer) => Release();
 
-    /// <summary>Lets go of a held button.</summary>
+    /// <summary>Releases the button if it is pressed.</summary>
     public void Release()
     {
         if (!isHeld || !FightOperateController.Exist) return;

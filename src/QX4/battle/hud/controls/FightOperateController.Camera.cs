@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>The cycle of views: chase, orbit, cockpit, close chase.</summary>
+/// <summary>Switching between the player's views: chase, free view, cockpit, close chase.</summary>
 public partial class FightOperateController
 {
     SecondCameraUtil? secCamUtil;
 
-    /// <summary>Only the main camera may be left during a manoeuvre.</summary>
+    /// <summary>True if the view can be changed. During a manoeuvre this is only possible from the main camera.</summary>
     public bool CanChangeCamera
     {
         get
@@ -17,10 +17,10 @@ public partial class FightOperateController
         }
     }
 
-    /// <summary>How much of the running manoeuvre still keeps the view: from 1 to 0.</summary>
+    /// <summary>The remaining share of a manoeuvre that blocks changes of the view, from 1 to 0.</summary>
     public float BlockCameraChangeProgress => CanChangeCamera ? 0 : Mathx.Clamp01(1 - flyController!.aeroManager.Progress);
 
-    /// <summary>Shows the next view. Films and other cameras that took over are not disturbed.</summary>
+    /// <summary>Switches to the next view. Does nothing during cutscenes and while another camera is active.</summary>
     public void SwitchCamera()
     {
         if (!CameraManager.Exist || !CanChangeCamera) return;

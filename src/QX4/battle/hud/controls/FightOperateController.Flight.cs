@@ -3,10 +3,10 @@ namespace Zarn;
 /// <summary>Speed and manoeuvres.</summary>
 public partial class FightOperateController
 {
-    /// <summary>A manoeuvre has the plane.</summary>
+    /// <summary>True while a manoeuvre controls the plane.</summary>
     public bool IsAerobatic => flyController.Exists() && flyController.isAerobatic;
 
-    /// <summary>Right or left, of the last swipe that could have begun a manoeuvre.</summary>
+    /// <summary>The horizontal direction of the last swipe that could start a manoeuvre.</summary>
     public SwipeDirection SwipeSubHorizDir { get; private set; }
 
     bool IsFreeForAerobatic =>
@@ -29,14 +29,14 @@ public partial class FightOperateController
 
     public void HoriRollRight() => StartAerobatic(AerobaticType.RollRight, "SpecialMove_HoriRoll");
 
-    /// <summary>A manoeuvre ends the dog fight.</summary>
+    /// <summary>Announces a manoeuvre, which ends a dog fight.</summary>
     public void BrocastStartAerobaticMsg(AerobaticType kind)
     {
         if (DFMStateMachine.dfmStateEnum != DfmStateEnum.None) Tell("DfmExit");
         Messenger<int>.Broadcast("StartAerobatic", (int)kind, MessengerMode.DontRequireListener);
     }
 
-    /// <summary>Begins the manoeuvre that belongs to a swipe's direction. Players can switch off those that swipes start by mistake.</summary>
+    /// <summary>Starts the manoeuvre for a swipe's direction. Players can disable those that they trigger by accident.</summary>
     public void FingerSwipe(PresentSwipeGesture gesture)
     {
         if (!BattleContext.Player.Exists() || !IsFreeForAerobatic) return;
@@ -51,7 +51,7 @@ public partial class FightOperateController
         });
     }
 
-    /// <summary>Begins a manoeuvre if the plane is free for it, has room for it and the energy, which it spends.</summary>
+    /// <summary>Starts a manoeuvre if the plane can do one, has enough space and enough energy, which is used.</summary>
     public void TryAerobatic(AerobaticType kind)
     {
         if (kind == AerobaticType.None || !IsFreeForAerobatic || !playerPlaneAction.Exists()) return;

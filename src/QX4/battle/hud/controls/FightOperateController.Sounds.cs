@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The sounds of manoeuvres, which hold their breath in a pause and end with the plane.</summary>
+/// <summary>The sounds of manoeuvres, which stop during a pause and end when the plane is destroyed.</summary>
 public partial class FightOperateController
 {
     readonly Dictionary<string, int> playSpecialClip = []; // what plays, by clip

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Weapons.</summary>
+/// <summary>Firing weapons.</summary>
 public partial class FightOperateController
 {
     /// <summary>Of the plane's entry, in which its missiles stay where they are.</summary>
@@ -13,7 +13,7 @@ public partial class FightOperateController
         if (!TimeEx.IsPaused) Tell("CannonPress", true);
     }
 
-    /// <summary>Works in a pause too, so that a held cannon always stops.</summary>
+    /// <summary>Releases the cannon's trigger. This also works during a pause.</summary>
     public void CancelShootingCannon() => Tell("CannonPress", false);
 
     public void LaunchMissile()
@@ -25,7 +25,7 @@ public partial class FightOperateController
 
     public void LaunchDecoy() => TellInNextFrame("DecoyFire");
 
-    /// <summary>Asks for a dog fight.</summary>
+    /// <summary>Requests a dog fight.</summary>
     public void Dfm()
     {
         if (!EnterAnimMgr.IsAnimPlaying) Tell("DfmBtn");

@@ -1,8 +1,6 @@
 namespace Zarn;
 
-/// <summary>
-/// The battle's buttons, whatever presses them: pages, keys or swipes. It tells the local player's plane over the event bus what to do.
-/// </summary>
+/// <summary>The battle's controls, for buttons, keys and swipes. Commands are sent to the local player's plane over the event bus.</summary>
 public partial class FightOperateController : MonoSingletonAC<FightOperateController>
 {
     bool isGameOver;
@@ -11,7 +9,7 @@ public partial class FightOperateController : MonoSingletonAC<FightOperateContro
 
     public FlyController? flyController { get; private set; }
 
-    /// <summary>The player looks around in the cockpit.</summary>
+    /// <summary>True while the player looks around in the cockpit.</summary>
     public bool IsInCockpitFreeView { get; set; }
 
     /// <summary>False while the plane rolls on the ground.</summary>

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The part of the screen between four marks, for taps that count only there.</summary>
+/// <summary>A rectangle on the screen between four marks, for taps that only count there.</summary>
 public class FingerRect : MonoSingleton<FingerRect>
 {
     [Stored] public WorldObject? Top;

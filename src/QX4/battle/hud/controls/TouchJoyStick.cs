@@ -1,39 +1,39 @@
 namespace Zarn;
 
-/// <summary>A stick on the touch screen: a finger that lands in the square round it holds it until it is lifted.</summary>
+/// <summary>An on-screen joystick for touch screens. A finger that touches the square around it controls it until it is lifted.</summary>
 [ExecutionOrder(StepOrder.Unit)]
 public class TouchJoyStick : SceneBehaviour
 {
     const int InvalidFingerIdx = -100;
 
-    /// <summary>The interface's camera when there is none.</summary>
+    /// <summary>The camera; by default the interface's.</summary>
     [Stored] public Camera? UICamera;
 
-    /// <summary>Side of the square, as a share of the screen's width.</summary>
+    /// <summary>Side of the square as a share of the screen's width.</summary>
     [Stored] public float FixPositionScale = 0.2f;
 
-    /// <summary>What the finger moves.</summary>
+    /// <summary>The knob that follows the finger.</summary>
     [Stored] public Transform? Front;
 
-    /// <summary>Way of the finger for a full stick, in canvas units.</summary>
+    /// <summary>Distance of the finger for full deflection, in canvas units.</summary>
     [Stored] public float Radius = 170;
 
-    /// <summary>The farthest that the knob goes.</summary>
+    /// <summary>Largest distance of the knob.</summary>
     [Stored] public float SpriteRadius = 150;
 
-    /// <summary>The knob turns towards the finger instead, and is hidden at rest.</summary>
+    /// <summary>Rotates the knob towards the finger instead of moving it. It is hidden when not in use.</summary>
     [Stored] public bool UseRotation;
 
-    /// <summary>x to the right, y up, each from -1 to 1; zero when nobody holds it.</summary>
+    /// <summary>The deflection: x to the right, y up, each from -1 to 1; zero when not in use.</summary>
     public Vector2 Output;
 
-    /// <summary>In pixels: touches that begin in it are the stick's.</summary>
+    /// <summary>The area in pixels in which touches control the joystick.</summary>
     public Rect RestrictRect = new(0, 0, 0.4f * Screen.Width, Screen.Height);
 
     int _fingerId = InvalidFingerIdx;
     bool _isWorking;
 
-    /// <summary>After a change of the screen.</summary>
+    /// <summary>Updates the area after a change of the screen's size.</summary>
     public void UpdateRect()
     {
         if (!UICamera.Exists() && CameraManager.Exist) UICamera = CameraManager.Inst.uiCamera;
@@ -43,7 +43,7 @@ public class TouchJoyStick : SceneBehaviour
         RestrictRect = new Rect(center.X - side / 2, center.Y - side / 2, side, side);
     }
 
-    /// <summary>Follows the fingers of this frame.</summary>
+    /// <summary>Processes the touches of this frame.</summary>
     public void InputTouch()
     {
         if (!IsFingerThere()) ResetStick(); // it may have been lifted in a pause
@@ -65,7 +65,7 @@ public class TouchJoyStick : SceneBehaviour
         }
     }
 
-    /// <summary>The same with the left mouse button.</summary>
+    /// <summary>Processes the left mouse button like a touch.</summary>
     public void MouseTouch()
     {
         if (Input.WasPressed(MouseButton.Left))
@@ -101,7 +101,7 @@ public class TouchJoyStick : SceneBehaviour
         MoveStick(GetTotalMove(position));
     }
 
-    /// <summary>From the stick's centre, in canvas units.</summary>
+    /// <summary>The offset from the joystick's centre in canvas units.</summary>
     public Vector2 GetTotalMove(Vector2 position) => (position - RestrictRect.Center) * ScreenHelper.Inst.ScreenToUIScale;
 
     public void MoveStick(Vector2 offset)

@@ -2,11 +2,11 @@ using UIBinding;
 
 namespace Zarn;
 
-/// <summary>What a weapon's button shows: ammunition, reload or heat, and whether now is the time to press it.</summary>
+/// <summary>The data on a weapon's button: ammunition, reload progress or heat, and whether it is useful now.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class WeaponReadings : VistaMonoContext
 {
-    /// <summary>Its action says which weapon is meant.</summary>
+    /// <summary>The button, whose action determines the weapon.</summary>
     [Stored] public BattleButton Button;
 
     readonly IntProperty _privateStockProperty = new();

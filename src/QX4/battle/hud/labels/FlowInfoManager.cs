@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The kill feed: its children are the last few lines, oldest first.</summary>
+/// <summary>The kill feed. Its children are the last lines, oldest first.</summary>
 public class FlowInfoManager : SceneBehaviour
 {
     /// <summary>The template of a line.</summary>
@@ -13,7 +13,7 @@ public class FlowInfoManager : SceneBehaviour
     [Stored] public float fadeOutTime = 0.25f;
     [Stored] public float showTime = 3;
 
-    /// <summary>The line at a place; the next missing one is made. Null from <see cref="maxCnt"/> on.</summary>
+    /// <summary>The line at an index, created if it is the next one; null from <see cref="maxCnt"/> on.</summary>
     public InGameLabelItem? GetItem(int index)
     {
         if (index < 0 || index >= maxCnt) return null;
@@ -23,7 +23,7 @@ public class FlowInfoManager : SceneBehaviour
         return index < Transform.ChildCount ? Transform.Child(index).GetComponent<InGameLabelItem>() : null;
     }
 
-    /// <summary>Adds a line at the end. When the feed is full it replaces the oldest.</summary>
+    /// <summary>Adds a line at the end. If the feed is full, it replaces the oldest.</summary>
     public void ShowInfo(string text)
     {
         var line = FindFreeItem().OrNull() ?? GetItem(0);
@@ -36,7 +36,7 @@ public class FlowInfoManager : SceneBehaviour
         UnitsAudioHelper.PlayUIClip("killinfo");
     }
 
-    /// <summary>Makes the first line while the battle is still loading, so that the first kill does not stall a frame.</summary>
+    /// <summary>Creates the first line while the battle is loading, so that the first kill doesn't stall a frame.</summary>
     protected override void OnStart() => GetItem(0);
 
     InGameLabelItem? FindFreeItem()

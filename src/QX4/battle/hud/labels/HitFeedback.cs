@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Shows hits: a cross with the damage on what the player has hit, and an arrow at whoever has hit him. Covers the picture.</summary>
+/// <summary>Shows hits: a cross with the damage on targets of the player, and an arrow to attackers of the player. Its rectangle covers the picture.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class HitFeedback : SceneBehaviour
 {
@@ -17,10 +17,10 @@ public class HitFeedback : SceneBehaviour
     [Stored] public CanvasGroup Marker;
     [Stored] public Transform Cross;
 
-    /// <summary>Adds up while the hits keep coming.</summary>
+    /// <summary>The label with the total damage of successive hits.</summary>
     [Stored] public Text Damage;
 
-    /// <summary>Canvas units from the middle within which the marker follows its target.</summary>
+    /// <summary>Distance from the centre in canvas units within which the marker follows its target.</summary>
     [Stored] public Vector2 Reach = new(800, 440);
 
     UnitManager? victim;

@@ -3,7 +3,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>A text that fades in while it shrinks to its size, stays, and fades out. It runs on real time, so also in a pause.</summary>
+/// <summary>A text that fades in while shrinking to its normal size, stays, and fades out. It uses real time, so it also works during a pause.</summary>
 public class InGameLabelItem : VistaMonoContext
 {
     public const float SCALE_FADEIN = 3;
@@ -24,10 +24,10 @@ public class InGameLabelItem : VistaMonoContext
 
     public string Hint { get => _privateHintProperty.GetValue()!; set => _privateHintProperty.SetValue(value); }
 
-    /// <summary>The second line.</summary>
+    /// <summary>The text's second line.</summary>
     public string SubHint { get => _privateSubHintProperty.GetValue()!; set => _privateSubHintProperty.SetValue(value); }
 
-    /// <summary>What the boss of this stage says; empty in other modes.</summary>
+    /// <summary>The text of this stage's boss; empty in other modes.</summary>
     public string BossTalk { get => _privateBossTalkProperty.GetValue()!; set => _privateBossTalkProperty.SetValue(value); }
 
     /// <summary>True from the start of a text until it has faded out by itself.</summary>
@@ -38,7 +38,7 @@ public class InGameLabelItem : VistaMonoContext
     public void ShowText(float fadeInTime, float fadeOutTime, float showTime, string text, string subText) =>
         ShowText(fadeInTime, fadeOutTime, showTime, text, SCALE_FADEIN, subText);
 
-    /// <summary>Replaces the text that is showing. An inactive label shows nothing.</summary>
+    /// <summary>Shows a text and replaces the current one. Does nothing if the label is inactive.</summary>
     public void ShowText(float fadeInTime, float fadeOutTime, float showTime, string text, float initScale, string subText)
     {
         if (!WorldObject.ActiveInScene) return;
@@ -47,7 +47,7 @@ public class InGameLabelItem : VistaMonoContext
         Play(new Course(fadeInTime, showTime, fadeOutTime, initScale, Opacity: 1, Hides: true));
     }
 
-    /// <summary>Fades the text out now. <see cref="VisibleHint"/> stays set.</summary>
+    /// <summary>Fades the text out now. <see cref="VisibleHint"/> doesn't change.</summary>
     public void DismissText()
     {
         if (WorldObject.ActiveInScene) Play(new Course(0, 0, DismissSeconds, SCALE_FADEOUT, Alpha, Hides: false));
@@ -55,7 +55,7 @@ public class InGameLabelItem : VistaMonoContext
 
     public void SetBossTalk() => BossTalk = BattleContext.GameMode == GameMode.BOSS ? LanguageManager.GetValue($"BossTalk_{BattleContext.MissionIndex}") : "";
 
-    /// <summary>A hidden label does not step, so its text would otherwise stand for ever.</summary>
+    /// <summary>Ends the text, because a hidden label isn't updated and would show it for ever.</summary>
     protected override void OnDisabled() => (VisibleHint, course) = (false, null);
 
     protected override void OnUpdate()

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Puts each death into words: a line in the kill feed, a label for the player's own kills, and the cause of his own death.</summary>
+/// <summary>Describes each kill: with a line in the kill feed, a label for the player's own kills, and the cause of his own death.</summary>
 public class KillReport : SceneBehaviour
 {
     const float FadeInSeconds = 0.15f;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What is no unit: flags and their bases, warships, the next ring, and the airliner's route.</summary>
+/// <summary>Markers for objects that aren't units: flags and their bases, warships, the next ring, and the airliner's route.</summary>
 public partial class MiniMapManager
 {
     const float RouteWidth = 3;
@@ -21,7 +21,7 @@ public partial class MiniMapManager
 
     public void RegisterShip(Warship keeper) => _shipKeepers[MakeMarker(OtherPlacer, "Map_radar_ship", Color.White)] = keeper;
 
-    /// <summary>Shows a ring until another one is tracked.</summary>
+    /// <summary>Shows a ring until another one is set.</summary>
     public void TrackFlyTarget(FlyRoadPoint point)
     {
         flyTargetPoint = point;

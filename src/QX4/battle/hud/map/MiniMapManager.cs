@@ -2,11 +2,11 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>The round map: centred on the current camera, with its heading up. What is out of range is pinned to the rim. A tap zooms.</summary>
+/// <summary>The round map, centred on the current camera and rotated with it. Objects out of range are shown at its edge. A tap changes the zoom.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public partial class MiniMapManager : MonoSingleton<MiniMapManager>
 {
-    /// <summary>The player's own marker, at the centre.</summary>
+    /// <summary>The player's own marker in the centre.</summary>
     [Stored] public Image MyDummy;
 
     // Metres from the centre to the rim.
@@ -16,7 +16,7 @@ public partial class MiniMapManager : MonoSingleton<MiniMapManager>
     [Stored] public float detectRadiusScaleTime = 0.8f;
     [Stored] public Ease detectRadiusScaleEase = Ease.OutQuad;
 
-    /// <summary>The template of all markers.</summary>
+    /// <summary>The name of the markers' template.</summary>
     [Stored] public string prefabName = "MiniMapDummy";
 
     [Stored] public Color MateColor = new(0, 1, 1);
@@ -44,7 +44,7 @@ public partial class MiniMapManager : MonoSingleton<MiniMapManager>
     Vector3 center;
     float heading; // the camera's yaw in degrees
 
-    /// <summary>Metres from the centre to the rim, between the near and the far radius.</summary>
+    /// <summary>The map's radius in metres.</summary>
     public float DetectRadius
     {
         get;
@@ -55,7 +55,7 @@ public partial class MiniMapManager : MonoSingleton<MiniMapManager>
         }
     }
 
-    /// <summary>Zooms out to the far radius, or in to the near one.</summary>
+    /// <summary>Switches to the far radius (true) or the near one (false).</summary>
     public void DoScaleDetectRadius(bool scaleUp)
     {
         _isMinDetectRadius = !scaleUp;
@@ -64,7 +64,7 @@ public partial class MiniMapManager : MonoSingleton<MiniMapManager>
             .SetEase(detectRadiusScaleEase);
     }
 
-    /// <summary>Where a point of the world lies on the map, which may be beyond the rim. Height is ignored.</summary>
+    /// <summary>Converts a world position to the map, possibly outside its edge. Height is ignored.</summary>
     public Vector2 GetLocalPosition(Vector3 position)
     {
         var (way, (sin, cos)) = (position - center, MathF.SinCos(heading * Mathx.DegToRad));

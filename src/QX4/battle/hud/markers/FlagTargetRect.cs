@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The marker on a battle flag. A carried flag has none: its carrier's marker shows it.</summary>
+/// <summary>The marker of a battle flag. A carried flag has none, because its carrier has a marker.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class FlagTargetRect : SceneBehaviour
 {
@@ -17,7 +17,7 @@ public class FlagTargetRect : SceneBehaviour
         IconBg.ShowSprite(HudSprites.BadgeOf(BattleContext.IsPlayerTeamate(keeper.BattleFlag.camp)));
     }
 
-    /// <summary>Lasts until the next frame reads the flag's state.</summary>
+    /// <summary>Shows or hides the marker until the flag's state is read in the next frame.</summary>
     public void SetVisiable(bool visible) => _visible = visible;
 
     /// <returns>Whether the flag still exists.</returns>

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A panel of the HUD that turns faint while an enemy's marker lies under it.</summary>
+/// <summary>A HUD panel that becomes more transparent while it covers an enemy's marker.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class GivesWay : SceneBehaviour
 {

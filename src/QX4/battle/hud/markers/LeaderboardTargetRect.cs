@@ -2,7 +2,7 @@ using UIBinding;
 
 namespace Zarn;
 
-/// <summary>The marker on a fixed place, such as the airport of the escort mode.</summary>
+/// <summary>The marker of a fixed place, such as the airport in the escort mode.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class LeaderboardTargetRect : VistaMonoContext
 {
@@ -12,10 +12,10 @@ public class LeaderboardTargetRect : VistaMonoContext
     TargetRectMgr? _mgr;
     Vector3 _targetPosition;
 
-    /// <summary>A sprite's name.</summary>
+    /// <summary>The name of the icon's sprite.</summary>
     public string Icon { get => _privateIconProperty.GetValue()!; set => _privateIconProperty.SetValue(value); }
 
-    /// <summary>The label, not the name of the scene object.</summary>
+    /// <summary>The marker's text, not the name of the scene object.</summary>
     public new string Name { get => _privateNameProperty.GetValue()!; set => _privateNameProperty.SetValue(value); }
 
     public void Init(TargetRectMgr mgr, Vector3 pos, string icon, string alias) => (_mgr, _targetPosition, Icon, Name) = (mgr, pos, icon, alias);

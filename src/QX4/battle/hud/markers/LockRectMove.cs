@@ -1,6 +1,9 @@
 namespace Zarn;
 
-/// <summary>Flies a marker's lock frame in while a missile locks: from the centre of the screen, huge, turned and transparent, onto the marker.</summary>
+/// <summary>
+/// Animates a marker's lock frame while a missile is locking: it moves from the centre of the screen to the marker, and shrinks, rotates and fades
+/// in.
+/// </summary>
 public class LockRectMove : SceneBehaviour
 {
     /// <summary>How many times the frame covers the screen's longer side at the start.</summary>
@@ -20,7 +23,7 @@ public class LockRectMove : SceneBehaviour
     bool isMoving;
     Action? onArrived;
 
-    /// <summary>Replaces a running move, whose callback is dropped.</summary>
+    /// <summary>Starts the animation. If one is in progress, it is replaced and its callback isn't called.</summary>
     /// <param name="distance">Has no effect.</param>
     /// <param name="time">Seconds until the frame arrives and <paramref name="callback"/> runs.</param>
     public void StartMove(float distance, float time, Action? callback)
@@ -32,7 +35,7 @@ public class LockRectMove : SceneBehaviour
         Show(0);
     }
 
-    /// <summary>Ends a running move at once, without its callback.</summary>
+    /// <summary>Ends the animation immediately without its callback.</summary>
     public void ResetToNormal()
     {
         if (isMoving) Show(1);

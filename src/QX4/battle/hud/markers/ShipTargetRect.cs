@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>The marker on a warship, which stands for its batteries from afar.</summary>
+/// <summary>The marker of a warship, which represents its batteries at a distance.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class ShipTargetRect : SceneBehaviour
 {
     Warship? _warship;
     bool _visible;
 
-    /// <summary>The marker stays hidden until the warship shows it.</summary>
+    /// <summary>Sets the warship. The marker stays hidden until the warship shows it.</summary>
     public void InitTarget(Warship warship) => (_warship, _visible, Transform.LocalScale) = (warship, false, Vector3.One);
 
     public void SetVisiable(bool visible) => _visible = visible;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Marks units in the picture of another camera, also during films. It never becomes <see cref="TargetRectMgr.Inst"/>.</summary>
+/// <summary>Markers of units in another camera's picture, also during cutscenes. It is never <see cref="TargetRectMgr.Inst"/>.</summary>
 public class SubTargetRectMgr : TargetRectMgr
 {
     [Stored] public Camera? targetCamera;

@@ -3,7 +3,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>What only some modes show: score, rank, a carried flag, the connection, a hurt pilot, and damage that floats up.</summary>
+/// <summary>Information that only some modes show: score, rank, a carried flag, the connection, an injured pilot, and damage.</summary>
 public partial class TargetRect
 {
     [Stored] public WorldObject ScoreBoxObj;
@@ -18,7 +18,7 @@ public partial class TargetRect
     [Stored] public float damageKeepTime = 1;
     [Stored] public float damageHideTime = 0.25f;
 
-    /// <summary>Canvas units that the damage text rises.</summary>
+    /// <summary>Distance in canvas units by which the damage text rises.</summary>
     [Stored] public float damageOffsetY = 50;
 
     [Stored] public float damageInitScale = 1.5f;
@@ -35,7 +35,7 @@ public partial class TargetRect
         set => PilotHurtIcon.OrNull()?.WorldObject.SetActive(value);
     }
 
-    /// <summary>Grey for a player who has fallen silent, yellow for lag, hidden otherwise.</summary>
+    /// <summary>Updates the network icon: grey for an inactive player, yellow for a slow connection, otherwise hidden.</summary>
     public void UpdateNetworkState()
     {
         if (!_playerAgent.Exists())

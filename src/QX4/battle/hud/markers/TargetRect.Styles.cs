@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>How each kind of unit is marked: campaigns have a style of their own.</summary>
+/// <summary>The style of markers for each type of unit. Campaigns have their own.</summary>
 public partial class TargetRect
 {
     const string CampaignMark = "Mark_20231206test1";
@@ -36,7 +36,7 @@ public partial class TargetRect
 
     public void SetAliasColor(Color color) => AliasText.Color = color;
 
-    /// <summary>Shows the unit's kind. An empty name hides the icon or its background.</summary>
+    /// <summary>Shows the icon of the unit's type. An empty name hides it.</summary>
     public void SetIcon(string? icon, string? iconBg)
     {
         WhatIcon.ShowSprite(icon);

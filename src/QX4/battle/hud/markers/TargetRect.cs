@@ -3,16 +3,16 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>The marker on a battle unit: its name, hit points and distance, and whether the player has locked it. <see cref="TargetRectMgr"/> places it.</summary>
+/// <summary>The marker of a battle unit, with its name, hit points, distance and lock. <see cref="TargetRectMgr"/> positions it.</summary>
 public partial class TargetRect : SceneBehaviour
 {
-    /// <summary>Metres up to which campaigns mark planes.</summary>
+    /// <summary>Largest distance in metres at which planes are marked in campaigns.</summary>
     public const float findDistance = 12000;
 
     const float LabelFadeSeconds = 0.15f;
     const float BaseSize = 500; // metres
 
-    /// <summary>Where markers are put that have nothing to mark.</summary>
+    /// <summary>The position of hidden markers.</summary>
     public static readonly Vector3 InvisiblePos = new(0, -200000, 100);
 
     [Stored] public Image AliasBg;
@@ -21,13 +21,13 @@ public partial class TargetRect : SceneBehaviour
     [Stored] public Image BloodBar;
     [Stored] public Text? DistanceText;
 
-    /// <summary>The parts that fade out while a more important marker is in their way.</summary>
+    /// <summary>The parts that fade out while a more important marker is in the way.</summary>
     [Stored] public CanvasGroup? Labels;
 
-    /// <summary>All parts but the dot and the damage text.</summary>
+    /// <summary>All parts except the dot and the damage text.</summary>
     [Stored] public CanvasGroup Full;
 
-    /// <summary>Stands for the unit where more important ones have the room.</summary>
+    /// <summary>The dot that replaces the marker where more important ones need the space.</summary>
     [Stored] public CanvasGroup Dot;
 
     [Stored] public Image DotFill;
@@ -36,10 +36,10 @@ public partial class TargetRect : SceneBehaviour
     [Stored] public Image LockRect;
     [Stored] public LockRectMove? LockRectMove;
 
-    /// <summary>Shown once the lock is complete.</summary>
+    /// <summary>Shown when the lock is complete.</summary>
     [Stored] public WorldObject? LockedLabel;
 
-    /// <summary>Of the lock frame once the lock is complete. It is white while it flies in.</summary>
+    /// <summary>Colour of the lock frame when the lock is complete. It is white during the animation.</summary>
     [Stored] public Color LockedColor = Color.White;
 
     Transform? _targetTransform;
@@ -48,25 +48,25 @@ public partial class TargetRect : SceneBehaviour
 
     public UnitManager? UnitManager { get; private set; }
 
-    /// <summary>Pixels, and in z the depth in front of the camera, as of the last <see cref="IsVisible"/>.</summary>
+    /// <summary>The position in pixels, with the distance from the camera in z. Updated by <see cref="IsVisible"/>.</summary>
     public Vector3 ScreenPosition { get; private set; }
 
     public bool IsLocked { get; private set; }
 
-    /// <summary>It marks a building or a battery.</summary>
+    /// <summary>True for buildings and batteries.</summary>
     public bool IsOnGround { get; private set; }
 
-    /// <summary>It marks what the battle is about, not one of many fighters, batteries or vehicles.</summary>
+    /// <summary>True for the main units of a battle, as opposed to fighters, batteries and vehicles.</summary>
     public bool IsLandmark => UnitManager!.UnitType is UnitType.Building or UnitType.Airbus or UnitType.DroneCarrier or UnitType.ReliefPlanes;
 
-    /// <summary>It marks an enemy, and not with a mere dot.</summary>
+    /// <summary>True for an enemy's marker that isn't reduced to a dot.</summary>
     public bool IsWholeEnemy => Full.Alpha > 0.5f && !IsMate;
 
     bool IsMate => BattleContext.IsPlayerTeamate(UnitManager!.Camp);
 
     float RankingDepth => ScreenPosition.Z - (UnitManager!.UnitType == UnitType.Building ? BaseSize : 0);
 
-    /// <summary>Binds the marker to a unit, without the lock of its last one.</summary>
+    /// <summary>Sets the unit and clears the lock.</summary>
     public void InitTarget(UnitManager unit)
     {
         RefreshTarget(unit);
@@ -91,10 +91,10 @@ public partial class TargetRect : SceneBehaviour
         RefreshBloodColor();
     }
 
-    /// <summary>False hides the marker until it is bound or refreshed again.</summary>
+    /// <summary>Set it to false to hide the marker until it is initialised or refreshed again.</summary>
     public void SetVisible(bool visible) => _visible = visible;
 
-    /// <summary>Whether the marker shows in this frame. If so, its contents and <see cref="ScreenPosition"/> are brought up to date.</summary>
+    /// <summary>True if the marker is visible in this frame. In that case its contents and <see cref="ScreenPosition"/> are updated.</summary>
     public bool IsVisible(Camera? camera)
     {
         var unit = UnitManager;
@@ -111,14 +111,17 @@ public partial class TargetRect : SceneBehaviour
         return true;
     }
 
-    /// <summary>The marker that the player is locking comes first, then enemies, then the nearer one. Buildings come before the batteries around them.</summary>
+    /// <summary>
+    /// True if this marker has priority over another one. The unit that the player is locking comes first, then enemies, then nearer units. Buildings
+    /// come before the batteries around them.
+    /// </summary>
     public bool Outranks(TargetRect other)
     {
         if (LockRect.Enabled != other.LockRect.Enabled) return LockRect.Enabled;
         return IsMate != other.IsMate ? other.IsMate : RankingDepth < other.RankingDepth;
     }
 
-    /// <summary>One frame's step towards the whole marker, or towards a dot in its place.</summary>
+    /// <summary>Fades one step towards the whole marker or towards the dot.</summary>
     public void FadeDetails(bool show)
     {
         Full.Alpha += (show ? 1 : -1) * Time.UnscaledDelta / LabelFadeSeconds;
@@ -126,13 +129,13 @@ public partial class TargetRect : SceneBehaviour
         DotFill.Color = UnlockedMark.Color;
     }
 
-    /// <summary>One frame's step towards showing or hiding the labels.</summary>
+    /// <summary>Fades the labels in or out by one step.</summary>
     public void FadeLabels(bool show)
     {
         if (Labels.Exists()) Labels.Alpha += (show ? 1 : -1) * Time.UnscaledDelta / LabelFadeSeconds;
     }
 
-    /// <summary>The lock frame flies in for <paramref name="time"/> seconds, and then calls back.</summary>
+    /// <summary>Animates the lock frame for <paramref name="time"/> seconds and then calls back.</summary>
     public void Locking(float distance, float time, Action? callback)
     {
         ShowLock(hasFrame: true, isLocked: false);

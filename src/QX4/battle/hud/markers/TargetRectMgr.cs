@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Owns the markers that lie over things in the world: one for each unit but the player's, and those of fixed places. They are its children.</summary>
+/// <summary>Manages the HUD's markers: one for each unit except the player's, and those of fixed places. They are its children.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class TargetRectMgr : SceneBehaviour
 {
@@ -29,10 +29,10 @@ public class TargetRectMgr : SceneBehaviour
     readonly List<(TargetRect Rect, Vector2 Place)> shown = [];
     TargetRect template;
 
-    /// <summary>Null while no battle has markers.</summary>
+    /// <summary>The manager; null if there is no battle with markers.</summary>
     public static TargetRectMgr? Inst => inst.OrNull();
 
-    /// <summary>The camera through which units are projected.</summary>
+    /// <summary>The camera with which units are projected.</summary>
     public virtual Camera? Camera => HudPlaces.Camera;
 
     static bool IsInFilm => BattleManager.Exist && BattleManager.Inst.IsInMovie;
@@ -41,7 +41,7 @@ public class TargetRectMgr : SceneBehaviour
 
     protected RectTransform CanvasRectTrans => Canvas.RectTransform;
 
-    /// <summary>Null for the player's own unit and for dead ones.</summary>
+    /// <summary>The marker of a unit; null for the player's own unit and for dead ones.</summary>
     public TargetRect? GetTargetRect(int hashCode) => _targetRects.GetValueOrDefault(hashCode);
 
     public void RefreshAll()
@@ -51,13 +51,13 @@ public class TargetRectMgr : SceneBehaviour
 
     public virtual bool IsVisible(TargetRect rect) => !IsInFilm && rect.IsVisible(Camera);
 
-    /// <summary>From pixels to canvas units, which start at the canvas's centre.</summary>
+    /// <summary>Converts pixels to canvas units, whose origin is the canvas's centre.</summary>
     public virtual Vector2 GetLocalPosition(Vector2 screenPosition) => screenPosition / Canvas.ScaleFactor - CanvasRectTrans.Rect.Size / 2;
 
     public void RegisterFlag(FlagHierarchyKeeper flagHierarchyKeeper) =>
         Engine.Instantiate(Loader.FlagTargetRectLoader()!, Transform).InitTarget(flagHierarchyKeeper);
 
-    /// <summary>A new marker, which stays hidden until the warship shows it.</summary>
+    /// <summary>Creates a marker for a warship. It stays hidden until the warship shows it.</summary>
     public ShipTargetRect RegisterShip(Warship warship)
     {
         var marker = Engine.Instantiate(Loader.ShipTargetRectLoader()!, Transform);
@@ -65,10 +65,10 @@ public class TargetRectMgr : SceneBehaviour
         return marker;
     }
 
-    /// <summary>A new marker for a way point, which shows none yet.</summary>
+    /// <summary>Creates a marker for waypoints.</summary>
     public FlyRoadTargetRect RegisterFlyRoadTarget() => Engine.Instantiate(Loader.FlyRoadTargetRectLoader()!, Transform);
 
-    /// <summary>Whether a panel lies over an enemy's marker, as of the last frame. Dots don't count.</summary>
+    /// <summary>True if a panel covered an enemy's marker in the last frame. Dots don't count.</summary>
     public bool HasEnemyUnder(RectTransform panel, Camera? panelCamera)
     {
         var area = new Rect(panel.Rect.Min - MarkerRoom, panel.Rect.Size + 2 * MarkerRoom);
@@ -79,7 +79,7 @@ public class TargetRectMgr : SceneBehaviour
         return false;
     }
 
-    /// <summary>Puts a marker over a point of the world. It is parked when the point is null or behind the camera, and in a film.</summary>
+    /// <summary>Moves a marker to a world position. It is hidden if the position is null or behind the camera, and during cutscenes.</summary>
     public void Place(Transform marker, Vector3? point)
     {
         if (point != null && !IsInFilm && Camera.OrNull()?.WorldToScreenPoint(point.Value) is { Z: > 0 } seen)

@@ -2,13 +2,13 @@ using UIBinding;
 
 namespace Zarn;
 
-/// <summary>Tells a <see cref="FlightActivity"/> on a label. The words are looked up once.</summary>
+/// <summary>Shows the text of a <see cref="FlightActivity"/> in a label. The texts are cached.</summary>
 public class ActivityBinding : NumericBinding
 {
     [Stored] public Text Label;
     [Stored] public Color PlainColor = Color.White;
 
-    /// <summary>For what goes beyond plain flight.</summary>
+    /// <summary>The colour for special activities.</summary>
     [Stored] public Color MainColor = Color.White;
 
     readonly string[] keys = Enum.GetNames<FlightActivity>();

@@ -3,7 +3,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>What the battle's page tells about the player's hit points, and which of the rarer buttons are of use now.</summary>
+/// <summary>The data on the player's hit points for the battle's page, and whether less common buttons are useful now.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class CombatReadings : VistaMonoContext
 {
@@ -33,7 +33,7 @@ public class CombatReadings : VistaMonoContext
     /// <summary>From 1 to 0 while a manoeuvre keeps the view.</summary>
     readonly FloatProperty _privateViewBlockProperty = new();
 
-    /// <summary>Whether an enemy of the player lives, on the ground or in the air.</summary>
+    /// <summary>True if there are living enemies on the ground or in the air.</summary>
     public static bool HasEnemies(bool onGround)
     {
         foreach (var unit in BattleContext.GetAllUnits())

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The compass as a strip of degrees that slides past its middle.</summary>
+/// <summary>The compass: a strip of degrees that slides past its centre.</summary>
 public class CourseTape : Tape
 {
     static readonly string[] quarters = ["N", "E", "S", "W"];

@@ -2,10 +2,10 @@ using UIBinding;
 
 namespace Zarn;
 
-/// <summary>Shows a whole number on the label beside it, without making a text for each change.</summary>
+/// <summary>Shows an integer in the label on the same object, without allocating a text for each change.</summary>
 public class FigureBinding : NumericBinding
 {
-    /// <summary>Degrees of the compass, which always have three digits.</summary>
+    /// <summary>Formats the number as a course with three digits.</summary>
     [Stored] public bool IsCourse;
 
     Text Label => field.Exists() ? field : field = GetComponent<Text>()!;

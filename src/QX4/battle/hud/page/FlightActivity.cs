@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What the player's plane is doing. The names are keys of the language.</summary>
+/// <summary>The activities of the player's plane. The names are text keys.</summary>
 public enum FlightActivity
 {
     // By itself.

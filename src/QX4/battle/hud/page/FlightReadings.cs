@@ -2,7 +2,7 @@ using UIBinding;
 
 namespace Zarn;
 
-/// <summary>What the battle's page tells about the player's flight. It is away while a film is shown or there is no plane.</summary>
+/// <summary>The data on the player's flight for the battle's page. It is hidden during cutscenes and without a plane.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class FlightReadings : VistaMonoContext
 {
@@ -37,10 +37,10 @@ public class FlightReadings : VistaMonoContext
 
     double nextFigures;
 
-    /// <summary>From the first enemy on, the scales give way to the markers. The figures stay.</summary>
+    /// <summary>True after the first enemy has appeared. The scales are then hidden in favour of the markers; the numbers stay.</summary>
     public bool IsFighting { get => _privateIsFightingProperty.GetValue(); private set => _privateIsFightingProperty.SetValue(value); }
 
-    /// <summary>Its table, pictures and letters are made ready while the battle is still black, not when it fades in.</summary>
+    /// <summary>Prepares textures and glyphs while the battle is still black, so that they don't delay it.</summary>
     protected override void OnStart()
     {
         CfgDataCollection.GetMiscCfgData();

@@ -1,26 +1,26 @@
 namespace Zarn;
 
-/// <summary>A scale without ends: a few copies of one mark take turns in showing the steps near the present value, and fade out with their distance.</summary>
+/// <summary>Base of endless scales. A few copies of a mark are recycled for the values near the current one, and fade out with their distance.</summary>
 public abstract class MarkRow : SceneBehaviour
 {
-    /// <summary>Copied for each step in sight. Has a canvas group, and texts that are to show the step's number.</summary>
+    /// <summary>The template of a mark, with a canvas group and labels for its number.</summary>
     [Stored] public RectTransform Mark;
 
-    /// <summary>Between two marks, in the scale's unit.</summary>
+    /// <summary>Difference between two marks in the scale's unit.</summary>
     [Stored] public int Step = 10;
 
-    /// <summary>Steps from the present value at which marks are gone.</summary>
+    /// <summary>Distance from the current value at which marks are invisible, in steps.</summary>
     [Stored] public float Reach = 3;
 
-    /// <summary>The last steps of that way, over which they fade.</summary>
+    /// <summary>The last part of that distance, over which marks fade out, in steps.</summary>
     [Stored] public float Fading = 0.6f;
 
-    /// <summary>Steps to either side of the middle that are left to a figure.</summary>
+    /// <summary>Space in the centre for the current number, in steps to each side.</summary>
     [Stored] public float Gap;
 
     Copy[] copies = [];
 
-    /// <summary>Brings a value to the middle.</summary>
+    /// <summary>Sets the value in the centre.</summary>
     public void Show(float value)
     {
         var first = (int)MathF.Ceiling(value / Step - Reach);
@@ -42,11 +42,11 @@ public abstract class MarkRow : SceneBehaviour
         for (var i = 0; i < copies.Length; i++) copies[i] = new Copy(i == 0 ? Mark : Engine.Instantiate(Mark, Transform));
     }
 
-    /// <summary>Puts the mark of a value where it belongs; false when it has no place.</summary>
+    /// <summary>Positions the mark of a value. False if it has no place.</summary>
     /// <param name="steps">From the present value up to it.</param>
     protected abstract bool Place(RectTransform mark, int value, float steps);
 
-    /// <summary>A copy stands for another value from now on.</summary>
+    /// <summary>Sets the value of a recycled mark.</summary>
     protected abstract void Dress(Copy mark, int value);
 
     protected sealed class Copy(RectTransform place)

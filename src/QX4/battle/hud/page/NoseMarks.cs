@@ -1,10 +1,12 @@
 namespace Zarn;
 
-/// <summary>Shows where the nose points, round it the zone in which the mouse steers nothing, and the mark to which the mouse steers. Covers the picture.</summary>
+/// <summary>
+/// Marks the direction of the nose, the zone around it in which the mouse doesn't steer, and the mouse's aim mark. Its rectangle covers the picture.
+/// </summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class NoseMarks : SceneBehaviour
 {
-    /// <summary>Metres ahead at which marks stand that mean a direction.</summary>
+    /// <summary>Distance in metres at which marks for directions are drawn.</summary>
     public const float Far = 5000;
 
     /// <summary>Canvas units from the nose within which the mouse's mark fades while the reticle shows, so that it does not hide the target.</summary>
@@ -14,13 +16,13 @@ public class NoseMarks : SceneBehaviour
     [Stored] public RectTransform Nose;
     [Stored] public RectTransform Aim;
 
-    /// <summary>The ring round the zone.</summary>
+    /// <summary>The ring around the zone.</summary>
     [Stored] public RectTransform Zone;
 
-    /// <summary>Of the ring's picture: how much wider it is than its opening.</summary>
+    /// <summary>Width of the ring's picture relative to its opening.</summary>
     [Stored] public float ZoneScale = 2;
 
-    /// <summary>Takes the place of the nose mark while it shows.</summary>
+    /// <summary>The gun sight, which replaces the nose mark while it is visible.</summary>
     [Stored] public ReticleControl Reticle;
 
     RectTransform Area => (RectTransform)Transform;

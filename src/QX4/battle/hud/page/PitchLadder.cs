@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Rungs in the sky ahead of the plane, level with the horizon, that tell how steeply it climbs or dives. Covers the picture.</summary>
+/// <summary>The pitch ladder: horizontal lines ahead of the plane that show how steeply it climbs or dives. Its rectangle covers the picture.</summary>
 public class PitchLadder : MarkRow
 {
     // Halves of a rung: at the horizon, above and below it.

@@ -1,9 +1,9 @@
 namespace Zarn;
 
-/// <summary>A strip of numbers that slides past its middle. Higher ones are above it.</summary>
+/// <summary>A strip of numbers that slides past its centre. Higher numbers are at the top.</summary>
 public class Tape : MarkRow
 {
-    /// <summary>Canvas units between two marks.</summary>
+    /// <summary>Distance between two marks in canvas units.</summary>
     [Stored] public float StepLength = 70;
 
     protected override bool Place(RectTransform mark, int value, float steps)

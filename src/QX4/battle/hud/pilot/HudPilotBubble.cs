@@ -2,7 +2,7 @@ using UIBinding;
 
 namespace Zarn;
 
-/// <summary>A small page above the pilot panel that counts down a status, and closes itself when that is over.</summary>
+/// <summary>Base of the bubbles above the pilot panel. They show the remaining time of a status and close when that ends.</summary>
 public abstract class HudPilotBubble : AbstractPage
 {
     protected readonly Property<string> _privateLeftTimeProperty = new("");
@@ -26,10 +26,10 @@ public abstract class HudPilotBubble : AbstractPage
 
     protected override void OnDismiss() => Param.Clear();
 
-    /// <summary>The line for a remaining time such as "5 seconds".</summary>
+    /// <summary>Formats a remaining time such as "5 seconds".</summary>
     protected abstract string DescribeLeftTime(string time);
 
-    /// <summary>Makes a new text only once a second; none for a status without a duration.</summary>
+    /// <summary>Shows the remaining time. The text changes once a second, and is empty for a status without a duration.</summary>
     protected void ShowLeftTime(int startTime, int duration)
     {
         int? seconds = duration > 0 ? StatusTime.SecondsLeft(startTime, duration) : null;

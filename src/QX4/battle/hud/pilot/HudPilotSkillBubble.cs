@@ -2,7 +2,7 @@ using UIBinding;
 
 namespace Zarn;
 
-/// <summary>Tells what an active skill does and how long it lasts. Its parameters are "position", "skillCfg" and "skillStatus".</summary>
+/// <summary>Describes an active skill and its remaining time. The parameters are "position", "skillCfg" and "skillStatus".</summary>
 public class HudPilotSkillBubble : HudPilotBubble
 {
     readonly Property<string> _privateSkillNameProperty = new("");

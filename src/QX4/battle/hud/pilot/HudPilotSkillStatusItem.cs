@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The icon of an active skill, with its stacks and the elapsed part of its duration. Holding it opens the skill's bubble.</summary>
+/// <summary>The icon of an active skill, with its stacks and progress. Pressing it opens the skill's bubble.</summary>
 public class HudPilotSkillStatusItem : SceneBehaviour
 {
     // It swells when it lights up or gains a stack, and shrinks back.
@@ -30,10 +30,10 @@ public class HudPilotSkillStatusItem : SceneBehaviour
     /// <summary>The name of the icon's sprite.</summary>
     public string IconImgSprite { get; set => iconImg.Sprite = Loader.SpriteLoader(field = value); } = "";
 
-    /// <summary>In the player's language.</summary>
+    /// <summary>The skill's name in the player's language.</summary>
     public string SkillName { get; private set; } = "";
 
-    /// <summary>The game time at which it last lit up or its stacks changed.</summary>
+    /// <summary>The game time at which the skill became active or its stacks changed.</summary>
     public float LitTime { get; private set; }
 
     public static string GetPilotSkillIcon(int skillId) => $"JN_{skillId}";

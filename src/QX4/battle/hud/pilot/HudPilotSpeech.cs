@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Shows the pilot's words in a speech bubble. Their language key is the clip id without its gender suffix.</summary>
+/// <summary>Shows the pilot's words in a speech bubble. Their text key is the clip id without the gender suffix.</summary>
 public class HudPilotSpeech : SceneBehaviour
 {
     const float ReadingSeconds = 1.5f; // after the voice has ended

@@ -2,7 +2,7 @@ using UIBinding;
 
 namespace Zarn;
 
-/// <summary>Tells what an injury means and when it will have healed. Its parameters are "position" and "pilotStatus".</summary>
+/// <summary>Describes an injury and its remaining time. The parameters are "position" and "pilotStatus".</summary>
 public class HudPilotStatusBubble : HudPilotBubble
 {
     readonly Property<string> _privatePilotDescProperty = new("");

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The HUD's pilot panel: a portrait with an icon for each active skill, or with the recovery ring while the pilot is injured.</summary>
+/// <summary>The pilot panel: a portrait with an icon for each active skill, or the recovery progress while the pilot is injured.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class HudPilotStatusMgr : MonoSingleton<HudPilotStatusMgr>
 {
@@ -14,7 +14,7 @@ public class HudPilotStatusMgr : MonoSingleton<HudPilotStatusMgr>
     [Stored] public Text pilotRecoverProgressTxt;
     [Stored] public Image portraitImg;
 
-    /// <summary>Names the active skill that lit up last: with a captured pointer nobody can press an icon for its bubble.</summary>
+    /// <summary>The label with the name of the last activated skill, because icons can't be pressed while the mouse steers.</summary>
     [Stored] public Text skillNameTxt;
 
     readonly List<HudPilotSkillStatusItem> _skillStatusItems = [];
@@ -35,7 +35,7 @@ public class HudPilotStatusMgr : MonoSingleton<HudPilotStatusMgr>
         }
     }
 
-    /// <summary>The share of the injury that is left.</summary>
+    /// <summary>The remaining share of the injury's duration.</summary>
     public float PilotRecoverProgress { get => pilotRecoverProgressImg.FillAmount; set => pilotRecoverProgressImg.FillAmount = value; }
 
     public string PilotRecoverProgressText { get => pilotRecoverProgressTxt.text; set => pilotRecoverProgressTxt.text = value; }
@@ -46,7 +46,7 @@ public class HudPilotStatusMgr : MonoSingleton<HudPilotStatusMgr>
         HudPilotStatusBubble.Hide();
     }
 
-    /// <summary>Makes the icon when it is first needed.</summary>
+    /// <summary>The icon at an index, created on first use.</summary>
     public HudPilotSkillStatusItem GetSkillItem(int index)
     {
         while (_skillStatusItems.Count <= index)

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Leads the player along a route: a marker on the next way point, and an arrow to it while it is not in view.</summary>
+/// <summary>Guides the player along a route, with a marker on the next waypoint and an arrow to it when it isn't in view.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class FlyRoadRadar : MonoSingleton<FlyRoadRadar>
 {

@@ -3,13 +3,13 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>The marker on a way point. Its upper part stands on the point's top.</summary>
+/// <summary>The marker of a waypoint. Its upper part is at the top of the waypoint.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class FlyRoadTargetRect : VistaMonoContext
 {
     [Stored] public Transform topTrans;
 
-    /// <summary>The point's sign.</summary>
+    /// <summary>The image with the waypoint's letter.</summary>
     [Stored] public Image _nameImg;
 
     readonly BoolProperty _privateShowLockProperty = new();
@@ -25,7 +25,7 @@ public class FlyRoadTargetRect : VistaMonoContext
     Transform? _targetCenter;
     float minY;
 
-    /// <summary>A locked point has no arrow.</summary>
+    /// <summary>True for a locked waypoint, which has no arrow.</summary>
     public bool ShowLock
     {
         get => _privateShowLockProperty.GetValue();
@@ -60,10 +60,10 @@ public class FlyRoadTargetRect : VistaMonoContext
 
     public bool ShowGroup { get => _privateShowGroupProperty.GetValue(); set => _privateShowGroupProperty.SetValue(value); }
 
-    /// <summary>The way point's label, not the name of the scene object.</summary>
+    /// <summary>The waypoint's text, not the name of the scene object.</summary>
     public new string Name { get => _privateNameProperty.GetValue()!; set => _privateNameProperty.SetValue(value); }
 
-    /// <summary>The effect that tells of a point that has been unlocked; empty for none.</summary>
+    /// <summary>The effect for an unlocked waypoint; empty for none.</summary>
     public string UnlockParticle { get => _privateUnlockParticleProperty.GetValue()!; set => _privateUnlockParticleProperty.SetValue(value); }
 
     /// <param name="point">None puts the marker away until the next frame that finds its last point ahead.</param>
@@ -93,7 +93,7 @@ public class FlyRoadTargetRect : VistaMonoContext
         }
     }
 
-    /// <summary>Shows A, B or C for the first three.</summary>
+    /// <summary>Shows A, B or C for the first three routes.</summary>
     public void SetName(int roadIdx)
     {
         if (roadIdx is >= 1 and <= 3) _nameImg.Sprite = Loader.SpriteLoader($"Icon_Radar_{(char)(roadIdx + 64)}");

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Warns of the missiles that threaten the player: an arrow at each, the banner, and a sound that repeats faster as they come near.</summary>
+/// <summary>Warns of missiles that threaten the player, with an arrow to each, a banner, and a sound that repeats faster as they approach.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class MissileRadar : MonoSingleton<MissileRadar>
 {
@@ -23,7 +23,7 @@ public class MissileRadar : MonoSingleton<MissileRadar>
     internal float _lastAlertTime;
     float _lastAlertIntevalTime = LeastAlertSeconds;
 
-    /// <summary>Seconds until a missile at full speed reaches a plane that keeps its course; infinite when the plane is faster.</summary>
+    /// <summary>Seconds until a missile at full speed hits a plane that keeps its course; infinite if the plane is faster.</summary>
     /// <param name="toPlane">From the missile to the plane.</param>
     public static float TimeToImpact(Vector3 toPlane, float missileSpeed, Vector3 planeVelocity)
     {

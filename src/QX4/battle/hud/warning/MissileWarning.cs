@@ -2,7 +2,7 @@ using UIBinding;
 
 namespace Zarn;
 
-/// <summary>The banner that warns of a missile, names its side and counts down to its impact. It fades on real time.</summary>
+/// <summary>The missile warning banner, with the direction and a countdown to the impact. It fades in real time.</summary>
 public class MissileWarning : SceneBehaviour
 {
     const float LeastSustain = 1;
@@ -15,15 +15,15 @@ public class MissileWarning : SceneBehaviour
     [Stored] public CanvasGroup cg;
     [Stored] public TwinkleUISprite twinkle;
 
-    /// <summary>Names the side from which the missile comes.</summary>
+    /// <summary>The label with the direction from which the missile comes.</summary>
     [Stored] public Text? Headline;
 
     [Stored] public Text? Countdown;
 
-    /// <summary>Runs out as the missile arrives.</summary>
+    /// <summary>The countdown bar, which is empty at the impact.</summary>
     [Stored] public Image? CountdownBar;
 
-    /// <summary>Seconds that a full bar stands for.</summary>
+    /// <summary>Seconds that a full bar represents.</summary>
     [Stored] public float BarSeconds = 5;
 
     double timeToFadeout;
@@ -31,7 +31,7 @@ public class MissileWarning : SceneBehaviour
 
     public WarningState mainState { get; private set; }
 
-    /// <summary>Shows the banner for <paramref name="sustain"/> seconds from now, and for one second at least.</summary>
+    /// <summary>Shows the banner for <paramref name="sustain"/> seconds, but at least for one.</summary>
     public void ShowWarning(float sustain)
     {
         timeToFadeout = Math.Max(timeToFadeout, Time.RealSinceStartup + MathF.Max(sustain, LeastSustain));
@@ -39,7 +39,7 @@ public class MissileWarning : SceneBehaviour
         twinkle.Twinkle();
     }
 
-    /// <summary>Starts to fade out now, however long it was asked to stay.</summary>
+    /// <summary>Starts fading out immediately.</summary>
     public void Dismiss()
     {
         if (mainState != WarningState.Wait) mainState = WarningState.Fadeout;

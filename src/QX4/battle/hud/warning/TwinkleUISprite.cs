@@ -1,14 +1,14 @@
 namespace Zarn;
 
-/// <summary>Lets an image blink once on request: almost transparent, and back.</summary>
+/// <summary>Makes an image blink once: it becomes almost transparent and visible again.</summary>
 public class TwinkleUISprite : SceneBehaviour
 {
     const float Darkest = 0.1f;
 
-    /// <summary>The image on this object when it is not set.</summary>
+    /// <summary>The image; by default the one on the same object.</summary>
     [Stored] public Image? tarImage;
 
-    /// <summary>Alpha per second.</summary>
+    /// <summary>Change of opacity per second.</summary>
     [Stored] public float speed = 20;
 
     float a = 1;
@@ -22,7 +22,7 @@ public class TwinkleUISprite : SceneBehaviour
 
     public State curState { get; private set; }
 
-    /// <summary>Ignored while a blink runs.</summary>
+    /// <summary>Starts blinking, unless it is in progress.</summary>
     public void Twinkle()
     {
         if (curState == State.none) curState = State.darking;

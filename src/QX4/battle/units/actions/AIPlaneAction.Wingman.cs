@@ -4,14 +4,14 @@ using static Zarn.WingmanOrders;
 
 namespace Zarn;
 
-/// <summary>How a campaign wingman obeys his leader.</summary>
+/// <summary>Orders to a campaign wingman.</summary>
 public partial class AIPlaneAction
 {
     const float GatherSqrDis = AIPlaneState_FlyToUnit.NearDistance * AIPlaneState_FlyToUnit.NearDistance;
 
     public void OnFightCommand(int sendHashCode, int commandId) => HandleCampaignWingmanFightCommand(sendHashCode, commandId);
 
-    /// <summary>Obeys his own leader, and acknowledges a known command even when there is nothing to do.</summary>
+    /// <summary>Follows a command of the wingman's leader. Every known command is acknowledged, even if there is nothing to do.</summary>
     public void HandleCampaignWingmanFightCommand(int sendHashCode, int commandId)
     {
         if (!IsAlive || !GameModeHelper.IsCampaignMode(BattleContext.GameMode) || commandId is not (Attack or Cover or Gather)) return;
@@ -29,7 +29,7 @@ public partial class AIPlaneAction
         Invoker.Inst.InvokeDelay(Acknowledge, (UnitManager.UnitFlag & 1) == 0 ? 1 : 2); // two wingmen answer one after the other
     }
 
-    /// <summary>Of the units that attack the leader, the one nearest to this plane.</summary>
+    /// <summary>The nearest of the units that attack the leader.</summary>
     public UnitManager? SearchDangerousTargetToLeader(UnitManager leader) => Nearest(BattleContext.GetAllUnits().Where(unit =>
         unit.Exists() && unit.IsAlive && unit != UnitManager && unit != leader && unit.Action.OrNull()?.CurrentTarget.OrNull()?.HashCode == leader.HashCode));
 

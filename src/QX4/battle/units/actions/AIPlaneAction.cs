@@ -3,15 +3,15 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// A plane that an AI pilot flies. On the master client its brain fires through this class, which spawns the projectiles that report damage
-/// and tells the room. Every other client replays those events like a remote player's.
+/// The behaviour of a plane with an AI pilot. On the master client its brain fires through this class, which creates projectiles that report damage,
+/// and notifies the room. All other clients repeat those events as for a remote player.
 /// </summary>
 public partial class AIPlaneAction : MirrorPlaneAction
 {
-    /// <summary>Its row in the AI tables.</summary>
+    /// <summary>The pilot's id in the AI tables.</summary>
     public int AiID { get; private set; }
 
-    /// <summary>The points that shooting it down is worth, in modes that show them.</summary>
+    /// <summary>The points for shooting the plane down, in modes that show them.</summary>
     public int BindScore { get; private set; }
 
     public AIPlaneHierarchyKeeper? AiKeeper { get; private set; }
@@ -40,26 +40,26 @@ public partial class AIPlaneAction : MirrorPlaneAction
 
     public override float GetSpeed() => Control.OrNull()?.GetCurrentSpeed() ?? 0;
 
-    /// <summary>Scales the full hit points and heals the plane.</summary>
+    /// <summary>Scales the maximum hit points and repairs the plane.</summary>
     public void SetHpScale(float hpScale)
     {
         UnitProperty!.HP *= hpScale;
         HP = OriginalHp;
     }
 
-    /// <summary>Announces a burst. The other clients fire until it is stopped, so neither argument is sent.</summary>
+    /// <summary>Reports the start of a burst. Other clients fire until it is stopped, so neither argument is sent.</summary>
     public void CannonFireStart(float leftTime, float interval)
     {
         LastCannonFireId++;
         SendTrigger(isPressed: true);
     }
 
-    /// <summary>One bullet of the burst.</summary>
+    /// <summary>Fires one bullet of the burst.</summary>
     public void CannonFire() => CannonFire_Base(UnitManager, CannonProperty!, Transform.Position, Transform.Rotation, LastCannonFireId, isLocal: true);
 
     public void CannonFireStop() => SendTrigger(isPressed: false);
 
-    /// <summary>Launches an air missile, whatever the target is; left and right take turns.</summary>
+    /// <summary>Launches an air missile, whatever the target's type. Left and right pylons alternate.</summary>
     public void MissileFire(UnitManager? target)
     {
         var isLeft = ++LastMissileFireId % 2 != 0;

@@ -3,8 +3,8 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// Repeats the shots that another client reports for its unit; repeated shots report no hits. Planes that this client simulates derive from it too,
-/// the player's own included, and fire by themselves instead.
+/// Repeats the shots that another client reports for its unit; these copies report no hits. Planes that this client simulates, including the player's
+/// own, also derive from this class, but fire by themselves.
 /// </summary>
 public abstract class MirrorActionBase : OffensiveUnitActionBase
 {
@@ -21,7 +21,7 @@ public abstract class MirrorActionBase : OffensiveUnitActionBase
 
     public virtual Quaternion GetCannonFireRotation() => Transform.Rotation;
 
-    /// <summary>Launches the missile that the other client has launched.</summary>
+    /// <summary>Launches the missile that another client has reported.</summary>
     public void MissileFire(Dictionary<byte, object?> fireData)
     {
         LastMissileFireId = Required<int>(fireData, CloudMsgKey.FireId);
@@ -34,7 +34,7 @@ public abstract class MirrorActionBase : OffensiveUnitActionBase
             BattleContext.GetUnit(fireData.GetInt(CloudMsgKey.TargetHashCode)), isLocal: false, default);
     }
 
-    /// <summary>The other client's trigger was pulled or let go.</summary>
+    /// <summary>Starts or stops firing the cannon, as reported by another client.</summary>
     public void CannonFire(Dictionary<byte, object?> fireData)
     {
         var fireId = Required<int>(fireData, CloudMsgKey.FireId);
@@ -50,7 +50,7 @@ public abstract class MirrorActionBase : OffensiveUnitActionBase
         (IsRemoteCannonPressed, _cannonContinueTime) = (false, 0);
     }
 
-    /// <summary>Fires while the other client's trigger is held and its cannon not too hot.</summary>
+    /// <summary>Fires while the other client's trigger is pressed and its cannon isn't overheated.</summary>
     protected override void OnUpdate()
     {
         if (!IsRemoteCannonPressed) return;

@@ -2,7 +2,10 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>A plane that the local player does not fly: replays its fire, empties its pylons and trails smoke when it is badly damaged.</summary>
+/// <summary>
+/// The behaviour of a plane that the local player doesn't fly. It repeats the plane's shots, hides launched missiles and shows smoke after heavy
+/// damage.
+/// </summary>
 public class MirrorPlaneAction : PlaneActionBase
 {
     const float SmokeShare = 0.3f; // of the full hit points
@@ -38,17 +41,17 @@ public class MirrorPlaneAction : PlaneActionBase
         HidePlaneSmoke();
     }
 
-    /// <summary>Measured from its movement; its normal speed while it stands still.</summary>
+    /// <summary>The speed computed from the plane's movement; its normal speed while it doesn't move.</summary>
     public override float GetSpeed() => MathF.Abs(_nowSpeed) < 0.01f ? PlaneProperty?.NormalSpeed ?? 0 : _nowSpeed;
 
-    /// <summary>Empties the pylon of that side and returns its position.</summary>
+    /// <summary>Hides the missile on the pylon of that side and returns its position.</summary>
     public override Vector3 GetMissileFirePosition(int weaponId, bool isLeft)
     {
         var isGround = CfgDataAdapter.GetWeaponTypeValue(weaponId) == (int)WeaponType.MissileGr;
         return (EmptyPylon(isGround, isLeft).OrNull() ?? Transform).Position;
     }
 
-    /// <summary>Shows the salvo that the other client has released.</summary>
+    /// <summary>Shows the decoys that another client has reported.</summary>
     public void DecoyFire(Dictionary<byte, object?> fireData) => DecoyFire_Base();
 
     public void ReleaseColorSmoke(Dictionary<byte, object?> fireData)

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>A unit with weapons. Each kind of shot is counted, so that all clients speak of the same one.</summary>
+/// <summary>Base of units with weapons. Shots are numbered, so that all clients can refer to them.</summary>
 public abstract class OffensiveUnitActionBase : UnitActionBase
 {
     // Sent with each shot and filled anew for the next one.
@@ -29,10 +29,10 @@ public abstract class OffensiveUnitActionBase : UnitActionBase
         LastMissileGrFireId = unitData.GetInt(CloudMsgKey.MissileGrFireId);
     }
 
-    /// <summary>Only a room hears fire events. Offline most are not even filled.</summary>
+    /// <summary>True in a room, which needs the fire events.</summary>
     protected static bool SendsFireEvents => BattleContext.IsOnlineMode;
 
-    /// <summary>Writes the rows that the events of cannon, missiles and decoys all have.</summary>
+    /// <summary>Writes the common entries of fire events to a message.</summary>
     protected Dictionary<byte, object?> FillFireEvent(Dictionary<byte, object?> message, int weaponId, int fireId)
     {
         message.Put(CloudMsgKey.HashCode, UnitManager.HashCode);
@@ -42,7 +42,7 @@ public abstract class OffensiveUnitActionBase : UnitActionBase
         return message;
     }
 
-    /// <summary>Tells the room that a burst of an NPC starts or ends.</summary>
+    /// <summary>Reports the start or end of an NPC's burst to the room.</summary>
     protected void SendTrigger(bool isPressed)
     {
         if (!SendsFireEvents) return;
@@ -53,7 +53,7 @@ public abstract class OffensiveUnitActionBase : UnitActionBase
         Game.CloudContainer.CannonFire(message);
     }
 
-    /// <summary>Tells the room that an NPC has launched an air missile.</summary>
+    /// <summary>Reports an NPC's missile launch to the room.</summary>
     protected void SendLaunch(UnitManager? target, bool isLeft)
     {
         if (!SendsFireEvents) return;
@@ -63,7 +63,7 @@ public abstract class OffensiveUnitActionBase : UnitActionBase
         Game.CloudContainer.MissileFire(message);
     }
 
-    /// <summary>One bullet, up to a degree off its way.</summary>
+    /// <summary>Fires one bullet, with a random deviation of up to one degree.</summary>
     /// <param name="isLocal">This client reports its hits.</param>
     protected void CannonFire_Base(UnitManager attacker, CannonProperty cannonProperty, Vector3 position, Quaternion rotation, int fireId, bool isLocal)
     {

@@ -3,7 +3,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>What all planes do: decoys and coloured smoke.</summary>
+/// <summary>Base of the behaviour of planes: decoys and coloured smoke.</summary>
 public abstract class PlaneActionBase : MirrorActionBase
 {
     protected const float LongAgo = -1000; // every pylon has a missile at the start
@@ -16,7 +16,7 @@ public abstract class PlaneActionBase : MirrorActionBase
     const int DecoysASalvo = 5;
     const float DecoyInterval = 0.2f;
 
-    /// <summary>When each pylon last launched a missile against planes: 0 and 1 are on the left, 2 and 3 on the right.</summary>
+    /// <summary>The time of the last air missile launch from each pylon. 0 and 1 are on the left, 2 and 3 on the right.</summary>
     public readonly Dictionary<int, float> AirMissileFireTime = new() { [0] = LongAgo, [1] = LongAgo, [2] = LongAgo, [3] = LongAgo };
 
     public float LeftMissileFireTime = LongAgo;
@@ -36,21 +36,21 @@ public abstract class PlaneActionBase : MirrorActionBase
 
     public int LastDecoyFireId { get; protected set; }
 
-    /// <summary>Missiles may be drawn away now.</summary>
+    /// <summary>True while decoys can distract missiles.</summary>
     public bool IsDecoyActive => Time.Now < decoyToTime;
 
     public float DecoyEffect => DecoyProperty?.Effect ?? 0;
 
-    /// <summary>The last salvo.</summary>
+    /// <summary>The decoys of the last salvo.</summary>
     public List<DecoyOne>? ActiveDecoyList { get; private set; }
 
-    /// <summary>By colour.</summary>
+    /// <summary>The coloured smoke by colour id.</summary>
     public Dictionary<int, ColorSmoke> ColorSmokeDic => colorSmokeDic;
 
-    /// <summary>Where coloured smoke comes out.</summary>
+    /// <summary>The origin of coloured smoke.</summary>
     protected Transform SmokePoint => (Keeper is PlaneHierarchyKeeper keeper ? keeper.SP : null).OrNull() ?? Transform;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Speed in metres per second.</summary>
     public abstract float GetSpeed();
 
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
@@ -81,10 +81,10 @@ public abstract class PlaneActionBase : MirrorActionBase
     /// <summary>Releases a salvo of decoys without that check. It is no test; scripts know it by this name.</summary>
     public void TestFireDecoy() => StartRoutine(FireDecoy());
 
-    /// <summary>Metres from the plane; the largest float while none flies.</summary>
+    /// <summary>Distance from the plane to the nearest decoy in metres; the largest float if there is none.</summary>
     public float GetNearestDecoyDistance() => GetNearestDecoyDistance(UnitManager.ViewRoot().Position);
 
-    /// <summary>Metres from a point; the largest float while none flies.</summary>
+    /// <summary>Distance from a point to the nearest decoy in metres; the largest float if there is none.</summary>
     public float GetNearestDecoyDistance(Vector3 from)
     {
         var nearest = float.MaxValue;
@@ -98,10 +98,10 @@ public abstract class PlaneActionBase : MirrorActionBase
     public ColorSmoke? GetActiveColorSmoke(int colorId) =>
         colorSmokeDic.TryGetValue(colorId, out var smoke) && smoke.Exists() && smoke.IsActive ? smoke : null;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Remaining seconds of a colour's smoke.</summary>
     public float GetColorSmokeRemain(int colorId) => GetActiveColorSmoke(colorId).OrNull()?.Remain ?? 0;
 
-    /// <summary>The smoke that comes out now.</summary>
+    /// <summary>The smoke that is currently visible.</summary>
     public ColorSmoke? FindActiveColorSmoke()
     {
         foreach (var smoke in colorSmokeDic.Values)
@@ -111,10 +111,10 @@ public abstract class PlaneActionBase : MirrorActionBase
         return null;
     }
 
-    /// <summary>For a smoke that has ended.</summary>
+    /// <summary>Removes smoke that has ended.</summary>
     public void ClearColorSmoke(int colorId) => colorSmokeDic.Remove(colorId);
 
-    /// <summary>Brings the smoke into the state that another client tells.</summary>
+    /// <summary>Starts, pauses or stops coloured smoke, as reported by another client.</summary>
     /// <param name="sustain">Seconds that are left.</param>
     public void ReleaseColorSmoke_Base(int colorId, int result, float sustain)
     {

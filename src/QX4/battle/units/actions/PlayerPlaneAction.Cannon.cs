@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>The cannon: it fires while its button is held, heats up, and must cool down completely once it has overheated.</summary>
+/// <summary>The player's cannon. It fires while its button is pressed, heats up, and has to cool down completely after overheating.</summary>
 public partial class PlayerPlaneAction
 {
     /// <summary>Seconds of fire until it overheats.</summary>
@@ -25,16 +25,16 @@ public partial class PlayerPlaneAction
 
     public bool IsCannonFiring => _isCannonButtonHoldOn && _cannonLeftTime > 0;
 
-    /// <summary>It has overheated and does not fire.</summary>
+    /// <summary>True if the cannon has overheated and can't fire.</summary>
     public bool IsCannonCooling { get; private set; }
 
-    /// <summary>From 0 when it has just overheated to 1 when it can fire.</summary>
+    /// <summary>Progress of cooling down, from 0 after overheating to 1 when it can fire again.</summary>
     public float CannonCoolingProgress => IsCannonCooling ? Progress(coolingStartTime, CannonProperty?.ColdTime ?? 0) : 1;
 
-    /// <summary>The heat, from 0 to 1. It stays 1 while the cannon cools down.</summary>
+    /// <summary>The cannon's heat, from 0 to 1. It stays 1 while the cannon cools down.</summary>
     public float GetCannonProgress() => CannonProperty is { HotTime: > 0 } cannon ? Mathx.Clamp01(1 - _cannonLeftTime / cannon.HotTime) : 0;
 
-    /// <summary>Starts or ends a burst. A press on an overheated cannon is ignored.</summary>
+    /// <summary>Starts or ends a burst. Ignored while the cannon is overheated.</summary>
     public void CannonPress(bool pressed)
     {
         if (!IsAlive) return;
@@ -50,7 +50,7 @@ public partial class PlayerPlaneAction
         }
     }
 
-    /// <summary>Tells the room that the burst is over; once, however many reasons there are.</summary>
+    /// <summary>Reports the end of a burst to the room, once for each burst.</summary>
     public void SendFinishCannonFireEvent()
     {
         if (!isBurstOpen) return;
@@ -58,7 +58,7 @@ public partial class PlayerPlaneAction
         SendCannonEvent(isPressed: false);
     }
 
-    /// <summary>A button that is still held starts the next burst.</summary>
+    /// <summary>Called when the cannon has cooled down. If its button is still pressed, the next burst begins.</summary>
     public void CannonColingCompleted()
     {
         ResetCannonHeat();

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What hits cost the plane, and how it recovers.</summary>
+/// <summary>Damage to the player's plane, and repairs.</summary>
 public partial class PlayerPlaneAction
 {
     public override void ApplyDamage(int attackerHashCode, float damage, DamageSource damageSource, out float damageReduce)
@@ -11,7 +11,7 @@ public partial class PlayerPlaneAction
         RollForInjury(attacker, damageSource);
     }
 
-    /// <summary>The damage after all that protects the plane.</summary>
+    /// <summary>Reduces damage by the plane's protection.</summary>
     /// <param name="damageReduce">What a manoeuvre has spared it, all protection included.</param>
     public float ModifyDamage(float damage, UnitType attackerType, DamageSource damageSource, out float damageReduce)
     {

@@ -1,16 +1,16 @@
 namespace Zarn;
 
-/// <summary>Decoys at the press of a button.</summary>
+/// <summary>The decoys of the player's plane.</summary>
 public partial class PlayerPlaneAction
 {
     float _lastFireDecoyTime = LongAgo;
 
     public bool IsDecoyReady() => DecoyProperty is { } decoy && Time.Now - _lastFireDecoyTime > decoy.ColdTime;
 
-    /// <summary>From 0 right after a salvo to 1 when the next is ready.</summary>
+    /// <summary>Reload progress of decoys, from 0 after a salvo to 1 when the next one is ready.</summary>
     public float GetDecoyReloadProgress() => Progress(_lastFireDecoyTime, DecoyProperty?.ColdTime ?? 0);
 
-    /// <summary>Drops a salvo if one is ready.</summary>
+    /// <summary>Releases decoys if they are ready.</summary>
     public void OnDecoyFire()
     {
         if (!IsAlive || !IsDecoyReady()) return;

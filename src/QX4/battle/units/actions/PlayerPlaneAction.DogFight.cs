@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>Starts and ends the dog-fight mode, in which <see cref="DFMStateMachine"/> steers the plane after the locked target.</summary>
+/// <summary>Starts and ends the dog-fight mode, in which <see cref="DFMStateMachine"/> steers the plane towards the locked target.</summary>
 public partial class PlayerPlaneAction
 {
     DFMStateMachine? dfmStateMachine;
 
     public bool IsDfmFollow => dfmStateMachine.Exists() && dfmStateMachine.IsDfmFollow;
 
-    /// <summary>An air target is locked and near enough, and the player is not looking around.</summary>
+    /// <summary>True if a dog fight is possible: an air target is locked and close enough, and the player isn't looking around.</summary>
     public bool CanDFM => dfmStateMachine.Exists() && LockedTarget.Exists() && SqrDistanceTo(LockedTarget) < DFMStateMachine.DfmSqrDis
         && !CameraManager.IsCameraActive(CameraType.SecCam);
 

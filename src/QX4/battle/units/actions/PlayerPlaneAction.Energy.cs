@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Energy, which manoeuvres and speeding up cost.</summary>
+/// <summary>The plane's energy, which is needed for manoeuvres and for accelerating.</summary>
 public partial class PlayerPlaneAction
 {
     const float SteepestLevelFlight = -0.05f; // the nose's height; below it the plane dives
@@ -18,10 +18,10 @@ public partial class PlayerPlaneAction
 
     public void ReduceEnergy(float amount) => _nowEnergy -= amount;
 
-    /// <summary>From 0 to 1, in hundredths.</summary>
+    /// <summary>The remaining energy from 0 to 1, rounded to hundredths.</summary>
     public float GetEnergyProgress() => MaxEnergy > 0 ? MathF.Round(Mathx.Clamp01(_nowEnergy / MaxEnergy), 2) : 0;
 
-    /// <summary>For the cheapest manoeuvre.</summary>
+    /// <summary>True if there is enough energy for the cheapest manoeuvre.</summary>
     public bool HasEnegyToSpecialMove() =>
         _nowEnergy >= MathF.Min(Costs.ClimboutConsumption, MathF.Min(Costs.BackRollConsumption, Costs.HoriRollConsumption));
 
@@ -30,14 +30,14 @@ public partial class PlayerPlaneAction
         PlaneProperty is { } plane && Costs.HoriRollConsumption * (1 - plane.MotionConsumeReduce) / plane.MaxEnergy < progress;
 
     // These also spend the energy: ask right before the manoeuvre.
-    /// <summary>In a dive the energy that is left will do: the way out must always work.</summary>
+    /// <summary>Spends the energy for a climb-out. In a dive any remaining energy is sufficient, so that the player can always pull up.</summary>
     public bool EnoughEnergyToClimbout() => EnoughEnergyAndNotInSpecialMove(Costs.ClimboutConsumption) || SpendsRestInDive();
 
     public bool EnoughEnergyToBackRoll() => EnoughEnergyAndNotInSpecialMove(Costs.BackRollConsumption);
 
     public bool EnoughEnergyToHoriRoll() => EnoughEnergyAndNotInSpecialMove(Costs.HoriRollConsumption);
 
-    /// <summary>Spends the energy for a manoeuvre if there is more than enough and none runs. It is free in the tutorial.</summary>
+    /// <summary>Spends the energy for a manoeuvre, if there is enough and no manoeuvre is in progress. It is free in the tutorial.</summary>
     public bool EnoughEnergyAndNotInSpecialMove(float need)
     {
         if (IsAerobatic) return false;

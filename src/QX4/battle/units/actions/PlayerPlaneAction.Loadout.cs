@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Which weapons the plane carries. Offline it takes the next one from the player's stock; online the room hands it out.</summary>
+/// <summary>The weapons of the player's plane. Offline, a used-up weapon is replaced from the player's stock; online the room does that.</summary>
 public partial class PlayerPlaneAction
 {
     static readonly ScriptTable consumption = new(nameof(FightConsumeMgr), "battle.FightConsumeMgr");
@@ -12,7 +12,7 @@ public partial class PlayerPlaneAction
     public PlaneWeaponInfo GetPlaneWeaponInfo() =>
         new(MissilePropertyToAir?.Id ?? 0, MissilePropertyToGround?.Id ?? 0, CannonProperty?.Id ?? 0, DecoyProperty?.Id ?? 0);
 
-    /// <summary>Fits all four weapons. The tutorial keeps those that it has given the plane.</summary>
+    /// <summary>Equips all four weapons. The tutorial keeps those that it has set.</summary>
     public void SwitchWeapon()
     {
         if (IsInTutorial) return;
@@ -22,7 +22,7 @@ public partial class PlayerPlaneAction
         SwitchDecoy();
     }
 
-    /// <summary>Fits the one weapon that a message of the room brings.</summary>
+    /// <summary>Equips a weapon that the room has sent.</summary>
     public void SwitchWeapon(Dictionary<byte, object?> message)
     {
         switch (message.GetEnum(CloudMsgKey.WeaponType, WeaponType.Cannon))
@@ -75,6 +75,6 @@ public partial class PlayerPlaneAction
         if (TakesWeaponsFromStock && DecoyProperty != null) DecoyProperty = CfgDataAdapter.SwitchToNextDecoy(PlaneId, DecoyProperty.Id);
     }
 
-    /// <summary>Has the scripts count one shot, missile or salvo.</summary>
+    /// <summary>Reports one shot, missile or salvo to the scripts, which count them.</summary>
     public void DoConsumeWeapon(int weaponId) => consumption.Tell("ConsumeWeapon", weaponId, 1);
 }

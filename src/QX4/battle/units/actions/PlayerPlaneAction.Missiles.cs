@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Missiles. Each pylon reloads on its own, and a missile leaves only from a loaded one.</summary>
+/// <summary>The player's missiles. Each pylon reloads separately, and a missile can only be launched from a loaded one.</summary>
 public partial class PlayerPlaneAction
 {
     const int GroundPylon = 2;
@@ -11,7 +11,7 @@ public partial class PlayerPlaneAction
     static readonly (int Index, bool IsLeft)[] singlePylons = [(1, true), (1, false)];
     static readonly (int Index, bool IsLeft)[] salvoPylons = [(0, true), (1, true), (1, false), (0, false)];
 
-    /// <summary>Missiles in one salvo.</summary>
+    /// <summary>The number of missiles in a salvo.</summary>
     public int AirMissileTransmitCntOnce => MissilePropertyToAir?.TransmitCntOnce ?? 1;
 
     public bool LeftMissileGrReloaded => IsReloaded(MissilePropertyToGround, LeftMissileGrFireTime);
@@ -24,14 +24,14 @@ public partial class PlayerPlaneAction
 
     public bool IsMissileGrReady() => LeftMissileGrReloaded || RightMissileGrReloaded;
 
-    /// <summary>How far one side's air missile has reloaded, from 0 to 1.</summary>
+    /// <summary>Reload progress of an air missile, from 0 to 1.</summary>
     public float GetMissileReloadProgress(bool isLeft) => Progress(AirMissileFireTime[FireTimeKey(1, isLeft)], MissilePropertyToAir?.ReloadTime ?? 0);
 
-    /// <summary>How far one side's ground missile has reloaded, from 0 to 1.</summary>
+    /// <summary>Reload progress of a ground missile, from 0 to 1.</summary>
     public float GetMissileGrReloadProgress(bool isLeft) =>
         Progress(isLeft ? LeftMissileGrFireTime : RightMissileGrFireTime, MissilePropertyToGround?.ReloadTime ?? 0);
 
-    /// <summary>The pylon of the next air missile; -1 while none is loaded.</summary>
+    /// <summary>The pylon of the next air missile; -1 if none is loaded.</summary>
     public int CheckReloadAirMissileIdx(out bool isLeft)
     {
         foreach (var pylon in AirPylons)
@@ -44,14 +44,14 @@ public partial class PlayerPlaneAction
         return -1;
     }
 
-    /// <summary>Degrees between the nose and a target; negative when it is on the left.</summary>
+    /// <summary>The angle between the nose and a target in degrees; negative to the left.</summary>
     public float GetTargetAngle(MissileTarget target)
     {
         var toTarget = target.Transform.Position - Transform.Position;
         return Mathx.Angle(Transform.Forward, toTarget) * (Vector3.Dot(Transform.Right, toTarget) < 0 ? -1 : 1);
     }
 
-    /// <summary>Fires a salvo, one missile for each locked target; without a lock, one missile straight ahead.</summary>
+    /// <summary>Launches one air missile at each locked target. Without a lock, one missile flies straight ahead.</summary>
     public void MissileFireWithAirMissile()
     {
         if (!IsAlive || MissilePropertyToAir == null) return;
@@ -60,7 +60,7 @@ public partial class PlayerPlaneAction
         for (var i = 1; i <= count; i++) InternalFireMissileWithAirMissile(locked, isLast: i == count);
     }
 
-    /// <summary>Fires one missile at each locked ground target; without a lock, one straight ahead.</summary>
+    /// <summary>Launches one ground missile at each locked target. Without a lock, one missile flies straight ahead.</summary>
     public void MissileFireWithGrMissile()
     {
         if (!IsAlive) return;

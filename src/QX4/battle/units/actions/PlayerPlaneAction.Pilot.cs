@@ -1,12 +1,14 @@
 namespace Zarn;
 
-/// <summary>The pilot: injuries, the events that skills hear, and the values that both give the plane. In a room the server decides all this.</summary>
+/// <summary>
+/// The pilot of the player's plane: injuries, events for skills, and the attributes that result from both. In a room the server decides all this.
+/// </summary>
 public partial class PlayerPlaneAction
 {
-    /// <summary>Null until the plane is built.</summary>
+    /// <summary>The pilot's skills; null until the plane is built.</summary>
     public SkillTriggerMgr? SkillTriggerMgr { get; private set; }
 
-    /// <summary>The plane has survived a hit.</summary>
+    /// <summary>Called when the plane has survived a hit.</summary>
     public void OnApplyDamage(float damage, DamageSource damageSource, UnitManager? attacker)
     {
         if (SkillTriggerMgr is not { } skills) return;
@@ -18,7 +20,7 @@ public partial class PlayerPlaneAction
         if (damageSource == DamageSource.Cannon) skills.OnBeHitByCannonWithSqrDistance(SqrDistanceTo(attacker.Transform));
     }
 
-    /// <summary>The plane is about to deal damage.</summary>
+    /// <summary>Called before the plane deals damage.</summary>
     public void OnOutputDamage(float damage, DamageSource damageSource, UnitManager target) => SkillTriggerMgr?.OnOutputDamage(
         damageSource, target.UnitType, target.WorldObject.GetComponentInParent<Warship>().Exists() ? UnitFlag.Warship : UnitFlag.Default);
 
@@ -33,7 +35,7 @@ public partial class PlayerPlaneAction
 
     public void OnSkillTriggerEvtHitOtherPilot() => SkillTriggerMgr?.OnHitOtherPilot();
 
-    /// <summary>Takes the pilot's bonus and skills away until the injury has healed.</summary>
+    /// <summary>Injures the pilot, whose bonuses and skills are disabled until he has recovered.</summary>
     public void InjurePilot()
     {
         if (SkillTriggerMgr is not { PilotStatus: { IsInjured: false } status } skills) return;
@@ -50,7 +52,10 @@ public partial class PlayerPlaneAction
         RefreshPilotAndSkillAttrEfx();
     }
 
-    /// <summary>Has the scripts compute all values anew, with what the pilot and the active skills add. The plane keeps its share of hit points.</summary>
+    /// <summary>
+    /// Recomputes all attributes from the pilot and the active skills, with the help of the scripts. The share of remaining hit points doesn't
+    /// change.
+    /// </summary>
     public void RefreshPilotAndSkillAttrEfx()
     {
         if (WorldObjectCreator.CalcLocalPlayerPlaneAttrPack(PlaneId, GetPlaneWeaponInfo()) is not { } pack) return;
@@ -64,7 +69,7 @@ public partial class PlayerPlaneAction
         RefreshLockValues();
     }
 
-    /// <summary>Takes new values from the room; see <see cref="EfxAttrUtils"/>.</summary>
+    /// <summary>Applies new attribute values from the room; see <see cref="EfxAttrUtils"/>.</summary>
     public void MergeEfxAttrPack(Dictionary<int, object?> pack)
     {
         PlaneProperty?.MergeDiff(pack, EfxAttrUtils.AttrSeg_Plane);
@@ -76,7 +81,7 @@ public partial class PlayerPlaneAction
         RefreshLockValues();
     }
 
-    /// <summary>Takes over the pilot that the roster has for this plane; the last step of a build.</summary>
+    /// <summary>Assigns the pilot that belongs to this plane. This is the last step of building it.</summary>
     public void BoardPilot()
     {
         SkillTriggerMgr = PilotMgr.Inst.SpawnSkillMgr(this);

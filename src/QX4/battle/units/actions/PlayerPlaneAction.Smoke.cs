@@ -2,12 +2,12 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Coloured smoke at the press of a button.</summary>
+/// <summary>The coloured smoke of the player's plane.</summary>
 public partial class PlayerPlaneAction
 {
     readonly Dictionary<byte, object?> ColorSmokeParameters = new(5);
 
-    /// <summary>Starts the smoke of a colour; pressed again, it pauses and goes on.</summary>
+    /// <summary>Starts, pauses or continues the smoke of a colour.</summary>
     /// <returns>1 started, 2 paused, 3 goes on, 0 there is no smoke.</returns>
     public int DoReleaseColorSmoke(int colorId)
     {

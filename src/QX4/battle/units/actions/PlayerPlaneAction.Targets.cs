@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Chooses the enemies that the missiles may lock. <see cref="TargetLockerManager"/> then runs the locks on exactly these candidates.</summary>
+/// <summary>Selects the enemies that missiles may lock. <see cref="TargetLockerManager"/> then locks exactly these candidates.</summary>
 public partial class PlayerPlaneAction
 {
     /// <summary>Every air unit that could be locked in this frame, nearest first.</summary>
@@ -37,7 +37,7 @@ public partial class PlayerPlaneAction
 
     public void SetGroundMissileLockedTarget(Transform? target) => GroundMissileLockedTarget = target;
 
-    /// <summary>Whether a unit is a living enemy in range, in view and not behind terrain.</summary>
+    /// <summary>True if a unit is a living enemy in range, in view and not hidden by terrain.</summary>
     public bool CanAirMissileLockTarget(UnitManager? unit, out float sqrDistance)
     {
         sqrDistance = 0;
@@ -46,10 +46,10 @@ public partial class PlayerPlaneAction
         return IsInAirLockView(unit, unit.Transform) && targetLockerManager.CheckObstacle(unit.Transform, MathF.Sqrt(sqrDistance));
     }
 
-    /// <summary>Whether the next-target button has something to offer.</summary>
+    /// <summary>True if the player can switch to other targets.</summary>
     public bool CanChangeAirMissileGlobalTarget() => AirMissileCanLockCntOnce < _allAirTargets.Count;
 
-    /// <summary>The next-target button: takes the nearest units that have not been offered yet, and starts over when all have been.</summary>
+    /// <summary>Switches to other targets: the nearest ones that haven't been selected yet. When all have been, it starts again.</summary>
     public void ChangeAirMissileGlobalTarget()
     {
         if (_lockAirTargets.Count == _allAirTargets.Count) return;
@@ -66,7 +66,7 @@ public partial class PlayerPlaneAction
         PublishGlobalTarget();
     }
 
-    /// <summary>To be called whenever a missile has changed.</summary>
+    /// <summary>Updates the missile lock after a missile has changed.</summary>
     public void RefreshTargetLockerManagerPara()
     {
         RefreshLockValues();

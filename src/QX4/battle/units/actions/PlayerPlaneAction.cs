@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>What the local player's plane does. The flight model moves it; this class has its weapons, energy and damage.</summary>
+/// <summary>The behaviour of the local player's plane: weapons, energy and damage. The flight model moves it.</summary>
 public partial class PlayerPlaneAction : PlaneActionBase
 {
     // The way the player holds his device lasts from life to life.
@@ -14,7 +14,7 @@ public partial class PlayerPlaneAction : PlaneActionBase
     FlyController flyController;
     ExecuteOrder executeOrder;
 
-    /// <summary>In a manoeuvre.</summary>
+    /// <summary>True during a manoeuvre.</summary>
     public bool IsAerobatic => flyController.isAerobatic;
 
     public bool InSpeedUp => flyController.powerState == PowerState.SpeedUp;

@@ -2,16 +2,16 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>What a unit does, beginning with what all share: hit points, lives, and who hurt it.</summary>
+/// <summary>Base of a unit's behaviour, with hit points, lives and the last attackers.</summary>
 [ExecutionOrder(StepOrder.Unit)]
 public abstract class UnitActionBase : SceneBehaviour
 {
     static readonly ScriptTable battleStatus = new("BattleStatusMgr");
 
-    /// <summary>Lives left.</summary>
+    /// <summary>Remaining lives.</summary>
     public int LifeCount;
 
-    /// <summary>Deaths so far.</summary>
+    /// <summary>Number of deaths.</summary>
     public int DieCount;
 
     public int GodMode;
@@ -24,10 +24,10 @@ public abstract class UnitActionBase : SceneBehaviour
 
     public UnitHierarchyKeeper? Keeper { get; private set; }
 
-    /// <summary>None before the unit is built.</summary>
+    /// <summary>The unit's attributes; null before it is built.</summary>
     public UnitProperty? UnitProperty { get; protected set; }
 
-    /// <summary>Hit points now. Below 0 after a hard last hit.</summary>
+    /// <summary>Current hit points, which can be negative after the last hit.</summary>
     public float HP { get; protected set; }
 
     public int LastAttackHashCode { get; private set; }
@@ -36,15 +36,15 @@ public abstract class UnitActionBase : SceneBehaviour
 
     public bool IsVip { get; private set; }
 
-    /// <summary>Real seconds until it lives again. Each look lets the last frame's time pass: look once a frame.</summary>
+    /// <summary>Real seconds until the unit is revived. Reading it advances the time, so read it once a frame.</summary>
     public float ReviveLeftTime { get => field -= Time.UnscaledDelta; set; }
 
     public bool IsAlive => HP > 0 && (Keeper.Exists() ? Keeper.RootObj : WorldObject).OrNull() is { ActiveInScene: true };
 
-    /// <summary>Full hit points.</summary>
+    /// <summary>Maximum hit points.</summary>
     public float OriginalHp => UnitProperty?.HP ?? 0;
 
-    /// <summary>Damage is shown above the unit: only above what a campaign is about.</summary>
+    /// <summary>True if damage is displayed above the unit, which is only the case for the main units of a campaign.</summary>
     public bool NeedDamageText => BattleContext.GameMode switch
     {
         GameMode.NEXO_ESCORTAIRBUS => UnitManager.UnitType == UnitType.Airbus,
@@ -52,14 +52,14 @@ public abstract class UnitActionBase : SceneBehaviour
         _ => false,
     };
 
-    /// <summary>The unit that it attacks, as far as wingmen care: AI planes and vehicles have one, batteries that stand still do not count.</summary>
+    /// <summary>The unit that this one attacks, for the orders to wingmen. Only AI planes and vehicles have one, not stationary batteries.</summary>
     public virtual UnitManager? CurrentTarget => null;
 
     public AIPlaneAction? IsAIPlaneAction => this as AIPlaneAction;
 
     public UnitHierarchyKeeper? HierarchyKeeper => Keeper;
 
-    /// <summary>From 0 to 1. Who lives has at least a hundredth.</summary>
+    /// <summary>The share of remaining hit points. It is at least 0.01 while the unit lives.</summary>
     public float GetHpProgress() => UnitProperty == null ? 1 : MathF.Max(Mathx.Clamp01(HP / OriginalHp), HP > 0 ? 0.01f : 0);
 
     public Vector3 GetPosition() => Transform.Position;
@@ -111,7 +111,7 @@ public abstract class UnitActionBase : SceneBehaviour
         Messenger<UnitManager>.Broadcast(MessengerName.MSG_UnitDestroy, UnitManager, MessengerMode.DontRequireListener);
     }
 
-    /// <summary>Takes hit points. Nobody dies of it: the room, or offline whoever did the damage, sees to that.</summary>
+    /// <summary>Reduces the hit points. The unit doesn't die here: the room or, offline, the attacker handles that.</summary>
     /// <param name="damageReduce">What the unit was spared.</param>
     public virtual void ApplyDamage(int attackerHashCode, float damage, DamageSource damageSource, out float damageReduce)
     {
@@ -129,14 +129,14 @@ public abstract class UnitActionBase : SceneBehaviour
         Messenger<int, int>.Broadcast(MessengerName.MSG_ApplyDamage, UnitManager.HashCode, attackerHashCode, MessengerMode.DontRequireListener);
     }
 
-    /// <summary>Takes all hit points and a life ahead of the room, whose next unit data confirms it.</summary>
+    /// <summary>Removes all hit points and one life before the room has confirmed the crash.</summary>
     public void Crash(int attackerHashCode)
     {
         (LastAttackHashCode, LastDamageSource, HP) = (attackerHashCode, DamageSource.Terrain, 0);
         LifeCount--;
     }
 
-    /// <summary>Shows what a drone carrier's engine has lost, in per cent.</summary>
+    /// <summary>Displays the lost share of a drone carrier's engine in percent.</summary>
     public virtual void OnApplyDamage()
     {
         if (!UnitManager.IsDroneCarrierEngine()) return;

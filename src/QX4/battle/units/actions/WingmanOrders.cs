@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>The orders that the player gives to his campaign wingmen, and their answers.</summary>
+/// <summary>The player's orders to his campaign wingmen, and their replies.</summary>
 public static class WingmanOrders
 {
     // Command ids.
@@ -11,7 +11,7 @@ public static class WingmanOrders
     public const int Cover = 20;
     public const int Gather = 21;
 
-    /// <summary>Whether the player leads a living wingman who hears him. Only the master client's wingmen do.</summary>
+    /// <summary>True if the player has a living wingman who can receive orders. Only the master client's wingmen can.</summary>
     public static bool CanGive
     {
         get
@@ -32,7 +32,7 @@ public static class WingmanOrders
         AudioUtils.OnSendFightCommand(HashCodeMgr.PlayerHashCode, commandId, isCustomCommand: false);
     }
 
-    /// <summary>Tells the player what one of his wingmen answers. Those of other players are not heard.</summary>
+    /// <summary>Displays the reply of a wingman, if it is one of the player's own.</summary>
     public static void Hear(int senderHashCode, int commandId)
     {
         if (commandId != Acknowledged || BattleContext.GetUnit(senderHashCode).OrNull() is not { } wingman || !IsOwnWingman(wingman)) return;

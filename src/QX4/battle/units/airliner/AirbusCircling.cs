@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Round 2: circles to the left until the runway is free.</summary>
+/// <summary>Round 2: the airliner circles to the left until the runway is free.</summary>
 public class AirbusCircling : AirbusState
 {
     float CircleAngleSpeed; // share of the heading error that a frame corrects; rises to 1

@@ -3,29 +3,29 @@ using Zarn.SM;
 namespace Zarn;
 
 /// <summary>
-/// Flies the escorted airliner: opening flight, route, holding circle, landing and roll-out, each a state of its own. The master client runs the states;
-/// on the others they only follow, so that any client can take over.
+/// Moves the escorted airliner, with a state for each phase: opening flight, route, holding circle, landing and roll-out. The master client runs the
+/// states; on other clients they only follow, so that any of them can take over.
 /// </summary>
 public class AirbusControl : SceneBehaviour
 {
     StateMachine _stateMachine;
 
-    /// <summary>How far the nose goes down for the descent, in degrees.</summary>
+    /// <summary>Nose-down angle for the descent in degrees.</summary>
     [Stored] public float tiltAngleLanding = 20;
 
-    /// <summary>Seconds in which it does so.</summary>
+    /// <summary>Seconds until that angle is reached.</summary>
     [Stored] public float rotateTime = 5;
 
-    /// <summary>Share of the heading error that is corrected in a second.</summary>
+    /// <summary>The share of the heading error that is corrected per second.</summary>
     [Stored] public float rotateYSpeed = 1;
 
     [Stored] public SoundController? flyAudio;
     [Stored] public WorldObject? wheel;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Speed in metres per second.</summary>
     public float MoveSpeed { get; set; }
 
-    /// <summary>It has touched down.</summary>
+    /// <summary>True after the touch-down.</summary>
     public bool IsLanded { get; set; }
 
     public AirbusState? State => _stateMachine.Current as AirbusState;
@@ -40,7 +40,7 @@ public class AirbusControl : SceneBehaviour
         }
     }
 
-    /// <summary>Every client calls this when a round begins: 2 for the circle, 3 for the landing, 4 for the roll-out.</summary>
+    /// <summary>Starts a round: 2 for the circle, 3 for the landing, 4 for the roll-out. Every client calls it.</summary>
     public void OnEnterNextRound(int roundIndex)
     {
         if (roundIndex > 1 && MiniMapManager.Exist) MiniMapManager.Inst.HideAirbusLine();

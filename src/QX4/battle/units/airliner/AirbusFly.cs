@@ -2,7 +2,7 @@ using Nexo;
 
 namespace Zarn;
 
-/// <summary>Round 1: from the start of the route to the holding circle.</summary>
+/// <summary>Round 1: the airliner flies from the start of its route to the holding circle.</summary>
 public class AirbusFly : AirbusMove
 {
     public override void OnEnter(object? param)

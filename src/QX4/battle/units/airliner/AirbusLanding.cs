@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Round 3: the descent to the runway. It always ends on the point of touch-down, even if the next round comes early.</summary>
+/// <summary>Round 3: the airliner descends to the runway. It always ends at the touch-down point, even if the next round begins early.</summary>
 public class AirbusLanding : AirbusMove
 {
     /// <summary>Seconds for levelling out, and for the landing gear to come out.</summary>

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Flies to a point of the route, and stays there.</summary>
+/// <summary>Base of states in which the airliner flies to a point of its route and waits there.</summary>
 public abstract class AirbusMove : AirbusState
 {
     protected Coord Target;
@@ -19,6 +19,6 @@ public abstract class AirbusMove : AirbusState
         if (hasArrived) Finish();
     }
 
-    /// <summary>In each frame from its arrival on.</summary>
+    /// <summary>Called every frame after the arrival.</summary>
     protected virtual void Finish() { }
 }

@@ -2,7 +2,7 @@ using Nexo;
 
 namespace Zarn;
 
-/// <summary>Straight ahead while the opening film plays.</summary>
+/// <summary>The airliner flies straight ahead during the opening cutscene.</summary>
 public class AirbusMovieFly : AirbusState
 {
     float _moveSpeed;

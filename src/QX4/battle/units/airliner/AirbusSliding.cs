@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Round 4: rolls out on the runway, where tanks can aim at it.</summary>
+/// <summary>Round 4: the airliner rolls out on the runway, where tanks can attack it.</summary>
 public class AirbusSliding : AirbusState
 {
     Vector3 SlideDir;

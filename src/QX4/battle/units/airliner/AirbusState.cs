@@ -2,7 +2,7 @@ using Zarn.SM;
 
 namespace Zarn;
 
-/// <summary>What the airliner does now. By itself this is the last state, in which it stands still.</summary>
+/// <summary>Base of the airliner's states. It is also used as the last state, in which it doesn't move.</summary>
 public class AirbusState : StateNode
 {
     protected AirbusControl Airbus;
@@ -11,10 +11,10 @@ public class AirbusState : StateNode
 
     public override void OnEnter(object? param) => Airbus = (AirbusControl)_machine.Owner!;
 
-    /// <summary>In place of <see cref="StateNode.OnUpdate"/> while another client flies the airliner.</summary>
+    /// <summary>Called instead of <see cref="StateNode.OnUpdate"/> while another client controls the airliner.</summary>
     public virtual void OnFollow() { }
 
-    /// <summary>Writes on the airliner's marker.</summary>
+    /// <summary>Shows a text on the airliner's marker.</summary>
     /// <param name="activity">A language key; null for only the name.</param>
     protected static void ShowActivity(string? activity, VerticalOverflow overflow = VerticalOverflow.Overflow)
     {

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Lets the lost airliner go down. Each client does that by itself, because a dead unit is no longer streamed.</summary>
+/// <summary>Makes the destroyed airliner crash. Each client does this independently, because a dead unit is no longer streamed.</summary>
 public class AirbusWreck : SceneBehaviour
 {
     const float Gravity = 9.81f;
@@ -13,10 +13,10 @@ public class AirbusWreck : SceneBehaviour
 
     [Stored] public AirbusControl Airbus;
 
-    /// <summary>Degrees a second that it turns in the air.</summary>
+    /// <summary>Rotation in the air in degrees per second.</summary>
     [Stored] public Vector3 Spin = new(4, 0, 14);
 
-    /// <summary>Metres from the ground to its middle when it lies there.</summary>
+    /// <summary>Height of the wreck's centre above the ground in metres.</summary>
     [Stored] public float Height = 4;
 
     protected override void OnEnabled()

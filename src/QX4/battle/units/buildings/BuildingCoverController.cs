@@ -1,17 +1,17 @@
 namespace Zarn;
 
-/// <summary>Lights a building in the colour of friend or foe.</summary>
+/// <summary>Colours the lights of a building, depending on whether it is friendly or hostile.</summary>
 public class BuildingCoverController : SceneBehaviour
 {
     static readonly PropertyId _tintColor = "_TintColor";
 
-    /// <summary>The renderer of the child "Cover", unless the template names another.</summary>
+    /// <summary>The renderer of the lights; by default the one on the child "Cover".</summary>
     [Stored] public Renderer? ConverRenderer;
 
     [Stored] public Color MateColor;
     [Stored] public Color OpponColor;
 
-    /// <summary>For scripts: each building's camp is known when its unit is built.</summary>
+    /// <summary>Sets the building's camp, for scripts.</summary>
     public void SetCamp(Camp camp) =>
         ConverRenderer.OrNull()?.Values.SetColor(_tintColor, BattleContext.IsPlayerTeamate(camp) ? MateColor : OpponColor);
 

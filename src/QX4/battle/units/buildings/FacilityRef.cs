@@ -1,10 +1,10 @@
 namespace Zarn;
 
-/// <summary>A building of the terrain scene that can become a battle unit.</summary>
+/// <summary>A building in the terrain scene that can become a battle unit.</summary>
 public class FacilityRef
 {
     [Stored] public WorldObject obj;
 
-    /// <summary>The number by which the unit's data names it.</summary>
+    /// <summary>The id with which unit data refers to the building.</summary>
     [Stored] public int id;
 }

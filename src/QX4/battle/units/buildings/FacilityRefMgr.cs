@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Lists the buildings of the terrain scene that can become battle units.</summary>
+/// <summary>The buildings in the terrain scene that can become battle units.</summary>
 public class FacilityRefMgr : MonoSingleton<FacilityRefMgr>
 {
     [Stored] public FacilityRef[] items = [];
@@ -13,7 +13,7 @@ public class FacilityRefMgr : MonoSingleton<FacilityRefMgr>
 
     protected override void Release() { }
 
-    /// <summary>Where they are only scenery they count as ground.</summary>
+    /// <summary>Makes the buildings part of the terrain, in modes where they aren't units.</summary>
     protected override void OnStart()
     {
         if (GameModeHelper.IsBaseDefenseBattle(BattleContext.GameMode)) return;

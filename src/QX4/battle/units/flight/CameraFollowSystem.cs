@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Slides the camera into turns, and back and forth with the speed.</summary>
+/// <summary>Moves the camera sideways in turns, and back and forth with the speed.</summary>
 public class CameraFollowSystem
 {
     public Transform cameraTrans;
@@ -50,7 +50,7 @@ public class CameraFollowSystem
         cameraLocalPosition.Z = Smooth(cameraLocalPosition.Z, place, ref cameraZoomVelocity.Z, seconds);
     }
 
-    /// <summary>Nods with the stick. For cameras that want it.</summary>
+    /// <summary>Tilts the camera with the stick, for cameras that use it.</summary>
     public void SetCameraRotationX(Vector2 input)
     {
         var nod = input.X * (input.X < 0 ? controller.cameraUpAngleX : controller.cameraDownAngleX);
@@ -71,7 +71,7 @@ public class CameraFollowSystem
 
     public void RestVelocity() => (cameraRotateXVelocity, cameraZoomVelocity) = (0, default);
 
-    /// <summary>Goes on from the present pose.</summary>
+    /// <summary>Continues from the current position and rotation.</summary>
     public void ResetToCurrent() => (cameraLocalAngle, cameraLocalPosition) = (cameraTrans.LocalEuler, cameraTrans.LocalPosition);
 
     static float Smooth(float current, float target, ref float velocity, float seconds) =>

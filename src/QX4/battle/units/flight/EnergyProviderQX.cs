@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Takes the energy for speeding up from the player's plane.</summary>
+/// <summary>Takes the energy for accelerating from the player's plane.</summary>
 public class EnergyProviderQX : IEnergyProvider
 {
     const float PerSecond = 5;
@@ -20,7 +20,7 @@ public class EnergyProviderQX : IEnergyProvider
         return false;
     }
 
-    /// <summary>Energy a second, after the plane's bonuses. Half of it on the ring course.</summary>
+    /// <summary>Energy used per second after the plane's bonuses. On the ring course it is half of that.</summary>
     public float GetSpeedUpReduceEnergySpeed()
     {
         var property = playerPlaneAction.OrNull()?.PlaneProperty;

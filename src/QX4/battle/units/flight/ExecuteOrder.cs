@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Connects the nodes of the player's plane with the flight model and steps it, after the plane's own update.</summary>
+/// <summary>Connects the nodes of the player's plane to the flight model and updates that, after the plane's own update.</summary>
 public class ExecuteOrder : SceneBehaviour
 {
     public PlayerPlaneHierarchyKeeper Keeper;
@@ -63,7 +63,7 @@ public class ExecuteOrder : SceneBehaviour
         aeroController.DoUpdate();
     }
 
-    /// <summary>In a manoeuvre the camera's rig hangs below nothing and would stay.</summary>
+    /// <summary>Destroys the camera's rig, which has no parent during a manoeuvre.</summary>
     protected override void OnDestroyed()
     {
         if (cameraOffsetTF.Exists()) Engine.Destroy(cameraOffsetTF.WorldObject);

@@ -10,7 +10,7 @@ public partial class FlyController
     static bool IsEscortOpening =>
         (BattlefieldMgr.Exist ? BattlefieldMgr.Inst.GameTime / 1000 : 0) < CfgDataCollection.GetEscortAirbusCfgData().BeforeStartTime;
 
-    /// <summary>Once, when all nodes are connected.</summary>
+    /// <summary>Called once, when all nodes are connected.</summary>
     public void DoStart()
     {
         speedingEffect = new SpeedingEffectQX(Keeper);
@@ -39,7 +39,7 @@ public partial class FlyController
         powerSystem.currentSpeed = 0;
     }
 
-    /// <summary>Flies one frame.</summary>
+    /// <summary>Updates the flight for one frame.</summary>
     public void DoUpdate()
     {
         if (IsFlyingInMovie)

@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// Flies the local player's plane: turns it by the stick, sets its speed, lets it fly manoeuvres and holds it within the
-/// battle area. <see cref="Zarn.ExecuteOrder"/> connects its nodes and steps it.
+/// The flight model of the local player's plane: steering, speed, manoeuvres and the limits of the battle area. <see cref="Zarn.ExecuteOrder"/>
+/// connects its nodes and updates it.
 /// </summary>
 public partial class FlyController : SceneBehaviour
 {
@@ -29,13 +29,13 @@ public partial class FlyController : SceneBehaviour
     [Stored] public bool autoFindBalance = true;
     [Stored] public bool powerOn = true;
 
-    /// <summary>A manoeuvre has the plane.</summary>
+    /// <summary>True while a manoeuvre controls the plane.</summary>
     public bool isAerobatic;
 
-    /// <summary>A manoeuvre has given the plane back, but still brings camera and model to rest.</summary>
+    /// <summary>True after a manoeuvre has returned control, while it still moves camera and model back to their normal position.</summary>
     public bool aerobaticLastStep;
 
-    /// <summary>The next manoeuvre has to be prepared first.</summary>
+    /// <summary>True if the next manoeuvre has to be prepared before it starts.</summary>
     public bool aerobaticFlag = true;
 
     public AerobaticType aerobaticType;
@@ -48,7 +48,7 @@ public partial class FlyController : SceneBehaviour
     public PlayerPlaneHierarchyKeeper Keeper;
     public DFMStateMachine? dfmStateMachine;
 
-    /// <summary>This frame's stick: x is pitch (+ nose down), y turn (+ right), each from -1 to 1.</summary>
+    /// <summary>The stick in this frame: x is pitch (+ nose down), y turn (+ right), each from -1 to 1.</summary>
     public Vector2 currentAcceleration;
 
     public PowerState powerState;
@@ -64,47 +64,47 @@ public partial class FlyController : SceneBehaviour
 
     [Stored] public float aeroHorizRoolLerpScale = 2; // templates may name it; nothing reads it
 
-    /// <summary>How fast the plane turns, in degrees a second.</summary>
+    /// <summary>Turn rate in degrees per second.</summary>
     public float agility = 36;
 
-    /// <summary>Its normal speed.</summary>
+    /// <summary>Normal speed in metres per second.</summary>
     public float planeSpeed = 160;
 
     public ISpeedingEffect speedingEffect { get; private set; }
 
     public IEnergyProvider EnergyProvider { get; private set; }
 
-    /// <summary>Only planes that may take off and land have one.</summary>
+    /// <summary>The controller for take-off and landing; null for planes that can't land.</summary>
     public TakeOffAndLandController? TolCtrl => field.Exists() ? field : field = GetComponent<TakeOffAndLandController>();
 
     public bool CanTakeoffOrLand { get; private set; }
 
-    /// <summary>True in the air; on the ground <see cref="TolCtrl"/> has the plane.</summary>
+    /// <summary>True if this class controls the plane, which is in the air. On the ground <see cref="TolCtrl"/> does.</summary>
     public bool InControlling { get; private set; }
 
-    /// <summary>It flies straight on through the opening of the escort mode.</summary>
+    /// <summary>True during the opening cutscene of the escort mode, in which the plane flies straight ahead.</summary>
     public bool IsFlyingInMovie { get; set; }
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Speed during that cutscene in metres per second.</summary>
     public float FlyingInMovieSpeed { get; set; }
 
-    /// <summary>In the air, and neither a manoeuvre nor the auto-pilot has the plane.</summary>
+    /// <summary>True if a manoeuvre can start: the plane is in the air, and neither a manoeuvre nor the autopilot controls it.</summary>
     public bool CanStartAero => InControlling && !isAerobatic && !pilotSystem.isAutoPiloting;
 
-    /// <summary>The stick does nothing while the plane flies by itself.</summary>
+    /// <summary>True while the stick has no effect because the plane flies by itself.</summary>
     public bool IsSteeringSuspended => pilotSystem.isAutoPiloting || IsInLoop;
 
-    /// <summary>In a manoeuvre that turns the whole plane.</summary>
+    /// <summary>True during a manoeuvre that turns the whole plane.</summary>
     public bool IsInLoop => isAerobatic && aerobaticType is AerobaticType.Climbout or AerobaticType.FlipFlop;
 
-    /// <summary>The angle above -180 and up to 180; hardly any angle counts as none.</summary>
+    /// <summary>The angle in the range (-180, 180] degrees. Very small angles become 0.</summary>
     public static float CorrectRot(float rot)
     {
         var angle = Mathfx.NormalizeAngleHalf(rot);
         return MathF.Abs(angle) <= 0.05f ? 0 : angle;
     }
 
-    /// <summary>The plane has taken off.</summary>
+    /// <summary>Takes control of the plane after the take-off.</summary>
     public void TakeControl(float speed)
     {
         InControlling = true;
@@ -113,7 +113,7 @@ public partial class FlyController : SceneBehaviour
         if (powerState == PowerState.SpeedUp) followSystem.speedUpStartTime = Time.Now;
     }
 
-    /// <summary>Gives the plane to the ground.</summary>
+    /// <summary>Passes control to the ground controller.</summary>
     public void DropControl(float speed, bool landing)
     {
         InControlling = false;
@@ -134,7 +134,7 @@ public partial class FlyController : SceneBehaviour
 
     public void ReleaseSpeedDown() => powerState = PowerState.AdjustFromSpeedDown;
 
-    /// <summary>Begins a manoeuvre if the plane is free for it.</summary>
+    /// <summary>Starts a manoeuvre if possible.</summary>
     public void StartAero(int type)
     {
         if (!CanStartAero) return;
@@ -144,10 +144,10 @@ public partial class FlyController : SceneBehaviour
 
     public void OnStartAerobatic(int type) => StartAero(type);
 
-    /// <summary>The manoeuvre gives the plane back and goes on with its last step.</summary>
+    /// <summary>Returns control to the player. The manoeuvre continues with its last step.</summary>
     public void setSpecialReset() => (isAerobatic, aerobaticLastStep, aerobaticFlag) = (false, true, true);
 
-    /// <summary>Lets lean, camera and turning begin softly, as after a manoeuvre.</summary>
+    /// <summary>Makes the plane's lean, camera and turning start gently, for example after a manoeuvre.</summary>
     public void SoftenLimits()
     {
         ClearLimits();
@@ -156,7 +156,7 @@ public partial class FlyController : SceneBehaviour
 
     public void SetNeutralVector() => inputSystem.SetNeutralVector();
 
-    /// <summary>The plane flies at its own speed from the start.</summary>
+    /// <summary>Resets speed and input after the plane was built, so that it starts at its normal speed.</summary>
     public void ResetAfterBuildUnit()
     {
         if (InControlling) powerSystem.ResetSpeed();

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Turns the plane by the stick and leans its model into the turn.</summary>
+/// <summary>Turns the plane with the stick and banks its model.</summary>
 public class FlySystem
 {
     const float LevelPitch = 35; // degrees
@@ -12,7 +12,7 @@ public class FlySystem
     public FlyController controller;
     public FlyParams flyParams;
 
-    /// <summary>Degrees a second: x is pitch, y yaw.</summary>
+    /// <summary>Current turn rates in degrees per second: x is pitch, y yaw.</summary>
     public Vector2 currentRotateSpeed;
 
     // Turning in the world, in degrees a second about each axis: what the stick asks for, and what has come of it.
@@ -24,7 +24,7 @@ public class FlySystem
     Vector3 directionVelocity;
     Vector3 modelRotateVelocity;
 
-    /// <summary>A plane at these angles turns about the world's vertical, any other about its own.</summary>
+    /// <summary>True if the plane should turn about the world's vertical axis; otherwise it turns about its own.</summary>
     public static bool IsNearLevel(Vector3 angles) =>
         MathF.Abs(Mathx.DeltaAngle(angles.X, 0)) < LevelPitch && MathF.Abs(Mathx.DeltaAngle(angles.Z, 0)) < LevelRoll;
 
@@ -80,7 +80,7 @@ public class FlySystem
 
     public void RestVelocity() => (modelRotateVelocity, directionVelocity) = (default, default);
 
-    /// <summary>Goes on from the present pose.</summary>
+    /// <summary>Continues from the current attitude.</summary>
     public void ResetToCurrent() => (modelLocalAngle, currentDirection) = (modelTrans.LocalEuler, default);
 
     static float Sign(float value) => value >= 0 ? 1 : -1;

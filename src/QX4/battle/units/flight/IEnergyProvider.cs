@@ -1,10 +1,10 @@
 namespace Zarn;
 
-/// <summary>Pays for speeding up.</summary>
+/// <summary>Provides the energy for accelerating.</summary>
 public interface IEnergyProvider
 {
     void Init(WorldObject player);
 
-    /// <summary>Takes this frame's energy; false when none is left.</summary>
+    /// <summary>Uses the energy for this frame. False if there is none left.</summary>
     bool ReduceEnergy();
 }

@@ -1,15 +1,15 @@
 namespace Zarn;
 
-/// <summary>What the engines do.</summary>
+/// <summary>The state of the engines.</summary>
 public enum PowerState
 {
     Normal = 0,
     SpeedUp = 1,
     SpeedDown = 2,
 
-    /// <summary>Back to the normal speed after a speed-up, until the next press.</summary>
+    /// <summary>Returns to the normal speed after accelerating, until the next button press.</summary>
     AdjustFromSpeedUp = 3,
 
-    /// <summary>Back to the normal speed after a speed-down, until the next press.</summary>
+    /// <summary>Returns to the normal speed after braking, until the next button press.</summary>
     AdjustFromSpeedDown = 4,
 }

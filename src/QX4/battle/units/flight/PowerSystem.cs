@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Sets the plane's speed and moves it forward. Dives make it faster, climbs slower.</summary>
+/// <summary>Computes the plane's speed and moves it forward. Dives increase the speed, climbs reduce it.</summary>
 public class PowerSystem
 {
     const float SettledWithin = 0.5f; // of the normal speed
@@ -10,10 +10,10 @@ public class PowerSystem
     public Transform modelTrans;
     public FlyParams flyParams;
 
-    /// <summary>What the last step's dive added or climb took.</summary>
+    /// <summary>The change of speed through diving or climbing in the last step.</summary>
     public float currentGravitySpeed;
 
-    /// <summary>Degrees a second at full stick: x is pitch, y yaw.</summary>
+    /// <summary>Turn rates at full stick in degrees per second: x is pitch, y yaw.</summary>
     public Vector2 planeRotateSpeed;
 
     public float originSpeed;
@@ -23,7 +23,7 @@ public class PowerSystem
     Vector2 rotateSpeedVelocity;
     bool isTakingOff;
 
-    /// <summary>Metres a second, without <see cref="currentGravitySpeed"/>.</summary>
+    /// <summary>Speed in metres per second, without <see cref="currentGravitySpeed"/>.</summary>
     public float currentSpeed { get; set; }
 
     public void Init(FlyController controller)
@@ -34,7 +34,7 @@ public class PowerSystem
         ResetSpeed();
     }
 
-    /// <summary>The plane has its normal speed and turn rates at once.</summary>
+    /// <summary>Sets the normal speed and turn rates immediately.</summary>
     public void ResetSpeed()
     {
         currentSpeed = originSpeed = flyParams.planeSpeed;
@@ -42,7 +42,7 @@ public class PowerSystem
         (speedVelocity, rotateSpeedVelocity, isTakingOff) = (0, default, false);
     }
 
-    /// <summary>Goes on from the speed on the runway, and gathers way like a heavy plane until it has the speed that the pilot wants.</summary>
+    /// <summary>Continues from the speed on the runway, with a slow acceleration until the target speed is reached.</summary>
     public void TakeOff(float speed) => (currentSpeed, speedVelocity, isTakingOff) = (speed, 0, true);
 
     public void Move(PowerState state)
@@ -92,11 +92,11 @@ public class PowerSystem
 
     public void RotateSpeedAdjust() => SmoothRotateSpeed(flyParams.planeRotateSpeed, flyParams.adjustRotateSpeedTime);
 
-    /// <summary>A slow plane turns tighter.</summary>
+    /// <summary>Computes the turn rates. A slow plane turns tighter.</summary>
     public void RotateSpeedUp() =>
         SmoothRotateSpeed(flyParams.planeRotateSpeed + new Vector2(flyParams.addRotateSpeed), flyParams.rotateSpeedUpTime);
 
-    /// <summary>Share of the speed that the attitude adds: 0 in level flight, negative in a climb.</summary>
+    /// <summary>The effect of the attitude on the speed as a share: 0 in level flight, negative in a climb.</summary>
     public float CalcGravityFactor() => (Mathx.Angle(modelTrans.Forward, Vector3.UnitY) - 90) * gravitySpeedParam / 90;
 
     void SmoothRotateSpeed(Vector2 target, float seconds) =>

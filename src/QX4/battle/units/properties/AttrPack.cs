@@ -1,15 +1,15 @@
 namespace Zarn;
 
-/// <summary>All values of one plane and its weapons.</summary>
+/// <summary>The attributes of a plane and its weapons.</summary>
 public class AttrPack
 {
     public PlaneProperty? PlaneProperty;
     public CannonProperty? CannonProperty;
 
-    /// <summary>Of the missile against planes.</summary>
+    /// <summary>The air missile.</summary>
     public MissileProperty? MissileProperty;
 
-    /// <summary>Of the missile against ground targets.</summary>
+    /// <summary>The ground missile.</summary>
     public MissileProperty? MissileGrProperty;
     public DecoyProperty? DecoyProperty;
 }

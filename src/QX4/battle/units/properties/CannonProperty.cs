@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The values of a cannon.</summary>
+/// <summary>The attributes of a cannon.</summary>
 public class CannonProperty
 {
     public CannonProperty() { }
@@ -9,22 +9,22 @@ public class CannonProperty
 
     public int Id { get; set; }
 
-    /// <summary>Of one bullet.</summary>
+    /// <summary>Damage of one bullet.</summary>
     [EfxAttr(EfxAttrUtils.CannonDamage)] public float Damage { get; set; } = 2;
 
-    /// <summary>Metres that it reaches.</summary>
+    /// <summary>Range in metres.</summary>
     public float Distance { get; set; } = 1000;
 
-    /// <summary>Size of a bullet for hits: the larger, the easier to hit.</summary>
+    /// <summary>Size of a bullet for collisions. Larger ones hit more easily.</summary>
     [EfxAttr(EfxAttrUtils.CannonPrecision)] public float ColliderSize { get; set; } = 10;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Speed in metres per second.</summary>
     public float Speed { get; set; } = 500;
 
-    /// <summary>Further damage when a bullet goes through.</summary>
+    /// <summary>Additional damage when a bullet penetrates.</summary>
     public float CannonPierceDamage { get; set; }
 
-    /// <summary>Bullets left.</summary>
+    /// <summary>Remaining bullets.</summary>
     public int Count { get; set; }
 
     // Seconds of fire until it is too hot, and until it has cooled down.
@@ -41,6 +41,6 @@ public class CannonProperty
     /// <inheritdoc cref="PlaneProperty.MergeDiff"/>
     public void MergeDiff(Dictionary<int, object?> attrDic, int attrKeySeg) => PropertySet.MergeDiff(this, attrDic, attrKeySeg);
 
-    /// <summary>Takes all values but the weapon's id and how many are left.</summary>
+    /// <summary>Copies all values except the weapon's id and the remaining bullets.</summary>
     public void CopyDynamicAttrFrom(CannonProperty other) => PropertySet.CopyDynamic(other, this);
 }

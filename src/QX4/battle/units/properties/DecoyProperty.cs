@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The values of decoys.</summary>
+/// <summary>The attributes of decoys.</summary>
 public class DecoyProperty
 {
     public DecoyProperty() { }
@@ -9,16 +9,16 @@ public class DecoyProperty
 
     public int Id { get; set; }
 
-    /// <summary>Decoys left.</summary>
+    /// <summary>Remaining decoys.</summary>
     public int Count { get; set; }
 
     /// <summary>Seconds between two salvos.</summary>
     public float ColdTime { get; set; }
 
-    /// <summary>Seconds for which a salvo draws missiles away.</summary>
+    /// <summary>Seconds for which a salvo can distract missiles.</summary>
     public float Sustain { get; set; }
 
-    /// <summary>How well it does.</summary>
+    /// <summary>The probability with which decoys distract missiles; see <see cref="MissileRules.DecoyChance"/>.</summary>
     [EfxAttr(EfxAttrUtils.DecoyEffect)] public float Effect { get; set; }
 
     /// <inheritdoc cref="PlaneProperty.CollectDiff"/>
@@ -28,6 +28,6 @@ public class DecoyProperty
     /// <inheritdoc cref="PlaneProperty.MergeDiff"/>
     public void MergeDiff(Dictionary<int, object?> attrDic, int attrKeySeg) => PropertySet.MergeDiff(this, attrDic, attrKeySeg);
 
-    /// <summary>Takes all values but the weapon's id and how many are left.</summary>
+    /// <summary>Copies all values except the weapon's id and the remaining decoys.</summary>
     public void CopyDynamicAttrFrom(DecoyProperty other) => PropertySet.CopyDynamic(other, this);
 }

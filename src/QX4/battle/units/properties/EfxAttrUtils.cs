@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// Numbers of the values that pilots and skills change. A message of the room maps keys to new values; a key is the set's segment × 1000 + the
-/// value's number.
+/// Numbers of the attributes that pilots and skills change. Messages from the room contain new values by key, which is the segment of the attribute
+/// set × 1000 + the attribute's number.
 /// </summary>
 public static class EfxAttrUtils
 {

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The values of a missile, against planes or ground targets.</summary>
+/// <summary>The attributes of an air or ground missile.</summary>
 public class MissileProperty
 {
     public MissileProperty() { }
@@ -24,32 +24,32 @@ public class MissileProperty
     [EfxAttr(EfxAttrUtils.MissileLockSpeed)] public float LockTime { get; set; }
     [EfxAttr(EfxAttrUtils.MissileLockRange)] public float LockDistance { get; set; } = 2000;
 
-    /// <summary>What it can lock.</summary>
+    /// <summary>The kind of targets that the missile can lock.</summary>
     public TargetType TargetType { get; set; }
 
-    /// <summary>Seconds of flight.</summary>
+    /// <summary>Flight time in seconds.</summary>
     public float LiveTime { get; set; } = 7;
 
     // Degrees a second: the most that it turns, and how well it follows.
     public float MaxRotateAngle { get; set; } = 40;
     [EfxAttr(EfxAttrUtils.MissileTraceAngle)] public float TraceAbility { get; set; }
 
-    /// <summary>The higher, the more often it hits critically.</summary>
+    /// <summary>Increases the probability of critical hits.</summary>
     [EfxAttr(EfxAttrUtils.CriticalStrike)] public float X2DamageProbability { get; set; }
 
-    /// <summary>Missiles left.</summary>
+    /// <summary>Remaining missiles.</summary>
     public int Count { get; set; }
 
-    /// <summary>Further damage when the target catches fire.</summary>
+    /// <summary>Additional damage when the target catches fire.</summary>
     public float MissileBurnDamage { get; set; }
 
-    /// <summary>Seconds until a pylon has a new one.</summary>
+    /// <summary>Seconds until a pylon is reloaded.</summary>
     [EfxAttr(EfxAttrUtils.ReloadMissileTime)] public float ReloadTime { get; set; } = 4;
 
-    /// <summary>Missiles that start at once.</summary>
+    /// <summary>The number of missiles in a salvo.</summary>
     public int TransmitCntOnce { get; set; } = 1;
 
-    /// <summary>Targets that can be locked at once.</summary>
+    /// <summary>The number of targets that can be locked at the same time.</summary>
     public int LookCntOnce { get; set; } = 1;
 
     /// <inheritdoc cref="PlaneProperty.CollectDiff"/>
@@ -59,6 +59,6 @@ public class MissileProperty
     /// <inheritdoc cref="PlaneProperty.MergeDiff"/>
     public void MergeDiff(Dictionary<int, object?> attrDic, int attrKeySeg) => PropertySet.MergeDiff(this, attrDic, attrKeySeg);
 
-    /// <summary>Takes all values but the weapon's id and how many are left.</summary>
+    /// <summary>Copies all values except the weapon's id and the remaining missiles.</summary>
     public void CopyDynamicAttrFrom(MissileProperty other) => PropertySet.CopyDynamic(other, this);
 }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The values of a plane.</summary>
+/// <summary>The attributes of a plane.</summary>
 public class PlaneProperty : UnitProperty
 {
     public PlaneProperty() { }
@@ -12,16 +12,16 @@ public class PlaneProperty : UnitProperty
     [EfxAttr(EfxAttrUtils.PlaneNormalSpeed)] public float NormalSpeed { get; set; } = 200;
     [EfxAttr(EfxAttrUtils.PlaneMinSpeed)] public float MinSpeed { get; set; } = 180;
 
-    /// <summary>Degrees a second: how fast it turns.</summary>
+    /// <summary>Turn rate in degrees per second.</summary>
     [EfxAttr(EfxAttrUtils.Agility)] public float RotateSpeed { get; set; } = 40;
 
     [EfxAttr(EfxAttrUtils.TotalEnergy)] public float MaxEnergy { get; set; } = 100;
     [EfxAttr(EfxAttrUtils.EnergyRegeneration)] public float EnergyAddPerSec { get; set; } = 1;
 
-    /// <summary>Share of a manoeuvre's energy that is saved.</summary>
+    /// <summary>Reduction of the energy for manoeuvres, as a share.</summary>
     [EfxAttr(EfxAttrUtils.MotionConsumption)] public float MotionConsumeReduce { get; set; }
 
-    /// <summary>Hit points that a missile costs less during a manoeuvre.</summary>
+    /// <summary>Reduction of a missile's damage during a manoeuvre, in hit points.</summary>
     [EfxAttr(EfxAttrUtils.ReducedDamage)] public float DamageReduce { get; set; }
 
     // Dog-fight mode: seconds and degrees for which it follows its target, and what its missiles turn more.
@@ -31,29 +31,29 @@ public class PlaneProperty : UnitProperty
 
     public int CoatId { get; set; }
 
-    /// <summary>Share of the energy for speeding up that is saved.</summary>
+    /// <summary>Reduction of the energy for accelerating, as a share.</summary>
     [EfxAttr(EfxAttrUtils.JSXHNLJSBL)] public float JSXHNLJSBL { get; set; }
 
-    /// <summary>Carried for peers and scripts.</summary>
+    /// <summary>Not used by this program, but sent to other clients and scripts.</summary>
     [EfxAttr(EfxAttrUtils.BJMSBL)] public float BJMSBL { get; set; }
 
     // Shares of the damage that missiles and the cannon do less.
     [EfxAttr(EfxAttrUtils.DDSHJM)] public float DDSHJM { get; set; }
     [EfxAttr(EfxAttrUtils.JPSHJM)] public float JPSHJM { get; set; }
 
-    /// <summary>Against injuries of its own pilot.</summary>
+    /// <summary>Protects the plane's own pilot from injuries.</summary>
     [EfxAttr(EfxAttrUtils.PilotProtection)] public float PilotProtection { get; set; }
 
-    /// <summary>Injures the pilots that it hits.</summary>
+    /// <summary>Increases the probability of injuring an enemy's pilot.</summary>
     [EfxAttr(EfxAttrUtils.HurtPilotAbility)] public float HurtPilotAbility { get; set; }
 
-    /// <summary>Share by which an injury is over sooner.</summary>
+    /// <summary>Reduction of the recovery time after an injury, as a share.</summary>
     [EfxAttr(EfxAttrUtils.PilotRecoverSpeedAdd)] public float PilotRecoverSpeedAdd { get; set; }
 
-    /// <summary>Share of all energy that is saved.</summary>
+    /// <summary>Reduction of all energy use, as a share.</summary>
     [EfxAttr(EfxAttrUtils.EnergyConsumeReduce)] public float EnergyConsumeReduce { get; set; }
 
-    /// <summary>Hit points a second beside <see cref="UnitProperty.ArmorRecoverPerSec"/>.</summary>
+    /// <summary>Hit points repaired per second, in addition to <see cref="UnitProperty.ArmorRecoverPerSec"/>.</summary>
     [EfxAttr(EfxAttrUtils.ArmorRecover)] public float ArmorRecover { get; set; }
 
     // What friends near the local player gain: missiles that turn more, a cannon that hits better.
@@ -71,13 +71,13 @@ public class PlaneProperty : UnitProperty
 
     [EfxAttr(EfxAttrUtils.ToSurfExtCannonDamageAdd)] public float ToSurfExtCannonDamageAdd { get; set; }
 
-    /// <summary>Adds the other plane's values that differ, by their keys.</summary>
+    /// <summary>Adds the values that differ from the other plane's to a table, by their keys.</summary>
     public void CollectDiff(PlaneProperty other, Dictionary<int, object?> attrDic, int attrKeySeg) =>
         PropertySet.CollectDiff(this, other, attrDic, attrKeySeg);
 
-    /// <summary>Takes new values from a message of the room.</summary>
+    /// <summary>Applies new values from a message of the room.</summary>
     public void MergeDiff(Dictionary<int, object?> attrDic, int attrKeySeg) => PropertySet.MergeDiff(this, attrDic, attrKeySeg);
 
-    /// <summary>Takes all values but the plane's id and coat.</summary>
+    /// <summary>Copies all values except the plane's id and coat.</summary>
     public void CopyDynamicAttrFrom(PlaneProperty other) => PropertySet.CopyDynamic(other, this);
 }

@@ -10,7 +10,7 @@ static class PropertySet
     [KeptState("A cache of what reflection or the compiler found.")]
     static readonly ConcurrentDictionary<Type, Member[]> members = new();
 
-    /// <summary>Sets every value from a flat JSON object; what is missing or no number becomes 0.</summary>
+    /// <summary>Sets all values from a flat JSON object. Missing and invalid ones become 0.</summary>
     /// <returns>The object, for values that are read in another way.</returns>
     public static Dictionary<string, object?> Read(object set, string json)
     {
@@ -23,7 +23,7 @@ static class PropertySet
         return values;
     }
 
-    /// <summary>Adds the new values of all that pilots and skills change and that differ.</summary>
+    /// <summary>Adds all changed values that pilots and skills can influence to a table.</summary>
     public static void CollectDiff<T>(T from, T to, Dictionary<int, object?> attrDic, int attrKeySeg) where T : notnull
     {
         foreach (var (property, number) in MembersOf(from))
@@ -31,7 +31,7 @@ static class PropertySet
                 attrDic[EfxAttrUtils.MakeAttrKey(attrKeySeg, known)] = value;
     }
 
-    /// <summary>Takes over the values for this segment. Numbers that the set does not know and values that are no floats are skipped.</summary>
+    /// <summary>Applies the values for a segment. Unknown numbers and values of other types are ignored.</summary>
     public static void MergeDiff(object set, Dictionary<int, object?> attrDic, int attrKeySeg)
     {
         foreach (var (property, number) in MembersOf(set))
@@ -39,10 +39,10 @@ static class PropertySet
                 property.SetValue(set, value);
     }
 
-    /// <summary>Copies all but what names or counts what the unit carries.</summary>
+    /// <summary>Copies all values except ids and amounts.</summary>
     public static void CopyDynamic<T>(T from, T to) where T : notnull => Copier<T>.Copy(from, to);
 
-    /// <summary>Compiles the copiers, so that a pilot's first skill does not stall a frame.</summary>
+    /// <summary>Compiles the copy functions in advance, so that a pilot's first skill doesn't stall a frame.</summary>
     public static void Prepare()
     {
         CopyDynamic(new PlaneProperty(), new());

@@ -1,18 +1,18 @@
 namespace Zarn;
 
-/// <summary>The values of a unit. Shares are parts of 1: 0.1 is ten per cent.</summary>
+/// <summary>The attributes of a unit. Shares range from 0 to 1: 0.1 is ten percent.</summary>
 public class UnitProperty
 {
     public UnitProperty() { }
 
-    /// <summary>Reads a flat JSON object with the members' names; what is missing is 0, as in all sets.</summary>
+    /// <summary>Reads the attributes from a flat JSON object. Missing ones become 0, as in all attribute sets.</summary>
     public UnitProperty(string json) =>
         ArmorRecoverPerSec = DataUtil.TryGetInt(PropertySet.Read(this, json), nameof(ArmorRecoverPerSec)); // whole numbers only; planes read fractions too
 
-    /// <summary>Of the unit in the tables; a plane's id.</summary>
+    /// <summary>The unit's id in the config tables; for planes the plane's id.</summary>
     public int Id { get; set; }
 
-    /// <summary>Full hit points. The action has the present ones.</summary>
+    /// <summary>Maximum hit points. The unit's action has the current ones.</summary>
     [EfxAttr(EfxAttrUtils.Armor)] public float HP { get; set; } = 100;
 
     // Against the three below when this unit locks and shoots.
@@ -23,6 +23,6 @@ public class UnitProperty
     [EfxAttr(EfxAttrUtils.O_MissileLockSpeed)] public float InterferLockSpeed { get; set; }
     [EfxAttr(EfxAttrUtils.O_MissileLockRange)] public float InterferLockDistance { get; set; }
 
-    /// <summary>Hit points.</summary>
+    /// <summary>Hit points repaired per second.</summary>
     public float ArmorRecoverPerSec { get; set; }
 }

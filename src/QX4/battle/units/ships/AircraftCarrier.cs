@@ -3,14 +3,14 @@ namespace Zarn;
 /// <summary>A warship that launches AI planes.</summary>
 public class AircraftCarrier : Warship
 {
-    /// <summary>From the catapult into the air, in the carrier's own space.</summary>
+    /// <summary>The path from the catapult into the air, in local space.</summary>
     [Stored] public Vector3[] takeOffLocalPath = [];
 
     // Where planes are to be created. Both are taken once, in the carrier's first frame.
     public Vector3 PlaneStartPosition { get; private set; }
     public Vector3 PlaneStartEuler { get; private set; }
 
-    /// <summary>Leads a plane along the take-off path, after which its own pilot flies it.</summary>
+    /// <summary>Moves a plane along the take-off path. After that its own pilot flies it.</summary>
     public void TakeoffPlane(AIPlaneHierarchyKeeper? plane, float takeOffTime)
     {
         if (!plane.Exists() || takeOffLocalPath.Length == 0) return;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>While a cannon battery fires, shows its muzzle flash and black bursts around its target. The bursts do no damage.</summary>
+/// <summary>Shows the muzzle flash of a cannon battery, and black bursts around its target. The bursts do no damage.</summary>
 public class FlakDisplay : SceneBehaviour
 {
     const int PuffsOfBurst = 5;
@@ -11,18 +11,18 @@ public class FlakDisplay : SceneBehaviour
     [Stored] public UnitManager Battery;
     [Stored] public WorldObject MuzzleFlash;
 
-    /// <summary>Moved to each burst; its particles have to stay in the world.</summary>
+    /// <summary>The particle system of the bursts, which is moved to each burst. Its particles have to stay in world space.</summary>
     [Stored] public ParticleSystem Bursts;
 
-    /// <summary>Mean seconds between two bursts.</summary>
+    /// <summary>Average seconds between two bursts.</summary>
     [Stored] public float Interval = 0.3f;
 
-    /// <summary>Metres from the target's flight path.</summary>
+    /// <summary>Distance of the bursts from the target's flight path in metres.</summary>
     [Stored] public float Scatter = 70;
 
     protected override void OnCreated() => random = LookRandom.New();
 
-    /// <summary>The flash creates its sound source when it is first active, which should not be in the middle of the fight.</summary>
+    /// <summary>Activates the flash once, because it creates its sound source then, which would stall a frame in the fight.</summary>
     protected override void OnStart()
     {
         MuzzleFlash.SetActive(true);

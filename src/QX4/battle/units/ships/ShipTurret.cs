@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Ties a battery to a turret of its ship's model: the turret follows the virtual barrel, and burns once the battery is destroyed.</summary>
+/// <summary>Connects a battery to a turret of its ship's model. The turret follows the virtual barrel, and burns when the battery is destroyed.</summary>
 public class ShipTurret : SceneBehaviour
 {
     /// <summary>Degrees by which the barrel of a destroyed turret hangs down.</summary>
@@ -9,18 +9,18 @@ public class ShipTurret : SceneBehaviour
     Transform yawPart;
     Transform pitchPart;
 
-    /// <summary>The turret's node in the ship's model. The battery moves there.</summary>
+    /// <summary>The turret's node in the ship's model, to which the battery is moved.</summary>
     [Stored] public Transform Mount;
 
     [Stored] public VirtualBarrel Barrel;
 
-    /// <summary>A template that stays on the mount.</summary>
+    /// <summary>The template of the fire, which stays at the turret.</summary>
     [Stored] public WorldObject Fire;
 
-    /// <summary>Metres above the mount. Missiles aim there, and would hit the deck if it were lower.</summary>
+    /// <summary>Height above the turret's node in metres, at which missiles aim. If it were lower, they would hit the deck.</summary>
     [Stored] public float Height;
 
-    /// <summary>Enlarges the turret, so that a pilot sees it turn.</summary>
+    /// <summary>Scale of the turret, which makes its movement visible to pilots.</summary>
     [Stored] public float Scale = 1;
 
     protected override void OnCreated()

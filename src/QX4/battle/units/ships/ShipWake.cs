@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The foam that a ship leaves on the sea: a churned band behind the stern, and two arms that spread from the bow.</summary>
+/// <summary>The wake of a ship: a foaming band behind the stern, and two arms that spread from the bow.</summary>
 public sealed class ShipWake : SoftRenderer
 {
     const int Capacity = 72;
@@ -15,7 +15,7 @@ public sealed class ShipWake : SoftRenderer
     [Stored] public float Length = 150;
     [Stored] public float Beam = 18;
 
-    /// <summary>Metres a second at which the ship is assumed to have sailed before it appeared; 0 for one at anchor.</summary>
+    /// <summary>The ship's assumed speed before it appeared, in metres per second; 0 for a ship at anchor.</summary>
     [Stored] public float StartSpeed;
 
     [Stored] public float Lifetime = 30;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Lets the model of a lost ship roll over and go down by the stern while <see cref="Warship"/> sinks it. The sea puts its fires out.</summary>
+/// <summary>Lets the model of a lost ship capsize and go down by the stern while <see cref="Warship"/> sinks it. The sea extinguishes its fires.</summary>
 public class ShipWreck : SceneBehaviour
 {
     readonly List<ParticleSystem> fires = [];
@@ -10,7 +10,7 @@ public class ShipWreck : SceneBehaviour
     [Stored] public Warship Ship;
     [Stored] public Transform Model;
 
-    /// <summary>The model's Euler angles at the end.</summary>
+    /// <summary>The model's final rotation as Euler angles.</summary>
     [Stored] public Vector3 List = new(-14, 0, 34);
 
     protected override void OnUpdate()

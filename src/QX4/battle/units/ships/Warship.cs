@@ -3,15 +3,15 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// A ship whose guns and launchers are units of their own. The ship itself takes no damage: it sinks when its last battery is destroyed.
-/// From afar the HUD marks the ship, from close by its batteries.
+/// A ship whose guns and launchers are separate units. The ship itself takes no damage: it sinks when its last battery is destroyed. At a distance
+/// the HUD marks the ship, and close by its batteries.
 /// </summary>
 public partial class Warship : SceneBehaviour
 {
-    /// <summary>Broadcast with the ship and the battery that was destroyed last.</summary>
+    /// <summary>Broadcast with the ship and its last battery when that is destroyed.</summary>
     public const string MSG_WarshipDestroy = "WarshipDestroy";
 
-    /// <summary>Broadcast with the transform of a ship that is lost.</summary>
+    /// <summary>Broadcast with the transform of a lost ship.</summary>
     public const string MSG_RemoveWarshipFromGroup = "RemoveWarshipFromGroup";
 
     const float RadarInterval = 0.5f;
@@ -23,24 +23,24 @@ public partial class Warship : SceneBehaviour
     public CannonBatteryControl[] cannonAiArr = [];
     public MissileBatteryControl[] missileAiArr = [];
 
-    /// <summary>The batteries that are left. The scripts add each one when they have built it.</summary>
+    /// <summary>The remaining batteries. The scripts add them.</summary>
     public readonly List<UnitManager> childrenUnitList = [];
 
-    /// <summary>Also the language key of its name.</summary>
+    /// <summary>The ship's code, which is also the text key of its name.</summary>
     public string warshipCode = "";
 
     public string warshipCfgCode = "";
 
-    /// <summary>Seconds from its loss until it starts to sink.</summary>
+    /// <summary>Seconds from the loss of the ship until it starts to sink.</summary>
     [Stored] public float sinkDelay = 2;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Sinking speed in metres per second.</summary>
     [Stored] public float sinkSpeed = 3;
 
-    /// <summary>Metres that it sinks before it is removed.</summary>
+    /// <summary>Depth in metres at which the sinking ship is removed.</summary>
     [Stored] public float height = 20;
 
-    /// <summary>Beyond this squared distance from the player it has one marker.</summary>
+    /// <summary>The squared distance from the player beyond which the ship has a single marker.</summary>
     [Stored] public float switchRadarDisSqr = 4000 * 4000;
 
     [Stored] public WorldObject? waterWave;
@@ -52,14 +52,14 @@ public partial class Warship : SceneBehaviour
 
     public string NickName { get; set; } = "";
 
-    /// <summary>Its batteries are frozen.</summary>
+    /// <summary>Disables the ship's batteries.</summary>
     public bool OutOfControl { get; set; }
 
     public bool IsAlive { get; set; }
 
     public int MissileLevel { get; set; }
 
-    /// <summary>Has the scripts build the batteries, and puts the ship on the HUD.</summary>
+    /// <summary>Creates the batteries through the scripts, and adds the ship to the HUD.</summary>
     public void Init(string warshipCode, int cannonLev, int missileLev, string warshipCfgCode)
     {
         (this.warshipCode, this.warshipCfgCode, NickName) = (warshipCode, warshipCfgCode, LanguageManager.GetValue(warshipCode));
@@ -87,7 +87,7 @@ public partial class Warship : SceneBehaviour
                 battery.Keeper!.OutOfControl = OutOfControl;
     }
 
-    /// <summary>Releases the batteries once the fight has begun, and chooses the markers by the player's distance.</summary>
+    /// <summary>Enables the batteries when the fight has begun, and selects the markers by the player's distance.</summary>
     public void DetectRadar()
     {
         var isWaiting = BattleContext.GameMode == GameMode.LABS_NAVAL_BATTLE && OutOfControl && !BattleMiscProxy.IsNavalBattleCreatedEnemyNPC;
@@ -129,7 +129,7 @@ public partial class Warship : SceneBehaviour
         KillMoveTweener();
     }
 
-    /// <summary>Sinking runs on game time, so a wreck does not vanish during a pause.</summary>
+    /// <summary>Starts sinking. This uses game time, so that a wreck doesn't disappear during a pause.</summary>
     public void DelaySinking() => (sinking, disappearTime) = (true, Time.Now + height / sinkSpeed);
 
     public void ChangeToDestroyMaterial()

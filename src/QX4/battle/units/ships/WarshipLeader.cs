@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Moves ships as one fleet, which slowly turns towards the player and quickly when it has left the battle area. It ignores land.</summary>
+/// <summary>Moves several ships as a fleet. It turns slowly towards the player, and quickly when it has left the battle area. Land is ignored.</summary>
 public class WarshipLeader : SceneBehaviour
 {
     // Degrees a second.
@@ -18,15 +18,15 @@ public class WarshipLeader : SceneBehaviour
     float rotateFinishTime;
     float curRotateSpeed = wanderRotSpeed;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Speed in metres per second.</summary>
     public float moveSpeed = 30;
 
-    /// <summary>Seconds for which it keeps turning to one heading.</summary>
+    /// <summary>Seconds for which the fleet turns towards the same direction.</summary>
     public float rotateSustain = 10;
 
     public static WarshipLeader Create() => new WorldObject(nameof(WarshipLeader)).AddComponent<WarshipLeader>();
 
-    /// <summary>The first ship gives the fleet its heading; later ones take it.</summary>
+    /// <summary>Adds a ship. The first one determines the fleet's direction.</summary>
     public void AddWarship(Transform warshipTrans)
     {
         if (warshipList.Count == 0)
@@ -39,7 +39,7 @@ public class WarshipLeader : SceneBehaviour
         ResetCenter();
     }
 
-    /// <summary>Moves the pivot to the middle of the fleet, at sea level. The ships stay where they are.</summary>
+    /// <summary>Moves the pivot to the centre of the fleet at sea level. The ships don't move.</summary>
     public void ResetCenter()
     {
         var positions = warshipList.ConvertAll(ship => ship.Position);

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>In a room's free flight other players land and park. Their gear, flames, trails and shadow follow from where they are and how fast they move.</summary>
+/// <summary>Landing and parking of other players in a room's free flight. Landing gear, flames, trails and shadow depend on their position and speed.</summary>
 public partial class AIPlaneHierarchyKeeper
 {
     const float StandingSpeed = 1; // metres a second

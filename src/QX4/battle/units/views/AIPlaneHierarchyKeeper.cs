@@ -5,17 +5,17 @@ namespace Zarn;
 /// <summary>The view of a plane that the local player does not fly: an AI plane or another player's.</summary>
 public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
 {
-    /// <summary>The squared distance from which the fly sound is silent.</summary>
+    /// <summary>The squared distance at which the engine's sound is silent.</summary>
     public const float VolumeDistanceLimit = 800 * 800;
 
     const float NearVolume = 0.7f; // share of the full volume right at the listener
     const string FlySound = "PlaneFlySound";
     const string DroneTemplate = "X-47B";
 
-    /// <summary>The plane neither thinks nor moves by itself, as on a carrier's deck.</summary>
+    /// <summary>Disables the plane's AI and movement, for example on a carrier's deck.</summary>
     public bool ForbiddenAttackPlayer;
 
-    /// <summary>Null on the planes of other players.</summary>
+    /// <summary>The plane's AI; null for planes of other players.</summary>
     [Stored] public AIControl? Control;
 
     List<TrailRender> _trailRenders = [];
@@ -28,7 +28,7 @@ public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
         Model = null; // each build brings the plane's own
     }
 
-    /// <summary>Makes the plane's model, unless it is still there from the last life.</summary>
+    /// <summary>Creates the plane's model, unless it still exists from the last life.</summary>
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
     {
         base.BuildUnit(unitData, revive);
@@ -45,7 +45,7 @@ public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
         if (Model.Exists()) ExplosionManager.OtherPlaneExplosion(Model.Position);
     }
 
-    /// <summary>Gives a new model its sound, trails and missiles.</summary>
+    /// <summary>Adds sound, trails and missiles to a new model.</summary>
     public void SetUp(int planeId, MissileProperty missileProperty, int missileGrId, PlanePrefabHierarchyKeeper prefabKeeper)
     {
         (PrefabHierarchyKeeper, PlaneId, Model, Wheel) = (prefabKeeper, planeId, prefabKeeper.Transform, prefabKeeper.Wheel);
@@ -66,7 +66,7 @@ public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
         InitAutoLandCondition();
     }
 
-    /// <summary>The trails do not draw while the autopilot has the plane.</summary>
+    /// <summary>Hides the contrails while the autopilot controls the plane.</summary>
     public void SetAutoPilot(bool isOn)
     {
         foreach (var trail in _trailRenders) trail.isAutoPilot = isOn;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>For models that only others fly.</summary>
+/// <summary>For plane models that the player can't fly.</summary>
 public class AIPlanePrefabHierarchyKeeper : PlanePrefabHierarchyKeeper
 {
     const float NearHeight = 0.2f; // share of the picture's height

@@ -1,28 +1,28 @@
 namespace Zarn;
 
-/// <summary>What one sees of a camp's flag: it stands in the air, or rides on the plane that carries it.</summary>
+/// <summary>The view of a camp's flag, which floats in the air or is attached to the plane that carries it.</summary>
 public class FlagHierarchyKeeper : SceneBehaviour
 {
     const float ScaleInField = 10;
 
     static readonly PropertyId _mainTexId = "_MainTex";
 
-    /// <summary>The cloth.</summary>
+    /// <summary>The renderer of the flag's cloth.</summary>
     [Stored] public Renderer? Renderer;
 
-    /// <summary>For the enemy's flag.</summary>
+    /// <summary>The texture of the enemy's flag.</summary>
     [Stored] public Texture? RedTexture;
 
-    /// <summary>For the own flag.</summary>
+    /// <summary>The texture of the player's own flag.</summary>
     [Stored] public Texture? BlueTexture;
 
-    /// <summary>Where the flag's marker stands.</summary>
+    /// <summary>The position of the flag's marker.</summary>
     [Stored] public Transform? FlagTop;
 
     public BattleFlag BattleFlag = new();
     public BattleFlagBase FlagBase = new();
 
-    /// <summary>Shows the flag as its record has it. A carrier that is no plane, or that this client does not know, leaves it where it is.</summary>
+    /// <summary>Updates the flag from its data. If its carrier is unknown to this client or no plane, the flag stays where it is.</summary>
     public void SetUp(BattleFlag flag, BattleFlagBase flagBase)
     {
         (BattleFlag, FlagBase) = (flag, flagBase);

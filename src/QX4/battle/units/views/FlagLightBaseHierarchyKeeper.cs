@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The lights of a flag's base, which show whose it is.</summary>
+/// <summary>The lights of a flag's base, which show the camp.</summary>
 public class FlagLightBaseHierarchyKeeper : SceneBehaviour
 {
     static readonly PropertyId _tintColor = "_TintColor";

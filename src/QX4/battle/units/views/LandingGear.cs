@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Moves a plane's wheel node in and out, with the times and eases of the animation table.</summary>
+/// <summary>Extends and retracts a plane's landing gear, with the timing in the animation table.</summary>
 public static class LandingGear
 {
     const float FoldedScale = 0.2f;

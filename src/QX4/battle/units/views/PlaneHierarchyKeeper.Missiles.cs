@@ -14,7 +14,7 @@ public abstract partial class PlaneHierarchyKeeper
 
     public int MissileGrId { get; private set; }
 
-    /// <summary>A missile's model without a place yet; its name tells what it is.</summary>
+    /// <summary>Creates a missile's model without attaching it. Its name identifies the missile.</summary>
     public static WorldObject CreatMissileMode(string missileName, WorldObject missilePrefab)
     {
         var model = Engine.Instantiate(missilePrefab);
@@ -22,7 +22,7 @@ public abstract partial class PlaneHierarchyKeeper
         return model;
     }
 
-    /// <summary>Hangs the missiles against planes below the wings.</summary>
+    /// <summary>Attaches the air missiles below the wings.</summary>
     /// <param name="countOnce">Missiles that start at once: more than one needs two pairs, as campaigns do.</param>
     public void AssemblyMissile(int missileId, int planeId, int countOnce, bool isAI)
     {
@@ -43,7 +43,7 @@ public abstract partial class PlaneHierarchyKeeper
             : [LeftMissileModes[0], RightMissileModes[0]]);
     }
 
-    /// <summary>Hangs the missiles against ground targets below the wings. Drones have none.</summary>
+    /// <summary>Attaches the ground missiles below the wings. Drones have none.</summary>
     public void AssemblyMissileGr(int missileGrId, int planeId, bool isAI)
     {
         if (UnitManager.Exists() && UnitManager.IsDrone()) return;
@@ -59,7 +59,7 @@ public abstract partial class PlaneHierarchyKeeper
             PrefabHierarchyKeeper.SetMissile(missileGrId, [LeftMissileModes[GroundPair], RightMissileModes[GroundPair]]);
     }
 
-    /// <summary>Takes the missiles off a model that will go.</summary>
+    /// <summary>Detaches the missiles from a model before it is destroyed.</summary>
     public void DetachMissile()
     {
         foreach (var pylon in (LeftMissiles ?? []).Concat(RightMissiles ?? []))
@@ -67,14 +67,14 @@ public abstract partial class PlaneHierarchyKeeper
                 pylon.Child(0).SetParent(null);
     }
 
-    /// <summary>Hides a missile that was launched, or shows the next one.</summary>
+    /// <summary>Hides a launched missile, or shows the next one.</summary>
     public void SetMissileModeVisible(bool visible, int index, bool isLeft)
     {
         var pylon = (isLeft ? LeftMissiles : RightMissiles) is { } pylons && index < pylons.Length ? pylons[index] : null;
         if (pylon.Exists() && pylon.WorldObject.ActiveInScene != visible) pylon.WorldObject.SetActive(visible);
     }
 
-    /// <summary>Missiles that found no pylon hang below nothing and would stay.</summary>
+    /// <summary>Destroys missiles that have no pylon and therefore no parent.</summary>
     protected override void OnDestroyed()
     {
         foreach (var model in LeftMissileModes.Concat(RightMissileModes)) Engine.Destroy(model);

@@ -2,20 +2,20 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Dresses the model of a plane with missiles, flames and sound. What it wears already stays as it is.</summary>
+/// <summary>Base of views of planes. It adds missiles, flames and sound to the model, unless it has them already.</summary>
 public abstract partial class PlaneHierarchyKeeper : UnitHierarchyKeeper
 {
     List<WorldObject>? engineFlameObjList;
 
     public int CannonId { get; private set; }
 
-    /// <summary>The plane that the model was dressed for.</summary>
+    /// <summary>The id of the plane for which the model was equipped.</summary>
     public int PlaneId { get; protected set; }
 
-    /// <summary>Knows the places on the model.</summary>
+    /// <summary>The component that knows the model's mount points.</summary>
     public PlanePrefabHierarchyKeeper? PrefabHierarchyKeeper { get; protected set; }
 
-    /// <summary>The sound of flight.</summary>
+    /// <summary>The source of the engine's sound.</summary>
     [Stored] public AudioSource? FlyAudioSource;
 
     public SonicBoom? SonicBoom1 { get; private set; }
@@ -84,7 +84,7 @@ public abstract partial class PlaneHierarchyKeeper : UnitHierarchyKeeper
         if (Wheel.Exists()) Wheel.WorldObject.SetActive(isShown);
     }
 
-    /// <summary>Puts the cannon's flashes at its muzzles.</summary>
+    /// <summary>Adds muzzle flashes to the cannon.</summary>
     public void AssemblyGunFire(int cannonId, int planeId)
     {
         if (cannonId == CannonId && planeId == PlaneId) return;
@@ -100,7 +100,7 @@ public abstract partial class PlaneHierarchyKeeper : UnitHierarchyKeeper
         if (GunFire2.Exists()) GunFire2.WorldObject.SetActive(enable);
     }
 
-    /// <summary>Shows the engines' flames, which are made when they are first shown.</summary>
+    /// <summary>Shows or hides the engine flames, which are created on first use.</summary>
     public void DisplayEngineFlame(bool display, int planeId, bool isCurrentPlayerPlane)
     {
         if (BattleContext.GameMode != GameMode.NEXO_FREE_FLIGHT && PrefabHierarchyKeeper.Exists() && PrefabHierarchyKeeper.PlaneMaterialLoader.Exists())
@@ -124,7 +124,7 @@ public abstract partial class PlaneHierarchyKeeper : UnitHierarchyKeeper
 
     public void DisplayCurrentPlaneEngineFlame(bool display) => DisplayEngineFlame(display, PlaneId, isCurrenPlayerPlane);
 
-    /// <summary>Hides the flames and makes new ones next time.</summary>
+    /// <summary>Hides the flames. New ones are created the next time.</summary>
     public void ClearPlaneEngineFlame()
     {
         DisplayCurrentPlaneEngineFlame(false);
@@ -154,12 +154,12 @@ public abstract partial class PlaneHierarchyKeeper : UnitHierarchyKeeper
 
     public void StopFlySound() => FlyAudioSource.OrNull()?.Stop();
 
-    /// <summary>The entry clip that the unit's data names for its camp; -1 for none.</summary>
+    /// <summary>The entry clip in the unit's data for its camp; -1 for none.</summary>
     protected static int EntryClipOf(Dictionary<byte, object?> unitData) => unitData.SafeGet<int[]>(CloudMsgKey.BornAniIdx) is [var blue, var red, ..]
         ? unitData.GetEnum(CloudMsgKey.Camp, Camp.Null) == Camp.Blue ? blue : red
         : -1;
 
-    /// <summary>Destroys the old model, keeping its missiles, and instantiates the new one.</summary>
+    /// <summary>Replaces the model with a new one, and keeps its missiles.</summary>
     protected WorldObject ReplaceModel(int planeId, WorldObject template, Transform parent)
     {
         DetachMissile();

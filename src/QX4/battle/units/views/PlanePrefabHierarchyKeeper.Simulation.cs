@@ -2,7 +2,7 @@ namespace Zarn;
 
 public abstract partial class PlanePrefabHierarchyKeeper
 {
-    /// <summary>Lets the planes of the hangar move at all.</summary>
+    /// <summary>Enables the movements of planes in the hangar.</summary>
     public static bool CanFlyAnim;
 
     // Seconds between two movements, and of one.
@@ -17,7 +17,7 @@ public abstract partial class PlanePrefabHierarchyKeeper
     double nextSimulateTime; // real time; 0 while none is planned
     double endAnimTime;
 
-    /// <summary>From now on the rudders of a parked plane move now and then.</summary>
+    /// <summary>Starts occasional movements of a parked plane's control surfaces.</summary>
     public void OpenFlyAnimSimulation() => (_isSimulating, RudderAnimations) = (true, WorldObject.GetComponentsInChildren<RudderAnimation>());
 
     public void CloseFlyAnimSimulation()
@@ -28,7 +28,7 @@ public abstract partial class PlanePrefabHierarchyKeeper
 
     public void StopFlyAnimSimulate() => RudderAnimations.ForEach(rudder => rudder.StopFlyTween());
 
-    /// <summary>Plans the next movement anew.</summary>
+    /// <summary>Schedules the next movement.</summary>
     public void StartFlyAnimSimulate()
     {
         if (_isSimulating) nextSimulateTime = 0;

@@ -3,8 +3,8 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// On the root of every plane's model: knows its places by the names of the nodes, paints it and hangs missiles below its wings. Hangar and battle use
-/// the same models.
+/// The root component of every plane model. It finds mount points by the names of nodes, applies the paint and attaches missiles. Hangar and battle
+/// use the same models.
 /// </summary>
 public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
 {
@@ -30,10 +30,10 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
     [Stored] public Transform? WAL;
     [Stored] public Transform? WAR;
 
-    /// <summary>Where coloured smoke comes out.</summary>
+    /// <summary>The origin of coloured smoke.</summary>
     [Stored] public Transform? SP;
 
-    /// <summary>Where a captured flag hangs.</summary>
+    /// <summary>The mount point of a captured flag.</summary>
     [Stored] public Transform? Flag;
     [Stored] public List<Transform> EngineFlames = [];
     [Stored] public PlaneMaterialLoader? PlaneMaterialLoader;
@@ -42,12 +42,12 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
     [Stored] public Transform? CannonGun;
     [Stored] public Transform? CannonGun2;
 
-    /// <summary>The view from inside, for planes that have one.</summary>
+    /// <summary>The cockpit's interior, for planes that have one.</summary>
     public EngineRoomDisplayCtrl? EngineRoomDisplayCtrl { get; private set; }
 
     public bool HasEngineRoom => EngineRoomDisplayCtrl.Exists();
 
-    /// <summary>Finds the places by name. Parts that every plane needs but the model lacks are added.</summary>
+    /// <summary>Finds the mount points by name. Required parts that the model lacks are added.</summary>
     public virtual void BindReferences()
     {
         (TL, TR, SP) = (Child("TL"), Child("TR"), Child("SP"));
@@ -74,7 +74,7 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
         if (PlaneMaterialLoader.Lod1Path == "" && simpler.Exists()) PlaneMaterialLoader.Lod1Path = simpler.Name;
     }
 
-    /// <summary>Paints the plane and gives it badges, glass and pilot.</summary>
+    /// <summary>Applies the coat, badges, canopy and pilot.</summary>
     /// <param name="coatId">0 for the coat that the plane comes with; also taken in place of another plane's.</param>
     /// <param name="combineMesh">Makes one mesh of the body.</param>
     public void SetUp(int planeId, int coatId, string? badgeInfo, bool inHangar, bool highQualityTexture, bool showPilot, bool combineMesh)
@@ -96,7 +96,7 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
     public void SetUp_ByLua(int planeId, int coatId, string? badgeInfo, bool inHangar, bool highQualityTexture, bool showPilot, bool combineMesh) =>
         SetUp(planeId, coatId, badgeInfo, inHangar, highQualityTexture, showPilot, combineMesh);
 
-    /// <summary>Hangs missiles on the pylons that suit them, or hides them where there are none.</summary>
+    /// <summary>Attaches missiles to the matching pylons. Missiles without a pylon are hidden.</summary>
     /// <param name="missiles">One for each side, or two: first those of the left side.</param>
     public void SetMissile(int weaponId, params WorldObject?[] missiles)
     {
@@ -129,7 +129,7 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
         }
     }
 
-    /// <summary>Makes the view from inside.</summary>
+    /// <summary>Creates the cockpit's interior.</summary>
     public void LoadEngineRoom(int planeId)
     {
         EngineRoomDisplayCtrl = null;
@@ -153,7 +153,7 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
             EngineRoomDisplayCtrl.Hide();
     }
 
-    /// <summary>The places of badges.</summary>
+    /// <summary>The badge slots.</summary>
     public List<Transform> GetBadgeTransList()
     {
         if (_badgeTransList.Count == 0 && PlaneMaterialLoader.Exists())
@@ -162,14 +162,14 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
         return _badgeTransList;
     }
 
-    /// <summary>One of the places that <see cref="GetBadgeTransList"/> has given before.</summary>
+    /// <summary>A badge slot from the last result of <see cref="GetBadgeTransList"/>.</summary>
     /// <param name="slot">The number in its name.</param>
     public Transform? GetBadgeTran(int slot) =>
         _badgeTransList.Find(badge => badge.Name.Split('_') is [_, var number, ..] && int.TryParse(number, out var found) && found == slot);
 
     public void SetBadge(string? badgeInfo) => PlaneMaterialLoader.OrNull()?.LoadBadge(badgeInfo);
 
-    /// <summary>For tools: the coat that is called like the model.</summary>
+    /// <summary>Applies the coat with the model's name. Only used by tools.</summary>
     public void LoadMaterial() => PlaneMaterialLoader.OrNull()?.Load(Name, null, true, true, true, false);
 
     protected override void OnValidate() => BindReferences();

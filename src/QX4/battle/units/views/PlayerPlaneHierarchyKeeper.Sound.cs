@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The engine's sound, which follows speed and bank.</summary>
+/// <summary>The engine's sound, which depends on speed and bank.</summary>
 public partial class PlayerPlaneHierarchyKeeper
 {
     float _orgPlaneVolume = -1; // until there is sound

@@ -3,8 +3,8 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// The view of the local player's plane. Its nodes are nested: the outer ones carry position and heading, the inner ones roll and manoeuvres, and the
-/// innermost holds the model. The camera hangs beside them.
+/// The view of the local player's plane. Its nodes are nested: the outer ones have position and heading, the inner ones rolls and manoeuvres, and the
+/// innermost the model. The camera is beside them.
 /// </summary>
 public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
 {
@@ -16,7 +16,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
     [Stored] public Transform AeroRotate;
     [Stored] public Transform LayerX;
 
-    /// <summary>Holds the model, which turns as <see cref="Master"/> does.</summary>
+    /// <summary>The parent of the model, which copies the rotation of <see cref="Master"/>.</summary>
     [Stored] public Transform EccentricWheel;
     [Stored] public Transform Master;
 
@@ -62,7 +62,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         Master = Node(LayerX, "Master");
     }
 
-    /// <summary>Makes the plane's model, unless it is still there from the last life.</summary>
+    /// <summary>Creates the plane's model, unless it still exists from the last life.</summary>
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
     {
         var plane = unitData.Get<PlaneProperty>(CloudMsgKey.UnitProperty)!;
@@ -93,7 +93,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         FadeControl.Inst.SetToBlack();
     }
 
-    /// <summary>Gives a new model its wheels, sound, weapons, flames and trails.</summary>
+    /// <summary>Adds landing gear, sound, weapons, flames and trails to a new model.</summary>
     public void SetUp(int planeId, int cannonId, MissileProperty missileProperty, int missileGrId, PlanePrefabHierarchyKeeper prefabKeeper)
     {
         (PrefabHierarchyKeeper, Model, Wheel) = (prefabKeeper, prefabKeeper.Transform, prefabKeeper.Wheel);
@@ -121,7 +121,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         PlaneId = planeId;
     }
 
-    /// <summary>Starts the entry animation, in modes that have one.</summary>
+    /// <summary>Plays the entry animation, in modes that have one.</summary>
     public void PlayEnterAnim(Dictionary<byte, object?> unitData, bool revive)
     {
         var mode = BattleContext.GameMode;

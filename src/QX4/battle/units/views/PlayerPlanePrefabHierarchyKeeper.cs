@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Zarn;
 
-/// <summary>For models that the player flies: muzzles, landing gear and rudders too.</summary>
+/// <summary>The root component of models that the player can fly. It also has muzzles, landing gear and control surfaces.</summary>
 public partial class PlayerPlanePrefabHierarchyKeeper : PlanePrefabHierarchyKeeper
 {
     [Stored] public Rigidbody? Rigidbody;

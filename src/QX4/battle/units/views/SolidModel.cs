@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>Gives every visible part of a model a collider of the same form, on the layer and with the tag of its own object.</summary>
+/// <summary>Adds a collider with the same shape to every visible part of a model, with the layer and tag of its own object.</summary>
 public class SolidModel : SceneBehaviour
 {
     [Stored] public Transform[] Parts = [];
 
-    /// <summary>Metres by which a box around each part is larger than the part on every side. Shots hit the box too; planes fly through it.</summary>
+    /// <summary>Size in metres by which a box around each part exceeds it on every side. Shots hit the box too; planes fly through it.</summary>
     [Stored] public Vector3 Margin;
 
     protected override void OnCreated()

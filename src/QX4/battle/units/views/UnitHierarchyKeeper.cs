@@ -2,19 +2,19 @@ using Nexo;
 
 namespace Zarn;
 
-/// <summary>What one sees of a unit: builds its model, hides or destroys it, and knows where it is.</summary>
+/// <summary>Base of the views of units. It creates the model, shows, hides or destroys it, and provides its position.</summary>
 public abstract class UnitHierarchyKeeper : SceneBehaviour
 {
-    /// <summary>Is moved, shown and hidden as a whole.</summary>
+    /// <summary>The root transform, which is moved, shown and hidden as a whole.</summary>
     [Stored] public Transform? Root;
 
-    /// <summary>Missiles aim at its origin, so on a ground unit that belongs at half its height.</summary>
+    /// <summary>The model's transform. Missiles aim at its origin, so for ground units it belongs at half the height.</summary>
     [Stored] public Transform? Model;
 
-    /// <summary>Of the model that stands now; a plane's id.</summary>
+    /// <summary>The id of the current model; for planes the plane's id.</summary>
     public int UnitId { get; protected set; } = -1;
 
-    /// <summary>The ship below it drifts: no marker, no crashes.</summary>
+    /// <summary>Disables the unit's marker and collisions, because its ship is out of control.</summary>
     public bool OutOfControl { get; set; }
 
     [Stored] public UnitManager? UnitManager;
@@ -24,7 +24,7 @@ public abstract class UnitHierarchyKeeper : SceneBehaviour
 
     public WorldObject? RootObj => Root.OrNull()?.WorldObject;
 
-    /// <summary>Finds the parts of a template, for all that it does not name itself.</summary>
+    /// <summary>Finds the parts that the template doesn't reference.</summary>
     public virtual void BindReferences()
     {
         Root = Root.OrNull() ?? Transform;
@@ -41,19 +41,19 @@ public abstract class UnitHierarchyKeeper : SceneBehaviour
     /// <summary>Hides the unit.</summary>
     public virtual void ResetUnit() => RootObj.OrNull()?.SetActive(false);
 
-    /// <summary>Takes in a unit that sits on this one.</summary>
+    /// <summary>Attaches a child unit.</summary>
     /// <param name="slot">Its place.</param>
     public virtual void BindChild(UnitHierarchyKeeper child, int slot) { }
 
-    /// <summary>Its parent carries it: places that arrive for it don't count.</summary>
+    /// <summary>True if the unit's parent moves it. Positions that it receives are then ignored.</summary>
     public virtual bool FreezeCoord() => UnitManager.Exists() && UnitManager.HasParent;
 
-    /// <summary>Where missiles aim, seen from its position.</summary>
+    /// <summary>The offset from the unit's position at which missiles aim.</summary>
     public virtual Vector3 GetTargetPositionOffset() => default;
 
     public virtual void UpdateUnitData(Dictionary<byte, object?> unitData) { }
 
-    /// <summary>Online a unit with lives left will come back; all others are gone for good.</summary>
+    /// <summary>Hides the unit if it will be revived, which is only possible online; otherwise destroys it.</summary>
     public void DestroyOrHideWorldObject()
     {
         if (UnitManager.Exists() && UnitManager.Action.Exists() && UnitManager.Action.LifeCount > 0 && GameRoomMgr.Inst.IsOnlineGame())

@@ -13,7 +13,7 @@ struct AIHeadOnPass
     bool isNearest;
     Quaternion? veryNearRotation;
 
-    /// <summary>Passes when the plane cannot turn head-on before the two meet. True while it steers.</summary>
+    /// <summary>Flies past a head-on target if the plane can't turn to it before the two meet. True while it steers.</summary>
     public bool SteerByTurnRate(AIEntity entity)
     {
         if (HasJustCome(ref isVeryNear, entity, VeryNear))
@@ -26,7 +26,7 @@ struct AIHeadOnPass
         return Steer(entity);
     }
 
-    /// <summary>Passes when the two are nearly head-on at 200 m, and decides again at 100 m. True while it steers.</summary>
+    /// <summary>Flies past the target if the two are nearly head-on at 200 m, and decides again at 100 m. True while it steers.</summary>
     public bool SteerByAngle(AIEntity entity)
     {
         if (HasJustCome(ref isVeryNear, entity, VeryNear)) Decide(entity, HeadOnAngle(entity) < 12);

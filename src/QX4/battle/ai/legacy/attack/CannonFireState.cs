@@ -1,12 +1,12 @@
 namespace Zarn;
 
-/// <summary>A gun run: may open with a missile, aims for a second, then fires until the cannon is hot or the target is out of its sights.</summary>
+/// <summary>A cannon attack: it can begin with a missile, aims for a second, then fires until the cannon is hot or the target is out of sight.</summary>
 public class CannonFireState : IState
 {
     const float rotateTimeBeforeFire = 1;
     const float ExtraRotateSpeed = 20;
 
-    /// <summary>How it passes a target head-on: 1 by its turn rate, 2 by fixed angles.</summary>
+    /// <summary>How it decides to fly past a head-on target: 1 by its turn rate, 2 by fixed angles.</summary>
     public static int RotateTowardScheme = 2;
 
     AICannonTrigger trigger;

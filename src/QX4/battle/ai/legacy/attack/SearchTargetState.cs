@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>The start of an attack run: turns in on the target until it sees it and picks a weapon, or until its time is up.</summary>
+/// <summary>The start of an attack run: the plane turns towards the target until it sees it and selects a weapon, or until its time is up.</summary>
 public class SearchTargetState : IState
 {
     const float enterCannonStateDistance = 1400 * 1400;
@@ -18,7 +18,7 @@ public class SearchTargetState : IState
     AITimer nextCalcSearchTime;
     float lastCalcSearchTimeResult = -1;
 
-    /// <summary>Never the same twice in a row, so that the planes of a wave do not attack together.</summary>
+    /// <summary>A random delay that differs from the last one, so that the planes of a wave don't attack together.</summary>
     public static float GetRandomFirstSearchWaitTime()
     {
         var index = Rng.Range(0, firstSearchWaitTimeList.Length);

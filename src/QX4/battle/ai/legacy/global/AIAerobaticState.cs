@@ -2,7 +2,7 @@ using static Zarn.AIAerobaticType;
 
 namespace Zarn;
 
-/// <summary>Flies the aerobatic manoeuvres, and may start one a moment after a missile was launched at the plane, however far away.</summary>
+/// <summary>Flies the aerobatic manoeuvres. It can also start one shortly after a missile was launched at the plane, however far away.</summary>
 public class AIAerobaticState : IState
 {
     const float DetectMissileInterval = 0.5f;

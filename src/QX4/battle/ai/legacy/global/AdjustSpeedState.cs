@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Sets the speed: runs from a close pursuer, brakes behind a close target, and otherwise does what the manoeuvre asks for.</summary>
+/// <summary>Sets the speed: it accelerates to escape a close pursuer, brakes behind a close target, and otherwise uses the manoeuvre's speed.</summary>
 public class AdjustSpeedState : IState
 {
     const float closeDistance = 200 * 200;

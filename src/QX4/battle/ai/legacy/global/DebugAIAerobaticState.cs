@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>For developers, and in no brain by default: Control, Alt and a letter start an aerobatic manoeuvre.</summary>
+/// <summary>Starts aerobatic manoeuvres with Control, Alt and a letter, for debugging. No brain contains it by default.</summary>
 public class DebugAIAerobaticState : IState
 {
     static readonly (Key Key, AIAerobaticType Type, string Name)[] keys =

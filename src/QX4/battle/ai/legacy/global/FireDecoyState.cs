@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Lets a boss answer a close missile with decoys.</summary>
+/// <summary>Makes a boss release decoys when a missile is close.</summary>
 public class FireDecoyState : IState
 {
     const float beFiringAwareDistance = 900 * 900;

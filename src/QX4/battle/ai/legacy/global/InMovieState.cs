@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Holds the brain during a film.</summary>
+/// <summary>Pauses the brain during a cutscene.</summary>
 public class InMovieState : IState
 {
     public bool AIExecute(AIEntity entity) => BattleManager.Exist && BattleManager.Inst.IsInMovie;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Makes the nearest enemy the target, in every frame.</summary>
+/// <summary>Selects the nearest enemy as the target every frame.</summary>
 public class TargetNullState : IState
 {
     public static Transform? GetTarget(Vector3 position, UnitManager self)

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A manoeuvre of the legacy brain, described by a row of aiMoveStateParam.</summary>
+/// <summary>Base of the legacy brain's manoeuvres, which are described by rows of aiMoveStateParam.</summary>
 public class AIMoveStateBeta : IState
 {
     const int HighestFleeingLevel = 4; // better pilots do not speed up to get away
@@ -9,7 +9,7 @@ public class AIMoveStateBeta : IState
 
     public AIMoveStateType MSType { get; private set; }
 
-    /// <summary>Null when the table has no row for the type.</summary>
+    /// <summary>The manoeuvre's row; null if the table has none.</summary>
     public AIMoveStateParam? Param { get; private set; }
 
     public bool IsSpeedUp { get; private set; }
@@ -17,7 +17,7 @@ public class AIMoveStateBeta : IState
     /// <summary>Factor on the plane's normal speed.</summary>
     public float SpeedScale => IsSpeedUp ? Param!.speedScale : 1;
 
-    /// <summary>Draws the next manoeuvre among those that suit the plane's place, and starts it.</summary>
+    /// <summary>Selects the next manoeuvre at random among those that suit the plane's position, and starts it.</summary>
     public static void SwitchState(AIEntity entity) => SwitchStateWithout(AIUtils.IsFaceTarget(entity) ? null : crossStates, entity);
 
     /// <summary>The sector in which the target sees the plane; 0 without a target.</summary>
@@ -40,7 +40,7 @@ public class AIMoveStateBeta : IState
         _ => false,
     };
 
-    /// <summary>The attitude that the row asks for. Its pitch is relative to the plane's present pitch, so a level row keeps a climb going.</summary>
+    /// <summary>The attitude in the manoeuvre's row. Its pitch is relative to the plane's current one, so a level row continues a climb.</summary>
     public Quaternion GetRotationByMoveStateType(AIEntity entity)
     {
         if (Param == null || entity.AttackTarget.OrNull() is not { } target) return Quaternion.Identity;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Turns toward the row's attitude for one of the row's durations. An attack run that is due ends any manoeuvre.</summary>
+/// <summary>Turns towards the row's attitude for one of the row's durations. If an attack run is due, it ends the manoeuvre.</summary>
 public class AIMoveStateGen : AIMoveStateBeta
 {
     protected float sustainTime;
@@ -24,7 +24,7 @@ public class AIMoveStateGen : AIMoveStateBeta
         return true;
     }
 
-    /// <summary>One frame of the manoeuvre.</summary>
+    /// <summary>Flies one frame of the manoeuvre.</summary>
     protected virtual void Fly(AIEntity entity)
     {
         if (entity.StateAge > sustainTime) SwitchToNextState(entity);

@@ -13,10 +13,10 @@ public class AIMs_etc_leftCross : AIMoveStateGen
 
     protected virtual bool leftSide => true;
 
-    /// <summary>The plane has drawn level with the target.</summary>
+    /// <summary>True if the plane is beside the target.</summary>
     public bool IsAreaToStage2(int area) => area == (leftSide ? 7 : 2);
 
-    /// <summary>The plane has ended up in front of the target, or on its other side.</summary>
+    /// <summary>True if the plane is in front of the target or on its other side.</summary>
     public bool IsAreaToBreak(int area) => area is 1 or 8 || area == (leftSide ? 2 : 7);
 
     public override void AIEnter(AIEntity entity)

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The same on the right.</summary>
+/// <summary>Overtakes the target on its right at high speed, then cuts across its nose.</summary>
 public class AIMs_etc_rightCross : AIMs_etc_leftCross
 {
     protected override bool leftSide => false;

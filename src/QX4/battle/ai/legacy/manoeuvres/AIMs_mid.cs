@@ -2,7 +2,7 @@ using static Zarn.AIMoveStateType;
 
 namespace Zarn;
 
-/// <summary>A manoeuvre at middle distance. Those that follow it avoid one side, which all legacy planes share and seldom reconsider.</summary>
+/// <summary>A manoeuvre at medium distance. The following ones avoid one side, which all legacy planes share and rarely change.</summary>
 public class AIMs_mid : AIMoveStateGen
 {
     static readonly AIMoveStateType[] leftSideCategory = Array.FindAll(Enum.GetValues<AIMoveStateType>(), IsLeftSideMoveType);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Flies round a hexagon that lies between the plane and its target, then breaks off toward the row's attitude.</summary>
+/// <summary>Flies around a hexagon between the plane and its target, then breaks off towards the row's attitude.</summary>
 public class AIMs_near_leftCircle : AIMs_near
 {
     const float STEP_ONE_SUSTAIN = 8;

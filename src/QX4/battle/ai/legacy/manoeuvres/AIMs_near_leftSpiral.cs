@@ -7,7 +7,7 @@ public class AIMs_near_leftSpiral : AIMs_near
     const float stepTwoSustain = 5;
     const int robotFixedRotateThreshold = 16;
 
-    /// <summary>The best pilots fly the second step straight, on the attitude of the first step's end.</summary>
+    /// <summary>True for the best pilots, who fly the second step straight, with the attitude at the end of the first one.</summary>
     public static bool UseFixedRotation(AIEntity entity) => entity.isRobotAI && entity.intelligent >= robotFixedRotateThreshold;
 
     protected override void Fly(AIEntity entity)

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Heads roughly for where a distant target was on entry.</summary>
+/// <summary>Flies roughly to the place where a distant target was at the start.</summary>
 public class AIPlaneState_FarTrace : AIPlaneState_FixedAim
 {
     public override AIPlaneStateType StateType => AIPlaneStateType.FarTrace;

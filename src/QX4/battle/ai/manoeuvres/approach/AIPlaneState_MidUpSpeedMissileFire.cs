@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A missile run, speeding up.</summary>
+/// <summary>A missile run, accelerating.</summary>
 public class AIPlaneState_MidUpSpeedMissileFire : AIPlaneState_MidMissileFire
 {
     public override AIPlaneStateType StateType => AIPlaneStateType.MidUpSpeedMissileFire;

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>An enemy fighter's run on the airliner. Near it, the second stage takes over.</summary>
+/// <summary>An enemy fighter's attack on the airliner. Near it, the second stage follows.</summary>
 public class AIPlaneState_AttackAirbusStage1 : AIPlaneState_FlyToUnit
 {
     public override AIPlaneStateType StateType => AIPlaneStateType.AttackAirbusStage1;

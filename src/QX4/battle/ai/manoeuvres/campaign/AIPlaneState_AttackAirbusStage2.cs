@@ -25,7 +25,7 @@ public class AIPlaneState_AttackAirbusStage2 : AIPlaneState_CfgState
             exitTime = 0;
     }
 
-    /// <summary>A lost airliner does not end the run.</summary>
+    /// <summary>True while the airliner is near, or if it is lost, which doesn't end the state.</summary>
     protected override bool IsSituationKept() => Airbus.OrNull() is not { } airbus || Vector3.DistanceSquared(airbus.Position, Plane.Position) <= LimitSqrDis;
 
     protected override void Rotate() => SteerTo(_rotateTargetPosition ?? AimAlong(Plane.Forward));

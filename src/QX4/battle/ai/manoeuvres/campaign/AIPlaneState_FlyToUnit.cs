@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Flies to a unit that is chosen on entry. It ends near the unit, when the unit is lost, or by its time-out.</summary>
 public abstract class AIPlaneState_FlyToUnit : AIPlaneState_CfgState
 {
-    /// <summary>Metres, at which the plane has arrived.</summary>
+    /// <summary>Distance in metres at which the plane has arrived.</summary>
     public const float NearDistance = 1000;
 
     UnitManager? goal;
@@ -30,7 +30,7 @@ public abstract class AIPlaneState_FlyToUnit : AIPlaneState_CfgState
 
     protected abstract UnitManager? ChooseGoal();
 
-    /// <summary>Returns the result of this frame.</summary>
+    /// <summary>Called on arrival. Returns the result of this frame.</summary>
     protected virtual bool Arrive() => HandOver();
 
     protected override bool IsOver() => goal.OrNull() is not { IsAlive: true } || base.IsOver();

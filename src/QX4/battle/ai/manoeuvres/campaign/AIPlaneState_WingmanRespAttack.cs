@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A wingman goes for the target that his leader gave him.</summary>
+/// <summary>A wingman attacks the target that his leader has ordered.</summary>
 public class AIPlaneState_WingmanRespAttack : AIPlaneState_CfgState
 {
     // From so near it flies for a point so far above the target, because it would ram a target that it only aims at. Both in metres.

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A wingman goes for the units that attack his leader, one after the other.</summary>
+/// <summary>A wingman attacks the units that threaten his leader, one after another.</summary>
 public class AIPlaneState_WingmanRespCover : AIPlaneState_WingmanRespAttack
 {
     public override AIPlaneStateType StateType => AIPlaneStateType.WingmanRespCover;

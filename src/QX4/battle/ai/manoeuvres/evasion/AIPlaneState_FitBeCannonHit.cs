@@ -7,7 +7,7 @@ public abstract class AIPlaneState_FitBeCannonHit : AIPlaneState_CfgState
 
     protected override AIStateChecks Checks => AIStateChecks.Target;
 
-    /// <summary>-1 coming from the target's left, 1 from its right.</summary>
+    /// <summary>-1 when coming from the target's left, 1 from its right.</summary>
     protected abstract int GetSide();
 
     protected override void Rotate() => SteerTo(Target.Position + AIUtils.Yaw(Target.Forward, GetSide()) * DistanceAhead);

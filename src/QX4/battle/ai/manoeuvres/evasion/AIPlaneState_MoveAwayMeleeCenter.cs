@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Leaves the crowd around the target, at the crowd's height.</summary>
+/// <summary>Leaves the crowd around the target at the same height.</summary>
 public class AIPlaneState_MoveAwayMeleeCenter : AIPlaneState_FixedAim
 {
     const float CrowdSqrRadius = 2000 * 2000;
@@ -10,7 +10,7 @@ public class AIPlaneState_MoveAwayMeleeCenter : AIPlaneState_FixedAim
 
     protected override AIStateChecks Checks => AIStateChecks.None;
 
-    /// <summary>The living units near a point and their mean position, which is the point itself when there are none.</summary>
+    /// <summary>The number of living units near a point and their average position, which is the point itself if there are none.</summary>
     public static (int Count, Vector3 Center) MeasureCrowd(Vector3 point)
     {
         var (count, sum) = (0, Vector3.Zero);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Pulls away from a ground target: slow and tight through the turn, fast once the nose points away.</summary>
+/// <summary>Turns away from a ground target: slowly and tightly at first, then fast once the nose points away.</summary>
 public class AIPlaneState_NearMoveAwayGround : AIPlaneState_NearMoveAway
 {
     const float SpeedCheckInterval = 0.2f;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Draws level with the target on one side, then crosses in front of it with <see cref="AIPlaneState_FitBeCannonHit"/>.</summary>
+/// <summary>Flies beside the target and then crosses in front of it with <see cref="AIPlaneState_FitBeCannonHit"/>.</summary>
 public abstract class AIPlaneState_UpSpeedThruPre : AIPlaneState_CfgState
 {
     const float SideDistance = 300;

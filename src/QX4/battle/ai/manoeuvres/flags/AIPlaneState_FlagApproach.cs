@@ -1,6 +1,9 @@
 namespace Zarn;
 
-/// <summary>Flies through a point where a flag is or has to go. A pilot who misses it flies on for a moment, so that he has room to turn back.</summary>
+/// <summary>
+/// Base of flying through a point where a flag is or has to be brought. A pilot who misses it flies on for a moment, so that he has space to turn
+/// back.
+/// </summary>
 public abstract class AIPlaneState_FlagApproach : AIPlaneState_CfgState
 {
     const float CheckForwardInterval = 1;
@@ -16,7 +19,7 @@ public abstract class AIPlaneState_FlagApproach : AIPlaneState_CfgState
 
     protected override AIStateChecks Checks => AIStateChecks.None;
 
-    /// <summary>Null ends the state.</summary>
+    /// <summary>The point to fly through. Null ends the state.</summary>
     protected abstract Vector3? Goal { get; }
 
     protected Camp Camp => entity.Unit.Camp;

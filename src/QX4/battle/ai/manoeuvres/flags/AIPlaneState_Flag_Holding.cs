@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Carries the enemy's flag to the own base.</summary>
+/// <summary>Carries the enemy's flag to the pilot's own base.</summary>
 public class AIPlaneState_Flag_Holding : AIPlaneState_FlagApproach
 {
     BattleFlag? enemyFlag;

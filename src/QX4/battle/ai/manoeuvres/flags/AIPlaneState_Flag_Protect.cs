@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Flies beside the friend who carries the enemy's flag, and attacks whoever comes near.</summary>
+/// <summary>Flies beside a friendly plane that carries the enemy's flag, and attacks whoever comes near.</summary>
 public class AIPlaneState_Flag_Protect : AIPlaneState_CfgState
 {
     const float CheckEnemyInterval = 2;
@@ -29,7 +29,7 @@ public class AIPlaneState_Flag_Protect : AIPlaneState_CfgState
         enemyCheck.Start(CheckEnemyInterval);
     }
 
-    /// <summary>Any living enemy that is nearer; null when there is none.</summary>
+    /// <summary>A random living enemy within a distance; null if there is none.</summary>
     public UnitManager? FindRandomTargetByDis(float sqrDis)
     {
         candidates.Clear();

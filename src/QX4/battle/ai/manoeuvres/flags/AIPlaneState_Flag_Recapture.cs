@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Goes for the own flag where it was dropped. Close to it (substep 1) the plane no longer avoids the ground.</summary>
+/// <summary>Flies to the pilot's own flag where it was dropped. Close to it (substep 1) the plane no longer avoids the ground.</summary>
 public class AIPlaneState_Flag_Recapture : AIPlaneState_FlagApproach
 {
     const float CloseCheckInterval = 0.5f;

@@ -1,6 +1,8 @@
 namespace Zarn;
 
-/// <summary>Wanders for a second or two when no manoeuvre fits or they keep ending at once. Much time spent here means a gap in the tables.</summary>
+/// <summary>
+/// Flies around for a second or two when no manoeuvre fits or they keep ending immediately. If planes spend much time here, the tables have a gap.
+/// </summary>
 public class AIPlaneState_FallBack : AIPlaneState
 {
     AITimer sustain;

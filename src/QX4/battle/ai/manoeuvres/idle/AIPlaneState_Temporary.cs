@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Keeps the attitude for a second or two. It is a placeholder for developing new manoeuvres; no brain enters it by itself.</summary>
+/// <summary>Keeps the attitude for a second or two. It is a placeholder for developing new manoeuvres, which no brain enters by itself.</summary>
 public class AIPlaneState_Temporary : AIPlaneState
 {
     AITimer sustain;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Slows down and holds the nose on the target. It lets go quickly when the shot is gone.</summary>
+/// <summary>Slows down and keeps the nose on the target. It ends soon after the target is out of sight.</summary>
 public class AIPlaneState_NearDownSpeedAttack : AIPlaneState_CfgState
 {
     public override AIPlaneStateType StateType => AIPlaneStateType.NearDownSpeedAttack;

@@ -1,6 +1,9 @@
 namespace Zarn;
 
-/// <summary>The turning fight: pulls toward the target, a little above or below it. Close in, the pilot may roll or speed up.</summary>
+/// <summary>
+/// Base of the turning fight: the plane turns towards the target, aiming a little above or below it. At short distance the pilot may roll or
+/// accelerate.
+/// </summary>
 public abstract class AIPlaneState_NearRotate : AIPlaneState_CfgState
 {
     const float CheckAerobaticInterval = 2;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The turning fight, speeding up.</summary>
+/// <summary>The turning fight, accelerating.</summary>
 public class AIPlaneState_NearUpSpeedRotate : AIPlaneState_NearRotate
 {
     public override AIPlaneStateType StateType => AIPlaneStateType.NearUpSpeedRotate;

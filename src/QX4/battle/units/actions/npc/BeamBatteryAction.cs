@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>A turret with a weapon of its own kind, whose values come as a table of attributes.</summary>
+/// <summary>Base of turrets with a special weapon, whose attributes come in a table.</summary>
 public abstract class BeamBatteryAction : BatteryActionBase
 {
     /// <summary>The share of a reload for which the turret is shown empty.</summary>
@@ -14,10 +14,10 @@ public abstract class BeamBatteryAction : BatteryActionBase
     float _minReloadTime;
     float _maxReloadTime;
 
-    /// <summary>By the numbers of <see cref="ParameterType"/>.</summary>
+    /// <summary>The attributes by <see cref="ParameterType"/> number.</summary>
     public Dictionary<int, float> AttrDic { get; private set; } = [];
 
-    /// <summary>Seconds, drawn anew for each shot.</summary>
+    /// <summary>Seconds until the next shot, chosen at random after each shot.</summary>
     protected float CurReloadTime { get; private set; }
 
     public override Vector3 GetMissileFirePosition(int weaponId, bool isLeft) => VirtualBarrel.muzzleTrans.Position;
@@ -32,10 +32,10 @@ public abstract class BeamBatteryAction : BatteryActionBase
         DrawReloadTime();
     }
 
-    /// <summary>0 when it is missing.</summary>
+    /// <summary>An attribute of the weapon; 0 if it is missing.</summary>
     protected float Attribute(ParameterType type) => AttrDic.GetValueOrDefault((int)type);
 
-    /// <summary>What other clients need to replay a shot.</summary>
+    /// <summary>The data that other clients need to repeat a shot.</summary>
     protected Dictionary<byte, object?> DescribeShot(int fireId, UnitManager target)
     {
         _laserFireData.Put(CloudMsgKey.HashCode, UnitManager.HashCode);

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>A cannon on the ground or on a ship. It leads the nearest enemy that it sees, and fires bursts with random pauses between them.</summary>
+/// <summary>A cannon on the ground or on a ship. It aims ahead of the nearest visible enemy, and fires bursts with random pauses.</summary>
 public partial class CannonBatteryAction : BatteryActionBase
 {
     Transform? preTarget;
@@ -19,7 +19,7 @@ public partial class CannonBatteryAction : BatteryActionBase
 
     public Transform? TargetTransform => Target.OrNull()?.Transform;
 
-    /// <summary>A burst is open.</summary>
+    /// <summary>True during a burst.</summary>
     public bool IsFiring => _isFiring && Target.Exists();
 
     /// <summary>The cannon's range; it cannot be set.</summary>
@@ -53,10 +53,10 @@ public partial class CannonBatteryAction : BatteryActionBase
 
     public void CannonFireStop() => SendTrigger(isPressed: false);
 
-    /// <summary>One bullet of the burst.</summary>
+    /// <summary>Fires one bullet of the burst.</summary>
     public void CannonFire() => CannonFire_Base(UnitManager, CannonProperty!, GetCannonFirePosition(), GetCannonFireRotation(), LastCannonFireId, isLocal: true);
 
-    /// <summary>Drops targets that terrain hides.</summary>
+    /// <summary>Gives up a target that is hidden by terrain.</summary>
     public void CheckObstacleBetweenTarget()
     {
         if (Target.Exists() && HasObstacle(TargetTransform))

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A cannon that drives along a path. Every client drives it by itself.</summary>
+/// <summary>A vehicle with a cannon that follows a path. Every client moves it independently.</summary>
 public class CannonVehicleAction : CannonBatteryAction
 {
     MoveModule _moveModule;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The flying carrier of drones. Its weapons are units of their own, and <see cref="DroneCarrierControl"/> flies it.</summary>
+/// <summary>The behaviour of the drone carrier. Its weapons are separate units, and <see cref="DroneCarrierControl"/> moves it.</summary>
 public class DroneCarrierAction : MirrorActionBase
 {
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>A turret that turns to the nearest enemy it sees, and holds its beam on it.</summary>
+/// <summary>A turret that follows the nearest visible enemy with a laser beam.</summary>
 public class LaserBatteryAction : BeamBatteryAction
 {
     /// <summary>It fires once it points at its target within this many degrees.</summary>
@@ -21,7 +21,7 @@ public class LaserBatteryAction : BeamBatteryAction
         Enabled = true;
     }
 
-    /// <summary>Replays a shot of the client that simulates the battery.</summary>
+    /// <summary>Repeats a shot of the client that simulates the battery.</summary>
     public void MirrorFire(Dictionary<byte, object?> fireData)
     {
         _lastLaserFireId = Required<int>(fireData, CloudMsgKey.FireId);

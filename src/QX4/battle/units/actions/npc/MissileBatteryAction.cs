@@ -34,7 +34,7 @@ public class MissileBatteryAction : BatteryActionBase
         Enabled = true;
     }
 
-    /// <summary>Launches one missile at the present target.</summary>
+    /// <summary>Launches a missile at the current target.</summary>
     public void MissileFire()
     {
         var (missile, target) = (MissilePropertyToAir!, targetUnitManager.OrNull());
@@ -44,7 +44,7 @@ public class MissileBatteryAction : BatteryActionBase
         BatteryHierarchyKeeper!.ReloadModel(EmptyShare * reloadTime);
     }
 
-    /// <summary>Drops a target that terrain hides.</summary>
+    /// <summary>Gives up a target that is hidden by terrain.</summary>
     public void CheckObstacleBetweenTarget()
     {
         if (targetUnitManager.Exists() && HasObstacle(targetUnitManager.Transform)) targetUnitManager = null;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A missile launcher that drives along a path. Every client drives it by itself.</summary>
+/// <summary>A vehicle with missiles that follows a path. Every client moves it independently.</summary>
 public class MissileVehicleAction : MissileBatteryAction
 {
     MoveModule _moveModule;

@@ -3,7 +3,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Drives a ground unit along its path of the escort mode. Units of other modes, and those with flag 0, stand still.</summary>
+/// <summary>Moves a ground unit along its path in the escort mode. Units in other modes, and those with flag 0, don't move.</summary>
 public struct MoveModule
 {
     /// <summary>A point counts as reached from this many metres.</summary>
@@ -39,7 +39,7 @@ public struct MoveModule
 
     readonly float Lag => _startMs == null ? 0 : (BattlefieldMgr.Inst.LogicGameTime - _startMs.Value) / 1000f - _seconds;
 
-    /// <summary>Drives on for one frame. True when the unit has just set off or stopped.</summary>
+    /// <summary>Moves the unit for one frame. True if it has just started or stopped.</summary>
     public bool Step()
     {
         var wasMoving = IsMoving;

@@ -1,9 +1,9 @@
 namespace Zarn;
 
-/// <summary>The escorted airliner, which only takes damage. <see cref="AirbusControl"/> flies it.</summary>
+/// <summary>The behaviour of the escorted airliner, which can only take damage. <see cref="AirbusControl"/> moves it.</summary>
 public class NpcAirbusAction : UnitActionBase
 {
-    /// <summary>Who joins the battle late sees it burn at once.</summary>
+    /// <summary>Builds the airliner, with the fires for its current damage, for players who join late.</summary>
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
     {
         base.BuildUnit(unitData, revive);

@@ -1,4 +1,4 @@
 namespace Zarn;
 
-/// <summary>A building: it can only be hit.</summary>
+/// <summary>The behaviour of a building, which can only take damage.</summary>
 public class NpcBuildingAction : UnitActionBase;

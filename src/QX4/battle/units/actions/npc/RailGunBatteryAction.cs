@@ -3,8 +3,8 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// The drone carrier's gun against the unit that the battle is about. It fires at set times after the carrier's shield has gone down. Every client
-/// runs that schedule by itself; only the master client's shots report hits.
+/// The drone carrier's rail gun, which attacks the main unit of the battle. It fires at fixed times after the carrier's shield has failed. Every
+/// client runs that schedule; only the master client's shots report hits.
 /// </summary>
 public class RailGunBatteryAction : BeamBatteryAction
 {
@@ -28,7 +28,7 @@ public class RailGunBatteryAction : BeamBatteryAction
         _keeper = Keeper as RailGunBatteryHierarchyKeeper;
     }
 
-    /// <summary>A shield that goes down starts the schedule. One that goes up cancels the shots, but not their warnings.</summary>
+    /// <summary>Starts the schedule when the shield fails. When the shield is up again, the shots are cancelled but not their warnings.</summary>
     public void OnDroneCarrierChangeShield(bool isOpen)
     {
         IsShieldOpen = isOpen;
@@ -51,7 +51,7 @@ public class RailGunBatteryAction : BeamBatteryAction
         if (TextManager.Exist && !Keeper!.OutOfControl) TextManager.Inst.ShowSmallTip(LanguageManager.GetValue("SmallTip_RailGunShoot"), WarningDuration);
     }
 
-    /// <summary>A shot of this client's schedule.</summary>
+    /// <summary>Fires a scheduled shot.</summary>
     public void Fire()
     {
         if (BattleContext.PrimeUnit.OrNull() is not { } target) return;
@@ -61,7 +61,7 @@ public class RailGunBatteryAction : BeamBatteryAction
         Launch(target, VirtualBarrel.GetFireRotation(null));
     }
 
-    /// <summary>Replays a shot of another client.</summary>
+    /// <summary>Repeats a shot of another client.</summary>
     public void MirrorFire(Dictionary<byte, object?> fireData)
     {
         _lastFireId = Required<int>(fireData, CloudMsgKey.FireId);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Flies the planes that relieve the escort straight on, past the end of their route too.</summary>
+/// <summary>Moves the planes that relieve the escort straight on, also beyond the end of their route.</summary>
 public class ReliefPlanesAction : MirrorActionBase
 {
     float _speed; // metres a second

@@ -3,8 +3,8 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// A tank, which drives along a path and shells what the campaign is about once ground weapons can hit it. Every client drives it by itself, because
-/// only its turret is streamed; the master client fires.
+/// A tank that follows a path and attacks the main unit of a campaign as soon as ground weapons can hit it. Every client moves it independently,
+/// because only its turret is streamed. The master client fires.
 /// </summary>
 public class TankBatteryAction : BatteryActionBase
 {
@@ -23,7 +23,7 @@ public class TankBatteryAction : BatteryActionBase
 
     public override Vector3 GetCannonFirePosition() => VirtualBarrel.muzzleTrans.Position;
 
-    /// <summary>Scattered anew at each call.</summary>
+    /// <summary>The direction of the next shot, with a new random deviation at each call.</summary>
     public override Quaternion GetCannonFireRotation() =>
         VirtualBarrel.muzzleTrans.Rotation * Mathx.Euler(CfgDataCollection.GetCampaignCfgData().TankRandomFactor * Rng.InSphere);
 
@@ -36,7 +36,7 @@ public class TankBatteryAction : BatteryActionBase
         _moveModule = new MoveModule(this, unitData);
     }
 
-    /// <summary>Replays a shot of the client that simulates the tank.</summary>
+    /// <summary>Repeats a shot of the client that simulates the tank.</summary>
     public void MirrorFire(Dictionary<byte, object?> fireData)
     {
         var fireId = Required<int>(fireData, CloudMsgKey.FireId);

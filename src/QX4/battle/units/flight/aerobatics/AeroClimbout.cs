@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Pulls the nose up steeply. The camera stays behind, follows the plane's place only and then swings in after it.</summary>
+/// <summary>The climb-out: the plane pulls up steeply. The camera stays behind, follows only the plane's position, and then swings in after it.</summary>
 public class AeroClimbout : BaseAero
 {
     const float BackInControl = 18; // degrees that the camera still has to turn

@@ -2,7 +2,7 @@ using static EasingUtils;
 
 namespace Zarn;
 
-/// <summary>Brings the nodes that a manoeuvre has turned or moved back to rest, each within its own time.</summary>
+/// <summary>Returns the nodes that a manoeuvre has rotated or moved to their normal position, each within its own time.</summary>
 public class AeroController : SceneBehaviour
 {
     public Transform modelTrans;
@@ -20,7 +20,7 @@ public class AeroController : SceneBehaviour
     Return flyControl;
     float initCurrentZoomRight;
 
-    /// <summary>One step of all that is on its way.</summary>
+    /// <summary>Updates all movements for one frame.</summary>
     public void DoUpdate()
     {
         if (rig.IsOn)
@@ -50,7 +50,7 @@ public class AeroController : SceneBehaviour
         }
     }
 
-    /// <summary>Turns the camera's rig back by some angles.</summary>
+    /// <summary>Rotates the camera's rig back by the given angles.</summary>
     public void OnResetCameraoffsetTFRot(float x, float y, float z, float needtime, bool onlyRestX) =>
         (rig, isOnlyRestX) = (new Return(new Vector3(x, y, z), needtime), onlyRestX);
 
@@ -60,12 +60,12 @@ public class AeroController : SceneBehaviour
         (initCameraAeroPos, this.easeType) = (cameraAeroTrans.LocalPosition, easeType);
     }
 
-    /// <summary>Leaves the node where it is.</summary>
+    /// <summary>Stops the movement and leaves the node where it is.</summary>
     public void OnStopResetCameraAero() => cameraAero = default;
 
     public void OnResetAeroRotate(float needtime) => aeroRotate = new Return(modelAeroTrans.LocalEuler, needtime);
 
-    /// <summary>For the model's lean and the camera's slide.</summary>
+    /// <summary>Resets the model's lean and the camera's offset.</summary>
     public void OnResetFlyControl(float needtime) =>
         (flyControl, initCurrentZoomRight) = (new Return(modelTrans.LocalEuler, needtime), cameraTrans.LocalPosition.X);
 
@@ -79,14 +79,14 @@ public class AeroController : SceneBehaviour
 
     public void ResetFightRotate(float usedTime, float totaltime) => ResetFightRotate_V2(usedTime, totaltime);
 
-    /// <summary>Turns the model back by the angles that it had at the start.</summary>
+    /// <summary>Rotates the model back by its angles at the start.</summary>
     public void ResetFightRotate_V1(float usedTime, float totaltime)
     {
         SlideCameraBack(usedTime, totaltime);
         TurnBack(modelTrans, ref flyControl, Time.Delta + usedTime, totaltime);
     }
 
-    /// <summary>Turns the model back from wherever it is.</summary>
+    /// <summary>Rotates the model back from its current angles.</summary>
     public void ResetFightRotate_V2(float usedTime, float totaltime)
     {
         var t = SlideCameraBack(usedTime, totaltime);

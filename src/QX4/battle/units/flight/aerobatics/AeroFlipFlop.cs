@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Half a loop and half a roll: the plane flies back the way it came. The camera swings round it the other way.</summary>
+/// <summary>The flip-flop: half a loop and half a roll, after which the plane flies back. The camera swings around it in the other direction.</summary>
 public class AeroFlipFlop : BaseAero
 {
     const float BackingSeconds = 3; // in which the camera comes to rest
@@ -22,7 +22,7 @@ public class AeroFlipFlop : BaseAero
 
     public bool canDoNextAerobatic => true;
 
-    /// <summary>Whether the turn stays clear of the ground, and levelling out after it too: a climbing plane comes out of it in a dive.</summary>
+    /// <summary>True if there is enough height for the turn and for levelling out afterwards. A climbing plane ends it in a dive.</summary>
     public bool HasRoom()
     {
         if (Landscape.Current.OrNull() is not { } land) return true;
@@ -79,7 +79,7 @@ public class AeroFlipFlop : BaseAero
         RemoveMark();
     }
 
-    /// <summary>Gives the plane back: its new attitude is where flying goes on, softly.</summary>
+    /// <summary>Returns control to the player, who continues smoothly from the new attitude.</summary>
     public void ResetAfterFlipFlop()
     {
         controller.flySystem.Reset();

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Two rolls to the side, while the player goes on steering. The camera swings out and back.</summary>
+/// <summary>Two rolls to the side, during which the player can steer. The camera swings outwards and back.</summary>
 public class AeroHorizRoll : BaseAero
 {
     const float TurningUntil = 0.9f; // parts of the animation
@@ -10,7 +10,7 @@ public class AeroHorizRoll : BaseAero
     const float AtRest = 0.001f;
     const float LongestRest = 3; // seconds
 
-    /// <summary>Metres a second, to the plane's right.</summary>
+    /// <summary>Sideways speed in metres per second, positive to the right.</summary>
     public float leftSpeed;
 
     HorizRollArgs args;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Runs the manoeuvre that the flight controller is in.</summary>
+/// <summary>Runs the current manoeuvre of the flight controller.</summary>
 public class AeroManager
 {
     public readonly AeroHorizRoll horizRoll = new();
@@ -9,7 +9,7 @@ public class AeroManager
     public FlyController controller;
     EngineRoomCameraSystem? roller; // flies the running roll in its own way, for a camera on the plane itself
 
-    /// <summary>Of the manoeuvre: 0 at its start, about 1 at its end.</summary>
+    /// <summary>Progress of the manoeuvre, from 0 at its start to about 1 at its end.</summary>
     public float Progress => roller.Exists() ? roller.AeroProgress : Current.Progress;
 
     /// <summary>Has a say in rolls that are seen from it: the pilot's head may be turned.</summary>
@@ -55,7 +55,7 @@ public class AeroManager
             Current.Update();
     }
 
-    /// <summary>Cuts off what an earlier manoeuvre still does.</summary>
+    /// <summary>Stops everything that an earlier manoeuvre is still doing.</summary>
     public void EndAll()
     {
         horizRoll.ResetEnd(false);

@@ -1,14 +1,14 @@
 namespace Zarn;
 
-/// <summary>The manoeuvres that the player's plane flies by itself.</summary>
+/// <summary>The manoeuvres of the player's plane.</summary>
 public enum AerobaticType
 {
     None = 0,
 
-    /// <summary>The nose goes up steeply.</summary>
+    /// <summary>Climb-out: the plane pulls up steeply.</summary>
     Climbout = 1,
 
-    /// <summary>Half a loop and half a roll: back the way it came.</summary>
+    /// <summary>Flip-flop: half a loop and half a roll, after which the plane flies back.</summary>
     FlipFlop = 2,
 
     RollLeft = 3,

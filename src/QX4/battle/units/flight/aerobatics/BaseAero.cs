@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// A manoeuvre that the plane flies by itself: it moves plane and camera, gives the controls back, and then brings the camera
-/// to rest while the player flies on.
+/// Base of manoeuvres. A manoeuvre moves plane and camera, returns control to the player, and then moves the camera back to its normal position while
+/// the player flies on.
 /// </summary>
 public abstract class BaseAero
 {
@@ -14,7 +14,7 @@ public abstract class BaseAero
     protected FlyController controller;
     protected AeroController aeroController;
 
-    /// <summary>This run has given the controls back.</summary>
+    /// <summary>True once control was returned to the player.</summary>
     protected bool stateRest;
 
     protected float passedTime;
@@ -23,10 +23,10 @@ public abstract class BaseAero
     float expectedDuration;
     WorldObject? fakeCameraOffset;
 
-    /// <summary>0 at the start, about 1 at the end.</summary>
+    /// <summary>Progress from 0 at the start to about 1 at the end.</summary>
     public float Progress { get; private set; }
 
-    /// <summary>Part of the animation that has passed, from 0 to 1.</summary>
+    /// <summary>Progress of the animation, from 0 to 1.</summary>
     protected float AnimationPart => Mathx.Clamp01(passedTime / animTotalTime);
 
     public void Init(FlyController controller, AeroController aeroController)
@@ -40,11 +40,11 @@ public abstract class BaseAero
 
     public abstract void Update();
 
-    /// <summary>Ends the run.</summary>
+    /// <summary>Ends the manoeuvre.</summary>
     /// <param name="normalEnd">False when another manoeuvre cuts it short.</param>
     public virtual void ResetEnd(bool normalEnd) => controller.aerobaticLastStep = false;
 
-    /// <summary>Tells the trails at the wing tips to straighten.</summary>
+    /// <summary>Notifies the contrails at the wing tips that the manoeuvre is ending.</summary>
     public void SendMsgEndingForTrail(AerobaticType type, float endingLeftTime) =>
         Messenger<AerobaticType, float>.Broadcast("EndingAerobatic", type, endingLeftTime, MessengerMode.DontRequireListener);
 
@@ -64,7 +64,7 @@ public abstract class BaseAero
         Progress = totalPassTime / expectedDuration;
     }
 
-    /// <summary>Takes the camera's rig off the plane. An object of its own marks the rig's place below the plane meanwhile.</summary>
+    /// <summary>Detaches the camera's rig from the plane. Meanwhile, another object marks its place below the plane.</summary>
     protected void DetachRig()
     {
         RemoveMark();

@@ -2,7 +2,7 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>Takes a plane that leaves the battle area, turns it back towards the middle and gives it back.</summary>
+/// <summary>Takes control of a plane that leaves the battle area, turns it back towards the centre, and returns control.</summary>
 public class AutoPilotSystem
 {
     const float RotateSpeed = 50; // degrees a second
@@ -11,10 +11,10 @@ public class AutoPilotSystem
     const float FlattestDive = 15; // degrees, from above the ceiling
     const float OnCourse = 1; // degrees
 
-    /// <summary>It keeps the plane at least so long, in seconds.</summary>
+    /// <summary>Minimum duration in seconds.</summary>
     public static float autoPilotingPersistTime;
 
-    /// <summary>Lets a manoeuvre come to rest first.</summary>
+    /// <summary>Waits for the last step of a manoeuvre.</summary>
     public static bool checkAerobaticLastStep;
 
     public Transform planeTrans;
@@ -59,7 +59,7 @@ public class AutoPilotSystem
         PilotRotation();
     }
 
-    /// <summary>Outside the area, which it tells the player.</summary>
+    /// <summary>True if the plane is outside the battle area. The player is notified of that.</summary>
     public bool IsInAutoPolitingCondition()
     {
         if (WhyOutside(planeTrans.Position, _boundary) is not { } reason) return false;
@@ -75,7 +75,7 @@ public class AutoPilotSystem
         Messenger<bool>.Broadcast("ShowAutopilot", true, MessengerMode.DontRequireListener);
     }
 
-    /// <summary>The pilot goes on from the present pose.</summary>
+    /// <summary>Returns control to the player at the current attitude.</summary>
     public void EndAutoPiloting()
     {
         ResetVelocity();
@@ -103,13 +103,13 @@ public class AutoPilotSystem
         PilotCameraRotation();
     }
 
-    /// <summary>Flies along the nose at normal speed.</summary>
+    /// <summary>Moves the plane forward at its normal speed.</summary>
     public void PilotPlanePosition() => _controller.powerSystem.Move(PowerState.Normal);
 
     public void PilotCameraPosition() =>
         cameraTrans.LocalPosition = Mathx.SmoothDamp(cameraTrans.LocalPosition, Vector3.Zero, ref cameraPositionVelocity, RestSeconds, Time.Delta);
 
-    /// <summary>Inside the area it keeps the way that it has chosen: right above the middle it would circle for ever.</summary>
+    /// <summary>Turns the plane. Inside the battle area it keeps its direction, because it would circle for ever above the centre.</summary>
     public void PilotPlaneRotation()
     {
         if (WhyOutside(planeTrans.Position, _boundary) != null) destQua = WayBack();

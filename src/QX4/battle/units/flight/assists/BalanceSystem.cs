@@ -1,13 +1,13 @@
 namespace Zarn;
 
-/// <summary>Rolls a banked plane back to level wings once the stick is released. The nose stays where it is.</summary>
+/// <summary>Levels the wings when the stick is released. The nose keeps its direction.</summary>
 public class BalanceSystem
 {
     public Transform planeTrans;
     public FlyParams flyParams;
     public float enterPrepareForBalanceTime;
 
-    /// <summary>The wings are being levelled.</summary>
+    /// <summary>True while the wings are being levelled.</summary>
     public bool findBalance;
 
     // Degrees a second: what it is, and what it grows to within a second.

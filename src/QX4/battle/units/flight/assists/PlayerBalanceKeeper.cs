@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Levels the wings of any node after a short wait, at an even speed.</summary>
+/// <summary>Levels the wings of any node after a short delay, at constant speed.</summary>
 public class PlayerBalanceKeeper(Transform thisTransform)
 {
     const float WaitSeconds = 0.3f;

@@ -8,10 +8,10 @@ sealed class ReleaseDetection(float steepWithin)
     int detectBalanceFrameIdx;
     Vector3 lastInput;
 
-    /// <summary>Degrees of bank, to either side.</summary>
+    /// <summary>The bank angle in degrees, without its sign.</summary>
     public static float RollOf(Transform plane) => MathF.Abs(Mathx.DeltaAngle(plane.Euler.Z, 0));
 
-    /// <summary>Degrees a second by which a plane is levelled.</summary>
+    /// <summary>The speed at which a plane's wings are levelled, in degrees per second.</summary>
     public static float LevellingSpeed(Transform plane) => RollOf(plane) switch
     {
         > 40 => 40,

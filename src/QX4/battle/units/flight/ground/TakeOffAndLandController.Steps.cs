@@ -16,7 +16,7 @@ public partial class TakeOffAndLandController
     bool collideTweening;
     bool _isStopping; // rolls out after a landing
 
-    /// <summary>One frame on the ground.</summary>
+    /// <summary>Updates the plane on the ground for one frame.</summary>
     public void DoUpdate()
     {
         if (!InControlling || !CanWork) return;

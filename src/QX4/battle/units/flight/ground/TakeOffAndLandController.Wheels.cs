@@ -34,14 +34,14 @@ public partial class TakeOffAndLandController
         ShowWheel(false);
     }
 
-    /// <summary>Shows the part of the skin that covers folded wheels, on planes that have one.</summary>
+    /// <summary>Shows or hides the part of the fuselage that covers the retracted landing gear, on planes that have one.</summary>
     public void ActivateSpecialWheel(bool isActive)
     {
         var cover = PlaneKeeper.PrefabHierarchyKeeper.OrNull()?.PlaneMaterialLoader.OrNull()?.JLRenderer;
         if (cover.Exists()) cover.Enabled = isActive;
     }
 
-    /// <summary>Remembers where the wheels are when they are out.</summary>
+    /// <summary>Stores the height of the extended landing gear.</summary>
     public void GetWheelOriginY()
     {
         if (wheelOriginYGot || Wheel.OrNull() is not { } wheel) return;
@@ -54,13 +54,13 @@ public partial class TakeOffAndLandController
         if (BattleContext.GameMode == GameMode.NEXO_FREE_FLIGHT) FoldWheelInstantly();
     }
 
-    /// <summary>Lifts the camera for the air.</summary>
+    /// <summary>Raises the camera for the flight.</summary>
     public void RiseCamera() => cameraRiseTweener = MoveCamera(cameraOriginLocalPosY, cameraFallTweener);
 
-    /// <summary>Lowers it for the ground.</summary>
+    /// <summary>Lowers the camera for the ground.</summary>
     public void FallCamera() => cameraFallTweener = MoveCamera(cameraFallTargetPosY, cameraRiseTweener);
 
-    /// <summary>Wheels come out by themselves near a landing place.</summary>
+    /// <summary>Extends the landing gear automatically near a runway.</summary>
     protected override void OnLateUpdate()
     {
         if (BattleContext.GameMode != GameMode.NEXO_FREE_FLIGHT || autoLandPoints == null) return;

@@ -3,8 +3,8 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// Has the player's plane on the ground: rolls, steers and brakes it, lifts it off when it is fast enough, and takes it over
-/// again when it comes in low and level over a runway. Lengths are metres, times seconds, angles degrees.
+/// Controls the player's plane on the ground: it rolls, steers and brakes, takes off at sufficient speed, and lands when it comes in low and level
+/// over a runway. Lengths are in metres, times in seconds, angles in degrees.
 /// </summary>
 public partial class TakeOffAndLandController : SceneBehaviour
 {
@@ -50,10 +50,10 @@ public partial class TakeOffAndLandController : SceneBehaviour
     WorldObject? takeOffBlock;
     List<Vector3>? autoLandPoints;
 
-    /// <summary>The plane is on a runway. Without one it does not move.</summary>
+    /// <summary>True if the plane is on a runway. Without one it doesn't move.</summary>
     public bool CanWork { get; set; }
 
-    /// <summary>The plane is about to land: its wheels are out.</summary>
+    /// <summary>True if the landing gear is extended for a landing.</summary>
     public bool LandingOpen
     {
         get => m_LandingOpen;
@@ -66,7 +66,7 @@ public partial class TakeOffAndLandController : SceneBehaviour
         }
     }
 
-    /// <summary>It is over a runway.</summary>
+    /// <summary>True if the plane is over a runway.</summary>
     public bool EnterLandWay { get; set; }
 
     public TakeOffState State { get; private set; }
@@ -75,14 +75,14 @@ public partial class TakeOffAndLandController : SceneBehaviour
         ? State is TakeOffState.Stop or TakeOffState.SlideOnTerrain
         : EnterLandWay && State == TakeOffState.SlideOnTerrain;
 
-    /// <summary>The ground has the plane.</summary>
+    /// <summary>True if the plane is on the ground and controlled by this class.</summary>
     public bool InControlling => State != TakeOffState.OutControl;
 
     public bool CanAnimRudder => State != TakeOffState.CollideTerrain;
 
     public FlyController FlyCtrl => field.Exists() ? field : field = GetComponent<FlyController>()!;
 
-    /// <summary>The height of a plane whose wheels touch the ground below.</summary>
+    /// <summary>The plane's height when its wheels touch the ground.</summary>
     public float LandHeight => planeHeight + terrainHeight;
 
     public bool CanTakeoff => currentSpeed > takeOffSpeed && Transform.Position.Y > LandHeight + landToleranceHeight
@@ -90,7 +90,7 @@ public partial class TakeOffAndLandController : SceneBehaviour
 
     public bool AllowAutoLand => autoLandPoints != null && CfgDataCollection.GetPlanePilotCfgData().CanAutoLand(Transform.Position, autoLandPoints);
 
-    /// <summary>Low and level over a runway.</summary>
+    /// <summary>True if the plane can land: it is low and level over a runway.</summary>
     public bool CanLand => EnterLandWay && CalcDownTerrainHeight() && Transform.Position.Y <= LandHeight + landToleranceHeight && IsValidDirection;
 
     public bool IsValidDirection => MathF.Abs(90 - Mathx.Angle(Transform.Forward, Vector3.UnitY)) < hitTerrainAngle;
@@ -105,7 +105,7 @@ public partial class TakeOffAndLandController : SceneBehaviour
         InitAutoLandCondition();
     }
 
-    /// <summary>Parks the plane on the runway, or lets it fly.</summary>
+    /// <summary>Parks the plane on the runway, or starts it in the air.</summary>
     public void Ready()
     {
         cameraOriginLocalPosY = cameraTweenTarget.LocalPosition.Y;
@@ -126,7 +126,7 @@ public partial class TakeOffAndLandController : SceneBehaviour
         LandingOpen = false;
     }
 
-    /// <summary>Moves a parked plane into the air, for a new try at the landing.</summary>
+    /// <summary>Moves a parked plane into the air, for another attempt at landing.</summary>
     public void StartInAir(Vector3 position, float speed)
     {
         (Transform.Position, currentSpeed) = (position, speed);
@@ -151,7 +151,7 @@ public partial class TakeOffAndLandController : SceneBehaviour
         if (CalcDownTerrainHeight()) SetHeight(LandHeight);
     }
 
-    /// <summary>Looks for the ground below; false when there is none.</summary>
+    /// <summary>Measures the height of the ground below. False if there is none.</summary>
     public bool CalcDownTerrainHeight()
     {
         var count = Physics.Raycast(Transform.Position, -Vector3.UnitY, _hitInfos, 1000, Layers.Mask("Terrain"));
@@ -168,7 +168,7 @@ public partial class TakeOffAndLandController : SceneBehaviour
 
     public void CreateRunwayCollider() => Create($"RunwayCollider_{BattleContext.TerrainName}");
 
-    /// <summary>The flight controller gives the plane to the ground.</summary>
+    /// <summary>Takes control from the flight controller.</summary>
     public void TakeControl(float speed, bool landing)
     {
         currentSpeed = speed;
@@ -184,7 +184,7 @@ public partial class TakeOffAndLandController : SceneBehaviour
         }
     }
 
-    /// <summary>Gives the plane to the flight controller.</summary>
+    /// <summary>Passes control to the flight controller.</summary>
     public void DropControl()
     {
         if (preState == TakeOffState.SlideOnTerrain) BattleMiscProxy.OnTakeOff();

@@ -1,14 +1,14 @@
 namespace Zarn;
 
-/// <summary>Where a plane is between the runway and the air.</summary>
+/// <summary>The phases between the runway and the air.</summary>
 public enum TakeOffState
 {
     Stop = 0,
     SlideOnTerrain = 1,
 
-    /// <summary>In the air: the flight controller has the plane.</summary>
+    /// <summary>In the air, where the flight controller controls the plane.</summary>
     OutControl = 2,
 
-    /// <summary>Touching down.</summary>
+    /// <summary>At the touch-down.</summary>
     CollideTerrain = 3,
 }

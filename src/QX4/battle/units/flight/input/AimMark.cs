@@ -1,12 +1,12 @@
 namespace Zarn;
 
 /// <summary>
-/// A mark in the sky that the mouse moves. It stands still in the world while the plane turns towards it, and the plane comes
-/// to rest with its nose on it. Pairs of angles are like the stick: x is pitch (+ down), y turn (+ right).
+/// The aim mark of mouse steering: a mark in the sky that the mouse moves. It stays fixed in the world while the plane turns its nose to it. Pairs of
+/// angles are like the stick: x is pitch (+ down), y turn (+ right).
 /// </summary>
 public class AimMark
 {
-    /// <summary>Around the nose: a mark in there needs no steering.</summary>
+    /// <summary>Radius around the nose in which a mark needs no steering, in degrees.</summary>
     public const float DeadZoneDegrees = 0.4f;
 
     const float DegreesPerScreen = 70; // that the mouse moves it over the screen's height
@@ -17,13 +17,13 @@ public class AimMark
     static readonly Vector2 sight = new(24, 31); // from the nose, within the picture
     static readonly Vector2 farthest = new(85, 170); // beyond these it would come round on the other side
 
-    /// <summary>False while the plane is steered by other means: the mark then waits on the nose.</summary>
+    /// <summary>True while the mouse steers the plane. Otherwise the mark stays on the nose.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>Where it stands, seen from the plane; of length 1.</summary>
+    /// <summary>The mark's direction from the plane, as a unit vector.</summary>
     public Vector3 Goal { get; private set; } = Vector3.UnitZ;
 
-    /// <summary>Where to draw it: one that is out of sight waits at the edge, on the side to which the plane turns.</summary>
+    /// <summary>The direction in which to draw the mark. Outside the view, it is at the edge on the side to which the plane turns.</summary>
     public Vector3 Direction { get; private set; } = Vector3.UnitZ;
 
     /// <param name="pixels">Way of the mouse: x to the right, y up.</param>
@@ -40,14 +40,14 @@ public class AimMark
         Direction = bearings.At(WithinSight(bearings.To(Goal)));
     }
 
-    /// <summary>Puts it there, for the plane to turn to.</summary>
+    /// <summary>Sets the direction to which the plane turns.</summary>
     /// <param name="direction">In the world, of length 1.</param>
     public void PointAt(Vector3 direction) => (IsActive, Goal) = (true, direction);
 
-    /// <summary>Puts it on the nose until the mouse moves again.</summary>
+    /// <summary>Places the mark on the nose until the mouse moves again.</summary>
     public void RestOn(Vector3 nose) => (IsActive, Goal, Direction) = (false, nose, nose);
 
-    /// <summary>The stick that brings the nose onto a mark and stops there.</summary>
+    /// <summary>The stick input that turns the nose to a mark and stops there.</summary>
     /// <param name="turning">How the plane turns at the moment: degrees a second about each of the world's axes.</param>
     public static Vector2 Steer(Vector3 mark, Quaternion plane, Vector3 turning, FlyParams flyParams)
     {

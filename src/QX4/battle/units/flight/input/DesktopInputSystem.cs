@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Steering at a desk. Keys, gamepad and mouse all work at any time: the one that is used has the plane.</summary>
+/// <summary>Steering with keyboard, gamepad and mouse. All are active at any time, and the one that is used controls the plane.</summary>
 public class DesktopInputSystem : InputSystemQX
 {
     const float Upright = 0.4f; // how far the plane's top points up; below it the pilot may be flying a loop
@@ -13,10 +13,10 @@ public class DesktopInputSystem : InputSystemQX
     FlyController controller;
     bool wasInLoop;
 
-    /// <summary>Factor for the mouse's movement, from the player's settings.</summary>
+    /// <summary>Factor on the mouse's movement, from the player's settings.</summary>
     public static float MouseSensitivity { get; set; } = 1;
 
-    /// <summary>What the mouse moves.</summary>
+    /// <summary>The aim mark that the mouse moves.</summary>
     public AimMark Aim { get; } = new();
 
     public override bool LeavesWingsAlone => Aim.IsActive && (controller.planeTrans.Up.Y > Upright || IsOnlyCorrecting);

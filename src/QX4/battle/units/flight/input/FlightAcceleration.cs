@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The stick of the plane that is flown here, for cameras and scripts; at rest while there is none.</summary>
+/// <summary>The stick input of the player's plane, for cameras and scripts; zero without a plane.</summary>
 public static class FlightAcceleration
 {
     static IInputSystem? inputSystem;

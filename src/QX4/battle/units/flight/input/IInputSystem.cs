@@ -1,23 +1,23 @@
 namespace Zarn;
 
-/// <summary>The pilot's hand: gives the flight model a stick.</summary>
+/// <summary>Provides the stick input for the flight model.</summary>
 public interface IInputSystem
 {
     void Init(WorldObject player);
 
-    /// <summary>Reads the devices for this frame.</summary>
+    /// <summary>Reads the input devices for this frame.</summary>
     void DoUpdate();
 
-    /// <summary>x is pitch (+ nose down), y turn (+ right), each from -1 to 1.</summary>
+    /// <summary>The stick input: x is pitch (+ nose down), y turn (+ right), each from -1 to 1.</summary>
     Vector2 GetInput();
 
     void SetParams(float sensitivity, Vector2 maxAcceleration, int inputSmoothCacheCnt);
 
-    /// <summary>The way the device is held now becomes level flight.</summary>
+    /// <summary>Calibrates tilt steering: the device's current position means level flight.</summary>
     void SetNeutralVector();
 
     Vector2 GetMaxAcceleration();
 
-    /// <summary>Forgets what was smoothed.</summary>
+    /// <summary>Resets the smoothing.</summary>
     void Reset();
 }

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Steering by tilting the device away from how it was held at the start.</summary>
+/// <summary>Steering by tilting the device relative to its position at the start.</summary>
 public class InputAcceleration
 {
     public float sensitivity = 1;
@@ -9,10 +9,10 @@ public class InputAcceleration
     public int inputSmoothCacheCnt = 6;
     Vector3 cacheResult;
 
-    /// <summary>The device's axis that turns the plane; zero while none is known.</summary>
+    /// <summary>The device's axis for turning; zero if it is unknown.</summary>
     public Vector3 Ax { get; set; }
 
-    /// <summary>The device's axis that pitches it.</summary>
+    /// <summary>The device's axis for pitch.</summary>
     public Vector3 Az { get; set; }
 
     public void SetParams(float sensitivity, Vector2 maxAcceleration, int inputSmoothCacheCnt) =>

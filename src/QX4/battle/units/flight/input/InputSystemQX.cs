@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Steering on a touch screen: by the stick on it or by tilting it, as the player's profile says.</summary>
+/// <summary>Steering on touch screens, with the on-screen stick or by tilting the device, depending on the player's settings.</summary>
 public class InputSystemQX : IInputSystem
 {
     public readonly InputAcceleration inputAcceleration = new();
@@ -9,7 +9,7 @@ public class InputSystemQX : IInputSystem
     public TouchJoyStick? JoyStick;
     public Vector2 output;
 
-    /// <summary>The pilot only says where the nose is to go: the wings may be levelled while he steers.</summary>
+    /// <summary>Keeps the wings from being levelled. False if the input only sets the direction of the nose.</summary>
     public virtual bool LeavesWingsAlone => false;
 
     static bool UsesStick => ProfileProxyCache.LocalUserProfile_IsControlPad;
@@ -42,7 +42,7 @@ public class InputSystemQX : IInputSystem
 
     public virtual void Reset() => inputAcceleration.ResetInput();
 
-    /// <summary>Up lifts the nose unless the player wants it the other way.</summary>
+    /// <summary>Converts stick input to steering. Up raises the nose, unless the player has inverted it.</summary>
     protected static Vector2 FromStick(Vector2 stick) =>
         new(ProfileProxyCache.LocalUserProfile_IsRevertY ? stick.Y : -stick.Y, stick.X);
 }

@@ -1,12 +1,12 @@
 namespace Zarn;
 
-/// <summary>A stick made of four keys. It moves like a hand: a tap gives a touch of rudder, a held key all of it.</summary>
+/// <summary>A stick that is simulated with four keys. It moves gradually: a short press gives a small deflection, a held key the full one.</summary>
 public class KeyStick
 {
     const float SecondsToFull = 0.35f;
     const float SecondsToCenter = 0.12f;
 
-    /// <summary>x to the right, y up.</summary>
+    /// <summary>The deflection: x to the right, y up.</summary>
     public Vector2 Value { get; private set; }
 
     public void Step(Vector2 wanted, float delta) => Value = new Vector2(Move(Value.X, wanted.X, delta), Move(Value.Y, wanted.Y, delta));

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What a pilot at a desk does with keys and buttons.</summary>
+/// <summary>The actions of a pilot with keyboard, mouse or gamepad.</summary>
 public enum PilotAction
 {
     NoseUp,

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Turns a desktop pilot's keys into what the plane does, and keeps the mouse while it steers.</summary>
+/// <summary>Performs the actions of a desktop pilot's keys, and captures the mouse while it steers.</summary>
 public class PilotCommands : SceneBehaviour
 {
     const int Red = 9;
@@ -42,7 +42,7 @@ public class PilotCommands : SceneBehaviour
     bool wasPaused;
     bool isOver;
 
-    /// <summary>Does what a press of the action's key does. Actions that are held have no effect here.</summary>
+    /// <summary>Performs an action as if its key was pressed. Actions that depend on holding a key do nothing.</summary>
     public static void Run(PilotAction action, PlayerPlaneAction plane) => Array.Find(commands, row => row.Action == action).Command?.Invoke(plane);
 
     protected override void OnUpdate()

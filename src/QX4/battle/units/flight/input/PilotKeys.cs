@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The keys, mouse buttons and gamepad buttons of each action. The left stick of a gamepad steers.</summary>
+/// <summary>The keys, mouse buttons and gamepad buttons for each action. A gamepad's left stick steers.</summary>
 public static class PilotKeys
 {
     static readonly Dictionary<PilotAction, Binding> bindings = new()
@@ -33,17 +33,17 @@ public static class PilotKeys
         [PilotAction.OrderGather] = new(Key.Digit3, Button: GamepadButton.Right, IsOrder: true),
     };
 
-    /// <summary>For scripts, to which keys and buttons are the same kind of number.</summary>
+    /// <summary>True when the player presses a key or button for the pause. For scripts, which can't distinguish keys from buttons.</summary>
     public static bool WasPausePressed => !EventSystem.IsTyping && Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.Start);
 
-    /// <summary>Skips a film.</summary>
+    /// <summary>True when the player presses a key or button to skip a cutscene.</summary>
     public static bool WasSkipPressed => !EventSystem.IsTyping && Input.WasPressed(Key.Enter) || Input.WasPressed(GamepadButton.South);
 
     public static Key KeyOf(PilotAction action) => bindings[action].Main;
 
     public static MouseButton? MouseButtonOf(PilotAction action) => bindings[action].Mouse;
 
-    /// <summary>A short label for a key cap: the gamepad's button while the player holds one, else the mouse button or the key.</summary>
+    /// <summary>A short label for a key hint: the gamepad's button if the player uses one, otherwise the mouse button or key.</summary>
     public static string NameOf(PilotAction action) => bindings[action] switch
     {
         { IsOrder: true, Button: var button } when Input.UsesGamepad => $"{NameOf(GamepadButton.Select)} {NameOf(button)}",
@@ -52,10 +52,10 @@ public static class PilotKeys
         { Main: var key } => NameOf(key),
     };
 
-    /// <summary>The key's label, also for actions that a mouse button does too.</summary>
+    /// <summary>The label of an action's key, even if a mouse button also performs it.</summary>
     public static string KeyNameOf(PilotAction action) => NameOf(KeyOf(action));
 
-    /// <summary>False while somebody types. Mouse buttons count only while the mouse steers.</summary>
+    /// <summary>True while an action's key or button is pressed; false while the player types. Mouse buttons only count while the mouse steers.</summary>
     public static bool IsDown(PilotAction action) => Test(bindings[action], Input.IsDown, Input.IsDown, Input.IsDown);
 
     /// <inheritdoc cref="IsDown"/>

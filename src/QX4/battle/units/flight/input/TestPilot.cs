@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// Fights without a player, for CI, tests and benchmarks. He moves the mouse and presses the keys that a player would, so everything from the
-/// input layer on is the real thing. He is an average pilot: he chases the nearest enemy, fires when he can and answers missiles late.
+/// Plays the game automatically, for CI, tests and benchmarks. It moves the mouse and presses keys like a player, so that everything from the input
+/// layer on is tested. It plays like an average pilot: it follows the nearest enemy, fires when it can, and reacts late to missiles.
 /// </summary>
 public sealed partial class TestPilot(ManualInput hands)
 {
@@ -17,10 +17,10 @@ public sealed partial class TestPilot(ManualInput hands)
 
     float nextMissileTime;
 
-    /// <summary>He fights with the cannon alone.</summary>
+    /// <summary>Uses only the cannon.</summary>
     public bool SavesMissiles { get; set; }
 
-    /// <summary>To be called once a frame.</summary>
+    /// <summary>Updates the pilot. Call it once a frame.</summary>
     public void Step()
     {
         var plane = BattleContext.Player.OrNull()?.GetComponent<PlayerPlaneAction>();
@@ -49,7 +49,7 @@ public sealed partial class TestPilot(ManualInput hands)
         Steer(plane, AwayFromCarrier(self) ?? (isStrafing && !breaks ? AttackRun(self, way) : AboveGround(self, way)));
     }
 
-    /// <summary>Releases every key and button that he uses.</summary>
+    /// <summary>Releases all keys and buttons.</summary>
     public void LetGo()
     {
         foreach (var action in (ReadOnlySpan<PilotAction>)[PilotAction.Cannon, PilotAction.Missile, PilotAction.GroundMissile, PilotAction.Decoy, PilotAction.SpeedUp])

@@ -1,6 +1,8 @@
 namespace Zarn;
 
-/// <summary>Steering by tilting the device, whatever the player's profile says. The game itself flies with <see cref="InputSystemQX"/>; scripts can choose this one.</summary>
+/// <summary>
+/// Steering by tilting the device, independent of the player's settings. The game uses <see cref="InputSystemQX"/>; scripts can select this class.
+/// </summary>
 public class TiltInputSystem : IInputSystem
 {
     public readonly InputAcceleration inputAcceleration = new();

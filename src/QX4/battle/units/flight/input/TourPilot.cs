@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Steers a plane around the island without a player, over hills and down to the sea behind them.</summary>
+/// <summary>Flies a plane around the island automatically, over hills and down to the sea.</summary>
 public sealed class TourPilot(FlyController controller) : InputSystemQX
 {
     const float Radius = 5600;
@@ -18,7 +18,7 @@ public sealed class TourPilot(FlyController controller) : InputSystemQX
 
     public override Vector2 GetInput() => output = joystickInput;
 
-    /// <summary>The point of the tour to fly to from a position.</summary>
+    /// <summary>The next point of the tour from a position.</summary>
     public static Vector3 PlaceAhead(Vector3 position)
     {
         var angle = MathF.Atan2(position.X - centre.X, position.Z - centre.Y);

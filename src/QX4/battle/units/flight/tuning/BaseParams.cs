@@ -4,21 +4,21 @@ using System.Reflection;
 
 namespace Zarn;
 
-/// <summary>Tuning values of the flight model. A JSON file changes the fields that it names.</summary>
+/// <summary>Base of tuning values for the flight model, which are read from JSON files.</summary>
 public abstract class BaseParams
 {
     static readonly string infinite = float.PositiveInfinity.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Read from its file, which happens once.</summary>
+    /// <summary>True once the values were read from the file.</summary>
     public bool Intied;
 
     protected static AnimationCurve Identity => new(new Keyframe(0, 0, 0, 1), new Keyframe(1, 1, 1, 0));
 
-    /// <summary>Takes the values that the text names. One that is malformed ends the reading, and the file is read again next time.</summary>
+    /// <summary>Sets the values that the text contains. An invalid value stops reading, and the file is read again the next time.</summary>
     public void FromJson(string? json) =>
         Take(Json.Parse(json) as Dictionary<string, object?>, (field, mistake) => Log.Error($"{GetType().Name}.{field}: {mistake}"));
 
-    /// <summary>All values as a text that <see cref="FromJson"/> reads.</summary>
+    /// <summary>All values as JSON that <see cref="FromJson"/> can read.</summary>
     public string ToJson() => Json.Write(GetType().GetFields().ToDictionary(field => field.Name, Write));
 
     public static List<object?> CurveToList(AnimationCurve curve) =>
@@ -32,7 +32,7 @@ public abstract class BaseParams
         }),
     ];
 
-    /// <summary>Leaves out keys that are no keys, and those at the time of an earlier one.</summary>
+    /// <summary>Reads a curve. Invalid keys, and keys with the same time as an earlier one, are left out.</summary>
     public static AnimationCurve CurveFromList(object? value)
     {
         var curve = new AnimationCurve();
@@ -44,7 +44,7 @@ public abstract class BaseParams
         return curve;
     }
 
-    /// <summary>Reads "(1, 2, 3)" or "1,2,3".</summary>
+    /// <summary>Parses "(1, 2, 3)" or "1,2,3".</summary>
     public static Vector3 StringToVector3(string text) => new(Parts(text, 3));
 
     /// <inheritdoc cref="StringToVector3"/>

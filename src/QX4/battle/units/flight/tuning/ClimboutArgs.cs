@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The steep climb. Curves run over the manoeuvre, from 0 to 1.</summary>
+/// <summary>Tuning of the climb-out. Curves run over the manoeuvre, from 0 to 1.</summary>
 public class ClimboutArgs : BaseParams
 {
     public float totalTime = 4.52f; // seconds; by agility

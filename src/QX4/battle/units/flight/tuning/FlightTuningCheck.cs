@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Finds typing mistakes in the tuning files of the flight model when the content is checked.</summary>
+/// <summary>Finds typing mistakes in the flight model's tuning files, for the content check.</summary>
 public static class FlightTuningCheck
 {
     public static void Check(AssetFile file)

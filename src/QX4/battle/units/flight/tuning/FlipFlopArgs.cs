@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Half a loop with half a roll. Curves run over the manoeuvre, from 0 to 1; the camera's offsets and pitch must end near 0.</summary>
+/// <summary>Tuning of the flip-flop. Curves run over the manoeuvre, from 0 to 1; the camera's offsets and pitch must end near 0.</summary>
 public class FlipFlopArgs : BaseParams
 {
     public float totalTime = 2.2f; // seconds; by agility

@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// How the player's plane flies, leans and is followed by its camera. Angles are degrees, times seconds, lengths metres.
-/// What <see cref="FlySystemParamsSetter"/> works out from the plane's speed and agility overrules the file.
+/// Tuning of the player's plane and its camera. Angles are in degrees, times in seconds, lengths in metres. Values that
+/// <see cref="FlySystemParamsSetter"/> computes from the plane's speed and agility override the file.
 /// </summary>
 public class FlyParams : BaseParams
 {

@@ -1,10 +1,10 @@
 using Zarn;
 
-/// <summary>Fills the tuning records of a flight controller from their files and fits them to the plane.</summary>
+/// <summary>Reads the tuning values of a flight controller and adapts them to the plane.</summary>
 [LuaPatch]
 public class FlySystemParamsSetter(IFlyCfgDataProvider dataProvider)
 {
-    /// <summary>Reads each file once.</summary>
+    /// <summary>Reads all tuning files, once.</summary>
     public void ApplyArgsFromConfigFile(FlyController controller)
     {
         if (!controller.horizRollArgs.Intied) controller.horizRollArgs.FromJson(dataProvider.GetHorizRollArgs());
@@ -13,7 +13,7 @@ public class FlySystemParamsSetter(IFlyCfgDataProvider dataProvider)
         if (!controller.flyParams.Intied) controller.flyParams.FromJson(dataProvider.GetFlyParams());
     }
 
-    /// <summary>Fits the records to the controller's speed and agility, in each frame: both may change in flight.</summary>
+    /// <summary>Adapts the values to the plane's speed and agility. Called every frame, because both can change in flight.</summary>
     public void RefreshFlyControlParams(FlyController controller)
     {
         ResetHorizRollArgs(controller.horizRollArgs, controller.agility);

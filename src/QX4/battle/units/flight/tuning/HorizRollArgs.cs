@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The rolls to the side. Curves run over the roll, from 0 to 1; all that move something aside must end at 0.</summary>
+/// <summary>Tuning of the rolls to the side. Curves run over the roll, from 0 to 1; those that move something sideways must end at 0.</summary>
 public class HorizRollArgs : BaseParams
 {
     public float totalTime = 4.77f; // seconds; by agility

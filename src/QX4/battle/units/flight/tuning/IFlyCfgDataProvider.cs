@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The texts of the tuning files; none where a file is missing.</summary>
+/// <summary>Provides the texts of the tuning files; null for missing ones.</summary>
 public interface IFlyCfgDataProvider
 {
     string? GetFlyParams();

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Takes the tuning files from the asset package.</summary>
+/// <summary>Reads the tuning files from the asset package.</summary>
 public class QXFlyCfgDataProvider : IFlyCfgDataProvider
 {
     public string? GetFlyParams() => ReadData("FlyParams");

@@ -2,18 +2,18 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>The view of a unit with a turret. It stands alone, or sits on a ship or carrier whose model shows the turret.</summary>
+/// <summary>Base of views of units with a turret. A turret stands alone, or belongs to a ship or carrier whose model shows it.</summary>
 public abstract class BatteryHierarchyKeeper : UnitHierarchyKeeper
 {
     [Stored] public VirtualBarrel? VirtualBarrel;
 
-    /// <summary>The visible model; null where the parent's model shows the battery.</summary>
+    /// <summary>The visible model; null if the parent's model shows the battery.</summary>
     [Stored] public WorldObject? ModelObj;
 
-    /// <summary>It is mounted on a warship. To be set before the unit is built, because its marker asks then.</summary>
+    /// <summary>True if it is mounted on a warship. Set it before the unit is built, because its marker depends on it.</summary>
     public bool IsOnShip { get; set; }
 
-    /// <summary>In the naval battle the ships' models show all turrets, and battery views build nothing.</summary>
+    /// <summary>True in the naval battle, where the ships' models show all turrets and batteries have no model.</summary>
     protected static bool IsNavalBattle => BattleContext.GameMode == GameMode.LABS_NAVAL_BATTLE;
 
     public override void BindReferences()
@@ -37,10 +37,10 @@ public abstract class BatteryHierarchyKeeper : UnitHierarchyKeeper
         base.DestroyUnit();
     }
 
-    /// <summary>Shows an empty launcher for some seconds after a shot. Only missile batteries have one.</summary>
+    /// <summary>Shows an empty launcher for some seconds after a shot. Only for missile batteries.</summary>
     public virtual void ReloadModel(float delay) { }
 
-    /// <summary>Takes the place of a barrel in the parent unit's model, and aims with it from now on.</summary>
+    /// <summary>Aims with a turret in the parent unit's model from now on.</summary>
     public virtual void BindVirtualBarrel(VirtualBarrel barrel)
     {
         if (VirtualBarrel.Exists() && VirtualBarrel != barrel) Engine.Destroy(VirtualBarrel.WorldObject);
@@ -50,7 +50,7 @@ public abstract class BatteryHierarchyKeeper : UnitHierarchyKeeper
         (VirtualBarrel, Model) = (barrel, barrel.Transform);
     }
 
-    /// <summary>Builds the model once, unless a parent unit shows the battery.</summary>
+    /// <summary>Creates the model once, unless a parent unit shows the battery.</summary>
     protected void BuildModel(string templateName)
     {
         if (ModelObj.Exists() || UnitManager.OrNull() is { HasParent: true } || Loader.GameEctPrefabLoader(templateName).OrNull() is not { } template) return;
@@ -59,7 +59,7 @@ public abstract class BatteryHierarchyKeeper : UnitHierarchyKeeper
         ModelObj.GetComponent<BatteryModelHierarchyKeeper>().OrNull()?.SetUp(VirtualBarrel);
     }
 
-    /// <summary>A copy of an effect that waits to be played; null without a template or a parent.</summary>
+    /// <summary>Creates a copy of an effect, not yet playing; null without a template or parent.</summary>
     protected static ParticleSystem? AddStopped(WorldObject? template, Transform? parent, Vector3 localPosition)
     {
         if (!template.Exists() || !parent.Exists()) return null;

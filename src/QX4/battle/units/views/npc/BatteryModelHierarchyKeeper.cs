@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>On a battery's model: lets its turret follow the virtual barrel.</summary>
+/// <summary>Makes the turret of a battery's model follow the virtual barrel.</summary>
 public abstract class BatteryModelHierarchyKeeper : SceneBehaviour
 {
     // They turn the turret's yaw part and its pitch part.

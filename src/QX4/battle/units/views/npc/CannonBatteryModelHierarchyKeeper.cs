@@ -1,4 +1,4 @@
 namespace Zarn;
 
-/// <summary>On the model of a cannon battery or a tank.</summary>
+/// <summary>The component on the model of a cannon battery or a tank.</summary>
 public class CannonBatteryModelHierarchyKeeper : BatteryModelHierarchyKeeper;

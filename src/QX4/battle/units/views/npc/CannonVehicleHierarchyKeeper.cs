@@ -1,4 +1,4 @@
 namespace Zarn;
 
-/// <summary>What one sees of a vehicle with a cannon.</summary>
+/// <summary>The view of a vehicle with a cannon.</summary>
 public class CannonVehicleHierarchyKeeper : BatteryHierarchyKeeper;

@@ -1,15 +1,15 @@
 namespace Zarn;
 
-/// <summary>Leaves what the drone carrier has lost in its place: engines and core burn out instead of vanishing with their units.</summary>
+/// <summary>Shows destroyed parts of the drone carrier: engines and core stay as burnt-out wrecks instead of disappearing with their units.</summary>
 public class CarrierDamage : SceneBehaviour
 {
-    /// <summary>The model's nodes that units take over.</summary>
+    /// <summary>The model's nodes that belong to units.</summary>
     [Stored] public Transform[] Parts = [];
 
-    /// <summary>What burnt parts look like.</summary>
+    /// <summary>The material of burnt-out parts.</summary>
     [Stored] public Material Burnt;
 
-    /// <summary>Goes off at each lost part and stays; forward is away from the ship.</summary>
+    /// <summary>The template of the fire at each destroyed part. Its forward axis points away from the ship.</summary>
     [Stored] public WorldObject Fire;
 
     protected override void OnCreated() => Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Flies the drone carrier from the start to the end of its way, and lets it bob and roll for ever. Only the master client does so.</summary>
+/// <summary>Moves the drone carrier along its course, with a slow bobbing and rolling. Only the master client does this.</summary>
 public class DroneCarrierControl : SceneBehaviour
 {
     /// <summary>Metres from its end at which the way is over.</summary>
@@ -26,7 +26,7 @@ public class DroneCarrierControl : SceneBehaviour
 
     public Vector3 EndPos { get; set; }
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Speed in metres per second.</summary>
     public float Speed { get; set; }
 
     static bool IsHeld =>

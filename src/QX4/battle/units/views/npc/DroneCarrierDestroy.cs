@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The drone carrier's wreck, hidden until the carrier is lost: it takes the model's place in an explosion, and breaks apart.</summary>
+/// <summary>The drone carrier's wreck, which replaces its model in an explosion and breaks apart.</summary>
 public class DroneCarrierDestroy : SceneBehaviour
 {
     const float ExplosionScale = 2.5f;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>How a piece of the drone carrier's wreck moves. Places and angles are local, times in seconds.</summary>
+/// <summary>The movement of one piece of the drone carrier's wreck. Positions and angles are local, times in seconds.</summary>
 public sealed class DroneCarrierDestroyTweenParam
 {
     [Stored] public Transform? moveTrans;

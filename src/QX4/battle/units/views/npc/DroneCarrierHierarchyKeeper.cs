@@ -2,10 +2,10 @@ using Zarn.QX4;
 
 namespace Zarn;
 
-/// <summary>What one sees of the drone carrier. Its weapons, engines and core are units of their own, which sit in its model; drones leave by its exits.</summary>
+/// <summary>The view of the drone carrier. Its weapons, engines and core are separate units attached to its model; drones start at its exits.</summary>
 public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
 {
-    /// <summary>Where the core sits, among the engines.</summary>
+    /// <summary>The slot of the core among the engines.</summary>
     public const int CoreSlot = 6;
 
     const int FlamesOfEngine = 3;
@@ -29,15 +29,15 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
 
     [Stored] public Transform[] droneExit = [];
 
-    /// <summary>Three for each engine.</summary>
+    /// <summary>The flames, three for each engine.</summary>
     [Stored] public Transform[] engineFlames = [];
 
     [Stored] public DroneCarrierDestroy? destroyCtrl;
 
-    /// <summary>Nothing gets through to the carrier and what it carries.</summary>
+    /// <summary>True while the shield protects the carrier and its parts.</summary>
     public bool IsEnergyShieldOpen => Shield.Exist && Shield.Inst.IsOpen;
 
-    /// <summary>The key of what the marker of an engine or the core says: from where to attack it while the hull is in the way.</summary>
+    /// <summary>The text key for the marker of an engine or the core. If the hull is in the way, it says from where to attack.</summary>
     /// <param name="eye">Where the player looks from.</param>
     public string HintFor(UnitManager part, Vector3 eye)
     {
@@ -46,7 +46,7 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
         return way.Z > 0 && MathF.Abs(way.Y) < HiddenSlope ? "AttackFromBehind" : "Target";
     }
 
-    /// <summary>Where the next drone starts. The exits take turns.</summary>
+    /// <summary>The start position of the next drone. The exits are used in turn.</summary>
     public (Vector3 Position, Vector3 Angle) GetDroneCoord()
     {
         if (droneExit.Length == 0) return (Transform.Position, Transform.Euler);
@@ -55,7 +55,7 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
         return (exit.Position, exit.Euler);
     }
 
-    /// <summary>Raises or drops the shield, which is made when it is first needed.</summary>
+    /// <summary>Raises or lowers the shield, which is created on first use.</summary>
     public void ChangeEnergyShield(bool isOpen)
     {
         if (!Shield.Exist) AppearanceControl.EquipDroneCarrierShield(Transform);
@@ -64,7 +64,7 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
         else Shield.Inst.Close();
     }
 
-    /// <summary>Lets a weapon, an engine or the core take its place in the model. Only air missiles can lock it there.</summary>
+    /// <summary>Attaches a weapon, an engine or the core to the model. Only air missiles can lock them there.</summary>
     /// <param name="slot">Its number among its kind; among buildings, 6 is the core.</param>
     public override void BindChild(UnitHierarchyKeeper child, int slot)
     {
@@ -80,7 +80,9 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
         }
     }
 
-    /// <summary>The wreck stays in the scene. The turrets that are left go down with it: without this they would fire on from where the ship was.</summary>
+    /// <summary>
+    /// Replaces the carrier with its wreck, and also destroys the remaining turrets, which would otherwise continue to fire from the same place.
+    /// </summary>
     public override void DestroyUnit()
     {
         base.DestroyUnit();

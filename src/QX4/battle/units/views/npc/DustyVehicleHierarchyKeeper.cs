@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>The view of a vehicle that raises dust while it drives.</summary>
+/// <summary>Base of views of vehicles that raise dust while they move.</summary>
 public abstract class DustyVehicleHierarchyKeeper : BatteryHierarchyKeeper
 {
     ParticleSystem? dustPs;
 
-    /// <summary>A template with a particle system at its root.</summary>
+    /// <summary>The template of the dust, with a particle system at its root.</summary>
     [Stored] public WorldObject? dustTemplate;
 
     [Stored] public Vector3 dustPosition = new(0, 0, -20);

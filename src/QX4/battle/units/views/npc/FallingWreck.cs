@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Sets fire to a wreck whose pieces fall from the sky, and throws up water or earth where they come down.</summary>
+/// <summary>Adds fire to the falling pieces of a wreck, and splashes of water or earth where they hit the surface.</summary>
 public class FallingWreck : SceneBehaviour
 {
     /// <summary>Nodes of the wreck whose names begin so hold a fire.</summary>
@@ -16,7 +16,7 @@ public class FallingWreck : SceneBehaviour
     [Stored] public WorldObject AtSea;
     [Stored] public WorldObject OnLand;
 
-    /// <summary>Enlarges it.</summary>
+    /// <summary>Scale of the splashes.</summary>
     [Stored] public float ImpactScale = 3;
 
     int down; // one bit for each piece

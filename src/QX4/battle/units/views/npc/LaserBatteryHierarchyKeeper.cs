@@ -1,4 +1,4 @@
 namespace Zarn;
 
-/// <summary>What one sees of a laser battery.</summary>
+/// <summary>The view of a laser battery.</summary>
 public class LaserBatteryHierarchyKeeper : BatteryHierarchyKeeper;

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>On the model of a missile battery, whose rail is empty for a while after each launch.</summary>
+/// <summary>The component on the model of a missile battery. Its launcher is empty for a while after each shot.</summary>
 public class MissileBatteryModelHierarchyKeeper : BatteryModelHierarchyKeeper
 {
     [Stored] public WorldObject? missileModel;
@@ -17,7 +17,7 @@ public class MissileBatteryModelHierarchyKeeper : BatteryModelHierarchyKeeper
         ShowMissileModel();
     }
 
-    /// <summary>Hides the missile for some seconds from now.</summary>
+    /// <summary>Hides the missile for some seconds.</summary>
     public void ReloadMissileModel(float delay)
     {
         missileModel.OrNull()?.SetActive(false);

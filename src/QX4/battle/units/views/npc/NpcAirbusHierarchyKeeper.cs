@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The view of the escorted airliner: it smokes more and more as it loses hit points, and leaves a wreck.</summary>
+/// <summary>The view of the escorted airliner. It burns more with increasing damage, and leaves a wreck.</summary>
 public class NpcAirbusHierarchyKeeper : UnitHierarchyKeeper
 {
     internal const float ExplosionScale = 2;
@@ -14,7 +14,7 @@ public class NpcAirbusHierarchyKeeper : UnitHierarchyKeeper
     [Stored] public WorldObject? normalModel;
     [Stored] public WorldObject? ruinedModel;
 
-    /// <summary>Has a child for each fire, in order: a particle system with a sound.</summary>
+    /// <summary>The parent of the fires, which are activated in order. Each is a particle system with a sound.</summary>
     [Stored] public Transform? damageEfx;
 
     public AirbusControl? AirbusControl => field.Exists() ? field : field = GetComponent<AirbusControl>();

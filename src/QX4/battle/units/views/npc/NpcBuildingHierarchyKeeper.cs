@@ -3,8 +3,8 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>
-/// The view of a building. Its model is the template for its type, or else the scene facility of its id. A facility also shows the damage of a unit
-/// that has a model of its own.
+/// The view of a building. Its model is the template for its type, or else the building with its id in the scene. The latter also shows the damage of
+/// a unit with its own model.
 /// </summary>
 public class NpcBuildingHierarchyKeeper : UnitHierarchyKeeper
 {
@@ -58,7 +58,7 @@ public class NpcBuildingHierarchyKeeper : UnitHierarchyKeeper
 
     public override Vector3 GetTargetPositionOffset() => _targetRange.OrNull()?.GetPositionOffset() ?? base.GetTargetPositionOffset();
 
-    /// <summary>Takes the place of a part of its parent's model, and carries that part from now on.</summary>
+    /// <summary>Takes over a part of its parent's model, and moves it from now on.</summary>
     public void BindBuilding(Transform building)
     {
         Transform.SetParent(building.Parent);

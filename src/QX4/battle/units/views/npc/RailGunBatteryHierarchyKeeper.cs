@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The view of a rail gun, which flashes at its muzzle.</summary>
+/// <summary>The view of a rail gun, with its muzzle flash.</summary>
 public class RailGunBatteryHierarchyKeeper : BatteryHierarchyKeeper
 {
     const float FlashScale = 20;

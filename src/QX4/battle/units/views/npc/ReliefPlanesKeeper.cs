@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zarn;
 
-/// <summary>The view of the planes that relieve the escort: a formation of armed planes, which appear one after the other.</summary>
+/// <summary>The view of the planes that relieve the escort: a formation of armed planes that appear one after another.</summary>
 public class ReliefPlanesKeeper : UnitHierarchyKeeper
 {
     /// <summary>Seconds from one plane to the next, so that no frame has to build them all.</summary>

@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>The view of a tank. Its template brings the model.</summary>
+/// <summary>The view of a tank. Its template contains the model.</summary>
 public class TankHierarchyKeeper : DustyVehicleHierarchyKeeper
 {
     ParticleSystem? firePs;
 
-    /// <summary>The muzzle fire: a template with a particle system at its root.</summary>
+    /// <summary>The template of the muzzle flash, with a particle system at its root.</summary>
     [Stored] public WorldObject? fireTemplate;
 
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)

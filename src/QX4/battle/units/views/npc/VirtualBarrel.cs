@@ -1,9 +1,11 @@
 namespace Zarn;
 
-/// <summary>The invisible turret that a battery aims: it turns at a fixed rate and says where shots leave. The visible turret copies it.</summary>
+/// <summary>
+/// The invisible turret that a battery aims. It turns at a fixed rate and determines the direction of shots. The visible turret copies its rotation.
+/// </summary>
 public class VirtualBarrel : SceneBehaviour
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Turn rate in degrees per second.</summary>
     public const float RotateSpeed = 90;
 
     /// <summary>The angle that is reported when the barrel cannot aim.</summary>
@@ -11,16 +13,16 @@ public class VirtualBarrel : SceneBehaviour
 
     int _fireBarrelIndex;
 
-    /// <summary>The muzzles of a turret with several barrels; may be empty.</summary>
+    /// <summary>The muzzles of a turret with several barrels; can be empty.</summary>
     [Stored] public Transform[] barrelFollowTrans = [];
 
-    /// <summary>The node that turns.</summary>
+    /// <summary>The node that rotates.</summary>
     [Stored] public Transform? barrelTrans;
 
     [Stored] public Transform muzzleTrans;
     [Stored] public bool freezeRotation;
 
-    /// <summary>Only targets within <see cref="xRange"/> and <see cref="yRange"/> are in view.</summary>
+    /// <summary>Limits the targets to <see cref="xRange"/> and <see cref="yRange"/>.</summary>
     [Stored] public bool limitRotation;
 
     // Least and greatest pitch and heading, in world degrees. A range may start below 0; negative pitch is up.
@@ -36,7 +38,7 @@ public class VirtualBarrel : SceneBehaviour
         return Contains(xRange, euler.X) && Contains(yRange, euler.Y);
     }
 
-    /// <summary>Turns towards a point for one frame, unless the point is out of view.</summary>
+    /// <summary>Turns towards a point for one frame. False if the point is outside the limits.</summary>
     public bool TryAimAt(Vector3 targetPos) => TryAimAt(targetPos, out _);
 
     /// <inheritdoc cref="TryAimAt(Vector3)"/>
@@ -57,7 +59,7 @@ public class VirtualBarrel : SceneBehaviour
         return Mathx.Angle(aim, barrelTrans.Rotation);
     }
 
-    /// <summary>One of the muzzles, at random.</summary>
+    /// <summary>The position of a random muzzle.</summary>
     public Vector3 GetFirePosition()
     {
         if (barrelFollowTrans.Length == 0) return muzzleTrans.Position;
@@ -65,7 +67,7 @@ public class VirtualBarrel : SceneBehaviour
         return barrelFollowTrans[_fireBarrelIndex].Position;
     }
 
-    /// <summary>A direction 10 to 14 degrees off the target, for shots that steer themselves.</summary>
+    /// <summary>A direction 10 to 14 degrees off the target, for missiles that steer themselves.</summary>
     public Quaternion GetFireRotation(UnitManager? target)
     {
         if (freezeRotation || !target.Exists()) return muzzleTrans.Rotation;
@@ -76,7 +78,7 @@ public class VirtualBarrel : SceneBehaviour
         return Mathx.LookRotation(point + aside * (way.Length() * MathF.Tan(Rng.Range(10, 15) * Mathx.DegToRad)) - muzzleTrans.Position);
     }
 
-    /// <summary>Takes the local rotations of a barrel that another client aims.</summary>
+    /// <summary>Copies the rotations of a turret that another client aims.</summary>
     public void SyncRotation(Quaternion barrelRotation, Quaternion muzzleRotation)
     {
         if (freezeRotation) return;

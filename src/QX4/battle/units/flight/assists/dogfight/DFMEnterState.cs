@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The first moment of a dog fight: the plane turns towards where a cannon shell would meet the target.</summary>
+/// <summary>The start of a dog fight: the plane turns towards the point at which a cannon shell would hit the target.</summary>
 public class DFMEnterState : DFMState
 {
     /// <summary>Seconds that it lasts: as long as the HUD's ring takes to fly in.</summary>

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>No dog fight: the ring leaves and the camera returns.</summary>
+/// <summary>The state outside dog fights: the ring is hidden and the camera returns.</summary>
 public class DFMExitState : DFMState
 {
     static DFMExitState _instance = new();

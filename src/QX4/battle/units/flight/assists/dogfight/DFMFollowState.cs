@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>The pursuit: the plane keeps its nose a little ahead of the target until its time is used up.</summary>
+/// <summary>The pursuit in a dog fight: the plane keeps its nose a little ahead of the target until the time is over.</summary>
 public class DFMFollowState : DFMState
 {
     /// <summary>Metres a second below which a target counts as standing.</summary>
@@ -8,10 +8,10 @@ public class DFMFollowState : DFMState
 
     const float LongestLeadSeconds = 0.5f;
 
-    /// <summary>Whether a standing target is aimed at directly.</summary>
+    /// <summary>Aims directly at a target that doesn't move.</summary>
     public static bool DynamicPredict = true;
 
-    /// <summary>Metres a second that the lead assumes for every target.</summary>
+    /// <summary>The assumed speed of every target in metres per second, for the lead.</summary>
     public static float PredictTargetSpeed = 200;
 
     static DFMFollowState _instance = new();

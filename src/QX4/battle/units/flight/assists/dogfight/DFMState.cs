@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A state of dog-fight mode. Each kind exists once.</summary>
+/// <summary>Base of the states of the dog-fight mode. There is one instance of each.</summary>
 public abstract class DFMState
 {
     public DFMStateMachine machine;
@@ -11,7 +11,7 @@ public abstract class DFMState
 
     public abstract void Enter();
 
-    /// <summary>Once in each flight step.</summary>
+    /// <summary>Called once in each flight step.</summary>
     public virtual void Execute() { }
 
     public virtual void Exit() { }
@@ -21,7 +21,7 @@ public abstract class DFMState
         if (CamStateMachine.Exist) CamStateMachine.Inst.ChangeCamState(state);
     }
 
-    /// <summary>Turns the nose towards a point, and the wings towards those of the target.</summary>
+    /// <summary>Turns the nose towards a point, and banks the plane like the target.</summary>
     protected void TurnTowards(Vector3 aim, Transform target, float degreesPerSecond) =>
         Plane.Rotation = Mathx.RotateTowards(Plane.Rotation, Mathx.LookRotation(aim - Plane.Position, target.Up), degreesPerSecond * Time.Delta);
 }

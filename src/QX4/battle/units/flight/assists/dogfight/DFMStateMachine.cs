@@ -1,34 +1,34 @@
 namespace Zarn;
 
 /// <summary>
-/// Dog-fight mode (DFM): for a few seconds the player's plane pursues its locked target by itself. "DfmBegin" starts it and "DfmExit" ends it; the
-/// flight step runs it after the pilot's own steering.
+/// The dog-fight mode (DFM): for a few seconds the player's plane follows its locked target automatically. "DfmBegin" starts it and "DfmExit" ends
+/// it. The flight step updates it after the player's own steering.
 /// </summary>
 public class DFMStateMachine : SceneBehaviour
 {
-    /// <summary>Metres within which a dog fight can begin.</summary>
+    /// <summary>The largest distance in metres at which a dog fight can start.</summary>
     public const int Distance = 1500;
 
     public DFMState? currentState;
 
-    /// <summary>Set by the action itself.</summary>
+    /// <summary>The plane's action, which sets itself here.</summary>
     public PlayerPlaneAction PlayerPlaneAction;
 
     public FlyController FlyController;
 
-    /// <summary>How fast the pursuit turned the plane to the right in its last step, in degrees per 1/60 s. The camera slides by it.</summary>
+    /// <summary>The plane's turn rate to the right in the last step, in degrees per 1/60 s. It moves the camera sideways.</summary>
     public float followOffset;
 
     public static DfmStateEnum dfmStateEnum { get; internal set; } = DfmStateEnum.None;
 
     public static int DfmSqrDis => Distance * Distance;
 
-    /// <summary>The plane is entering a dog fight or following its target.</summary>
+    /// <summary>True while the plane starts a dog fight or follows its target.</summary>
     public static bool IsRunning => dfmStateEnum != DfmStateEnum.None;
 
     public bool IsDfmFollow => currentState is DFMFollowState;
 
-    /// <summary>Ignored during a manoeuvre. A running dog fight starts again.</summary>
+    /// <summary>Starts a dog fight, or restarts the current one. Ignored during a manoeuvre.</summary>
     public void BeginDfm()
     {
         if (FlyController.isAerobatic) return;

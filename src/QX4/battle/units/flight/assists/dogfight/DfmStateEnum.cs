@@ -1,11 +1,11 @@
 namespace Zarn;
 
-/// <summary>How far a dog fight has come.</summary>
+/// <summary>The phases of a dog fight.</summary>
 public enum DfmStateEnum
 {
     Entering = 0,
     Following = 1,
 
-    /// <summary>There is none.</summary>
+    /// <summary>No dog fight.</summary>
     None = 2,
 }
