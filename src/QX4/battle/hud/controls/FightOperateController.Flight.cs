@@ -55,9 +55,9 @@ public partial class FightOperateController
     public void TryAerobatic(AerobaticType kind)
     {
         if (kind == AerobaticType.None || !IsFreeForAerobatic || !playerPlaneAction.Exists()) return;
-        if (kind == AerobaticType.FlipFlop && !flyController!.aeroManager.flipFlop.HasRoom())
+        if (RefusalOf(kind) is { } refusal)
         {
-            if (TextManager.Exist) TextManager.Inst.ShowDFMTip(LanguageManager.GetValue("TooLowToTurnBack"));
+            if (TextManager.Exist) TextManager.Inst.ShowDFMTip(LanguageManager.GetValue(refusal));
             return;
         }
 
@@ -79,6 +79,18 @@ public partial class FightOperateController
     {
         if (TextManager.Exist) TextManager.Inst.ShowDFMTip(LanguageManager.GetValue("OutOfEnergy"));
         if (BattleUIAgent.Exist) BattleUIAgent.Inst.EnableEnergyAnim(true);
+    }
+
+    /// <summary>Null when the manoeuvre has room.</summary>
+    string? RefusalOf(AerobaticType kind)
+    {
+        var manoeuvres = flyController!.aeroManager;
+        return kind switch
+        {
+            AerobaticType.FlipFlop when !manoeuvres.flipFlop.HasRoom() => "TooLowToTurnBack",
+            AerobaticType.Climbout when !manoeuvres.climbout.HasRoom() => "TooLowUpsideDown",
+            _ => null,
+        };
     }
 
     static void ChangeSpeed(string message, bool pressed)

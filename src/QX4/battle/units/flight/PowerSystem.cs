@@ -97,7 +97,9 @@ public class PowerSystem
         SmoothRotateSpeed(flyParams.planeRotateSpeed + new Vector2(flyParams.addRotateSpeed), flyParams.rotateSpeedUpTime);
 
     /// <summary>The effect of the attitude on the speed as a share: 0 in level flight, negative in a climb.</summary>
-    public float CalcGravityFactor() => (Mathx.Angle(modelTrans.Forward, Vector3.UnitY) - 90) * gravitySpeedParam / 90;
+    public float CalcGravityFactor() => GravityFactor(modelTrans.Forward);
+
+    internal float GravityFactor(Vector3 nose) => (Mathx.Angle(nose, Vector3.UnitY) - 90) * gravitySpeedParam / 90;
 
     void SmoothRotateSpeed(Vector2 target, float seconds) =>
         planeRotateSpeed = Mathx.SmoothDamp(planeRotateSpeed, target, ref rotateSpeedVelocity, seconds, Time.Delta);

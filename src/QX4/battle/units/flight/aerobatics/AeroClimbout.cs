@@ -15,6 +15,13 @@ public class AeroClimbout : BaseAero
 
     public bool canDoNextAerobatic => true;
 
+    /// <summary>Upright it is always the best way out. Upside down it leads towards the ground.</summary>
+    public bool HasRoom()
+    {
+        var tuning = controller.climboutArgs;
+        return planeTrans.Up.Y >= 0 || HasRoomToPullUp(tuning.rootAngleX, tuning.rootAngleX_Curve, tuning.totalTime);
+    }
+
     public override void Prepare()
     {
         SendMsgEndingForTrail(AerobaticType.Climbout, 0);

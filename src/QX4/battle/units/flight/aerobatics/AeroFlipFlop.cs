@@ -5,11 +5,6 @@ public class AeroFlipFlop : BaseAero
 {
     const float BackingSeconds = 3; // in which the camera comes to rest
 
-    // For the look ahead.
-    const float StepSeconds = 0.1f;
-    const float Clearance = 5; // metres above ground or sea
-    const float SecondsToReact = 0.5f;
-
     FlipFlopArgs args;
     bool cameraDivorced;
     Vector3 rootLastPosition;
@@ -23,24 +18,7 @@ public class AeroFlipFlop : BaseAero
     public bool canDoNextAerobatic => true;
 
     /// <summary>True if there is enough height for the turn and for levelling out afterwards. A climbing plane ends it in a dive.</summary>
-    public bool HasRoom()
-    {
-        if (Landscape.Current.OrNull() is not { } land) return true;
-        var (tuning, speed) = (controller.flipFlopArgs, controller.powerSystem.currentSpeed);
-        var (place, nose) = (planeTrans.Position, planeTrans.Forward);
-        for (var time = 0f; time < tuning.totalTime; time += StepSeconds)
-        {
-            var pitch = Mathx.Euler(-HalfTurn(tuning.rootAngleX_Curve, time / tuning.totalTime), 0, 0);
-            nose = Vector3.Transform(Vector3.UnitZ, planeTrans.Rotation * pitch);
-            place += nose * (speed * StepSeconds);
-            if (!IsClear(land, place)) return false;
-        }
-
-        if (nose.Y >= 0) return true;
-        var radius = speed / (controller.flyParams.planeRotateSpeed.X * Mathx.DegToRad);
-        place += nose * (speed * SecondsToReact);
-        return IsClear(land, place + new Vector3(nose.X * radius, (MathF.Sqrt(1 - nose.Y * nose.Y) - 1) * radius, nose.Z * radius));
-    }
+    public bool HasRoom() => HasRoomToPullUp(180, controller.flipFlopArgs.rootAngleX_Curve, controller.flipFlopArgs.totalTime);
 
     public override void Prepare()
     {
@@ -147,8 +125,6 @@ public class AeroFlipFlop : BaseAero
     }
 
     void ClearAllUsedViriable() => (isBackingZ, cameraRotatedAngle, lastCameraAeroAngleX) = (false, 0, 0);
-
-    static bool IsClear(Landscape land, Vector3 place) => place.Y > land.SurfaceAt(place.X, place.Z) + Clearance;
 
     static float HalfTurn(AnimationCurve curve, float t) => 180 * Mathx.Clamp01(curve.Evaluate(t));
 }

@@ -6,6 +6,11 @@ namespace Zarn;
 /// </summary>
 public abstract class BaseAero
 {
+    // For the look ahead.
+    const float StepSeconds = 0.05f;
+    const float Clearance = 10; // metres above ground or sea
+    const float SecondsToFullTurn = 0.8f; // that the plane needs after a manoeuvre to turn as fast as it can
+
     protected Transform planeTrans;
     protected Transform modelAeroTrans;
     protected Transform cameraAeroTrans;
@@ -58,6 +63,28 @@ public abstract class BaseAero
         (passedTime, totalPassTime, Progress) = (0, 0, 0);
     }
 
+    /// <summary>True if the plane stays clear of the ground when it pulls up by so many degrees and then levels out.</summary>
+    protected bool HasRoomToPullUp(float degrees, AnimationCurve curve, float seconds)
+    {
+        if (Landscape.Current.OrNull() is not { } land) return true;
+        var (place, nose) = (planeTrans.Position, planeTrans.Forward);
+        for (var time = 0f; time < seconds; time += StepSeconds)
+        {
+            nose = Vector3.Transform(Vector3.UnitZ, planeTrans.Rotation * Mathx.Euler(-degrees * Mathx.Clamp01(curve.Evaluate(time / seconds)), 0, 0));
+            if (!FlyOn(land, ref place, nose)) return false;
+        }
+
+        var ahead = Mathx.Normalize(nose with { Y = 0 });
+        var fullTurn = controller.flyParams.planeRotateSpeed.X * Mathx.DegToRad;
+        for (var (dive, turn) = (-MathF.Asin(nose.Y), 0f); dive > 0; dive -= turn * StepSeconds)
+        {
+            turn = MathF.Min(turn + fullTurn * StepSeconds / SecondsToFullTurn, fullTurn);
+            if (!FlyOn(land, ref place, ahead * MathF.Cos(dive) - Vector3.UnitY * MathF.Sin(dive))) return false;
+        }
+
+        return true;
+    }
+
     protected void Count(float delta)
     {
         totalPassTime += delta;
@@ -85,5 +112,14 @@ public abstract class BaseAero
     {
         Engine.Destroy(fakeCameraOffset);
         fakeCameraOffset = null;
+    }
+
+    /// <summary>One step of the look ahead.</summary>
+    /// <returns>False when it ends in the ground.</returns>
+    bool FlyOn(Landscape land, ref Vector3 place, Vector3 nose)
+    {
+        var power = controller.powerSystem;
+        place += nose * (power.currentSpeed * (1 + power.GravityFactor(nose)) * StepSeconds);
+        return place.Y > land.SurfaceAt(place.X, place.Z) + Clearance;
     }
 }
