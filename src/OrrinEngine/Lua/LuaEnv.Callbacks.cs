@@ -193,6 +193,13 @@ public sealed unsafe partial class LuaEnv
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int OnDump(nint L, byte* piece, nuint size, nint target)
+    {
+        ((Stream)GCHandle.FromIntPtr(target).Target!).Write(new ReadOnlySpan<byte>(piece, (int)size));
+        return 0;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int OnCollected(nint L)
     {
         Collected(L);

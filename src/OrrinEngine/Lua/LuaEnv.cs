@@ -55,17 +55,22 @@ public sealed unsafe partial class LuaEnv : IDisposable
         }
     }
 
-    /// <summary>Compiles a chunk without running it. Throws on a syntax error.</summary>
-    internal void Compile(ReadOnlySpan<byte> text, string name)
+    /// <summary>Compiles a chunk without running it and returns its bytecode. Throws on a syntax error.</summary>
+    internal byte[] Compile(ReadOnlySpan<byte> text, string name)
     {
         var L = Enter();
         var top = lua_gettop(L);
+        using var bytecode = new MemoryStream();
+        var target = GCHandle.Alloc(bytecode);
         try
         {
             Load(L, text, name);
+            lua_dump(L, &OnDump, GCHandle.ToIntPtr(target), strip: 0);
+            return bytecode.ToArray();
         }
         finally
         {
+            target.Free();
             lua_settop(L, top);
         }
     }

@@ -65,6 +65,7 @@ static unsafe class LuaNative
     [DllImport(Library)] public static extern int lua_gc(nint L, int what, int argument);
     [DllImport(Library)] public static extern void lua_sethook(nint L, nint hook, int mask, int count);
     [DllImport(Library)] public static extern void lua_close(nint L);
+    [DllImport(Library)] public static extern int lua_dump(nint L, delegate* unmanaged[Cdecl]<nint, byte*, nuint, nint, int> writer, nint target, int strip);
     [DllImport(Library)] public static extern int luaL_ref(nint L, int table);
     [DllImport(Library)] public static extern void luaL_unref(nint L, int table, int reference);
     [DllImport(Library)] public static extern void luaL_where(nint L, int level);

@@ -17,7 +17,9 @@ public static class GameContentCheck
             TextKeyCheck.Check,
             new AccountTextCheck().Check,
             new BindingPathCheck().Check,
-            ScriptNameCheck.Check);
+            ScriptNameCheck.Check,
+            new UnknownNameCheck().Check,
+            ModeListCheck.Check);
         mistakes.AddRange(TextKeyCheck.CheckSources());
 
         foreach (var mistake in mistakes) Console.WriteLine(mistake);

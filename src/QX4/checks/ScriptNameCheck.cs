@@ -12,6 +12,7 @@ public static partial class ScriptNameCheck
     {
         if (file.Ending != ".lua") return;
         var source = new LuaSource(file);
+        if (string.IsNullOrWhiteSpace(source.Code)) file.Report(1, "The script is empty.");
         CheckClasses(source);
         CheckModules(source);
         if (file.Key == $"page.{file.Name}.lua" && Assets.Has($"ui_prefab_{file.Name}")) CheckParts(source, file.Name);

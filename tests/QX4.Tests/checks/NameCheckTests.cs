@@ -1,3 +1,4 @@
+using System.Text;
 using Zarn;
 
 namespace QX4.Tests;
@@ -15,8 +16,62 @@ public class NameCheckTests
     [InlineData("require 'battle.FlightKeyz'", "1: There is no module \"battle.FlightKeyz\".")]
     [InlineData("self:OnClick('GoOm', f)", "1: The template PausePage has no part \"GoOm\".")]
     [InlineData("LanguageManager:GetValue(on and 'Pauzed' or 'Paused')", "1: There is no text \"Pauzed\".")]
+    [InlineData("Guide.ask('Pauzed', nil, 7)", "1: There is no text \"Pauzed\".")]
+    [InlineData("rows = { fight:Row('Paused', 1),\nfight:Row('Pauzed', 'x') }", "2: There is no text \"Pauzed\".")]
+    [InlineData("fight:Earn('Pauzed', 5) fight:Earn('Task' .. number, 5)", "1: There is no text \"Pauzed\".")]
+    [InlineData("return { title = isWon and 'Paused' or isDraw and (a or b) and 'Pauzed' or 'Paused', note = 'x' }", "1: There is no text \"Pauzed\".")]
+    [InlineData("local function words(key, ...) return LanguageManager:GetValue(key, ...) end\nreturn words 'Paused' .. words('Pauzed', 1)", "2: There is no text \"Pauzed\".")]
+    [InlineData("ConfirmPage:Warn('Paused', 'Pauzed', f)", "1: There is no text \"Pauzed\".")]
+    [InlineData("-- To do\n", "1: The script is empty.")]
     public void AWrongNameInAScriptIsNamedWithItsLine(string script, string mistakes) =>
         Assert.Equal(mistakes, Check("lua/page/PausePage.lua", script));
+
+    [Theory]
+    [InlineData("Shared = { go = 1 } local function f(Own, ...) return Own, ... end return f(Shared), math.floor(2), _G", "")]
+    [InlineData("local class = Page:extend('ShopPage') Page = 1 return ShopPage, BattleManager, function() return class end", "1: Nothing has a function \"extend\".")]
+    [InlineData("if film.onEnd then film.onEnd() end film = { onStart = 1 } film.onStart()", "")]
+    [InlineData("for i = 1, 2 do local last = i end\nreturn last", "2: Nothing defines \"last\".")]
+    [InlineData("local t = {}\nfunction t:Earn() return Pionts end t:Eran() ('x'):uper()", "2: Nothing defines \"Pionts\".\n2: Nothing has a function \"Eran\".\n2: Nothing has a function \"uper\".")]
+    public void ANameThatNothingDefinesIsNamedWithItsLine(string script, string mistakes)
+    {
+        Engine.Reset();
+        TestContent.Use(("lua/a.lua", script));
+        var file = Assets.Package.Files.Single();
+        new UnknownNameCheck().Check(file);
+        Assert.Equal(mistakes, TextOf(file.Mistakes));
+    }
+
+    /// <summary>Lua reaches these by other instructions.</summary>
+    [Fact]
+    public void GlobalsBehindHundredsOfConstantsAreFoundToo()
+    {
+        var script = $"local t = {{ {string.Join(", ", Enumerable.Range(0, 300).Select(i => $"'text{i}'"))} }}\nLate = t";
+        Assert.Equal([new LuaGlobals.Use("Late", 2, IsAssigned: true)], LuaGlobals.In(Encoding.UTF8.GetBytes(script)));
+    }
+
+    [Theory]
+    [InlineData("name = 'Duel', mode = 1, terrain = 2", "")]
+    [InlineData("name = 'Duel', mode = 1, terain = 2", "2: No script reads \"terain\" of a mode's entry.")]
+    [InlineData("name = 'Duel', mode = nil, script = 'Dule'", "2: The mode \"Duel\" names no game mode.\n2: The mode \"Duel\" needs \"battle.modes.Dule.lua\".")]
+    [InlineData("name = 'Dule', mode = 1, script = 'Duel'", """
+        2: The mode "Dule" needs "ui_texture_flight_Dule".
+        2: The mode "Dule" needs the text "Dule".
+        2: The mode "Dule" needs the text "DuleStory".
+        """)]
+    public void AWrongEntryOfTheModeListIsNamedWithItsLine(string entry, string mistakes)
+    {
+        Engine.Reset();
+        TestContent.Use(
+            ("language/English.json", """{ "is": "Language", "Code": "en" }"""),
+            ("language/texts/a.json", """{ "Duel": { "en": "Duel" }, "DuelStory": { "en": "One against one" } }"""),
+            ("lua/battle/Modes.lua", $"return {{ rows = {{ {{\n{{ {entry} }} }} }} }}"),
+            ("lua/battle/Flight.lua", "local entry = require('battle.Modes').rows[1] return entry.name, entry.mode, entry.terrain, entry.script"),
+            ("lua/battle/modes/Duel.lua", "return {}"),
+            ("ui/texture/flight/Duel.jpg", ""));
+        var file = Assets.Package.Files.Single(file => file.Name == "Modes");
+        ModeListCheck.Check(file);
+        Assert.Equal(mistakes, TextOf(file.Mistakes));
+    }
 
     [Theory]
     [InlineData("ui_prefab/Other.json", "{\n \"name\": \"$Paused$ $rank_{0}$ $Pauzed$\" }", "2: There is no text \"Pauzed\".")]
@@ -65,6 +120,8 @@ public class NameCheckTests
             ScriptNameCheck.Check(file);
         }
 
-        return string.Join('\n', Assets.Package.Files.SelectMany(file => file.Mistakes).Select(mistake => $"{mistake.Line}: {mistake.Text}"));
+        return TextOf(Assets.Package.Files.SelectMany(file => file.Mistakes));
     }
+
+    static string TextOf(IEnumerable<ContentMistake> mistakes) => string.Join('\n', mistakes.Select(mistake => $"{mistake.Line}: {mistake.Text}"));
 }

@@ -4,6 +4,15 @@ namespace QX4.Tests;
 
 public class CfgDataCheckTests
 {
+    const string PlaneMisc = """
+        {
+          "planePrefab": { "101": "A" }, "planeMaterial": {}, "planeShadow": {}, "weaponName": { "1": "A", "31": "A" }, "missilePrefab": {},
+          "planeShadowDisplayScale": {}, "airportPlaneScale": {}, "hangarPlaneScale": {}, "planeDisplayPosition": {}, "planeDisplayRotation": {},
+          "planeShadowDisplayPosition": {}, "planeEngineFlamePosition": {}, "planeEngineFlameScale": {}, "planeShadowPositionDic_Hangar": {},
+          "planeShadowScaleDic_Hangar": {}, "planeShadowPositionDic_Airport": {}, "planeShadowScaleDic_Airport": {}, "planeDisplayPositionDic_Airport": {}
+        }
+        """;
+
     [Theory]
     [InlineData("aiGradeParam", "{\n \"-1\": \"flipFlopProb\",\n \"1\": \"0.5\" }", 3, "There is no column \"attackAiWeight\".")]
     [InlineData("planeMiscCfg", "{\n \"planePrefab\": {},\n \"planeMaterials\": {} }", 1, "\"planeMaterial\" is missing.")]
@@ -31,5 +40,26 @@ public class CfgDataCheckTests
         var file = Assets.Package.Files.Single();
         CfgDataCheck.Check(file);
         Assert.Equal([new ContentMistake($"config/{table}.json", line, mistake)], file.Mistakes);
+    }
+
+    [Fact]
+    public void WeaponsWithoutSoundOrModelAndPilotsWithoutWeaponsAreNamed()
+    {
+        Engine.Reset();
+        TestContent.Use(
+            ("config/weaponAttr.json", """{ "1": {}, "2": {}, "21": {}, "31": {}, "41": {} }"""),
+            ("config/planeMiscCfg.json", PlaneMisc),
+            ("config/aiPlaneAttr.json", """{ "-1": "plane,cannon,missile,missileGr,decoy,coat,combatPower1,combatPower2,badgeInfo,pilot", "20001": "101,21,1,31,41,0,0,0,0,0", "20002": "102,12,7,31,41,0,0,0,0,0" }"""),
+            ("audio/AudioConfig.json", """{ "Missile_fire_1": "a", "Missile_fire2_1": "a", "Missile_fire_2": "a", "Missile_fire_31": "a", "Missile_fire2_31": "a", "Decoy_fire_41": "a" }"""));
+        foreach (var file in Assets.Package.Files.Where(file => file.Name is "weaponAttr" or "aiPlaneAttr")) CfgDataCheck.Check(file);
+        Assert.Equal(
+        [
+            "Missile 2 needs a \"weaponName\" in planeMiscCfg.json.",
+            "AudioConfig.json needs \"Missile_fire2_2\".",
+            "Pilot 20002 has the missile 7, which does not exist.",
+            "Pilot 20002 has the cannon 12, which does not exist.",
+            "Pilot 20002 has the plane 102, which does not exist.",
+        ],
+        Assets.Package.Files.OrderByDescending(file => file.Name).SelectMany(file => file.Mistakes).Select(mistake => mistake.Text));
     }
 }

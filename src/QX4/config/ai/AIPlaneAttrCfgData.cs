@@ -105,6 +105,26 @@ public class AIPlaneAttrCfgData : TextCfgData
         return fitting.FirstOrDefault(baseId);
     }
 
+    internal override IEnumerable<string> FindGaps()
+    {
+        var weapons = CfgDataCollection.GetWeaponAttrCfgData();
+        var planes = CfgDataCollection.GetPlaneMiscCfgData();
+        return
+            from row in dataDic
+            let attr = row.Value
+            from gap in (string?[])
+            [
+                weapons.MissileList.Contains(attr.MissileID) ? null : $"missile {attr.MissileID}",
+                weapons.CannonList.Contains(attr.CannonID) ? null : $"cannon {attr.CannonID}",
+                weapons.MissileGrList.Contains(attr.MissileGrID) ? null : $"ground missile {attr.MissileGrID}",
+                weapons.DecoyList.Contains(attr.DecoyID) ? null : $"decoy {attr.DecoyID}",
+                attr.CoatID == 0 || planes.HasCoat(attr.CoatID) ? null : $"coat {attr.CoatID}",
+                .. attr.PlaneIdList.Select(id => planes.HasPlane(id) ? null : $"plane {id}"),
+            ]
+            where gap != null
+            select $"Pilot {row.Key} has the {gap}, which does not exist.";
+    }
+
     static int PowerOf(AIPlaneAttr attr, GameMode gameMode) => gameMode == GameMode.NEXO_VER_1V1 ? attr.CombatPower1 : attr.CombatPower2;
 
     /// <summary>Hosts have their ids without gaps.</summary>

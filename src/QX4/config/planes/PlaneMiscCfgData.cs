@@ -125,6 +125,7 @@ public class PlaneMiscCfgData : TextCfgData
     internal override IEnumerable<string> FindGaps() =>
         planePrefabDic.Values.Select(name => $"plane_prefab_{name}")
             .Concat(planeMaterialDic.Values.Select(name => $"plane_material_sd_{name}"))
+            .Concat(weaponNameDic.Values.Distinct().Select(name => $"missile_prefab_{name}"))
             .Where(key => !Assets.Has(key))
             .Select(key => $"There is no \"{key}\".");
 

@@ -68,4 +68,18 @@ public class WeaponAttrCfgData : TextCfgData
 
     /// <summary>True for attributes that are not shown to players.</summary>
     public bool IsIgnoreOnUI(ParameterType pType) => ignoreKeyArr.Contains(pType);
+
+    /// <summary>Every missile has a model, and a sound for each of the player's and of others' launches; a decoy has one for both.</summary>
+    internal override IEnumerable<string> FindGaps()
+    {
+        UnitsAudioHelper.LoadAudioConfigData();
+        int[] missiles = [.. MissileList, .. MissileGrList];
+        var models = CfgDataCollection.GetPlaneMiscCfgData();
+        var sounds = missiles.SelectMany(id => new[] { $"Missile_fire_{id}", $"Missile_fire2_{id}" }).Concat(DecoyList.Select(id => $"Decoy_fire_{id}"));
+        return
+        [
+            .. missiles.Where(id => models.GetWeaponId2Name(id) == null).Select(id => $"Missile {id} needs a \"weaponName\" in planeMiscCfg.json."),
+            .. sounds.Where(id => UnitsAudioHelper.GetAudioPath(id) == null).Select(id => $"AudioConfig.json needs \"{id}\"."),
+        ];
+    }
 }
