@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>What a reader made of a file. Once unloaded it is still the same object for as long as anybody holds it.</summary>
+/// <summary>The asset made from a file. After unloading it remains the same object for as long as anything references it.</summary>
 sealed class AssetEntry(AssetFile file, AssetReader reader)
 {
     EngineObject? held;

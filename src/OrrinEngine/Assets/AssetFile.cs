@@ -54,7 +54,7 @@ public sealed class AssetFile
 
     internal void Report(Exception error) => Report((error as ContentException)?.Line ?? 0, error.Message);
 
-    /// <summary>One line, however many there are.</summary>
+    /// <summary>Logs all mistakes in the file as one line.</summary>
     internal void LogMistakes()
     {
         if (Mistakes.Count == 1)

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>How a file's path becomes the key that asks for it.</summary>
+/// <summary>Converts a file's path to the key under which it is loaded.</summary>
 static class AssetKeys
 {
     const string Scripts = "lua/";

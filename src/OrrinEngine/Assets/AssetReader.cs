@@ -11,7 +11,7 @@ public abstract class AssetReader
     /// <summary>The extensions that this reader handles, with dot and in lower case: ".png".</summary>
     public IReadOnlyList<string> Endings { get; }
 
-    /// <summary>Reads the asset; what is wrong with the file is then in its list of mistakes.</summary>
+    /// <summary>Reads the asset. Mistakes in the file are added to the file's list.</summary>
     /// <param name="isComplete">Also waits for what is read in the background.</param>
     internal EngineObject? TryRead(AssetFile file, bool isComplete = false)
     {

@@ -18,7 +18,7 @@ public static class Assets
         set => package = value;
     }
 
-    /// <summary>Without the settings, which can hold keys: scripts load assets too.</summary>
+    /// <summary>The built-in files. Settings are left out, because they can hold keys and scripts can load assets.</summary>
     internal static ContentList Resources => resources ??= ContentList.OfFolder(ContentFolder.Resources, except: Settings.FileName);
 
     /// <summary>True if the device has a file with this key.</summary>
@@ -72,7 +72,7 @@ public static class Assets
         reported.Clear();
     }
 
-    /// <summary>For what could not be loaded: its file is to blame and has been logged, so that those who name it needn't be.</summary>
+    /// <summary>True if the file had mistakes. They are in the log already, so files that refer to it needn't report it again.</summary>
     internal static bool IsBroken(string key) => FindFile(key) is { Mistakes.Count: > 0 };
 
     /// <summary>Makes the root objects of a scene, anew each time. Throws when there is no such scene or its file is broken.</summary>
@@ -99,7 +99,7 @@ public static class Assets
         package = null;
     }
 
-    /// <summary>Built-in files answer to keys too, so that the first scene and what it shows need no package.</summary>
+    /// <summary>Finds a file in the package, else among the built-in files. The first scene is built in, so it needs no package.</summary>
     static AssetFile? FindFile(string key) => Package.Active.Find(key) ?? Resources.Find(key);
 
     static AssetEntry? Find(AssetFile? file, string key, Type type)

@@ -57,7 +57,7 @@ public static class ContentCheck
         _ => AssetReaders.For(file.Ending).Select(reader => (Action)(() => reader.TryRead(file, isComplete: true))),
     };
 
-    /// <summary>Data names its class and templates have parts. All other JSON is text for whoever loads it.</summary>
+    /// <summary>Reads data, templates and scenes. All other JSON files are plain text assets.</summary>
     static void ReadJson(AssetFile file)
     {
         var root = new FileReading(file).Root;
@@ -69,6 +69,6 @@ public static class ContentCheck
             TreeReader.ReadTemplate(file);
     }
 
-    /// <summary>Gives away a template whose "components" is mistyped.</summary>
+    /// <summary>True for a list of components. It reveals a template whose "components" is mistyped.</summary>
     static bool ListsComponents(ContentNode member) => member.Items.Exists(item => item["is"] != null);
 }

@@ -1,6 +1,6 @@
 namespace OrrinEngine;
 
-/// <summary>Any file can be had as text or bytes.</summary>
+/// <summary>Loads any file as text or bytes.</summary>
 sealed class TextAssetReader() : AssetReader<TextAsset>
 {
     public static readonly TextAssetReader Instance = new();

@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>What a camera sees, in the order it is drawn: equal materials and meshes together, what one can see through from far to near.</summary>
 sealed class DrawQueue
 {
-    /// <summary>Fewer equal things in a row are cheaper one by one.</summary>
+    /// <summary>The shortest run of equal objects that is drawn by instancing. Shorter ones are cheaper one by one.</summary>
     const int FewestInstances = 4;
 
     static readonly Instances<Matrix4x4> poses = new();
@@ -73,7 +73,7 @@ sealed class DrawQueue
         return place;
     }
 
-    /// <summary>From the highest bits on: see-through or not, order, queue; then state and nearness, or farness and age.</summary>
+    /// <summary>The sort key. From the highest bits on: transparent or not, order, queue; then state and nearness, or distance and age.</summary>
     static ulong Key(Renderer renderer, Material material, Mesh? mesh, float distance)
     {
         var isSeeThrough = material.Queue > RenderQueue.LastOpaque;

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace OrrinEngine;
 
-/// <summary>What the card was told last, so that it is told only what changes.</summary>
+/// <summary>The OpenGL state that was set last, so that only changes are sent.</summary>
 [KeptState("It belongs to the window and its OpenGL context.")]
 static class DrawState
 {

@@ -6,7 +6,7 @@ namespace OrrinEngine;
 [KeptState("It belongs to the window and its OpenGL context.")]
 static class FrameDrawing
 {
-    /// <summary>What cameras with effects draw into; reaches the window by the last pass.</summary>
+    /// <summary>The picture that cameras with effects draw into. The last pass copies it to the window.</summary>
     static RenderTexture? picture;
 
     static RenderTexture? grabbed;
@@ -14,7 +14,7 @@ static class FrameDrawing
     static bool isPictureShown;
     static View? current;
 
-    /// <summary>A minimised window gets no pixels; textures still do.</summary>
+    /// <summary>True if the window's pixels are drawn. A minimised window gets none, but textures still do.</summary>
     static bool IsWindowSeen => Gpu.IsReady && !AppState.IsPaused;
 
     public static void Run()
@@ -114,7 +114,7 @@ static class FrameDrawing
         gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
-    /// <summary>A component may still move its object in here.</summary>
+    /// <summary>Calls <see cref="SceneBehaviour.OnWillDraw"/> on the components whose renderers the camera sees. They may still move their objects.</summary>
     static void TellWatchers(Camera camera)
     {
         var watchers = Stage.Watchers;
@@ -156,7 +156,7 @@ static class FrameDrawing
         return new View(target, area, new FrameValues(context, worldToCamera), context, camera.InvertCulling);
     }
 
-    /// <summary>Goes straight to where it is shown, without the last pass.</summary>
+    /// <summary>True if a camera draws straight to where its picture is shown, without the last pass.</summary>
     static bool IsDirect(Camera camera) => camera.Target.Exists() || !camera.HasEffects || isPictureShown;
 
     static void ShowPicture(GL gl)
@@ -169,7 +169,7 @@ static class FrameDrawing
         DrawInterfaces(gl);
     }
 
-    /// <summary>Canvases of cameras with effects follow here, so that the effects leave them sharp.</summary>
+    /// <summary>Draws the canvases of cameras with effects. They come after the effects and so stay sharp.</summary>
     static void DrawInterfaces(GL gl)
     {
         foreach (var camera in Stage.Cameras)
@@ -190,7 +190,7 @@ static class FrameDrawing
         Camera.DrawOverlay(view.Context);
     }
 
-    /// <summary>A target or the window, seen in its own pixels.</summary>
+    /// <summary>A view of a whole target, or of the window, in pixel coordinates.</summary>
     static View WholeOf(RenderTexture? target)
     {
         var size = target.OrNull()?.Size ?? Screen.Size;

@@ -9,7 +9,10 @@ namespace OrrinEngine;
 [KeptState("It belongs to the window and its OpenGL context.")]
 static class Gpu
 {
-    /// <summary>Fewer keep more cores busy, but each batch goes over the whole picture.</summary>
+    /// <summary>
+    /// The number of triangles after which a software renderer starts to draw. Smaller batches keep more cores busy, but each one goes over the whole
+    /// picture.
+    /// </summary>
     const int TrianglesPerBatch = 4000;
 
     static readonly ConcurrentQueue<Action<GL>> releases = new();

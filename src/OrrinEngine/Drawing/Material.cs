@@ -102,7 +102,7 @@ public sealed class Material : EngineObject
         return copy;
     }
 
-    /// <summary>How files name the shader.</summary>
+    /// <summary>The shader's name, as stored in files.</summary>
     [Stored]
     string ShaderName
     {
@@ -110,7 +110,7 @@ public sealed class Material : EngineObject
         set => Shader = Shader.Find(value).OrNull() ?? throw new FormatException($"There is no shader \"{value}\".");
     }
 
-    /// <summary>What files say of the shader's other values.</summary>
+    /// <summary>The values of the shader's other properties, as stored in files.</summary>
     [Stored]
     Dictionary<string, float> Floats
     {

@@ -27,7 +27,7 @@ static class Mipmaps
         return small;
     }
 
-    /// <summary>Of four pixels, two channels at a time.</summary>
+    /// <summary>The mean of four pixels, computed two channels at a time.</summary>
     static uint Mean(uint a, uint b, uint c, uint d)
     {
         const uint mask = 0x00FF00FF, half = 0x00020002;

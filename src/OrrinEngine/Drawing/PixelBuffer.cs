@@ -75,7 +75,7 @@ sealed unsafe class PixelBuffer<TPixel> : IDisposable where TPixel : unmanaged
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>No end mark follows its last scan. The decoder would make the rest up.</summary>
+    /// <summary>True if a JPEG's last scan has no end mark. The decoder would make up the missing part.</summary>
     static bool IsCutOffJpeg(ReadOnlySpan<byte> file) =>
         file is [0xFF, 0xD8, ..] && file.LastIndexOf<byte>([0xFF, 0xD9]) < file.LastIndexOf<byte>([0xFF, 0xDA]);
 
@@ -87,7 +87,7 @@ sealed unsafe class PixelBuffer<TPixel> : IDisposable where TPixel : unmanaged
         first = null;
     }
 
-    /// <summary>Files begin with the uppermost row.</summary>
+    /// <summary>Reverses the order of the rows, since files begin with the top one.</summary>
     void TurnOver()
     {
         var spare = new TPixel[Width];

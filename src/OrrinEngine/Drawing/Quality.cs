@@ -42,7 +42,7 @@ public static class Quality
         Log.Info($"{Gpu.RendererName}: quality \"{Current.Name}\".");
     }
 
-    /// <summary>What suits a graphics card: a renderer in software has to save pixels, a real card has room to spare.</summary>
+    /// <summary>The quality level for a machine. A software renderer has to save pixels, a real graphics card has room to spare.</summary>
     internal static int Choose(bool isSoftware, int cores) => !isSoftware ? 5 : cores >= 8 ? 2 : 1;
 
     [ResetState]

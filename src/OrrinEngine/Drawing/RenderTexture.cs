@@ -62,7 +62,7 @@ public sealed class RenderTexture : Texture
         gl.BlitFramebuffer(x, y, x + Width, y + Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
-    /// <summary>Makes it what is drawn into.</summary>
+    /// <summary>Makes it the framebuffer that is drawn into.</summary>
     internal void BindAsTarget(GL gl)
     {
         if (frame == 0) Create(gl);

@@ -96,7 +96,7 @@ public sealed partial class Shader : EngineObject
                 named.Remove(Name);
     }
 
-    /// <summary>Shaders live in static fields of the classes that use them, some of which may not have been used yet.</summary>
+    /// <summary>Creates the shaders that are declared in static fields of classes which have not been used yet.</summary>
     static void MakeDeclared()
     {
         foreach (var assembly in EngineAssemblies.All)

@@ -39,10 +39,10 @@ public abstract class Texture : EngineObject
         if (Gpu.IsReady) FrameDrawing.Copy(Gpu.GL, this, target, material);
     }
 
-    /// <summary>The card's number for it; 0 until it was first used.</summary>
+    /// <summary>The texture's OpenGL name; 0 until its first use.</summary>
     internal uint Handle { get; private protected set; }
 
-    /// <summary>Makes it ready for a shader and binds it to the active unit.</summary>
+    /// <summary>Uploads changes and binds the texture to the active unit.</summary>
     internal void Bind(GL gl)
     {
         Upload(gl);
@@ -50,7 +50,7 @@ public abstract class Texture : EngineObject
         if (samplingLevel != Quality.Level) ApplySampling(gl);
     }
 
-    /// <summary>Brings the card's copy up to date.</summary>
+    /// <summary>Sends changes to the GPU.</summary>
     private protected abstract void Upload(GL gl);
 
     private protected void MarkSamplingStale() => samplingLevel = -1;

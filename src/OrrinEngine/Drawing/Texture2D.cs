@@ -33,10 +33,10 @@ public sealed class Texture2D : Texture
 
     public static Texture2D White { get; } = new(1, 1, [new Color32(255, 255, 255)]) { Name = "White" };
 
-    /// <summary>The interface has a copy of it.</summary>
+    /// <summary>True if the interface's atlas contains a copy of the texture.</summary>
     internal bool IsInAtlas { get; set; }
 
-    /// <summary>Of its pixels, while it is in the atlas.</summary>
+    /// <summary>A hash of the pixels, valid while the texture is in the atlas.</summary>
     internal int ContentHash { get; set; }
 
     /// <summary>True once the pixels have changed after the interface has drawn them.</summary>
@@ -157,7 +157,7 @@ public sealed class Texture2D : Texture
             gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
     }
 
-    /// <summary>From the file, or back from the card.</summary>
+    /// <summary>Reads the pixels from the file, or back from the GPU.</summary>
     unsafe Color32[] Fetch()
     {
         var copy = new Color32[Width * Height];

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace OrrinEngine;
 
-/// <summary>One camera's picture in the making: where it goes and from where it is seen.</summary>
+/// <summary>One camera's view in the current frame: its target, its rectangle and its matrices.</summary>
 /// <param name="Target">None is the window.</param>
 /// <param name="Area">In the target's pixels.</param>
 readonly record struct View(RenderTexture? Target, Rect Area, FrameValues Values, DrawContext Context, bool IsMirrored)

@@ -17,7 +17,7 @@ public sealed class DebugLines : SoftRenderer
 
     protected internal override Bounds LocalBounds => Bounds.Everywhere;
 
-    /// <param name="seconds">Of game time; 0 is this frame only.</param>
+    /// <param name="seconds">Seconds of game time; 0 is this frame only.</param>
     public static void Add(Vector3 from, Vector3 to, Color color, float seconds = 0)
     {
         if (!Host.IsDevelopmentBuild) return;

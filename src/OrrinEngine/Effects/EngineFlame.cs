@@ -28,7 +28,7 @@ public sealed class EngineFlame : SoftRenderer
 
     protected internal override Bounds LocalBounds => Power > 0.02f ? Bounds.At(new Vector3(0, 0, -4 * Size), new Vector3(5, 5, 11) * Size) : Bounds.Empty;
 
-    /// <summary>1 as it was made.</summary>
+    /// <summary>How much longer than wide the flame was scaled; 1 for one that was not.</summary>
     float Swell => MathF.Pow(Transform.LocalScale.Z / Transform.LocalScale.X, 0.3f);
 
     float BurningPower => MathF.Min(Power * Swell, 1);

@@ -11,7 +11,7 @@ public sealed class Explosion : SoftRenderer
     const int PuffsOfPiece = 22;
     const int Sparks = 60;
 
-    /// <summary>Farther away than so many sizes it goes without pieces and sparks.</summary>
+    /// <summary>The distance, in sizes of the explosion, beyond which pieces and sparks are left out.</summary>
     const float FullDetail = 45;
 
     static readonly Color flash = new(1, 0.50f, 0.18f);
@@ -121,7 +121,7 @@ public sealed class Explosion : SoftRenderer
 
     Vector3 Above(Vector3 place, float size) => place with { Y = MathF.Max(place.Y, Floor + size * 0.45f) };
 
-    /// <summary>Seconds' worth of way that something has made which air slows down.</summary>
+    /// <summary>The distance that something covers in a time while air slows it down, for a starting speed of 1.</summary>
     static float Slowed(float seconds, float drag) => (1 - MathF.Exp(-drag * seconds)) / drag;
 
     static Color Soot(float brightness, float opacity) => new(brightness, brightness * 0.94f, brightness * 0.90f, opacity);

@@ -29,7 +29,10 @@ public sealed partial class ParticleSystem
         owed = (owed + due) % 1;
     }
 
-    /// <summary>For as many as will live at once, so that the list need not grow in flight. A system that only emits on request gets its limit.</summary>
+    /// <summary>
+    /// Reserves room for as many particles as will live at once, so that the list need not grow in flight. A system that only emits on request gets
+    /// its limit.
+    /// </summary>
     void MakeRoom()
     {
         const float fastest = 600; // metres a second
@@ -39,7 +42,7 @@ public sealed partial class ParticleSystem
         if (most > particles.Length) Array.Resize(ref particles, most);
     }
 
-    /// <param name="share">Of the frame that had passed at its birth.</param>
+    /// <param name="share">The share of the frame that had passed when the particle appeared.</param>
     void Add(float share, float delta, Vector3 moved = default)
     {
         if (count >= MaxCount) return;

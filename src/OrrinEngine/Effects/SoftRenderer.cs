@@ -6,7 +6,7 @@ namespace OrrinEngine;
 /// </summary>
 public abstract class SoftRenderer : Renderer
 {
-    /// <summary>For those with a material of their own, one after the other.</summary>
+    /// <summary>The batch for renderers with a material of their own. It is filled and drawn for one after the other.</summary>
     static readonly SpriteBatch single = new();
 
     protected SoftRenderer() => SharedMaterial = SoftSprites.Material;

@@ -117,8 +117,8 @@ public sealed class SpriteBatch
     }
 
     /// <summary>
-    /// Puts a soft thing as far before its middle as its front would be, at the same size in the picture: so it does not end in a
-    /// straight line where it touches the ground.
+    /// Moves a sprite towards the eye by about its radius, and scales it so that it looks the same. Otherwise it would end in a straight line where
+    /// it touches the ground.
     /// </summary>
     void Bulge(ref Vector3 place, ref Vector3 right, ref Vector3 up, float size, float light)
     {

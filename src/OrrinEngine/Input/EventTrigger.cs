@@ -4,7 +4,7 @@ namespace OrrinEngine;
 public sealed class EventTrigger : SceneBehaviour, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler,
     IBeginDragHandler, IDragHandler, IEndDragHandler, IDropHandler, IScrollHandler, ISelectHandler, IDeselectHandler, IMoveHandler, ISubmitHandler, ICancelHandler
 {
-    /// <summary>In the order of <see cref="EventTriggerType"/>.</summary>
+    /// <summary>The handler interfaces, in the order of <see cref="EventTriggerType"/>.</summary>
     static readonly Type[] Interfaces =
     [
         typeof(IPointerEnterHandler), typeof(IPointerExitHandler), typeof(IPointerDownHandler), typeof(IPointerUpHandler), typeof(IPointerClickHandler),

@@ -57,9 +57,9 @@ public sealed class PointerEvent
 
     internal bool BeganOverInterface { get; set; }
 
-    /// <summary>The pressed object hasn't been told of the release yet.</summary>
+    /// <summary>True until the pressed object has been notified of the release.</summary>
     internal bool CanClick { get; set; }
 
-    /// <summary>Objects that were told of its coming and not yet of its leaving.</summary>
+    /// <summary>Objects that were notified that the pointer has entered them, but not yet that it has left.</summary>
     internal List<WorldObject> Entered { get; } = [];
 }

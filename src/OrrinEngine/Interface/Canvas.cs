@@ -180,7 +180,7 @@ public sealed class Canvas : SceneBehaviour
 
     bool IsOnLayerOf(Camera camera) => (camera.CullingMask & 1 << WorldObject.Layer) != 0;
 
-    /// <summary>Takes the size and the place that its mode asks for.</summary>
+    /// <summary>Updates the canvas's size and position according to its mode.</summary>
     void Follow()
     {
         if (Mode == CanvasMode.World || !IsRoot) return;

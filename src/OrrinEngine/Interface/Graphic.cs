@@ -169,7 +169,7 @@ public abstract class Graphic : SceneBehaviour, ILayoutElement
         if (!LayoutRebuilder.IsRebuilding) MarkLayoutDirty();
     }
 
-    /// <summary>The mesh with all effects, made anew when something has changed.</summary>
+    /// <summary>The mesh with all effects. It is rebuilt when something has changed.</summary>
     internal MeshBuilder GetMesh()
     {
         if (!isMeshStale) return mesh;

@@ -3,14 +3,14 @@ namespace OrrinEngine;
 /// <summary>Builds the mesh of a graphic. Effects change it afterwards. It is reused, so a steady frame allocates nothing.</summary>
 public sealed class MeshBuilder
 {
-    /// <summary>Once it is more than one: enough for a figure with its outline, however many digits that gains.</summary>
+    /// <summary>Room, in quads, for a mesh that outgrows a single one. That is enough for a number with its outline, however many digits it gains.</summary>
     const int LeastQuads = 16;
 
     Corner[] corners = new Corner[4];
     int[] indices = new int[6];
     Extra[]? extras;
 
-    /// <summary>What nearly every corner is: the rest is kept only where somebody sets it.</summary>
+    /// <summary>The vertex values that every mesh uses. The others are stored separately, and only once one is set.</summary>
     internal struct Corner
     {
         public Vector3 Position;
@@ -196,7 +196,7 @@ public sealed class MeshBuilder
         return corners.AsSpan(VertexCount - 4, 4);
     }
 
-    /// <summary>False when a triangle names a vertex that was never added.</summary>
+    /// <summary>False if a triangle refers to a vertex that was never added.</summary>
     internal bool IsSound()
     {
         foreach (var index in Indices)

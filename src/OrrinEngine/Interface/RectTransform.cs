@@ -173,7 +173,7 @@ public class RectTransform : Transform
         TellRect();
     }
 
-    /// <summary>Tells the components here and below whose rectangle has changed.</summary>
+    /// <summary>Notifies the components here and below if the rectangle has changed.</summary>
     void TellRect()
     {
         var rect = Rect;

@@ -8,7 +8,7 @@ public static class AirfieldLayout
 
     const float Taxiway = 95, HalfWay = 9;
 
-    /// <summary>The gates of the buildings: behind the apron on the left, and of the two rows of shelters on the right.</summary>
+    /// <summary>Metres from the runway to the gates of the buildings: behind the apron on the left, and of the two rows of shelters on the right.</summary>
     const float LeftGates = 160, RightGates = -112;
 
     const float TerminalFront = 372;

@@ -82,7 +82,7 @@ public sealed class Landscape : SceneBehaviour
         if (Sun.Exists()) Sun.Rotation = Mathx.LookRotation(-settings.SunDirection, Vector3.UnitY);
     }
 
-    /// <summary>What needs no picture is made while the pictures are decoded.</summary>
+    /// <summary>Adds everything that needs no picture while the pictures are still being decoded.</summary>
     void AddLand(LandscapeShape shape, TerrainMesh mesh, TreeRenderer.Forest forest, Task<LandscapePictures> loading)
     {
         var terrain = Add<TerrainRenderer>("Terrain");

@@ -60,7 +60,7 @@ public sealed class LandscapeShape(HeightMap land, House[] houses, Tree[] trees,
         });
     }
 
-    /// <summary>Neighbours differ little, so the differences pack well.</summary>
+    /// <summary>Writes the heights as differences between neighbours, which are small and compress well.</summary>
     void WriteLand(BinaryWriter writer)
     {
         writer.Write(Land.Cells);

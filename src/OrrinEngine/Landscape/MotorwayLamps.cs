@@ -47,7 +47,7 @@ public sealed class MotorwayLamps : Renderer
         return masonry.Finish("Lamp post");
     }
 
-    /// <param name="Place">With the yaw in w.</param>
+    /// <param name="Place">The position, with the yaw in w.</param>
     readonly record struct Post(Vector4 Place);
 
     static readonly Shader shader = new("Motorway lamps", """

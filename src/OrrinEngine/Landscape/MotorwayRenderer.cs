@@ -6,7 +6,7 @@ public sealed class MotorwayRenderer : Renderer
     /// <summary>Metres above the sea, at least.</summary>
     const float BridgeHeight = 6;
 
-    /// <summary>Through hills, the ground's picture shows the road alone.</summary>
+    /// <summary>Height of the ground, in metres, above which no road is drawn. In hills only the ground's texture shows it.</summary>
     const float HighestGround = 26;
 
     /// <summary>Metres; the road follows the ground, and the haze the road.</summary>

@@ -16,7 +16,7 @@ sealed class TerrainMesh : Geometry
     /// </summary>
     static readonly float[] shoreSinks = [0, 0.6f, 2, 5, 9, 14];
 
-    /// <summary>The same for the sea's floor, as a share of a triangle's side: steep coasts stand out farther.</summary>
+    /// <summary>How far the sea's floor is lowered, as a share of a triangle's side: steep coasts stand out farther.</summary>
     const float FloorSink = 0.15f;
 
     readonly IndexRange[] patterns = new IndexRange[TerrainVertex.Levels * 16];

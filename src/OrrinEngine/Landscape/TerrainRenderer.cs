@@ -5,7 +5,7 @@ public sealed class TerrainRenderer : Renderer
 {
     static readonly PropertyId levels = "_Levels";
 
-    /// <summary>With an error of one pixel; fewer where more is allowed.</summary>
+    /// <summary>The number of triangles that a frame can afford at an error of one pixel. It falls as the permitted error grows.</summary>
     const float AffordableTriangles = 130_000;
 
     readonly TerrainStrain strain = new();
@@ -74,7 +74,7 @@ public sealed class TerrainRenderer : Renderer
         return MathF.Max(point.Y - highest, 0);
     }
 
-    /// <summary>Those of the town go first, then near ones before far ones, so that what they hide costs little.</summary>
+    /// <summary>Finds the visible chunks. Those of the town come first, then near ones before far ones, so that hidden surfaces cost little.</summary>
     int FindVisible(in DrawContext context, out int inTown)
     {
         var count = inTown = 0;

@@ -75,7 +75,7 @@ public sealed class TowerRenderer : Renderer
         return height < PlainSize && shapeOf[tower] != shapes.Length - 1 ? shapes.Length : shapeOf[tower];
     }
 
-    /// <summary>Low ones are plain more often.</summary>
+    /// <summary>Chooses a tower's shape. Low towers are plain more often.</summary>
     static int ShapeOf(House tower)
     {
         var chance = Mathx.Repeat(tower.Position.X * 0.137f + tower.Position.Z * 0.713f, 1);

@@ -44,7 +44,7 @@ public sealed class TreeRenderer : Renderer
     /// <summary>Trees sorted into tiles, on any thread.</summary>
     internal sealed class Forest
     {
-        /// <param name="trees">In an order by chance.</param>
+        /// <param name="trees">The trees in random order.</param>
         public Forest(Tree[] trees)
         {
             var room = Looks.Resize(trees.Length);
@@ -74,7 +74,7 @@ public sealed class TreeRenderer : Renderer
 
     internal readonly record struct Tile(int First, int Count, Bounds Box);
 
-    /// <param name="Place">With the height in w.</param>
+    /// <param name="Place">The position, with the tree's height in w.</param>
     /// <param name="Order">From 0 to 1; the last are the first to be left out.</param>
     internal readonly record struct Look(Vector4 Place, float Order);
 

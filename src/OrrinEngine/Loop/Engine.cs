@@ -120,7 +120,7 @@ public static class Engine
         Startup.RunBeforeFirstScene();
     }
 
-    /// <summary>Tells everybody, then destroys all objects, each once.</summary>
+    /// <summary>Notifies all components that the program ends, then destroys all objects, each once.</summary>
     internal static int Stop()
     {
         IsQuitting = true;

@@ -35,7 +35,7 @@ static class EngineAssemblies
         }
     }
 
-    /// <summary>The runtime loads an assembly at its first use, but its hooks and classes are looked for before that.</summary>
+    /// <summary>Loads the program's assemblies. The runtime would load each at its first use, but their hooks and classes are needed earlier.</summary>
     static void LoadThoseOfProgram()
     {
         foreach (var name in Assembly.GetEntryAssembly()?.GetReferencedAssemblies() ?? []) Assembly.Load(name);

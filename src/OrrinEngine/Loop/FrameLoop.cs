@@ -96,7 +96,7 @@ static class FrameLoop
         guis.Clear();
     }
 
-    /// <summary>Also starts components that are added while others start.</summary>
+    /// <summary>Starts new components, and those that are added while others start.</summary>
     static void StartNewcomers()
     {
         for (var i = 0; i < starters.Count; i++)

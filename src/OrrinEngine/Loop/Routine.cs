@@ -57,7 +57,7 @@ public sealed class Routine
         }
     }
 
-    /// <summary>The frame in which it began to wait doesn't count.</summary>
+    /// <summary>True if the routine can go on. The frame in which it began to wait doesn't count.</summary>
     bool IsDue() => (Moment != Moment.Frame || start.Frame < Time.FrameCount) && awaited switch
     {
         Wait wait => wait.IsOver(start),

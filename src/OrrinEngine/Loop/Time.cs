@@ -42,7 +42,7 @@ public static class Time
 
     internal static double PreciseUnscaledNow { get; private set; }
 
-    /// <summary>The clocks follow the steps, as tests and replays need it.</summary>
+    /// <summary>True if the clocks follow the steps instead of real time, as tests and replays need it.</summary>
     internal static bool IsManual { get; private set; }
 
     internal static void Advance(double seconds)

@@ -15,7 +15,7 @@ public sealed class LuaClasses
     }
 
     /// <summary>Exports types. A generic type is exported as its open definition: <c>CS.System.Collections.Generic.List(CS.System.Int32)</c> closes it.</summary>
-    /// <remarks>Of types that share a name, the one with the fewest type parameters gets it; generic ones also get their arity as a suffix: <c>Messenger_2</c>.</remarks>
+    /// <remarks>If types share a name, the one with the fewest type parameters gets it. Generic ones also get their arity as a suffix: <c>Messenger_2</c>.</remarks>
     public void Add(params IEnumerable<Type> types)
     {
         foreach (var type in types.Where(type => !LuaAccess.IsHidden(type)))

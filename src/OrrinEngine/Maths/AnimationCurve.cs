@@ -17,7 +17,7 @@ public sealed class AnimationCurve
     /// <summary>The keyframes in order of time.</summary>
     public IReadOnlyList<Keyframe> Keys => keys;
 
-    /// <summary>For files, whose authors need not keep the order.</summary>
+    /// <summary>The keys as files store them, in any order.</summary>
     [Stored]
     List<Keyframe> StoredKeys { get => keys; set => keys = [.. value.OrderBy(key => key.Time)]; }
 

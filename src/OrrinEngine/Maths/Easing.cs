@@ -5,7 +5,7 @@ namespace OrrinEngine;
 /// <summary>Evaluates an <see cref="Ease"/>, exactly from 0 at time 0 to 1 at time 1.</summary>
 public static class Easing
 {
-    /// <summary>In the order of <see cref="Ease"/>, where each curve comes as in, out and in-out.</summary>
+    /// <summary>The curves in the order of <see cref="Ease"/>, where each comes as in, out and in-out.</summary>
     static readonly (Func<float, float> Curve, Func<float, float> ForInOut)[] curves =
     [
         (Sine, Sine), (Quad, Quad), (Cubic, Cubic), (Quart, Quart), (Quint, Quint), (Expo, Expo), (Circ, Circ),

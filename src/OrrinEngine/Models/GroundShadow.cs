@@ -80,7 +80,7 @@ public sealed class GroundShadow : Renderer
 
     protected internal override float DistanceFrom(Vector3 point) => float.PositiveInfinity;
 
-    /// <summary>Goes along the sunlight in half steps, which settle on slopes too.</summary>
+    /// <summary>Finds where the sunlight through the object meets the ground. It approaches the point in half steps, which settle on slopes too.</summary>
     void Follow(Landscape landscape)
     {
         var (sun, place) = (Lighting.SunDirection, Transform.Position);
@@ -93,7 +93,7 @@ public sealed class GroundShadow : Renderer
         Lay(place, normal, sunny * Mathx.InverseLerp(GoneFrom, SharpUpTo, height), height);
     }
 
-    /// <summary>The higher its caster, the more room it has to stay clear of bumps.</summary>
+    /// <summary>Places the shadow. The higher the object, the farther the shadow is raised above the ground, so that bumps don't cut into it.</summary>
     void Lay(Vector3 place, Vector3 normal, float darkness, float height)
     {
         Darkness = darkness;

@@ -61,7 +61,7 @@ public sealed class ClipState
         return !isOver;
     }
 
-    /// <summary>Calls what lies at the very start: later ones are called when the clip passes them.</summary>
+    /// <summary>Calls the events at the clip's very start. Later ones are called when the clip passes them.</summary>
     internal void CallFirstEvents()
     {
         foreach (var moment in Clip.Events)

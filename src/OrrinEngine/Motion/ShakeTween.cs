@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>Shakes an object around its local position or rotation, to which it returns at the end.</summary>
 public sealed class ShakeTween : Tween
 {
-    /// <summary>For the eye only: it must not change what the game draws from its own source.</summary>
+    /// <summary>Random numbers for this effect alone, so that it doesn't change those that the game draws.</summary>
     static readonly RandomSource random = new(0);
 
     readonly Transform target;

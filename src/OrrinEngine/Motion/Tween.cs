@@ -31,14 +31,14 @@ public abstract class Tween
 
     internal float Delay { get; set; }
 
-    /// <summary>Negative for ever.</summary>
+    /// <summary>How often the tween runs; negative for ever.</summary>
     internal int Loops { get; set; } = 1;
 
     internal bool IsYoyo { get; set; }
 
     internal bool IsKept { get; set; }
 
-    /// <summary>Part of a sequence, which moves it.</summary>
+    /// <summary>True if the tween is part of a sequence, which advances it.</summary>
     internal bool IsMember { get; set; }
 
     internal Clock Clock { get; set; }
@@ -145,7 +145,7 @@ public abstract class Tween
         if (hasBegun) ShowStart();
     }
 
-    /// <summary>Before the first time that it shows anything.</summary>
+    /// <summary>Called before the tween first changes anything.</summary>
     private protected abstract void Begin();
 
     /// <param name="progress">0 at the start, 1 at the end; some easings go beyond.</param>

@@ -13,7 +13,7 @@ sealed class HttpTransfer(HttpRequest request)
 
     static readonly HttpClient client = Client(DecompressionMethods.All);
 
-    /// <summary>A packed answer could not be continued in its middle.</summary>
+    /// <summary>The client for files. It asks for no compression, because a compressed reply could not be resumed in its middle.</summary>
     static readonly HttpClient fileClient = Client(DecompressionMethods.None);
 
     public long Received { get; private set; }

@@ -18,7 +18,7 @@ sealed class WebSocketConnection
 
     volatile WebSocketState state = WebSocketState.Connecting;
 
-    /// <summary>Given by this side, if it closes first.</summary>
+    /// <summary>The reason this side gave, if it closes the connection first.</summary>
     WebSocketEnd? goodbye;
 
     public WebSocketConnection(WebSocket owner, string[] protocols)
@@ -148,7 +148,7 @@ sealed class WebSocketConnection
         }
     }
 
-    /// <summary>The reader ends with the server's own goodbye.</summary>
+    /// <summary>Closes the connection from this side. The reader ends with the server's reply.</summary>
     async Task SayGoodbye(WebSocketEnd end)
     {
         ending.CancelAfter(owner.Patience);
@@ -163,7 +163,7 @@ sealed class WebSocketConnection
         }
     }
 
-    /// <summary>The protocol keeps the other codes for what only one side can know.</summary>
+    /// <summary>True if a close code may be sent. The protocol reserves the others for what only one side can know.</summary>
     static bool MayTravel(ushort code) => code is >= 1000 and not (WebSocketEnd.NoStatus or WebSocketEnd.Lost or 1015);
 
     static string Shorten(string reason)

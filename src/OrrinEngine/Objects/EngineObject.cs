@@ -14,7 +14,7 @@ public abstract class EngineObject
 
     internal bool IsGone { get; private set; }
 
-    /// <summary>Its destruction has begun: it may still exist, but nothing moves it, wakes it or destroys it again.</summary>
+    /// <summary>True once the object's destruction has begun. It may still exist, but nothing moves it, wakes it or destroys it again.</summary>
     internal bool IsEnding { get; set; }
 
     /// <summary>Marks the object as destroyed for good.</summary>

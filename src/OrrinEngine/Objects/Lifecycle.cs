@@ -83,7 +83,7 @@ static class Lifecycle
         }
     }
 
-    /// <summary>By order number; equal ones keep their place in the tree.</summary>
+    /// <summary>Sorts components by execution order. Equal ones keep their place in the tree.</summary>
     static void SortForCreation(List<SceneBehaviour> batch)
     {
         for (var i = 1; i < batch.Count; i++)
@@ -144,7 +144,7 @@ static class Lifecycle
         Callback.Run(behaviour, static b => b.OnDisabled());
     }
 
-    /// <summary>Tear-down code may take objects out of the tree, which live on, and put others in, which go with it.</summary>
+    /// <summary>Destroys a tree. Tear-down code may take objects out of it, which then live on, and add others, which are destroyed too.</summary>
     static void DestroyTree(WorldObject root)
     {
         root.IsEnding = true;

@@ -16,7 +16,7 @@ public sealed class Scene(string name)
 
     public ReadOnlySpan<WorldObject> Roots => CollectionsMarshal.AsSpan(roots);
 
-    /// <summary>What is made in it from now on stays inactive.</summary>
+    /// <summary>True once tear-down code has created new objects too many times. Further ones stay inactive.</summary>
     internal bool IsClosed { get; private set; }
 
     internal void Add(WorldObject root) => roots.Add(root);
@@ -31,7 +31,7 @@ public sealed class Scene(string name)
         roots.Insert(Math.Clamp(index, 0, roots.Count), root);
     }
 
-    /// <summary>Objects made meanwhile go too, so that tear-down code may ask for a manager, even two that ask for each other.</summary>
+    /// <summary>Destroys all objects, including those made meanwhile. Tear-down code may ask for a manager, even two that ask for each other.</summary>
     internal void DestroyAll()
     {
         for (var round = 0; round <= Rounds && roots.Count > 0; round++)

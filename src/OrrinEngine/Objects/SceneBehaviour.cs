@@ -14,7 +14,7 @@ public abstract class SceneBehaviour : Component
 
     internal CallbackSet Callbacks { get; }
 
-    /// <summary>Phases whose lists hold this component, a bit each.</summary>
+    /// <summary>The phases of the frame whose lists contain this component, as bits.</summary>
     internal int ListedIn;
 
     internal bool IsCreated;

@@ -15,7 +15,7 @@ public class Transform : Component
     Quaternion rotation;
     bool isStale = true; // a stale parent has stale children only
 
-    /// <summary>Once after each look at the pose, when it moves again.</summary>
+    /// <summary>Raised when the pose changes for the first time since it was last read.</summary>
     internal event Action? BecameStale;
 
     public Transform? Parent { get; private set; }

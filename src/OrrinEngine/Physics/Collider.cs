@@ -9,7 +9,7 @@ namespace OrrinEngine;
 /// </summary>
 public abstract class Collider : SceneBehaviour, IDynamicTreeProxy
 {
-    /// <summary>For a pose that is no number, which the tree of colliders would never get over.</summary>
+    /// <summary>Bounds far below the world, used for a pose that isn't finite. Such a pose would damage the tree of colliders for good.</summary>
     static readonly Bounds nowhere = Bounds.At(new Vector3(0, -1e7f, 0), Vector3.One);
 
     readonly Action onMoved;
@@ -41,12 +41,12 @@ public abstract class Collider : SceneBehaviour, IDynamicTreeProxy
         }
     }
 
-    /// <summary>Changes whenever its contacts end silently: when it is switched off or on.</summary>
+    /// <summary>Changes whenever the contacts end without a notification: when the collider is switched off or on.</summary>
     internal int Stint { get; private set; }
 
     internal Bounds Box { get; private set; }
 
-    /// <summary>Where it came from since the last step; none unless it is swept.</summary>
+    /// <summary>The movement since the last physics step; zero unless the collider is swept.</summary>
     internal Vector3 Way => Swept && IsFinite(Place - lastPlace) ? Place - lastPlace : Vector3.Zero;
 
     internal bool IsMarkedMoved { get; set; }

@@ -59,7 +59,7 @@ static class Contacts
             Tell(pair, static (listener, other) => listener.OnTriggerExit(other));
     }
 
-    /// <summary>Both sides hear of a contact even when the first to hear switches its collider off.</summary>
+    /// <summary>Notifies both sides of a contact, even if the first one switches its collider off.</summary>
     static void Tell(ContactPair pair, Action<SceneBehaviour, Collider> call)
     {
         var (bodyA, bodyB) = (pair.A.Rigidbody, pair.B.Rigidbody);

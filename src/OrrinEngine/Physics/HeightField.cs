@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>Terrain from a grid of heights. The grid begins at the object's position, with x to the right and z forward.</summary>
 public sealed class HeightField : SurfaceCollider
 {
-    /// <summary>Places on a long ray are rounded by about that much.</summary>
+    /// <summary>The tolerance in metres: positions on a long ray are rounded by about that much.</summary>
     const float Slack = 0.01f;
 
     float[] heights = [];

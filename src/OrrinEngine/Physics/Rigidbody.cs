@@ -16,7 +16,7 @@ public sealed class Rigidbody : SceneBehaviour
 
     public Quaternion Rotation => IsOnItsWay ? to.Rotation : Transform.Rotation;
 
-    /// <summary>False once somebody else placed the transform: then that counts.</summary>
+    /// <summary>True while the body is interpolated. It ends when other code moves the transform, whose new pose then counts.</summary>
     bool IsOnItsWay => isGliding && Transform.Version == ownVersion;
 
     /// <summary>Moves the body in a physics step. The drawn pose is interpolated until the next step.</summary>
@@ -37,7 +37,7 @@ public sealed class Rigidbody : SceneBehaviour
         Place(to);
     }
 
-    /// <summary>Shows it on its way; false when it has come to rest.</summary>
+    /// <summary>Places the body between its last two physics poses. False when it has come to rest.</summary>
     internal bool Glide(float progress)
     {
         if (!this.Exists() || !IsOnItsWay) return isGliding = false;
@@ -62,7 +62,7 @@ public sealed class Rigidbody : SceneBehaviour
         ownVersion = Transform.Version;
     }
 
-    /// <summary>The colliders look up their body again.</summary>
+    /// <summary>Makes the colliders look up their body again.</summary>
     void MarkColliders()
     {
         foreach (var collider in WorldObject.GetComponentsInChildren<Collider>()) CollisionWorld.MarkMoved(collider);

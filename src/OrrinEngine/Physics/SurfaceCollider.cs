@@ -11,7 +11,7 @@ public abstract class SurfaceCollider : Collider
 
     protected override Vector3 Place => toWorld.Translation;
 
-    /// <summary>In the space of its object.</summary>
+    /// <summary>The surface's bounds in the object's space.</summary>
     private protected abstract Bounds LocalBounds { get; }
 
     public override bool Contains(Vector3 point) => false;

@@ -25,7 +25,7 @@ static class Machine
 
     public static string Description => RuntimeInformation.OSDescription;
 
-    /// <summary>Read before the program makes its threads culture-free.</summary>
+    /// <summary>The system's language, read before the program makes its threads culture-free.</summary>
     static readonly CultureInfo culture = CultureInfo.InstalledUICulture;
 
     public static SystemLanguage Language => culture.TwoLetterISOLanguageName switch

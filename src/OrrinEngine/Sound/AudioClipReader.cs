@@ -6,7 +6,7 @@ namespace OrrinEngine;
 /// <summary>Reads Ogg Vorbis files. Length and channels are known at once; the samples are unpacked in the background.</summary>
 sealed class AudioClipReader() : AssetReader<AudioClip>(".ogg")
 {
-    /// <summary>Where the last page says how many samples there are up to its end.</summary>
+    /// <summary>The offset in a page's header at which it says how many samples there are up to the page's end.</summary>
     const int PageEnd = 6;
 
     static AudioClipReader() => Raylib.SetTraceLogLevel(TraceLogLevel.None);

@@ -71,7 +71,7 @@ public sealed class AudioSource : SceneBehaviour
     }
 
     /// <summary>Plays a clip once, in addition to whatever else this source plays.</summary>
-    /// <param name="pitch">Of this one-shot alone; the source's own pitch is applied too.</param>
+    /// <param name="pitch">The pitch of this one-shot alone. The source's own pitch is applied too.</param>
     public void PlayOneShot(AudioClip? clip, float volume = 1, float pitch = 1)
     {
         if (!IsOn || !clip.Exists()) return;

@@ -10,7 +10,9 @@ sealed class Playback(AudioClip clip, float volume = 1)
     double from;
     Voice? voice;
 
-    /// <summary>Its samples are still being unpacked, or a long frame holds it up. It does not end before it was heard.</summary>
+    /// <summary>
+    /// True while the sound can't begin, because its samples are still being decoded or a long frame delays it. It does not end before it was heard.
+    /// </summary>
     bool isWaiting = SoundStage.Output != null;
 
     public AudioClip Clip => clip;
@@ -106,6 +108,6 @@ sealed class Playback(AudioClip clip, float volume = 1)
         return new Voice(samples, clip.Channels, clip.Rate) { From = isLate ? Position : from };
     }
 
-    /// <summary>Counts anew from where it is.</summary>
+    /// <summary>Restarts the time measurement from the present position.</summary>
     void Hold() => (from, since) = (Position, Time.RealSinceStartup);
 }

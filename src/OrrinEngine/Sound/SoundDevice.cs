@@ -98,7 +98,7 @@ static unsafe class SoundDevice
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Ignore() { }
 
-    /// <summary>Runs on the device's own thread.</summary>
+    /// <summary>Fills the device's buffer. Runs on the device's own thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* piece, uint frames)
     {

@@ -85,7 +85,7 @@ public static class Fonts
         return loaded[key] = font;
     }
 
-    /// <summary>Looks anew for fonts that were missing.</summary>
+    /// <summary>Looks again for fonts that were missing.</summary>
     [ResetState]
     static void Reset()
     {

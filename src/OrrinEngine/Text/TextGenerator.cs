@@ -13,7 +13,7 @@ public sealed class TextGenerator
 
     static readonly RichText reader = new();
 
-    /// <summary>Accents that stand after their letter.</summary>
+    /// <summary>Combining accents, which follow their letter.</summary>
     static readonly SearchValues<char> marks = SearchValues.Create([.. Enumerable.Range(0x300, 0x70).Select(mark => (char)mark)]);
 
     readonly List<TextPiece> pieces = [];

@@ -36,7 +36,7 @@ public record struct TextSettings(Font? Font, float Size)
     /// <summary>The point of the rectangle that lies at (0, 0), as a share of its size.</summary>
     public Vector2 Pivot { get; set; }
 
-    /// <summary>The text's horizontal offset from a whole pixel. Glyphs are rasterised for it.</summary>
+    /// <summary>The text's horizontal offset from a whole pixel, for which glyphs are rasterised.</summary>
     internal float Shift { get; set; }
 
     /// <summary>Pixels per unit. The generator works in pixels.</summary>

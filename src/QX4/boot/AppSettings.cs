@@ -69,7 +69,7 @@ public sealed partial class AppSettings : SceneBehaviour
     public void SetSleepTimeout(int seconds) => Screen.SleepTimeout = seconds;
 
     /// <summary>Sets the render resolution as a share of the screen's.</summary>
-    /// <param name="scale">From a half to all of them, along each side.</param>
+    /// <param name="scale">The share of the pixels along each side, from 0.5 to 1.</param>
     public void SetResolution(float scale)
     {
         _screenScale = Math.Clamp(scale, 0.5f, 1);

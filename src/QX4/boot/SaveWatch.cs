@@ -9,7 +9,7 @@ public sealed class SaveWatch : SceneBehaviour
     const float SaveInterval = 30; // seconds
     const float ShowSeconds = 10;
 
-    /// <summary>These are gone before anybody has read a message on them.</summary>
+    /// <summary>Pages on which no message is shown, because they close before anybody has read it.</summary>
     static readonly string[] passingPages = ["", "LoadingPage", "LoginPage"];
 
     SaveObstacle told;

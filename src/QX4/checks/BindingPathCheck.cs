@@ -9,7 +9,7 @@ namespace Zarn;
 /// </summary>
 public sealed partial class BindingPathCheck
 {
-    /// <summary>What every list provides.</summary>
+    /// <summary>Properties that every list provides.</summary>
     static readonly string[] BuiltIn = ["Value", "Count"];
 
     Dictionary<string, LuaSource> Scripts => field ??= Assets.Package.Files.Where(file => file.Ending == ".lua")
@@ -39,7 +39,7 @@ public sealed partial class BindingPathCheck
 
     static IEnumerable<string> Names(Regex pattern, string text) => pattern.Matches(text).Select(match => match.Groups["name"].Value);
 
-    /// <summary>Loaded templates do not know their lines, so it looks for the path in their files.</summary>
+    /// <summary>Reports a mistake in a template. Loaded templates do not know their lines, so it looks for the path in their files.</summary>
     static void ReportInTemplate(AssetFile script, string path, string mistake)
     {
         var places =

@@ -18,7 +18,9 @@ public static partial class ScriptNameCheck
         if (file.Key == $"page.{file.Name}.lua" && Assets.Has($"ui_prefab_{file.Name}")) CheckParts(source, file.Name);
     }
 
-    /// <summary>Follows file-level aliases too: after <c>local UI = CS.OrrinEngine</c> it checks <c>UI.Text</c>.</summary>
+    /// <summary>
+    /// Checks the names of classes, including those behind file-level aliases: after <c>local UI = CS.OrrinEngine</c> it checks <c>UI.Text</c>.
+    /// </summary>
     static void CheckClasses(LuaSource source)
     {
         var aliases = new Dictionary<string, string> { ["CS"] = "" };

@@ -7,7 +7,7 @@ public sealed partial class TextFileCheck
 {
     readonly Dictionary<string, string> fileByKey = [];
 
-    /// <summary>English comes first; the other languages are compared with it.</summary>
+    /// <summary>The language codes. English comes first; the other languages are compared with it.</summary>
     string[] Codes => field ??= [.. LanguageManager.SupportedLanguages.Keys.Select(name => Loader.LanguageLoader($"{name}").OrNull()?.Code).OfType<string>()];
 
     internal static string PlaceholdersIn(string text) =>

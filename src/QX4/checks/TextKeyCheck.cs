@@ -68,7 +68,7 @@ public static partial class TextKeyCheck
     [GeneratedRegex(@"^local function (?<name>\w+)\((?<key>\w+)[^)]*\) return \(?LanguageManager:GetValue\(\k<key>\b", RegexOptions.Multiline)]
     static partial Regex OwnLookUp { get; }
 
-    /// <summary>Pairs of dollar signs. A key with a placeholder is completed at run time, so it is matched but not captured.</summary>
+    /// <summary>Matches a key between dollar signs. A key with a placeholder is completed at run time, so it is matched but not captured.</summary>
     [GeneratedRegex(@"\$(?:(?<key>[\w ]+)|[\w {}]+)\$")]
     internal static partial Regex BetweenDollars { get; }
 
@@ -80,7 +80,7 @@ public static partial class TextKeyCheck
         """, RegexOptions.IgnorePatternWhitespace)]
     static partial Regex LookUp { get; }
 
-    /// <summary>Title, message and first button of a page that asks or tells something.</summary>
+    /// <summary>Matches title, message and first button of a call that shows a message or a question.</summary>
     [GeneratedRegex("""Proxy\.Show\((?:"(?<key>\w+)"(?:, |\)))+""")]
     static partial Regex Question { get; }
 

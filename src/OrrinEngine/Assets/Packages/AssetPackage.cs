@@ -98,7 +98,7 @@ public sealed class AssetPackage
     internal PackageDownloader CreateDownloader(IEnumerable<AssetFile> files, int parallel, int retries, int seconds) =>
         new(server, cache, files, parallel, retries, seconds);
 
-    /// <summary>Why the program could not run on a version; null when it can.</summary>
+    /// <summary>Returns why the program could not run with a version, or null if it can.</summary>
     string? FindFlaw(ContentList list, bool isDownloaded)
     {
         if (!list.Files.Any(IsMain)) return $"Version {list.Version} has no file tagged \"{MainTag}\".";

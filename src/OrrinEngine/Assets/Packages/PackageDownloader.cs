@@ -116,7 +116,7 @@ public sealed class PackageDownloader
         throw new PackageException($"{file.Path}: The download could not be locked for {seconds} s. Another window may be fetching it.");
     }
 
-    /// <summary>Gives what went wrong, or null.</summary>
+    /// <summary>Downloads a file. Returns the error, or null after a success.</summary>
     async Task<string?> TryFetch(AssetFile file)
     {
         var location = cache.LoadingLocationOf(file);

@@ -30,7 +30,7 @@ sealed class PackageServer(Func<string, string>? addressOf)
 
     public HttpRequest FileRequest(AssetFile file) => Request($"files/{file.Hash}", seconds: 0);
 
-    /// <summary>Scripts come this way: whoever could change them on the road would run code here.</summary>
+    /// <summary>Creates a request. Only https is allowed, because packages contain scripts: whoever could change them on the way would run code here.</summary>
     HttpRequest Request(string file, int seconds)
     {
         if (addressOf == null) throw new PackageException("No server is configured for the package.");

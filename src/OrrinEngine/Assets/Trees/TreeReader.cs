@@ -101,7 +101,7 @@ sealed class TreeReader
         }
     }
 
-    /// <summary>Once all objects are there, members can refer to any of them.</summary>
+    /// <summary>Sets the members. This comes last, because members can refer to any object of the file.</summary>
     void Finish()
     {
         foreach (var (component, members) in toFill) Fill(component, members);
@@ -112,7 +112,7 @@ sealed class TreeReader
         Validate();
     }
 
-    /// <summary>An anchor preset goes first, so that the members beside it can change parts of it.</summary>
+    /// <summary>Sets a component's members. An anchor preset goes first, so that the members beside it can change parts of it.</summary>
     void Fill(Component component, ContentNode members)
     {
         if (component is RectTransform rect && members[AnchorPresets.Member] is { } preset)

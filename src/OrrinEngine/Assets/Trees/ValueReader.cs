@@ -175,7 +175,7 @@ sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findIns
         return value;
     }
 
-    /// <summary>Written by its stored members instead of its entries.</summary>
+    /// <summary>True if a collection is written by its stored members instead of its entries.</summary>
     static bool IsStoredForm(ContentNode node, Type type) =>
         type.IsAssignableTo(typeof(IStoredForm)) && node.Items.Count > 0 && node.Items.TrueForAll(item => StoredMember.Find(type, item.Name) != null);
 

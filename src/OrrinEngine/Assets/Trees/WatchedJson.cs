@@ -51,7 +51,7 @@ public sealed class WatchedJson
         return members;
     }
 
-    /// <summary>A dictionary asks its comparer for the hash of every name that is looked up.</summary>
+    /// <summary>Records which names are looked up: a dictionary asks its comparer for the hash of each one.</summary>
     sealed class Names(WatchedJson json, ContentNode node) : IEqualityComparer<string>
     {
         readonly HashSet<string> asked = [];

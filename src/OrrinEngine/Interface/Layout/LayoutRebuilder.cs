@@ -51,13 +51,15 @@ public static class LayoutRebuilder
         IsRebuilding = wasRebuilding;
     }
 
-    /// <summary>For those who need its size now: lays it out if that was due in this frame.</summary>
+    /// <summary>Lays out a part immediately if it was due in this frame. For callers that need its size now.</summary>
     internal static void RebuildIfPending(RectTransform part)
     {
         if (!IsRebuilding && pending.Remove(part)) RebuildNow(part);
     }
 
-    /// <summary>A layout that changes others has them laid out too; each runs once a frame, so none can hold it up.</summary>
+    /// <summary>
+    /// Runs all pending layouts, including those that other layouts cause. Each part is laid out once per frame, so no cycle can hold the frame up.
+    /// </summary>
     internal static void Run()
     {
         while (TakePending())
@@ -80,7 +82,7 @@ public static class LayoutRebuilder
         IsRebuilding = false;
     }
 
-    /// <summary>Outer parts come first: they may change the size of inner ones.</summary>
+    /// <summary>Takes the next parts to lay out. Outer ones come first, because they may change the size of inner ones.</summary>
     static bool TakePending()
     {
         running.Clear();
@@ -95,7 +97,7 @@ public static class LayoutRebuilder
         return running.Count > 0;
     }
 
-    /// <summary>Children answer before the groups that add them up.</summary>
+    /// <summary>Measures a part and all below it. Children come before the groups that add them up.</summary>
     static void Measure(RectTransform part, int axis)
     {
         if (!Has<ILayoutElement>(part)) return;
@@ -114,7 +116,7 @@ public static class LayoutRebuilder
         }
     }
 
-    /// <summary>Groups place their children before those place theirs.</summary>
+    /// <summary>Places all parts below one. Groups place their children before those place theirs.</summary>
     static void Place(RectTransform part, int axis)
     {
         if (!Has<ILayoutController>(part)) return;

@@ -86,7 +86,7 @@ public partial class InputField
         }
     }
 
-    /// <summary>False: the last key goes on to the next widget.</summary>
+    /// <summary>Handles the keys of this frame. False if the last one goes on to the next widget.</summary>
     bool TakeStrokes()
     {
         foreach (var stroke in Input.Strokes)
@@ -99,14 +99,14 @@ public partial class InputField
         return !IsFocused || !Navigation.IsGamepadLeaving || Leave();
     }
 
-    /// <summary>False: the key goes on to the next widget.</summary>
+    /// <summary>Ends the input. Returns false, so that the key goes on to the next widget.</summary>
     bool Leave()
     {
         DeactivateInputField();
         return false;
     }
 
-    /// <summary>Counts as typed before a click of the same frame, as far as anybody can tell.</summary>
+    /// <summary>Adds text that was typed in the same frame as a click. It counts as typed before the click.</summary>
     void TakeTypedText()
     {
         if (!IsFocused || Input.Text.Length == 0) return;
@@ -135,7 +135,7 @@ public partial class InputField
         }
     }
 
-    /// <summary>Hidden texts stay out of the clipboard.</summary>
+    /// <summary>Copies the selection to the clipboard, except from fields that hide their text.</summary>
     bool Copy()
     {
         if (!HasSelection || inputType == InputType.Password) return false;

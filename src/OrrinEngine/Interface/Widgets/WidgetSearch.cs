@@ -57,7 +57,7 @@ static class WidgetSearch
         return nearest.OrNull() ?? farthest;
     }
 
-    /// <summary>Below 0 when the first one comes earlier in the tree.</summary>
+    /// <summary>Compares two parts by their place in the tree; below 0 if the first one comes earlier.</summary>
     static int Compare(Transform a, Transform b)
     {
         var (depthA, depthB) = (Depth(a), Depth(b));
@@ -76,7 +76,7 @@ static class WidgetSearch
         return depth;
     }
 
-    /// <summary>Nothing foreign covers it. What a scroll view holds counts as reachable when the view is.</summary>
+    /// <summary>True if no other part covers the widget. One inside a scroll view is reachable if the view is.</summary>
     static bool IsReachable(Selectable widget)
     {
         if (!widget.Navigable || !widget.IsInteractable()) return false;

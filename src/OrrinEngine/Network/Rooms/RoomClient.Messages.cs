@@ -81,7 +81,7 @@ public static partial class RoomClient
 
     internal static void RemoveView(RoomView view) => views.Remove(view);
 
-    /// <summary>The first step of a frame.</summary>
+    /// <summary>Delivers received messages: the first step of a frame.</summary>
     internal static void Deliver()
     {
         frameMs = RoomMs;
@@ -96,7 +96,7 @@ public static partial class RoomClient
         if (link == current && endCause != DisconnectCause.None) Close(endCause);
     }
 
-    /// <summary>The step after the late updates.</summary>
+    /// <summary>Sends queued messages: the step after the late updates.</summary>
     internal static void SendOutgoing()
     {
         if (link == null || !IsInRoom) return;
@@ -105,7 +105,7 @@ public static partial class RoomClient
         if (IsDue(ref nextSend, SendRate) || sendsStates) SendOutgoingCommands();
     }
 
-    /// <summary>Keeps the rate on average, but does not catch up after a stall.</summary>
+    /// <summary>True if it is time to send again. The rate is kept on average, without catching up after a stall.</summary>
     static bool IsDue(ref double next, int perSecond)
     {
         var (now, interval) = (Time.RealSinceStartup, 1.0 / Math.Max(perSecond, 1));

@@ -138,7 +138,7 @@ public static partial class RoomClient
             Tell(ConnectedToMaster);
     }
 
-    /// <summary>Everything is torn down before the first listener runs, so a listener may connect again.</summary>
+    /// <summary>Closes the connection and resets all state before the first listener runs, so that a listener may connect again.</summary>
     static void Close(DisconnectCause cause)
     {
         var (wasConnected, wasInRoom, refusal) = (IsConnected, Room != null, link?.Refusal ?? "");

@@ -28,7 +28,10 @@ public class AIControl : SceneBehaviour
         BattleContext.GameMode == GameMode.NEXO_ESCORTAIRBUS
         && (BattlefieldMgr.Exist ? BattlefieldMgr.Inst.GameTime / 1000 : 0) < CfgDataCollection.GetEscortAirbusCfgData().BeforeStartTime;
 
-    /// <summary>In a room the master's own entry holds only the planes that come in with it: the other players fight on meanwhile.</summary>
+    /// <summary>
+    /// True while a film holds the AI pilots. In a room, the master's own entry holds only the planes that come in with it: the other players fight
+    /// on.
+    /// </summary>
     bool IsInFilm =>
         BattleManager.Exist && BattleManager.Inst.IsInMovie
         && (BattleContext.IsOfflineMode || !EnterAnimMgr.IsAnimPlaying || Transform.IsChildOf(EnterAnimMgr.Inst.Transform));

@@ -65,7 +65,7 @@ public partial class CameraManager
         if (bringInHUD) BattleUIAgent.BringInHUD();
     }
 
-    /// <summary>The player's plane is gone: the watch camera stays where it was seen from.</summary>
+    /// <summary>Switches to the watch camera after the player's plane is lost. It starts with the view of the camera before.</summary>
     void OnSwitchWatchCamera()
     {
         if (IsInDogFight) Messenger.Broadcast("DfmExit", MessengerMode.DontRequireListener);

@@ -160,7 +160,7 @@ public partial class CameraManager : MonoSingleton<CameraManager>
     [ResetState]
     static void Reset() => (farClipPlane, farClipPlane_Dubai, normalFieldView, nearClipPlane) = (20000, 48000, 55, 5);
 
-    /// <summary>Null for a camera that leaves the lights as they are.</summary>
+    /// <summary>The lights that belong to a camera; null for one that leaves the lights as they are.</summary>
     string? LightGroupOf(Camera camera) =>
         camera == luckyCamera ? "LuckyChestLight" : camera == mainCamera ? "PlaneLight" : camera == mapCamera ? "WorldMapLight" : null;
 }

@@ -77,7 +77,7 @@ public class CameraShakeControl : SceneBehaviour
         _ => ShakeByRailGun(),
     };
 
-    /// <summary>In real time, so that slow motion does not stretch it.</summary>
+    /// <summary>Shakes the camera. It runs in real time, so that slow motion does not stretch it.</summary>
     ShakeTween Jolt(float seconds, float strength) =>
         Transform.ShakePosition(seconds, new Vector3(strength), vibrations: (int)(seconds * 40)).SetClock(Clock.Real);
 }

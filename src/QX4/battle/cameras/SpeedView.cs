@@ -47,7 +47,7 @@ public class SpeedView : SceneBehaviour
         Transform.LocalPosition = restPosition + Tremble(Time.Now) * (Trembling * strength * strength);
     }
 
-    /// <summary>Waves that never seem to come again.</summary>
+    /// <summary>Offsets made of several waves, which never seem to repeat.</summary>
     static Vector3 Tremble(float time) => new(
         MathF.Sin(time * 53) * 0.6f + MathF.Sin(time * 31) * 0.4f,
         MathF.Sin(time * 61 + 1) * 0.6f + MathF.Sin(time * 37 + 2) * 0.4f,

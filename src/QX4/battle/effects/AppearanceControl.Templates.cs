@@ -33,7 +33,7 @@ public static partial class AppearanceControl
         [429] = "EngineFlameV5_Defense_J50A",
     };
 
-    /// <summary>By plane and nozzle.</summary>
+    /// <summary>Engine effects for single nozzles, by plane and nozzle.</summary>
     static readonly Dictionary<string, string> specialPosEngineDic = new()
     {
         ["412_ER"] = "EngineFlameV5_Attack_FY37R",

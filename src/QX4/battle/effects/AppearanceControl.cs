@@ -5,7 +5,7 @@ public static partial class AppearanceControl
 {
     static readonly string[] engineMounts = ["EL", "ER", "EL2", "ER2", "EM", "EM2", "ELS", "ERS", "ELX", "ERX"];
 
-    /// <summary>The hangar has no planes with more engines.</summary>
+    /// <summary>The number of engine mounts in the hangar, where no plane has more engines.</summary>
     const int MenuMounts = 8;
 
     /// <summary>Creates a copy of a template directly at a node.</summary>

@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Whom effects are shown to.</summary>
+/// <summary>Finds the camera that effects are shown to.</summary>
 static class EffectView
 {
     /// <summary>The battle's current camera, or else the scene's main camera.</summary>

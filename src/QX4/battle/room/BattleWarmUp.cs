@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Does while the battle loads what the first wave, shot, hit and kill would otherwise do in the middle of the fight.</summary>
+/// <summary>Prepares during the battle's loading what the first wave, shot, hit and kill would otherwise load in the middle of the fight.</summary>
 static class BattleWarmUp
 {
     /// <summary>What the battle's scripts first touch after the start, and the signatures with which C# first calls them.</summary>

@@ -82,7 +82,7 @@ public partial class BattlefieldMgr
     });
 
     /// <summary>Sorts <see cref="AllPlayers"/>, best first.</summary>
-    /// <param name="byMelleCtrl">By score alone. Otherwise the dead come last, the latest of them first.</param>
+    /// <param name="byMelleCtrl">Sorts by score alone. Otherwise the dead come last, the latest of them first.</param>
     public void SortAllPlayers(bool byMelleCtrl)
     {
         float Weight(Unit unit) => unit.IsAlive || byMelleCtrl ? MathF.Floor(unit.Score) : unit.DieTime - HourMs;
@@ -95,7 +95,7 @@ public partial class BattlefieldMgr
 
     static void MarkPlayer(Table payload, bool isInactive) => RoomClient.Room?.GetPlayer(payload.GetInt(CloudMsgKey.ActorNr))?.IsInactive = isInactive;
 
-    /// <summary>A bad entry is dropped alone: the other units of its message must not miss theirs.</summary>
+    /// <summary>Applies each entry of a message. A bad one is skipped, so that the other units still get theirs.</summary>
     static void ForEachEntry(Table[] entries, Action<Table> apply)
     {
         foreach (var entry in entries)
@@ -125,7 +125,7 @@ public partial class BattlefieldMgr
         _ => null,
     };
 
-    /// <summary>Each actor has one streamed unit.</summary>
+    /// <summary>Registers the unit whose state an actor streams. There is one for each actor.</summary>
     static void AddNexoView(Unit unit)
     {
         if (RoomClient.IsOffline || unit.ActorNr == UnitActorNrMgr.NullActorNr || unit is not IRoomObservable observed) return;

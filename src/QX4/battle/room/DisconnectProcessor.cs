@@ -157,7 +157,7 @@ public class DisconnectProcessor : SceneBehaviour
         StartRoutine(RequestSyncFullPilotData());
     }
 
-    /// <summary>While the server still counts the old connection as alive, the next attempt starts with a new one.</summary>
+    /// <summary>Disconnects if the server still counts the old connection as alive. The next attempt then starts with a new connection.</summary>
     void OnNexoJoinRoomFailedEvent(object[] codeAndMessage)
     {
         if (Reconnecting && codeAndMessage[0] is RoomError.StillActive && RoomClient.State == RoomClientState.ConnectedToMaster) RoomClient.Disconnect();

@@ -49,6 +49,6 @@ public static class HashCodeMgr
 
     static void Register(int hashCode, string userId) => (_userIdHashCode[userId], _hashCodeUserId[hashCode]) = (hashCode, userId);
 
-    /// <summary>The same on every machine, unlike the platform's own.</summary>
+    /// <summary>A text's hash that is the same on every machine, unlike .NET's own.</summary>
     static int TextHash(string text) => text.Aggregate(0, (hash, letter) => unchecked(hash * 31 + letter));
 }

@@ -115,7 +115,7 @@ public class Laser : SceneBehaviour
         if (audioInstant.Exists() && clipShowHide.Exists()) audioInstant.PlayOneShot(clipShowHide);
     }
 
-    /// <summary>The beam of a turret that is lost stays where it is.</summary>
+    /// <summary>Keeps the beam at its muzzle. If the turret is destroyed, the beam stays where it is.</summary>
     void FollowMuzzle()
     {
         if (muzzle.Exists()) Transform.SetPose(muzzle.Position, muzzle.Rotation);

@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Draws the light of a <see cref="Laser"/> along its forward axis. The laser's scale sets its length and width.</summary>
 public sealed class LaserBeam : SoftRenderer
 {
-    /// <summary>Pieces that it is drawn in: smoke and clouds between them cover only what is behind.</summary>
+    /// <summary>The number of pieces in which the beam is drawn, so that smoke and clouds between them cover only what is behind.</summary>
     const int Pieces = 12;
 
     static readonly Color core = new(1, 0.93f, 0.85f);

@@ -133,7 +133,10 @@ public abstract class Projectile : SceneBehaviour
         ShowUnitHit(point, body, defender);
     }
 
-    /// <summary>A swept contact is heard when the projectile is already behind the surface, where nobody would see its explosion.</summary>
+    /// <summary>
+    /// The point where the projectile met a surface. A swept contact is reported when it is already behind the surface, where nobody would see its
+    /// explosion.
+    /// </summary>
     Vector3 ImpactPoint(Collider surface)
     {
         var (position, forward) = (Transform.Position, Transform.Forward);

@@ -91,7 +91,7 @@ public class RailGunProjectile : SceneBehaviour
 
     void Explode() => ExplosionManager.MissileExplosion_HitOther(Transform.Position, "RailGunHitElevator", "Explosion_railGunHit", new Vector3(10), 7);
 
-    /// <summary>The battle's second shot is shown in the small picture of the HUD.</summary>
+    /// <summary>Counts the shots of the battle. The second one is shown in the HUD's small picture.</summary>
     static void CountShot()
     {
         var shots = SGData.GetInt(ShotCount);

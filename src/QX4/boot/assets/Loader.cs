@@ -30,7 +30,7 @@ public static partial class Loader
         Assets.UnloadUnused();
     }
 
-    /// <summary>What was loaded so far goes at the next unloading, unless it is in use or loaded again until then.</summary>
+    /// <summary>Releases everything that was loaded so far. It is unloaded with the next clean-up, unless it is in use or loaded again by then.</summary>
     internal static void CloseHandles()
     {
         foreach (var handle in _handles) handle.Dispose();

@@ -51,7 +51,7 @@ public static class RuntimeGameConfigMgr
 
     static void SetUpPlatformAndRegion() => GameConfig.Platform = PlatformOf(GameConfig.ChannelId) ?? GameConfig.Platform;
 
-    /// <summary>Null for a development channel, which says nothing about the store.</summary>
+    /// <summary>The platform that a channel id stands for; null for a development channel, which says nothing about the store.</summary>
     static Platform? PlatformOf(string channelId)
     {
         if (channelId.StartsWith("Amazon_", StringComparison.Ordinal)) return Platform.Amazon;

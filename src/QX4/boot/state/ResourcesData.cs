@@ -33,7 +33,7 @@ public sealed class ResourcesData : DataAsset
         return Convert.ToBase64String(all.ToArray());
     }
 
-    /// <summary>Empty when the text was not made by <see cref="Scramble"/>.</summary>
+    /// <summary>Decodes a text; empty if it was not made by <see cref="Scramble"/>.</summary>
     static string Unscramble(string text)
     {
         try
@@ -50,7 +50,7 @@ public sealed class ResourcesData : DataAsset
         }
     }
 
-    /// <summary>Only full blocks are shuffled.</summary>
+    /// <summary>The length of the full blocks. Only these are shuffled.</summary>
     static int FullBlocks(byte[] bytes) => bytes.Length - bytes.Length % ReverseShuffle.Length;
 
     static int PlaceOf(int i) => i - i % ReverseShuffle.Length + ReverseShuffle[i % ReverseShuffle.Length];

@@ -112,7 +112,7 @@ public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
 
     void RepeatCheck() => Check().Forget();
 
-    /// <summary>One request. Gives the failure when no answer came.</summary>
+    /// <summary>Sends one request. Returns the failure if there was no reply.</summary>
     async Task<Exception?> Ask(string form)
     {
         using var request = new HttpRequest(URL, "POST");

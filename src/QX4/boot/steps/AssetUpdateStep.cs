@@ -108,7 +108,7 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
 
     public static void StopLoadProgress() => Run("PageCache:GetPage('LoadingPage'):StopLoadProgress()");
 
-    /// <summary>A version that lacks a part of the page would leave the player with an empty window.</summary>
+    /// <summary>Opens the sign-in page. A version that lacks a part of it would leave the player with an empty window.</summary>
     static async Task OpenSignIn()
     {
         await Loader.LoadSceneAsync("Level1");
@@ -122,7 +122,7 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
 
     static void Run(string script) => LunoEnvManager.Inst.Env.Run(script);
 
-    /// <summary>The page begins anew after the player has pressed the only button there is.</summary>
+    /// <summary>Shows a message whose only button tries again, and then restarts the progress display.</summary>
     static async Task<bool> Retry(string message)
     {
         StopLoadProgress();
@@ -139,7 +139,7 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
         return pressed.Task;
     }
 
-    /// <summary>True for the right button.</summary>
+    /// <summary>Asks the player. True for the right button.</summary>
     static Task<bool> Ask(string title, string message, string left, string right)
     {
         DemandConfirmPage();
@@ -148,7 +148,7 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
         return answer.Task;
     }
 
-    /// <summary>Without it no question would be shown, and its answer be waited for in vain.</summary>
+    /// <summary>Throws if scripts don't provide the page for questions. Without it the game would wait for an answer to a question that nobody sees.</summary>
     static void DemandConfirmPage()
     {
         if (ConfirmPageProxy.LuaShowMethod == null) throw new LuaException("\"ConfirmPage\" has no function \"ShowWithAll\".");

@@ -87,7 +87,7 @@ public class DefaultAssetUpdateStep : IAssetUpdateStep
         _ => true,
     };
 
-    /// <summary>True for the first button, and always when there is only one.</summary>
+    /// <summary>Asks the player. True for the first button, and always if there is only one.</summary>
     static Task<bool> Ask(string title, string text, string positive, string? negative = null)
     {
         var answer = new TaskCompletionSource<bool>();

@@ -20,7 +20,10 @@ public abstract class AssetUpdateStateNode : StateNode
             Engine.Quit();
     }
 
-    /// <summary>An unexpected exception, for example from a broken script, must not leave the player with a window that does nothing.</summary>
+    /// <summary>
+    /// Runs a step and catches unexpected exceptions, for example from a broken script. They must not leave the player with a window that does
+    /// nothing.
+    /// </summary>
     internal static async Task Guard(Func<Task> work)
     {
         try
@@ -35,7 +38,7 @@ public abstract class AssetUpdateStateNode : StateNode
         }
     }
 
-    /// <summary>In the player's language if the package got as far as that.</summary>
+    /// <summary>Tells the player about an error and ends the game. The message is in the player's language if the package has been loaded.</summary>
     static void TellAndQuit(Exception error)
     {
         var reason = (ScriptErrorWatch.Exist ? ScriptErrorWatch.Inst.TakeUntold() : null) ?? error.Message;

@@ -25,7 +25,7 @@ public sealed class FsmCheckServerState : AssetUpdateStateNode
             _machine.ChangeState<FsmCheckServerState>();
     }
 
-    /// <summary>False when the player went for a newer client: then this one asks again.</summary>
+    /// <summary>Checks the server's state. False if the player went for a newer client; the step then asks again.</summary>
     async Task<bool> Check()
     {
         Step.CheckVersionState();

@@ -29,7 +29,10 @@ public sealed class FsmUpdatePackageVersion : AssetUpdateStateNode
         _machine.ChangeState<FsmUpdatePackageManifest>();
     }
 
-    /// <summary>What the state service orders, else what the package's server offers. Where no server is configured the package is up to date.</summary>
+    /// <summary>
+    /// The version to update to: the one that the state service orders, else the latest on the package's server. Without a server the package is up
+    /// to date.
+    /// </summary>
     static async Task<string> FindOnlineVersion(AssetPackage package)
     {
         if (package.Mode != PackageMode.Online || ResourcePackageUtils.AssetCDN.Length == 0) return package.Version;

@@ -27,7 +27,7 @@ public sealed class Column(Type columnType, string columnName, object? value)
         _ => throw new NotSupportedException("Wrong Type"),
     }).ToString();
 
-    /// <summary>Leaves a record one key: the column called "id" or "_id", else the first one that begins so.</summary>
+    /// <summary>Chooses one primary key for a record: the column called "id" or "_id", else the first that begins so.</summary>
     internal static void ChooseKey(List<Column> columns)
     {
         var fitting = columns.Where(column => column.IsPrimaryKey).OrderBy(column => column.ColumnName.TrimStart('_').Length > "id".Length);

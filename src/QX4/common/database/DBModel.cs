@@ -57,7 +57,9 @@ public abstract class DBModel<T>(string? tableName = null) where T : DBModel<T>
     static bool IsSupported(Type type) => !type.IsEnum && Type.GetTypeCode(type) is
         TypeCode.Single or TypeCode.Double or TypeCode.Int32 or TypeCode.Int16 or TypeCode.Int64 or TypeCode.Char or TypeCode.Byte or TypeCode.Boolean;
 
-    /// <summary>A value that does not fit leaves the field as it was. SQL NULL is the empty text for a text field and does not fit a number.</summary>
+    /// <summary>
+    /// Sets a field. A value that does not fit leaves the field as it was. SQL NULL is the empty text for a text field and does not fit a number.
+    /// </summary>
     void Set(FieldInfo field, object? value)
     {
         var converted = ConvertToBaseType(value, field.FieldType);

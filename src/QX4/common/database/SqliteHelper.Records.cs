@@ -74,7 +74,7 @@ public sealed partial class SqliteHelper
     static SqliteParameter[] Parameters(List<Column> columns) =>
         [.. columns.Select(column => new SqliteParameter($"@{column.ColumnName}", column.ColumnValue))];
 
-    /// <summary>The only part of a statement that is no parameter, so nothing but a plain name will do.</summary>
+    /// <summary>The name of a record's table. It is the only part of a statement that can't be a parameter, so only plain names are accepted.</summary>
     static string TableOf<T>(T record) where T : DBModel<T>
     {
         var name = string.IsNullOrEmpty(record.TableName) ? typeof(T).Name : record.TableName;

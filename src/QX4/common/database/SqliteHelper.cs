@@ -12,7 +12,7 @@ public sealed partial class SqliteHelper
     public const string QueryIndexSql = "SELECT count(*) FROM sqlite_master WHERE type = 'index' AND name = @name";
     const string QueryColumnSql = "SELECT count(*) FROM pragma_table_info(@table) WHERE name = @name COLLATE NOCASE";
 
-    /// <summary>How long a statement waits for a file that another connection has locked. The game stands still meanwhile.</summary>
+    /// <summary>Seconds that a statement waits for a file which another connection has locked. The game stands still meanwhile.</summary>
     const int LockSeconds = 1;
 
     SqliteCommand? _dbCmd;
@@ -95,7 +95,7 @@ public sealed partial class SqliteHelper
         return _dbCmd;
     }
 
-    /// <summary>Scripts write statements too: other databases have to lie in the data folder like this one.</summary>
+    /// <summary>Decides whether a statement may run. Scripts write statements too, so databases that they attach have to lie in the data folder.</summary>
     static int Authorize(object user, int action, string? file, string? _, string? database, string? trigger)
     {
         if (action != raw.SQLITE_ATTACH || file == "") return raw.SQLITE_OK; // a database without a name is in memory
@@ -110,7 +110,7 @@ public sealed partial class SqliteHelper
         return raw.SQLITE_DENY;
     }
 
-    /// <summary>For the log only: the text with its values in it.</summary>
+    /// <summary>The statement's text with its parameters' values, for the log.</summary>
     static string GetQueryFromCommand(SqliteCommand command)
     {
         var text = command.CommandText;

@@ -28,7 +28,7 @@ public static class PersistentDataUtils
         return false;
     }
 
-    /// <summary>Android has a folder for the application, a memory card, and what the engine knows.</summary>
+    /// <summary>The folders that may be used. Android has one for the application, one on a memory card, and the engine's own.</summary>
     static string?[] Candidates()
     {
         if (!Host.IsAndroid) return [Host.DataFolder];

@@ -1,7 +1,7 @@
 /// <summary>Downloads one file at a time, and resumes interrupted downloads. Events are raised in <see cref="Update"/>.</summary>
 public class UDownloader
 {
-    /// <summary>Seconds between two looks at the speed.</summary>
+    /// <summary>Seconds between two measurements of the speed.</summary>
     const double SampleInterval = 0.5;
 
     public readonly AsyncTask AsyncTask = new();

@@ -18,7 +18,7 @@ public static class GizmosEx
             DrawBox(new Vector3(leftex - 1, downex - 1, -1), new Vector3(rightex + 1, upex + 1, 1), fromClip, color);
     }
 
-    /// <summary>The twelve edges of a box, once a matrix has changed it.</summary>
+    /// <summary>Draws the twelve edges of a box that is transformed by a matrix.</summary>
     internal static void DrawBox(Vector3 min, Vector3 max, Matrix4x4 matrix, Color color)
     {
         for (var corner = 0; corner < 8; corner++)

@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Names and descriptions in the player's language. Scripts provide those of planes and goods.</summary>
 public static class LocalizeUtils
 {
-    /// <summary>Shows its attributes as shares of the damage reduction that every plane has.</summary>
+    /// <summary>The skill whose attributes are shown as shares of the damage reduction that every plane has.</summary>
     const int DamageReductionSkill = 2031;
 
     const string ValueColor = "#CCFFF3";

@@ -21,7 +21,7 @@ public static class ExtensionsHelper
         [typeof(AnimationCurve)] = value => value is AnimationCurve curve ? curve.ToJson() : "null",
     };
 
-    /// <summary>The tables and lists that are being written, the outermost first.</summary>
+    /// <summary>The tables and lists that contain the present value, the outermost first.</summary>
     [ThreadStatic]
     [KeptState("It is empty between two calls.")]
     static List<object>? enclosing;
@@ -75,7 +75,7 @@ public static class ExtensionsHelper
         return text.ToString();
     }
 
-    /// <summary>"..." for a table or list inside itself, and for one that lies too deep.</summary>
+    /// <summary>Writes a table or list; "..." for one inside itself, and for one that lies too deep.</summary>
     static string Join(object container, char open, IEnumerable<string> items, char close)
     {
         enclosing ??= [];
@@ -128,7 +128,7 @@ public static class ExtensionsHelper
         }
     }
 
-    /// <summary>Null for what has members worth showing.</summary>
+    /// <summary>The text of a simple value; null for an object whose members are written instead.</summary>
     static string? PlainText(object? value, Type type) =>
         type.IsValueType || type == typeof(string) ? ValueText.Of(value) : engineForms.GetValueOrDefault(type)?.Invoke(value);
 

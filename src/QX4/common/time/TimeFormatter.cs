@@ -9,11 +9,11 @@ public static class TimeFormatter
         t1 = 0,
         t2 = 1,
 
-        /// <summary>Short ones, the same for one and many.</summary>
+        /// <summary>Short words, the same for one and many.</summary>
         t3 = 2,
     }
 
-    /// <summary>From a unit's word to the one for exactly 1.</summary>
+    /// <summary>The distance from a unit's word to its singular in the list of words.</summary>
     const int offset = 4;
 
     const int Seconds = 3;

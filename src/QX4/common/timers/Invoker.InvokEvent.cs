@@ -16,7 +16,7 @@ public partial class Invoker
 
         internal bool IsPending => id > 0;
 
-        /// <summary>Runs unless it is over already.</summary>
+        /// <summary>Runs the call unless it has ended.</summary>
         internal void Run()
         {
             if (!IsPending) return;

@@ -105,7 +105,7 @@ public partial class Invoker : MonoSingletonAC<Invoker>
         return calls.Count > 0;
     }
 
-    /// <summary>Keeps a running pass at its place.</summary>
+    /// <summary>Removes a call. A running pass continues with the right one.</summary>
     void RemoveAt(int index)
     {
         eventList.RemoveAt(index);

@@ -19,7 +19,7 @@ public partial class Scheduler
         /// <summary>Uses real time, which also passes during a pause.</summary>
         public bool isIgnoreTimeScale;
 
-        /// <summary>Counts the frame's time down and starts anew at 0.</summary>
+        /// <summary>Subtracts the frame's time. True when none is left; the time then starts again.</summary>
         internal bool IsDue()
         {
             if (!isActivity || isUpdate) return isActivity;

@@ -79,7 +79,7 @@ public partial class Scheduler : MonoSingleton<Scheduler>
 
     int IndexOf(Action? action) => action == null ? -1 : _actions.FindIndex(info => info.action == action);
 
-    /// <summary>Keeps a running pass at its place.</summary>
+    /// <summary>Removes a task. A running pass continues with the right one.</summary>
     void RemoveAt(int index)
     {
         _actions.RemoveAt(index);

@@ -127,7 +127,7 @@ public class AIPlaneAttrCfgData : TextCfgData
 
     static int PowerOf(AIPlaneAttr attr, GameMode gameMode) => gameMode == GameMode.NEXO_VER_1V1 ? attr.CombatPower1 : attr.CombatPower2;
 
-    /// <summary>Hosts have their ids without gaps.</summary>
+    /// <summary>The ids of the hosts within a range of power. Hosts are numbered without gaps.</summary>
     IEnumerable<int> HostsWithin(int minPower, int maxPower)
     {
         for (var id = FirstHost; id <= LastHost && dataDic.TryGetValue(id, out var attr); id++)

@@ -52,7 +52,7 @@ public class AppearanceData : DataAsset
 
     static Color Smoke(float r, float g, float b) => UIDataUtils.ConvertColor(r, g, b, 102);
 
-    /// <summary>The first two shades differ; the last three are the same greys for all.</summary>
+    /// <summary>The five shades of an appearance. The first two are given; the last three are the same greys for all.</summary>
     static Color[] Shades(Color first, Color second) =>
         [first, second, UIDataUtils.ConvertColor(188, 188, 188, 43), UIDataUtils.ConvertColor(188, 188, 188, 37), UIDataUtils.ConvertColor(188, 188, 188, 41)];
 }

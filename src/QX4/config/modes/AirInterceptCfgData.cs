@@ -104,7 +104,7 @@ public class AirInterceptCfgData : TextCfgData, IWingPlaneConfig
 
     /// <summary>True if the carrier's shield is up. Also returns the seconds until that changes.</summary>
     /// <param name="time">Since the phase began, in milliseconds.</param>
-    /// <param name="nextSeconds">Until it changes; known in phase 3 only.</param>
+    /// <param name="nextSeconds">Seconds until the shield changes; known in phase 3 only.</param>
     public bool IsEnergyShieldOpen(int phase, float time, out float nextSeconds)
     {
         nextSeconds = 0;

@@ -94,7 +94,7 @@ public partial class EscortAirbusCfgData
         return created;
     }
 
-    /// <summary>Six enemies share a delay; tanks and missile vehicles have their own. Beyond the list its last one counts.</summary>
+    /// <summary>The delay of an enemy. Six enemies share one; tanks and missile vehicles have their own. Beyond the list its last one counts.</summary>
     static float GetDelay(List<object?>? delays, UnitType type, int place)
     {
         if (delays == null) return 0;
@@ -117,7 +117,7 @@ public partial class EscortAirbusCfgData
                 Lenient.Forgive($"\"{text}\" is no place like \"1,2,3|0,90,0\".");
     }
 
-    /// <summary>Unlike elsewhere the angles must be there.</summary>
+    /// <summary>Parses a position with angles, which may not be left out here.</summary>
     static bool TryReadCoord(string text, out Coord coord)
     {
         var isWhole = text.Split('|').Length == 2;

@@ -3,6 +3,6 @@ namespace Zarn;
 /// <summary>A mode's table with the start positions of wingmen.</summary>
 public interface IWingPlaneConfig
 {
-    /// <param name="index">Of the wingman.</param>
+    /// <param name="index">The wingman's number.</param>
     Coord? GetWingPlaneCoord(int index);
 }

@@ -145,7 +145,7 @@ public class PlaneMiscCfgData : TextCfgData
     static void ParserIntVector3Dic(Dictionary<int, Vector3> map, Dictionary<string, object?> table, string section) =>
         Fill(map, table, section, text => text.ToVector3());
 
-    /// <summary>Members whose names are no numbers are comments.</summary>
+    /// <summary>Replaces the entries by those of a section. Members whose names are not numbers are comments.</summary>
     static void Fill<T>(Dictionary<int, T> map, Dictionary<string, object?> table, string section, Func<string, T> read)
     {
         map.Clear();

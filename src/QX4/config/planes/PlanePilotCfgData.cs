@@ -125,7 +125,7 @@ public class PlanePilotCfgData : TextCfgData
         }
     }
 
-    /// <summary>Empty when there is no such section. Names that begin with two slashes are comments.</summary>
+    /// <summary>Reads a section; empty if there is none. Names that begin with two slashes are comments.</summary>
     static Dictionary<string, T> ReadSection<T>(Dictionary<string, object?> table, string section, Func<string, T> read) =>
         CfgRead.Rows(DataUtil.TryGetDictionary(table, section))
             .Where(member => !CfgRead.IsComment(member.Name))

@@ -6,10 +6,10 @@ public abstract class TextCfgData : ITextCfgData
     /// <summary>The text that was loaded last.</summary>
     public string? CfgDataContent { get; set; }
 
-    /// <summary>How texts become dictionaries and lists; the content check looks over a table's shoulder here.</summary>
+    /// <summary>Parses JSON texts. The content check replaces it to see which members a table reads.</summary>
     internal Func<string?, object?> Parser { get; set; } = Json.Parse;
 
-    /// <summary>The files that it reads.</summary>
+    /// <summary>The files that the table reads.</summary>
     internal virtual string[] FileNames => [ConfigFileName];
 
     /// <summary>Loads the table from text. Does nothing if the text is the same as before.</summary>
@@ -27,7 +27,7 @@ public abstract class TextCfgData : ITextCfgData
     /// <summary>Reads the rows. An error throws; the rows before it are kept.</summary>
     public abstract void Load(string? cfgDataContent);
 
-    /// <summary>For the content check: what a table that loaded well lacks nevertheless, so that the game would stumble later.</summary>
+    /// <summary>Lists what a table lacks although it loaded without errors, for the content check. The game would fail on it later.</summary>
     internal virtual IEnumerable<string> FindGaps() => [];
 
     /// <summary>Parses a JSON object; null if the text is none.</summary>

@@ -154,7 +154,7 @@ public static partial class ServerConfig
 
     static bool IsURL(string text) => SchemeAndHost.IsMatch(text);
 
-    /// <summary>Developers' servers replace listed ones of the same id.</summary>
+    /// <summary>Reads the server list. Developers' servers replace listed ones with the same id.</summary>
     static Dictionary<string, ServerUrl> ReadServers(JToken? list)
     {
         var servers = new Dictionary<string, ServerUrl>();
@@ -181,7 +181,7 @@ public static partial class ServerConfig
         return time ?? PingUnfinished;
     }
 
-    /// <summary>A page beside the server's "index".</summary>
+    /// <summary>The address of a page beside the server's "index".</summary>
     static string GetPage(string page, params (string Name, string Value)[] query) =>
         $"{Url.Replace("index", page)}?{string.Join('&', query.Select(part => $"{part.Name}={Uri.EscapeDataString(part.Value)}"))}";
 

@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>The audio clips of each line spoken in battle, in Chinese and for all other languages.</summary>
 public class VoiceCfgData : TextCfgData
 {
-    /// <summary>Not <see cref="Rng"/>: voices run on real time, and must not change how a seeded battle goes.</summary>
+    /// <summary>Random numbers for voices alone. They run in real time, so with <see cref="Rng"/> they would change how a seeded battle goes.</summary>
     [KeptState("No result depends on it.")]
     internal static readonly RandomSource Dice = new(Environment.TickCount);
 

@@ -1,4 +1,4 @@
-/// <summary>Readers that forgive a mistake say so here. Nobody listens in the game; the content check does.</summary>
+/// <summary>Reports mistakes that lenient readers have passed over. In the game nobody listens; the content check does.</summary>
 static class Lenient
 {
     [KeptState("Whoever listens also stops listening.")]

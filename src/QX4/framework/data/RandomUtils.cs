@@ -53,7 +53,7 @@ public static class RandomUtils
 
     static bool Fit<T>(List<T>? items, List<float>? weights) => items?.Count > 0 && items.Count == weights?.Count;
 
-    /// <summary>-1 when no weight is above 0.</summary>
+    /// <summary>Draws an index with the given weights; -1 if none is above 0.</summary>
     static int Draw(IReadOnlyList<float> weights)
     {
         var draw = Rng.Range(0, weights.Sum());

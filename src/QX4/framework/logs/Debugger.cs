@@ -22,7 +22,7 @@ public static class Debugger
     /// <inheritdoc cref="EDITOR_ONLY"/>
     public const string ENGINE_EDITOR = "ORRIN_EDITOR";
 
-    /// <summary>Android's log cuts longer lines.</summary>
+    /// <summary>The length at which log lines are split, because Android cuts longer ones.</summary>
     const int LongestPiece = 900;
 
     /// <summary>A bit mask of the kinds of messages that are logged.</summary>

@@ -21,6 +21,6 @@ public static class TagUtils
         return int.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0;
     }
 
-    /// <summary>Neighbouring ids look different throughout.</summary>
+    /// <summary>The letter for a digit at a position. It depends on the id, so that tags of neighbouring ids look different throughout.</summary>
     static char Letter(string letters, int position, int id) => letters[(int)((7L * position + id + 3) % letters.Length)];
 }

@@ -3,7 +3,7 @@ using Zarn.Inspector;
 /// <summary>The root object of a pool. It shows the pool's numbers, and removes the pool when it is destroyed.</summary>
 public class PoolAttach : SceneBehaviour
 {
-    /// <summary>Far from every battle.</summary>
+    /// <summary>A place far from every battle, where pooled objects wait.</summary>
     static readonly Vector3 place = new(0, 0, 5000);
 
     public IPoolManager? PoolManager;

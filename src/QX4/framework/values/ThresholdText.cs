@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn;
 
-/// <summary>Ranges as text.</summary>
+/// <summary>Reads ranges from text.</summary>
 static class ThresholdText
 {
     /// <summary>Parses the numbers before and after the first separator. Invalid numbers count as 0.</summary>

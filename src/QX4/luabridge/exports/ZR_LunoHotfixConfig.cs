@@ -1,7 +1,9 @@
 /// <summary>Lists the classes whose methods scripts can replace at run time: see <see cref="LuaPatches"/>. The build reads the attributes.</summary>
 public static class ZR_LunoHotfixConfig
 {
-    /// <summary>By name, whatever their namespace. A class that joins the game later needs no change here.</summary>
+    /// <summary>
+    /// Single classes whose methods scripts can replace, by name in any namespace, so that a class that joins the game later needs no change here.
+    /// </summary>
     [LuaPatch]
     static readonly string[] hotfixNames =
     [

@@ -1,4 +1,4 @@
-/// <summary>Lets vectors, rotations and colours be taken apart in one go.</summary>
+/// <summary>Splits vectors, rotations and colours into their components.</summary>
 static class VectorParts
 {
     public static void Deconstruct(this Vector3 vector, out float x, out float y, out float z) => (x, y, z) = (vector.X, vector.Y, vector.Z);

@@ -123,7 +123,7 @@ public static class ProfileAdapter
     /// <summary>Does nothing: the scripts save their profile themselves, and the engine saves the preferences when the window loses focus or closes.</summary>
     public static void SaveLocalUserProfile() { }
 
-    /// <summary>A value as it is now, also when scripts have replaced the tables on the way to it.</summary>
+    /// <summary>Reads a value from a script's tables. It follows the path each time, since scripts may replace the tables on it.</summary>
     static T? Read<T>(string module, string path)
     {
         var env = LunoEnvManager.Inst.Env;

@@ -32,7 +32,7 @@ static class CacheFile
         }
     }
 
-    /// <summary>Ids in the names come from servers, and must not choose the folder.</summary>
+    /// <summary>Throws for a name with a path. Names contain ids from servers, which must not choose the folder.</summary>
     static string Checked(string name) =>
         name.AsSpan().IndexOfAny('/', '\\') < 0 ? name : throw new ArgumentException($"\"{name}\" is no plain file name.");
 }

@@ -9,7 +9,7 @@ public static class VarnelAccountMgr
 {
     public const string LoginCredentialKey = "Varnel_LoginCredential";
 
-    /// <summary>It never restarts, so that no two logins share a number.</summary>
+    /// <summary>The number of the latest login. It never restarts, so that no two logins share one.</summary>
     static int lastLogin;
 
     /// <summary>The number of this login, which identifies it in later calls; 0 while nobody is logged in.</summary>
@@ -161,7 +161,7 @@ public static class VarnelAccountMgr
         if (loginIndex == LoginIndex) PasswordUpdateTime = time;
     }
 
-    /// <summary>Also renews the saved credential, if there is one.</summary>
+    /// <summary>Replaces the session, also in the saved credential if there is one.</summary>
     internal static void UpdateSession(int loginIndex, string? session)
     {
         if (loginIndex != LoginIndex) return;
@@ -186,14 +186,14 @@ public static class VarnelAccountMgr
         (Coupons, AccountBalance) = (WithoutNulls(data.Coupons), data.AccountBalance);
     }
 
-    /// <summary>A reply may hold null where an item should be.</summary>
+    /// <summary>Removes null items from a list. A reply may contain some.</summary>
     static List<T>? WithoutNulls<T>(List<T>? items) where T : class
     {
         items?.RemoveAll(static item => item is null);
         return items;
     }
 
-    /// <summary>A reply without an account id keeps the one that an earlier login of the same type saved.</summary>
+    /// <summary>Saves the credential of a login. If a reply has no account id, that of an earlier login of the same type is kept.</summary>
     static void SavedLoginCredential(string? accountId, AccountType? accountType, string? session)
     {
         var credential = GetSavedLoginCredential() is { } saved && saved.AccountType == accountType ? saved : new LoginCredential(accountType);

@@ -26,7 +26,7 @@ public partial class VarnelMgr
         return Call(request, result => { if (result.Data is { } data) change(login, data); }, name);
     }
 
-    /// <summary>Google and Facebook are reached through the fallback endpoint, where there is one.</summary>
+    /// <summary>The server for an account type. Google and Facebook accounts use the fallback endpoint if there is one.</summary>
     UserServer GetUserServer(AccountType accountType) =>
         userServers.Count > 1 && accountType is AccountType.Google or AccountType.Facebook ? userServers[FallbackHost] : UserServer;
 

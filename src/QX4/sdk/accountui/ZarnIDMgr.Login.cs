@@ -61,7 +61,7 @@ public static partial class ZarnIDMgr
         ZarnIDBasePage.ShowPop<ZarnIDPopupLogin>().Forget();
     }
 
-    /// <summary>Gives the saved credential even if its session is worth nothing. Such a one is no longer saved.</summary>
+    /// <summary>Logs in with the saved session. Returns the saved credential even if its session is invalid; it is then no longer saved.</summary>
     static async Task<(LoginCredential? Saved, LoginResult? Result)> LoginWithSavedSession(LoginAttempt attempt)
     {
         LoginCredential? credential = null;
@@ -88,7 +88,7 @@ public static partial class ZarnIDMgr
         return (credential, null);
     }
 
-    /// <summary>Null after a failure, which the player needn't know: there are other ways to sign in.</summary>
+    /// <summary>Tries a login. Null after a failure, which the player needn't know about: there are other ways to sign in.</summary>
     static async Task<LoginResult?> TryLogin(string name, Func<Task<LoginResult>> login)
     {
         try
@@ -159,7 +159,7 @@ public static partial class ZarnIDMgr
         callback(loginResult);
     }
 
-    /// <summary>The account page can switch back to it.</summary>
+    /// <summary>Adds the account to those to which the account page can switch.</summary>
     static void RememberAccount(LoginResult loginResult)
     {
         if (loginResult.Data is { MobilePhoneNumber: not null, SaveSessionToken: true }) LoginAccountItemData.AddLoginAccounts(loginResult);

@@ -242,6 +242,6 @@ public partial class VarnelMgr
         }
     }
 
-    /// <summary>Google's results are verified through the fallback endpoint, where there is one.</summary>
+    /// <summary>The payment server for a way to pay. Google's results are verified through the fallback endpoint if there is one.</summary>
     IapServer GetIapServer(PayWay payWay) => payWay == PayWay.Google && iapServers.Count > 1 ? iapServers[FallbackHost] : IAPServer;
 }

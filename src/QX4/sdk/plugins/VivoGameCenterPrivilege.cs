@@ -50,7 +50,7 @@ public static class VivoGameCenterPrivilege
         else if (FindSDK() is { } sdk) Host.Java!.Call(sdk, "showGameCenter");
     }
 
-    /// <summary>None on a phone without vivo accounts.</summary>
+    /// <summary>The SDK's object; null on a phone without vivo accounts.</summary>
     static object? FindSDK() =>
         VivoSDK ??= VarnelAndroidBinding.IsAccountTypeSupport(AccountType.Vivo) ? Host.Java!.CallStatic("com.zarnapps.varnel.VivoSDK", "getInstance") : null;
 

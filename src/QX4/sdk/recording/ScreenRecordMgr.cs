@@ -114,7 +114,7 @@ public class ScreenRecordMgr : MonoSingleton<ScreenRecordMgr>
 
     static void Begin() => (startTime, IsRecording) = ((float)Time.RealSinceStartup, true);
 
-    /// <summary>A system dialog stops the music.</summary>
+    /// <summary>Resumes the music, which a system dialog has stopped.</summary>
     static void ResumeMusic() => LunoEnvManager.Inst.Env.Run("""
         local music = BGMController
         if music and music._audioSource and not music._audioSource.IsPlaying then music:PlayInGameMusic() end

@@ -6,7 +6,7 @@ static class AIObstacles
     /// <summary>Distance in metres from a plane's centre line at which rays start, to cover its wings.</summary>
     public const float WingOffset = 10;
 
-    /// <summary>About the metres that an aerobatic manoeuvre covers.</summary>
+    /// <summary>The distance in metres that an aerobatic manoeuvre covers, roughly.</summary>
     const float AerobaticLength = 600;
 
     static readonly int avoidLayer = LayerMgr.LayerMask_Terrain | LayerMgr.LayerMask_Water | LayerMgr.LayerMask_Building;

@@ -98,7 +98,7 @@ public class AIPlaneGlobalState_AvoidObstacleV5 : AIPlaneState
         Begin(Escaping);
     }
 
-    /// <summary>The way was free from where the escape began, but the turn has carried the plane aside since.</summary>
+    /// <summary>True if the turn has carried the plane towards an obstacle. Where the escape began, the way was free.</summary>
     bool IsEscapeBlocked() =>
         Mathx.Angle(Plane.Forward, targetDir) < OnCourseAngle && AIObstacles.Hit(Plane, Vector3.Zero, Vector3.UnitZ, CheckObstacleDistance);
 

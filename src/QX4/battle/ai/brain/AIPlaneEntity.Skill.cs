@@ -30,7 +30,7 @@ public partial class AIPlaneEntity
         fireMissileProb = MathF.Min(0.09f * level + 0.3f, 1),
     };
 
-    /// <summary>Of the room's human players.</summary>
+    /// <summary>The mean medal count of the room's human players.</summary>
     static float MeanPlayerMedal() =>
         BattlefieldMgr.Inst.AllPlayers.Where(player => !UnitActorNrMgr.IsVirtual(player.ActorNr)).Select(player => (float)player.Medal).DefaultIfEmpty().Average();
 }

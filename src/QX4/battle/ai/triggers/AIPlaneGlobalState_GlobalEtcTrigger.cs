@@ -45,7 +45,7 @@ public class AIPlaneGlobalState_GlobalEtcTrigger : AIPlaneState
 
     static bool IsAlive(UnitManager? unit) => unit.Exists() && unit.IsAlive;
 
-    /// <summary>A target that was invincible from the start is kept.</summary>
+    /// <summary>Gives up a target that has become invincible. One that was invincible from the start is kept.</summary>
     void DropInvincibleTarget()
     {
         if (!entity.HasTarget) return;
@@ -78,7 +78,7 @@ public class AIPlaneGlobalState_GlobalEtcTrigger : AIPlaneState
 
     bool IsFarFrom(UnitManager? unit) => IsAlive(unit) && Vector3.DistanceSquared(unit!.Transform.Position, Plane.Position) >= RejoinSqrDistance;
 
-    /// <summary>False when the state is already the current one.</summary>
+    /// <summary>Enters a state. False if it is already the current one.</summary>
     bool Force(AIPlaneStateType stateType)
     {
         if (Machine.IsStateActive(stateType)) return false;

@@ -35,7 +35,7 @@ public class AIPlaneGlobalState_GlobalFlagTrigger : AIPlaneState
         return false;
     }
 
-    /// <summary>With the enemy's flag on board: home, unless the own flag has to be there first.</summary>
+    /// <summary>Flies home with the enemy's flag. If the own flag isn't at home, the pilot goes for that first.</summary>
     bool BringHome()
     {
         if (!BattleFlagMgr.IsUnitCapturingFlag(entity.Unit) || BattleFlagMgr.GetBattleFlag(entity.Unit.Camp) is not { } ownFlag) return false;
@@ -45,7 +45,7 @@ public class AIPlaneGlobalState_GlobalFlagTrigger : AIPlaneState
         return Hunt(ownFlag);
     }
 
-    /// <summary>Turns on the enemy who has the own flag.</summary>
+    /// <summary>Attacks the enemy who carries the own flag.</summary>
     bool Hunt(BattleFlag ownFlag)
     {
         var thief = BattleContext.GetUnit(ownFlag.hashCode);
@@ -55,7 +55,7 @@ public class AIPlaneGlobalState_GlobalFlagTrigger : AIPlaneState
         return true;
     }
 
-    /// <summary>Without the own flag at home nobody scores, so it comes before the friend who has the other one.</summary>
+    /// <summary>Hunts for the own flag or escorts a friend with the enemy's. The own flag comes first: nobody scores while it is away.</summary>
     bool HuntOrEscort() => BattleFlagMgr.GetBattleFlag(entity.Unit.Camp) switch
     {
         { flagStatus: BattleFlagStatus.Moving } ownFlag => !Machine.IsStateActive(Flag_Capturing) && Rng.Chance(ReactionProb) && Hunt(ownFlag),
@@ -72,7 +72,7 @@ public class AIPlaneGlobalState_GlobalFlagTrigger : AIPlaneState
         if (BattleFlagMgr.GetBattleFlag(entity.Unit.Camp) is { flagStatus: BattleFlagStatus.Idle } && Rng.Chance(ReactionProb)) Force(Flag_Recapture);
     }
 
-    /// <summary>False when the state is already the current one.</summary>
+    /// <summary>Enters a state. False if it is already the current one.</summary>
     bool Force(AIPlaneStateType stateType)
     {
         if (Machine.IsStateActive(stateType)) return false;

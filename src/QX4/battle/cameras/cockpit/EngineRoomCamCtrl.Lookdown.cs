@@ -52,7 +52,7 @@ public partial class EngineRoomCamCtrl
         lookdownMap.Material.OrNull()?.SetTexture(mainTexId, lookdownRT);
     }
 
-    /// <summary>The map is black while the plane is on the ground.</summary>
+    /// <summary>Moves the camera of the map display. The map is black while the plane is on the ground.</summary>
     void UpdateLookdownCameraPos(FlyController plane)
     {
         if (!hasLookdownDisplay || !lookdownCam.Exists()) return;

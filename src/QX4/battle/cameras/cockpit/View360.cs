@@ -20,7 +20,7 @@ public class View360 : MonoSingleton<View360>, IPointerDownHandler, IPointerUpHa
 
     static EngineRoomCamCtrl? Head => CameraManager.Exist ? CameraManager.Inst.engineRoomCamCtrl.OrNull() : null;
 
-    /// <summary>Not in a manoeuvre, and not while the plane comes to rest after one: a turned head would halt it.</summary>
+    /// <summary>True if the pilot may turn his head. During a manoeuvre and until the plane has come to rest, that would halt the manoeuvre.</summary>
     static bool CanOpen =>
         BattleContext.Player.Exists() && Time.Scale >= 1 && !EnterAnimMgr.IsAnimPlaying
         && !(BattleManager.Exist && BattleManager.Inst.IsInMovie) && !FightOperateController.Inst.IsAerobatic && FightOperateController.Inst.CanChangeCamera;

@@ -5,7 +5,7 @@ public class CamToNormalState : CamState
 {
     const float GlideSeconds = 0.8f;
 
-    /// <summary>Until the main camera takes over; the field of view needs this long.</summary>
+    /// <summary>Seconds until the main camera takes over, as long as the field of view needs.</summary>
     const float Seconds = 2;
 
     static CamToNormalState _instance = new();

@@ -98,7 +98,7 @@ public class EnterAniUnit : SceneBehaviour
         CameraManager.Inst.ShowMovieCamera(false);
     }
 
-    /// <summary>The view of a plane that is lost goes with it: the next plane brings its own.</summary>
+    /// <summary>Gives the camera back. If the plane was lost, its view is lost too, and the next plane brings its own.</summary>
     void GiveViewBack(Transform taken)
     {
         if (MovieCamera.OrNull() is { } camera)

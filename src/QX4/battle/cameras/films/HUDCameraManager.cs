@@ -52,7 +52,7 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
     /// <summary>Plays a clip. It replaces the current one.</summary>
     /// <param name="needFadeOut">Without it the clip's last view stays until <see cref="Hide"/>.</param>
     /// <param name="parent">The clip moves relative to it; null for the world.</param>
-    /// <param name="scale">Of the frame.</param>
+    /// <param name="scale">The frame's scale.</param>
     public void Play(string? clipName, bool needFadeIn, bool needFadeOut, WorldObject? parent, float scale)
     {
         if (string.IsNullOrEmpty(clipName)) return;

@@ -210,7 +210,7 @@ public class MovieCameraAnimator : SceneBehaviour
         foreach (var plane in hiddenPlanes) plane.WorldObject.SetActive(false);
     }
 
-    /// <summary>Offline planes have no birth points, and come back where they were hidden.</summary>
+    /// <summary>Puts the blue planes back after a film. Offline planes have no birth points, so they return to where they were hidden.</summary>
     void ResetAllBluePlanes(bool needResetCoord)
     {
         foreach (var unit in BattlefieldMgr.Exist ? BattlefieldMgr.Inst.AllUnits : [])

@@ -74,7 +74,7 @@ public class ExtTapsmith : SceneBehaviour
 
     void OnPresentSwipe(PresentSwipeGesture gesture) => OnPresentSwipeEvt?.Invoke(gesture);
 
-    /// <summary>Scripts that replace an event's handler call the one before, so there has to be one.</summary>
+    /// <summary>Sets empty handlers. Scripts that replace a handler call the one before, so there has to be one.</summary>
     [ResetState]
     static void Reset()
     {

@@ -67,6 +67,6 @@ public partial class TraceCameraUtil
         return (Vector3.Transform(offset, heading), heading * Mathx.Euler(0, 0, offsetZAngle * Side(MathF.Max(seconds - delayRotate, 0), rotationEase)));
     }
 
-    /// <summary>Goes from -1 to 1 and back, for ever.</summary>
+    /// <summary>A value that swings between -1 and 1 for ever.</summary>
     float Side(float seconds, Ease ease) => 2 * ease.At(Mathx.PingPong(seconds / moveXSpeed, 1)) - 1;
 }

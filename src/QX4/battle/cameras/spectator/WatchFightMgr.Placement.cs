@@ -16,7 +16,7 @@ public partial class WatchFightMgr
     static readonly AnimationCurve fastStart = new(new Keyframe(0, 0, 3.245f, 3.245f), new Keyframe(1, 1, 0, 0));
     static readonly AnimationCurve easeInOut = new(new Keyframe(0, 0, 0, 0), new Keyframe(1, 1, 0, 0));
 
-    /// <summary>x is for tilting, y for turning.</summary>
+    /// <summary>The speed factors for tilting (x) and turning (y).</summary>
     [Stored] Vector2 _speedScale = Vector2.One;
 
     // The placement of this frame.
@@ -157,7 +157,9 @@ public partial class WatchFightMgr
         (_initEuler, _initDistance) = (Transform.Euler - MainTargetTrans!.Euler, Vector3.Distance(FocusPos, Transform.Position));
     }
 
-    /// <summary>Within about half a degree. During the turn the focus point is at the camera, so the target itself is asked.</summary>
+    /// <summary>
+    /// True if the camera looks at its target within about half a degree. The focus point won't do, because it is at the camera during the turn.
+    /// </summary>
     bool LooksAtFocus() => Vector3.DistanceSquared(Transform.Forward, Mathx.Normalize(MainTargetTrans!.Position - Transform.Position)) < 0.0001f;
 
     void RecordCamera()
@@ -206,7 +208,7 @@ public partial class WatchFightMgr
         return progress;
     }
 
-    /// <summary>The camera stays on the focus point's side of terrain, buildings and water.</summary>
+    /// <summary>Places the camera. It stays on the focus point's side of terrain, buildings and water.</summary>
     void Apply()
     {
         var euler = _offsetEuler with { Z = 0 };

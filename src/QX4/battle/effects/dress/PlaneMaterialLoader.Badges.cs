@@ -73,7 +73,7 @@ public partial class PlaneMaterialLoader
 
     static bool IsBadge(string name) => name.StartsWith(BadgePrefix, StringComparison.Ordinal);
 
-    /// <summary>The number after the first "_"; 0 is no place.</summary>
+    /// <summary>The number after the first "_" of a name; 0 stands for no place.</summary>
     static int SlotOf(string name) =>
         name.Split('_') is [_, var number, ..] && int.TryParse(number, CultureInfo.InvariantCulture, out var slot) ? slot : 0;
 }

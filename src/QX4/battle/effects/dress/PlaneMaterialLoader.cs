@@ -27,7 +27,7 @@ public partial class PlaneMaterialLoader : SceneBehaviour
     /// <summary>The renderer of the glow inside the nozzles.</summary>
     public MeshRenderer? JLRenderer { get; private set; }
 
-    /// <summary>The whole model, with what hangs beside the skin.</summary>
+    /// <summary>The root of the whole model, which also contains what is not part of the skin.</summary>
     WorldObject Plane => (Transform.Parent.OrNull() ?? Transform).WorldObject;
 
     /// <param name="matName">The coat.</param>

@@ -139,7 +139,7 @@ public partial class RudderAnimation : SceneBehaviour
         }
     }
 
-    /// <summary>One input that is no number must not leave the part without a pose for good.</summary>
+    /// <summary>Turns a part towards an angle. Invalid numbers are replaced, because they would leave the part without a pose for good.</summary>
     static void Follow(ref float angle, float target, ref float velocity, float seconds)
     {
         angle = EnsureFloat(Mathx.SmoothDampAngle(angle, target, ref velocity, seconds, Time.Delta));

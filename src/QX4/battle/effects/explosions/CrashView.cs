@@ -12,7 +12,7 @@ public class CrashView : SceneBehaviour
     const float FocusHeight = 14;
     const float Clearance = 4;
 
-    /// <summary>Degrees a second around the wreck.</summary>
+    /// <summary>Degrees per second by which the camera circles the wreck.</summary>
     const float Circling = 7;
 
     Vector3? wreck;

@@ -11,7 +11,7 @@ public class PlaneFireMove : SceneBehaviour
     LookRandom random;
     float speed;
 
-    /// <summary>Kept in the world's space, because the parent goes on turning to face the camera.</summary>
+    /// <summary>The pose in world space. It is kept there because the parent goes on turning to face the camera.</summary>
     (Vector3 Position, Quaternion Rotation)? pose;
 
     protected override void OnCreated() => random = LookRandom.New();

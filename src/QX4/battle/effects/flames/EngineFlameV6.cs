@@ -14,7 +14,7 @@ public class EngineFlameV6 : IEngineFlame
     public const float fix_NormalEngineMainSLT = 0.55f, fix_SpeedUpEngineMainSLT = 0.55f, fix_SpeedDownEngineMainSLT = 0.25f;
     public const float fix_NormalEngineMainSS = -7, fix_SpeedUpEngineMainSS = -15, fix_SpeedDownEngineMainSS = -5;
 
-    /// <summary>By speed status.</summary>
+    /// <summary>The flame for each speed status.</summary>
     static readonly Burning[] burnings =
     [
         new(fix_NormalScaleZ, fix_NormalCircleMoveSLT, fix_NormalCircleMoveSCA, fix_NormalEngineMainSLT, fix_NormalEngineMainSS),

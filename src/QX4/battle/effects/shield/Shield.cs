@@ -108,7 +108,7 @@ public class Shield : MonoSingleton<Shield>
         if (shieldCollider.Exists()) shieldCollider.Enabled = isOpen;
     }
 
-    /// <summary>False once the ripple is over.</summary>
+    /// <summary>Advances a ripple. False once it is over.</summary>
     bool Spread(int index)
     {
         ref var ripple = ref CollectionsMarshal.AsSpan(interactionDatas)[index];

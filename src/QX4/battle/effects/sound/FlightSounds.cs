@@ -49,7 +49,7 @@ public class FlightSounds : SceneBehaviour
         wheels.Set(volume * roll, pitch: 0.7f + 0.6f * roll);
     }
 
-    /// <summary>In a pause the engine is silent too.</summary>
+    /// <summary>Pauses the engine's sound while the game is paused.</summary>
     void HoldEngine()
     {
         if (TimeEx.IsPaused && engine.IsPlaying)

@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>A source of the <see cref="AudioManager"/>, which plays one clip repeatedly, at a position or attached to an object.</summary>
 public class MyBaseAudioSource : SceneBehaviour
 {
-    /// <summary>Their own, so that what is heard changes nothing in the game.</summary>
+    /// <summary>Random numbers for sounds alone, so that they change nothing in the game.</summary>
     static readonly RandomSource playIds = new(1);
 
     Transform? target;

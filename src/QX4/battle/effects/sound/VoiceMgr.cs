@@ -20,10 +20,10 @@ public class VoiceMgr : MonoSingletonAC<VoiceMgr>
 
     public static readonly Dictionary<string, bool> DonotPlayWhileOtherIsPlaying = [];
 
-    /// <summary>These may sound at the same time.</summary>
+    /// <summary>Voices that may sound at the same time.</summary>
     readonly List<PendingVoice> _pendingList = [];
 
-    /// <summary>These play one after another, and only while the pending list is empty.</summary>
+    /// <summary>Voices that play one after another, and only while <see cref="_pendingList"/> is empty.</summary>
     readonly List<PendingVoice> voiceQueue = [];
 
     public bool AnyOnePlaying => _pendingList.Exists(static voice => voice.isPlaying);
@@ -75,7 +75,7 @@ public class VoiceMgr : MonoSingletonAC<VoiceMgr>
         if (_pendingList.Count == 0 && voiceQueue is [{ IsDue: true } next, ..]) PlayPendingVoice(next);
     }
 
-    /// <summary>A voice that is not played counts as started, with no length.</summary>
+    /// <summary>Plays a voice. One that can't be played counts as started, with a length of 0.</summary>
     void PlayPendingVoice(PendingVoice voice)
     {
         voice.enterTime = GetGameTime();

@@ -42,7 +42,7 @@ public class AirFlowControl : SceneBehaviour
 
     void OnLanding() => _particleSystem.Stop();
 
-    /// <summary>One step; the flight sends its event in each frame.</summary>
+    /// <summary>Moves the particles' speed one step towards a value. The flight sends its event in each frame.</summary>
     void Approach(float velocity) =>
         _particleSystem.Velocity = _particleSystem.Velocity with { Z = Mathx.Lerp(_particleSystem.Velocity.Z, velocity, Time.Delta) };
 }

@@ -6,7 +6,7 @@ public class PlaneMotion : SceneBehaviour
 {
     const float Seconds = 0.2f; // of smoothing
 
-    /// <summary>Metres a second; what is faster was put somewhere else.</summary>
+    /// <summary>Metres per second. Anything faster was moved by code and does not count as flight.</summary>
     const float TopSpeed = 900;
 
     // Metres a second, each second, across the way: from where the air begins to show it to the most.

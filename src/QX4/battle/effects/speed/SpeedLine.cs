@@ -75,7 +75,7 @@ public class SpeedLine : SceneBehaviour
         }
     }
 
-    /// <summary>In steps of equal length: by the frame, a slow machine would show bright beams and a fast one nothing.</summary>
+    /// <summary>Fades the lines in, in steps of equal length. With the frame time, a slow machine would show bright beams and a fast one nothing.</summary>
     void GainOpacity()
     {
         for (fadeOwed += Time.Delta; fadeOwed > TunedFrame / 2; fadeOwed -= TunedFrame)

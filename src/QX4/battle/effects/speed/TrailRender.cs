@@ -121,7 +121,7 @@ public partial class TrailRender : SceneBehaviour
         lineRenderer.SetPoints(linePoints);
     }
 
-    /// <summary>The contrail starts anew where the wing tip is.</summary>
+    /// <summary>Restarts the contrail at the wing tip.</summary>
     void ForgetWay() => Array.Fill(framePositions, PointTargets!.Position);
 
     void FreshPoints(Vector3 position)
@@ -131,7 +131,7 @@ public partial class TrailRender : SceneBehaviour
         framePositions[nowFramesIndex] = position;
     }
 
-    /// <summary>The faster the plane, the fewer places make up the contrail's length.</summary>
+    /// <summary>The share of the recorded way that the contrail covers. A faster plane needs fewer places for the same length.</summary>
     float CalSpeedPro()
     {
         var count = (int)samples[^1];
@@ -150,7 +150,7 @@ public partial class TrailRender : SceneBehaviour
 
     Vector3 Place(int index) => framePositions[(index + framesCount) % framesCount];
 
-    /// <summary>Both contrails come together, and in rolls they swing to the side that one sees.</summary>
+    /// <summary>Draws the contrail with a swing to the side in rolls, together with that of the other wing.</summary>
     void DrawCurved(Vector3 right)
     {
         if (!otherTRender.Exists())
@@ -171,6 +171,6 @@ public partial class TrailRender : SceneBehaviour
         return place + share * (swing + otherTRender.GetPos(index) - place);
     }
 
-    /// <summary>From -1 to 1: how much the way leads to the right of the picture.</summary>
+    /// <summary>How far the way leads to the right of the picture, from -1 to 1.</summary>
     static float SwingShare(Vector3 way, Vector3 right) => Vector3.Dot(Mathx.Normalize(way), right);
 }

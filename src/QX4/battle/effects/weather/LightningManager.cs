@@ -64,7 +64,7 @@ public class LightningManager : SceneBehaviour
         LightningInvoke();
     }
 
-    /// <summary>From min up to, but without, max.</summary>
+    /// <summary>A random whole number from min up to, but not including, max.</summary>
     int Draw(int min, int max) => Math.Min((int)random.Range(min, max), max - 1);
 
     void LightningInvoke()
@@ -88,7 +88,7 @@ public class LightningManager : SceneBehaviour
         _lightning = false;
     }
 
-    /// <summary>Each bolt gets a slice of the view's width to itself.</summary>
+    /// <summary>Shows several bolts one after another. Each gets a slice of the view's width to itself.</summary>
     IEnumerator LightningOnce()
     {
         var bolts = RandomIndexList();

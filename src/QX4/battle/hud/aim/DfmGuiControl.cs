@@ -186,7 +186,7 @@ public class DfmGuiControl : SceneBehaviour
         ChangeStatus(DFMRingStatus.Idle);
     }
 
-    /// <summary>Takes this frame off the pursuit time and shows the rest. False when it is used up.</summary>
+    /// <summary>Subtracts this frame from the pursuit time and shows the rest. False when none is left.</summary>
     bool CountDown()
     {
         dfmFollowLeftTime -= Time.Delta;

@@ -38,11 +38,11 @@ public class ReticleControl : SceneBehaviour
 
     RectTransform Area => (RectTransform)Transform;
 
-    /// <summary>Null while the player is dead.</summary>
+    /// <summary>The player's plane model; null while the player is dead.</summary>
     static PlayerPlaneHierarchyKeeper? Keeper =>
         BattleContext.PlayerUnitManager.OrNull() is { IsAlive: true } player ? player.Keeper.OrNull() as PlayerPlaneHierarchyKeeper : null;
 
-    /// <summary>Films show no marks, and the close views have their own.</summary>
+    /// <summary>True in views without a reticle: films show none, and the close views have their own.</summary>
     static bool IsViewWithoutReticle =>
         (BattleManager.Exist && BattleManager.Inst.IsInMovie)
         || CameraManager.IsCameraActive(CameraType.ThirdCam) || CameraManager.IsCameraActive(CameraType.EngineRoomCam);

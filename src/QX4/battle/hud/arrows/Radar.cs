@@ -45,7 +45,7 @@ public class Radar : MonoSingleton<Radar>
         else UpdateUnits(BattleContext.PlayerUnitManager!);
     }
 
-    /// <summary>A warship's arrow stands for its batteries, and the one to the nearest building for all of its base.</summary>
+    /// <summary>True if a unit gets an arrow. A warship's arrow also stands for its batteries, and that of the nearest building for the whole base.</summary>
     static bool NeedsArrow(UnitManager unit) => unit.Exists() && !unit.IsMyself && BattleContext.GameMode switch
     {
         GameMode.LABS_NAVAL_BATTLE => !unit.IsBattery(),

@@ -9,7 +9,7 @@ public partial class ThirdControl
     const float UnitAngle = 10;
     const float UnitLongitude = 45;
 
-    /// <summary>Canvas units round the compass's middle that belong to the figure there.</summary>
+    /// <summary>Half the width, in canvas units, of the number in the compass's middle.</summary>
     const float FigureHalfWidth = 32.5f;
 
     static readonly string[] _directionArr = ["N", "NE", "E", "SE", "S", "SW", "W", "NW"];
@@ -71,7 +71,7 @@ public partial class ThirdControl
         fixedRect.LocalEuler = new Vector3(0, 0, -keeper.LayerX.Euler.Z);
     }
 
-    /// <summary>What lies to the right of the nose stands to the right of the compass's middle.</summary>
+    /// <summary>Scrolls the compass so that a direction to the right of the nose stands to the right of its middle.</summary>
     void SetLongitudeScroll(Vector3 forward)
     {
         var course = CourseOf(forward);

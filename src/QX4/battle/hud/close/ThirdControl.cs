@@ -9,7 +9,7 @@ namespace Zarn;
 [ExecutionOrder(StepOrder.Hud)]
 public partial class ThirdControl : VistaMonoContext
 {
-    /// <summary>Seconds between two figures. The scales move all the time.</summary>
+    /// <summary>Seconds between two updates of the numbers. The scales move in every frame.</summary>
     const float SpeedAndHeightUpdateInterval = 0.2f;
 
     static readonly Vector3 InvisiblePoint = new(0, -10000, 0);

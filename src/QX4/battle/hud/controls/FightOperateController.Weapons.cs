@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Firing weapons.</summary>
 public partial class FightOperateController
 {
-    /// <summary>Of the plane's entry, in which its missiles stay where they are.</summary>
+    /// <summary>Seconds at the start of the plane's entry in which it can't fire missiles.</summary>
     const float SafeEntrySeconds = 2;
 
     readonly Queue<(string Message, int Frame)> presses = new(4);

@@ -48,7 +48,7 @@ public class WeaponReadings : VistaMonoContext
         }
     }
 
-    /// <summary>The scripts know which weapons are free; they are asked once for each.</summary>
+    /// <summary>Shows how many shots are left. Scripts know which weapons are free; they are asked once for each weapon.</summary>
     void ShowStock(PlayerPlaneAction plane, int id, int count)
     {
         if (id != weaponId) _privateIsEndlessProperty.SetValue(plane.IsInTutorial || CfgDataAdapter.IsFreeWeapon(id));

@@ -57,7 +57,7 @@ public partial class MiniMapManager
         return marker;
     }
 
-    /// <summary>A dotted line, clipped to the disc.</summary>
+    /// <summary>Draws the airliner's route as a dotted line, clipped to the map's disc.</summary>
     void BuildAirbusLine()
     {
         var disc = AddGraphic<Image>("airbusLineMask", Transform);

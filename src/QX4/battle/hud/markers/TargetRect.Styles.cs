@@ -62,7 +62,7 @@ public partial class TargetRect
 
     static void Resize(Image image, Vector2 size) => (image.RectTransform.SizeDelta, image.Transform.LocalScale) = (size, Vector3.One);
 
-    /// <summary>What every style starts from, so that a pooled marker keeps nothing of its last unit.</summary>
+    /// <summary>Resets a marker to the plain style, so that a pooled one keeps nothing of its last unit.</summary>
     void ApplyPlainStyle(UnitManager unit)
     {
         var isMate = BattleContext.IsPlayerTeamate(unit.Camp);
@@ -147,7 +147,7 @@ public partial class TargetRect
         }
     }
 
-    /// <summary>The marker of a part of the drone carrier says from where to attack it.</summary>
+    /// <summary>Shows from where to attack a part of the drone carrier.</summary>
     void ShowHint(UnitManager unit, Camera camera)
     {
         if (unit.IsDroneCarrierEngine() && unit.Parent.Exists() && unit.Parent.Keeper is DroneCarrierHierarchyKeeper carrier)

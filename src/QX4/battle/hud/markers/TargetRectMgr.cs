@@ -17,7 +17,7 @@ public class TargetRectMgr : SceneBehaviour
     /// <summary>Canvas units between the markers of a group that stands on the ground. Nearer ones are left out.</summary>
     const float GroupRoom = 76;
 
-    /// <summary>So many fighters, batteries and vehicles in the picture have whole markers. The others are dots.</summary>
+    /// <summary>The number of fighters, batteries and vehicles in view that have full markers. The others are shown as dots.</summary>
     const int MostInFull = 3;
 
     static readonly Comparison<(TargetRect Rect, Vector2 Place)> byRank = (a, b) => a.Rect.Outranks(b.Rect) ? -1 : b.Rect.Outranks(a.Rect) ? 1 : 0;
@@ -137,7 +137,7 @@ public class TargetRectMgr : SceneBehaviour
 
     bool IsInPicture(Vector2 place) => Vector2.Abs(place) is var distance && distance.X < CanvasRectTrans.Rect.Width / 2 && distance.Y < CanvasRectTrans.Rect.Height / 2;
 
-    /// <summary>In a crowd only the most important marker keeps its labels.</summary>
+    /// <summary>True if a more important marker is so close that the labels of this one are hidden.</summary>
     bool IsCovered(int index)
     {
         for (var i = 0; i < index; i++)
@@ -147,7 +147,7 @@ public class TargetRectMgr : SceneBehaviour
         return false;
     }
 
-    /// <summary>From afar, one marker stands for the buildings and batteries of a base. What the player locks always keeps its own.</summary>
+    /// <summary>True if another marker stands for this one: from afar, a base needs only one. What the player has locked always keeps its own.</summary>
     bool StandsBehindAnother(int index)
     {
         var (rect, place) = shown[index];

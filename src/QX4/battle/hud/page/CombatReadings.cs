@@ -10,18 +10,18 @@ public class CombatReadings : VistaMonoContext
     const float LowArmour = 0.35f;
     const float DrainPerSecond = 0.25f;
 
-    /// <summary>Courses are flown without weapons.</summary>
+    /// <summary>Whether weapons are shown. Ring and landing courses are flown without any.</summary>
     readonly BoolProperty _privateIsArmedProperty = new();
 
     readonly BoolProperty _privateHasKeysProperty = new();
 
-    /// <summary>In the cockpit, on touch screens.</summary>
+    /// <summary>Whether the button for looking around is shown: in the cockpit, on touch screens.</summary>
     readonly BoolProperty _privateHasEyeButtonProperty = new();
 
     readonly IntProperty _privateHitPointsProperty = new();
     readonly FloatProperty _privateArmourProperty = new(1);
 
-    /// <summary>Follows the armour slowly, so that the bar shows what the last hit has cost.</summary>
+    /// <summary>The armour bar's trailing part. It follows the armour slowly and so shows what the last hit has cost.</summary>
     readonly FloatProperty _privateArmourBeforeProperty = new(1);
 
     readonly BoolProperty _privateIsArmourLowProperty = new();
@@ -30,7 +30,7 @@ public class CombatReadings : VistaMonoContext
     readonly BoolProperty _privateHasMissileInFlightProperty = new();
     readonly BoolProperty _privateHasWingmenProperty = new();
 
-    /// <summary>From 1 to 0 while a manoeuvre keeps the view.</summary>
+    /// <summary>The remaining time, from 1 to 0, for which a manoeuvre blocks a change of view.</summary>
     readonly FloatProperty _privateViewBlockProperty = new();
 
     /// <summary>True if there are living enemies on the ground or in the air.</summary>

@@ -6,7 +6,7 @@ namespace Zarn;
 [ExecutionOrder(StepOrder.Hud)]
 public class FlightReadings : VistaMonoContext
 {
-    /// <summary>Seconds between two figures: faster ones can't be read.</summary>
+    /// <summary>Seconds between two updates of the numbers. Faster ones can't be read.</summary>
     const float FigureInterval = 0.2f;
 
     const float FadeSeconds = 0.3f;
@@ -26,10 +26,10 @@ public class FlightReadings : VistaMonoContext
     readonly BoolProperty _privateIsEnergyLowProperty = new();
     readonly IntProperty _privateDoingProperty = new();
 
-    /// <summary>In a fight plain flight goes without a word.</summary>
+    /// <summary>Whether the plane's present activity is shown. In a fight, plain flight is not mentioned.</summary>
     readonly BoolProperty _privateIsDoingShownProperty = new(true);
 
-    /// <summary>Hidden while the close views show their own.</summary>
+    /// <summary>Whether speed and height are shown. They are hidden while the close views show their own.</summary>
     readonly BoolProperty _privateHasFiguresProperty = new(true);
 
     readonly BoolProperty _privateIsLookingAroundProperty = new();

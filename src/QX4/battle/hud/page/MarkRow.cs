@@ -43,7 +43,7 @@ public abstract class MarkRow : SceneBehaviour
     }
 
     /// <summary>Positions the mark of a value. False if it has no place.</summary>
-    /// <param name="steps">From the present value up to it.</param>
+    /// <param name="steps">The number of steps from the present value up to the mark.</param>
     protected abstract bool Place(RectTransform mark, int value, float steps);
 
     /// <summary>Sets the value of a recycled mark.</summary>

@@ -24,7 +24,7 @@ public class MissileRadar : MonoSingleton<MissileRadar>
     float _lastAlertIntevalTime = LeastAlertSeconds;
 
     /// <summary>Seconds until a missile at full speed hits a plane that keeps its course; infinite if the plane is faster.</summary>
-    /// <param name="toPlane">From the missile to the plane.</param>
+    /// <param name="toPlane">The vector from the missile to the plane.</param>
     public static float TimeToImpact(Vector3 toPlane, float missileSpeed, Vector3 planeVelocity)
     {
         var distance = toPlane.Length();
@@ -63,7 +63,7 @@ public class MissileRadar : MonoSingleton<MissileRadar>
                 Forget(missile);
     }
 
-    /// <summary>The banner is about the missile that will arrive first.</summary>
+    /// <summary>Updates the missile warning. It shows the missile that will hit first.</summary>
     void WatchMissiles(UnitManager player)
     {
         var (position, velocity) = (player.ViewModel().Position, player.Transform.Forward * player.GetSpeed());

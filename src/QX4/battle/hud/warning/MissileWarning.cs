@@ -9,7 +9,7 @@ public class MissileWarning : SceneBehaviour
     const float FadeInSeconds = 0.1f; // a missile from ahead leaves only two seconds to react
     const float FadeOutSeconds = 0.5f;
 
-    /// <summary>Text keys, clockwise from the nose.</summary>
+    /// <summary>Text keys for the four sides, clockwise from the nose.</summary>
     static readonly string[] sideKeys = ["HudMissileAhead", "HudMissileRight", "HudMissileBehind", "HudMissileLeft"];
 
     [Stored] public CanvasGroup cg;
@@ -45,7 +45,7 @@ public class MissileWarning : SceneBehaviour
         if (mainState != WarningState.Wait) mainState = WarningState.Fadeout;
     }
 
-    /// <param name="seconds">Until the first missile arrives; null when none is coming any more, infinite when none will arrive.</param>
+    /// <param name="seconds">Seconds until the first missile arrives; null if none is coming any more, infinite if none will arrive.</param>
     public void ShowCountdown(float? seconds)
     {
         if (seconds == float.PositiveInfinity) seconds = null;

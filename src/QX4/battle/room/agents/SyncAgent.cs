@@ -21,7 +21,7 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
     double _currentInterpolationDelay;
     float _interpolationDelayVelocity;
 
-    /// <summary>Of the last state that was extrapolated to.</summary>
+    /// <summary>The time stamp of the last state that was used for extrapolation.</summary>
     double _lastTimestamp;
 
     /// <summary>States that were sent before this time belong to the last round.</summary>
@@ -116,7 +116,7 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
         CheckNetworkHealth();
     }
 
-    /// <summary>The delay covers both pings and keeps a few states in reserve.</summary>
+    /// <summary>Computes the playback delay. It covers the pings of both sides and keeps a few states in reserve.</summary>
     void CheckNetworkHealth()
     {
         var ping = BufferedState[0].ping;

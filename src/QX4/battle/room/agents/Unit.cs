@@ -147,7 +147,7 @@ public class Unit : RoomBehaviour
 
     int KillsOf(UnitType type) => KillsCount?.GetValueOrDefault((byte)type) ?? 0;
 
-    /// <summary>A negative number after a non-negative one starts a new count.</summary>
+    /// <summary>False for data that is older than the last. A negative number after a non-negative one starts a new count.</summary>
     bool AcceptSequence(Table data)
     {
         var (last, sequence) = (_coreDataSequence, data.GetInt(CloudMsgKey.Sequence, _coreDataSequence));
@@ -178,7 +178,7 @@ public class Unit : RoomBehaviour
         IsEarlyExit = UnitData.GetInt(CloudMsgKey.EarlyExit) == 1;
     }
 
-    /// <summary>A boot that fails is tried again at the next update.</summary>
+    /// <summary>Creates the unit as soon as the battlefield is loaded. After a failure it is tried again at the next update.</summary>
     IEnumerator InitBoot()
     {
         isBooting = true;

@@ -29,7 +29,7 @@ public static partial class NexoHelper
     /// <summary>Does nothing. Scripts can replace it.</summary>
     public static void EnterVideoClipMode() { }
 
-    /// <summary>The player can be offered the same again.</summary>
+    /// <summary>Saves the mode, so that the player can be offered the same again.</summary>
     static void RememberMode(GameMode gameMode, Dictionary<byte, object?> groupProperties)
     {
         if (gameMode == GameMode.TUTORIAL) return;

@@ -20,7 +20,7 @@ public partial class FighterOnTrigger : SceneBehaviour
 
     public TakeOffAndLandController? TolCtrl { get; private set; }
 
-    /// <summary>The plane's model, or itself while it has none.</summary>
+    /// <summary>The transform of the plane's model, or the own one if there is no model.</summary>
     Transform Place => (_unitManager!.Keeper.OrNull()?.Model).OrNull() ?? Transform;
 
     bool IsDriven => _unitManager.Exists() && !_unitManager.IsMirror && _unitManager.Keeper is not AIPlaneHierarchyKeeper { OutOfControl: true };

@@ -35,7 +35,7 @@ public static class LayerMgr
     public static int LayerMask_FightUnit { get; } = 1 << Layer_FightUnit;
     public static int LayerMask_LuckyChest { get; } = LayerMask_Hangar | 1 << Find("LuckyChest") | 1 << Find("ReflectTerrain");
 
-    /// <summary>Before any template names one.</summary>
+    /// <summary>Defines the layers' names before the first template uses one.</summary>
     [RunBeforeFirstScene]
     static void Define() => Layers.Define(
         "Weapon", "FightUnit", "PZFightUnit", "FlameTracer", "Hangar", "Flag", "VirtualTrigger", "Weather", "LuckyChest", "ReflectTerrain", "EngineRoom", "GUI", "EnergyShield");

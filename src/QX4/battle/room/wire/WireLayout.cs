@@ -4,7 +4,7 @@ using Bytes = Zarn.Nexo.Protocol;
 namespace Nexo;
 
 /// <summary>The members of a class in the order in which they travel. One list serves both writing and reading, so the two cannot drift apart.</summary>
-/// <param name="size">Of the payload; bytes after the last member are zero.</param>
+/// <param name="size">The payload's size. Bytes after the last member are zero.</param>
 /// <param name="names">Properties or fields of the types float, int, Vector3, or a one-byte enum.</param>
 sealed class WireLayout<T>(int size, params string[] names) where T : class, new()
 {

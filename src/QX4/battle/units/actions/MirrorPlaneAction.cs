@@ -89,7 +89,7 @@ public class MirrorPlaneAction : PlaneActionBase
         return (isLeft ? _planeHierarchyKeeper.LeftMissiles : _planeHierarchyKeeper.RightMissiles)?[pylon];
     }
 
-    /// <summary>A single pair of air missiles hangs on pylon 1, and so does the second of two pairs.</summary>
+    /// <summary>The pylon for a weapon with a single pair of missiles. Air missiles use pylon 1, as the second of two pairs does.</summary>
     static int PylonOf(bool isGround) => isGround ? 2 : 1;
 
     ref float LaunchTime(bool isGround, bool isLeft) => ref isGround

@@ -12,12 +12,12 @@ public partial class PlayerPlaneAction
     float coolingStartTime;
     bool _isCannonButtonHoldOn;
 
-    /// <summary>The last frame found the button held with firing time left.</summary>
+    /// <summary>True if the last frame found the button held with firing time left.</summary>
     bool _cannonFire;
 
     bool _isCannonFireLeft = true;
 
-    /// <summary>Shots of the running burst.</summary>
+    /// <summary>The number of shots in the running burst.</summary>
     int _consumeCannonAmount;
 
     /// <summary>The room has heard of the burst's start, but not yet of its end.</summary>
@@ -117,7 +117,7 @@ public partial class PlayerPlaneAction
         if (TakesWeaponsFromStock) SwitchCannon();
     }
 
-    /// <summary>Two muzzles take turns.</summary>
+    /// <summary>The muzzle for the next shot. The two take turns.</summary>
     Transform NextMuzzle()
     {
         var muzzle = _isCannonFireLeft ? _keeper.CannonGun : _keeper.CannonGun2;

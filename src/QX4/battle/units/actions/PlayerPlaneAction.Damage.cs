@@ -33,7 +33,7 @@ public partial class PlayerPlaneAction
         }
     }
 
-    /// <summary>Until the room tells the hit points anew.</summary>
+    /// <summary>Restores armour over time, until the room reports the hit points again.</summary>
     void RecoverArmor()
     {
         if (PlaneProperty is not { } plane) return;

@@ -25,7 +25,7 @@ public partial class PlayerPlaneAction
     public bool HasEnegyToSpecialMove() =>
         _nowEnergy >= MathF.Min(Costs.ClimboutConsumption, MathF.Min(Costs.BackRollConsumption, Costs.HoriRollConsumption));
 
-    /// <param name="progress">Of the energy, from 0 to 1.</param>
+    /// <param name="progress">The energy that is left, from 0 to 1.</param>
     public bool EnoughEnergyToSpecialMove(float progress) =>
         PlaneProperty is { } plane && Costs.HoriRollConsumption * (1 - plane.MotionConsumeReduce) / plane.MaxEnergy < progress;
 

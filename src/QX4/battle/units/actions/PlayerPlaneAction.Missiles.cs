@@ -78,7 +78,7 @@ public partial class PlayerPlaneAction
     bool IsAirPylonLoaded(int index, bool isLeft) =>
         GetPylon(index, isLeft).Exists() && IsReloaded(MissilePropertyToAir, AirMissileFireTime[FireTimeKey(index, isLeft)]);
 
-    /// <summary>A left pylon takes the leftmost target and a right one the rightmost, so that a salvo's paths do not cross.</summary>
+    /// <summary>Fires an air missile. A left pylon takes the leftmost target and a right one the rightmost, so that a salvo's paths do not cross.</summary>
     void InternalFireMissileWithAirMissile(List<MissileTarget> locked, bool isLast)
     {
         var index = CheckReloadAirMissileIdx(out var isLeft);

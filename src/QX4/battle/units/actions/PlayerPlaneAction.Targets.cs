@@ -11,7 +11,7 @@ public partial class PlayerPlaneAction
 
     readonly List<UnitManager> _lockAirTargets = [];
 
-    /// <summary>Those that the next-target button has already offered, so that it goes round all of them.</summary>
+    /// <summary>Targets that the next-target button has already offered, so that it goes round all of them.</summary>
     readonly List<UnitManager> _airMissileAlreadyLockedList = [];
 
     TargetLockerManager? targetLockerManager;
@@ -80,7 +80,7 @@ public partial class PlayerPlaneAction
                 list.Add(unit);
     }
 
-    /// <summary>For a missile whose values have changed; running locks go on.</summary>
+    /// <summary>Reads the lock distances again after a missile's values have changed. Running locks go on.</summary>
     void RefreshLockValues()
     {
         airMissileLockDisSqr = MathF.Pow(MissilePropertyToAir?.LockDistance ?? 0, 2);
@@ -107,7 +107,10 @@ public partial class PlayerPlaneAction
         }
     }
 
-    /// <summary>Candidates stay while they are in range and in view, also behind a hill; free places go to the nearest other units.</summary>
+    /// <summary>
+    /// Updates the list of lockable targets. Units stay in it while they are in range and in view, even behind a hill. Free places go to the nearest
+    /// other ones.
+    /// </summary>
     void ChangeGlobalTargetLikeLocker()
     {
         for (var i = _lockAirTargets.Count - 1; i >= 0; i--)
@@ -127,7 +130,7 @@ public partial class PlayerPlaneAction
         PublishGlobalTarget();
     }
 
-    /// <summary>The present one while it stays in range and in view; otherwise the nearest in view.</summary>
+    /// <summary>The ground target: the present one while it stays in range and in view, otherwise the nearest in view.</summary>
     UnitManager? ChooseGroundTarget()
     {
         var (current, limit) = (GroundMissileGlobalTarget, groundMissileLockDisSqr);

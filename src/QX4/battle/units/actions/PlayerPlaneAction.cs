@@ -116,7 +116,7 @@ public partial class PlayerPlaneAction : PlaneActionBase
     /// <summary>How much of a wait has passed, from 0 to 1.</summary>
     static float Progress(float startTime, float seconds) => seconds > 0 ? Mathx.Clamp01((Time.Now - startTime) / seconds) : 1;
 
-    /// <summary>Pilots and skills may change the plane's values at any time.</summary>
+    /// <summary>Reads the plane's flight values again. Pilots and skills may change them at any time.</summary>
     void RefreshFlightValues()
     {
         if (PlaneProperty is not { } plane) return;

@@ -6,7 +6,7 @@ public class AirbusLanding : AirbusMove
     /// <summary>Seconds for levelling out, and for the landing gear to come out.</summary>
     const float LandTime = 3;
 
-    /// <summary>Where that begins, in metres.</summary>
+    /// <summary>The height in metres at which levelling out begins.</summary>
     const float LandHeight = 100;
 
     /// <summary>On a client that follows, the airliner counts as landed within so many metres of its point.</summary>

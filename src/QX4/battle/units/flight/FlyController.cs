@@ -207,7 +207,7 @@ public partial class FlyController : SceneBehaviour
             ReleaseSpeedDown();
     }
 
-    /// <summary>Nobody flies it to its end on the ground: model and camera would stay as they are, or stay behind.</summary>
+    /// <summary>Ends a manoeuvre when the plane is on the ground. Otherwise model and camera would keep the pose that they had in it.</summary>
     void BreakOffManoeuvre()
     {
         aeroManager.horizRoll.SendMsgEndingForTrail(aerobaticType, 0);

@@ -85,7 +85,7 @@ public class FlySystem
 
     static float Sign(float value) => value >= 0 ? 1 : -1;
 
-    /// <summary>The model rolls the faster, the more bank is missing.</summary>
+    /// <summary>Degrees by which the model rolls in this frame. The more bank is missing, the faster it rolls.</summary>
     float RollStep(float missing, float rotateSpeedZ)
     {
         var share = missing / flyParams.modelAngleDeltaThresholdZ;

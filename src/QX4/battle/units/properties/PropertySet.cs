@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Zarn;
 
-/// <summary>What the values of planes and weapons have in common, whatever their class: its members tell by their marks.</summary>
+/// <summary>Finds and copies the marked values of planes and weapons, whatever their class.</summary>
 static class PropertySet
 {
     [KeptState("A cache of what reflection or the compiler found.")]
@@ -56,7 +56,7 @@ static class PropertySet
 
     static object ToIntegral(int value, Type type) => type.IsEnum ? Enum.ToObject(type, value) : value;
 
-    /// <summary>Compiled, because skills copy all values whenever they start or end, and reflection would box each one.</summary>
+    /// <summary>Copies all values by compiled code. Skills do that whenever they start or end, and reflection would box each value.</summary>
     static class Copier<T>
     {
         public static readonly Action<T, T> Copy = Compile();

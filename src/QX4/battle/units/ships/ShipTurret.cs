@@ -42,7 +42,7 @@ public class ShipTurret : SceneBehaviour
 
     protected override void OnDestroyed() => Messenger<UnitManager>.RemoveListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
 
-    /// <summary>By name alone, because a turret that faces sideways has hinge nodes in between.</summary>
+    /// <summary>Finds a part of the turret by name alone, because a turret that faces sideways has hinge nodes in between.</summary>
     Transform PartOfMount(string name) => TransformHelper.FindChild(Mount, name)!;
 
     void OnUnitDestroy(UnitManager unit)

@@ -171,7 +171,7 @@ public abstract partial class PlaneHierarchyKeeper : UnitHierarchyKeeper
         return model;
     }
 
-    /// <summary>The new flash is off until the cannon fires.</summary>
+    /// <summary>Replaces a muzzle flash. The new one is off until the cannon fires.</summary>
     static Transform? Replace(Transform? old, WorldObject? template, Transform? mount)
     {
         if (!mount.Exists()) return old;

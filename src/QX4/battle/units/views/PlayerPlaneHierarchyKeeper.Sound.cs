@@ -24,7 +24,7 @@ public partial class PlayerPlaneHierarchyKeeper
         FlyAudioSource.Pitch = Mathx.SmoothDamp(FlyAudioSource.Pitch, pitch, ref _pitchVelocity, seconds, Time.Delta);
     }
 
-    /// <summary>The steeper the bank, the harder the engine works.</summary>
+    /// <summary>How much harder the engine sounds in a bank. It grows with the angle.</summary>
     /// <param name="angle">Degrees, from 0 to 360.</param>
     static float BankShare(float angle) => angle switch
     {

@@ -158,7 +158,10 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         PlayFlyAudio();
     }
 
-    /// <summary>Far and high enough that a plane of any size fills a quarter of the picture's width and leaves the aiming mark clear.</summary>
+    /// <summary>
+    /// The chase camera's position. It is so far and high that a plane of any size fills a quarter of the picture's width and leaves the aiming mark
+    /// clear.
+    /// </summary>
     static Vector3 ChasePlace(PlanePrefabHierarchyKeeper model)
     {
         var halfSpan = MathF.Abs(model.TL!.LocalPosition.X);

@@ -110,7 +110,7 @@ public class BulletMove : Projectile
         ExplosionManager.CannonExplosion_HitOther(point + SparkSpread * MathF.Cbrt(sparkRandom.Value) * sparkRandom.Direction, Transform.Rotation);
     }
 
-    /// <summary>The rows of the damage message that only a room reads.</summary>
+    /// <summary>Adds the values to the damage message that only a room reads.</summary>
     void DescribeForRoom(UnitManager defender)
     {
         var message = DamageMessage;

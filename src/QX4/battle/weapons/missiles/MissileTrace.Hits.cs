@@ -12,7 +12,7 @@ public partial class MissileTrace
     /// </summary>
     public static int ApplyDamageWhere;
 
-    /// <summary>Of an enemy missile that touches this one, but is not near enough yet.</summary>
+    /// <summary>An enemy missile that touches this one, but is not close enough yet.</summary>
     Collider? _observeMissileCollider;
 
     /// <summary>True online, where missiles can't destroy each other, because each client would see another result.</summary>
@@ -95,14 +95,14 @@ public partial class MissileTrace
         _ => false,
     };
 
-    /// <summary>That player's state stream is current.</summary>
+    /// <summary>True if the states of a player's plane still arrive.</summary>
     static bool HasActiveAgent(UnitManager player) =>
         BattlefieldMgr.Exist && BattlefieldMgr.Inst.GetPlayerAgent(player.HashCode).OrNull() is { IsInactive: false };
 
     [ResetState]
     static void Reset() => ApplyDamageWhere = 0;
 
-    /// <summary>What the local player's pilot adds: shares of the weapon's damage in the table.</summary>
+    /// <summary>The damage bonus from the local player's pilot, as shares of the weapon's damage in the table.</summary>
     float GetPlayerBonus(UnitManager target)
     {
         if (PlayerProperty is not { } plane || CfgDataCollection.GetWeaponAttrCfgData().GetWeaponAttr(MissileProperty.Id) is not { } weapon) return 0;

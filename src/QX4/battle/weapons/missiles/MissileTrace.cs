@@ -140,7 +140,7 @@ public partial class MissileTrace : Projectile
         return pursuit;
     }
 
-    /// <summary>Degrees a second, with what friends, jamming and the dog-fight mode add or take.</summary>
+    /// <summary>The turn rate in degrees per second, including the effects of friends, jamming and the dog-fight mode.</summary>
     float GetTraceAbility(UnitManager attacker)
     {
         var ability = MissileProperty.TraceAbility;
@@ -162,7 +162,7 @@ public partial class MissileTrace : Projectile
         UnitsAudioHelper.PlayClip((isByPlayer ? "Missile_fire_" : "Missile_fire2_") + MissileProperty.Id, Transform.Position);
     }
 
-    /// <summary>Rolls once a flight whether the target's decoys draw the missile away.</summary>
+    /// <summary>Decides by chance, once per flight, whether the target's decoys draw the missile away.</summary>
     void CheckDecoys()
     {
         if (checkTargetDecoyDone || FlyTime < DecoyBlindTime || !TargetUnitManager.Exists() || !TargetPlane.Exists() || !TargetPlane.IsDecoyActive) return;

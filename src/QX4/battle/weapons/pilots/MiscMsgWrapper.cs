@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Several typed messages in one room event. Key 0 has their number, and keys 2i + 1 and 2i + 2 the type and value of each.</summary>
 public class MiscMsgWrapper(Dictionary<byte, object?> content)
 {
-    /// <summary>More would overflow the byte keys.</summary>
+    /// <summary>The limit of entries. More would overflow the byte keys.</summary>
     const int MaxCount = 127;
 
     public static readonly MsgTuple DefaultMsg = new(0, null);

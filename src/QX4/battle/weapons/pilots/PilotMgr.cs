@@ -110,7 +110,9 @@ public partial class PilotMgr : MonoSingletonAC<PilotMgr>
 
     protected override void Release() { }
 
-    /// <summary>The limit is far above what a battle needs; it keeps a faulty server from filling the memory.</summary>
+    /// <summary>
+    /// Adds a status unless there are too many. The limit is far above what a battle needs; it keeps a faulty server from filling the memory.
+    /// </summary>
     static void Append<T>(List<T> statuses, T status)
     {
         if (statuses.Count < 1024) statuses.Add(status);

@@ -44,8 +44,8 @@ public static class PilotUtils
     }
 
     /// <summary>The probability that a hit injures the pilot. Values above 1 mean always.</summary>
-    /// <param name="hurtPilotAbility">Of who fired.</param>
-    /// <param name="pilotProtection">Of who was hit.</param>
+    /// <param name="hurtPilotAbility">The ability of the pilot who fired.</param>
+    /// <param name="pilotProtection">The protection of the pilot who was hit.</param>
     public static float CalcHitPilotRate(DamageSource damageSource, float hurtPilotAbility, float pilotProtection, GameContext gameContext)
     {
         var properties = gameContext.GetPlaneBasePropertyCfgData();

@@ -14,7 +14,7 @@ public class DataSyncMgr : MonoSingleton<DataSyncMgr>
 
     readonly HashSet<string> _sliceCmds = [];
 
-    /// <summary>The team that the realtime server knows of.</summary>
+    /// <summary>The team that was last reported to the realtime server.</summary>
     int _teamId;
 
     /// <summary>Runs an action after a short random delay, and only once for several pushes in the meantime.</summary>
@@ -144,14 +144,14 @@ public class DataSyncMgr : MonoSingleton<DataSyncMgr>
         }
     }
 
-    /// <summary>Outside scripts run with all rights of the game's own, so the setting must allow them.</summary>
+    /// <summary>Runs a script that the server has sent. Such scripts may do whatever the game's own may, so a setting has to allow them.</summary>
     static void ExecLua(Dictionary<string, object?> push)
     {
         if (!Settings.Flag("lua.outside")) Log.Warning("A script of the realtime server is ignored: the setting \"lua.outside\" does not allow scripts from outside.");
         else if (RealtimeMgr.Inst.IsLogin && push.GetValueOrDefault("script") is string script) Run(script);
     }
 
-    /// <summary>The next login reports the team again.</summary>
+    /// <summary>Forgets the reported team, so that the next login reports it again.</summary>
     void OnDisconnected() => _teamId = 0;
 
     [ResetState]

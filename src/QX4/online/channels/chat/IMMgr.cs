@@ -9,10 +9,10 @@ namespace Zarn.Realtime;
 /// </summary>
 public class IMMgr : MonoSingleton<IMMgr>
 {
-    /// <summary>Messages of a conversation that are in memory at the start.</summary>
+    /// <summary>The number of messages per conversation that are loaded at the start.</summary>
     const int FirstMessages = 20;
 
-    /// <summary>No server sends fewer messages at once when it has more.</summary>
+    /// <summary>If there are more messages than fit into a reply, the reply has at least this many.</summary>
     const int ShortestPage = 10;
 
     /// <summary>Receives each batch of messages: the conversation, the messages, and whether they are new. The scripts set it.</summary>
@@ -143,10 +143,10 @@ public class IMMgr : MonoSingleton<IMMgr>
 
     static string GetRecordFileName(int convId) => $"im_record_{RealtimeMgr.Inst.ClientId}_{NameOf(convId)}.json";
 
-    /// <summary>The conversation's file, read anew.</summary>
+    /// <summary>Reads a conversation's file.</summary>
     static ZarnMessage GetZarnMessage(int convId) => CacheFile.Load<ZarnMessage>(GetRecordFileName(convId)) ?? new() { ConvId = convId };
 
-    /// <summary>Those with friends, then that of the team.</summary>
+    /// <summary>The ids of all conversations: those with friends, then that of the team.</summary>
     static List<int> GetAllConvIds()
     {
         var env = LunoEnvManager.Inst.Env;
@@ -174,8 +174,8 @@ public class IMMgr : MonoSingleton<IMMgr>
     }
 
     /// <summary>
-    /// Of many new messages the server sends only the last. Adds those between them and what the player has, because nobody would ask for
-    /// them later.
+    /// Completes a reply with new messages. If there are many, the server sends only the latest. This asks for those between them and the ones the
+    /// player has, because nobody would do so later.
     /// </summary>
     /// <returns>Null when the connection is lost. The next login asks for all of them again.</returns>
     async Task<List<Message>?> AddMissed(int convId, List<Message> messages)

@@ -42,6 +42,6 @@ public class TerritoryDataMgr : MonoSingleton<TerritoryDataMgr>
         if ("UpdateTerritoryData".Equals(push.GetValueOrDefault("cmd") as string, StringComparison.OrdinalIgnoreCase) && IsNew(push)) UpdateTerritoryData(text);
     }
 
-    /// <summary>For scripts to replace.</summary>
+    /// <summary>Does nothing. Scripts can replace it.</summary>
     void OnDisconnected() { }
 }

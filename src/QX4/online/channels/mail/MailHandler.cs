@@ -25,7 +25,7 @@ public class MailHandler : MonoSingleton<MailHandler>
     /// <summary>Seconds between two synchronisations.</summary>
     public float LocalSyncInterval = 300;
 
-    /// <summary>Whose records the stores hold, and on which server. Files are named by it, so that no store is written over another's.</summary>
+    /// <summary>The player whose records are loaded, and the server. They are part of the file names, so that no player's file overwrites another's.</summary>
     (int PlayerId, string? Host) owner;
 
     int _teamId; // 0 without a team
@@ -156,7 +156,7 @@ public class MailHandler : MonoSingleton<MailHandler>
         if (HostNameMd5 != null && Time.RealSinceStartup - _lastSyncTime > LocalSyncInterval) SyncMail();
     }
 
-    /// <summary>A change from one team to another is a departure and an arrival.</summary>
+    /// <summary>Follows a change of team, which counts as leaving one and joining another.</summary>
     void FollowTeam(int teamId)
     {
         if (_teamId != 0)

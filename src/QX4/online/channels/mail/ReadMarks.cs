@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>Which records the player has read. Only this device knows.</summary>
+/// <summary>Remembers which records the player has read. Only this device knows.</summary>
 static class ReadMarks
 {
     const int Read = (int)MailReadStatus.Read;

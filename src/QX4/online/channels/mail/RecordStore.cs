@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>What both stores do with each of their lists.</summary>
+/// <summary>Operations that both record stores apply to each of their lists.</summary>
 static class RecordStore
 {
     /// <exception cref="InvalidDataException">An entry of a file is null.</exception>

@@ -5,7 +5,7 @@ namespace Zarn;
 /// <summary>System mails and their rewards.</summary>
 public class SysMailHandler : RecordHandler<SysMailHandler, SysMail>
 {
-    /// <summary>Whose mail this is; empty before that is known.</summary>
+    /// <summary>Identifies the present player's mail; empty until the player is known.</summary>
     string _tableName = "";
 
     public List<SysMail> Mails => MailHandler.Inst.ZarnMail.SysMailList;

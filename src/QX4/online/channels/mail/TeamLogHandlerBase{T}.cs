@@ -3,7 +3,7 @@ using Table = System.Collections.Generic.Dictionary<string, object?>;
 namespace Zarn;
 
 /// <summary>Base of the team's logs. Pages request them.</summary>
-/// <param name="method">Of the game server.</param>
+/// <param name="method">The game server's method.</param>
 /// <param name="replyKey">The reply's member that has the entries.</param>
 /// <param name="read">Makes a record of an entry.</param>
 public abstract class TeamLogHandlerBase<T, TRecord>(string method, string replyKey, Func<Table, TRecord> read) : TeamRecordHandler<T, TRecord>

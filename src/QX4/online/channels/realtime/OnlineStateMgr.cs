@@ -72,7 +72,7 @@ public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
         if (now != found) ChangeOnlineState(found = now);
     }
 
-    /// <summary>A solo battle counts too: the room client is its own server then.</summary>
+    /// <summary>The player's present state. A solo battle counts as a battle, because the room client is then its own server.</summary>
     static int FindState()
     {
         if (RoomClient.IsConnected) return 3;
@@ -83,7 +83,7 @@ public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
     void Ask(string command, Dictionary<string, object?> arguments, List<int> playerIds) =>
         RealtimeMgr.Inst.Realtime.RunCommandAsync(command, arguments).OnCommandSuccess(reply => UpdateOnlineState(playerIds, reply));
 
-    /// <summary>Whoever is missing from the reply is offline.</summary>
+    /// <summary>Updates the players' states. Those who are missing from the reply are offline.</summary>
     void UpdateOnlineState(List<int> playerIds, CommandResult reply)
     {
         if (!reply.TryGetValue("state", out var value) || value is not Dictionary<string, object?> states) return;
@@ -106,6 +106,6 @@ public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
         else Log.Warning("A push \"OSC\" without a player and a state is ignored.");
     }
 
-    /// <summary>For scripts to replace.</summary>
+    /// <summary>Does nothing. Scripts can replace it.</summary>
     void OnDisconnected() { }
 }

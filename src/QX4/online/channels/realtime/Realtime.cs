@@ -8,7 +8,7 @@ public partial class Realtime : SceneBehaviour
 {
     const int HeartBeatInterval = 10000;
 
-    /// <summary>In place of a time: this side has closed the silent connection.</summary>
+    /// <summary>Stands in place of a time when this side has closed a silent connection.</summary>
     const long SilenceHandled = long.MaxValue;
 
     /// <summary>The server's address. It must begin with wss://, or with ws:// for this machine.</summary>
@@ -167,7 +167,7 @@ public partial class Realtime : SceneBehaviour
         return CommandResult.SuccessCode;
     }
 
-    /// <summary>A login carries a signature, which must not travel in the clear.</summary>
+    /// <summary>True if a login may be sent to an address. It contains a signature, which must not travel unencrypted.</summary>
     static bool IsSafe(string address)
     {
         if (WebSocket.IsSafe(address)) return true;

@@ -253,7 +253,10 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
         Realtime.IsLoging && !Realtime.Logged && Realtime.WebSocketClient.IsOpen
         && DateTimeEngine.GetUnixTime() - Realtime.LoginStartAt > LoginTimeoutTime;
 
-    /// <summary>The page is shown again in each new scene, because the channel stays closed until the player signs in anew.</summary>
+    /// <summary>
+    /// Shows that another device has taken over. It is shown again in each new scene, because the channel stays closed until the player signs in
+    /// anew.
+    /// </summary>
     static void TellTakeover() => LunoEnvManager.Inst.Env.Run("""
         require('page.WSUnreachPage'):ShowPage {
             title = 'KickedByApp', msg = 'KickedByAppMsg', cbtn = 'Ok', cbtnEvent = CS.Zarn.Utils.QuitGame,

@@ -43,6 +43,6 @@ public class RealtimeMsgMgr : MonoSingleton<RealtimeMsgMgr>
         }
     }
 
-    /// <summary>For scripts to replace.</summary>
+    /// <summary>Does nothing. Scripts can replace it.</summary>
     void OnDisconnected() { }
 }

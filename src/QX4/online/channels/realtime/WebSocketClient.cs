@@ -132,7 +132,7 @@ public partial class WebSocketClient
         });
     }
 
-    /// <summary>A close always follows.</summary>
+    /// <summary>Logs an error. The connection is always closed afterwards.</summary>
     void OnWebSocketError(string error)
     {
         if (LogLevel <= LogLevel.Error) Log.Error($"{Url}: {error}");
@@ -148,7 +148,7 @@ public partial class WebSocketClient
     [GeneratedRegex(@"\\[uU][0-9a-fA-F]{4}")]
     private static partial Regex Escapes();
 
-    /// <summary>The login's signature and nonce, and what a battle room is entered with.</summary>
+    /// <summary>Matches the secrets: the login's signature and nonce, and the data for entering a battle room.</summary>
     [GeneratedRegex("""("(?:s|n|data|roomData|token|ticket)"\s*:\s*)"(?:\\.|[^"\\])*"?""")]
     private static partial Regex SecretMembers();
 }

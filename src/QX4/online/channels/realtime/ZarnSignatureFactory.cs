@@ -10,7 +10,7 @@ public class ZarnSignatureFactory : ISignatureFactory
     [NotLogged] string? _nonce;
     [NotLogged] string? _signatureContent;
 
-    /// <summary>Whom the kept signature is for; null for anybody.</summary>
+    /// <summary>The client id that the kept signature is for; null for any.</summary>
     string? _clientId;
 
     public async Task<Signature?> CreateConnectSignature(string clientId)

@@ -7,7 +7,7 @@ namespace Zarn;
 /// <summary>Typed access to a group member's properties, whose names are <see cref="QX4.CloudMsgKey"/> numbers as text.</summary>
 public static class GroupExtensions
 {
-    /// <summary>What other players choose and the pages read.</summary>
+    /// <summary>The types of the properties that other players set and the pages read.</summary>
     static readonly (string Name, Predicate<object> Fits)[] declared =
     [
         (NameOf(CloudMsgKey.UserId), IsText),

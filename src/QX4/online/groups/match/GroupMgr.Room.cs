@@ -69,7 +69,7 @@ public partial class GroupMgr
         }
     }
 
-    /// <summary>After a solo battle the room client would otherwise make the room on this machine.</summary>
+    /// <summary>Makes sure that the room client uses the server. After a solo battle it would otherwise create the room on this machine.</summary>
     static void GoOnline()
     {
         NexoHelper.LeaveOfflineMode();

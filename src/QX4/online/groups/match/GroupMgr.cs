@@ -227,7 +227,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
         return reply;
     }
 
-    /// <summary>The caller gets the reply also when the group in it is malformed.</summary>
+    /// <summary>Applies a reply's group. If it is malformed, the error is logged and the caller still gets the reply.</summary>
     void TakeOver(Action update)
     {
         try

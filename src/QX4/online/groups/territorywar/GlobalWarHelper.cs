@@ -6,7 +6,7 @@ namespace Zarn.QX4;
 /// <summary>Ids and dates of the territory war, for scripts.</summary>
 public static class GlobalWarHelper
 {
-    /// <summary>A route's id holds the ids of both its cities, which are below this.</summary>
+    /// <summary>The factor in a route's id, which contains the ids of both its cities. These are smaller.</summary>
     const int CityIds = 10000;
 
     const int EmptyRoomTtlMs = 10_000;

@@ -7,7 +7,7 @@ namespace WorldMap;
 /// <summary>Marks the planes of trades that can be intercepted now.</summary>
 public class InterceptAniMgr : SceneBehaviour
 {
-    /// <summary>Where markers are that nobody shall see.</summary>
+    /// <summary>A position where markers are out of sight.</summary>
     static readonly Vector3 _vector3 = new(8000);
 
     /// <summary>The template of the marker.</summary>
@@ -15,7 +15,7 @@ public class InterceptAniMgr : SceneBehaviour
 
     readonly Dictionary<int, Transform> _interceptDic = [];
 
-    /// <summary>The plane of each city, also when there is none.</summary>
+    /// <summary>The plane of each city; null for a city without one.</summary>
     readonly Dictionary<int, Transform?> _planeDic = [];
 
     int[]? _tradeCityArr;

@@ -124,7 +124,7 @@ public partial class MapMgrInteraction
         return hits;
     }
 
-    /// <summary>In a very wide window the whole map may be seen from nearer than the nearest level.</summary>
+    /// <summary>Limits the camera's distance. In a very wide window the whole map may be visible at less than the smallest distance.</summary>
     float LimitDistance(float distance) => MathF.Min(MathF.Max(distance, MinDis), MaxFitDistance);
 
     /// <summary>The point of the map's plane at a place of the screen, also beyond the map's edge. Null where the camera looks past the plane.</summary>

@@ -3,7 +3,7 @@ namespace WorldMap;
 // How near the camera is.
 public partial class MapMgrInteraction
 {
-    /// <summary>0 for the computed <see cref="Rate"/>.</summary>
+    /// <summary>The rate that was set; 0 for the computed <see cref="Rate"/>.</summary>
     float _rate;
 
     /// <summary>The camera distance beyond which the map is an overview.</summary>

@@ -1,8 +1,8 @@
 namespace WorldMap;
 
 /// <summary>
-/// How the map looks. "_MainTex" is the ground: light on the hills, their height, the distance from the shore, and the nearness of a border.
-/// "_Width" and "_Height" are those of the map in metres.
+/// The map's shaders. "_MainTex" is the ground: light on the hills, their height, the distance from the shore, and the nearness of a border. "_Width"
+/// and "_Height" are those of the map in metres.
 /// </summary>
 static class MapShaders
 {

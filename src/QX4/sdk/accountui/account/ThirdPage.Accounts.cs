@@ -56,7 +56,7 @@ public partial class ThirdPage
     /// <summary>Cancels the deletion of the account, as long as the server has not carried it out.</summary>
     public void OnTapKeepAccount() => Tell(VarnelMgr.Inst!.CancelDeleteRoleData(PlayerId), "KeepAccountDone").Forget();
 
-    /// <summary>The role that the game plays, or that the login named.</summary>
+    /// <summary>The id of the role that the game uses, or that the login returned.</summary>
     static string? PlayerId => ZarnIDMgr.RoleId ?? VarnelAccountMgr.RoleId;
 
     async Task AskToSignOut()
@@ -71,7 +71,9 @@ public partial class ThirdPage
         };
     }
 
-    /// <summary>A deleted row only leaves the list. A tapped one has signed in another account, with which the game starts again.</summary>
+    /// <summary>
+    /// Reacts to a tap on an account. After a deletion the list is shown again; otherwise another account has signed in, and the game starts again.
+    /// </summary>
     void AfterChange(LoginAccountItem item)
     {
         if (item.IsDelete) OnTapSettingChangeAccount();

@@ -106,7 +106,7 @@ public partial class ThirdPage
 
     void ShowDeviceNumber() => Sub_Setting_PasswordAndSecurity_Device_Text.text = LanguageMgr.GetValue("LoginDeviceNumber", VarnelAccountMgr.LoginDeviceInfos?.Count ?? 0);
 
-    /// <summary>Shows what other devices have changed since the sign-in.</summary>
+    /// <summary>Loads the account's state, which other devices may have changed since the sign-in.</summary>
     async Task UpdateSecurity()
     {
         var result = await VarnelMgr.Inst!.GetUserData().OrFailure();
@@ -122,7 +122,7 @@ public partial class ThirdPage
         (Sub_Setting_ShowRealName_Name.text, Sub_Setting_ShowRealName_IdNumber.text) = (name ?? "", number ?? "");
     }
 
-    /// <summary>Shows what has changed, unless the player is elsewhere by now.</summary>
+    /// <summary>Updates the page unless the player has left it.</summary>
     void RefreshAccountInfo()
     {
         if (this.Exists() && Sub_Setting_AccountInfo.ActiveInScene) OnTapSettingAccountInfo();
@@ -137,7 +137,7 @@ public partial class ThirdPage
         prepare?.Invoke(popup);
     }
 
-    /// <summary>Lets the player prove who asks, before something that a thief would want.</summary>
+    /// <summary>Asks for a verification code before the account is changed or personal data are shown.</summary>
     static async Task Verify(VerifyCodeUsage usage, Action<ZarnIDPopupVerifyPhone> setCallback)
     {
         var popup = await ShowPop<ZarnIDPopupVerifyPhone>();

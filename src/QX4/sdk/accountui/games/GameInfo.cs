@@ -31,7 +31,7 @@ public class GameInfo : SceneBehaviour
 
     public void OnTapBind() => Open().Forget();
 
-    /// <summary>The server knows the latest address. Without one, that of the list serves, and then the maker's site.</summary>
+    /// <summary>Opens a game's website: the server's latest address, else the one in the list, else the maker's site.</summary>
     async Task Open()
     {
         if (_gameInfoConfig is not { } game || IsThisGame) return;

@@ -20,7 +20,7 @@ public class ZarnIDPopupLogin : ZarnIDBasePopup
         };
     }
 
-    /// <summary>A guest's progress is lost with the device, so a guest may go back and sign in with an account.</summary>
+    /// <summary>Warns a guest that the progress is lost with the device. True if the player wants to go on as a guest.</summary>
     async Task<bool> AskGuest()
     {
         WorldObject.SetActive(false);

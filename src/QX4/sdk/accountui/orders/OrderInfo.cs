@@ -86,7 +86,7 @@ public class OrderInfo : SceneBehaviour
         if (!this.IsGone() && _orderData == order) UpdateInfo(order);
     }
 
-    /// <summary>The new state is seen when the list is opened again.</summary>
+    /// <summary>Asks again whether an order was paid. The list shows the new state when it is opened again.</summary>
     static async Task VerifyAgain(DisplayOrderData order)
     {
         ZarnIDBasePage.ShowTips(LanguageMgr.GetValue("UpdatingOrderTip"));

@@ -35,7 +35,7 @@ public class OrderItem : SceneBehaviour
 
     internal static string NameOf(DisplayOrderData order) => order.IsTest ? $"{order.ProductName} [Test]" : order.ProductName ?? "";
 
-    /// <summary>A state that only a newer server knows is left out.</summary>
+    /// <summary>Shows an order's state; nothing for one that only a newer server knows.</summary>
     internal static void ShowState(Text label, PayStatus status)
     {
         label.text = Enum.IsDefined(status) ? LocalizeUtils.GetPayStatus(status) : "";

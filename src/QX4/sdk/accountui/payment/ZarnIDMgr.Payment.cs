@@ -79,7 +79,7 @@ public static partial class ZarnIDMgr
 
     static void ShowSuccess() => ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(PurchaseSuccess));
 
-    /// <summary>What the store plugin gets.</summary>
+    /// <summary>The parameters for the store plugin.</summary>
     static Dictionary<string, string?> PayParamOf(OrderData order) => new()
     {
         ["appId"] = VarnelMgr.Inst!.AppId,

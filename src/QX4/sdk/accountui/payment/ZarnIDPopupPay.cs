@@ -148,7 +148,7 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
         }
     }
 
-    /// <summary>Null when no toggle is on, or one whose name is no pay way.</summary>
+    /// <summary>The selected way to pay; null if no toggle is on or its name is none.</summary>
     PayWay? GetSelectedPayType() => Enum.TryParse<PayWay>(PayTypeGroup.Active.OrNull()?.WorldObject.Name, ignoreCase: true, out var payWay) ? payWay : null;
 
     async Task RefreshBalance()

@@ -6,7 +6,7 @@ public class PreventContinuousClick : SceneBehaviour
     /// <summary>Duration in real seconds; 0 switches the guard off.</summary>
     [Stored] public float ClickInterval = 0.5f;
 
-    /// <summary>The button on the same object when left out.</summary>
+    /// <summary>The button to protect. If it isn't set, it is the one on the same object.</summary>
     [Stored] Button? _button;
 
     protected override void OnCreated()

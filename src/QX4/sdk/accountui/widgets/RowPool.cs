@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>Lists whose rows are kept and filled again. Such a list only grows; rows that are not needed are hidden.</summary>
+/// <summary>Reuses the rows of a list. The list only grows; rows that are not needed are hidden.</summary>
 static class RowPool
 {
     public static void HideAll<TRow>(this List<TRow> rows) where TRow : SceneBehaviour

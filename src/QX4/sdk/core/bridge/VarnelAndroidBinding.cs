@@ -19,7 +19,7 @@ public static partial class VarnelAndroidBinding
     /// <summary>The receiver of messages from Java; null outside Android.</summary>
     public static VarnelBindingHelper? Helper => Plugin == null ? null : helper;
 
-    /// <summary>The Android activity. The first use on Android starts the bridge.</summary>
+    /// <summary>The Android activity; null elsewhere. Its first use starts the bridge.</summary>
     static object? Plugin
     {
         get

@@ -134,7 +134,9 @@ public sealed partial class VarnelBindingHelper : SceneBehaviour, IJavaReceiver
         return _callIndex;
     }
 
-    /// <summary>Logins have no time-out, and two channels never answer when the player leaves their login screen.</summary>
+    /// <summary>
+    /// Ends logins that the player has given up. They have no time-out, and two channels never answer when the player leaves their login screen.
+    /// </summary>
     async Task EndAbandonedLogins()
     {
         await Frames.Delay(1);

@@ -1,6 +1,6 @@
 namespace Zarn.Varnel;
 
-/// <summary>The form in which <see cref="UserServer"/> and <see cref="IapServer"/> send almost every verb.</summary>
+/// <summary>Sends requests in the form that <see cref="UserServer"/> and <see cref="IapServer"/> use for almost all of them.</summary>
 static class RpcClientExtensions
 {
     /// <summary>Posts a form with the app id as header. The transport adds the headers for the device and the signature.</summary>

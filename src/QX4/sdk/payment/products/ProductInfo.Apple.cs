@@ -24,7 +24,7 @@ public partial class ProductInfo
         return eligible.Find(offer => offer.IsFreeTrial) ?? eligible.MinBy(offer => offer.MicroPrice);
     }
 
-    /// <summary>A malformed offer keeps those before it.</summary>
+    /// <summary>Reads the subscription offers. If one is malformed, those before it are kept.</summary>
     void ReadAppleOffers()
     {
         if (Offer!.Length == 0) return;

@@ -18,6 +18,6 @@ public class CouponInfo
 
     [JsonIgnore] public CouponState CouponState => (CouponState)State;
 
-    /// <summary>Its state tells so only from the next time that the server lists it.</summary>
+    /// <summary>True if the coupon has expired. Its state only says so after the server has listed it again.</summary>
     internal bool IsOutdated => ExpireAt > 0 && ExpireAt < DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 }

@@ -7,7 +7,7 @@ using Zarn;
 /// </summary>
 public class EndlessLayoutGroup : LayoutGroup
 {
-    /// <summary>Out of sight on any canvas.</summary>
+    /// <summary>A distance that is out of sight on any canvas.</summary>
     const float FarAway = 10000;
 
     [Stored] public ScrollRect? scrollRect;

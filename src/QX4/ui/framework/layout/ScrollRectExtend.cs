@@ -65,7 +65,7 @@ public static class ScrollRectExtend
     public static void GetNormalizedPosition(this ScrollRect scrollRect, out float x, out float y) =>
         (x, y) = (scrollRect.HorizontalNormalizedPosition, scrollRect.VerticalNormalizedPosition);
 
-    /// <summary>Replaces the view's running tween.</summary>
+    /// <summary>Scrolls smoothly to a position. Replaces a running scroll animation of the view.</summary>
     /// <param name="share">0 is the left or the top, 1 the other end.</param>
     internal static Tween ScrollTo(this ScrollRect scroll, Axis axis, float share, float seconds)
     {

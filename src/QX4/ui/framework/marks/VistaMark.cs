@@ -206,7 +206,7 @@ public class VistaMark : SceneBehaviour, IMark
         return Active(true);
     }
 
-    /// <summary>A custom mark may have been the mark's own object, which must survive and be visible.</summary>
+    /// <summary>Removes the mark's widget. A custom one may be the mark's own object, which must survive and be visible.</summary>
     void DropEntity()
     {
         if (entity == WorldObject) Active(true);

@@ -40,7 +40,9 @@ public class PageKeys : SceneBehaviour
     /// <summary>Remembers whether a dropdown list is open, which then handles the key first.</summary>
     protected override void OnLateUpdate() => wasListOpen = EventSystem.Selected.OrNull()?.GetComponent<DropdownItem>().Exists() == true;
 
-    /// <summary>A page that is uncovered gets its selection back; one that has just opened starts at its first widget, or at none.</summary>
+    /// <summary>
+    /// Selects a widget on the page that is now on top. An uncovered page gets its selection back; a new one starts at its first widget, or at none.
+    /// </summary>
     void TurnTo(AbstractPage? page)
     {
         var isCovered = top.Exists() && EventSystem.Selected.OrNull()?.Transform.IsChildOf(top.Transform) == true;

@@ -24,7 +24,7 @@ public class HangarCamera : SceneBehaviour
     /// <summary>Zoom from 0 (the whole fighter) to 1 (the close-up).</summary>
     public float Zoom { get; private set; }
 
-    /// <summary>The view's limits keep the camera within the hall.</summary>
+    /// <summary>The camera's distance from its target. The view's limits keep it within the hall.</summary>
     float Distance => Math.Clamp(reach * Mathx.Lerp(Distances.Y, Distances.X, Zoom), View!.minFocusDistance, View.maxFocusDistance);
 
     /// <summary>False while a pop-up covers the hangar.</summary>

@@ -61,7 +61,7 @@ public partial class ViewControl
     static float CalcAngleBetweenVectors(Vector3 from, Vector3 to, Vector3 normal) =>
         Mathx.SignedAngle(from - normal * Vector3.Dot(from, normal), to - normal * Vector3.Dot(to, normal), normal);
 
-    /// <summary>Looks down on a badge that faces up, and slightly down on one that faces straight to a side.</summary>
+    /// <summary>The camera's angles for a badge. It looks straight down on one that faces up, and slightly down on one that faces to a side.</summary>
     static Vector3 EulerFacing(Vector3 normal)
     {
         var look = -normal;

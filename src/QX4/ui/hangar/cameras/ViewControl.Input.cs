@@ -17,10 +17,10 @@ public partial class ViewControl
 
     public enum TouchScheme
     {
-        /// <summary>Polls the touches.</summary>
+        /// <summary>Input scheme that polls the touches.</summary>
         TouchScheme1,
 
-        /// <summary>Listens to drag gestures.</summary>
+        /// <summary>Input scheme that listens to drag gestures.</summary>
         TouchScheme2,
     }
 

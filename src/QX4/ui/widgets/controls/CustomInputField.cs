@@ -15,7 +15,7 @@ public class CustomInputField : InputField
         OnEndEdit.RemoveAllListeners();
     }
 
-    /// <summary>What is seen counts.</summary>
+    /// <summary>Takes over the shown text when the input ends.</summary>
     void EndEdit(string value)
     {
         if (LineType == LineType.MultiLineSubmit && TextComponent.Exists() && TextComponent.text != value) Text = TextComponent.text;

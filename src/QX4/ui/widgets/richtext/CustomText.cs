@@ -33,7 +33,7 @@ public class CustomText : Text
     /// <summary>Number of displayed characters, including markup.</summary>
     protected int ShownLength => EllipsisActive ? Generator.SourceOfQuad(KeptQuads) : Generator.VisibleCharacterCount;
 
-    /// <summary>How many stand before the dots.</summary>
+    /// <summary>The number of characters that stay before the dots.</summary>
     int KeptQuads => Math.Max(1, Generator.VertexCount / 4 - replacedWithEllipsisCharacterCount);
 
     /// <summary>Where the right edge is, in the generator's pixels.</summary>

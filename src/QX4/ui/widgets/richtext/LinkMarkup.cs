@@ -63,7 +63,7 @@ public sealed class LinkMarkup
 
     public bool IsFor(string text, float size, float animatedSize) => text == source && size == emojiSize && animatedSize == aniEmojiSize;
 
-    /// <summary>In the order of the text.</summary>
+    /// <summary>Finds links and emojis, in the order of the text.</summary>
     static IEnumerable<(MatchMode Mode, Match Match)> FindMatches(string text, bool hasEmoji)
     {
         if (!text.Contains('/')) return []; // all four kinds have one
@@ -95,7 +95,9 @@ public sealed class LinkMarkup
         return QuadTag(emojiSize);
     }
 
-    /// <summary>It takes several small placeholders side by side, so that its line does not grow. An unknown one stays a code.</summary>
+    /// <summary>
+    /// Adds an animated emoji. It takes several small placeholders side by side, so that its line does not grow. An unknown one stays a code.
+    /// </summary>
     string AddAnimatedEmoji(string code, int index)
     {
         var id = EmojiSetting.NumberOf(code);

@@ -11,7 +11,7 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
 
     Text[] Label = [];
 
-    /// <summary>The label that was used last.</summary>
+    /// <summary>The index of the label that was used last.</summary>
     int font;
 
     /// <summary>Creates the invisible labels that are used for measuring.</summary>
@@ -119,7 +119,7 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
         return root;
     }
 
-    /// <summary>As on the root canvas, although the label lies on none.</summary>
+    /// <summary>The settings for measuring a text as on the root canvas, although the label lies on none.</summary>
     static TextSettings SettingsOf(Text label, float width)
     {
         var canvas = ScreenHelper.Exist ? ScreenHelper.Inst.RootCanvas.OrNull() : null;

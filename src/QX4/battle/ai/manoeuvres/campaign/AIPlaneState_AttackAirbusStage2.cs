@@ -30,7 +30,7 @@ public class AIPlaneState_AttackAirbusStage2 : AIPlaneState_CfgState
 
     protected override void Rotate() => SteerTo(_rotateTargetPosition ?? AimAlong(Plane.Forward));
 
-    /// <summary>Without a target to judge by, the last run's point is kept.</summary>
+    /// <summary>Chooses the point to fly to after a run. If there is nothing to choose by, the last run's point is kept.</summary>
     void JudgeRotateTarget(Transform airbus)
     {
         var toAirbus = airbus.Position - Plane.Position;

@@ -24,7 +24,7 @@ public class AIPlaneState_Init : AIPlaneState
         return false;
     }
 
-    /// <summary>When it enters nothing, it is tried again in the next frame.</summary>
+    /// <summary>Enters the first state for the mode and the camp. If none fits yet, it is tried again in the next frame.</summary>
     void EnterNextState()
     {
         switch (BattleContext.GameMode, entity.Unit.Camp)

@@ -5,7 +5,7 @@ public class SpaceElevatorEffect : SceneBehaviour, IBuildingEffect
 {
     const float SecondsToFall = 24;
 
-    /// <summary>The share of its hit points from which on each fire burns.</summary>
+    /// <summary>For each fire, the share of hit points below which it burns.</summary>
     static readonly float[] _hpLimitArr = [0.8f, 0.5f, 0.5f, 0.3f, 0, 0, 0];
 
     /// <summary>The material of all parts after the destruction.</summary>
@@ -70,7 +70,7 @@ public class SpaceElevatorEffect : SceneBehaviour, IBuildingEffect
         _meshRenderers = [.. WorldObject.GetComponentsInChildren<MeshRenderer>(includeInactive: true)];
     }
 
-    /// <summary>A fire that burns already is left alone.</summary>
+    /// <summary>Starts or stops a fire. One that is in the right state already is left alone.</summary>
     void Burn(int number, bool isBurning)
     {
         if (number < _audioSources.Length) _audioSources[number].Mute = !isBurning;

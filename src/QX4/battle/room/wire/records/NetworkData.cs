@@ -20,7 +20,7 @@ public abstract class NetworkData
 
     private protected uint Bits { get; set; }
 
-    /// <summary>In bytes.</summary>
+    /// <summary>The length of the flags in bytes.</summary>
     private protected abstract int FlagLength { get; }
 
     /// <summary>The writable public properties with an <see cref="NDataOrderAttribute"/>, in its order.</summary>

@@ -8,7 +8,7 @@ public abstract class BeamBatteryAction : BatteryActionBase
     /// <summary>The share of a reload for which the turret is shown empty.</summary>
     const float EmptyShare = 0.6f;
 
-    /// <summary>Sent with each shot and filled anew for the next one.</summary>
+    /// <summary>The message that is sent with each shot. It is reused to avoid allocations.</summary>
     readonly Dictionary<byte, object?> _laserFireData = new(5);
 
     float _minReloadTime;

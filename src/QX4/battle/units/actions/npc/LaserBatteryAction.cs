@@ -11,7 +11,7 @@ public class LaserBatteryAction : BeamBatteryAction
     UnitManager? _target;
     float _lastFireTime;
 
-    /// <summary>Counts its shots, through all its lives.</summary>
+    /// <summary>Counts the battery's shots, also across revivals.</summary>
     int _lastLaserFireId;
 
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
@@ -40,7 +40,7 @@ public class LaserBatteryAction : BeamBatteryAction
             AimAndFire();
     }
 
-    /// <summary>While the beam is on, the turret turns as fast as it must.</summary>
+    /// <summary>Keeps the beam on its target. While it is on, the turret turns as fast as it must.</summary>
     void FollowTarget()
     {
         if (!_target.Exists()) return;

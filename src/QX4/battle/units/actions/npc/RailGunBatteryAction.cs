@@ -14,7 +14,7 @@ public class RailGunBatteryAction : BeamBatteryAction
     /// <summary>Seconds for which the warning is shown.</summary>
     const float WarningDuration = 2;
 
-    /// <summary>When it fires, in seconds after the shield went down.</summary>
+    /// <summary>The times of its shots, in seconds after the shield went down.</summary>
     float[] _dataArr = [];
 
     RailGunBatteryHierarchyKeeper? _keeper;

@@ -126,7 +126,7 @@ public class AeroHorizRoll : BaseAero
             Mathx.SmoothDamp(place.Z, 0, ref velocity.Z, LongestRest, Time.Delta, most.Z));
     }
 
-    /// <summary>Ends once the camera is back, or after some time wherever it is.</summary>
+    /// <summary>Ends the roll once the camera is back, or after some time wherever it is.</summary>
     void ComeToRest()
     {
         passedTime += Time.Delta;

@@ -12,7 +12,7 @@ public class AeroManager
     /// <summary>Progress of the manoeuvre, from 0 at its start to about 1 at its end.</summary>
     public float Progress => roller.Exists() ? roller.AeroProgress : Current.Progress;
 
-    /// <summary>Has a say in rolls that are seen from it: the pilot's head may be turned.</summary>
+    /// <summary>The cockpit camera. Rolls that are seen from it depend on it, because the pilot's head may be turned.</summary>
     EngineRoomCamCtrl? Cockpit => roller.OrNull()?.GetComponent<EngineRoomCamCtrl>();
 
     bool IsRoll => controller.aerobaticType is AerobaticType.RollLeft or AerobaticType.RollRight;
@@ -64,7 +64,7 @@ public class AeroManager
         if (roller.Exists()) roller.AeroTrans.LocalRotation = Quaternion.Identity;
     }
 
-    /// <summary>Nobody looks through it, and a roll of another camera would leave it where the last manoeuvre had it.</summary>
+    /// <summary>Puts the chase camera back to its normal pose while another camera is used. It would otherwise stay where the last manoeuvre left it.</summary>
     void RestChaseCamera()
     {
         horizRoll.ResetCameraAeroTrans();

@@ -120,14 +120,14 @@ public class AutoPilotSystem
 
     public void PilotCameraRotation() => Rest(cameraTrans, ref cameraAngleVelocity);
 
-    /// <summary>The key of the text that tells how a place lies outside an area; none inside. Low is never outside.</summary>
+    /// <summary>The text key that says how a position is outside an area; null inside. No position is too low.</summary>
     internal static string? WhyOutside(Vector3 place, in TerrainBoundaryItem area)
     {
         if (place.Y > area.MaxY) return "Too High";
         return place.X < area.MinX || place.X > area.MaxX || place.Z < area.MinZ || place.Z > area.MaxZ ? "Too Far" : null;
     }
 
-    /// <summary>Level wings and the nose towards the middle, but never steeply.</summary>
+    /// <summary>The attitude for the way back: level wings, and the nose towards the middle, but never steeply.</summary>
     Quaternion WayBack()
     {
         var way = _centerPoint - planeTrans.Position;

@@ -45,7 +45,7 @@ public class BalanceSystem
 
     public float CalcRotateSpeedToKeepBalance() => ReleaseDetection.LevellingSpeed(planeTrans);
 
-    /// <summary>A stick that is held or pushed again has the plane.</summary>
+    /// <summary>True if the pilot has let go of the stick. While it is held or pushed again, he has control.</summary>
     bool IsLetGo(Vector3 input) =>
         ReleaseDetection.IsNeutral(input, flyParams.thresholdNeutral) || input.LengthSquared() < lastInput.LengthSquared();
 }

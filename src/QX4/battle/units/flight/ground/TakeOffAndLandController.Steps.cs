@@ -92,7 +92,7 @@ public partial class TakeOffAndLandController
         }
     }
 
-    /// <summary>The plane bounces onto its wheels and rolls on.</summary>
+    /// <summary>Lets the plane bounce onto its wheels and roll on after it has touched the ground.</summary>
     void OnCollideTerrain()
     {
         if (!CalcDownTerrainHeight())

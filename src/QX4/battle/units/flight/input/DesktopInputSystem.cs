@@ -62,7 +62,7 @@ public class DesktopInputSystem : InputSystemQX
         Aim.RestOn(controller.planeTrans.Forward);
     }
 
-    /// <summary>In a vertical plane that is where pulling the stick leads.</summary>
+    /// <summary>The horizontal direction ahead. For a vertical plane it is the direction in which pulling the stick leads.</summary>
     static Vector3 HorizonAhead(Transform plane)
     {
         var ahead = plane.Forward with { Y = 0 };

@@ -28,12 +28,12 @@ public class PilotCommands : SceneBehaviour
         (PilotAction.OrderGather, _ => WingmanOrders.Give(WingmanOrders.Gather)),
     ];
 
-    /// <summary>The hangar's choice, an id of the smoke's palette.</summary>
+    /// <summary>The smoke's colour as chosen in the hangar, an id of the smoke palette.</summary>
     static int SmokeColor => Preferences.GetInt("SmokeColor", Red);
 
     static FightOperateController Controls => FightOperateController.Inst;
 
-    /// <summary>A battle with other players goes on behind its pause page.</summary>
+    /// <summary>True if the pause page takes the keys. A battle with other players goes on behind it.</summary>
     static bool IsInMenu => TimeEx.IsPaused || (BattleContext.IgnorePauseMode && PageMgr.IsPageActive("PausePage"));
 
     PilotAction? throttle; // the speed key that the plane follows
@@ -87,7 +87,7 @@ public class PilotCommands : SceneBehaviour
             Controls.CancelShootingCannon();
     }
 
-    /// <summary>Of both keys the brake wins, and the other one counts again afterwards.</summary>
+    /// <summary>Handles the keys for speeding up and braking. If both are held the brake wins, and the other one counts again afterwards.</summary>
     void FollowSpeedKeys()
     {
         PilotAction? wanted = PilotKeys.IsDown(PilotAction.SpeedDown) ? PilotAction.SpeedDown : PilotKeys.IsDown(PilotAction.SpeedUp) ? PilotAction.SpeedUp : null;
@@ -101,7 +101,7 @@ public class PilotCommands : SceneBehaviour
 
     void OnGameOver() => isOver = true;
 
-    /// <summary>A pause and the end of the battle need the pointer; Escape frees it, and a click takes it again.</summary>
+    /// <summary>Captures or frees the mouse. A pause and the end of the battle need the pointer; Escape frees it, and a click captures it again.</summary>
     void KeepMouse()
     {
         var isPaused = IsInMenu;

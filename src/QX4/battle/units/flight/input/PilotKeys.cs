@@ -67,7 +67,7 @@ public static class PilotKeys
             || (binding.Button is { } button && binding.IsOrder == IsForOrders(button) && gamepad(button))
             || (binding.Mouse is { } click && Input.IsPointerCaptured && mouse(click)));
 
-    /// <summary>A gamepad has no buttons left: for a player with wingmen, Back turns the directional pad into three more.</summary>
+    /// <summary>True if a button gives an order to the wingmen. The gamepad has no free buttons, so Back turns the directional pad into three more.</summary>
     static bool IsForOrders(GamepadButton button) =>
         button is GamepadButton.Select or GamepadButton.Left or GamepadButton.Up or GamepadButton.Right
         && Input.IsDown(GamepadButton.Select) && WingmanOrders.CanGive;

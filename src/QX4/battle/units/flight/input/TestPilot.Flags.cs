@@ -6,7 +6,7 @@ public sealed partial class TestPilot
     const float FlagHeight = 15; // metres above its foot, where nothing solid is in the way
     const float EnemyIsClose = 900;
 
-    /// <summary>Null when he had better fight.</summary>
+    /// <summary>The flag or base to fly to; null if fighting is better.</summary>
     static Vector3? FlagToFlyTo(PlayerPlaneAction plane, float metresToEnemy)
     {
         if (!BattleContext.HasBattleFlag) return null;

@@ -30,7 +30,7 @@ public sealed partial class TestPilot
         return local.Z < -SternMetres ? null : carrier.Transform.TransformPoint(new(MathF.CopySign(900, local.X), 0, -2 * SternMetres));
     }
 
-    /// <param name="way">From him to the target.</param>
+    /// <param name="way">The vector from the plane to the target.</param>
     Vector3 AttackRun(Transform self, Vector3 way)
     {
         var metres = way.Length();

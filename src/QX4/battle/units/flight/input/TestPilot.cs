@@ -72,7 +72,7 @@ public sealed partial class TestPilot(ManualInput hands)
         return nearest;
     }
 
-    /// <summary>A missile that is about to hit him.</summary>
+    /// <summary>A missile that is about to hit the plane.</summary>
     static MissileTrace? Threat(PlayerPlaneAction plane)
     {
         foreach (var missile in BattleContext.GetMissileList())
@@ -86,7 +86,7 @@ public sealed partial class TestPilot(ManualInput hands)
         return null;
     }
 
-    /// <summary>Where his bullets would meet the enemy.</summary>
+    /// <summary>The point to aim at so that the bullets meet the enemy.</summary>
     static Vector3 Lead(PlayerPlaneAction plane, UnitManager enemy)
     {
         var place = enemy.Transform;
@@ -109,7 +109,7 @@ public sealed partial class TestPilot(ManualInput hands)
         return Vector3.Normalize(direction);
     }
 
-    /// <summary>Null unless he is about to fly into the drone carrier.</summary>
+    /// <summary>The direction away from the drone carrier; null unless the plane is about to fly into it.</summary>
     static Vector3? AwayFromCarrier(Transform self)
     {
         if (BattleContext.DroneCarrier.OrNull() is not { IsAlive: true } carrier) return null;

@@ -106,7 +106,7 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
         for (var i = 0; i < engineFlames.Length; i++) AppearanceControl.EquipDroneCarrierEngine(engines[i / FlamesOfEngine], engineFlames[i]);
     }
 
-    /// <summary>Null for a slot that the carrier lacks: slots come from the room.</summary>
+    /// <summary>The part in a slot; null for a slot that the carrier lacks, since slots come from the room.</summary>
     T? At<T>(T[] places, int slot) where T : Component
     {
         if ((uint)slot < places.Length) return places[slot];

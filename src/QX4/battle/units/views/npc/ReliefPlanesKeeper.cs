@@ -8,7 +8,7 @@ public class ReliefPlanesKeeper : UnitHierarchyKeeper
     /// <summary>Seconds from one plane to the next, so that no frame has to build them all.</summary>
     const float CreateInterval = 0.1f;
 
-    /// <summary>By the room's level.</summary>
+    /// <summary>The ids of the relief planes, by the room's level.</summary>
     static readonly int[] _planeIdArr = [106, 201, 301, 418];
 
     // Four and two of them hang below each plane.

@@ -6,7 +6,7 @@ namespace Zarn;
 /// </summary>
 public class LocalTrace : TraceAlgo
 {
-    /// <summary>Frames a second for which a salvo's offset is given.</summary>
+    /// <summary>The frame rate for which a salvo's offset is defined.</summary>
     const float OffsetRate = 60;
 
     /// <summary>The direction in which the missile began to steer. If it turns too far away from it, it loses the lock.</summary>
@@ -64,7 +64,7 @@ public class LocalTrace : TraceAlgo
         if (Mathx.Angle(_transform.Forward, MissileInitForward) >= limit || AngleToTarget() > limit || HasLostShooter) SetTargetNull(needSendMsg: true);
     }
 
-    /// <summary>A missile that is launched at its top speed or faster keeps its launch speed.</summary>
+    /// <summary>Raises the missile's speed while its engine burns. One that is launched at its top speed or faster keeps its launch speed.</summary>
     void Accelerate(float burnTime)
     {
         var duration = (_missileProperty.Speed - _startSpeed) / _missileProperty.SpeedUp;

@@ -12,7 +12,7 @@ public class TraceAlgoWarship : TraceAlgo
     float flyStateSustain;
     float soloStep1Time;
 
-    /// <summary>Where it flies if it never gets to see a target.</summary>
+    /// <summary>The point to fly to if the missile never finds a target.</summary>
     Vector3 reserveTargetPos;
 
     bool oncePredicted;
@@ -37,7 +37,7 @@ public class TraceAlgoWarship : TraceAlgo
         FlyForward(deltaTime);
     }
 
-    /// <summary>Straight up if the flight leaves enough time to turn onto the target; otherwise it starts leaning towards it.</summary>
+    /// <summary>Sets the launch angle: straight up if the flight leaves enough time to turn onto the target, otherwise leaning towards it.</summary>
     void SetLaunchAngle()
     {
         var direction = Vector3.UnitY;

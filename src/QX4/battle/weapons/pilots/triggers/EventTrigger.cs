@@ -89,7 +89,7 @@ sealed class PilotSkillBase_BeHitByMissileDisLessThan300(SkillTriggerMgr mgr) : 
     }
 }
 
-/// <summary>Fires once in a battle.</summary>
+/// <summary>Active for the skill's duration after the hit points fall below a share, once per battle.</summary>
 sealed class PilotSkillBase_FirstHpLessThan(SkillTriggerMgr mgr, float thresholdValue) : EventTrigger(mgr)
 {
     bool _isTriggered;

@@ -46,7 +46,7 @@ public static class UserAgreementMgr
         }
     }
 
-    /// <summary>The version stands at a fixed place in the path of the file with the tag.</summary>
+    /// <summary>The agreement's version. It stands at a fixed place in the path of the file with the tag.</summary>
     static string? FindVersion() =>
         Assets.Package.WithTag(PackageTag).FirstOrDefault()?.Path is { Length: >= StampStart + StampLength } path
             ? path.Substring(StampStart, StampLength)

@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>The three fields with which a password is set.</summary>
+/// <summary>The three fields of a form that sets a password.</summary>
 static class NewPassword
 {
     /// <summary>Checks the fields and shows a message about the first mistake.</summary>

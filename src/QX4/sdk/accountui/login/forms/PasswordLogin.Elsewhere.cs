@@ -149,7 +149,7 @@ public partial class PasswordLogin
     static void ShowIfSupported(Button? button, AccountType type, params ReadOnlySpan<string> channels) =>
         Show(button, (channels.IsEmpty || channels.Contains(ZarnIDMgr.ChannelId)) && VarnelMgr.IsAccountTypeSupport(type));
 
-    /// <summary>A button stands with its caption in a part of its own.</summary>
+    /// <summary>Shows or hides a button together with its caption.</summary>
     static void Show(Button? button, bool isShown) => button.OrNull()?.Transform.Parent!.WorldObject.SetActive(isShown);
 
     static void ShowBusy() => ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.账号登录中));
@@ -227,7 +227,7 @@ public partial class PasswordLogin
         }
     }
 
-    /// <summary>The other service's dialog has shown what went wrong in it, but not that it couldn't switch accounts.</summary>
+    /// <summary>True if the other service's dialog has already shown the error. It has not if accounts couldn't be switched.</summary>
     static bool IsKnownToPlayer(int code) =>
         code is >= (int)VarnelErrorCode.SwitchLoginAccountType and <= -1001 and not (int)VarnelErrorCode.SwitchAccountFailed;
 

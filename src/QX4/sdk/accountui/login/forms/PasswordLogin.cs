@@ -38,7 +38,7 @@ public partial class PasswordLogin : BaseLogin
         if (!ZarnIDMgr.SupportPhoneNumberLogin) InputTypeObject.AllowOnlyEmail();
     }
 
-    /// <summary>Whoever comes back has a new password to enter.</summary>
+    /// <summary>Opens a form for a forgotten password or a new account. Afterwards the password field is selected.</summary>
     void Open<T>() where T : ZarnIDBasePopup
     {
         GetComponent<ZarnIDKeys>().OrNull()?.ReturnTo(Password);

@@ -1,6 +1,6 @@
 namespace Zarn.ZarnID;
 
-/// <summary>The eye beside a password field.</summary>
+/// <summary>Switches between a hidden and a readable password.</summary>
 static class PasswordMask
 {
     /// <param name="sprites">The eye while the password is hidden, and while it is shown.</param>

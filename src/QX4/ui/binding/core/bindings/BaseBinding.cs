@@ -20,7 +20,7 @@ public abstract partial class BaseBinding : SceneBehaviour, IBinding
 
     internal bool Binded { get; private set; }
 
-    /// <summary>Its path began with '/', so the nearest model view is not its own.</summary>
+    /// <summary>True if the path began with '/', so that the binding belongs to an outer model view.</summary>
     internal bool Climbs => hasClimbed || this is SingleBinding { Path: ['/', ..] } or CommandBinding { Path: ['/', ..] };
 
     public virtual void OnContextChange() => UpdateBinding();

@@ -58,7 +58,7 @@ static class BindingCore
         _ => null,
     };
 
-    /// <summary>Fails when the method has overloads or another shape.</summary>
+    /// <summary>Creates a delegate for a method by name. Fails if it has overloads or another signature.</summary>
     static T? Bind<T>(IContext? context, string name) where T : Delegate
     {
         if (context?.GetType().GetMethod(name, Own | BindingFlags.Static) is not { } method) return null;

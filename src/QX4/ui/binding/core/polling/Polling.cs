@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>Keeps a model in step with a widget that tells nobody when it changes.</summary>
+/// <summary>Keeps a model in step with a widget that raises no event when it changes.</summary>
 sealed class Polling<T>(Func<T> readWidget, Action<T> writeWidget, Action<T> writeModel, Func<T, T, bool> isSame)
 {
     T _prevValue = default!;

@@ -1,6 +1,6 @@
 namespace UIBinding;
 
-/// <summary>How far numbers may lie apart and still show the same.</summary>
+/// <summary>Compares numbers that would look the same on the screen.</summary>
 static class Tolerance
 {
     /// <summary>True if two numbers are nearly equal; false for NaN.</summary>

@@ -40,7 +40,7 @@ public abstract class LoopItemWrapperExtend : LoopItemWrapper
                 Place(child, item, (item - start) / Columns * Columns);
     }
 
-    /// <summary>Stays where the player has scrolled to, as far as the list still reaches.</summary>
+    /// <summary>Changes the number of items and keeps the scroll position as far as the list still reaches.</summary>
     internal override void Refit(int count)
     {
         var before = Content.OrNull()?.AnchoredPosition[Axis] ?? 0;

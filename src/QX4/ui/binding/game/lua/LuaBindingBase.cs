@@ -20,7 +20,7 @@ public abstract class LuaBindingBase : SceneBehaviour
     /// <summary>The widget on the object: a control, or else a graphic, or else the object itself.</summary>
     public virtual object? Widget => (object?)GetComponent<Selectable>().OrNull() ?? (object?)GetComponent<Graphic>().OrNull() ?? WorldObject;
 
-    /// <summary>The commands that it calls without a twin.</summary>
+    /// <summary>The commands that the binding calls itself, without a twin.</summary>
     internal virtual IEnumerable<string> Commands => [];
 
     /// <summary>The class of the twin. It gets the value of each stored member with the same name or short name.</summary>
@@ -65,14 +65,14 @@ public abstract class LuaBindingBase : SceneBehaviour
     /// <summary>Calls a command of the nearest model.</summary>
     protected void Run(string command) => GetComponentInParent<ModelView>(includeInactive: true).OrNull()?.FindAction(command)?.Invoke();
 
-    /// <summary>A text binding can do without one: it shows the words of the language that its format names.</summary>
+    /// <summary>True if a twin needs a path. A text binding can do without: it shows the texts that its format names.</summary>
     bool NeedsPath(Type twin)
     {
         if (typeof(TextBinding).IsAssignableFrom(twin)) return StoredMember.Find(GetType(), "Format")?.Get(this) is not string format || !format.Contains('$');
         return typeof(SingleBinding).IsAssignableFrom(twin) || typeof(CommandBinding).IsAssignableFrom(twin);
     }
 
-    /// <summary>Null leaves the twin's default.</summary>
+    /// <summary>Converts a value for a stored member. Null leaves the member's default.</summary>
     static object? Converted(object? value, Type type) => value switch
     {
         _ when type.IsInstanceOfType(value) => value,

@@ -5,7 +5,7 @@ namespace UIBinding;
 /// <summary>Shows a player's avatar in its frame.</summary>
 public class VistaUserAvatarBinding : LayeredPictureBinding
 {
-    /// <summary>The first avatar, and no frame.</summary>
+    /// <summary>The id of the first avatar, and of no frame.</summary>
     const string DefaultId = "1001";
 
     [Stored] public Image? Avatar;

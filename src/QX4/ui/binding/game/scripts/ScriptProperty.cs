@@ -11,7 +11,7 @@ public sealed class ScriptProperty : Property<object?>
 
     internal ScriptProperty(ScriptModel model, string name) => (this.model, this.name) = (model, name);
 
-    /// <summary>0 when it holds no number.</summary>
+    /// <summary>The value as a number; 0 if it is none.</summary>
     internal double Number => Value switch { long whole => whole, double number => number, _ => 0 };
 
     /// <summary>Stores the player's input and notifies the script.</summary>
@@ -37,7 +37,7 @@ public sealed class ScriptProperty : Property<object?>
     /// <summary>Stores what the script has set. It is forced, so that a script can correct what the player has just entered.</summary>
     internal void Assign(object? value) => base.SetValue(value, forceChange: true);
 
-    /// <summary>A member that holds a number takes only numbers.</summary>
+    /// <summary>Sets the value from a text. A member that holds a number accepts only numbers.</summary>
     internal void SetText(string text)
     {
         if (Value is not (long or double)) SetValue(text);
@@ -54,7 +54,7 @@ public sealed class ScriptProperty : Property<object?>
 
     T Read<T>() => Convert(typeof(T)) is T value ? value : default!;
 
-    /// <summary>As in Lua, only nil and false are false. A colour may be a name of the palette.</summary>
+    /// <summary>Converts the value. As in Lua, only nil and false are false. A colour may be a name of the palette.</summary>
     object? Convert(Type type) => Value switch
     {
         _ when type == typeof(bool) => Value is not (null or false),

@@ -52,7 +52,7 @@ public abstract class LoopItemWrapper : SceneBehaviour
 
     private protected int Axis => IsHorizontal ? 0 : 1;
 
-    /// <summary>Later items lie to the right or below.</summary>
+    /// <summary>1 if later items lie to the right, -1 if they lie below.</summary>
     private protected int Direction => IsHorizontal ? 1 : -1;
 
     /// <summary>Creates the views, if they don't exist.</summary>
@@ -112,7 +112,7 @@ public abstract class LoopItemWrapper : SceneBehaviour
 
     public void UpdateItem(Transform item, int index, int realIndex) => onInitializeItem?.Invoke(ItemContextMaps[item], index, realIndex);
 
-    /// <summary>For a list that has grown or shrunk while it is shown.</summary>
+    /// <summary>Adjusts a list that has grown or shrunk while it is shown.</summary>
     internal virtual void Refit(int count) => SetMaxIndex(count);
 
     protected override void OnValidate() => (MaxIndex, Columns) = (Math.Max(0, MaxIndex), Math.Max(1, Columns));

@@ -5,7 +5,7 @@ public class VistaItemSelectedBinding : NumericBinding
 {
     const int NoSelection = 999;
 
-    /// <summary>How long it waits for a list that is still being filled.</summary>
+    /// <summary>Frames to wait for a list that is still being filled.</summary>
     const int WaitFrames = 30;
 
     /// <summary>The parent of the list items.</summary>

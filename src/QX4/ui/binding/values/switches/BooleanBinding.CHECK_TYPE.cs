@@ -9,7 +9,7 @@ public abstract partial class BooleanBinding
         GreaterThanReference = 2,
         LessThanReference = 3,
 
-        /// <summary>Between the two limits, without them.</summary>
+        /// <summary>True between the two limits, excluding the limits themselves.</summary>
         Between = 4,
 
         EqualToString = 5,

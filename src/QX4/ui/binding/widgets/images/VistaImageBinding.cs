@@ -64,7 +64,7 @@ public partial class VistaImageBinding : StringBinding
         Resize(Image, KeepsProportions);
     }
 
-    /// <summary>Another sprite may have been asked for meanwhile.</summary>
+    /// <summary>Shows a loaded sprite, unless another one has been requested meanwhile.</summary>
     void SetSprite(Sprite sprite)
     {
         if (!this.Exists() || sprite.Name != finalSpritePath) return;

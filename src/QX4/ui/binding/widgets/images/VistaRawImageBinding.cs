@@ -57,7 +57,7 @@ public partial class VistaRawImageBinding : StringBinding
         Resize(recordedSize);
     }
 
-    /// <summary>Another texture may have been asked for meanwhile.</summary>
+    /// <summary>Shows a loaded texture, unless another one has been requested meanwhile.</summary>
     void SetTexture(Texture texture)
     {
         if (!this.Exists() || texture.Name != finalTexturePath) return;

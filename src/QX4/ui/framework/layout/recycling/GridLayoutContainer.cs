@@ -4,10 +4,10 @@ namespace ZarnGUI;
 /// <remarks>While the game plays it ignores the layout system's passes and lays out only when it is told to, or scrolled.</remarks>
 public partial class GridLayoutContainer : LoopItemContainer
 {
-    /// <summary>Unused item objects are parked this far outside the content. Deactivating them would renumber the slots.</summary>
+    /// <summary>The distance outside the content at which unused item objects wait. Deactivating them would renumber the slots.</summary>
     const float FarAway = 10000;
 
-    /// <summary>Names of item objects are made in advance for up to this many items, so that scrolling allocates nothing.</summary>
+    /// <summary>The number of items for which object names are made in advance, so that scrolling allocates nothing.</summary>
     const int MostPreparedNames = 20000;
 
     readonly List<string> names = [];

@@ -6,7 +6,7 @@ public static class CanvasPaddingHelper
     /// <summary>Set it to true to detect the notch again.</summary>
     public static bool firstFringeScreen = true;
 
-    /// <summary>In canvas units.</summary>
+    /// <summary>The insets for each area, in canvas units.</summary>
     static readonly Dictionary<string, RectOffset> areaData = new()
     {
         [NoPadding] = default,

@@ -32,6 +32,6 @@ public class ChatHeaderInfoLayout : SceneBehaviour
         if (!Text.Exists()) Text = GetComponent<Text>();
     }
 
-    /// <summary>Names come from other players, so their tags must not take effect.</summary>
+    /// <summary>Shortens a name to a width. Names come from other players, so tags in them must not take effect.</summary>
     string Fit(string? name, float width) => TextComponentUtils.GetTextEllipsis(Text, (name ?? "").Replace('<', '‹').Replace('>', '›'), width);
 }

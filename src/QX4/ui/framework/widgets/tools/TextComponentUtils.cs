@@ -26,6 +26,6 @@ public static class TextComponentUtils
         return null;
     }
 
-    /// <summary>One shorter where the cut would go through a character that takes two places.</summary>
+    /// <summary>The first characters of a text; one fewer where the cut would split a surrogate pair.</summary>
     internal static string StartOf(string str, int length) => str[..(length > 0 && char.IsHighSurrogate(str[length - 1]) ? length - 1 : length)];
 }

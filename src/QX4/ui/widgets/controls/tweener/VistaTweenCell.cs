@@ -44,7 +44,7 @@ public class VistaTweenCell
 
     static T Read<T>(Overrides? values, TweenerEnum key, T fallback) => values != null && values.TryGetValue(key, out var value) ? (T)value! : fallback;
 
-    /// <summary>Scripts may give a number as any numeric type or as text.</summary>
+    /// <summary>Reads a number from a script, which may give it as any numeric type or as text.</summary>
     static float ReadNumber(Overrides? values, TweenerEnum key, float fallback) => Convert.ToSingle(Read<object>(values, key, fallback), CultureInfo.InvariantCulture);
 
     Tween? TweenOf(bool positive) => positive ? actTweenr : deacTweenr;

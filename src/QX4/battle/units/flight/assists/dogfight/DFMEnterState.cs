@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>The start of a dog fight: the plane turns towards the point at which a cannon shell would hit the target.</summary>
 public class DFMEnterState : DFMState
 {
-    /// <summary>Seconds that it lasts: as long as the HUD's ring takes to fly in.</summary>
+    /// <summary>Seconds for which the state lasts: as long as the HUD's ring takes to appear.</summary>
     const float NeedTime = 0.5f;
 
     const float DegreesPerSecond = 30;
