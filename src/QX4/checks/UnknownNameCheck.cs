@@ -71,7 +71,7 @@ public sealed partial class UnknownNameCheck
     [GeneratedRegex("""\[\s*['"](?<name>\w+)['"]\s*\]\s*=(?!=)""")]
     static partial Regex QuotedKey { get; }
 
-    /// <summary>Of C# classes that share a name, those with type parameters have their number behind it.</summary>
+    /// <summary>Matches a call and captures its name. A suffix such as "_2", which tells generic classes with the same name apart, is left out.</summary>
     [GeneratedRegex(@"(?<!\.)[.:](?<name>[A-Za-z_]\w*?)(?:_\d)? ?[({]")]
     static partial Regex Call { get; }
 }
