@@ -8,7 +8,7 @@ using Zarn.QX4;
 namespace Gallery.Battle;
 
 /// <summary>The HUD of the escort against the sun: every kind of marker, hit arrows, orders to two wingmen, and the airliner's end in the picture frame.</summary>
-public sealed class CampaignHudScene : EffectScene
+public class CampaignHudScene : EffectScene
 {
     static readonly Vector3 start = new(3400, 700, -9300);
 

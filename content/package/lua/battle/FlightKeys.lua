@@ -1,6 +1,6 @@
 -- The keys of a flight, as pages tell them to the player: the buttons of a gamepad while he holds one.
 local Input = CS.OrrinEngine.Input
-local Keys, Action = CS.Zarn.PilotKeys, CS.Zarn.PilotAction
+local Keys, Action, Practice = CS.Zarn.PilotKeys, CS.Zarn.PilotAction, CS.Zarn.KeyPractice
 
 local FlightKeys = {}
 
@@ -12,20 +12,34 @@ end
 
 local function named(key) return { LanguageManager:GetValue(key) } end
 
+local function hint(text, ...) return { text = text, keys = keysOf(...), actions = { ... } } end
+
 -- What a new pilot needs first, and the keys for it. The weapons' keys stand on their buttons.
 function FlightKeys.flying()
     local hasPad = Input.UsesGamepad
     local steering = table.concat(keysOf(Action.NoseUp, Action.TurnLeft, Action.NoseDown, Action.TurnRight))
     return {
         { text = 'Steer', keys = hasPad and named('LeftStick') or { LanguageManager:GetValue('Mouse'), steering } },
-        { text = 'SpeedUp', keys = keysOf(Action.SpeedUp) },
-        { text = 'SpeedDown', keys = keysOf(Action.SpeedDown) },
-        { text = 'Roll', keys = keysOf(Action.RollLeft, Action.RollRight) },
-        { text = 'TurnBack', keys = keysOf(Action.TurnBack) },
-        { text = 'ClimbOut', keys = keysOf(Action.ClimbOut) },
-        { text = 'OtherView', keys = keysOf(Action.SwitchCamera) },
+        hint('SpeedUp', Action.SpeedUp),
+        hint('SpeedDown', Action.SpeedDown),
+        hint('Roll', Action.RollLeft, Action.RollRight),
+        hint('TurnBack', Action.TurnBack),
+        hint('ClimbOut', Action.ClimbOut),
+        hint('OtherView', Action.SwitchCamera),
         { text = 'Pause', keys = { hasPad and 'Start' or 'Esc' } },
     }
+end
+
+-- The same without what he does by heart already: one of a hint's keys is enough. Empty when only steering and the pause are left.
+function FlightKeys.unlearnt()
+    local hints, hasNews = {}, false
+    for _, entry in ipairs(FlightKeys.flying()) do
+        local isLearnt = false
+        for _, action in ipairs(entry.actions or {}) do isLearnt = isLearnt or Practice.Knows(action) end
+        hasNews = hasNews or entry.actions and not isLearnt
+        if not isLearnt then hints[#hints + 1] = entry end
+    end
+    return hasNews and hints or {}
 end
 
 -- A weapon on a mouse button also has a key.

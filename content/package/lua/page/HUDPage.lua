@@ -3,9 +3,9 @@ local HUDPage = require('page.Page'):extend('HUDPage')
 
 local UI = CS.OrrinEngine
 local FlightKeys, Spectator = require 'battle.FlightKeys', require 'battle.room.Spectator'
-local Profile = ProfileMgr.LocalUserProfile
+local Profile, Practice = ProfileMgr.LocalUserProfile, CS.Zarn.KeyPractice
 
-local HintSeconds = 90     -- of flight, until a new pilot knows the keys
+local HintSeconds = 90     -- of flight, after which a new pilot is left alone with his keys
 local SteeringSeconds = 25 -- the same for the note on the mouse
 
 local secondsFlown = 0 -- with hints, over all battles
@@ -33,7 +33,7 @@ function HUDPage:Update(seconds)
         self.hasStick = steersByStick()
         self:SetActive('Stick', self.hasStick)
     end
-    if FlightKeys.areStale(self) then self:ShowKeys() end
+    if FlightKeys.areStale(self) or self.learnt ~= Practice.Learnt then self:ShowKeys() end
     local isPaused = CS.Zarn.TimeEx.IsPaused
     -- The help comes and goes with the instruments, and fades in its last second.
     if self.hintsLeft > 0 then self.help.Alpha = isPaused and 0 or math.min(self.hintsLeft, self.instruments.Alpha) end
@@ -46,7 +46,10 @@ end
 function HUDPage:ShowKeys()
     self:SetText('LookAround', FlightKeys.tip('LookAroundTip'))
     self:ShowSteering()
-    if self.hintsLeft > 0 then self.model.Hints = FlightKeys.items(FlightKeys.flying()) end
+    self.learnt = Practice.Learnt
+    if self.hintsLeft <= 0 then return end
+    self.model.Hints = FlightKeys.items(FlightKeys.unlearnt())
+    self:SetActive('Hints', #self.model.Hints > 0)
 end
 
 function HUDPage:ShowSteering()

@@ -174,6 +174,25 @@ public sealed class HudPageTests : UnitFixture
     }
 
     [Fact]
+    public void AKeyIsNamedUntilThePlayerHasUsedItAFewTimes()
+    {
+        var (cap, hints) = (page.Find("Flight/Combat/Weapons/Decoy/Key")!.WorldObject, page.Find("Help/Hints")!);
+        var hintsBefore = hints.ChildCount;
+        Assert.True(cap.ActiveInScene);
+        foreach (var key in Enumerable.Repeat(new[] { Key.X, Key.V }, 4).SelectMany(keys => keys))
+        {
+            hand.Press(key);
+            Engine.Step();
+            hand.Release(key);
+            Engine.Step();
+        }
+
+        Assert.False(cap.ActiveInScene);
+        Assert.Equal(hintsBefore - 1, hints.ChildCount); // the one on the views
+        Assert.True(page.Find("Flight/Combat/Weapons/Missile/Key")!.WorldObject.ActiveInScene);
+    }
+
+    [Fact]
     public void APageThatIsMadeAnewHearsFromTheBattleToo()
     {
         var agent = new WorldObject("Agent").AddComponent<BattleUIAgent>();

@@ -6,8 +6,11 @@ namespace ModelMaker.Places;
 /// <summary>The cockpit's paint: dial faces, labels, lamps, screws and the switch panels of the side consoles.</summary>
 public sealed class CockpitPaint(Lettering lettering)
 {
-    /// <summary>The speed of a full turn of the needle, in km/h as the HUD shows them. It follows "SpeedDashboardMax" in planePilotCfg.</summary>
-    const float FullTurnSpeed = 3500 * 360f / 315;
+    /// <summary>The last mark of the speed dial, in km/h as the HUD shows them: "SpeedDashboardMax" in planePilotCfg, which is in m/s.</summary>
+    const float TopSpeed = 1600;
+
+    /// <summary>The speed of a full turn of the needle.</summary>
+    const float FullTurnSpeed = TopSpeed * 360 / 315;
 
     static readonly Vector3 White = new(0.5f), Green = new(0.08f, 0.9f, 0.22f), Amber = new(0.9f, 0.36f, 0.02f), Red = new(0.8f, 0.03f, 0.02f), Unlit = new(0.0006f);
     static readonly string[] Points = ["N", "3", "6", "E", "12", "15", "S", "21", "24", "W", "30", "33"];
@@ -59,10 +62,10 @@ public sealed class CockpitPaint(Lettering lettering)
     Vector3 PaintSpeedDial(in Spot spot, Vector3 _)
     {
         var place = PlaceOf(spot.Position) - SpeedDial;
-        float speed = Bearing(place) / 360 * FullTurnSpeed, step = 500 / FullTurnSpeed * 360;
-        var colour = Vector3.Lerp(Unlit, speed < 600 ? Amber : speed < 2400 ? Green * 0.6f : Red, speed < 3500 ? spot.Inside(MathF.Abs(place.Length() - 0.0565f) - 0.002f) : 0);
-        float ink = speed < 3520 ? MathF.Max(Ticks(spot, place, step, 0.046f), Ticks(spot, place, step / 5, 0.052f)) : 0;
-        for (int i = 0; i <= 7; i++) ink = MathF.Max(ink, lettering.Ink($"{i * 5}", place - Towards(i * step) * 0.035f, 0.012f));
+        float speed = Bearing(place) / 360 * FullTurnSpeed, step = 200 / FullTurnSpeed * 360;
+        var colour = Vector3.Lerp(Unlit, speed < 400 ? Amber : speed < 1440 ? Green * 0.6f : Red, speed < TopSpeed ? spot.Inside(MathF.Abs(place.Length() - 0.0565f) - 0.002f) : 0);
+        float ink = speed < TopSpeed + 10 ? MathF.Max(Ticks(spot, place, step, 0.046f), Ticks(spot, place, step / 4, 0.052f)) : 0;
+        for (int i = 0; i <= 8; i++) ink = MathF.Max(ink, lettering.Ink($"{i * 2}", place - Towards(i * step) * 0.035f, 0.012f));
         return Vector3.Lerp(colour, White, MathF.Max(ink, 0.5f * lettering.Ink("×100", place + new Vector2(0, 0.017f), 0.007f)));
     }
 

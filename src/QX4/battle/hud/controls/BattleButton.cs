@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// An on-screen button for an action that also has a key. It acts when it is pressed, and shows the name of the key or gamepad button, except on
-/// touch screens.
+/// An on-screen button for an action that also has a key. It acts when it is pressed, and shows the name of the key or gamepad button until the
+/// player knows it, except on touch screens.
 /// </summary>
 public class BattleButton : SceneBehaviour, IPointerDownHandler, IPointerUpHandler
 {
@@ -36,12 +36,11 @@ public class BattleButton : SceneBehaviour, IPointerDownHandler, IPointerUpHandl
         else if (Action == PilotAction.SpeedDown) Controls.CancelSpeedingDown();
     }
 
-    protected override void OnEnabled() => KeyCap.OrNull()?.SetActive(Host.IsDesktop);
-
     protected override void OnDisabled() => Release();
 
     protected override void OnUpdate()
     {
+        KeyCap.OrNull()?.SetActive(Host.IsDesktop && !KeyPractice.Knows(Action));
         if (namesGamepad == Input.UsesGamepad || !KeyName.Exists()) return;
         (namesGamepad, KeyName.text) = (Input.UsesGamepad, PilotKeys.NameOf(Action));
     }

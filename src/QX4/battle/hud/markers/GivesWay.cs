@@ -1,21 +1,20 @@
 namespace Zarn;
 
-/// <summary>A HUD panel that becomes more transparent while it covers an enemy's marker.</summary>
+/// <summary>A HUD panel that becomes more transparent while it covers an enemy's marker. Its object needs a <see cref="CanvasGroup"/>.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class GivesWay : SceneBehaviour
 {
     const float FadeSeconds = 0.2f;
     const float FaintAlpha = 0.2f;
 
-    [Stored] public CanvasGroup Group;
-
+    CanvasGroup group;
     Canvas canvas;
 
-    protected override void OnCreated() => canvas = WorldObject.GetComponentInParent<Canvas>()!;
+    protected override void OnCreated() => (group, canvas) = (GetComponent<CanvasGroup>()!, WorldObject.GetComponentInParent<Canvas>()!);
 
     protected override void OnLateUpdate()
     {
         var isFaint = TargetRectMgr.Inst.OrNull()?.HasEnemyUnder((RectTransform)Transform, canvas.Camera) == true;
-        Group.Alpha = Math.Clamp(Group.Alpha + (isFaint ? -1 : 1) * Time.UnscaledDelta / FadeSeconds, FaintAlpha, 1);
+        group.Alpha = Math.Clamp(group.Alpha + (isFaint ? -1 : 1) * Time.UnscaledDelta / FadeSeconds, FaintAlpha, 1);
     }
 }

@@ -10,10 +10,13 @@ public partial class TargetRect
     const string NormalLock = "Lock_on_1";
 
     static readonly Vector2 VehicleMarkSize = new(100, 100);
-    static readonly Color WingmanColor = new(0, 1, 0);
 
     [Stored] public Color MateAliasColor = Color.White;
     [Stored] public Color OppoAliasColor = Color.White;
+
+    /// <summary>Of the names of the player's own wingmen.</summary>
+    [Stored] public Color WingmanAliasColor = Color.White;
+
     [Stored] public Color CannonBatteryColor = new(1, 235 / 255f, 4 / 255f);
 
     // Of the hit point bar.
@@ -103,7 +106,7 @@ public partial class TargetRect
         switch (unit.UnitType)
         {
             case UnitType.Plane when BattleContext.IsPlayerTeamate(unit.Camp):
-                Friend(0.5f, unit.NickName, unit.ParentHashCode > 0 ? WingmanColor : MateColor, CampaignMark, CampaignLock);
+                Friend(0.5f, unit.NickName, unit.ParentHashCode > 0 ? WingmanAliasColor : MateAliasColor, CampaignMark, CampaignLock);
                 break;
             case UnitType.Plane or UnitType.CannonBattery or UnitType.MissileBattery or UnitType.LaserBattery or UnitType.RailGunBattery:
                 Enemy("");
@@ -130,7 +133,7 @@ public partial class TargetRect
                 Vehicle("Icon_targetRectTank");
                 break;
             case UnitType.ReliefPlanes:
-                Friend(0, unit.NickName, MateColor, "Mark_1", CampaignLock);
+                Friend(0, unit.NickName, MateAliasColor, "Mark_1", CampaignLock);
                 break;
         }
 

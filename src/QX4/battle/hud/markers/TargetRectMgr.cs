@@ -12,7 +12,7 @@ public class TargetRectMgr : SceneBehaviour
     static readonly Vector2 LabelRoom = new(120, 110);
 
     /// <summary>Canvas units from a marker's middle to its edge, with its labels.</summary>
-    static readonly Vector2 MarkerRoom = new(50, 70);
+    static readonly Vector2 MarkerRoom = new(50, 90);
 
     /// <summary>Canvas units between the markers of a group that stands on the ground. Nearer ones are left out.</summary>
     const float GroupRoom = 76;

@@ -26,9 +26,14 @@ public class CombatReadings : VistaMonoContext
 
     readonly BoolProperty _privateIsArmourLowProperty = new();
     readonly BoolProperty _privateHasGroundTargetsProperty = new();
-    readonly BoolProperty _privateHasNextTargetProperty = new();
-    readonly BoolProperty _privateHasMissileInFlightProperty = new();
-    readonly BoolProperty _privateHasWingmenProperty = new();
+    readonly BoolProperty _privateIsInCockpitProperty = new();
+
+    // At a desk, the buttons of the rarer commands only teach their keys.
+    readonly BoolProperty _privateNeedsNextTargetProperty = new();
+    readonly BoolProperty _privateNeedsMissileCameraProperty = new();
+    readonly BoolProperty _privateNeedsOrderAttackProperty = new();
+    readonly BoolProperty _privateNeedsOrderCoverProperty = new();
+    readonly BoolProperty _privateNeedsOrderGatherProperty = new();
 
     /// <summary>The remaining time, from 1 to 0, for which a manoeuvre blocks a change of view.</summary>
     readonly FloatProperty _privateViewBlockProperty = new();
@@ -47,7 +52,9 @@ public class CombatReadings : VistaMonoContext
     {
         _privateIsArmedProperty.SetValue(BattleContext.GameMode is not (GameMode.CareerN or GameMode.CareerR));
         _privateHasKeysProperty.SetValue(Host.IsDesktop);
-        _privateHasEyeButtonProperty.SetValue(!Host.IsDesktop && CameraManager.IsCameraActive(CameraType.EngineRoomCam));
+        var isInCockpit = CameraManager.IsCameraActive(CameraType.EngineRoomCam);
+        _privateIsInCockpitProperty.SetValue(isInCockpit);
+        _privateHasEyeButtonProperty.SetValue(!Host.IsDesktop && isInCockpit);
         if (FightOperateController.Inst.playerPlaneAction.OrNull() is not { } plane) return;
 
         var armour = plane.GetHpProgress();
@@ -56,11 +63,15 @@ public class CombatReadings : VistaMonoContext
         _privateArmourBeforeProperty.SetValue(MathF.Max(armour, _privateArmourBeforeProperty.GetValue() - DrainPerSecond * Time.Delta));
         _privateIsArmourLowProperty.SetValue(armour < LowArmour);
         _privateHasGroundTargetsProperty.SetValue(HasEnemies(onGround: true));
-        _privateHasNextTargetProperty.SetValue(plane.CanChangeAirMissileGlobalTarget());
-        _privateHasMissileInFlightProperty.SetValue(HasMissileInFlight(plane.UnitManager));
-        _privateHasWingmenProperty.SetValue(WingmanOrders.CanGive);
+        _privateNeedsNextTargetProperty.SetValue(NeedsButton(PilotAction.NextTarget) && plane.CanChangeAirMissileGlobalTarget());
+        _privateNeedsMissileCameraProperty.SetValue(NeedsButton(PilotAction.MissileCamera) && HasMissileInFlight(plane.UnitManager));
+        _privateNeedsOrderAttackProperty.SetValue(NeedsButton(PilotAction.OrderAttack) && WingmanOrders.CanGive);
+        _privateNeedsOrderCoverProperty.SetValue(NeedsButton(PilotAction.OrderCover) && WingmanOrders.CanGive);
+        _privateNeedsOrderGatherProperty.SetValue(NeedsButton(PilotAction.OrderGather) && WingmanOrders.CanGive);
         _privateViewBlockProperty.SetValue(FightOperateController.Inst.BlockCameraChangeProgress);
     }
+
+    static bool NeedsButton(PilotAction action) => !Host.IsDesktop || !KeyPractice.Knows(action);
 
     static bool HasMissileInFlight(UnitManager player)
     {

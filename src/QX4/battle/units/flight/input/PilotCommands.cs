@@ -5,6 +5,8 @@ public class PilotCommands : SceneBehaviour
 {
     const int Red = 9;
 
+    static readonly PilotAction[] actions = Enum.GetValues<PilotAction>();
+
     static readonly (PilotAction Action, AerobaticType Manoeuvre)[] manoeuvres =
     [
         (PilotAction.RollLeft, AerobaticType.RollLeft),
@@ -54,6 +56,10 @@ public class PilotCommands : SceneBehaviour
         var isCooling = GetComponent<PlayerPlaneAction>().OrNull() is { IsCannonCooling: true }; // it would ignore the press, which then comes afterwards
         FollowTrigger(listens && !isCooling && PilotKeys.IsDown(PilotAction.Cannon));
         if (!listens) return;
+
+        foreach (var action in actions)
+            if (PilotKeys.WasPressed(action))
+                KeyPractice.Count(action);
 
         FollowSpeedKeys();
         foreach (var (action, manoeuvre) in manoeuvres)
