@@ -34,13 +34,14 @@ public static class Window
     public static int Run(string title, int width, int height, Action begin, string? splash = null)
     {
         MemoryWatch.ReturnLargeBlocks();
+        StaticHooks.FindAhead();
+        CodeWarmUp.Start();
         if (!Open(title, width, height, splash))
         {
             Console.Error.WriteLine("No display was found, so there is no window to play in.");
             return 1;
         }
 
-        CodeWarmUp.Start();
         Engine.Start(manualClock: false);
         using var signals = new EndSignals();
         SoundDevice.Start();

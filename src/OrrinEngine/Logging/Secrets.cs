@@ -4,23 +4,23 @@ using System.Text.RegularExpressions;
 namespace OrrinEngine;
 
 /// <summary>Names of values that must never reach a log, such as tokens, signatures and purchase data.</summary>
-public static class Secrets
+public static partial class Secrets
 {
-    static readonly FrozenSet<string> names = FrozenSet.Create(
-        StringComparer.OrdinalIgnoreCase,
-        "SessionToken", "UserToken", "AccessToken", "Session", "PurchaseToken", "Sign", "SdkPayResult", "Password", "NewPassword",
-        "VerifyCode", "VerifyToken", "Token", "ApiKeys");
+    const string Names = "SessionToken|UserToken|AccessToken|Session|PurchaseToken|Sign|SdkPayResult|Password|NewPassword|VerifyCode|VerifyToken|Token|ApiKeys";
 
-    /// <summary>"name":value, also within quotes, or name=value.</summary>
-    static readonly Regex named = new(
-        $$"""
-        (?<start> (?<quote>\\*") (?:{{string.Join('|', names)}}) \k<quote> \s*:\s* ) (?: \k<quote> .*? (?<!\\) \k<quote> | \[ [^\]]* \] | \{ [^}]* \} | [^\s,}\]]+ )
-        | (?<start> \b (?:{{string.Join('|', names)}}) = ) [^&\s]+
-        """,
-        RegexOptions.Compiled | RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.IgnorePatternWhitespace | RegexOptions.Singleline);
+    static readonly FrozenSet<string> names = Names.Split('|').ToFrozenSet(StringComparer.OrdinalIgnoreCase);
 
     public static bool IsSecret(string name) => names.Contains(name);
 
     /// <summary>Replaces the values of secret names in JSON, form data and URLs.</summary>
-    public static string Mask(string text) => named.Replace(text, "${start}***");
+    public static string Mask(string text) => Named().Replace(text, "${start}***");
+
+    /// <summary>"name":value, also within quotes, or name=value.</summary>
+    [GeneratedRegex(
+        $$"""
+        (?<start> (?<quote>\\*") (?:{{Names}}) \k<quote> \s*:\s* ) (?: \k<quote> .*? (?<!\\) \k<quote> | \[ [^\]]* \] | \{ [^}]* \} | [^\s,}\]]+ )
+        | (?<start> \b (?:{{Names}}) = ) [^&\s]+
+        """,
+        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.IgnorePatternWhitespace | RegexOptions.Singleline)]
+    private static partial Regex Named();
 }

@@ -7,14 +7,15 @@ namespace OrrinEngine;
 static class EngineAssemblies
 {
     static readonly HashSet<Assembly> seen = [];
-    static readonly List<Assembly> all = [];
-    static volatile bool isStale;
+    static volatile Assembly[] all = [];
+    static volatile int loads;
+    static volatile int loadsSeen; // fewer than loads: there may be new ones
 
     static EngineAssemblies()
     {
-        AppDomain.CurrentDomain.AssemblyLoad += (_, _) => isStale = true;
+        AppDomain.CurrentDomain.AssemblyLoad += (_, _) => Interlocked.Increment(ref loads);
         LoadThoseOfProgram();
-        isStale = true;
+        Interlocked.Increment(ref loads);
     }
 
     /// <summary>All assemblies that use the engine. Newly loaded ones are added at the end.</summary>
@@ -22,14 +23,13 @@ static class EngineAssemblies
     {
         get
         {
-            if (!isStale) return all;
-            lock (all)
+            if (loadsSeen == loads) return all;
+            lock (seen)
             {
-                isStale = false;
-                foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
-                    if (seen.Add(assembly) && UsesEngine(assembly))
-                        all.Add(assembly);
-
+                var now = loads;
+                if (loadsSeen == now) return all;
+                all = [.. all, .. AppDomain.CurrentDomain.GetAssemblies().Where(assembly => seen.Add(assembly) && UsesEngine(assembly))];
+                loadsSeen = now;
                 return all;
             }
         }

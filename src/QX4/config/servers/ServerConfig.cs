@@ -154,11 +154,14 @@ public static partial class ServerConfig
 
     static bool IsURL(string text) => SchemeAndHost.IsMatch(text);
 
-    /// <summary>Reads the server list. Developers' servers replace listed ones with the same id.</summary>
-    static Dictionary<string, ServerUrl> ReadServers(JToken? list)
+    static Dictionary<string, ServerUrl> ReadServers(JToken? list) =>
+        WithThoseOfDevelopers(list?.ToObject<List<ServerUrl>>() ?? throw new FormatException($"\"{ServerListName}\" is no list."));
+
+    /// <summary>Developers' servers replace listed ones with the same id.</summary>
+    static Dictionary<string, ServerUrl> WithThoseOfDevelopers(List<ServerUrl> listed)
     {
         var servers = new Dictionary<string, ServerUrl>();
-        foreach (var server in list?.ToObject<List<ServerUrl>>() ?? throw new FormatException($"\"{ServerListName}\" is no list.")) servers[server.Id] = server;
+        foreach (var server in listed) servers[server.Id] = server;
         foreach (var (id, address) in DevAddress) servers[id] = new ServerUrl(id, address, isTest: true);
         return servers;
     }
@@ -192,6 +195,6 @@ public static partial class ServerConfig
     static void Reset()
     {
         ExtraServerAddress = [];
-        ServerUrls = ReadServers(new JArray());
+        ServerUrls = WithThoseOfDevelopers([]);
     }
 }
