@@ -70,6 +70,8 @@ end
 function _BattleManager:Finish(result)
     self.result, self.resultTime = result, Time.Now + (result.title and SecondsToFightResult or SecondsToResult)
     if result.title then result.reward = LanguageManager:GetValue('CrystalsEarned', Spoils.grant(result.stars)) end
+    local outcome = result.isDraw and 'drawn' or result.isLost and 'lost' or result.title and 'won' or 'finished'
+    CS.OrrinEngine.Log.Info(string.format('Result: %s, %s, %d of 3 stars', outcome, result.figure, result.stars))
     Guide.task = nil
     BGMController:FadeOut()
     Guide.play(result.isLost and 'mission_lost' or 'mission_won')
