@@ -18,7 +18,7 @@ public class RushTests : UnitFixture
         flight.Stick.Value = new Vector2(0, 1);
         for (var frame = 0; frame < 180; frame++)
         {
-            flight.Fly.powerState = PowerState.SpeedUp;
+            flight.Fly.PressSpeedUp();
             Engine.Step();
         }
 

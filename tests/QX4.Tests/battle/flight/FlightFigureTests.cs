@@ -25,7 +25,8 @@ public class FlightFigureTests : UnitFixture
     [InlineData(PowerState.SpeedDown, 280.8f, 7.2f, 89)]
     public void EachSpeedHasItsCircle(PowerState state, float shownSpeed, float seconds, float radius)
     {
-        flight.Fly.powerState = state;
+        if (state == PowerState.SpeedUp) flight.Fly.PressSpeedUp();
+        if (state == PowerState.SpeedDown) flight.Fly.PressSpeedDown();
         flight.Stick.Value = new Vector2(0, 1);
         Engine.StepFor(12);
         Assert.Equal(shownSpeed, ShownSpeed, 0.1f);

@@ -172,7 +172,8 @@ public class EngineRoomCameraSystem : SceneBehaviour
 
     void ResetAeroEnd()
     {
-        (rollEnding, leftSpeed, _flyController!.aerobaticLastStep) = (false, 0, false);
+        (rollEnding, leftSpeed) = (false, 0);
+        _flyController!.EndLastStep();
         _flyController.modelAeroTrans.LocalRotation = AeroTrans.LocalRotation = Quaternion.Identity;
     }
 

@@ -3,16 +3,25 @@ namespace Zarn;
 /// <summary>Connects the nodes of the player's plane to the flight model and updates that, after the plane's own update.</summary>
 public class ExecuteOrder : SceneBehaviour
 {
-    public PlayerPlaneHierarchyKeeper Keeper;
-    public FlyController flyController;
-    public AeroController aeroController;
-    public PlayerEnterAnimTrigger enterAnim;
-    public Transform cameraOffsetTF;
-    public Transform cameraTF;
-    public Transform fighterTF;
-    public Transform fightRotate;
-    public Transform aeroRotate;
     bool _inited;
+
+    public PlayerPlaneHierarchyKeeper Keeper { get; private set; }
+
+    public FlyController flyController { get; private set; }
+
+    public AeroController aeroController { get; private set; }
+
+    public PlayerEnterAnimTrigger enterAnim { get; private set; }
+
+    public Transform cameraOffsetTF { get; private set; }
+
+    public Transform cameraTF { get; private set; }
+
+    public Transform fighterTF { get; private set; }
+
+    public Transform fightRotate { get; private set; }
+
+    public Transform aeroRotate { get; private set; }
 
     public void AwakeExecuteOrder()
     {
@@ -33,12 +42,8 @@ public class ExecuteOrder : SceneBehaviour
 
     public void InitNewFlyComponent()
     {
-        (flyController.Keeper, flyController.aero, flyController.planeTrans) = (Keeper, aeroController, Transform);
-        flyController.modelTrans = aeroController.modelTrans = fightRotate;
-        flyController.cameraTrans = aeroController.cameraTrans = cameraTF;
-        flyController.cameraAeroTrans = aeroController.cameraAeroTrans = Keeper.CameraAero;
-        flyController.modelAeroTrans = aeroController.modelAeroTrans = aeroRotate;
-        flyController.cameraParentTrans = aeroController.cameraParentTrans = cameraOffsetTF;
+        flyController.Connect(Keeper);
+        aeroController.Connect(flyController);
     }
 
     public void ResetAllAfterBuildUnit()

@@ -111,15 +111,15 @@ public partial class FlyController
     void GrowLimits(float delta)
     {
         var p = flyParams;
-        Grow(ref cameraMaxPositionX, p.cameraPositionXUpTime, p.cameraMaxPositionX);
-        Grow(ref modelUpMaxAngleX, p.modelAngleUpTime, p.modelUpMaxAngleX);
-        Grow(ref modelDownMaxAngleX, p.modelAngleUpTime * Ratio(p.modelDownMaxAngleX, p.modelUpMaxAngleX), p.modelDownMaxAngleX);
-        Grow(ref cameraUpAngleX, p.cameraAngleUpTime, p.cameraUpAngleX);
-        Grow(ref cameraDownAngleX, p.cameraAngleUpTime * Ratio(p.cameraDownAngleX, p.cameraUpAngleX), p.cameraDownAngleX);
-        Grow(ref modelMaxAngleZ, p.modelMaxAngleZ * p.modelMaxAngleZUpTime, p.modelMaxAngleZ);
+        cameraMaxPositionX = Grow(cameraMaxPositionX, p.cameraPositionXUpTime, p.cameraMaxPositionX);
+        modelUpMaxAngleX = Grow(modelUpMaxAngleX, p.modelAngleUpTime, p.modelUpMaxAngleX);
+        modelDownMaxAngleX = Grow(modelDownMaxAngleX, p.modelAngleUpTime * Ratio(p.modelDownMaxAngleX, p.modelUpMaxAngleX), p.modelDownMaxAngleX);
+        cameraUpAngleX = Grow(cameraUpAngleX, p.cameraAngleUpTime, p.cameraUpAngleX);
+        cameraDownAngleX = Grow(cameraDownAngleX, p.cameraAngleUpTime * Ratio(p.cameraDownAngleX, p.cameraUpAngleX), p.cameraDownAngleX);
+        modelMaxAngleZ = Grow(modelMaxAngleZ, p.modelMaxAngleZ * p.modelMaxAngleZUpTime, p.modelMaxAngleZ);
         directionSmoothTime = Math.Clamp(directionSmoothTime - 0.1f * delta, MathF.Min(p.directionSmoothTime, SoftDirectionTime), SoftDirectionTime);
 
-        void Grow(ref float limit, float rate, float full) => limit = MathF.Max(0, MathF.Min(limit + rate * delta, full));
+        float Grow(float limit, float rate, float full) => MathF.Max(0, MathF.Min(limit + rate * delta, full));
 
         static float Ratio(float a, float b) => b == 0 ? 0 : a / b;
     }

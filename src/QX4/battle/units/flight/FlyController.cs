@@ -9,15 +9,6 @@ public partial class FlyController : SceneBehaviour
     /// <summary>Smoothing of the turn right after a manoeuvre, in seconds; it becomes more direct again within a second.</summary>
     const float SoftDirectionTime = 0.2f;
 
-    // From the outside in: the root moves through the world, the model leans in it, and the camera hangs beside the model.
-    public Transform planeTrans;
-    public Transform modelTrans;
-    public Transform cameraTrans;
-    public Transform cameraAeroTrans;
-    public Transform modelAeroTrans;
-    public Transform cameraParentTrans;
-    public AeroController aero;
-
     public InputSystemQX inputSystem = Host.IsDesktop ? new DesktopInputSystem() : new InputSystemQX();
     public readonly FlySystem flySystem = new();
     public readonly BalanceSystem balanceSystem = new();
@@ -29,38 +20,10 @@ public partial class FlyController : SceneBehaviour
     [Stored] public bool autoFindBalance = true;
     [Stored] public bool powerOn = true;
 
-    /// <summary>True while a manoeuvre controls the plane.</summary>
-    public bool isAerobatic;
-
-    /// <summary>True after a manoeuvre has returned control, while it still moves camera and model back to their normal position.</summary>
-    public bool aerobaticLastStep;
-
-    /// <summary>True if the next manoeuvre has to be prepared before it starts.</summary>
-    public bool aerobaticFlag = true;
-
-    public AerobaticType aerobaticType;
-
     public readonly FlyParams flyParams = new();
     public readonly HorizRollArgs horizRollArgs = new();
     public readonly FlipFlopArgs flipFlopArgs = new();
     public readonly ClimboutArgs climboutArgs = new();
-
-    public PlayerPlaneHierarchyKeeper Keeper;
-    public DFMStateMachine? dfmStateMachine;
-
-    /// <summary>The stick in this frame: x is pitch (+ nose down), y turn (+ right), each from -1 to 1.</summary>
-    public Vector2 currentAcceleration;
-
-    public PowerState powerState;
-
-    // Limits of lean and camera. They are 0 after a reset and grow back to those of the tuning.
-    public float cameraMaxPositionX;
-    public float modelUpMaxAngleX;
-    public float modelDownMaxAngleX;
-    public float cameraUpAngleX;
-    public float cameraDownAngleX;
-    public float modelMaxAngleZ;
-    public float directionSmoothTime;
 
     [Stored] public float aeroHorizRoolLerpScale = 2; // templates may name it; nothing reads it
 
@@ -69,6 +32,65 @@ public partial class FlyController : SceneBehaviour
 
     /// <summary>Normal speed in metres per second.</summary>
     public float planeSpeed = 160;
+
+    // From the outside in: the root moves through the world, the model leans in it, and the camera hangs beside the model.
+    public Transform planeTrans { get; private set; }
+
+    public Transform modelTrans { get; private set; }
+
+    public Transform cameraTrans { get; private set; }
+
+    public Transform cameraAeroTrans { get; private set; }
+
+    public Transform modelAeroTrans { get; private set; }
+
+    public Transform cameraParentTrans { get; private set; }
+
+    public PlayerPlaneHierarchyKeeper Keeper { get; private set; }
+
+    public AeroController aero { get; private set; }
+
+    public DFMStateMachine? dfmStateMachine { get; private set; }
+
+    // A manoeuvre runs through these states:
+    //                                                      isAerobatic  aerobaticLastStep  aerobaticFlag
+    //   none                                               false        false              true
+    //   requested, and prepared in the next frame          true         either             true
+    //   in control of the plane                            true         false              false
+    //   over for the player, while the camera swings back  false        true               true
+
+    /// <summary>True from the request of a manoeuvre until it returns control to the player.</summary>
+    public bool isAerobatic { get; private set; }
+
+    /// <summary>True after a manoeuvre has returned control, while it still moves camera and model back to their normal position.</summary>
+    public bool aerobaticLastStep { get; private set; }
+
+    /// <summary>True if the next manoeuvre has to be prepared before it starts.</summary>
+    public bool aerobaticFlag { get; private set; } = true;
+
+    /// <summary>The latest manoeuvre. It stays when the manoeuvre is over, until the plane is lost or lands.</summary>
+    public AerobaticType aerobaticType { get; private set; }
+
+    /// <summary>The stick in this frame: x is pitch (+ nose down), y turn (+ right), each from -1 to 1.</summary>
+    public Vector2 currentAcceleration { get; private set; }
+
+    public PowerState powerState { get; private set; }
+
+    // Limits of lean and camera. They are 0 after a reset and grow back to those of the tuning.
+    public float cameraMaxPositionX { get; private set; }
+
+    public float modelUpMaxAngleX { get; private set; }
+
+    public float modelDownMaxAngleX { get; private set; }
+
+    public float cameraUpAngleX { get; private set; }
+
+    public float cameraDownAngleX { get; private set; }
+
+    public float modelMaxAngleZ { get; private set; }
+
+    /// <summary>Seconds in which the plane's turn follows the stick.</summary>
+    public float directionSmoothTime { get; private set; }
 
     public ISpeedingEffect speedingEffect { get; private set; }
 
@@ -102,6 +124,14 @@ public partial class FlyController : SceneBehaviour
     {
         var angle = Mathfx.NormalizeAngleHalf(rot);
         return MathF.Abs(angle) <= 0.05f ? 0 : angle;
+    }
+
+    /// <summary>Takes the plane's nodes from its view. Call it before <see cref="DoStart"/>.</summary>
+    public void Connect(PlayerPlaneHierarchyKeeper keeper)
+    {
+        (Keeper, aero, planeTrans) = (keeper, keeper.AeroController, Transform);
+        (modelTrans, modelAeroTrans) = (keeper.FighterRotate, keeper.AeroRotate);
+        (cameraTrans, cameraAeroTrans, cameraParentTrans) = (keeper.MainCamera.Transform, keeper.CameraAero, keeper.CameraOffset);
     }
 
     /// <summary>Takes control of the plane after the take-off.</summary>
@@ -146,6 +176,9 @@ public partial class FlyController : SceneBehaviour
 
     /// <summary>Returns control to the player. The manoeuvre continues with its last step.</summary>
     public void setSpecialReset() => (isAerobatic, aerobaticLastStep, aerobaticFlag) = (false, true, true);
+
+    /// <summary>Called by the manoeuvre when its last step is done.</summary>
+    public void EndLastStep() => aerobaticLastStep = false;
 
     /// <summary>Makes the plane's lean, camera and turning start gently, for example after a manoeuvre.</summary>
     public void SoftenLimits()

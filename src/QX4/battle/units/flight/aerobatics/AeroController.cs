@@ -5,12 +5,7 @@ namespace Zarn;
 /// <summary>Returns the nodes that a manoeuvre has rotated or moved to their normal position, each within its own time.</summary>
 public class AeroController : SceneBehaviour
 {
-    public Transform modelTrans;
-    public Transform cameraAeroTrans;
-    public Transform cameraTrans;
-    public Transform modelAeroTrans;
-    public Transform cameraParentTrans;
-
+    FlyController flight;
     Return rig;
     bool isOnlyRestX;
     Return cameraAero;
@@ -19,6 +14,19 @@ public class AeroController : SceneBehaviour
     Return aeroRotate;
     Return flyControl;
     float initCurrentZoomRight;
+
+    public Transform modelTrans => flight.modelTrans;
+
+    public Transform cameraAeroTrans => flight.cameraAeroTrans;
+
+    public Transform cameraTrans => flight.cameraTrans;
+
+    public Transform modelAeroTrans => flight.modelAeroTrans;
+
+    public Transform cameraParentTrans => flight.cameraParentTrans;
+
+    /// <summary>Says whose nodes it moves.</summary>
+    public void Connect(FlyController flight) => this.flight = flight;
 
     /// <summary>Updates all movements for one frame.</summary>
     public void DoUpdate()

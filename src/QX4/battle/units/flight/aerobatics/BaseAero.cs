@@ -47,7 +47,7 @@ public abstract class BaseAero
 
     /// <summary>Ends the manoeuvre.</summary>
     /// <param name="normalEnd">False when another manoeuvre cuts it short.</param>
-    public virtual void ResetEnd(bool normalEnd) => controller.aerobaticLastStep = false;
+    public virtual void ResetEnd(bool normalEnd) => controller.EndLastStep();
 
     /// <summary>Notifies the contrails at the wing tips that the manoeuvre is ending.</summary>
     public void SendMsgEndingForTrail(AerobaticType type, float endingLeftTime) =>
