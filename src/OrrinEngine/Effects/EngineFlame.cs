@@ -26,7 +26,7 @@ public sealed class EngineFlame : SoftRenderer
     /// <summary>The renderer of the glow inside the nozzle, whose brightness follows the power.</summary>
     [Stored] public Renderer? Nozzle { get; set; }
 
-    protected internal override Bounds LocalBounds => Power > 0.02f ? Bounds.At(new Vector3(0, 0, -4 * Size), new Vector3(5, 5, 11) * Size) : Bounds.Empty;
+    protected internal override Bounds LocalBounds => Power > 0.02f ? Bounds.At(new Vector3(0, 0, -5.5f * Size), new Vector3(5, 5, 15) * Size) : Bounds.Empty;
 
     /// <summary>How much longer than wide the flame was scaled; 1 for one that was not.</summary>
     float Swell => MathF.Pow(Transform.LocalScale.Z / Transform.LocalScale.X, 0.3f);
@@ -52,20 +52,22 @@ public sealed class EngineFlame : SoftRenderer
         var burn = Math.Clamp((BurningPower - 0.6f) / 0.4f, 0, 1);
         var strength = (0.35f * BurningPower + 0.65f * burn) * flicker;
         var (mouth, back) = (Transform.Position, -Transform.Forward);
-        var length = (1.5f + 6.5f * burn * flicker) * Size * scale.Z;
+        var length = (2 + 10.5f * burn * flicker) * Size * scale.Z;
         var coreLength = length * (Core.Exists() ? Core.LossyScale.Z / scale.Z : 1);
 
-        AddTongue(batch, mouth - back * 0.5f * size, back, length, 0.62f * size, Color.WithAlpha(0.95f * strength), light: 0.6f);
-        AddTongue(batch, mouth - back * 0.4f * size, back, coreLength * 0.5f, 0.3f * size, inner.WithAlpha(0.95f * strength), light: 1);
+        // From outside to inside: light on the air around it, the flame, and its white-hot core.
+        AddTongue(batch, mouth - back * 0.9f * size, back, length * 0.8f, 1.6f * size, halo.WithAlpha(0.3f * strength), light: 1);
+        AddTongue(batch, mouth - back * 0.5f * size, back, length, 0.68f * size, Color.WithAlpha(0.95f * strength), light: 0.6f);
+        AddTongue(batch, mouth - back * 0.4f * size, back, coreLength * 0.55f, 0.36f * size, inner.WithAlpha(strength), light: 1);
         for (var i = 0; i < Diamonds; i++)
         {
             var look = new SpriteLook(SoftSprites.Glow, bright.WithAlpha(0.8f * burn * flicker * (1 - i * 0.2f)), Light: 1);
-            batch.Add(mouth + back * (coreLength * (0.075f + i * 0.13f)), (0.28f - 0.04f * i) * size, 0, look);
+            batch.Add(mouth + back * (coreLength * (0.06f + i * 0.1f)), (0.32f - 0.045f * i) * size, 0, look);
         }
 
         // This glow covers the mouth from every side, so that the nozzle and the flame read as one fire.
-        batch.Add(mouth + back * 0.15f * size, 0.72f * size, 0, new SpriteLook(SoftSprites.Glow, bright.WithAlpha(strength), Light: 1));
-        batch.Add(mouth + back * 0.4f * size, 1.5f * size, 0, new SpriteLook(SoftSprites.Glow, halo.WithAlpha(0.45f * strength), Light: 1));
+        batch.Add(mouth + back * 0.15f * size, 0.78f * size, 0, new SpriteLook(SoftSprites.Glow, bright.WithAlpha(strength), Light: 1));
+        batch.Add(mouth + back * 0.4f * size, 2.1f * size, 0, new SpriteLook(SoftSprites.Glow, halo.WithAlpha(0.5f * strength), Light: 1));
     }
 
     static void AddTongue(SpriteBatch batch, Vector3 from, Vector3 way, float length, float width, Color color, float light)

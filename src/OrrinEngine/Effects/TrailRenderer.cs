@@ -41,8 +41,14 @@ public sealed class TrailRenderer : SoftRenderer
     /// <summary>Share of the colour that is added to the background instead of covering it.</summary>
     [Stored] public float Light { get; set; }
 
+    /// <summary>Distance in metres within one frame from which a move counts as a jump: a new trail begins there.</summary>
+    [Stored] public float Jump { get; set; } = float.PositiveInfinity;
+
     /// <summary>Whether the trail grows. When off, the existing part fades.</summary>
     [Stored] public bool Emits { get; set; } = true;
+
+    /// <summary>Opacity of the segments that are added from now on, from 0 to 1.</summary>
+    public float Density { get; set; } = 1;
 
     public override Bounds Bounds => box;
 
@@ -78,7 +84,7 @@ public sealed class TrailRenderer : SoftRenderer
     {
         if (marks.Count == 0) return;
         var newest = marks[marks.Count - 1];
-        var newer = isGrowing ? new Mark(tip, Mathx.Normalize(tip - newest.Position), clock, 0, Starts: false) : newest;
+        var newer = isGrowing ? new Mark(tip, Mathx.Normalize(tip - newest.Position), clock, 0, Density, Starts: false) : newest;
         var length = 0f;
         for (var i = marks.Count - 1; i >= 0; i--)
         {
@@ -92,8 +98,8 @@ public sealed class TrailRenderer : SoftRenderer
 
     void Grow(Vector3 position)
     {
-        if (!isGrowing)
-            marks.Add(new Mark(position, Transform.Forward, clock, ++lastNumber, Starts: true));
+        if (!isGrowing || Vector3.Distance(position, tip) > Jump)
+            marks.Add(new Mark(position, Transform.Forward, clock, ++lastNumber, Density, Starts: true));
         else if (Vector3.Distance(position, marks[marks.Count - 1].Position) >= Spacing)
             AddMark(position);
 
@@ -105,7 +111,7 @@ public sealed class TrailRenderer : SoftRenderer
         ref var last = ref marks[marks.Count - 1];
         var before = last.Starts ? last.Position : marks[Math.Max(marks.Count - 2, 0)].Position;
         last = last with { Along = Mathx.Normalize(position - before) };
-        marks.Add(new Mark(position, Mathx.Normalize(position - last.Position), clock, ++lastNumber, Starts: false));
+        marks.Add(new Mark(position, Mathx.Normalize(position - last.Position), clock, ++lastNumber, Density, Starts: false));
     }
 
     void AddPiece(SpriteBatch batch, in Mark newer, in Mark older)
@@ -119,7 +125,7 @@ public sealed class TrailRenderer : SoftRenderer
         var age = clock - mark.Time;
         var left = Math.Clamp(1 - age / Lifetime, 0, 1);
         var width = EndWidth + (StartWidth - EndWidth) * left;
-        var opacity = (age < FadeIn ? age / FadeIn : 1) * left * MathF.Sqrt(left);
+        var opacity = (age < FadeIn ? age / FadeIn : 1) * left * MathF.Sqrt(left) * mark.Density;
         return new RibbonPoint(mark.Position, mark.Along, width / 2, Color.White.WithAlpha(opacity));
     }
 
@@ -135,5 +141,5 @@ public sealed class TrailRenderer : SoftRenderer
 
     /// <param name="Along">The way of the trail.</param>
     /// <param name="Starts">The point begins a new trail: it is not joined to older points.</param>
-    readonly record struct Mark(Vector3 Position, Vector3 Along, float Time, int Number, bool Starts);
+    readonly record struct Mark(Vector3 Position, Vector3 Along, float Time, int Number, float Density, bool Starts);
 }

@@ -103,7 +103,8 @@ public static class ModelShader
             mirror += (1 - mirror) * rim4 * mix(0.30 * inside, 0.75, glass);
             vec3 way = reflect(-toEye, normal);
             vec3 mirrored = way.y > 0 ? skyAt(way) : mix(vHaze.rgb * 0.8, vec3(0.03, 0.07, 0.10), clamp(-way.y * 3, 0, 1));
-            vec3 shine = uSunColor.rgb * spot * mirror * smoothstep(0.0, 0.2, sunny) * 1.7 + mirrored * mirror * open * mix(0.75, 1.15, glass);
+            float gloss = mix(max(mirror, 0.12), mirror, glass); // paint is lacquered: the sun runs over it as the plane turns
+            vec3 shine = uSunColor.rgb * spot * gloss * smoothstep(0.0, 0.2, sunny) * 1.7 + mirrored * mirror * open * mix(0.75, 1.15, glass);
 
             // A cool fill light from the camera and a thin edge light set vehicles off from dark forest and sea.
             vec3 fill = vec3(1.35, 1.5, 1.8) * uSkyLight.g * (0.35 + 0.65 * max(facing, 0)) * (1 - 0.5 * direct) * open;

@@ -67,13 +67,13 @@ public static class Cinder
         Coat Paint(string name, int accent, int nose, string number, params Layer[] pattern) => new(name,
         [
             .. pattern, Stencils(Rgb(0xb9bdbf)),
-            On("Wing", Across(3.95f, 4.30f, Rgb(accent))), On("Fin", Between(2.45f, 2.80f, Rgb(accent))),
-            On("Fin", Between(2.38f, 2.42f, Rgb(0xd8d8d2))), On("Wing", Across(3.86f, 3.91f, Rgb(0xd8d8d2))),
+            On("Wing", Across(3.72f, 4.34f, Rgb(accent))), On("Fin", Between(2.20f, 2.80f, Rgb(accent))),
+            On("Fin", Between(2.08f, 2.20f, Rgb(0xe4e4de))), On("Wing", Across(3.56f, 3.72f, Rgb(0xe4e4de))),
             OnTop("Wing", new(2.75f, 0, -1.15f), 0.85f, Roundel(Rgb(0x1d3a6b), Rgb(0xe4e4de), Rgb(accent))),
             OnSides("Fin", new(0, 1.75f, -4.55f), 0.52f, Number(number, Rgb(0xd8d8d2))),
             Ahead(6.1f, Rgb(nose)), AntiGlare(5.2f, 6.1f, 0.3f, Rgb(0x1c1f23)),
         ]);
-        plane.Coats.Add(Paint("Ember", 0xd8431c, 0x34383d, "07", All(Rgb(0x646d77)), Splinter(Rgb(0x323b46), 3.4f), Belly(Rgb(0x87919a))));
+        plane.Coats.Add(Paint("Ember", 0xd8431c, 0x34383d, "07", All(Rgb(0x434e5c)), Splinter(Rgb(0x1f2833), 3.4f), Belly(Rgb(0x7c8791))));
         plane.Coats.Add(Paint("Frost", 0x2b6fc2, 0x59636c, "12", All(Rgb(0xb4bfc6)), Splinter(Rgb(0x6f8798), 3.0f, seed: 3), Belly(Rgb(0xc2cacf))));
         plane.Coats.Add(Paint("Parade", 0xe0a21c, 0xd9dbd8, "01", All(Rgb(0xd9dbd8)), Belly(Rgb(0x1c3f86), 0.30f, 0.02f),
             On("Wing Tail", LeadingEdge(0.30f, Rgb(0x1c3f86))), On("Fin", All(Rgb(0x1c3f86)))));
