@@ -10,7 +10,7 @@ Func<Model>[] others =
     Missiles.Short, Missiles.Long, Missiles.Ramjet, Missiles.Ground, Airliner.Build, AirlinerWreck.Build, DroneCarrier.Build, DroneCarrierWreck.Build,
     Drone.Build, Tank.Build, MissileTruck.Build, CannonTruck.Build, CannonBattery.Build, MissileBattery.Build, Tower.Build, Radar.Build, Chimney.Build,
     Warship.Build, AircraftCarrier.Build, Ring.Build, Flag.Build, FlagBase.Build, FlagBeacon.Build, Hall.Build, Apron.Build,
-    SpaceElevator.Build,
+    SpaceElevator.Build, Harbour.Build,
     () => FighterCockpit.Build(new Lettering(Path.Combine(Package(), "font", "RobotoCondensed-Bold.ttf"))),
 ];
 

@@ -173,7 +173,9 @@ public sealed class TerrainRenderer : Renderer
             vec2 p = vec2(way.x * cos(_Town.z) - way.y * sin(_Town.z), way.x * sin(_Town.z) + way.y * cos(_Town.z));
             vec2 pixel = max(fwidth(p), 0.02), street = round(p / _Block), off = abs(p - street * _Block);
             vec2 width = mix(vec2(4.5), vec2(7.5), vec2(1 - step(0.5, mod(street, vec2(4, 5)))));
-            vec2 thin = min(2 * width / pixel, 1); // from afar a street fills only a part of a pixel
+            vec2 side = floor(p / _Block); // Some side streets end at a corner, so that blocks differ in size. Main streets run through.
+            vec2 leads = max(step(7, width), step(0.38, vec2(random(vec2(street.x, side.y), 3), random(vec2(side.x, street.y), 4))));
+            vec2 thin = leads * min(2 * width / pixel, 1); // from afar a street fills only a part of a pixel
             vec2 onRoad = clamp((width - off) / pixel + 0.5, 0, 1) * thin, onWalk = clamp((width + 2.5 - off) / pixel + 0.5, 0, 1) * thin;
             float road = max(onRoad.x, onRoad.y), walk = max(onWalk.x, onWalk.y);
 

@@ -1,3 +1,5 @@
+using Gallery.Landscape;
+
 namespace Gallery.Effects;
 
 /// <summary>Two fighters so low over the harbour that they whirl up the sea.</summary>
@@ -14,6 +16,7 @@ public sealed class HarbourScene : EffectScene
         Coats.Wear(leader, Assets.Load<Material>("plane_material_sd_Scythe_Ivory").Asset!);
         AddLowPlane("Cinder", shot.At(-0.4f, 0.08f, 55), 9);
         AddChase(leader, shot);
+        TownScene.AddHarbour();
     }
 
     WorldObject AddLowPlane(string name, Vector3 position, float roll)

@@ -1,6 +1,12 @@
+using Gallery.Landscape;
+
 namespace Gallery.Flights;
 
-public sealed class TownPictureScene() : FlightPictureScene("town", camera: new(-8, 8, -19), view: new(4, -5, 18))
+public sealed class TownPictureScene() : FlightPictureScene("town", camera: new(-9, 7, -21), view: new(5, -3, 20))
 {
-    protected override WorldObject AddFighter() => AddPlane("Cinder", new Vector3(-830, 130, -2780), new Vector3(0, 52, 20));
+    protected override WorldObject AddFighter()
+    {
+        TownScene.AddHarbour();
+        return AddPlane("Cinder", new Vector3(-1400, 130, -2960), new Vector3(0, 52, 24));
+    }
 }
