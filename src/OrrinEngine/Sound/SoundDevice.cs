@@ -14,6 +14,12 @@ static unsafe class SoundDevice
     /// <summary>The library's pan rule plays a centred stream at 0.6875 of its volume.</summary>
     const float FullVolume = 1 / 0.6875f;
 
+    /// <summary>
+    /// How much sound PulseAudio or PipeWire keeps in store for us. By default it is 11 to 19 ms, and a garbage collection or a busy machine then
+    /// leaves gaps.
+    /// </summary>
+    const string StoredMilliseconds = "60";
+
     /// <summary>A device that has asked for no sound in so many checks in a row is gone.</summary>
     const int ChecksToLose = 3;
 
@@ -32,7 +38,12 @@ static unsafe class SoundDevice
 
     public static void Start()
     {
-        if (OperatingSystem.IsLinux()) QuietAlsa();
+        if (OperatingSystem.IsLinux())
+        {
+            QuietAlsa();
+            SetEnvironment("PULSE_LATENCY_MSEC", StoredMilliseconds, overwrite: 0);
+        }
+
         if (!Open()) Log.Warning("There is no sound device: the game is silent.");
         watch.Start();
     }
@@ -97,6 +108,10 @@ static unsafe class SoundDevice
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Ignore() { }
+
+    /// <summary>Native libraries don't see what <see cref="Environment"/> sets.</summary>
+    [DllImport("libc", EntryPoint = "setenv")]
+    static extern int SetEnvironment(string name, string value, int overwrite);
 
     /// <summary>Fills the device's buffer. Runs on the device's own thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
