@@ -45,10 +45,14 @@ public static class EventSystem
         foreach (var touch in Input.Touches) Follow(touch);
         FollowMouse();
         IsTyping = false;
-        if (Selected.OrNull() is { } target)
-            Handlers.Send<IKeyHandler, int>(target, 0, static (handler, _) => IsTyping |= handler.OnKeys());
-
-        if (Navigates && !IsTyping) Navigation.Run();
+        SendKeys();
+        if (!Navigates || IsTyping) return;
+        var target = Selected;
+        Navigation.Run();
+        if (!Input.WasPressed(Key.Tab)) return;
+        Input.DropStrokesBeforeTab();
+        if (Selected != target) SendKeys();
+        Input.DropText();
     }
 
     [ResetState]
@@ -59,6 +63,12 @@ public static class EventSystem
         IsTyping = false;
         Navigates = true;
         DragThreshold = 10;
+    }
+
+    static void SendKeys()
+    {
+        if (Selected.OrNull() is { } target)
+            Handlers.Send<IKeyHandler, int>(target, 0, static (handler, _) => IsTyping |= handler.OnKeys());
     }
 
     static void Follow(in Touch touch)

@@ -141,6 +141,9 @@ public static class Input
         strokes.RemoveAll(static stroke => stroke.Length > 0);
     }
 
+    /// <summary>Leaves only what was typed after the Tab key, which belongs to the next widget.</summary>
+    internal static void DropStrokesBeforeTab() => strokes.RemoveRange(0, strokes.FindIndex(static stroke => stroke.Key == Key.Tab) + 1);
+
     /// <summary>Reads the devices for a new frame.</summary>
     internal static void Poll()
     {

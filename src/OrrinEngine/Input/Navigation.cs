@@ -17,6 +17,15 @@ static class Navigation
 
     public static void Run()
     {
+        if (Input.WasPressed(Key.Tab)) Move(); // the other keys of this frame were probably meant for the next widget
+        else Act();
+    }
+
+    [ResetState]
+    static void Reset() => held = null;
+
+    static void Act()
+    {
         var isSubmitKey = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.PadEnter) || Input.WasPressed(Key.Space);
         if ((isSubmitKey && !Input.HasAlt) || Input.WasPressed(GamepadButton.South)) // with Alt, Enter and Tab belong to the window
             Handlers.Bubble<ISubmitHandler, int>(EventSystem.Selected, 0, static (handler, _) => handler.OnSubmit());
@@ -24,15 +33,17 @@ static class Navigation
         if (Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.East))
             Handlers.Bubble<ICancelHandler, int>(EventSystem.Selected, 0, static (handler, _) => handler.OnCancel());
 
+        Move();
+    }
+
+    static void Move()
+    {
         if (ReadMove() is not { } direction) return;
         if (EventSystem.Selected.Exists())
             Handlers.Bubble<IMoveHandler, MoveDirection>(EventSystem.Selected, direction, static (handler, way) => handler.OnMove(way));
         else
             EventSystem.Selected = WidgetSearch.First().OrNull()?.WorldObject;
     }
-
-    [ResetState]
-    static void Reset() => held = null;
 
     /// <summary>A direction when it begins to be held, and again and again while it is.</summary>
     static MoveDirection? ReadMove()

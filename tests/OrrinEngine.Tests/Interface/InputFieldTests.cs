@@ -106,6 +106,19 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void TextAfterTabInTheSameFrameGoesToTheNextField()
+    {
+        var next = page.AddWidget<InputField>(100, 20, 300, 60);
+        next.TextComponent = page.Add<Text>(0, 0, 300, 60, next);
+        field.ActivateInputField();
+        page.Hands.Type("ab c");
+        foreach (var key in (Key[])[Key.A, Key.Tab, Key.B, Key.Space, Key.C]) page.Hands.Press(key);
+        Engine.Step();
+        Assert.Equal(("a", "b c"), (field.Text, next.Text));
+        Assert.True(next.IsFocused);
+    }
+
+    [Fact]
     public void ALongTextIsPastedAtOnce()
     {
         Input.Clipboard = new string('x', 20_000) + "e\u0301";

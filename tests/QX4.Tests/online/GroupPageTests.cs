@@ -114,6 +114,26 @@ public sealed class GroupPageTests : GroupFixture
         Until(() => (bool)Run("return luaPageMgr:GetPage('TeamPage').model.CanAsk == true")!);
     }
 
+    [Fact]
+    public void TheTeamPageCountsWhoJoinsAndOneEscapeClosesIt()
+    {
+        var hands = new ManualInput();
+        Input.Source = hands;
+        LogIn();
+        Run("luaPageMgr:ShowPopPage('TeamPage')");
+        Until(() => (bool)Run("return luaPageMgr:GetPage('TeamPage').model.CanAsk == true")!);
+        Run("luaPageMgr:GetPage('TeamPage').model.NewName = 'Owls'");
+        Press("TeamPage", "Found");
+        Until(() => (bool)Run("return luaPageMgr:GetPage('TeamPage').model.Members == 1")!);
+
+        Accounts.With(world => world.Teams.Single().Members[Leader] = 1);
+        Server.Push(Player, "SyncTeam", null);
+        Until(() => (bool)Run("return luaPageMgr:GetPage('TeamPage').model.Members == 2")!);
+
+        hands.Press(Key.Escape);
+        Until(() => !PageMgr.IsPageActive("TeamPage"));
+    }
+
     /// <summary>With the list of the shipped package. What is written while a letter is on its way is the next one.</summary>
     [Fact]
     public void OthersReadMaskedWordsAndTheNextLetterStays()

@@ -193,6 +193,21 @@ public sealed class LuaPageTests : IDisposable
     }
 
     [Fact]
+    public void OnlyLongTabsOfTheSettingsHaveAScrollBar()
+    {
+        Run("luaPageMgr:ShowPopPage('SettingsPage', { Tab = 'Controls' })");
+        Engine.StepFor(0.5);
+        var view = PageMgr.GetExistedPage("SettingsPage")!.Transform.Find("Plate/View")!;
+        var bar = view.Find("Bar")!.WorldObject;
+        Assert.True(bar.ActiveInScene);
+        view.GetComponent<ScrollRect>()!.VerticalNormalizedPosition = 0;
+        Engine.StepFor(0.1);
+        PageMgr.GetExistedPage("SettingsPage")!.Transform.Find("Tabs")!.Child(3).GetComponent<Toggle>()!.IsChecked = true;
+        Engine.StepFor(0.5);
+        Assert.False(bar.ActiveInScene);
+    }
+
+    [Fact]
     public void KeysCantPressWhatAPageCovers()
     {
         Run("luaPageMgr:ShowBasePage('LoginPage')");

@@ -16,7 +16,9 @@ function TeamPage:OnCreate() self:OnEnter('NewName', self.Found) end
 function TeamPage:OnBringIn()
     self.isWaiting, self.teams = false, {}
     self.model.NewName, self.model.Subject, self.model.Letter = '', '', ''
-    self.showProfile = function() self:Show() end
+    self.showProfile = function() -- also comes when another player joins or leaves the team
+        if self.isWaiting then self:Show() else self:FetchTeams() end
+    end
     LuaMessenger:AddListener(MessengerName.MSG_UserProfileUpdate, self.showProfile)
     self:Show()
     self:FetchTeams()

@@ -52,7 +52,7 @@ public partial class InputField
     {
         if (!IsFocused) return false;
         var isUsed = TakeStrokes();
-        Input.DropText(); // else it would count again if the field is left in this frame
+        if (isUsed) Input.DropText(); // else it would count again if the field is left in this frame
         return isUsed;
     }
 
@@ -93,6 +93,7 @@ public partial class InputField
         {
             if (!IsFocused) return true;
             if (stroke.Key == Key.Tab) return Leave();
+            if (stroke.Key == Key.Escape && text == textBefore) return Leave(); // nothing to bring back: the key is meant for the page
             Handle(stroke);
         }
 

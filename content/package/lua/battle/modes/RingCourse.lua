@@ -78,6 +78,7 @@ local function finish()
         { 'Manoeuvres', course.flown .. ' / ' .. Manoeuvres, signed(-course.flown * BonusSeconds) },
     }
     BattleManager:Finish(result)
+    course.autoPilot:StartAutoPiloting() -- the last ring is low, and nobody watches the sea any more
 end
 
 local function onRing(route, isPassed)
@@ -103,6 +104,7 @@ function RingCourse.begin(plane)
         Guide.board = { title = RingCourse.name, done = 0, count = course.route.count, seconds = 0 }
     end
     course.plane, course.action = plane.Transform, plane.PlayerPlaneAction
+    course.autoPilot = plane.FlyController.pilotSystem
     course.planeSpeed = course.action.PlaneProperty.NormalSpeed
     course.route:ForgetPlane()
     ask()
