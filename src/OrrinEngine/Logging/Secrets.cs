@@ -18,9 +18,9 @@ public static partial class Secrets
     /// <summary>"name":value, also within quotes, or name=value.</summary>
     [GeneratedRegex(
         $$"""
-        (?<start> (?<quote>\\*") (?:{{Names}}) \k<quote> \s*:\s* ) (?: \k<quote> .*? (?<!\\) \k<quote> | \[ [^\]]* \] | \{ [^}]* \} | [^\s,}\]]+ )
-        | (?<start> \b (?:{{Names}}) = ) [^&\s]+
+        (?<start> (?<quote>\\*") (?i:{{Names}}) \k<quote> \s*:\s* ) (?: \k<quote> .*? (?<!\\) \k<quote> | \[ [^\]]* \] | \{ [^}]* \} | [^\s,}\]]+ )
+        | (?<start> \b (?i:{{Names}}) = ) [^&\s]+
         """,
-        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.IgnorePatternWhitespace | RegexOptions.Singleline)]
+        RegexOptions.CultureInvariant | RegexOptions.IgnorePatternWhitespace | RegexOptions.Singleline)]
     private static partial Regex Named();
 }
