@@ -13,6 +13,8 @@ public sealed class LocalRoomTests : IDisposable
 
     static string Board => Player.TextsOf("ScorePage");
 
+    static string[] TextsIn(Transform part) => [.. part.WorldObject.GetComponentsInChildren<Text>().Select(label => label.text)];
+
     public void Dispose()
     {
         log.Dispose();
@@ -25,7 +27,13 @@ public sealed class LocalRoomTests : IDisposable
         Player.Play(player.Click("MainPage", "Fly"));
         Player.Play(player.Click("FlightPage", "TeamFight"));
         Engine.StepFor(0.5);
-        Player.Play(player.Click(((LuaPage)PageMgr.GetExistedPage("RoomPage")!).Find("Size/Options").Child(0)));
+        var page = (LuaPage)PageMgr.GetExistedPage("RoomPage")!;
+        Player.Play(player.Click(page.Find("Size/Options").Child(0)));
+        var shown = page.Find("Planes/Options");
+        var last = TextsIn(shown)[2];
+        Player.Play(player.Click(shown.Child(2))); // that one goes first
+        var order = TextsIn(shown);
+        Assert.Equal(last[3..], order[0][3..]);
         Player.Play(player.Click("RoomPage", "Start"));
         Until(() => IsFlying);
         Assert.Equal(2, BattleContext.GetAllUnits().Count);
@@ -40,11 +48,11 @@ public sealed class LocalRoomTests : IDisposable
         Assert.InRange(NextServerTime() - pausedAt, 0, 100);
         Player.Play(player.Click("PausePage", "GoOn"));
 
-        var planes = new HashSet<int>();
+        var planes = new List<string>();
         for (var life = 3; life > 0; life--)
         {
             Until(() => IsFlying && Own.LifeCount == life);
-            planes.Add(BattleContext.CurrentPlaneId);
+            planes.Add($"{planes.Count + 1}  {LanguageManager.GetValue($"PlaneName_{BattleContext.CurrentPlaneId}")}");
             var body = BattleContext.Player!.GetComponentInChildren<FighterOnTrigger>()!;
             body.ApplyDamage(null);
             body.ApplyDamage(null);
@@ -52,7 +60,7 @@ public sealed class LocalRoomTests : IDisposable
         }
 
         Until(() => PageMgr.IsPageActive("RoomResultPage"));
-        Assert.Equal(3, planes.Count);
+        Assert.Equal(order, planes);
         Assert.Matches(@"^DEFEAT\|\d : 3\|.*\|You\|\d\|0\|3\|", Player.TextsOf("RoomResultPage"));
 
         Player.Play(player.Click("RoomResultPage", "FlyAgain"));

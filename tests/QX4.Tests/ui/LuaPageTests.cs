@@ -230,7 +230,7 @@ public sealed class LuaPageTests : IDisposable
     [InlineData("SettingsPage")]
     [InlineData("FlightPage")]
     [InlineData("BossPage")]
-    [InlineData("RoomPage", "require('page.RoomPage').open(require('battle.Modes').rows[3][1])")]
+    [InlineData("RoomPage", "require('page.RoomPage').open(require('battle.Modes').rows[2][1])")]
     [InlineData("PilotPage")]
     [InlineData("WeaponPage")]
     [InlineData("ShopPage")]

@@ -1,4 +1,4 @@
--- The size of a room battle and the level of its AI pilots. Both choices are kept for the next time.
+-- The size of a room battle, the level of its AI pilots and the order of the player's planes. The choices are kept for the next time.
 local RoomPage = require('page.Page'):extend('RoomPage')
 
 local Flight, Match = require 'battle.Flight', require 'battle.room.Match'
@@ -25,13 +25,31 @@ function RoomPage:OnBringIn()
     self.model.HasSizes = #sizes > 0
     self.model.Sizes = sizes
     self.model.Levels = levels
+    self:ShowPlanes()
+end
+
+-- The planes that the player flies in turn, one after each loss. The one that is chosen goes first.
+function RoomPage:ShowPlanes()
+    local planes = {}
+    for i, id in ipairs(SelectPlaneManager:GetPlaneList(self.mode)) do
+        planes[i] = { Name = string.format('%d  %s', i, LanguageManager:GetValue('PlaneName_' .. id)), IsChosen = i == 1, plane = id }
+    end
+    self.model.HasPlanes = #planes > 1
+    self.model.Planes = planes
 end
 
 function RoomPage:OnIsChosenChanged(option, isChosen)
     if not isChosen then return end
     if option.level then return Match.setLevel(option.level) end
+    if option.plane then return self:FlyFirst(option.plane) end
     self.mode = option.mode
     Preferences.SetInt('RoomSize', option.mode)
+end
+
+function RoomPage:FlyFirst(planeId)
+    if planeId == SelectPlaneManager:GetSelectedPlane() then return end
+    SelectPlaneManager:Select(planeId)
+    self:ShowPlanes()
 end
 
 function RoomPage:Depart() Flight.depart(self.mode) end
