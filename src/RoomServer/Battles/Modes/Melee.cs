@@ -17,6 +17,11 @@ class Melee(BattleSetup setup) : Battle(setup)
         _ => Outcome.Draw,
     };
 
-    /// <summary>Those who are out come last, the latest of them first.</summary>
-    protected override IEnumerable<Seat> Ranking() => base.Ranking().OrderByDescending(seat => seat.IsOut ? seat.DiedAtMs : int.MaxValue);
+    /// <summary>The leader must still be flying. All others are ranked by their score alone, or a pilot who hides would come before one who fights.</summary>
+    protected override IEnumerable<Seat> Ranking()
+    {
+        var byScore = base.Ranking().ToArray();
+        var leader = Array.Find(byScore, seat => !seat.IsOut);
+        return byScore.OrderByDescending(seat => seat == leader);
+    }
 }

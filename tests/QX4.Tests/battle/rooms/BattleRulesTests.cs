@@ -344,6 +344,22 @@ public sealed class BattleRulesTests
         if (mode != 107) Assert.Equal((0, 0), (Winner(a), a.Result!.Value.GetProperty("winnerHashCode").GetInt32()));
     }
 
+    /// <summary>Only the winner has to be flying at the end.</summary>
+    [Fact]
+    public void WithoutSidesAFighterWhoWasLostRanksBeforePilotsWhoOnlyHid()
+    {
+        var (a, b) = Duel(108);
+        var bots = a.Driven.Where(unit => unit != a.Own).ToArray();
+        foreach (var bot in bots[..2]) a.Hit(bot, 500);
+        a.Raise(Code.ApplyDamage, a.Crash(a.Own, uniqueIndex: 1));
+        b.Raise(Code.ApplyDamage, b.Crash(b.Own, uniqueIndex: 1));
+        server.Advance(2);
+
+        var ranks = b.Result!.Value.GetProperty("players").EnumerateArray().Select(player => player.GetProperty("hashCode").GetInt32()).ToArray();
+        Assert.Contains(ranks[0], bots[2..]);
+        Assert.Equal(a.Own, ranks[1]);
+    }
+
     [Fact]
     public void PlanesStartWellAboveTheIslandOrOnTheApproachToItsRunway()
     {

@@ -1,7 +1,7 @@
 -- Everybody against everybody, with one life.
 local RoomMode = require 'battle.room.RoomMode'
 
-local LastOneFlying = RoomMode.new { name = 'LastOneFlying', task = 'TaskLastOneFlying', ranksBy = 'survival' }
+local LastOneFlying = RoomMode.new { name = 'LastOneFlying', task = 'TaskLastOneFlying', isRanked = true }
 
 function LastOneFlying.board(_, player, players)
     local flying = 0

@@ -44,7 +44,7 @@ end
 function RoomBattle:OnUnitData()
     local player = self.battlefield.Player
     if not self.hasBegun or self.result then return end
-    if self.mode.ranksBy then self:Rank() end
+    if self.mode.isRanked then self:Rank() end
     self.board = self.mode.board(self.standing, player, self.battlefield.AllPlayers)
 
     if player.IsAlive == self.isFlying then return end
@@ -64,7 +64,7 @@ end
 
 -- Markers show the ranks, and AI pilots hunt the leader.
 function RoomBattle:Rank()
-    self.battlefield:SortAllPlayers(self.mode.ranksBy == 'score')
+    self.battlefield:SortAllPlayers(true)
     for index, player in pairs(self.battlefield.AllPlayers) do player.Rank = index + 1 end
 end
 

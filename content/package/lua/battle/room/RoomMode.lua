@@ -2,7 +2,7 @@
 --
 -- A mode has name, task (a language key, told at the start) and board(standing, player, players), which returns what ScorePage shows: title, own and
 -- rival (points), and maybe ownColor and rivalColor, format (a language key for the points), goal, lives, the player's score and notes (each with picture, color, text and
--- maybe textColor). It may have waitTask (told after a death), ranksBy ('score' or 'survival'), onStanding(now, before), isReady(standing) to hold
+-- maybe textColor). It may have waitTask (told after a death), isRanked (each pilot has a rank by his score), onStanding(now, before), isReady(standing) to hold
 -- up the beginning, begin(standing) in place of the task, onRevival() when the player flies again, update() for every frame, onUnitLost(unit),
 -- figure(own, rival) for the result, deeds (what the result lists beside the kills: a title and the member of the room's result), and aiPlanes (the
 -- AI ids of planes that fill no seat).
