@@ -80,10 +80,11 @@ public class AIPlaneStateMachine : AIPlaneSimpleStateMachine
     /// The state for a type that the picker has selected. States of campaigns and commands can't be selected and give the fall-back state, except for
     /// an escort pilot without a target, who flies beside the airliner.
     /// </summary>
-    public IAIPlaneState InstanceState(AIPlaneStateType stateType) =>
-        stateType is <= AIPlaneStateType.LowAiNearStraight or AIPlaneStateType.NoTargetEscort && majorStates.TryGetValue(stateType, out var state)
-            ? state
-            : majorStates[AIPlaneStateType.FallBack];
+    public IAIPlaneState InstanceState(AIPlaneStateType stateType)
+    {
+        var isForCommands = stateType is >= AIPlaneStateType.CampaignState1 and <= AIPlaneStateType.WingmanRespGather and not AIPlaneStateType.NoTargetEscort;
+        return isForCommands ? majorStates[AIPlaneStateType.FallBack] : majorStates.GetValueOrDefault(stateType) ?? majorStates[AIPlaneStateType.FallBack];
+    }
 
     public bool IsStateActive(AIPlaneStateType stateType) => CurrentStateType == stateType;
 

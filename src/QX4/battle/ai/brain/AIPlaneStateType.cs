@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>The states of an AI plane: first manoeuvres, then states that run in parallel. Config tables use these names.</summary>
+/// <remarks>A new state of either sort takes the next free number at the end.</remarks>
 public enum AIPlaneStateType
 {
     NoTargetFreeFly = 0,
