@@ -17,30 +17,30 @@ sealed class WindowGamepad
     static readonly GamepadButton[] allButtons = Enum.GetValues<GamepadButton>();
 
     readonly Pose[] poses = new Pose[Slots];
-    int slot = None;
+    int current = None;
     uint heldBefore; // buttons that went down while another window had the focus, until they are let go
     bool isFocused;
 
-    public bool IsPlugged => slot != None;
+    public bool IsPlugged => current != None;
 
     /// <param name="hasFocus">Otherwise the player uses the gamepad for another program.</param>
     public void Refresh(bool hasFocus)
     {
         isFocused = hasFocus;
         for (var i = 0; i < Slots; i++)
-            if (WasUsed(i))
-                slot = i;
+            if (NoteUse(i))
+                current = i;
 
-        if (IsPlugged && !poses[slot].IsPlugged) slot = None;
-        if (IsPlugged) heldBefore = poses[slot].Buttons & (hasFocus ? heldBefore : uint.MaxValue);
+        if (IsPlugged && !poses[current].IsPlugged) current = None;
+        if (IsPlugged) heldBefore = poses[current].Buttons & (hasFocus ? heldBefore : uint.MaxValue);
     }
 
-    public bool IsDown(GamepadButton button) => IsPlugged && isFocused && (poses[slot].Buttons & ~heldBefore & Bit(button)) != 0;
+    public bool IsDown(GamepadButton button) => IsPlugged && isFocused && (poses[current].Buttons & ~heldBefore & Bit(button)) != 0;
 
-    public float Axis(GamepadAxis axis) => IsPlugged && isFocused ? Axis(slot, axis) : 0;
+    public float Axis(GamepadAxis axis) => IsPlugged && isFocused ? Axis(current, axis) : 0;
 
-    /// <summary>A button went down or a stick moved since the last call. What is held while the gamepad is plugged in doesn't count.</summary>
-    bool WasUsed(int slot)
+    /// <summary>True if a button went down or a stick moved since the last call. What is held while the gamepad is plugged in doesn't count.</summary>
+    bool NoteUse(int slot)
     {
         ref var last = ref poses[slot];
         if (!Raylib.IsGamepadAvailable(slot))
