@@ -14,15 +14,12 @@ static class CodeWarmUp
 
     static readonly Assembly physics = typeof(Jitter2.Collision.NarrowPhase).Assembly;
 
-    /// <summary>Start-up needs much of their code, to read tables and models.</summary>
-    static readonly Assembly[] libraries = [typeof(Newtonsoft.Json.JsonConvert).Assembly, typeof(SharpGLTF.Schema2.ModelRoot).Assembly];
-
     static readonly Dictionary<short, OperandType> operands =
         typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value, code => code.OperandType);
 
     public static void Start()
     {
-        foreach (var assembly in EngineAssemblies.All.Concat(libraries))
+        foreach (var assembly in EngineAssemblies.All)
             new Thread(() => Compile(assembly)) { Name = "Warm-up", IsBackground = true }.Start();
     }
 
