@@ -48,6 +48,36 @@ public sealed class FightTests : IDisposable
         Assert.Equal("Survival", EventSystem.Selected!.Name);
     }
 
+    /// <summary>Nor does the missile that was in the air count as evaded or fooled: the lesson waits for the next one.</summary>
+    [Fact]
+    public void ACrashInALessonEarnsNoPraise()
+    {
+        Play(player.Click("FlightPage", "Tutorial"));
+        Play(Until(() => IsInBattle));
+        (string Task, string Praise)[] lessons = [("X ", LanguageManager.GetValue("LessonFlares")), ("A D ", LanguageManager.GetValue("LessonEvaded"))];
+        var (number, crashTime, isLost) = (0, float.MaxValue, false);
+        foreach (var _ in player.FlyTutorial())
+        {
+            Engine.Step();
+            if (number == lessons.Length) continue;
+            var (task, praise) = lessons[number];
+            var isAsked = Player.Task.StartsWith(task, StringComparison.Ordinal);
+            if (isLost)
+            {
+                Assert.DoesNotContain(praise, TextsOf("GuidePage"));
+                if (isAsked && Time.Now > crashTime + 3) (number, crashTime, isLost) = (number + 1, float.MaxValue, false); // the next missile comes
+                continue;
+            }
+
+            if (isAsked && crashTime == float.MaxValue) crashTime = Time.Now + 0.4f; // the flares are out, or the turn has begun
+            if (Time.Now < crashTime) continue;
+            BattleContext.Player!.GetComponentInChildren<FighterOnTrigger>()!.ApplyDamage(null);
+            isLost = true;
+        }
+
+        Assert.Equal(lessons.Length, number);
+    }
+
     [Fact]
     public void ALessonStopsWhenItsBattleIsClosed()
     {

@@ -210,10 +210,10 @@ function Tutorial.update(isFlying)
     finish()
 end
 
--- A new plane is undamaged, which is no proof that the missile was evaded.
+-- A new plane is undamaged, which is no proof that the missile was evaded or followed the flares.
 function Tutorial.onUnitLost(unit)
     if unit.IsCurrentPlayer then
-        lesson.hasFired, lesson.isTime = false, false
+        lesson.hasFired, lesson.isTime, lesson.hasReleased = false, false, false
     else
         lesson.lastSource = unit.Action.LastDamageSource
     end
