@@ -87,6 +87,8 @@ abstract partial class Battle
         return null;
     }
 
+    bool IsStormDue => Tables.StormEvery > 0 && server.BattlesStarted % Tables.StormEvery == 0;
+
     void StartLoading()
     {
         foreach (var (member, entrant) in entrants) AddSeat(member, entrant);
@@ -95,7 +97,7 @@ abstract partial class Battle
             AddSeat(null, match.Bots.Length > 0 ? match.Bots[bot % match.Bots.Length] : Entrant.Stock(Tables.StockLoadout));
 
         server.BattlesStarted++;
-        weather = match.Weather ?? (Tables.StormEvery > 0 && server.BattlesStarted % Tables.StormEvery == 0 ? StormWeather : 0);
+        weather = match.Weather ?? (IsStormDue && !seats.Exists(seat => seat.IsNovice) ? StormWeather : 0);
         Enter(Phase.Loading);
         foreach (var seat in Present) SendBattle(seat);
     }

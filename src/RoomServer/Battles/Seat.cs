@@ -43,6 +43,8 @@ sealed class Seat : BattleUnit
 
     public string UserId => (string)Actor[Key.UserId]!;
 
+    public bool IsNovice => entrant.IsNovice;
+
     /// <summary>Its client has built the battle's scenes since it last joined.</summary>
     public bool IsLoaded { get; set; }
 

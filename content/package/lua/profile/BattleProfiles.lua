@@ -17,10 +17,10 @@ end
 
 -- The pilots and their skills. For a campaign also the wingmen, and what the AI pilots of the battle fly: the room takes the leader's word.
 function TechnologyProfile:PruneJsonContent(planeIds, mode)
+    local Match = require 'battle.room.Match'
     local _, roster, skills = describe(planeIds, mode)
-    local crew = { [tostring(CS.Zarn.QX4.CloudMsgKey.Pilots)] = roster, skills = skills }
+    local crew = { [tostring(CS.Zarn.QX4.CloudMsgKey.Pilots)] = roster, skills = skills, novice = Match.isNovice() }
     if CS.Zarn.QX4.GameModeHelper.IsCampaignMode(mode) then
-        local Match = require 'battle.room.Match'
         crew.wingmen, crew.planes = Match.wingmen(mode), Match.planes(mode, level())
     end
     return Json.encode(crew)

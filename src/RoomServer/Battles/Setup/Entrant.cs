@@ -42,6 +42,7 @@ sealed class Entrant
         Skills = [.. json.Find("skills").Items(MaxPlanes).Select(SkillRule.ReadAll)];
         Camp = At(Key.Camp)?.Int() is { } camp and ((int)Camp.Red or (int)Camp.Blue) ? (Camp)camp : Camp.Null;
         AiId = At(Key.AIId)?.Int();
+        IsNovice = json.Find("novice")?.GetBoolean() ?? false;
         Actor[Key.PlaneIds] = Planes.Select(loadout => (int)loadout.Plane["Id"]).ToArray();
         Actor[Key.CoatIds] = Planes.Select(loadout => (int)loadout.Plane["CoatId"]).ToArray();
     }
@@ -64,6 +65,9 @@ sealed class Entrant
     public Camp Camp { get; }
 
     public int? AiId { get; }
+
+    /// <summary>The player has fought few battles. The server leaves the weather clear for them.</summary>
+    public bool IsNovice { get; }
 
     public string? UserId => Actor.GetValueOrDefault(Key.UserId) as string;
 

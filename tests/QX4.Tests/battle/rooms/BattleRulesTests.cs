@@ -385,6 +385,15 @@ public sealed class BattleRulesTests
     public void EveryFifthBattleIsInAStorm() => Assert.Equal([0, 0, 0, 0, 1, 0], Enumerable.Range(0, 6).Select(battle =>
         server.StartBattle(103, players: 1, $"room {battle}")[0].Heard<Table>(Code.StartLoadBattlefield).Single().Required<Table>(Key.GroupProperties).Required<int>(Key.WeatherId)));
 
+    [Fact]
+    public void ANovicesBattleIsInClearWeather()
+    {
+        foreach (var battle in Enumerable.Range(0, 4)) server.StartBattle(103, players: 1, $"room {battle}");
+        var novice = new Puppet("novice", server);
+        novice.JoinBattle("calm", """{ "mode": 103 }""", """{ "novice": true }""");
+        Assert.Equal(0, novice.Heard<Table>(Code.StartLoadBattlefield).Single().Required<Table>(Key.GroupProperties).Required<int>(Key.WeatherId));
+    }
+
     [Theory]
     [InlineData("not json", null)]
     [InlineData("""{ "mode": 150 }""", null)]

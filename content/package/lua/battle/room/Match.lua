@@ -5,6 +5,7 @@ local Key, Rooms, Preferences = CS.Zarn.QX4.CloudMsgKey, CS.Nexo.NexoHelper, CS.
 local IsCampaign = CS.Zarn.QX4.GameModeHelper.IsCampaignMode
 
 local FirstWingman = 26000 -- plus the id of the plane: an AI id
+local CalmBattles = 5
 
 local Match = {}
 
@@ -35,11 +36,16 @@ local function entrant(values)
     return object
 end
 
+-- Whether the player has yet to finish a few battles in rooms. Until then they are fought in clear weather.
+function Match.isNovice() return Preferences.GetInt('RoomBattles', 0) < CalmBattles end
+
+function Match.countBattle() Preferences.SetInt('RoomBattles', Preferences.GetInt('RoomBattles', 0) + 1) end
+
 -- The player as an entrant.
 function Match.player(mode)
     local planes, roster, skills = Crew.describe(SelectPlaneManager:GetPlaneList(mode), mode)
     local player = entrant { [Key.NickName] = UserProfile.UserAlias, [Key.Equipment] = planes, [Key.Pilots] = roster, skills = skills }
-    player.wingmen = Match.wingmen(mode)
+    player.wingmen, player.novice = Match.wingmen(mode), Match.isNovice()
     return player
 end
 

@@ -38,6 +38,7 @@ local function read(outcome, mode)
     local hasSides = Context.PlayerCamp ~= Camp.Null
     local isDraw = outcome.winnerCamp == Camp.Null and outcome.winnerHashCode == 0
     local isWon = hasSides and outcome.winnerCamp == Context.PlayerCamp or CS.Zarn.HashCodeMgr.IsPlayer(outcome.winnerHashCode)
+    Match.countBattle()
     local result = Records.keep(mode, own.score, isWon and Match.levelOfRoom() or 0)
     local _, mostStars = Records.best(mode) -- none until a battle has brought points
     local nextLevel = Match.levels[(mostStars or 0) + 1]
