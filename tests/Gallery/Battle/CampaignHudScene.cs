@@ -1,18 +1,13 @@
 using System.Collections;
-using Gallery.Effects;
-using Gallery.Pages;
-using Nexo;
 using Zarn;
 using Zarn.QX4;
 
 namespace Gallery.Battle;
 
 /// <summary>The HUD of the escort against the sun: every kind of marker, hit arrows, orders to two wingmen, and the airliner's end in the picture frame.</summary>
-public class CampaignHudScene : EffectScene
+public class CampaignHudScene() : FightScene(GameMode.NEXO_ESCORTAIRBUS, start, heading: -29)
 {
     static readonly Vector3 start = new(3400, 700, -9300);
-
-    int lastHashCode = 100;
 
     public override string Title => "A campaign's HUD: 1, 2 and 3 give orders to the wingmen";
 
@@ -20,29 +15,10 @@ public class CampaignHudScene : EffectScene
 
     public override float Tolerance => 0.01f; // flames flicker, and hit arrows fade
 
-    public override void Build()
+    protected override void Begin(PlayerPlaneHierarchyKeeper player)
     {
-        new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
-        PageScene.PreparePages();
-        UnitsAudioHelper.LoadAudioConfigData();
-        LunoEnvManager.Inst.Env.Run("require 'battle.TextManager'");
-        new WorldObject("Texts").AddComponent<TextManager>();
-        RoomClient.IsOffline = true;
-        RoomClient.CreateRoom(name: null, new RoomOptions());
-        new WorldObject("Room").AddComponent<NexoPlugin>().WorldObject.AddComponent<NexoPluginServer>();
-        new WorldObject("Battlefield").AddComponent<BattlefieldMgr>().GameTime = 60_000; // past the opening
-        (BattleContext.GameMode, GameRoomMgr.Inst.MyCamp) = (GameMode.NEXO_ESCORTAIRBUS, Camp.Blue);
-        Add("map_prefab_BattleView");
-        new WorldObject("Explosions").AddComponent<ExplosionManager>();
-
-        var keeper = FightersScene.BuildPlane(101, start, heading: -29);
-        keeper.PlayerEnterAnimTrigger.PlayEmptyAnim();
-        FadeControl.Inst.SetToTransparent();
-        var markers = Add("ui_prefab_BattleMarkers");
-        markers.GetComponent<Canvas>()!.Camera = WorldObject.Find("UICam")!.GetComponent<Camera>();
-        BattleUIAgent.BringInHUD();
         for (var place = 0; place < 2; place++) AddWingman(place);
-        keeper.StartRoutine(Fight());
+        player.StartRoutine(Fight());
     }
 
     IEnumerator Fight()
@@ -91,16 +67,5 @@ public class CampaignHudScene : EffectScene
             [CloudMsgKey.MissileProperty] = new MissileProperty { Id = 1 },
             [CloudMsgKey.DecoyProperty] = new DecoyProperty { Id = 41 },
         });
-    }
-
-    /// <summary>A unit that only stands there, so many metres to the right of the player's course, above and ahead.</summary>
-    UnitManager Mark(UnitType type, Camp camp, string name, float right, float up, float ahead, string model)
-    {
-        var unit = Add(model).AddComponent<UnitManager>();
-        unit.Transform.SetPose(start + Vector3.Transform(new Vector3(right, up, ahead), Mathx.Euler(0, -29, 0)), Mathx.Euler(0, -29, 0));
-        (unit.UnitType, unit.Camp, unit.NickName, unit.UnitManType, unit.HashCode) = (type, camp, name, UnitManType.Npc, ++lastHashCode);
-        BattleContext.AddUnitToList(unit);
-        Messenger<UnitManager>.Broadcast(MessengerName.MSG_UnitInit, unit);
-        return unit;
     }
 }

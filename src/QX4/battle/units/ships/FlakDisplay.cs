@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Shows the muzzle flash of a cannon battery, and black bursts around its target. The bursts do no damage.</summary>
 public class FlakDisplay : SceneBehaviour
 {
-    const int PuffsOfBurst = 5;
+    const int PuffsOfBurst = 7;
 
     LookRandom random;
     float nextBurstTime;
@@ -13,6 +13,9 @@ public class FlakDisplay : SceneBehaviour
 
     /// <summary>The particle system of the bursts, which is moved to each burst. Its particles have to stay in world space.</summary>
     [Stored] public ParticleSystem Bursts;
+
+    /// <summary>The flash of a bursting shell; a child of <see cref="Bursts"/>.</summary>
+    [Stored] public ParticleSystem Flash;
 
     /// <summary>Average seconds between two bursts.</summary>
     [Stored] public float Interval = 0.3f;
@@ -45,6 +48,7 @@ public class FlakDisplay : SceneBehaviour
         var place = target.Transform.Position + target.Transform.Forward * (target.GetSpeed() * random.Range(0.6f, 2)) + random.Direction * (Scatter * random.Range(0.6f, 1.4f));
         Bursts.Transform.Position = place;
         Bursts.Emit(PuffsOfBurst);
+        Flash.Emit(1);
         if (!opensFire) return; // the flash has a sound loop; a new sound for every shell would cut the last ones off
         UnitsAudioHelper.PlayClip("ShipGun", Transform.Position);
         if (target.IsMyself) UnitsAudioHelper.PlayClip("FlakBurst", place);
