@@ -47,6 +47,9 @@ public static class Assets
         return new AssetHandle<EngineObject>(key, entry, entry?.Asset);
     }
 
+    /// <summary>The same without a handle, for what is looked up again and again: unless somebody uses it, it goes at the next unloading.</summary>
+    public static T? Get<T>(string key) where T : EngineObject => Find(FindFile(key), key, typeof(T))?.Asset as T;
+
     /// <summary>Loads a file that is built into the program, by its path without extension: "Logo/loading_logo_EN".</summary>
     public static T? BuiltIn<T>(string name) where T : EngineObject => Find(Resources.Find(AssetKeys.OfName(name)), name, typeof(T))?.Asset as T;
 

@@ -45,6 +45,9 @@ public sealed class Texture2D : Texture
     /// <summary>The pixels in memory. Call <see cref="MarkChanged()"/> after writing to them.</summary>
     public Span<Color32> Pixels => pixels ??= Fetch();
 
+    /// <summary>The same to read only. Those of a picture file are not copied for it.</summary>
+    internal ReadOnlySpan<Color32> ReadPixels => pixels == null && file != null ? file.Value.All : Pixels;
+
     public Color32 this[int x, int y]
     {
         get => Pixels[y * Width + x];

@@ -5,8 +5,10 @@ public class Text : Graphic
 {
     const float LargestSize = 1000;
 
+    [KeptState("Measures one text after the other, and nothing is asked about an earlier one.")]
+    static readonly TextGenerator measuring = new();
+
     readonly TextGenerator generator = new();
-    readonly TextGenerator measuring = new();
     Font? font;
     TextSettings settings = new(null, 24);
     string content = "";

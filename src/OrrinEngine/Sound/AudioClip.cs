@@ -32,7 +32,7 @@ public sealed class AudioClip : EngineObject
     public async Task<float[]> Render(float from, float seconds, bool loop = false)
     {
         var mixer = new Mixer();
-        mixer.Add(new Voice(await samples, Channels, Rate) { From = from, Loop = loop });
+        mixer.Play(await samples, this, from).Loop = loop;
         var heard = new float[(int)(seconds * Mixer.Rate) * 2];
         mixer.Fill(heard);
         return heard;

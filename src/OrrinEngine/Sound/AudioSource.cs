@@ -54,8 +54,8 @@ public sealed class AudioSource : SceneBehaviour
             return;
         }
 
-        main?.Silence();
-        main = IsOn && Clip.Exists() ? new Playback(Clip) { Loop = Loop, Pitch = Pitch } : null;
+        main?.End();
+        main = IsOn && Clip.Exists() ? Playback.Start(Clip, volume: 1, Pitch, Loop) : null;
         SoundStage.Add(this);
     }
 
@@ -64,9 +64,9 @@ public sealed class AudioSource : SceneBehaviour
     /// <summary>Stops the clip and all one-shots.</summary>
     public void Stop()
     {
-        main?.Silence();
+        main?.End();
         main = null;
-        foreach (var shot in oneShots) shot.Playback.Silence();
+        foreach (var shot in oneShots) shot.Playback.End();
         oneShots.Clear();
     }
 
@@ -75,7 +75,7 @@ public sealed class AudioSource : SceneBehaviour
     public void PlayOneShot(AudioClip? clip, float volume = 1, float pitch = 1)
     {
         if (!IsOn || !clip.Exists()) return;
-        oneShots.Add((new Playback(clip, volume) { Pitch = Pitch * pitch }, pitch));
+        oneShots.Add((Playback.Start(clip, volume, Pitch * pitch), pitch));
         SoundStage.Add(this);
     }
 
@@ -95,8 +95,11 @@ public sealed class AudioSource : SceneBehaviour
     /// <summary>Brings what is heard in line with the settings. False when nothing plays any more.</summary>
     internal bool Step(Mixer? output)
     {
-        if (main is { IsOver: true }) main = null;
-        oneShots.RemoveAll(static shot => shot.Playback.IsOver);
+        if (main != null && main.EndIfOver()) main = null;
+        for (var i = oneShots.Count - 1; i >= 0; i--)
+            if (oneShots[i].Playback.EndIfOver())
+                oneShots.RemoveAt(i);
+
         if (main == null && oneShots.Count == 0) return false;
 
         var loudness = Mute ? Vector2.Zero : Volume * Hearing.Loudness(this) * (IsSpeech ? 1 : SoundStage.BesidesSpeech);

@@ -13,15 +13,30 @@ sealed class Mixer
 
     readonly Lock door = new();
     readonly List<Voice> voices = [];
+    readonly List<Voice> ended = []; // some still belong to whoever plays them
 
-    public void Add(Voice voice)
+    /// <summary>Adds a sound. Its voice is the caller's until <see cref="Voice.IsFree"/>.</summary>
+    /// <param name="from">Seconds into the sound.</param>
+    public Voice Play(short[] samples, AudioClip clip, double from)
     {
-        lock (door) voices.Add(voice);
+        lock (door)
+        {
+            var unused = ended.FindIndex(static voice => voice.IsFree);
+            var voice = unused < 0 ? new Voice() : ended[unused];
+            if (unused >= 0) ended.RemoveAt(unused);
+            voice.Begin(samples, clip.Channels, clip.Rate, from);
+            voices.Add(voice);
+            return voice;
+        }
     }
 
     public void Clear()
     {
-        lock (door) voices.Clear();
+        lock (door)
+        {
+            voices.Clear();
+            ended.Clear();
+        }
     }
 
     /// <summary>Mixes the next samples, left and right alternating.</summary>
@@ -36,8 +51,13 @@ sealed class Mixer
         piece.Clear();
         lock (door)
         {
-            foreach (var voice in voices) voice.AddTo(piece, Rate);
-            voices.RemoveAll(static voice => voice.IsOver);
+            for (var i = voices.Count - 1; i >= 0; i--)
+            {
+                voices[i].AddTo(piece, Rate);
+                if (!voices[i].IsOver) continue;
+                ended.Add(voices[i]);
+                voices.RemoveAt(i);
+            }
         }
 
         foreach (ref var sample in piece)

@@ -1,19 +1,24 @@
 namespace OrrinEngine;
 
-/// <summary>One playing of a clip. Its position follows the real-time clock; a voice makes it heard.</summary>
-sealed class Playback(AudioClip clip, float volume = 1)
+/// <summary>One playing of a clip. Its position follows the real-time clock; a voice makes it heard. Ended ones are reused.</summary>
+sealed class Playback
 {
     /// <summary>A sound that starts at most this late is still played from its beginning, so that no shot loses its attack.</summary>
     const double Lateness = 0.1;
 
-    double since = Time.RealSinceStartup;
+    [KeptState("They have ended.")]
+    static readonly Stack<Playback> unused = [];
+
+    AudioClip clip = null!;
+    float volume;
+    double since;
     double from;
     Voice? voice;
 
     /// <summary>
     /// True while the sound can't begin, because its samples are still being decoded or a long frame delays it. It does not end before it was heard.
     /// </summary>
-    bool isWaiting = SoundStage.Output != null;
+    bool isWaiting;
 
     public AudioClip Clip => clip;
 
@@ -39,7 +44,7 @@ sealed class Playback(AudioClip clip, float volume = 1)
             Hold();
             field = Math.Max(value, 0);
         }
-    } = 1;
+    }
 
     /// <summary>Playback position in seconds.</summary>
     public double Position
@@ -58,6 +63,31 @@ sealed class Playback(AudioClip clip, float volume = 1)
 
     public bool IsOver => !Loop && Position >= clip.Length;
 
+    /// <summary>Plays a clip from its beginning.</summary>
+    public static Playback Start(AudioClip clip, float volume, float pitch, bool loop = false)
+    {
+        var playback = unused.Count > 0 ? unused.Pop() : new Playback();
+        (playback.clip, playback.volume, playback.Pitch, playback.Loop) = (clip, volume, pitch, loop);
+        (playback.from, playback.since) = (0, Time.RealSinceStartup);
+        (playback.IsPaused, playback.isWaiting) = (false, SoundStage.Output != null);
+        return playback;
+    }
+
+    /// <summary>Fades out what is heard of it. The caller has to forget it, because it is reused for the next sound.</summary>
+    public void End()
+    {
+        Silence();
+        Release();
+    }
+
+    /// <summary>When it has played to its end, the caller has to forget it.</summary>
+    public bool EndIfOver()
+    {
+        if (!IsOver) return false;
+        Release(); // the speakers lag behind: the voice still has to play its last samples
+        return true;
+    }
+
     public void Pause()
     {
         Hold();
@@ -71,10 +101,10 @@ sealed class Playback(AudioClip clip, float volume = 1)
         IsPaused = false;
     }
 
-    /// <summary>Fades the sound out.</summary>
+    /// <summary>Fades out what is heard of it, and leaves the voice to the mixer.</summary>
     public void Silence()
     {
-        if (voice != null) voice.IsEnding = true;
+        if (voice != null) voice.IsEnding = voice.IsFree = true;
         voice = null;
     }
 
@@ -89,7 +119,12 @@ sealed class Playback(AudioClip clip, float volume = 1)
             return;
         }
 
-        if (voice == null && clip.Samples is { } samples) output.Add(voice = Begin(samples));
+        if (voice == null && clip.Samples is { } samples)
+        {
+            var isLate = Time.RealSinceStartup - since > Lateness;
+            voice = output.Play(samples, clip, isLate ? Position : from);
+        }
+
         if (voice == null) return;
         voice.Pitch = Pitch;
         voice.Loop = Loop;
@@ -102,10 +137,11 @@ sealed class Playback(AudioClip clip, float volume = 1)
         if (Time.RealSinceStartup - since > Lateness) since = Time.RealSinceStartup;
     }
 
-    Voice Begin(short[] samples)
+    void Release()
     {
-        var isLate = Time.RealSinceStartup - since > Lateness;
-        return new Voice(samples, clip.Channels, clip.Rate) { From = isLate ? Position : from };
+        if (voice != null) voice.IsFree = true;
+        (voice, clip) = (null, null!);
+        unused.Push(this);
     }
 
     /// <summary>Restarts the time measurement from the present position.</summary>

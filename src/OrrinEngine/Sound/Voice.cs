@@ -1,27 +1,39 @@
 namespace OrrinEngine;
 
 /// <summary>One sound on its way to the speakers. The frame loop turns its knobs, the mixer reads its samples.</summary>
-sealed class Voice(short[] samples, int channels, int rate)
+sealed class Voice
 {
-    readonly int frames = samples.Length / channels;
+    short[] samples = [];
+    int channels;
+    int rate;
+    int frames;
     double position;
     float left, right;
     bool isHeard;
 
-    /// <summary>Playback position at the start, in seconds.</summary>
-    public double From { init => position = value * rate; }
-
-    public float Pitch { get; set; } = 1;
+    public float Pitch { get; set; }
 
     public bool Loop { get; set; }
 
     /// <summary>Volume for the left and right speaker. Changes are spread over the next buffer, so that nothing clicks.</summary>
-    public (float Left, float Right) Loudness { get; set; } = (1, 1);
+    public (float Left, float Right) Loudness { get; set; }
 
     /// <summary>Fades the sound out and ends it.</summary>
     public bool IsEnding { get; set; }
 
+    /// <summary>Nobody turns its knobs any more: once it is over, the mixer reuses it.</summary>
+    public bool IsFree { get; set; }
+
     public bool IsOver { get; private set; }
+
+    /// <param name="from">Seconds into the sound.</param>
+    public void Begin(short[] samples, int channels, int rate, double from)
+    {
+        (this.samples, this.channels, this.rate) = (samples, channels, rate);
+        (frames, position) = (samples.Length / channels, from * rate);
+        (Pitch, Loop, Loudness) = (1, false, (1, 1));
+        (isHeard, IsEnding, IsFree, IsOver) = (false, false, false, false);
+    }
 
     /// <summary>Adds the next samples to a stereo buffer.</summary>
     public void AddTo(Span<float> piece, int outputRate)

@@ -12,7 +12,7 @@ sealed class LineBreaker
     /// <summary>Punctuation that never ends a line.</summary>
     static readonly SearchValues<char> opening = SearchValues.Create("「『【〔〈《（［｛([{“‘");
 
-    readonly List<Line> lines = [];
+    readonly List<Line> lines = new(1);
 
     /// <param name="First">Its first piece.</param>
     /// <param name="End">The piece after its last.</param>

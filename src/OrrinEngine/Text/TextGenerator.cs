@@ -11,15 +11,18 @@ public sealed class TextGenerator
     const float LargestShifted = 40; // larger glyphs stand on whole pixels: nobody sees the difference
     const float Slant = 0.2f;
 
+    /// <summary>Characters that it has room for from the start: enough for a figure, however many digits that gains in a battle.</summary>
+    const int LeastRoom = 16;
+
     static readonly RichText reader = new();
 
     /// <summary>Combining accents, which follow their letter.</summary>
     static readonly SearchValues<char> marks = SearchValues.Create([.. Enumerable.Range(0x300, 0x70).Select(mark => (char)mark)]);
 
-    readonly List<TextPiece> pieces = [];
-    readonly List<TextLine> lines = [];
-    readonly List<TextCharacter> characters = [];
-    readonly List<int> quadSources = [];
+    readonly List<TextPiece> pieces = new(LeastRoom);
+    readonly List<TextLine> lines = new(1);
+    readonly List<TextCharacter> characters = new(LeastRoom);
+    readonly List<int> quadSources = new(LeastRoom);
     readonly MeshBuilder mesh = new();
     readonly LineBreaker breaker = new();
     string? text;

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Runtime.InteropServices;
 
 namespace OrrinEngine;
@@ -11,12 +12,13 @@ static class InterfaceAtlas
     const int LargestHeight = 4096;
     const int LargestPicture = 512;
     const int ReservedRows = 512;
+    const int ExpectedGlyphs = 4000; // a table that grows in a battle allocates some 100 kB
 
     /// <summary>The size to which glyphs' texture coordinates refer, whatever the texture's present height.</summary>
     public static readonly Vector2 Span = new(Width, LargestHeight);
 
-    static readonly Dictionary<GlyphKey, Glyph> glyphs = [];
-    static readonly Dictionary<int, (GlyphKey Key, Glyph Glyph)> places = [];
+    static readonly Dictionary<GlyphKey, Glyph> glyphs = new(ExpectedGlyphs);
+    static readonly Dictionary<int, (GlyphKey Key, Glyph Glyph)> places = new(ExpectedGlyphs);
     static readonly Dictionary<(int Content, int Width, int Height, int Halvings), Rect> pictures = []; // one that is loaded again finds its old place
     static SkylinePacker packer = null!;
     static bool isFull;
@@ -88,28 +90,26 @@ static class InterfaceAtlas
         place = default;
         if (texture is not Texture2D { Wrap: TextureWrap.Clamp, Filter: not TextureFilter.Nearest } picture) return false;
         if (picture.Width > LargestPicture || picture.Height > LargestPicture || picture.ChangesOften) return false;
-        if (!picture.IsInAtlas) picture.ContentHash = HashOf(picture.Pixels);
+        if (!picture.IsInAtlas) picture.ContentHash = HashOf(picture.ReadPixels);
         var key = (picture.ContentHash, picture.Width, picture.Height, halvings);
         if (pictures.TryGetValue(key, out place)) return picture.IsInAtlas = true;
         var (width, height) = (picture.Width, picture.Height);
-        var pixels = Premultiply(picture.Pixels);
-        for (var i = 0; i < halvings && width > 1 && height > 1; i++) (pixels, width, height) = Halve(pixels, width, height);
-        if (!TryPlace(width, height, out var x, out var y)) return false;
-
-        // the rim repeats the edge, so that blending never reaches a neighbour
-        for (var row = -1; row <= height; row++)
+        var pixels = ArrayPool<Color32>.Shared.Rent(width * height); // new pictures appear in the middle of a battle
+        try
         {
-            var from = pixels.AsSpan(Math.Clamp(row, 0, height - 1) * width, width);
-            var to = Texture.Pixels.Slice((y + row) * Width + x - 1, width + 2);
-            from.CopyTo(to[1..]);
-            (to[0], to[^1]) = (from[0], from[^1]);
+            Premultiply(picture.ReadPixels, pixels);
+            for (var i = 0; i < halvings && width > 1 && height > 1; i++) (width, height) = Halve(pixels, width, height);
+            if (!TryPlace(width, height, out var x, out var y)) return false;
+            Copy(pixels, width, height, x, y);
+            place = new Rect(x, y, width, height);
+        }
+        finally
+        {
+            ArrayPool<Color32>.Shared.Return(pixels);
         }
 
-        Texture.MarkChanged(y - 1, height + 2);
-        place = new Rect(x, y, width, height);
         pictures[key] = place;
-        picture.IsInAtlas = true;
-        return true;
+        return picture.IsInAtlas = true;
     }
 
     /// <summary>Draws a picture separately from now on, because its pixels were changed after it was shown.</summary>
@@ -162,31 +162,41 @@ static class InterfaceAtlas
         return hash.ToHashCode();
     }
 
-    static Color32[] Premultiply(ReadOnlySpan<Color32> pixels)
+    static void Premultiply(ReadOnlySpan<Color32> pixels, Span<Color32> result)
     {
-        var result = new Color32[pixels.Length];
-        for (var i = 0; i < result.Length; i++)
+        for (var i = 0; i < pixels.Length; i++)
         {
             var (r, g, b, a) = pixels[i];
             result[i] = new Color32((byte)(r * a / 255), (byte)(g * a / 255), (byte)(b * a / 255), a);
         }
-
-        return result;
     }
 
-    static (Color32[], int, int) Halve(Color32[] pixels, int width, int height)
+    /// <summary>Copies a picture to its place. The rim repeats the edge, so that blending never reaches a neighbour.</summary>
+    static void Copy(ReadOnlySpan<Color32> pixels, int width, int height, int x, int y)
+    {
+        for (var row = -1; row <= height; row++)
+        {
+            var from = pixels.Slice(Math.Clamp(row, 0, height - 1) * width, width);
+            var to = Texture.Pixels.Slice((y + row) * Width + x - 1, width + 2);
+            from.CopyTo(to[1..]);
+            (to[0], to[^1]) = (from[0], from[^1]);
+        }
+
+        Texture.MarkChanged(y - 1, height + 2);
+    }
+
+    /// <summary>In place, and gives the new size: each pixel is written where all reading is done.</summary>
+    static (int Width, int Height) Halve(Span<Color32> pixels, int width, int height)
     {
         var (newWidth, newHeight) = (width / 2, height / 2);
-        var result = new Color32[newWidth * newHeight];
-        var bytes = MemoryMarshal.AsBytes(pixels.AsSpan());
-        var halved = MemoryMarshal.AsBytes(result.AsSpan());
+        var bytes = MemoryMarshal.AsBytes(pixels);
         for (var y = 0; y < newHeight; y++)
             for (var i = 0; i < newWidth * 4; i++)
             {
                 var at = y * 2 * width * 4 + i / 4 * 8 + i % 4;
-                halved[y * newWidth * 4 + i] = (byte)((bytes[at] + bytes[at + 4] + bytes[at + width * 4] + bytes[at + width * 4 + 4] + 2) / 4);
+                bytes[y * newWidth * 4 + i] = (byte)((bytes[at] + bytes[at + 4] + bytes[at + width * 4] + bytes[at + width * 4 + 4] + 2) / 4);
             }
 
-        return (result, newWidth, newHeight);
+        return (newWidth, newHeight);
     }
 }

@@ -2,6 +2,9 @@ namespace Zarn;
 
 public static partial class Loader
 {
+    [KeptState("Only names.")]
+    static readonly Dictionary<string, string> clipKeys = [];
+
     /// <summary>Loads a sprite. A missing one is logged, except for team badges, which may lack a picture.</summary>
     public static Sprite? SpriteLoader(string? path)
     {
@@ -66,7 +69,11 @@ public static partial class Loader
 
     public static TextAsset? AudioConfigLoader() => LoadAsset<TextAsset>("audio_AudioConfig");
 
-    public static AudioClip? AudioClipLoader(string path) => Read<AudioClip>("audio_" + path);
+    public static AudioClip? AudioClipLoader(string path)
+    {
+        if (!clipKeys.TryGetValue(path, out var key)) clipKeys[path] = key = "audio_" + path; // warnings sound often, and must not allocate
+        return Read<AudioClip>(key);
+    }
 
     public static TextAsset? ConfigLoader(string? path) => string.IsNullOrEmpty(path) ? null : LoadAsset<TextAsset>("config_" + path);
 

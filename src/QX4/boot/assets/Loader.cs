@@ -66,5 +66,5 @@ public static partial class Loader
     static bool HasAsset(string key) => Assets.Has(key);
 
     /// <summary>Loads without keeping a handle.</summary>
-    static T? Read<T>(string key) where T : EngineObject => Assets.Load<T>(key).Asset;
+    static T? Read<T>(string key) where T : EngineObject => Assets.Get<T>(key);
 }
