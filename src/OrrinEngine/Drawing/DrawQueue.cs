@@ -6,6 +6,8 @@ sealed class DrawQueue
     /// <summary>The shortest run of equal objects that is drawn by instancing. Shorter ones are cheaper one by one.</summary>
     const int FewestInstances = 4;
 
+    const int FirstRoom = 1024;
+
     static readonly Instances<Matrix4x4> poses = new();
 
     ulong[] keys = [];
@@ -27,7 +29,7 @@ sealed class DrawQueue
     {
         if (Count == items.Length)
         {
-            var size = Math.Max(64, Count * 2);
+            var size = Math.Max(FirstRoom, Count * 2);
             Array.Resize(ref keys, size);
             Array.Resize(ref order, size);
             Array.Resize(ref items, size);

@@ -158,14 +158,15 @@ public sealed class Material : EngineObject
         }
     }
 
-    internal GpuProgram Program(bool instanced)
-    {
-        if (variantVersion != Shader.GlobalKeywordVersion)
-        {
-            variant = Shader.VariantFor(keywords);
-            variantVersion = Shader.GlobalKeywordVersion;
-        }
+    internal GpuProgram Program(bool instanced) => Shader.Program(Variant(), instanced);
 
-        return Shader.Program(variant, instanced);
+    /// <summary>False while its first draw would have to compile its shader.</summary>
+    internal bool HasProgram(bool instanced) => Shader.HasProgram(Variant(), instanced);
+
+    int Variant()
+    {
+        if (variantVersion == Shader.GlobalKeywordVersion) return variant;
+        variantVersion = Shader.GlobalKeywordVersion;
+        return variant = Shader.VariantFor(keywords);
     }
 }

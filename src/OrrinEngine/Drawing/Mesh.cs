@@ -1,3 +1,4 @@
+using System.Buffers;
 using Silk.NET.OpenGL;
 
 namespace OrrinEngine;
@@ -175,10 +176,19 @@ public sealed class Mesh : Geometry
     {
         if (!isChanged) return;
         isChanged = false;
-        var vertices = new Vertex[positions.Length];
-        for (var i = 0; i < vertices.Length; i++) vertices[i] = VertexAt(i);
-        var indices = parts.Count == 1 ? parts[0] : parts.SelectMany(part => part).ToArray();
-        Send<Vertex>(gl, vertices, indices, changesOften: false);
+        var vertices = ArrayPool<Vertex>.Shared.Rent(positions.Length); // a new plane's parts are first seen in the middle of a battle
+        var indices = ArrayPool<int>.Shared.Rent(Part(PartCount).First);
+        for (var i = 0; i < positions.Length; i++) vertices[i] = VertexAt(i);
+        var indexCount = 0;
+        foreach (var part in parts)
+        {
+            part.CopyTo(indices, indexCount);
+            indexCount += part.Length;
+        }
+
+        Send<Vertex>(gl, vertices.AsSpan(0, positions.Length), indices.AsSpan(0, indexCount), changesOften: false);
+        ArrayPool<Vertex>.Shared.Return(vertices);
+        ArrayPool<int>.Shared.Return(indices);
     }
 
     static T At<T>(T[] values, int i, T missing = default) where T : struct => i < values.Length ? values[i] : missing;

@@ -15,6 +15,8 @@ public sealed class MeshRenderer : Renderer
 
     internal override void Rehearse(in DrawContext context, int part)
     {
-        if (Mesh.Exists()) context.Draw(Mesh, context.Material, Rehearsal.Nothing, part, OwnValues);
+        if (!Mesh.Exists()) return;
+        context.Draw(Mesh, context.Material, Rehearsal.Nothing, part, OwnValues);
+        if (OwnValues == null && !context.Material.HasProgram(instanced: true)) context.DrawInstanced(Mesh, context.Material, Rehearsal.OneOfNothing, part);
     }
 }

@@ -9,6 +9,17 @@ public static class Rehearsal
     /// <summary>A pose that leaves nothing to see of a mesh.</summary>
     internal static readonly Matrix4x4 Nothing = Matrix4x4.CreateScale(0);
 
+    /// <summary>For shaders that have yet to draw several equal meshes at once.</summary>
+    [KeptState("Always the same.")]
+    internal static Instances<Matrix4x4> OneOfNothing
+    {
+        get
+        {
+            if (field.Count == 0) field.Set([Nothing]);
+            return field;
+        }
+    } = new();
+
     internal static bool IsAskedFor { get; private set; }
 
     /// <summary>Makes the next frame draw every renderer, disabled ones included, and rebuild interface parts that are faded out.</summary>

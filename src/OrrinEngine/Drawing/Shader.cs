@@ -83,9 +83,11 @@ public sealed partial class Shader : EngineObject
     /// <summary>The compiled form, made on first use. A shader with an error draws nothing, after one log line.</summary>
     internal GpuProgram Program(int variant, bool instanced)
     {
-        var key = variant * 2 + (instanced ? 1 : 0);
+        var key = KeyOf(variant, instanced);
         return programs.TryGetValue(key, out var program) ? program : programs[key] = Compile(variant, instanced);
     }
+
+    internal bool HasProgram(int variant, bool instanced) => programs.ContainsKey(KeyOf(variant, instanced));
 
     protected override void OnGone()
     {
@@ -104,6 +106,8 @@ public sealed partial class Shader : EngineObject
                 if (!type.ContainsGenericParameters && type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic).Any(field => field.FieldType == typeof(Shader)))
                     RuntimeHelpers.RunClassConstructor(type.TypeHandle);
     }
+
+    static int KeyOf(int variant, bool instanced) => variant * 2 + (instanced ? 1 : 0);
 
     GpuProgram Compile(int variant, bool instanced)
     {

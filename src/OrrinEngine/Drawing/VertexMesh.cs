@@ -39,6 +39,13 @@ public sealed class VertexMesh<TVertex> : Geometry where TVertex : unmanaged
         isChanged = true;
     }
 
+    /// <summary>Shows arrays themselves instead of a copy. Their owner may fill them again once this has been drawn.</summary>
+    public void Take(TVertex[] vertices, int vertexCount, int[] indices, int indexCount)
+    {
+        (this.vertices, this.vertexCount, this.indices, this.indexCount) = (vertices, vertexCount, indices, indexCount);
+        isChanged = true;
+    }
+
     /// <summary>Creates the indices for quads of four vertices each: 0, 1, 2, 2, 3, 0.</summary>
     public void SetQuads(int count)
     {

@@ -5,6 +5,9 @@ public static class SoftSprites
 {
     const float Texel = 1 / 2048f;
 
+    /// <summary>Sprites of a fight among 40 planes, twice over: growing in its middle would allocate megabytes.</summary>
+    const int MostExpected = 8192;
+
     static readonly Rect[] clouds = [Cell(0, 0, 2), Cell(2, 0, 2), Cell(0, 1, 2), Cell(2, 1, 2)];
     static readonly Rect[] smoke = [Cell(0, 2), Cell(1, 2), Cell(2, 2), Cell(3, 2)];
 
@@ -37,7 +40,7 @@ public static class SoftSprites
     /// <summary>The shared texture: surface direction in red and green, openness to ambient light in blue, coverage in alpha.</summary>
     public static Texture2D? Picture => picture.Value;
 
-    internal static SpriteBatch Batch { get; } = new() { FadesNear = true };
+    internal static SpriteBatch Batch { get; } = new(MostExpected) { FadesNear = true };
 
     /// <summary>The area of one of four puffs of smoke. Any number is valid.</summary>
     public static Rect Smoke(int kind) => smoke[kind & 3];

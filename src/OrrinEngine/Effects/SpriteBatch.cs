@@ -1,7 +1,8 @@
 namespace OrrinEngine;
 
 /// <summary>Collects sprites that face the camera and draws them at once, sorted from back to front.</summary>
-public sealed class SpriteBatch
+/// <param name="room">Sprites that it can hold without growing.</param>
+public sealed class SpriteBatch(int room = 256)
 {
     /// <summary>Sprites begin to fade at this much of their own size before the eye.</summary>
     const float FadeShare = 0.8f;
@@ -9,10 +10,10 @@ public sealed class SpriteBatch
     const float Nearest = 0.5f;
 
     readonly VertexMesh<SpriteVertex> mesh = new() { Name = "Sprites" };
-    SpriteVertex[] vertices = new SpriteVertex[1024];
-    float[] farness = new float[256];
-    int[] order = new int[256];
-    int[] indices = new int[1536];
+    SpriteVertex[] vertices = new SpriteVertex[room * 4];
+    float[] farness = new float[room];
+    int[] order = new int[room];
+    int[] indices = new int[room * 6];
 
     Matrix4x4 viewProjection;
     Vector3 spread; // what a metre is in clip space along x, y and w
@@ -103,8 +104,7 @@ public sealed class SpriteBatch
             (indices[place + 3], indices[place + 4], indices[place + 5]) = (first + 2, first + 3, first);
         }
 
-        mesh.SetVertices(vertices.AsSpan(0, Count * 4));
-        mesh.SetIndices(indices.AsSpan(0, Count * 6));
+        mesh.Take(vertices, Count * 4, indices, Count * 6);
         context.Draw(mesh, material, Matrix4x4.Identity, own: own);
     }
 

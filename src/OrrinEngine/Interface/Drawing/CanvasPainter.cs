@@ -100,6 +100,7 @@ sealed class CanvasPainter(Canvas canvas)
         UpdateClips();
         isUpdating = true;
         foreach (ref var part in CollectionsMarshal.AsSpan(parts)) Update(ref part);
+        if (Rehearsal.IsAskedFor) ReserveAll();
         isUpdating = false;
     }
 
@@ -295,8 +296,7 @@ sealed class CanvasPainter(Canvas canvas)
             if (part.IsVisible && (layers == Layers.All || (layers & 1 << part.Graphic.Canvas!.WorldObject.Layer) != 0))
                 Add(part);
 
-        mesh.SetVertices(vertices.AsSpan(0, vertexCount));
-        mesh.SetIndices(indices.AsSpan(0, indexCount));
+        mesh.Take(vertices, vertexCount, indices, indexCount);
     }
 
     void Add(in Part part)
@@ -304,7 +304,7 @@ sealed class CanvasPainter(Canvas canvas)
         var (graphic, place) = (part.Graphic, part.Graphic.Place);
         var source = graphic.GetMesh();
         if (source.IndexCount == 0) return;
-        Reserve(source);
+        Reserve(vertexCount + source.VertexCount, indexCount + source.IndexCount);
         var kind = graphic is Text ? PictureKind.Letter : place.OwnTexture.Exists() ? PictureKind.OwnTexture : PictureKind.Atlas;
         var clip = GetClip(part.Clip, graphic.Material, place.OwnTexture);
         var mode = new Color32((byte)clip, (byte)kind, 0, 0);
@@ -370,10 +370,27 @@ sealed class CanvasPainter(Canvas canvas)
         return toUnits * Matrix4x4.CreateScale(scale, scale, -scale) * Matrix4x4.CreateTranslation(0, 0, -canvas.Distance) * camera.Projection;
     }
 
-    void Reserve(MeshBuilder source)
+    /// <summary>Makes room for everything at once, and for as much again that may be added later: growing in a battle would allocate some 100 kB.</summary>
+    void ReserveAll()
     {
-        if (vertexCount + source.VertexCount > vertices.Length) Array.Resize(ref vertices, (vertexCount + source.VertexCount) * 2);
-        if (indexCount + source.IndexCount > indices.Length) Array.Resize(ref indices, (indexCount + source.IndexCount) * 2);
+        var (allVertices, allIndices) = (0, 0);
+        foreach (var graphic in graphics)
+        {
+            var source = graphic.GetMesh();
+            (allVertices, allIndices) = (allVertices + source.VertexCount, allIndices + source.IndexCount);
+        }
+
+        Reserve(allVertices, allIndices);
+        graphics.EnsureCapacity(graphics.Count * 2);
+        parts.EnsureCapacity(parts.Count * 2);
+        groups.EnsureCapacity(groups.Count * 2);
+        clips.EnsureCapacity(clips.Count * 2);
+    }
+
+    void Reserve(int vertexCount, int indexCount)
+    {
+        if (vertexCount > vertices.Length) Array.Resize(ref vertices, vertexCount * 2);
+        if (indexCount > indices.Length) Array.Resize(ref indices, indexCount * 2);
     }
 
     static float FindShift(float x) => MathF.Floor((x - MathF.Floor(x)) * 4 + 0.5f) % 4 / 4;
