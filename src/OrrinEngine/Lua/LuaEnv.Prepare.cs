@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text;
 
 namespace OrrinEngine;
@@ -8,9 +9,15 @@ public sealed partial class LuaEnv
     /// <summary>Every identifier that follows a dot or a colon in a loaded module.</summary>
     readonly HashSet<string> memberNames = [];
 
+    /// <summary>Those of them that some module assigns to.</summary>
+    readonly HashSet<string> assignedNames = [];
+
+    /// <summary>What can stand between a member that is assigned to and the equals sign: other targets.</summary>
+    static readonly SearchValues<byte> targets = SearchValues.Create("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_., "u8);
+
     /// <summary>
-    /// Compiles bindings ahead of their first use: readers and methods of the given types whose names occur in a loaded module. For a delegate type
-    /// it compiles the adapter that calls a Lua function. Call it behind a loading page.
+    /// Compiles now what scripts would otherwise compile at first use: readers, writers and methods of the types, as far as a loaded module names them.
+    /// For a delegate type it compiles the adapter that calls a Lua function. Call it behind a loading page.
     /// </summary>
     [NotForScripts]
     public void Prepare(params IEnumerable<Type> types)
@@ -24,7 +31,7 @@ public sealed partial class LuaEnv
             }
 
             MetatableOf(Enter(), type);
-            LuaMembers.Prepare(type, memberNames);
+            LuaMembers.Prepare(type, memberNames, assignedNames);
         }
     }
 
@@ -35,7 +42,13 @@ public sealed partial class LuaEnv
             text = text[(mark + 1)..];
             var length = 0;
             while (length < text.Length && (char.IsAsciiLetterOrDigit((char)text[length]) || text[length] == '_')) length++;
-            if (length > 0) memberNames.Add(Encoding.ASCII.GetString(text[..length]));
+            if (length == 0) continue;
+            var name = Encoding.ASCII.GetString(text[..length]);
+            memberNames.Add(name);
+            if (IsAssigned(text[length..])) assignedNames.Add(name);
         }
     }
+
+    static bool IsAssigned(ReadOnlySpan<byte> rest) =>
+        rest.IndexOfAnyExcept(targets) is var end and >= 0 && rest[end..] is [(byte)'=', not (byte)'=', ..];
 }

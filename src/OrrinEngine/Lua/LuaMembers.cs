@@ -45,18 +45,29 @@ static class LuaMembers
         return readers[(type, name, isStatic)] = member;
     }
 
-    /// <summary>Compiles the constructor, the indexer and the readers of those members that have one of the names.</summary>
-    public static void Prepare(Type type, IReadOnlySet<string> names)
+    /// <summary>Compiles the constructor, the indexer, the readers of those members that have one of the names, and the writers of the assigned ones.</summary>
+    public static void Prepare(Type type, IReadOnlySet<string> names, IReadOnlySet<string> assigned)
     {
         Constructor(type);
         foreach (var isStatic in (ReadOnlySpan<bool>)[false, true])
             foreach (var member in type.GetMembers(Where(isStatic)))
+            {
                 if ((names.Contains(member.Name) || member.Name is "get_Item" or "set_Item") && IsReadable(member) && !IsHidden(member))
                     Reader(type, member.Name, isStatic);
+                if (assigned.Contains(member.Name) && IsWritable(member))
+                    Writer(type, member.Name, isStatic);
+            }
 
         static bool IsReadable(MemberInfo member) => member is MethodInfo method && LuaCompiler.IsCallable(method) || member is FieldInfo { IsLiteral: false }
             || (member is PropertyInfo { GetMethod.IsPublic: true } property && property.GetIndexParameters().Length == 0);
     }
+
+    static bool IsWritable(MemberInfo member) => member switch
+    {
+        PropertyInfo { SetMethod.IsPublic: true } property => property.GetIndexParameters().Length == 0 && !IsHidden(property) && !IsHidden(property.SetMethod),
+        FieldInfo { IsInitOnly: false, IsLiteral: false } field => !IsHidden(field) && !LuaAccess.IsReadOnly(field),
+        _ => false,
+    };
 
     public static int Writer(Type type, string name, bool isStatic)
     {

@@ -8,6 +8,7 @@ static class BattleWarmUp
     [
         typeof(Vector3), typeof(Transform), typeof(WorldObject), typeof(Time), typeof(Landscape), typeof(TerrainConfigItem), typeof(TerrainBoundaryItem),
         typeof(BattleContext), typeof(FightTimeMgr), typeof(FightOperateController), typeof(FightConsumeMgr), typeof(MissileDamageEffect), typeof(BulletHoleControl),
+        typeof(LanguageManager), typeof(PilotKeys), typeof(VistaTools), typeof(RectTransform), typeof(Text),
         typeof(UnitManager), typeof(PlayerPlaneAction), typeof(AIPlaneAction), typeof(AIPlaneHierarchyKeeper), typeof(AIPlaneEntity), typeof(AIPlaneAttr),
         typeof(Dictionary<int, int>), typeof(Dictionary<byte, object>),
         typeof(Action<LuaTable, int, int>), typeof(Action<LuaTable, float, float>), typeof(Action<LuaTable, UnitManager>), typeof(Func<LuaTable, int, int, float>),

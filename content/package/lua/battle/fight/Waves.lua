@@ -12,39 +12,44 @@ local CirclingSeconds, AdviceSeconds = 40, 8 -- two planes that turn after each 
 local Waves = {}
 Waves.__index = Waves
 
--- A wave is a list of AI ids and may have hpScale and damageScale. onWave(waves) is called when one has appeared, onCleared(waves) when
+-- A wave is a list of AI ids and may have hpScale and damageScale. onWave(waves) is called when all of one have appeared, onCleared(waves) when
 -- its last plane is gone. To be made while the battle loads.
 function Waves.new(list, onWave, onCleared)
     for _, wave in ipairs(list) do
         for _, aiId in ipairs(wave) do NpcPlane.prepare(aiId) end
     end
-    return setmetatable({ list = list, onWave = onWave, onCleared = onCleared, number = 0, cleared = 0, left = 0, planes = {}, nextTime = 0 }, Waves)
+    return setmetatable({ list = list, onWave = onWave, onCleared = onCleared, number = 0, coming = 0, cleared = 0, left = 0, planes = {}, nextTime = 0 }, Waves)
 end
 
 function Waves:Current() return self.list[self.number] end
 
 function Waves:IsOver() return self.cleared == #self.list end
 
+-- Only one plane a frame, because building one takes milliseconds.
+function Waves:SendNext()
+    local wave = self:Current()
+    local i = #wave + 1 - self.coming
+    self.coming = self.coming - 1
+    local npc = Arena.ahead((i - (#wave + 1) / 2) * Spread, Distance + (i - 1) * Stagger, Height)
+    npc.aiId, npc.hpScale, npc.damageScale = wave[i], wave.hpScale, wave.damageScale
+    local unit = NpcPlane.create(npc)
+    local brain = unit:GetAIPlaneEntity() -- nil for a legacy brain, which finds the player by itself
+    if brain then brain:SetAttackTarget(Context.PlayerUnitManager) end -- or it would wander until its first search
+    self.planes[unit.HashCode] = true
+    if self.coming == 0 then self.onWave(self) end
+end
+
 -- To be called in every frame in which the player flies.
 function Waves:Update()
+    if self.coming > 0 then return self:SendNext() end
     if self.left == 1 and Time.Now > self.adviceTime then
         self.adviceTime = Time.Now + CirclingSeconds
         Guide.ask('TaskStopCircling', { Action.SpeedDown, Action.TurnBack }, AdviceSeconds)
     end
     if self.left > 0 or self:IsOver() or Time.Now < self.nextTime then return end
-    self.number, self.startTime = self.number + 1, Time.Now
-    local wave = self:Current()
-    for i, aiId in ipairs(wave) do
-        local npc = Arena.ahead((i - (#wave + 1) / 2) * Spread, Distance + (i - 1) * Stagger, Height)
-        npc.aiId, npc.hpScale, npc.damageScale = aiId, wave.hpScale, wave.damageScale
-        local unit = NpcPlane.create(npc)
-        local brain = unit:GetAIPlaneEntity() -- nil for a legacy brain, which finds the player by itself
-        if brain then brain:SetAttackTarget(Context.PlayerUnitManager) end -- or it would wander until its first search
-        self.planes[unit.HashCode] = true
-    end
-    self.left, self.adviceTime = #wave, Time.Now + CirclingSeconds
+    self.number, self.startTime, self.adviceTime = self.number + 1, Time.Now, Time.Now + CirclingSeconds
+    self.left, self.coming = #self:Current(), #self:Current()
     Context.OnUpdateWave(self.number, #self.list)
-    self.onWave(self)
 end
 
 function Waves:Has(unit) return self.planes[unit.HashCode] ~= nil end
