@@ -7,6 +7,9 @@ namespace OrrinEngine;
 /// <summary>All colliders that are on, sorted by place. Poses are taken over just before somebody asks.</summary>
 static class CollisionWorld
 {
+    /// <summary>Metres up to which a ray's box is hardly larger than the ray.</summary>
+    const float ShortRay = 50;
+
     static readonly List<Collider> moved = [];
     static readonly List<Collider> candidates = [];
     static DynamicTree tree = NewTree();
@@ -50,10 +53,7 @@ static class CollisionWorld
         direction = Mathx.Normalize(direction);
         if (direction == Vector3.Zero || hits.IsEmpty) return 0;
         Sync();
-        candidates.Clear();
-        var sink = new Sink(candidates);
-        tree.Query(ref sink, origin, direction);
-
+        FindOnRay(origin, direction, maxDistance);
         var count = 0;
         foreach (var collider in candidates)
         {
@@ -111,6 +111,21 @@ static class CollisionWorld
 
     static bool IsWanted(Collider collider, int layers, bool triggers) =>
         (layers & (1 << collider.WorldObject.Layer)) != 0 && (triggers || !collider.IsTrigger);
+
+    /// <summary>The tree follows rays without an end. The way of a plane since the last frame is short, and few boxes are near it.</summary>
+    static void FindOnRay(Vector3 origin, Vector3 direction, float maxDistance)
+    {
+        if (maxDistance <= ShortRay)
+        {
+            var end = origin + direction * maxDistance;
+            Near(new Bounds(Vector3.Min(origin, end), Vector3.Max(origin, end)));
+            return;
+        }
+
+        candidates.Clear();
+        var sink = new Sink(candidates);
+        tree.Query(ref sink, origin, direction);
+    }
 
     static List<Collider> Near(in Bounds box)
     {

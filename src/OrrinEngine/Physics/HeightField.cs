@@ -6,7 +6,13 @@ public sealed class HeightField : SurfaceCollider
     /// <summary>The tolerance in metres: positions on a long ray are rounded by about that much.</summary>
     const float Slack = 0.01f;
 
+    /// <summary>Cells along a block's side. Most rays pass high above the ground, and a look at its highest points spares them the cells.</summary>
+    const int BlockSize = 16;
+
     float[] heights = [];
+    float[] highest = []; // in each block, row by row
+    int blockColumns;
+    int blockRows;
     int columns;
     int rows;
     float cell = 1;
@@ -27,6 +33,7 @@ public sealed class HeightField : SurfaceCollider
         bounds = new Bounds(
             new Vector3(0, heights.Min(), 0),
             new Vector3((columns - 1) * cellSize, heights.Max(), (rows - 1) * cellSize));
+        FindHighest();
         MarkChanged();
     }
 
@@ -53,29 +60,16 @@ public sealed class HeightField : SurfaceCollider
         face = default;
         if (columns == 0 || !bounds.Grown(Slack).Meets(origin, direction, maxDistance, out var enter, out var leave)) return false;
 
-        // Walks the cells along the ray while the ray is between the lowest and the highest ground.
-        var start = origin + direction * enter;
-        var column = Math.Clamp((int)MathF.Floor(start.X / cell), 0, columns - 2);
-        var row = Math.Clamp((int)MathF.Floor(start.Z / cell), 0, rows - 2);
-        var (stepX, nextX, everyX) = Steps(origin.X, direction.X, column);
-        var (stepZ, nextZ, everyZ) = Steps(origin.Z, direction.Z, row);
-        var at = enter;
-        while (column >= 0 && row >= 0 && column < columns - 1 && row < rows - 1 && at <= leave)
+        var blocks = new GridWalk(origin, direction, enter, leave, cell * BlockSize, blockColumns, blockRows);
+        while (blocks.MoveNext())
         {
-            var next = MathF.Min(MathF.Min(nextX, nextZ), leave);
-            if (CastCell(column, row, origin, direction, at, next, ref distance, ref face)) return true;
-            at = next;
-            if (nextX < nextZ)
-            {
-                column += stepX;
-                nextX += everyX;
-            }
-            else
-            {
-                if (stepZ == 0) break;
-                row += stepZ;
-                nextZ += everyZ;
-            }
+            var lowest = origin.Y + MathF.Min(direction.Y * blocks.From, direction.Y * blocks.To);
+            if (lowest > highest[blocks.Row * blockColumns + blocks.Column] + Slack) continue;
+
+            var cells = new GridWalk(origin, direction, MathF.Max(enter, blocks.From - Slack), MathF.Min(leave, blocks.To + Slack), cell, columns - 1, rows - 1);
+            while (cells.MoveNext())
+                if (CastCell(cells.Column, cells.Row, origin, direction, cells.From, cells.To, ref distance, ref face))
+                    return true;
         }
 
         return false;
@@ -95,12 +89,23 @@ public sealed class HeightField : SurfaceCollider
             }
     }
 
-    /// <summary>Which way a ray crosses the grid lines of one axis: the direction, the distance to the first and between two.</summary>
-    (int Step, float Next, float Every) Steps(float origin, float direction, int index)
+    void FindHighest()
     {
-        if (direction == 0) return (0, float.PositiveInfinity, float.PositiveInfinity);
-        var line = (index + (direction > 0 ? 1 : 0)) * cell;
-        return (MathF.Sign(direction), (line - origin) / direction, cell / MathF.Abs(direction));
+        (blockColumns, blockRows) = ((columns - 2) / BlockSize + 1, (rows - 2) / BlockSize + 1);
+        highest = new float[blockColumns * blockRows];
+        Array.Fill(highest, float.NegativeInfinity);
+        for (var row = 0; row < rows; row++)
+            for (var column = 0; column < columns; column++)
+            {
+                // a height between two blocks belongs to both
+                var height = Height(column, row);
+                for (var blockRow = Math.Max(0, row - 1) / BlockSize; blockRow <= Math.Min(row / BlockSize, blockRows - 1); blockRow++)
+                    for (var blockColumn = Math.Max(0, column - 1) / BlockSize; blockColumn <= Math.Min(column / BlockSize, blockColumns - 1); blockColumn++)
+                    {
+                        ref var block = ref highest[blockRow * blockColumns + blockColumn];
+                        block = MathF.Max(block, height);
+                    }
+            }
     }
 
     bool CastCell(int column, int row, Vector3 origin, Vector3 direction, float enter, float leave, ref float distance, ref Triangle face)
