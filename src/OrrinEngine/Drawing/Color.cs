@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
 namespace OrrinEngine;
 
@@ -25,15 +26,15 @@ public record struct Color(float R, float G, float B, float A = 1)
 
     public static Color Magenta => new(1, 0, 1);
 
-    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+    public static Color operator *(Color a, Color b) => (Color)((Vector4)a * b);
 
-    public static Color operator *(Color c, float factor) => new(c.R * factor, c.G * factor, c.B * factor, c.A * factor);
+    public static Color operator *(Color c, float factor) => (Color)((Vector4)c * factor);
 
-    public static Color operator +(Color a, Color b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A);
+    public static Color operator +(Color a, Color b) => (Color)((Vector4)a + b);
 
-    public static implicit operator Vector4(Color c) => new(c.R, c.G, c.B, c.A);
+    public static implicit operator Vector4(Color c) => Unsafe.BitCast<Color, Vector4>(c);
 
-    public static explicit operator Color(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
+    public static explicit operator Color(Vector4 v) => Unsafe.BitCast<Vector4, Color>(v);
 
     public static Color Lerp(Color a, Color b, float share) => (Color)Vector4.Lerp(a, b, Math.Clamp(share, 0, 1));
 

@@ -19,9 +19,6 @@ public record struct Particle
 
     public float StartSize { get; set; }
 
-    /// <summary>The current colour.</summary>
-    public Color Color { get; set; }
-
     public Color StartColor { get; set; }
 
     /// <summary>Remaining lifetime in seconds.</summary>

@@ -101,9 +101,7 @@ public sealed partial class ParticleSystem
         particle.Velocity = particle.Velocity * kept + pull * delta;
         particle.Position += (particle.Velocity + drift) * delta;
         particle.Rotation += particle.Spin * delta;
-        var progress = particle.Progress;
-        particle.Size = particle.StartSize * (SizeOverLife?.Evaluate(progress) ?? 1);
-        particle.Color = ColorOverLife == null ? particle.StartColor : particle.StartColor * ColorOverLife.Evaluate(progress);
+        particle.Size = particle.StartSize * (SizeOverLife?.Evaluate(particle.Progress) ?? 1);
     }
 
     Vector3 Drift() => InWorld && Velocity != Vector3.Zero ? Transform.TransformDirection(Velocity) : Velocity;
@@ -122,7 +120,7 @@ public sealed partial class ParticleSystem
         foreach (ref readonly var particle in Particles)
         {
             box.Add(particle.Position);
-            largest = MathF.Max(largest, particle.Size + (particle.Velocity.Length() + drift) * Streak);
+            largest = MathF.Max(largest, Streak == 0 ? particle.Size : particle.Size + (particle.Velocity.Length() + drift) * Streak);
         }
 
         if (count > 0) box = box.Grown(largest);
@@ -136,7 +134,7 @@ public sealed partial class ParticleSystem
         foreach (ref readonly var particle in Particles)
         {
             var place = Vector3.Transform(particle.Position, pose);
-            var look = new SpriteLook(AreaOf(particle), particle.Color, Heat > 0 ? Heat * MathF.Exp(-particle.Age * Cooling) : 0, Light);
+            var look = new SpriteLook(AreaOf(particle), ColorOf(particle), Heat > 0 ? Heat * MathF.Exp(-particle.Age * Cooling) : 0, Light);
             var size = particle.Size * scale / 2;
             if (Streak == 0)
                 batch.Add(place, size, particle.Rotation * Mathx.DegToRad, look);

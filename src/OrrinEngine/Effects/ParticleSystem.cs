@@ -23,6 +23,10 @@ public sealed partial class ParticleSystem : SoftRenderer
     /// <summary>The living particles. You may change them in place.</summary>
     public Span<Particle> Particles => particles.AsSpan(0, count);
 
+    /// <summary>A particle's colour now. It is found when it is drawn, since most smoke of a battle is out of sight.</summary>
+    public Color ColorOf(in Particle particle) =>
+        ColorOverLife == null ? particle.StartColor : particle.StartColor * ColorOverLife.Evaluate(particle.Progress);
+
     public override Bounds Bounds => InWorld ? box : box.Transformed(Transform.LocalToWorld);
 
     protected internal override Bounds LocalBounds => box;

@@ -161,7 +161,8 @@ public class UIParticleSystem : Graphic
             var (sin, cos) = MathF.SinCos(-particle.Rotation * Mathx.DegToRad);
             var half = particle.Size * sizeToLocal / 2;
             var (right, up) = (new Vector3(cos, sin, 0) * half, new Vector3(-sin, cos, 0) * half);
-            var color = m_UseParticleColor ? particle.Color : Blend(Color, particle.Color);
+            var own = m_pSystem.ColorOf(particle);
+            var color = m_UseParticleColor ? own : Blend(Color, own);
             var uv = FrameOf(m_pSystem, particle.Progress);
             mesh.AddQuad(
             [
