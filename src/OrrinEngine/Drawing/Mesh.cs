@@ -1,4 +1,4 @@
-using System.Buffers;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace OrrinEngine;
@@ -172,23 +172,17 @@ public sealed class Mesh : Geometry
         return (first, part < parts.Count ? parts[part].Length : 0);
     }
 
-    private protected override void Upload(GL gl)
+    /// <summary>Outside the managed memory, because some parts of a plane are first seen in the middle of a battle.</summary>
+    private protected override unsafe void Upload(GL gl)
     {
         if (!isChanged) return;
         isChanged = false;
-        var vertices = ArrayPool<Vertex>.Shared.Rent(positions.Length); // a new plane's parts are first seen in the middle of a battle
-        var indices = ArrayPool<int>.Shared.Rent(Part(PartCount).First);
-        for (var i = 0; i < positions.Length; i++) vertices[i] = VertexAt(i);
-        var indexCount = 0;
-        foreach (var part in parts)
-        {
-            part.CopyTo(indices, indexCount);
-            indexCount += part.Length;
-        }
-
-        Send<Vertex>(gl, vertices.AsSpan(0, positions.Length), indices.AsSpan(0, indexCount), changesOften: false);
-        ArrayPool<Vertex>.Shared.Return(vertices);
-        ArrayPool<int>.Shared.Return(indices);
+        var memory = NativeMemory.Alloc((nuint)positions.Length, (nuint)sizeof(Vertex));
+        var vertices = new Span<Vertex>(memory, positions.Length);
+        for (var i = 0; i < vertices.Length; i++) vertices[i] = VertexAt(i);
+        var indices = parts.Count == 1 ? parts[0] : parts.SelectMany(part => part).ToArray();
+        Send<Vertex>(gl, vertices, indices, changesOften: false);
+        NativeMemory.Free(memory);
     }
 
     static T At<T>(T[] values, int i, T missing = default) where T : struct => i < values.Length ? values[i] : missing;

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Runtime.InteropServices;
 
 namespace OrrinEngine;
@@ -94,21 +93,12 @@ static class InterfaceAtlas
         var key = (picture.ContentHash, picture.Width, picture.Height, halvings);
         if (pictures.TryGetValue(key, out place)) return picture.IsInAtlas = true;
         var (width, height) = (picture.Width, picture.Height);
-        var pixels = ArrayPool<Color32>.Shared.Rent(width * height); // new pictures appear in the middle of a battle
-        try
-        {
-            Premultiply(picture.ReadPixels, pixels);
-            for (var i = 0; i < halvings && width > 1 && height > 1; i++) (width, height) = Halve(pixels, width, height);
-            if (!TryPlace(width, height, out var x, out var y)) return false;
-            Copy(pixels, width, height, x, y);
-            place = new Rect(x, y, width, height);
-        }
-        finally
-        {
-            ArrayPool<Color32>.Shared.Return(pixels);
-        }
-
-        pictures[key] = place;
+        using var pixels = PixelBuffer<Color32>.Allocate(width, height);
+        Premultiply(picture.ReadPixels, pixels.All);
+        for (var i = 0; i < halvings && width > 1 && height > 1; i++) (width, height) = Halve(pixels.All, width, height);
+        if (!TryPlace(width, height, out var x, out var y)) return false;
+        Copy(pixels.All, width, height, x, y);
+        pictures[key] = place = new Rect(x, y, width, height);
         return picture.IsInAtlas = true;
     }
 
