@@ -161,6 +161,7 @@ public sealed class FightTests : IDisposable
         for (var wave = 0; wave < count; wave++)
         {
             Play(Until(() => Enemies.Count > 0, 20));
+            Engine.StepFor(0.1); // its other planes follow, one a frame
             Enemies.ForEach(enemy => Hit(enemy, 10_000));
         }
     }
