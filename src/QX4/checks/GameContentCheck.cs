@@ -18,6 +18,7 @@ public static class GameContentCheck
             new AccountTextCheck().Check,
             new BindingPathCheck().Check,
             ScriptNameCheck.Check,
+            AssetNameCheck.Check,
             new UnknownNameCheck().Check,
             ModeListCheck.Check);
         mistakes.AddRange(TextKeyCheck.CheckSources());

@@ -24,6 +24,7 @@ public static partial class TextKeyCheck
     {
         Report(file, text, LookUp, Has);
         Report(file, text, ShownWords, Has);
+        Report(file, text, Captions, Has);
         Report(file, text, ScriptQuestion, Has);
         foreach (Match function in OwnLookUp.Matches(text))
             Report(file, text, new Regex($@"(?<![\w.:]){function.Groups["name"]}[ (]{Choice}", RegexOptions.IgnorePatternWhitespace), Has);
@@ -59,6 +60,10 @@ public static partial class TextKeyCheck
     /// <summary>Where scripts name a text for others to show: tasks, titles, rows of results, and questions to the player.</summary>
     [GeneratedRegex($$"""(?:Guide\.ask\(|:(?:Row|Earn)\(|(?<=[{,.]\s*)(?:title|text|task|waitTask|order|news|msg)\ =\ ){{Choice}}""", RegexOptions.IgnorePatternWhitespace)]
     static partial Regex ShownWords { get; }
+
+    /// <summary>A film's captions.</summary>
+    [GeneratedRegex("""\bcaptions = \{(?:\s*['"](?<key>[^'"\n]+)['"]\s*,?)+""")]
+    static partial Regex Captions { get; }
 
     /// <summary>Title, message and first button of a page that asks or tells something. Whole sentences are no keys.</summary>
     [GeneratedRegex("""ConfirmPage(?:'\))?:(?:Tell|Warn|ShowWithAll)\((?:'(?<key>\w+)'(?:, |\)))+""")]

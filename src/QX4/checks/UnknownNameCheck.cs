@@ -24,7 +24,7 @@ public sealed partial class UnknownNameCheck
         foreach (var file in Assets.Package.Files.Where(file => file.Ending == ".lua"))
         {
             var script = new LuaSource(file);
-            globals.UnionWith(LuaGlobals.In(file.ReadBytes()).Where(use => use.IsAssigned).Select(use => use.Name));
+            globals.UnionWith(GlobalsIn(file).Where(use => use.IsAssigned).Select(use => use.Name));
             globals.UnionWith(Names(PageClass, script.Text));
             members.UnionWith(Names(Definition, script.Code));
             members.UnionWith(Names(QuotedKey, script.Text));
@@ -42,6 +42,19 @@ public sealed partial class UnknownNameCheck
         foreach (var name in Call.Matches(source.Code).Select(match => match.Groups["name"]))
             if (!members.Contains(name.Value))
                 source.Report(name, $"Nothing has a function \"{name}\".");
+    }
+
+    /// <summary>None for a script with a syntax error, which the engine's own check reports.</summary>
+    static IEnumerable<LuaGlobals.Use> GlobalsIn(AssetFile file)
+    {
+        try
+        {
+            return LuaGlobals.In(file.ReadBytes());
+        }
+        catch (LuaException)
+        {
+            return [];
+        }
     }
 
     static IEnumerable<string> NamesIn(LuaEnv env, string table) =>

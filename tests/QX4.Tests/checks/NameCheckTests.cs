@@ -21,6 +21,9 @@ public class NameCheckTests
     [InlineData("fight:Earn('Pauzed', 5) fight:Earn('Task' .. number, 5)", "1: There is no text \"Pauzed\".")]
     [InlineData("return { title = isWon and 'Paused' or isDraw and (a or b) and 'Pauzed' or 'Paused', note = 'x' }", "1: There is no text \"Pauzed\".")]
     [InlineData("local function words(key, ...) return LanguageManager:GetValue(key, ...) end\nreturn words 'Paused' .. words('Pauzed', 1)", "2: There is no text \"Pauzed\".")]
+    [InlineData("Film.play { captions = { 'Paused',\n'Pauzed' } }", "2: There is no text \"Pauzed\".")]
+    [InlineData("luaPageMgr:ShowPopPage('PausePage') luaPageMgr:Hide('PauzePage')", "1: There is no \"ui_prefab_PauzePage\".")]
+    [InlineData("CS.Zarn.Loader.PrefabLoader('ui_prefab_' .. name) CS.Zarn.Loader.AudioClipLoader('horn')", "1: There is no \"audio_horn\".")]
     [InlineData("ConfirmPage:Warn('Paused', 'Pauzed', f)", "1: There is no text \"Pauzed\".")]
     [InlineData("-- To do\n", "1: The script is empty.")]
     public void AWrongNameInAScriptIsNamedWithItsLine(string script, string mistakes) =>
@@ -39,6 +42,17 @@ public class NameCheckTests
         var file = Assets.Package.Files.Single();
         new UnknownNameCheck().Check(file);
         Assert.Equal(mistakes, TextOf(file.Mistakes));
+    }
+
+    [Fact]
+    public void ADamagedFileDoesNotKeepTheOthersFromBeingChecked()
+    {
+        Engine.Reset();
+        TestContent.Use(("lua/a.lua", "return Pionts"), ("lua/damaged.lua", "return ("), ("zarnid_res/English.json", "{ \"Login\": \"Log"));
+        var file = Assets.Package.Files.Single(file => file.Name == "a");
+        new UnknownNameCheck().Check(file);
+        Assert.Equal("1: Nothing defines \"Pionts\".", TextOf(file.Mistakes));
+        Assert.True(new AccountTextCheck().Has("Login"), "With no text to compare with, none counts as missing.");
     }
 
     /// <summary>Lua reaches these by other instructions.</summary>
@@ -75,6 +89,7 @@ public class NameCheckTests
 
     [Theory]
     [InlineData("ui_prefab/Other.json", "{\n \"name\": \"$Paused$ $rank_{0}$ $Pauzed$\" }", "2: There is no text \"Pauzed\".")]
+    [InlineData("audio/AudioConfig.json", "{ \"// horn\": 1, \"Horn\": \"none\",\n \"Bell\": \"bel,0.5\" }", "2: There is no \"audio_bel\".")]
     [InlineData("language/texts/b.json", """{ "Paused": { "en": "a", "de": "b" } }""", "1: \"Paused\" is also defined in language/texts/a.json.")]
     [InlineData("language/texts/b.json", """{ "Of": { "en": "a" } }""", "1: \"Of\" has no text in \"de\".")]
     [InlineData("language/texts/b.json", """{ "Of": { "en": "{0} {1}", "de": "{0} {2}" } }""", "1: \"Of\" has the placeholders [{0} {2}] in \"de\", but [{0} {1}] in \"en\".")]
@@ -118,6 +133,7 @@ public class NameCheckTests
             texts.Check(file);
             TextKeyCheck.Check(file);
             ScriptNameCheck.Check(file);
+            AssetNameCheck.Check(file);
         }
 
         return TextOf(Assets.Package.Files.SelectMany(file => file.Mistakes));

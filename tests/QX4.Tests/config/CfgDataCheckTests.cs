@@ -6,7 +6,7 @@ public class CfgDataCheckTests
 {
     const string PlaneMisc = """
         {
-          "planePrefab": { "101": "A" }, "planeMaterial": {}, "planeShadow": {}, "weaponName": { "1": "A", "31": "A" }, "missilePrefab": {},
+          "planePrefab": { "101": "A" }, "planeMaterial": {}, "planeShadow": {}, "weaponName": { "1": "A", "31": "B" }, "missilePrefab": {},
           "planeShadowDisplayScale": {}, "airportPlaneScale": {}, "hangarPlaneScale": {}, "planeDisplayPosition": {}, "planeDisplayRotation": {},
           "planeShadowDisplayPosition": {}, "planeEngineFlamePosition": {}, "planeEngineFlameScale": {}, "planeShadowPositionDic_Hangar": {},
           "planeShadowScaleDic_Hangar": {}, "planeShadowPositionDic_Airport": {}, "planeShadowScaleDic_Airport": {}, "planeDisplayPositionDic_Airport": {}
@@ -32,7 +32,6 @@ public class CfgDataCheckTests
     [InlineData("escortAirbusData", "{\n \"player\": [\"1,2,3\"] }", 2, "\"1,2,3\" is no place like \"1,2,3|0,90,0\".")]
     [InlineData("planeCommonAttr", "[]", 1, "The table is no JSON object.")]
     [InlineData("planePilotCfg", "{}", 0, "\"ThirdCameraPos\" needs \"common\".")]
-    [InlineData("weaponPrice", "{ \"1\": {}, \"21\": {}, \"31\": {}, \"41\": { \"val\": 5 } }", 0, "No weapon of the kind Decoy is free.")]
     public void AMistakeInATableIsNamedWithItsLine(string table, string text, int line, string mistake)
     {
         Engine.Reset();
@@ -49,16 +48,44 @@ public class CfgDataCheckTests
         TestContent.Use(
             ("config/weaponAttr.json", """{ "1": {}, "2": {}, "21": {}, "31": {}, "41": {} }"""),
             ("config/planeMiscCfg.json", PlaneMisc),
+            ("particle_prefab/MissileTrace.json", """{ "components": [{ "is": "MissileModelManager", "MissileModels": ["@A"] }], "children": [{ "name": "A" }] }"""),
             ("config/aiPlaneAttr.json", """{ "-1": "plane,cannon,missile,missileGr,decoy,coat,combatPower1,combatPower2,badgeInfo,pilot", "20001": "101,21,1,31,41,0,0,0,0,0", "20002": "102,12,7,31,41,0,0,0,0,0" }"""),
             ("audio/AudioConfig.json", """{ "Missile_fire_1": "a", "Missile_fire2_1": "a", "Missile_fire_2": "a", "Missile_fire_31": "a", "Missile_fire2_31": "a", "Decoy_fire_41": "a" }"""));
         foreach (var file in Assets.Package.Files.Where(file => file.Name is "weaponAttr" or "aiPlaneAttr")) CfgDataCheck.Check(file);
         Assert.Equal(
         [
             "Missile 2 needs a \"weaponName\" in planeMiscCfg.json.",
+            "MissileTrace.json needs \"B\" among its \"MissileModels\".",
             "AudioConfig.json needs \"Missile_fire2_2\".",
             "Pilot 20002 has the missile 7, which does not exist.",
             "Pilot 20002 has the cannon 12, which does not exist.",
             "Pilot 20002 has the plane 102, which does not exist.",
+        ],
+        Assets.Package.Files.OrderByDescending(file => file.Name).SelectMany(file => file.Mistakes).Select(mistake => mistake.Text));
+    }
+
+    [Fact]
+    public void WhatPlayersSeeOfWeaponsAndSkillsHasToExist()
+    {
+        Engine.Reset();
+        TestContent.Use(
+            ("language/English.json", """{ "is": "Language", "Code": "en" }"""),
+            ("language/texts/a.json", """{ "WeaponName_1": { "en": "a" }, "WeaponStory_1": { "en": "a" }, "WeaponName_21": { "en": "a" }, "PilotSkillName_7": { "en": "a" } }"""),
+            ("ui/sprite/Weapon_1.png", ""),
+            ("config/weaponAttr.json", """{ "1": {}, "21": {} }"""),
+            ("config/weaponPrice.json", """{ "1": {}, "21": { "val": 5 } }"""),
+            ("config/pilotSkillCfgData.json", """{ "7": { "TriggerId": 1, "AddAttr": [] } }"""));
+        foreach (var file in Assets.Package.Files.Where(file => file.Name is "weaponPrice" or "pilotSkillCfgData")) CfgDataCheck.Check(file);
+        Assert.Equal(
+        [
+            "No weapon of the kind Cannon is free.",
+            "No weapon of the kind MissileGr is free.",
+            "No weapon of the kind Decoy is free.",
+            "Weapon 21 needs the text \"WeaponStory_21\".",
+            "Weapon 21 needs a picture.",
+            "Skill 7 has the trigger 1, which does not exist.",
+            "Skill 7 needs the text \"PilotSkillDes_7\".",
+            "Skill 7 needs an icon.",
         ],
         Assets.Package.Files.OrderByDescending(file => file.Name).SelectMany(file => file.Mistakes).Select(mistake => mistake.Text));
     }

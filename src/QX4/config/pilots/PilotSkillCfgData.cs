@@ -35,4 +35,15 @@ public class PilotSkillCfgData : TextCfgData
     public bool IsValidPilotSkillId(int skillId) => _dataDic.ContainsKey(skillId);
 
     public int GetSkillMaxLevel(int skillId) => GetPilotSkillCfgItem(skillId)?.Grade ?? 0;
+
+    internal override IEnumerable<string> FindGaps() =>
+        from skill in _dataDic.Values
+        from gap in (string?[])
+        [
+            SkillTriggers.Has(skill.TriggerId) ? null : $"has the trigger {skill.TriggerId}, which does not exist.",
+            .. new[] { $"PilotSkillName_{skill.Id}", $"PilotSkillDes_{skill.Id}" }.Select(text => TextKeyCheck.Has(text) ? null : $"needs the text \"{text}\"."),
+            Assets.Has($"ui_sprite_{HudPilotSkillStatusItem.GetPilotSkillIcon(skill.Id)}") ? null : "needs an icon.",
+        ]
+        where gap != null
+        select $"Skill {skill.Id} {gap}";
 }

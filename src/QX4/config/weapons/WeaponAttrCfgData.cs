@@ -69,16 +69,20 @@ public class WeaponAttrCfgData : TextCfgData
     /// <summary>True for attributes that are not shown to players.</summary>
     public bool IsIgnoreOnUI(ParameterType pType) => ignoreKeyArr.Contains(pType);
 
-    /// <summary>Every missile has a model, and a sound for each of the player's and of others' launches; a decoy has one for both.</summary>
+    /// <summary>Every missile has a model below the wing and one in flight, and a sound for own launches and for others'. A decoy has one sound.</summary>
     internal override IEnumerable<string> FindGaps()
     {
         UnitsAudioHelper.LoadAudioConfigData();
         int[] missiles = [.. MissileList, .. MissileGrList];
         var models = CfgDataCollection.GetPlaneMiscCfgData();
         var sounds = missiles.SelectMany(id => new[] { $"Missile_fire_{id}", $"Missile_fire2_{id}" }).Concat(DecoyList.Select(id => $"Decoy_fire_{id}"));
+        var names = missiles.Select(models.GetWeaponId2Name).OfType<string>().Distinct();
+        using var flying = Assets.Load<WorldObject>("particle_prefab_MissileTrace");
+        var flyingNames = flying.Asset.OrNull()?.GetComponent<MissileModelManager>().OrNull()?.MissileModels.Select(model => model.OrNull()?.Name);
         return
         [
             .. missiles.Where(id => models.GetWeaponId2Name(id) == null).Select(id => $"Missile {id} needs a \"weaponName\" in planeMiscCfg.json."),
+            .. names.Except(flyingNames ?? []).Select(name => $"MissileTrace.json needs \"{name}\" among its \"MissileModels\"."),
             .. sounds.Where(id => UnitsAudioHelper.GetAudioPath(id) == null).Select(id => $"AudioConfig.json needs \"{id}\"."),
         ];
     }

@@ -32,8 +32,23 @@ public class WeaponPriceCfgData : TextCfgData
     /// <exception cref="KeyNotFoundException">Every weapon of that kind costs something.</exception>
     public int GetFreeWeapon(WeaponType weaponType) => freeWeaponDic[weaponType];
 
-    internal override IEnumerable<string> FindGaps() =>
-        new[] { WeaponType.Cannon, WeaponType.Missile, WeaponType.MissileGr, WeaponType.Decoy }
-            .Except(freeWeaponDic.Keys)
-            .Select(type => $"No weapon of the kind {type} is free.");
+    /// <summary>Everything with a price is on the weapon page, and the player starts with the free weapon of each kind.</summary>
+    internal override IEnumerable<string> FindGaps()
+    {
+        var weapons = CfgDataCollection.GetWeaponAttrCfgData();
+        WeaponType[] kinds = [WeaponType.Cannon, WeaponType.Missile, WeaponType.MissileGr, WeaponType.Decoy];
+        return
+        [
+            .. kinds.Except(freeWeaponDic.Keys).Select(kind => $"No weapon of the kind {kind} is free."),
+            .. from id in weaponWaresDic.Keys
+               from gap in (string?[])
+               [
+                   weapons.GetWeaponAttr(id) != null ? null : "a row in weaponAttr.json",
+                   .. new[] { $"WeaponName_{id}", $"WeaponStory_{id}" }.Select(text => TextKeyCheck.Has(text) ? null : $"the text \"{text}\""),
+                   Assets.Has($"ui_sprite_Weapon_{id}") ? null : "a picture",
+               ]
+               where gap != null
+               select $"Weapon {id} needs {gap}.",
+        ];
+    }
 }

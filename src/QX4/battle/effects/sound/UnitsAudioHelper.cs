@@ -7,7 +7,7 @@ namespace Zarn;
 public static partial class UnitsAudioHelper
 {
     const int Nothing = -1;
-    const string Silence = "none"; // the path of a variant that makes no sound
+    internal const string Silence = "none"; // the path of a variant that makes no sound
 
     static readonly Dictionary<string, string> audioNameDic = [];
     static readonly Dictionary<string, float> audioVolumeDic = [];
