@@ -32,6 +32,7 @@ sealed class Voice
         (this.samples, this.channels, this.rate) = (samples, channels, rate);
         (frames, position) = (samples.Length / channels, from * rate);
         (Pitch, Loop, Loudness) = (1, false, (1, 1));
+        (left, right) = (0, 0);
         (isHeard, IsEnding, IsFree, IsOver) = (false, false, false, false);
     }
 

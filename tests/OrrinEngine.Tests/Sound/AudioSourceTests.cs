@@ -90,6 +90,23 @@ public sealed class AudioSourceTests : IDisposable
         Assert.False(source.IsPlaying);
     }
 
+    /// <summary>Also when the mixer reuses the voice of a sound that was loud to its end.</summary>
+    [Fact]
+    public void ASoundThatGoesOnInItsMiddleDoesNotClick()
+    {
+        SoundStage.Output = new Mixer();
+        source.PlayOneShot(ramp);
+        Hear(1.2);
+
+        source.Play();
+        source.Time = 0.5f;
+        var piece = new float[Mixer.Rate / 60 * 2];
+        Engine.Step();
+        SoundStage.Output.Fill(piece);
+        Assert.Equal(0, piece[0], 0.01f);
+        Assert.Equal(0.3f, piece[^2], 0.02f);
+    }
+
     [Fact]
     public void OneShotsOfOneSourceHaveTheirOwnPitch()
     {
