@@ -35,6 +35,8 @@ public class NameCheckTests
     [InlineData("if film.onEnd then film.onEnd() end film = { onStart = 1 } film.onStart()", "")]
     [InlineData("for i = 1, 2 do local last = i end\nreturn last", "2: Nothing defines \"last\".")]
     [InlineData("local t = {}\nfunction t:Earn() return Pionts end t:Eran() ('x'):uper()", "2: Nothing defines \"Pionts\".\n2: Nothing has a function \"Eran\".\n2: Nothing has a function \"uper\".")]
+    [InlineData("local t = { seconds = 1, points = 2 }\nreturn t.secnds, t.point, t.Seconds, t.teams", "2: Nothing sets \"secnds\". Is it \"seconds\"?")]
+    [InlineData("local function fly(plane) return plane.heading, plane.speed end fly { heading = 1, speed = 2 }\nfly { haeding = 1, weight = 3 }", "2: Nothing reads \"haeding\". Is it \"heading\"?")]
     public void ANameThatNothingDefinesIsNamedWithItsLine(string script, string mistakes)
     {
         Engine.Reset();
