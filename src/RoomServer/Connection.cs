@@ -10,10 +10,10 @@ public abstract class Connection(string userId, string address)
 
     public string Address { get; } = address;
 
-    /// <summary>The client has proved its user id.</summary>
+    /// <summary>True if the client has proved its user id.</summary>
     public bool HasTicket { get; init; }
 
-    /// <summary>Null outside a room.</summary>
+    /// <summary>The client's place in a room; null while it is in none.</summary>
     internal Member? Member { get; set; }
 
     /// <summary>Real time of its last operation, or of its opening.</summary>
@@ -22,19 +22,19 @@ public abstract class Connection(string userId, string address)
     /// <summary>The memory that its messages take up on their way in and out.</summary>
     protected internal virtual int HeldBytes => 0;
 
-    /// <summary>Earlier answers and events still wait to be sent.</summary>
+    /// <summary>True while earlier answers and events wait to be sent.</summary>
     protected internal virtual bool HasBacklog => false;
 
     protected internal abstract void Send(ReadOnlySpan<byte> message, bool isReliable);
 
     protected internal abstract void Disconnect();
 
-    /// <summary>The client has reported its round trip.</summary>
+    /// <summary>Called when the client has reported its round-trip time.</summary>
     protected internal virtual void OnPing(int milliseconds) { }
 
     /// <returns>False when the client has sent too much.</returns>
     internal bool MaySend(int length, double nowMs) => allowance.TryTake(Math.Max(1, length / Limits.BytesPerMessage), nowMs);
 
-    /// <summary>The client's last message gave the server as much work as so many.</summary>
+    /// <summary>Counts the client's last message as several, because it gave the server as much work.</summary>
     internal void Charge(double messages) => allowance.Take(messages);
 }

@@ -25,12 +25,12 @@ static class Limits
     /// <summary>A connection that is in no room and asks for nothing is closed after this time, or earlier when its place is needed.</summary>
     public const double IdleMs = 120_000;
 
-    /// <summary>Of a user at one address: elsewhere somebody else may use the same id. Who opens one more loses the oldest.</summary>
+    /// <summary>Empty rooms that a user may have at one address; elsewhere, somebody else may use the same id. Opening one more closes the oldest.</summary>
     public const int EmptyRoomsPerUser = 4;
 
     public const int ConnectionsPerAddress = 512;
 
-    /// <summary>What the messages of an address may take up on their way in and out. Beyond it, the connection that holds the most is closed.</summary>
+    /// <summary>Memory that the queued messages of an address may take up. Beyond it, the connection that holds the most is closed.</summary>
     public const int BytesPerAddress = 32 << 20;
 
     // With more than this on their way, nobody at the address can join a room with so large properties.

@@ -47,7 +47,7 @@ public sealed class Switchboard(ServerSettings settings)
         connections.Add(connection);
     }
 
-    /// <summary>The connection has ended. Its member becomes inactive.</summary>
+    /// <summary>Handles the end of a connection. Its member becomes inactive.</summary>
     public void Close(Connection connection)
     {
         try

@@ -6,7 +6,7 @@ sealed class TokenBucket(double perSecond, double burst)
     double spent;
     double lastMs;
 
-    /// <summary>One token left is enough for any cost; the debt is paid off before the next.</summary>
+    /// <summary>Pays a cost if any token is left. A cost above that becomes a debt, which has to be refilled before the next call succeeds.</summary>
     public bool TryTake(double cost, double nowMs)
     {
         spent = Math.Max(0, spent - Math.Max(0, nowMs - lastMs) * perSecond / 1000);

@@ -22,7 +22,7 @@ abstract partial class Battle
 
     static bool AreEnemies(BattleUnit unit, BattleUnit? other) => other != null && other != unit && (unit.Camp == Camp.Null || unit.Camp != other.Camp);
 
-    /// <summary>The shooter reports a hit, the victim a crash.</summary>
+    /// <summary>Applies reported damage. The shooter's client reports a hit, the victim's a crash.</summary>
     void OnDamage(Seat sender, Table content)
     {
         var source = (byte)(content.Int(Key.DamageSource) ?? 0);
@@ -63,11 +63,11 @@ abstract partial class Battle
         AffectPilots(victim, attacker, source);
     }
 
-    /// <summary>The latest first.</summary>
+    /// <summary>The units that have hit it recently, the latest first.</summary>
     IEnumerable<BattleUnit> RecentAttackers(BattleUnit victim) =>
         victim.HitBy.Where(hit => NowMs - hit.Value <= Tables.CreditSeconds * 1000).OrderByDescending(hit => hit.Value).Select(hit => hit.Key);
 
-    /// <summary>Counts the death of a unit whose hit points are gone.</summary>
+    /// <summary>Records the death of a unit that has no hit points left.</summary>
     protected void Destroy(BattleUnit victim, BattleUnit? killer)
     {
         (victim.Deaths, victim.Lives, victim.DiedAtMs) = (victim.Deaths + 1, victim.Lives - 1, NowMs);
@@ -84,7 +84,7 @@ abstract partial class Battle
         OnDestroyed(victim, killer);
     }
 
-    /// <summary>Everybody hears of a kill; of a mere hit only the players concerned.</summary>
+    /// <summary>Reports a kill to everybody, and any other hit only to the two players concerned.</summary>
     void ReportHit(BattleUnit victim, BattleUnit? attacker, byte source, float damage, float critical)
     {
         var report = server.Writer.Write(MessageKind.Event, Code.UpdateDamageContent, 0, new Table

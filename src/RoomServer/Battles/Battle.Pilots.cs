@@ -6,10 +6,10 @@ abstract partial class Battle
     const byte CannonHit = 1;
     const byte MissileHit = 2;
 
-    /// <summary>Seeded, so that a battle on the game's own server can be replayed.</summary>
+    /// <summary>Has a seed, so that a battle on the game's own server can be replayed.</summary>
     readonly Random dice = new(setup.Server.BattlesStarted);
 
-    /// <summary>What is left of a hit after the victim's protection against that weapon.</summary>
+    /// <summary>The share of a hit that remains after the victim's protection against that weapon.</summary>
     static float ShareTaken(BattleUnit victim, byte source) => Math.Clamp(1 - (victim, source) switch
     {
         (Seat seat, MissileHit) => seat.PlaneValue("DDSHJM", effectKey: 1007),
@@ -24,7 +24,7 @@ abstract partial class Battle
         else if (victim is Seat { Pilot: { IsInjured: false } pilot } seat) RollForInjury(seat, pilot, attacker, source);
     }
 
-    /// <summary>By the same formula as the client's <c>PilotUtils.CalcHitPilotRate</c>.</summary>
+    /// <summary>Injures the pilot with some probability. The client's <c>PilotUtils.CalcHitPilotRate</c> has the same formula.</summary>
     void RollForInjury(Seat victim, Pilot pilot, BattleUnit? attacker, byte source)
     {
         var ability = (attacker as Seat)?.PlaneValue("HurtPilotAbility", effectKey: 1034) ?? 0;
@@ -35,7 +35,7 @@ abstract partial class Battle
         Broadcast(Code.PilotBeHit, new Table { [Key.HashCode] = victim.HashCode, [Key.AttackerHashCode] = attacker?.HashCode ?? 0, [Key.PilotCfgId] = pilot.CfgId });
     }
 
-    /// <summary>Call it after the units were sent: a client applies effects to the plane that it has.</summary>
+    /// <summary>Sends the changes of all pilots. Call it after the units were sent: a client applies effects to the plane that it has.</summary>
     void UpdatePilots()
     {
         foreach (var seat in seats)

@@ -65,7 +65,7 @@ abstract partial class Battle
     /// <summary>The actor number of a unit that the master client drives.</summary>
     protected int NextVirtualActor() => BattleUnit.LastRealActor + ++virtualActors;
 
-    /// <summary>Takes those out of the battle whose players have been gone for so long, whether they left or lost their connection.</summary>
+    /// <summary>Removes players from the battle who have been absent for a time, whether they left or lost their connection.</summary>
     protected void ClearSeats(double absentMs)
     {
         for (var i = seats.Count - 1; i >= 0; i--)
@@ -159,7 +159,7 @@ abstract partial class Battle
         else if (HasLoaded()) StartFighting();
     }
 
-    /// <summary>The battle waits for the slowest player, but not for ever.</summary>
+    /// <summary>True if the connected players have loaded the battle, or at least one has and the time for it is up.</summary>
     bool HasLoaded() =>
         Present.Any(seat => seat.IsLoaded) && (PhaseMs >= Tables.LoadSeconds * 1000 || Present.All(seat => seat.IsLoaded || !seat.Member!.IsActive));
 
@@ -182,7 +182,7 @@ abstract partial class Battle
         SendAllPilots(seat);
     }
 
-    /// <summary>Only a client that has the units can fly the AI planes.</summary>
+    /// <summary>Replaces a master who has not loaded the battle. Only a client that has the units can fly the AI planes.</summary>
     void KeepMasterPlaying()
     {
         if (SeatOf(room.Master!) is not { IsLoaded: true } && seats.Find(seat => seat.IsPlaying) is { } heir) room.SetMaster(heir.Member!);

@@ -56,7 +56,7 @@ abstract partial class Battle(BattleSetup setup)
 
     protected CampaignTables CampaignTables => server.Settings.Campaigns;
 
-    /// <summary>Of a campaign, from 1: it decides what deeds are worth.</summary>
+    /// <summary>The level of a campaign, from 1. Scores depend on it.</summary>
     protected int RoomLevel => match.RoomLevel == 0 ? (match.Level + 1) / 2 : match.RoomLevel;
 
     protected int Mode => match.Mode;
@@ -64,21 +64,21 @@ abstract partial class Battle(BattleSetup setup)
     /// <summary>Milliseconds since the fight began.</summary>
     protected int NowMs => phase >= Phase.Fighting ? (int)PhaseMs : 0;
 
-    /// <summary>A unit has just died. Whoever died with it may not have been reported yet, so nothing is decided now.</summary>
+    /// <summary>True shortly after a death. Another unit may have died at the same moment and not be reported yet, so nothing is decided now.</summary>
     protected bool IsVerdictPending => nextVerdictMs != null;
 
     protected bool IsInOvertime => info[Key.IsInOvertime] == 1;
 
-    /// <summary>Overtime included, once it has begun.</summary>
+    /// <summary>True if the battle's time is over, including overtime if it has begun.</summary>
     protected bool IsTimeUp => Rules.Seconds > 0 && NowMs >= (Rules.Seconds + (IsInOvertime ? Rules.OvertimeSeconds : 0)) * 1000;
 
-    /// <summary>Empty seats are given to AI pilots.</summary>
+    /// <summary>True if AI pilots fill the empty seats.</summary>
     protected virtual bool HasBots => true;
 
-    /// <summary>Players fight each other, so whose report comes first must not decide.</summary>
+    /// <summary>True if players fight each other. The verdict then waits for late reports, so that the faster connection doesn't win.</summary>
     protected virtual bool HasRivals => true;
 
-    /// <summary>Players may still join after the start.</summary>
+    /// <summary>True if players may still join after the start.</summary>
     protected virtual bool IsOpen => false;
 
     BattleTables Tables => server.Settings.Tables;
@@ -125,35 +125,35 @@ abstract partial class Battle(BattleSetup setup)
     /// <summary>Where a seat's next plane starts.</summary>
     protected abstract CustomValue StartOf(Seat seat);
 
-    /// <summary>Asked after every event and change, and once a second, unless <see cref="IsVerdictPending"/>.</summary>
+    /// <summary>Decides whether the battle is over. Called after every event and change, and once a second, unless <see cref="IsVerdictPending"/>.</summary>
     /// <returns>Null while the battle goes on.</returns>
     protected abstract Outcome? Decide();
 
     /// <summary>Who wins if the battle ends now.</summary>
     protected abstract Outcome Leader();
 
-    /// <summary>The seats are launched and the clock starts. A kind of battle adds its other units here.</summary>
+    /// <summary>Called when the planes have been launched and the clock starts. A kind of battle adds its other units here.</summary>
     protected virtual void OnStart() { }
 
     protected virtual void OnTick() { }
 
-    /// <summary>Kill and assists are credited already.</summary>
+    /// <summary>Called when a unit has been destroyed, after the kill and the assists were credited.</summary>
     protected virtual void OnDestroyed(BattleUnit victim, BattleUnit? killer) => ReviveLater(victim);
 
-    /// <summary>An enemy took the damage.</summary>
+    /// <summary>Called when a unit has damaged an enemy.</summary>
     protected virtual void OnHit(BattleUnit attacker, float damage) { }
 
-    /// <summary>What destroying it adds to the score.</summary>
+    /// <summary>The score for destroying a unit.</summary>
     protected virtual float ScoreFor(BattleUnit victim) => (victim as NpcUnit)?.Kind.Score ?? Tables.KillScore;
 
-    /// <summary>An event that only this kind of battle knows.</summary>
+    /// <summary>Handles an event that only this kind of battle knows.</summary>
     /// <returns>False when it does not know it either.</returns>
     protected virtual bool OnOtherEvent(Seat sender, byte code, Table content) => false;
 
     /// <summary>Sends what only this kind of battle has to a player who has just been sent the units: at the start, or after a rejoin.</summary>
     protected virtual void Brief(Seat seat) { }
 
-    /// <summary>The best first.</summary>
+    /// <summary>All seats, the best first.</summary>
     protected virtual IEnumerable<Seat> Ranking() => seats.OrderByDescending(seat => seat.Score).ThenBy(seat => seat.Deaths).ThenByDescending(seat => seat.DamageDealt);
 
     protected virtual void Revive(BattleUnit unit)
@@ -194,7 +194,7 @@ abstract partial class Battle(BattleSetup setup)
         return unit;
     }
 
-    /// <summary>Those who join later are not told of it. Call it when nothing that the unit has fired is under way any more.</summary>
+    /// <summary>Removes a unit, so that players who join later are not told of it. Call it when nothing that the unit has fired is under way any more.</summary>
     protected void Forget(BattleUnit unit) => units.Remove(unit);
 
     protected void AddUnit(BattleUnit unit)
@@ -210,7 +210,7 @@ abstract partial class Battle(BattleSetup setup)
         if (units.Exists(unit => unit.HasChanges)) Broadcast(code, units.Where(unit => unit.HasChanges).Select(unit => unit.TakeChanges()).ToArray());
     }
 
-    /// <summary>To all who play.</summary>
+    /// <summary>Sends an event to all clients that have been sent the units.</summary>
     protected void Broadcast(byte code, object? content) => Broadcast(server.Writer.Write(MessageKind.Event, code, 0, content), except: null);
 
     void Broadcast(ReadOnlySpan<byte> message, Seat? except)
@@ -242,7 +242,7 @@ abstract partial class Battle(BattleSetup setup)
         else foreach (var seat in Present) SendResult(seat, result);
     }
 
-    /// <summary>The master of each group then passes the result on to the game server.</summary>
+    /// <summary>Sends the signed result to all players. The master of each group passes it on to the game server.</summary>
     void PostResult(string content, Func<long, string, string> sign)
     {
         var id = Random.Shared.NextInt64();

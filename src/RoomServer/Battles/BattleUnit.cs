@@ -35,7 +35,7 @@ class BattleUnit
 
     public bool IsAlive => HP > 0;
 
-    /// <summary>It is dead and will not come back.</summary>
+    /// <summary>True if it is dead and will not come back.</summary>
     public bool IsOut => Lives == 0;
 
     public int Kills => kills.Values.Sum();
@@ -44,7 +44,7 @@ class BattleUnit
 
     public float TotalHP { get; set => Set(Key.TotalHP, field = value); }
 
-    /// <summary>The current one included.</summary>
+    /// <summary>The remaining lives, including the current one.</summary>
     public int Lives { get; set => Set(Key.LifeCount, field = value); }
 
     public int Deaths { get; set => Set(Key.DieCount, field = value); }
@@ -58,7 +58,7 @@ class BattleUnit
 
     public float DamageDealt { get; set => Set(Key.TotalDamage, field = value); }
 
-    /// <summary>It takes no damage. The clients show a drone carrier that is invulnerable with its shield up.</summary>
+    /// <summary>True if it takes no damage. The clients show a drone carrier that is invulnerable with its shield up.</summary>
     public bool IsInvulnerable
     {
         get;
@@ -68,7 +68,7 @@ class BattleUnit
         }
     }
 
-    /// <summary>Hit points a second.</summary>
+    /// <summary>Hit points that it regains each second.</summary>
     public float Recovery { get; set; }
 
     /// <summary>Battle time up to which <see cref="Recovery"/> has been added.</summary>
@@ -90,7 +90,7 @@ class BattleUnit
 
     public void Set(byte key, object? value) => data[key] = changes[key] = value;
 
-    /// <summary>For what a client needs only when it builds the unit anew.</summary>
+    /// <summary>Sets a value without sending it as a change. For values that a client needs only when it builds the unit.</summary>
     public void SetQuietly(byte key, object? value) => data[key] = value;
 
     public void AddKill(BattleUnit victim)
@@ -99,10 +99,10 @@ class BattleUnit
         Set(Key.KillCount, kills);
     }
 
-    /// <summary>All of its data, for a client that does not know it yet.</summary>
+    /// <summary>All data of the unit, for a client that does not know it yet.</summary>
     public Table Describe() => new(data) { [Key.HashCode] = HashCode, [Key.Sequence] = sequence };
 
-    /// <summary>What has changed since the last call, under the next sequence number.</summary>
+    /// <summary>The values that have changed since the last call, with the next sequence number.</summary>
     public Table TakeChanges()
     {
         var taken = changes;

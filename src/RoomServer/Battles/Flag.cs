@@ -16,7 +16,7 @@ sealed class Flag(Camp camp, Vector3 home)
     /// <summary>Not kept up to date while it is carried: the clients see where its carrier is.</summary>
     public Vector3 Position { get; private set; } = home;
 
-    /// <summary>Battle time.</summary>
+    /// <summary>Battle time at which it was dropped, in milliseconds.</summary>
     public int DroppedAtMs { get; private set; }
 
     public void GoHome() => (Status, Carrier, Position) = (AtHome, null, Home);

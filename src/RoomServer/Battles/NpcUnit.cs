@@ -23,7 +23,7 @@ sealed class NpcUnit : BattleUnit
 
     public UnitKind Kind { get; }
 
-    /// <summary>Where its next life begins.</summary>
+    /// <summary>The place where its next life begins.</summary>
     public required CustomValue Coord { get; set; }
 
     /// <summary>Begins a life with full hit points.</summary>

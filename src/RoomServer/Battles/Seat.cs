@@ -38,23 +38,23 @@ sealed class Seat : BattleUnit
 
     public Table Actor { get; }
 
-    /// <summary>AI ids.</summary>
+    /// <summary>The AI ids of the wingmen.</summary>
     public int[] Wingmen => entrant.Wingmen;
 
     public string UserId => (string)Actor[Key.UserId]!;
 
     public bool IsNovice => entrant.IsNovice;
 
-    /// <summary>Its client has built the battle's scenes since it last joined.</summary>
+    /// <summary>True if its client has loaded the battle's scenes since it last joined.</summary>
     public bool IsLoaded { get; set; }
 
-    /// <summary>Its client has been sent the units, and gets everything that happens to them.</summary>
+    /// <summary>True if its client has been sent the units. It then gets all their events.</summary>
     public bool IsPlaying { get; set; }
 
-    /// <summary>Its player has given up the battle.</summary>
+    /// <summary>True if its player has given up the battle.</summary>
     public bool HasLeft { get; set; }
 
-    /// <summary>Of the present life; null when the roster has none for this plane.</summary>
+    /// <summary>The pilot of the present life; null if the roster has none for this plane.</summary>
     public Pilot? Pilot { get; private set; }
 
     /// <summary>How often it has picked up the other side's flag.</summary>
@@ -70,7 +70,7 @@ sealed class Seat : BattleUnit
 
     Loadout? FreeWeapons => entrant.FreeWeapons is { Length: > 0 } free ? free[Deaths % entrant.Planes.Length % free.Length] : null;
 
-    /// <summary>Puts it into its next plane.</summary>
+    /// <summary>Begins the seat's next life, in its next plane.</summary>
     public void Launch(CustomValue coord, int nowMs)
     {
         var plane = Plane.Plane;
@@ -109,7 +109,7 @@ sealed class Seat : BattleUnit
         return IsCounted(slot) && !HasRunOut(slot) ? weapon.With("Count", weapon["Count"] - used[slot.Type]).Value : weapon.Value;
     }
 
-    /// <summary>Whether its client sends this event for the first time. The index alone does not tell: a game that was started again counts from 1 again.</summary>
+    /// <summary>True if its client sends this event for the first time. The index alone is not enough, because a restarted game counts from 1 again.</summary>
     public bool IsNew(byte code, Table content)
     {
         var identity = (code, content.Int(Key.UniqueIndex), content.Int(Key.HashCode), content.Int(Key.DieCount), content.Int(Key.ClientTimestamp));

@@ -12,12 +12,12 @@ sealed class Member(Room room, int actorNumber, string userId)
 
     public string UserId { get; } = userId;
 
-    /// <summary>Told to nobody but its client, which proves by it that it may come back: everybody in a battle knows the user ids.</summary>
+    /// <summary>A secret that only the member's client gets. It needs it to come back, because everybody in a battle knows the user ids.</summary>
     public string RejoinKey { get; } = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
 
     public Properties Properties { get; } = [];
 
-    /// <summary>Null while it is inactive.</summary>
+    /// <summary>The member's connection; null while the member is inactive.</summary>
     public Connection? Connection { get; set; }
 
     public bool IsActive => Connection != null;
@@ -25,7 +25,7 @@ sealed class Member(Room room, int actorNumber, string userId)
     /// <summary>Real time of its last message, or of its leaving.</summary>
     public double LastHeardMs { get; set; }
 
-    /// <summary>For how long it has kept sending since the master's last message.</summary>
+    /// <summary>Milliseconds for which it has kept sending since the master's last message.</summary>
     public double MsWithoutMaster { get; set; }
 
     public bool HasKey(string key) => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(RejoinKey));

@@ -22,7 +22,7 @@ static class PropertyRules
         }
     }
 
-    /// <summary>An upper bound of their size on the wire.</summary>
+    /// <summary>An upper bound of the properties' size on the wire.</summary>
     public static int SizeOf(Properties properties) => properties.Sum(entry => SizeOf(entry.Key) + SizeOf(entry.Value));
 
     static int SizeOf(object? value) => value switch

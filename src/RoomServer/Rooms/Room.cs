@@ -51,7 +51,7 @@ sealed class Room
 
     public IReadOnlyList<Member> Members => members;
 
-    /// <summary>Inactive only while all members are.</summary>
+    /// <summary>The member that runs the AI planes. It is inactive only while all members are.</summary>
     public Member? Master { get; private set; }
 
     /// <summary>An upper bound of what an answer to a join contains, besides some bytes for each member.</summary>
@@ -59,7 +59,7 @@ sealed class Room
 
     public bool IsAbandoned => IsEmpty && server.RealMs - lastLeftMs >= emptyRoomTtl;
 
-    /// <summary>It only waits for members who want to fetch the result, so a new room may take its name.</summary>
+    /// <summary>True if the battle is over and nobody is here. The room only waits for members who fetch the result, so a new room may take its name.</summary>
     public bool IsSpent => IsEmpty && battle is { IsOver: true };
 
     public bool IsEmpty => !members.Exists(member => member.IsActive);
@@ -148,7 +148,7 @@ sealed class Room
         Notify(Notice.PlayerProperties, member.ActorNumber, new() { [Field.PlayerProperties] = changes });
     }
 
-    /// <summary>Any message shows that its sender's frames run.</summary>
+    /// <summary>Called for each message. A member that keeps sending while the master is silent becomes the new master.</summary>
     public void OnHeard(Member member)
     {
         var now = server.RealMs;

@@ -115,7 +115,7 @@ sealed class AirIntercept(BattleSetup setup) : Campaign(setup)
         core!.IsInvulnerable = isShieldUp || areEnginesLeft;
     }
 
-    /// <summary>The first come ahead of the carrier, the others out of it.</summary>
+    /// <summary>Launches a wave of drones: in the first stage ahead of the carrier, later from inside it.</summary>
     void LaunchDrones()
     {
         var (seconds, count) = Waves;

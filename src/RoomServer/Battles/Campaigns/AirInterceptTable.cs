@@ -22,7 +22,7 @@ sealed record AirInterceptTable
     public required int EngineAI { get; init; }
     public required int BaseAI { get; init; }
 
-    /// <summary>By the same rule as the client's <c>IsEnergyShieldOpen</c>.</summary>
+    /// <summary>True if the carrier's shield is up. The client has the same rule in <c>IsEnergyShieldOpen</c>.</summary>
     /// <param name="seconds">Since the stage began.</param>
     public bool IsShieldUp(int stage, float seconds)
     {

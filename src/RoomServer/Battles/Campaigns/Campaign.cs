@@ -16,7 +16,7 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
     readonly NpcUnit?[] wingmen = new NpcUnit?[setup.Match.Rules.Seats * WingmenOfASeat];
     (Outcome Outcome, int Ms)? decision;
 
-    /// <summary>0 during the film.</summary>
+    /// <summary>The current stage, from 1; 0 during the film.</summary>
     protected int Stage => Info(Key.RoundIndex);
 
     protected float StageSeconds => (NowMs - Info(Key.RoundStartTime)) / 1000f;
@@ -52,7 +52,7 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
         OnStage(stage);
     }
 
-    /// <summary>Whether the players have done what they came for.</summary>
+    /// <summary>True if the players have reached the campaign's goal.</summary>
     protected abstract bool IsWon();
 
     protected override bool HasRivals => false;
@@ -97,7 +97,7 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
 
     protected override float ScoreFor(BattleUnit victim) => Reward.KillScore / ScoreFactor;
 
-    /// <summary>What a wingman does counts for its leader.</summary>
+    /// <summary>Credits a wingman's hits to its leader.</summary>
     protected override void OnHit(BattleUnit attacker, float damage)
     {
         if (SeatBehind(attacker) is { } seat) seat.Score += damage * Reward.DamageScore / ScoreFactor;
@@ -115,7 +115,7 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
         return new Outcome(Camp.Blue);
     }
 
-    /// <summary>What lives has at least one per cent.</summary>
+    /// <summary>Sends a share as a percentage. It is at least 1 while anything is left.</summary>
     void ShowShare(byte key, float share)
     {
         var percent = (int)MathF.Ceiling(share * 100);
@@ -124,7 +124,7 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
 
     Seat? SeatBehind(BattleUnit unit) => unit as Seat ?? (Array.IndexOf(wingmen, unit) is >= 0 and var index ? Seats[index / WingmenOfASeat] : null);
 
-    /// <summary>A lost wingman is replaced by a new unit: one that has a parent would come back where it died.</summary>
+    /// <summary>Replaces lost wingmen with new units. A unit that has a parent would come back where it died.</summary>
     void CallWingmen(Seat leader)
     {
         for (var i = 0; i < WingmenOfASeat; i++)

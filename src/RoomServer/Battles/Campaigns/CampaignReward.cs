@@ -1,11 +1,11 @@
 namespace RoomServer;
 
-/// <summary>What a campaign's deeds are worth on one room level. Scores are as players see them.</summary>
+/// <summary>The scores of a campaign on one room level, as players see them.</summary>
 sealed record CampaignReward
 {
     public required int KillScore { get; init; }
 
-    /// <summary>For each hit point.</summary>
+    /// <summary>Score for each hit point of damage.</summary>
     public required float DamageScore { get; init; }
 
     /// <summary>A win within so many seconds earns <see cref="Score1"/>, or else <see cref="Score2"/>.</summary>
@@ -13,7 +13,7 @@ sealed record CampaignReward
 
     public required int Time2 { get; init; }
 
-    /// <summary>So does a win with this share of the protected unit's hit points left.</summary>
+    /// <summary>A win with at least this share of the protected unit's hit points left earns <see cref="Score1"/> too.</summary>
     public required float Hp1 { get; init; }
 
     public required float Hp2 { get; init; }
@@ -22,7 +22,7 @@ sealed record CampaignReward
 
     public required int Score2 { get; init; }
 
-    /// <summary>For a win after so many seconds, with that share of the protected unit left.</summary>
+    /// <summary>The score for a win after some seconds, with a share of the protected unit's hit points left.</summary>
     public int ForWin(int seconds, float share) =>
         (seconds <= Time1 ? Score1 : seconds <= Time2 ? Score2 : 0) + (share >= Hp1 ? Score1 : share >= Hp2 ? Score2 : 0);
 }

@@ -75,7 +75,7 @@ sealed class EscortAirbus(BattleSetup setup) : Campaign(setup)
 
     protected override bool IsWon() => NowMs >= Rules.Seconds * 1000;
 
-    /// <summary>A plane that is replaced does not have to fly the whole way again.</summary>
+    /// <summary>The start of a replaced plane, moved along with the airliner so that it need not fly the whole way again.</summary>
     CustomValue NearAirliner(CustomValue start) =>
         Table.Airbus.Shift(start, Stage switch { 0 => 0, Approach => StageSeconds, _ => Table.Airbus.FlyTime });
 

@@ -16,7 +16,7 @@ sealed record EscortAirbusTable
     public required CustomValue[] ReliefPath { get; init; }
     public required int ReliefDelayExtra { get; init; }
 
-    /// <summary>How long a destroyed tank is gone.</summary>
+    /// <summary>Seconds until a destroyed tank comes back.</summary>
     public float TankReviveTime => Enemies.Delay["tr"].GetSingle();
 
     /// <summary>

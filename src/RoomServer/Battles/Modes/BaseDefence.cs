@@ -28,7 +28,7 @@ sealed class BaseDefence(BattleSetup setup) : TwoSides(setup)
         ReviveLater(victim);
     }
 
-    /// <summary>After a level overtime the side whose buildings are in better repair.</summary>
+    /// <summary>The side with more points. If they are equal after overtime, it is the side whose buildings are in better repair.</summary>
     protected override Outcome Leader() =>
         base.Leader() is var leader && leader == Outcome.Draw && IsInOvertime && IsTimeUp ? new(Greater(camp => buildings.Where(building => building.Camp == camp).Sum(building => building.HP))) : leader;
 

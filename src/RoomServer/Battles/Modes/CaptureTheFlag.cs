@@ -86,7 +86,7 @@ sealed class CaptureTheFlag : TwoSides
 
     Vector3 HomeOf(Camp camp) => Terrain.OnCircle(BearingOf(camp)) with { Y = rules.Height };
 
-    /// <summary>Where a plane fell may be in a hillside or outside the battle; its flag stays in the air between and around the bases.</summary>
+    /// <summary>The nearest place from which a plane can fetch a dropped flag. Where its carrier was lost may be in a hillside or far outside the battle.</summary>
     Vector3 WithinReach(Vector3 place)
     {
         var (centre, height) = (new Vector3(Terrain.Centre), Math.Clamp(place.Y, rules.Height, Terrain.Centre[1]));

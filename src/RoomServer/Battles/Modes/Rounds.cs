@@ -9,7 +9,7 @@ sealed class Rounds(BattleSetup setup) : TwoSides(setup)
 
     protected override void OnStart() => CountRound();
 
-    /// <summary>The victim waits for the next round.</summary>
+    /// <summary>Leaves the victim out until the next round.</summary>
     protected override void OnDestroyed(BattleUnit victim, BattleUnit? killer) { }
 
     protected override void OnTick()

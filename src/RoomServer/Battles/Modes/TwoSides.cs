@@ -10,7 +10,7 @@ abstract class TwoSides(BattleSetup setup) : Battle(setup)
 
     protected IEnumerable<Seat> SeatsOf(Camp camp) => Seats.Where(seat => seat.Camp == camp);
 
-    /// <summary>From the battle's centre to a side's start.</summary>
+    /// <summary>The direction from the battle's centre to a side's start, in degrees.</summary>
     protected float BearingOf(Camp camp) => Terrain.RedBearing + (camp == Camp.Red ? 0 : 180);
 
     protected void AddPoint(Camp camp) => SetInfo(ScoreKey(camp), ScoreOf(camp) + 1);

@@ -29,7 +29,7 @@ sealed class Pilot
 
     public bool IsInjured => injury != null;
 
-    /// <summary>The clients have not been told the present state.</summary>
+    /// <summary>True if the present state has not been sent to the clients yet.</summary>
     public bool HasChanges { get; set; } = true;
 
     public void Injure(int nowMs, int durationMs) => (injury, HasChanges) = ((nowMs, durationMs), true);
@@ -41,7 +41,7 @@ sealed class Pilot
             if (skills[i].Trigger == trigger) SetStacks(i, Math.Min(stacks[i] + 1, skills[i].MaxStacks));
     }
 
-    /// <summary>Follows the clock and the hit points.</summary>
+    /// <summary>Updates the injury and the skills, which depend on the time and the plane's hit points.</summary>
     public void Update(int nowMs)
     {
         if (injury is var (startMs, durationMs) && nowMs - startMs >= durationMs) (injury, HasChanges) = (null, true);

@@ -3,7 +3,7 @@ namespace RoomServer;
 /// <summary>A side's base on the ground. Its places are x, y and z in metres, and the heading in degrees.</summary>
 sealed class BaseLayout
 {
-    /// <summary>Just above the scene's facilities, or the ground would hide them from pilots who aim.</summary>
+    /// <summary>The places of the buildings. They are just above the scene's facilities, because the ground would hide anything lower from pilots who aim.</summary>
     public required float[][] Buildings { get; init; }
 
     /// <summary>Batteries stand 6 m above the ground: their origin is at half their height.</summary>

@@ -49,7 +49,7 @@ sealed class Entrant
 
     public Table Actor { get; } = [];
 
-    /// <summary>Flown in turn; never empty.</summary>
+    /// <summary>The planes, which are flown in turn. There is at least one.</summary>
     public Loadout[] Planes { get; }
 
     /// <summary>The same planes with the weapons that never run out. When it is empty, ammunition is not counted.</summary>
@@ -61,7 +61,7 @@ sealed class Entrant
     /// <summary>The AI ids of its two wingmen, in modes that have some.</summary>
     public int[] Wingmen { get; }
 
-    /// <summary>The side that it asks for; Null for any.</summary>
+    /// <summary>The requested side; Null for any.</summary>
     public Camp Camp { get; }
 
     public int? AiId { get; }
@@ -75,7 +75,7 @@ sealed class Entrant
 
     static string Text(JsonElement json) => json.GetString() is { Length: <= MaxTextLength } text ? text : throw new FormatException("A text is too long.");
 
-    /// <summary>One short line: the other players have it on their screens.</summary>
+    /// <summary>The player's name, cut to one short line because the other players see it.</summary>
     static string Name(JsonElement json) => string.Concat(Text(json).EnumerateRunes().Where(rune => !Rune.IsControl(rune)).Take(MaxNameLength));
 
     static object? Tree(JsonElement json, int depth) => json.ValueKind switch

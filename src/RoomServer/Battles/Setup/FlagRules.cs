@@ -3,18 +3,18 @@ namespace RoomServer;
 /// <summary>The numbers of a battle with flags.</summary>
 sealed record FlagRules
 {
-    /// <summary>Of the bases, in metres above the sea. They lie below the places where the planes start.</summary>
+    /// <summary>Height of the bases in metres above the sea. They lie below the places where the planes start.</summary>
     public float Height { get; init; }
 
-    /// <summary>After so long a dropped flag goes home by itself.</summary>
+    /// <summary>Seconds after which a dropped flag goes home by itself.</summary>
     public int HomeSeconds { get; init; }
 
-    /// <summary>While each side has the other's flag, nobody can score. After so long both flags go home.</summary>
+    /// <summary>Seconds after which both flags go home if each side has the other's. Nobody can score until then.</summary>
     public int StandoffSeconds { get; init; }
 
-    /// <summary>For the pilot who brings the other side's flag home.</summary>
+    /// <summary>Score of the pilot who brings the other side's flag home.</summary>
     public float CaptureScore { get; init; }
 
-    /// <summary>For the pilot who sends the own side's dropped flag home.</summary>
+    /// <summary>Score of the pilot who sends their own side's dropped flag home.</summary>
     public float ReturnScore { get; init; }
 }

@@ -26,14 +26,14 @@ static class JsonReading
         _ => throw new FormatException("It is missing or no text."),
     };
 
-    /// <summary>Null for a member that is missing or null.</summary>
+    /// <summary>A member of an object; null if it is missing or null.</summary>
     public static JsonElement? Find(this JsonElement json, string name) =>
         json.TryGetProperty(name, out var value) && value.ValueKind != JsonValueKind.Null ? value : null;
 
     /// <summary>The JSON inside a text, or else the value itself.</summary>
     public static JsonElement Unwrap(this JsonElement json) => json.ValueKind == JsonValueKind.String ? Parse(json.GetString()) : json;
 
-    /// <summary>Lua writes an empty list as an empty object, and profiles as an empty text.</summary>
+    /// <summary>The items of a list. An empty object or text counts as an empty list, because Lua and profiles write it so.</summary>
     public static JsonElement[] Items(this JsonElement? json, int most)
     {
         if (json is not { } given || given.GetRawText() is "\"\"") return [];

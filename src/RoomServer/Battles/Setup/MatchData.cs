@@ -34,7 +34,7 @@ sealed class MatchData
 
     public ModeRules Rules { get; }
 
-    /// <summary>One that the game has: any other is replaced by the island.</summary>
+    /// <summary>The terrain. One that doesn't exist, or that lacks the mode's bases, is replaced by the island.</summary>
     public int Terrain { get; }
 
     /// <summary>Of the AI pilots, 1 to 10.</summary>
@@ -42,7 +42,7 @@ sealed class MatchData
 
     public int RoomLevel { get; }
 
-    /// <summary>Null leaves it to the server.</summary>
+    /// <summary>The requested weather; null if the server chooses it.</summary>
     public int? Weather { get; }
 
     /// <summary>When it is not empty, nobody else may join.</summary>

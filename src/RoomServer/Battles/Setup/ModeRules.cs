@@ -28,12 +28,12 @@ sealed record ModeRules
     /// <summary>From a death to the next plane, or from the end of a round to the next.</summary>
     public float ReviveSeconds { get; init; } = 5;
 
-    /// <summary>It is fought only on terrains with bases.</summary>
+    /// <summary>True if the mode needs a terrain with bases.</summary>
     public bool HasBases { get; init; }
 
-    /// <summary>Only battles with flags have these.</summary>
+    /// <summary>The rules for flags; null in modes without them.</summary>
     public FlagRules? Flags { get; init; }
 
-    /// <summary>The planes come in with the entry animations of their places in the formation.</summary>
+    /// <summary>True if the planes arrive with an entry animation, which depends on the place in the formation.</summary>
     public bool HasEntryAnimation { get; init; }
 }

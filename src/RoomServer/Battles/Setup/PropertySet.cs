@@ -8,7 +8,7 @@ sealed class PropertySet(PropertyLayout layout)
 {
     const double Limit = 1e9;
 
-    /// <summary>How fast, large and long-lived a plane's shots are in the other players' games. Real ones are far inside.</summary>
+    /// <summary>Limits for the values that decide how fast, large and long-lived a plane's shots are in the other players' games. Real values are far inside them.</summary>
     static readonly Dictionary<string, (double Min, double Max)> ranges = new()
     {
         ["MinSpeed"] = (0, 2000),
@@ -44,7 +44,7 @@ sealed class PropertySet(PropertyLayout layout)
         }
     }
 
-    /// <summary>From a JSON object with the fields' names. A missing field is 0, and each is held to its range.</summary>
+    /// <summary>Reads the values from a JSON object with the fields' names. A missing field is 0, and all values are limited to their ranges.</summary>
     public static PropertySet Read(PropertyLayout layout, JsonElement json)
     {
         var set = new PropertySet(layout);

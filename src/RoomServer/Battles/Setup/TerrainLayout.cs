@@ -8,10 +8,10 @@ sealed class TerrainLayout
 
     public required float Radius { get; init; }
 
-    /// <summary>From the centre to Red's start; Blue starts opposite.</summary>
+    /// <summary>The direction from the centre to Red's start. Blue starts opposite.</summary>
     public required float RedBearing { get; init; }
 
-    /// <summary>Between neighbours in a formation.</summary>
+    /// <summary>Distance between neighbours in a formation.</summary>
     public required float Spacing { get; init; }
 
     /// <summary>x, y and z of the first place in a row on the approach to the runway.</summary>
@@ -21,7 +21,7 @@ sealed class TerrainLayout
 
     public required float ApproachSpacing { get; init; }
 
-    /// <summary>Red's and Blue's, for the modes that have bases.</summary>
+    /// <summary>The bases of Red and Blue, for the modes that have them.</summary>
     public BaseLayout[] Bases { get; init; } = [];
 
     /// <summary>A place in a V formation: 0 leads, the others fly behind it, to its right and left in turn.</summary>
@@ -34,7 +34,7 @@ sealed class TerrainLayout
         return Coord(leader + (Towards(heading + (place % 2 == 1 ? 90 : -90)) - Towards(heading)) * (rank * Spacing), heading);
     }
 
-    /// <summary>Where the leader of a formation starts.</summary>
+    /// <summary>The start of a formation's leader, on the circle around the centre.</summary>
     public Vector3 OnCircle(float bearing) => new Vector3(Centre) + Towards(bearing) * Radius;
 
     public CustomValue OnApproach(int place) => Coord(new Vector3(Approach) + Towards(ApproachHeading) * (place * ApproachSpacing), ApproachHeading);

@@ -8,18 +8,18 @@ sealed record UnitKind
     /// <summary>The client's <c>UnitType</c>.</summary>
     public required byte Type { get; init; }
 
-    /// <summary>A plane's are those of its loadout.</summary>
+    /// <summary>Full hit points. Planes have those of their loadout instead.</summary>
     public float HP { get; init; }
 
-    /// <summary>Added for each level of the AI pilots, who hit harder and more often the better they are.</summary>
+    /// <summary>Hit points that are added for each level of the AI pilots, because better pilots hit harder and more often.</summary>
     public float HPPerLevel { get; init; }
 
-    /// <summary>999 for a unit that always comes back.</summary>
+    /// <summary>The number of lives; 999 for a unit that always comes back.</summary>
     public int Lives { get; init; } = 1;
 
     public float ReviveSeconds { get; init; }
 
-    /// <summary>For whoever destroys it, in place of the table's "killScore".</summary>
+    /// <summary>Score for destroying it, in place of the table's "killScore".</summary>
     public float? Score { get; init; }
 
     /// <summary>The client's <c>CannonProperty</c>, for units that fire one.</summary>
@@ -28,9 +28,9 @@ sealed record UnitKind
     /// <summary>The client's <c>MissileProperty</c>.</summary>
     public JsonElement? Missile { get; init; }
 
-    /// <summary>By the client's <c>ParameterType</c>: what lasers and rail guns have in place of a property set.</summary>
+    /// <summary>The values of lasers and rail guns, which have no property set, by the client's <c>ParameterType</c>.</summary>
     public Dictionary<int, float>? Attributes { get; init; }
 
-    /// <summary>What a laser or a rail gun takes of its victim's full hit points: its clients report no damage.</summary>
+    /// <summary>The share of its victim's full hit points that a hit by a laser or a rail gun takes. Clients report no damage for these.</summary>
     public float HitShare { get; init; }
 }
