@@ -25,7 +25,7 @@ sealed record CommandLine
           --scan-scripts     lists the classes that scripts name, and writes link.xml for a trimmed build
         """;
 
-    /// <summary>Ends after that many frames; none runs until the player has enough.</summary>
+    /// <summary>The number of frames after which the program ends; null if it runs until the player quits.</summary>
     public int? Frames { get; private set; }
 
     public string? Screenshot { get; private set; }
@@ -45,7 +45,7 @@ sealed record CommandLine
 
     public bool ScansScripts { get; private set; }
 
-    /// <summary>Understands the arguments, or tells in one line what is wrong with them.</summary>
+    /// <summary>Parses the arguments. If it can't, the error is one line for the user.</summary>
     public static bool TryParse(string[] args, [NotNullWhen(true)] out CommandLine? command, [NotNullWhen(false)] out string? mistake)
     {
         var parsed = new CommandLine();

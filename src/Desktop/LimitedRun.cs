@@ -4,7 +4,7 @@ using Zarn;
 
 namespace QX4.Desktop;
 
-/// <summary>Ends the program after some frames, with a picture of the last one when asked for.</summary>
+/// <summary>Ends the program after some frames, and saves a screenshot of the last one if requested.</summary>
 sealed class LimitedRun : SceneBehaviour
 {
     public static void Start(int frames, CommandLine command)

@@ -12,7 +12,7 @@ sealed class HookSlots(TypeDefinition owner, HookTypes hooks)
         "", "<LuaPatch>" + owner.FullName.Replace('/', '+').Replace('.', ':'),
         TypeAttributes.NotPublic | TypeAttributes.Abstract | TypeAttributes.Sealed | TypeAttributes.BeforeFieldInit, hooks.Object);
 
-    /// <summary>None for a method whose arguments can't be handed on: references to values of an open type.</summary>
+    /// <summary>Adds the hook of a method. Null if its arguments can't be passed on, which holds for references to values of an open type.</summary>
     public FieldDefinition? Add(MethodDefinition method)
     {
         if (owner.HasGenericParameters && owner.IsValueType || method.Parameters.Any(p => p.ParameterType is { IsByReference: true, ContainsGenericParameter: true })) return null;

@@ -25,7 +25,7 @@ sealed class HookTypes(BaseModuleWeaver weaver)
         return method;
     }
 
-    /// <summary>The one for a result and parameters; made when there is none yet.</summary>
+    /// <summary>Finds the delegate type for a result and parameters, or creates it.</summary>
     public TypeDefinition Find(TypeReference result, List<ParameterDefinition> parameters)
     {
         var signature = result.FullName + string.Concat(parameters.Select(p => $",{p.Attributes} {p.ParameterType.FullName}"));

@@ -32,7 +32,7 @@ public sealed class ModuleWeaver : BaseModuleWeaver
 
     public override IEnumerable<string> GetAssembliesForScanning() => ["netstandard", "mscorlib", "System.Runtime", "OrrinEngine"];
 
-    /// <summary>All that somebody wrote: the compiler's own helpers have names that no program can.</summary>
+    /// <summary>True for methods from the source. The compiler's own helpers have names that no source can contain.</summary>
     static bool IsPatchable(MethodDefinition method) =>
         method.HasBody && !method.Name.Contains('<') && method.Name is not (".cctor" or "Finalize");
 }

@@ -59,7 +59,7 @@ public sealed class ExistenceAnalyzer : DiagnosticAnalyzer
 
     static bool IsNull(IOperation operation) => operation.ConstantValue is { HasValue: true, Value: null };
 
-    /// <summary>None for what <c>OrNull</c> gives, which is null when the object is gone.</summary>
+    /// <summary>The type of a compared value. Null for the result of <c>OrNull</c>, which may be compared because it is null for destroyed objects.</summary>
     static ITypeSymbol? TypeOf(IOperation operation)
     {
         while (operation is IConversionOperation { IsImplicit: true } conversion) operation = conversion.Operand;

@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace OrrinEngine.Analyzers;
 
-/// <summary>Stored fields get their values from files: "never assigned" is no fault of theirs.</summary>
+/// <summary>Suppresses the warning "never assigned" for stored fields, because they get their values from files.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class StoredFieldSuppressor : DiagnosticSuppressor
 {

@@ -23,6 +23,6 @@ public static class Field
     public const byte Rooms = 17;
     public const byte Message = 18;
 
-    /// <summary>In the answer to a join. A member needs it to come back.</summary>
+    /// <summary>The secret with which a member can come back. It is in the answer to a join.</summary>
     public const byte RejoinKey = 19;
 }

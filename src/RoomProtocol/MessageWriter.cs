@@ -146,7 +146,7 @@ public sealed class MessageWriter(CustomTypeTable? types = null)
         to.Put(bytes);
     }
 
-    /// <summary>Seven bits a byte, the lowest first.</summary>
+    /// <summary>Writes a count with seven bits in each byte, the lowest first.</summary>
     static void WriteCount(NetDataWriter to, int count)
     {
         for (; count > 127; count >>= 7) to.Put((byte)(count | 128));

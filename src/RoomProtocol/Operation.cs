@@ -8,7 +8,7 @@ public enum Operation : byte
     JoinOrCreate,
     JoinRandom,
 
-    /// <summary>Joins only as the inactive member that the user already is.</summary>
+    /// <summary>Joins a room only if the user is still an inactive member of it.</summary>
     Rejoin,
     Leave,
     JoinLobby,

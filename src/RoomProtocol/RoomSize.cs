@@ -3,6 +3,6 @@ namespace RoomProtocol;
 /// <summary>What both ends can expect of a room.</summary>
 public static class RoomSize
 {
-    /// <summary>Inactive ones included.</summary>
+    /// <summary>The most members of a room, including inactive ones.</summary>
     public const int MaxMembers = 32;
 }

@@ -50,7 +50,7 @@ public sealed class HeightMap(int cells, float cellSize)
         return Vector3.Normalize(new Vector3(east, CellSize, north));
     }
 
-    /// <summary>A cell's two triangles meet along the line from its north-west to its south-east corner, as drawn and as collided with.</summary>
+    /// <summary>Interpolates the height within a cell. Its two triangles meet along the line from the north-west to the south-east corner, as in drawing and collisions.</summary>
     static float Blend(float southWest, float southEast, float northWest, float northEast, float u, float v) => u + v <= 1
         ? southWest * (1 - u - v) + southEast * u + northWest * v
         : northEast * (u + v - 1) + northWest * (1 - u) + southEast * (1 - v);
