@@ -11,7 +11,7 @@ public sealed class LoaderTests
     {
         using var log = new LogCapture();
         Assert.False(Loader.SpriteLoader("Team_F_71_01").Exists() || Loader.SpriteLoader("").Exists() || Loader.PlaneLod1Loader("None", logError: false).Exists());
-        Assert.Null(Loader.LuaLoader("none"));
+        Assert.Null(Loader.LuaLoader("none") ?? (object?)Loader.AudioClipLoader(null));
         Assert.Empty(log.Lines);
         Assert.False(Loader.SpriteLoader("none").Exists());
         Assert.Contains("ui_sprite_NONE", Assert.Single(log.Lines));

@@ -208,6 +208,28 @@ public sealed class LuaPageTests : IDisposable
     }
 
     [Fact]
+    public void ThePagesBelowTheRoomPageFollowItsChoiceOfAPlane()
+    {
+        Run("require('battle.Records').keep(require('battle.modes.Survival'), 1000, 1)");
+        Run("luaPageMgr:ShowBasePage('MainPage') luaPageMgr:ShowPopPage('FlightPage')");
+        Assert.Single(Records());
+        Run("require('page.RoomPage').open(require('battle.Modes').rows[2][1])");
+        Engine.StepFor(0.5);
+
+        var second = ((LuaPage)PageMgr.GetExistedPage("RoomPage")!).Find("Planes/Options").Child(1);
+        var name = second.WorldObject.GetComponentInChildren<Text>()!.text[3..];
+        second.WorldObject.GetComponentInChildren<Toggle>()!.IsChecked = true;
+        Run("luaPageMgr:Hide('RoomPage')");
+        Engine.StepFor(0.5);
+        Assert.Equal(name, ((LuaPage)PageMgr.CurrentBasePage!).Find("Name").GetComponent<Text>()!.text);
+        Assert.Empty(Records());
+        Assert.Empty(Mistakes);
+
+        static IEnumerable<Text> Records() =>
+            PageMgr.GetExistedPage("FlightPage")!.WorldObject.GetComponentsInChildren<Text>().Where(label => label.Name == "Best" && label.text != "");
+    }
+
+    [Fact]
     public void KeysCantPressWhatAPageCovers()
     {
         Run("luaPageMgr:ShowBasePage('LoginPage')");

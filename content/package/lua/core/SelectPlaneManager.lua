@@ -3,7 +3,7 @@ local Preferences = CS.OrrinEngine.Preferences
 
 local PlanesInTurn = 3
 
-SelectPlaneManager = {}
+SelectPlaneManager = { Changed = 'SelectedPlaneChanged' } -- the event after each new choice
 
 local function all() return CS.Zarn.CfgDataCollection.GetPlaneEtcInfoCfgData():GetPlaneList() end
 
@@ -28,6 +28,7 @@ function SelectPlaneManager:Select(planeId)
     end
     Preferences.SetString('EarlierPlanes', table.concat(ids, ' '))
     Preferences.SetInt('SelectedPlane', planeId)
+    LuaMessenger:Broadcast(self.Changed)
 end
 
 -- A room battle with several lives is flown in three planes in turn: the chosen one, those chosen before it, then those after it in the hangar.

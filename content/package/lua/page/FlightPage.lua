@@ -16,8 +16,16 @@ local function cardOf(entry)
     return card
 end
 
--- Records are those of the plane that is chosen now. Enter starts the advised flight, or else the usual one.
 function FlightPage:OnBringIn()
+    self.showCards = function() self:ShowCards() end
+    LuaMessenger:AddListener(SelectPlaneManager.Changed, self.showCards)
+    self:ShowCards()
+end
+
+function FlightPage:OnDismiss() LuaMessenger:RemoveListener(SelectPlaneManager.Changed, self.showCards) end
+
+-- Records are those of the plane that is chosen now. Enter starts the advised flight, or else the usual one.
+function FlightPage:ShowCards()
     local rows, advised, usual = {}, nil, nil
     for i, row in ipairs(Modes.rows) do
         rows[i] = { Title = row.title, Weight = row.weight, Cards = {} }

@@ -42,6 +42,11 @@ function MainPage:OnCreate()
 end
 
 function MainPage:OnBringIn()
+    self.onPlane = function() -- chosen here, or on the way into a room
+        GroupLoadout.bring()
+        self:ShowPlane(SelectPlaneManager:GetSelectedPlane())
+    end
+    LuaMessenger:AddListener(SelectPlaneManager.Changed, self.onPlane)
     self.model.IsSignedIn = Online.isSignedIn()
     self.model.CanSignIn = Online.isAvailable() and not self.model.IsSignedIn
     self.model.HasWorldMap = CS.Zarn.QX4.GWGroupMgr.Exist -- with the realtime server
@@ -51,11 +56,9 @@ function MainPage:OnBringIn()
     if CS.Zarn.BattleReportHandler.Exist then CS.Zarn.BattleReportHandler.Inst:SyncBattleReport() end -- the mail button marks a new one
 end
 
-function MainPage:ChoosePlane(card)
-    SelectPlaneManager:Select(card.Id)
-    GroupLoadout.bring()
-    self:ShowPlane(card.Id)
-end
+function MainPage:OnDismiss() LuaMessenger:RemoveListener(SelectPlaneManager.Changed, self.onPlane) end
+
+function MainPage:ChoosePlane(card) SelectPlaneManager:Select(card.Id) end
 
 function MainPage:ChooseCoat(card)
     ProfileMgr.CoatProfile:SetActiveCoat(self.planeId, card.Id)

@@ -69,8 +69,9 @@ public static partial class Loader
 
     public static TextAsset? AudioConfigLoader() => LoadAsset<TextAsset>("audio_AudioConfig");
 
-    public static AudioClip? AudioClipLoader(string path)
+    public static AudioClip? AudioClipLoader(string? path)
     {
+        if (string.IsNullOrEmpty(path)) return null;
         if (!clipKeys.TryGetValue(path, out var key)) clipKeys[path] = key = "audio_" + path; // warnings sound often, and must not allocate
         return Read<AudioClip>(key);
     }
