@@ -11,7 +11,7 @@ sealed class WindowInput : IInputSource
     readonly WindowGamepad gamepad = new();
     bool isCaptured;
     Vector2 placeBefore; // to which the pointer returns when it is let go
-    int framesToSkip; // the pointer jumps when it is caught and let go, and when the window changes its size
+    int framesToSkip; // the pointer jumps when it is caught and let go, and when the window changes its size or gets the focus back
 
     public Vector2 PointerPosition =>
         new Vector2(mouse.Position.X, Raylib.GetScreenHeight() - mouse.Position.Y) * Screen.Width / Math.Max(Raylib.GetScreenWidth(), 1); // window units to pixels
@@ -31,10 +31,11 @@ sealed class WindowInput : IInputSource
         tapped.Clear();
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) tapped.Add((Key)key);
 
-        gamepad.Refresh(Raylib.IsWindowFocused());
+        bool hasFocus = Raylib.IsWindowFocused();
+        gamepad.Refresh(hasFocus);
         mouse.Refresh();
         var move = Raylib.GetMouseDelta();
-        if (Raylib.IsWindowResized()) framesToSkip = 3;
+        if (Raylib.IsWindowResized() || (isCaptured && !hasFocus)) framesToSkip = 3; // without the focus the pointer belongs to another program
         PointerMove = framesToSkip > 0 ? Vector2.Zero : new Vector2(move.X, -move.Y);
         framesToSkip = Math.Max(framesToSkip - 1, 0);
     }
