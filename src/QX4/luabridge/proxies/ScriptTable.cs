@@ -1,8 +1,12 @@
+using System.Runtime.CompilerServices;
+
 /// <summary>A table of the game's scripts. The table and its functions are cached, and looked up again after new scripts were loaded.</summary>
 /// <remarks>Functions are called as methods: they get the table first.</remarks>
 [NotForScripts]
 public sealed class ScriptTable(string name, Func<LuaEnv, LuaTable?> find)
 {
+    static readonly ConditionalWeakTable<ScriptTable, LuaEnv> used = [];
+
     readonly Dictionary<string, Delegate> functions = [];
     LuaEnv? env;
     LuaTable? table;
@@ -23,10 +27,28 @@ public sealed class ScriptTable(string name, Func<LuaEnv, LuaTable?> find)
         get
         {
             var now = LunoEnvManager.Inst.Env;
-            if (env != now) Clear();
-            env = now;
+            if (env != now)
+            {
+                Clear();
+                env = now;
+                used.AddOrUpdate(this, now);
+            }
+
             return table ??= find(now);
         }
+    }
+
+    /// <summary>Clears the caches of all tables. They keep the environment alive, and with it every object that its scripts know.</summary>
+    [ResetState]
+    public static void ClearAll()
+    {
+        foreach (var (table, _) in used)
+        {
+            table.Clear();
+            table.env = null;
+        }
+
+        used.Clear();
     }
 
     /// <summary>Clears the cache.</summary>
