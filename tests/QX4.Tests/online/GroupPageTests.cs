@@ -32,7 +32,7 @@ public sealed class GroupPageTests : GroupFixture
         LogIn();
         Accounts.Faults.Next(command, FaultOf(how));
         Run("luaPageMgr:ShowPopPage('GroupPage')");
-        for (var end = DateTime.UtcNow.AddSeconds(20); !GroupMgr.Inst.InGroup; Idle(100))
+        for (var end = DateTime.UtcNow.AddSeconds(60); !GroupMgr.Inst.InGroup; Idle(100))
         {
             Assert.True(DateTime.UtcNow < end, "No group could be founded.");
             Press("GroupPage", "FoundGroup");
@@ -104,7 +104,7 @@ public sealed class GroupPageTests : GroupFixture
         LogIn();
         Accounts.Faults.Next(method, FaultOf(how));
         Run("luaPageMgr:ShowPopPage('TeamPage')");
-        for (var end = DateTime.UtcNow.AddSeconds(20); ProfileProxyCache.TeamProfile_TeamId == 0; Idle(100))
+        for (var end = DateTime.UtcNow.AddSeconds(60); ProfileProxyCache.TeamProfile_TeamId == 0; Idle(100))
         {
             Assert.True(DateTime.UtcNow < end, "No team could be founded.");
             Run("luaPageMgr:GetPage('TeamPage').model.NewName = 'Owls'");

@@ -60,10 +60,10 @@ public abstract class RealtimeFixture : WebFixture
         return commands;
     }
 
-    /// <summary>Lets the game go on for a while in which nothing should happen.</summary>
+    /// <summary>Lets the game go on for a while, by the wall clock and by its own: on a busy machine few frames fit into a second.</summary>
     protected static void Idle(int milliseconds)
     {
-        var end = DateTime.UtcNow.AddMilliseconds(milliseconds);
-        Until(() => DateTime.UtcNow > end);
+        var (end, gameEnd) = (DateTime.UtcNow.AddMilliseconds(milliseconds), Time.RealSinceStartup + milliseconds / 1000.0);
+        Until(() => DateTime.UtcNow > end && Time.RealSinceStartup > gameEnd);
     }
 }

@@ -30,6 +30,7 @@ public sealed class WeaponPageTests : GroupFixture
         var hold = new TaskCompletionSource();
         Accounts.Faults.Next(Unlock, mishap == Mishap.AnswerLost ? new Fault.DoneButNotAnswered() : new Fault.Delay(hold.Task));
         Press();
+        Until(() => Accounts.Faults.HaveStruck(Unlock));
         if (mishap == Mishap.PressedTwice) Press();
         if (mishap == Mishap.PageClosedAndPressedAgain)
         {
@@ -70,7 +71,7 @@ public sealed class WeaponPageTests : GroupFixture
     static void Press()
     {
         GoOn.OnSubmit();
-        Idle(20);
+        Engine.StepFor(0.6); // a second click within half a second would not count
     }
 
     static int Cannon() => ProfileAdapter.GetActiveWeapon(WeaponType.Cannon, GameMode.SCUFFLE);
