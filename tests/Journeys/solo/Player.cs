@@ -156,6 +156,9 @@ sealed class Player(ManualInput hands)
             if (task.Contains("red marker") || task.Contains("Fire a missile") || task.Contains("cannon")) pilot.Step();
             else pilot.LetGo();
 
+            // Newcomers climb above the AI pilots' ceiling while they fly straight on.
+            if (task.Contains("enemy is behind")) BattleContext.Player!.Transform.Position = BattleContext.Player.Transform.Position with { Y = 4500 };
+
             Hold(Key.X, task.StartsWith("X ", StringComparison.Ordinal));
             Hold(Key.D, task.StartsWith("A D ", StringComparison.Ordinal));
             Hold(Key.C, task.StartsWith("C ", StringComparison.Ordinal) && Time.FrameCount % 60 == 0);

@@ -12,8 +12,11 @@ function Arena.contains(x, z)
     return x > box.MinX + Margin and x < box.MaxX - Margin and z > box.MinZ + Margin and z < box.MaxZ - Margin
 end
 
--- The height nearest to y that is safe above a point.
-function Arena.height(x, y, z) return math.max(math.min(y, Highest), Lowest, UI.Landscape.Current:SurfaceAt(x, z) + Clearance) end
+-- Returns y, or the lowest height that is safe above the ground there.
+function Arena.heightAbove(x, y, z) return math.max(y, Lowest, UI.Landscape.Current:SurfaceAt(x, z) + Clearance) end
+
+-- The same for a plane that its brain flies, which stays low.
+function Arena.height(x, y, z) return Arena.heightAbove(x, math.min(y, Highest), z) end
 
 local function step(x, z, bearing, metres) return x + math.sin(math.rad(bearing)) * metres, z + math.cos(math.rad(bearing)) * metres end
 

@@ -23,7 +23,7 @@ function Puppet:DistanceTo(point) return Vector3.Distance(self.place.Position, p
 -- One frame of flight towards a point, or towards a safe height above it. The turn rate is in degrees a second.
 function Puppet:FlyTo(point, speed, turnRate)
     local here, seconds = self.place.Position, UI.Time.Delta
-    local x, y, z = point.X - here.X, Arena.height(here.X, point.Y, here.Z) - here.Y, point.Z - here.Z
+    local x, y, z = point.X - here.X, Arena.heightAbove(here.X, point.Y, here.Z) - here.Y, point.Z - here.Z
     local turn = math.max(-turnRate, math.min(turnRate, 2 * UI.Mathx.DeltaAngle(self.heading, math.deg(math.atan(x, z)))))
     local climb = math.deg(math.atan(y, math.min(1200, math.sqrt(x * x + z * z))))
 
