@@ -19,9 +19,9 @@ public sealed class NavalStartScene() : FightScene(GameMode.LABS_NAVAL_BATTLE, n
 
     protected override void Begin(PlayerPlaneHierarchyKeeper player)
     {
-        Mark(UnitType.CannonBattery, Camp.Red, "Frigate", -260, -600, 5900, "ship_prefab_FrigateModel");
-        Mark(UnitType.CannonBattery, Camp.Red, "Frigate", 150, -600, 6500, "ship_prefab_FrigateModel");
-        Mark(UnitType.CannonBattery, Camp.Red, "Frigate", 520, -600, 6100, "ship_prefab_FrigateModel");
+        Mark(UnitType.CannonBattery, Camp.Red, "Frigate", 156, -600, 6065, "ship_prefab_FrigateModel");
+        Mark(UnitType.CannonBattery, Camp.Red, "Frigate", -158, -600, 6476, "ship_prefab_FrigateModel");
+        Mark(UnitType.CannonBattery, Camp.Red, "Frigate", 585, -600, 6599, "ship_prefab_FrigateModel");
         AddFighter(Camp.Blue, "Wingman 1", "Glaive", new(-90, 10, -30), default);
         AddFighter(Camp.Blue, "Wingman 2", "Glaive", new(90, 10, -30), default);
     }

@@ -166,7 +166,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
     {
         var halfSpan = MathF.Abs(model.TL!.LocalPosition.X);
         var tail = model.EngineFlames.Select(engine => -engine.LocalPosition.Z).DefaultIfEmpty(halfSpan).Max();
-        return new Vector3(0, 0.42f, -1.35f) * MathF.Max(1.2f * tail + 1.7f * halfSpan, 2.5f * halfSpan - model.TL.LocalPosition.Z);
+        return new Vector3(0, 0.39f, -1.5f) * MathF.Max(1.2f * tail + 1.7f * halfSpan, 2.5f * halfSpan - model.TL.LocalPosition.Z);
     }
 
     static Transform Node(Transform parent, string path) =>
