@@ -10,6 +10,7 @@ public sealed class Faults
 {
     readonly Dictionary<string, ConcurrentQueue<Fault>> ordered = SdkServer.Verbs.Values.Select(verb => verb.Name)
         .Concat(GameServer.Methods.Keys).Concat(RealtimeServer.Commands.Keys).Append(GameServer.DeliveryPath).ToDictionary(name => name, _ => new ConcurrentQueue<Fault>());
+    int unfinished; // requests of which it is not yet known, or not yet true, that their fault has struck
 
     /// <summary>
     /// Spoils the next request for a verb, such as "createorder", a method of the game server or a command of the realtime server. Several
@@ -17,8 +18,8 @@ public sealed class Faults
     /// </summary>
     public void Next(string verb, Fault how) => ordered[verb].Enqueue(how);
 
-    /// <summary>Whether a request has met every fault that was ordered for this verb.</summary>
-    public bool HaveStruck(string verb) => ordered[verb].IsEmpty;
+    /// <summary>Whether a request has met every fault that was ordered for this verb. What such a request does all the same is then done.</summary>
+    public bool HaveStruck(string verb) => ordered[verb].IsEmpty && Volatile.Read(ref unfinished) == 0;
 
     /// <summary>The fault that was ordered for this request, if any.</summary>
     internal Fault? Take(string verb) => ordered[verb].TryDequeue(out var fault) ? fault : null;
@@ -26,7 +27,18 @@ public sealed class Faults
     /// <param name="serve">Answers the request, or refuses it when it is given a refusal.</param>
     internal async Task<IResult> Apply(string verb, HttpContext context, Func<Refusal?, IResult> serve)
     {
-        switch (Take(verb))
+        Interlocked.Increment(ref unfinished); // before the fault leaves its queue
+        var fault = Take(verb);
+        try
+        {
+            if (fault is Fault.DoneButNotAnswered) serve(null);
+        }
+        finally
+        {
+            Interlocked.Decrement(ref unfinished);
+        }
+
+        switch (fault)
         {
             case Fault.Status status:
                 return Results.StatusCode(status.Code);
@@ -41,7 +53,6 @@ public sealed class Faults
                 await Task.Delay(Timeout.Infinite, context.RequestAborted);
                 return Results.Empty;
             case Fault.DoneButNotAnswered:
-                serve(null);
                 context.Abort();
                 return Results.Empty;
             default:
