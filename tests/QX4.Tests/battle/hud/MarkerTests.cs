@@ -86,14 +86,15 @@ public sealed class MarkerTests : HudFixture
     public void OfManyUnitsTheLockedOneAndTheNearestHaveWholeMarkersAndTheOthersDots()
     {
         Begin();
-        var rects = Enumerable.Range(1, 5).Select(i => RectOf(Add(Ahead + new Vector3(0, 0, 100 * i)))).ToList();
+        var rects = Enumerable.Range(1, 5).Select(i => RectOf(Add(Ahead + new Vector3(200 * i - 600, 0, 100 * i)))).ToList();
+        var behindTheNearest = RectOf(Add(Ahead + new Vector3(-400, 0, 120)));
         var mate = RectOf(Add(Ahead, camp: Camp.Blue));
         var outside = RectOf(Add(new Vector3(900, 0, 100)));
         rects[4].Locked();
         Engine.StepFor(0.5);
         Assert.Equal([1, 1, 0, 0, 1], rects.Select(rect => rect.Full.Alpha));
         Assert.Equal([0, 0, 1, 1, 0], rects.Select(rect => rect.Dot.Alpha));
-        Assert.Equal((0, 1), (mate.Full.Alpha, outside.Full.Alpha));
+        Assert.Equal((0, 0, 1), (behindTheNearest.Full.Alpha, mate.Full.Alpha, outside.Full.Alpha));
     }
 
     [Fact]

@@ -11,6 +11,9 @@ public class TargetRectMgr : SceneBehaviour
     /// <summary>Canvas units within which the labels of two markers would cover each other.</summary>
     static readonly Vector2 LabelRoom = new(120, 110);
 
+    /// <summary>Canvas units within which the brackets of two markers would overlap.</summary>
+    static readonly Vector2 BracketRoom = new(60, 60);
+
     /// <summary>Canvas units from a marker's middle to its edge, with its labels.</summary>
     static readonly Vector2 MarkerRoom = new(50, 90);
 
@@ -128,20 +131,21 @@ public class TargetRectMgr : SceneBehaviour
             var (rect, place) = shown[i];
             var isLeftOut = StandsBehindAnother(i);
             rect.Transform.LocalPosition = isLeftOut ? TargetRect.InvisiblePos : new Vector3(place, 0);
-            rect.FadeLabels(show: !IsCovered(i));
-            rect.FadeDetails(show: rect.IsLandmark || left > 0);
+            rect.FadeLabels(show: !IsCovered(i, LabelRoom));
+            var isInFull = rect.IsLandmark || left > 0 && !IsCovered(i, BracketRoom);
+            rect.FadeDetails(show: isInFull);
             if (isLeftOut) shown.RemoveAt(i--);
-            else if (!rect.IsLandmark && IsInPicture(place)) left--;
+            else if (isInFull && !rect.IsLandmark && IsInPicture(place)) left--;
         }
     }
 
     bool IsInPicture(Vector2 place) => Vector2.Abs(place) is var distance && distance.X < CanvasRectTrans.Rect.Width / 2 && distance.Y < CanvasRectTrans.Rect.Height / 2;
 
-    /// <summary>True if a more important marker is so close that the labels of this one are hidden.</summary>
-    bool IsCovered(int index)
+    /// <summary>True if a more important marker is so close that there is no room for a part of this one.</summary>
+    bool IsCovered(int index, Vector2 room)
     {
         for (var i = 0; i < index; i++)
-            if (Vector2.Abs(shown[i].Place - shown[index].Place) is var gap && gap.X < LabelRoom.X && gap.Y < LabelRoom.Y)
+            if (Vector2.Abs(shown[i].Place - shown[index].Place) is var gap && gap.X < room.X && gap.Y < room.Y)
                 return true;
 
         return false;
