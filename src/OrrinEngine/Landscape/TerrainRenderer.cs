@@ -42,6 +42,7 @@ public sealed class TerrainRenderer : Renderer
         townMaterial = material.Copy();
         townMaterial.SetKeyword("TOWN", true);
         townMaterial.SetVector("_Block", new Vector2(TownPlace.BlockWidth, TownPlace.BlockDepth));
+        townMaterial.SetFloat("_EndingStreets", town.EndingStreets);
         townMaterial.SetVector("_TownGround", TownPlace.Ground);
         townMaterial.SetVector("_Yards", town.Yards);
         townMaterial.SetVector("_Town", new Vector3(town.Centre, town.Heading * Mathx.DegToRad));
@@ -163,6 +164,7 @@ public sealed class TerrainRenderer : Renderer
         uniform sampler2D _Sea;
         uniform vec3 _Town; // its middle and the heading of its streets
         uniform vec2 _Block;
+        uniform float _EndingStreets;
         uniform vec3 _TownGround;
         uniform vec3 _Yards;
 
@@ -173,8 +175,8 @@ public sealed class TerrainRenderer : Renderer
             vec2 p = vec2(way.x * cos(_Town.z) - way.y * sin(_Town.z), way.x * sin(_Town.z) + way.y * cos(_Town.z));
             vec2 pixel = max(fwidth(p), 0.02), street = round(p / _Block), off = abs(p - street * _Block);
             vec2 width = mix(vec2(4.5), vec2(7.5), vec2(1 - step(0.5, mod(street, vec2(4, 5)))));
-            vec2 side = floor(p / _Block); // Some side streets end at a corner, so that blocks differ in size. Main streets run through.
-            vec2 leads = max(step(7, width), step(0.38, vec2(random(vec2(street.x, side.y), 3), random(vec2(side.x, street.y), 4))));
+            vec2 side = floor(p / _Block); // Some side streets end at a corner. Main streets run through.
+            vec2 leads = max(step(7, width), step(_EndingStreets, vec2(random(vec2(street.x, side.y), 3), random(vec2(side.x, street.y), 4))));
             vec2 thin = leads * min(2 * width / pixel, 1); // from afar a street fills only a part of a pixel
             vec2 onRoad = clamp((width - off) / pixel + 0.5, 0, 1) * thin, onWalk = clamp((width + 2.5 - off) / pixel + 0.5, 0, 1) * thin;
             float road = max(onRoad.x, onRoad.y), walk = max(onWalk.x, onWalk.y);

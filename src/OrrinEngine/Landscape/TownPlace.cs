@@ -20,6 +20,9 @@ public sealed class TownPlace
     /// <summary>The colour of most yards.</summary>
     [Stored] public Vector3 Yards = new(0.105f, 0.155f, 0.045f);
 
+    /// <summary>The share of side streets, from 0 to 1, that end at a corner, so that blocks differ in size.</summary>
+    [Stored] public float EndingStreets;
+
     /// <summary>Number of houses in the landscape, farms included.</summary>
     [Stored] public int Houses = 760;
 
