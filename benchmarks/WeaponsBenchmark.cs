@@ -39,21 +39,23 @@ static class WeaponsBenchmark
     ];
 
     /// <param name="shots">Missiles for each figure; at least 5.</param>
-    public static void Run(int shots)
+    /// <param name="title">Measures only the hit rates whose title contains it.</param>
+    public static void Run(int shots, string title = "")
     {
         var range = new FiringRange();
         Log.MinimumLevel = LogLevel.Warning;
         Console.WriteLine($"{$"hits in percent, of {shots} missiles",-50} designed{string.Concat(frameRates.Select(rate => $"{rate,5} fps"))}");
-        foreach (var (title, designed, measure) in cases)
+        foreach (var (name, designed, measure) in cases.Where(row => row.Title.Contains(title)))
         {
             var measured = frameRates.Select(rate =>
             {
                 range.FrameTime = () => 1.0 / rate;
                 return measure(new HitRates(range), shots);
             });
-            Console.WriteLine($"{title,-50} {designed,8}{string.Concat(measured.Select(percent => $"{percent,9}"))}");
+            Console.WriteLine($"{name,-50} {designed,8}{string.Concat(measured.Select(percent => $"{percent,9}"))}");
         }
 
+        if (title != "") return;
         range.FrameTime = () => 1.0 / 60;
         CompareChoices(new HitRates(range), shots);
     }
