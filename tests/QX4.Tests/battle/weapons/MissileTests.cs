@@ -47,6 +47,31 @@ public class MissileTests
         Assert.Equal(-10, missile.Position.X - start.X, 0.6f);
     }
 
+    [Fact]
+    public void ATurningPlaneIsFollowedAlikeAtAnyFrameRate()
+    {
+        Assert.Equal(0, Vector3.Distance(WayToTarget(30), WayToTarget(144)), 1.2f);
+
+        Vector3 WayToTarget(int frameRate)
+        {
+            range.FrameTime = () => 1.0 / frameRate;
+            var player = range.AddPlayer();
+            Fly(seconds: 1);
+            range.AddPlane(Vector3.UnitZ * -1200, speed: 0).MissileFire(player.UnitManager);
+            Fly(seconds: 4);
+            range.Stick = new Vector2(0, 1);
+            Fly(seconds: 1.5f);
+            var way = player.Transform.Position - FiringRange.Missiles[0].Transform.Position;
+            range.Clear();
+            return way;
+
+            void Fly(float seconds)
+            {
+                for (var frame = 0; frame < seconds * frameRate; frame++) range.Step();
+            }
+        }
+    }
+
     [Theory]
     [InlineData(200, 200, 3, 7)] // launched at its top speed
     [InlineData(150, 200, 12, 12)]

@@ -34,13 +34,15 @@ public class LocalTrace : TraceAlgo
 
     public override void Trace(float flyTime, float deltaTime)
     {
+        if (flyTime >= _downTime) Accelerate(flyTime + deltaTime / 2 - _downTime);
+        FlyHalf(deltaTime);
         if (flyTime < _beginRotateTime)
             LeavePylon(flyTime, deltaTime);
         else if (HasTarget)
             Pursue(deltaTime);
 
-        if (flyTime >= _downTime) Accelerate(flyTime - _downTime);
-        FlyForward(deltaTime);
+        FlyHalf(deltaTime);
+        RememberTarget();
     }
 
     /// <summary>The turn rate in degrees per second.</summary>

@@ -68,14 +68,14 @@ public abstract class TraceAlgo
 
     protected float AngleToTarget() => Mathx.Angle(TargetPoint - _transform.Position, _transform.Forward);
 
-    /// <summary>Moves the missile forward at the end of a frame.</summary>
-    protected void FlyForward(float deltaTime)
-    {
-        RememberTarget();
-        _transform.Translate(new Vector3(0, 0, Speed * deltaTime));
-    }
+    /// <summary>
+    /// Moves the missile by half a frame. Call it before and after the steering: with the whole way after it, the path would bend earlier the longer a
+    /// frame is, and missiles would hit more often at low frame rates.
+    /// </summary>
+    protected void FlyHalf(float deltaTime) => _transform.Translate(new Vector3(0, 0, Speed * deltaTime / 2));
 
-    void RememberTarget()
+    /// <summary>Keeps the target's position for the next frame's prediction.</summary>
+    protected void RememberTarget()
     {
         if (_target.Exists()) _lastTargetPosition = TargetPoint;
     }

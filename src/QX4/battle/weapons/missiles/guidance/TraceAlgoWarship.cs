@@ -32,9 +32,11 @@ public class TraceAlgoWarship : TraceAlgo
     public override void Trace(float flyTime, float deltaTime)
     {
         AdvanceStage(deltaTime);
-        if (flyState != Stage.Climb) Steer(deltaTime);
         Speed = MathF.Max(0, MathF.Min(Speed, _missileProperty.Speed));
-        FlyForward(deltaTime);
+        FlyHalf(deltaTime);
+        if (flyState != Stage.Climb) Steer(deltaTime);
+        FlyHalf(deltaTime);
+        RememberTarget();
     }
 
     /// <summary>Sets the launch angle: straight up if the flight leaves enough time to turn onto the target, otherwise leaning towards it.</summary>
