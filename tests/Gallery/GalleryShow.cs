@@ -84,6 +84,7 @@ sealed class GalleryShow : SceneBehaviour
                 if (root != WorldObject)
                     Engine.DestroyNow(root);
 
+        BattleContext.ClearWhenLeaveBattlefield();
         RoomClient.IsOffline = false;
         (BattleContext.GameMode, BattleContext.TerrainName, BattleContext.TerrainConfig) = (default, default, new TerrainConfigItem());
     }
