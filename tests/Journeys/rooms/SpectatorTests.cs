@@ -60,6 +60,7 @@ public sealed class SpectatorTests : IDisposable
     [Fact]
     public void TheFifthBattleIsAStormThatLeavesWithIt()
     {
+        Preferences.SetInt("RoomBattles", 5); // novices have no storms
         LunoEnvManager.Inst.Env.Run("function GetPvpTerrain() return CS.Zarn.TerrainName.HD end"); // only the coast has storms
         for (var battle = 1; battle <= 5; battle++)
         {
