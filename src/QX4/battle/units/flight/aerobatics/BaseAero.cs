@@ -76,7 +76,7 @@ public abstract class BaseAero
 
         var ahead = Mathx.Normalize(nose with { Y = 0 });
         var fullTurn = controller.flyParams.planeRotateSpeed.X * Mathx.DegToRad;
-        for (var (dive, turn) = (-MathF.Asin(nose.Y), 0f); dive > 0; dive -= turn * StepSeconds)
+        for (var (dive, turn) = (-MathF.Asin(Math.Clamp(nose.Y, -1, 1)), 0f); dive > 0; dive -= turn * StepSeconds)
         {
             turn = MathF.Min(turn + fullTurn * StepSeconds / SecondsToFullTurn, fullTurn);
             if (!FlyOn(land, ref place, ahead * MathF.Cos(dive) - Vector3.UnitY * MathF.Sin(dive))) return false;
