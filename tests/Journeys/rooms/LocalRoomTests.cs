@@ -30,10 +30,10 @@ public sealed class LocalRoomTests : IDisposable
         var page = (LuaPage)PageMgr.GetExistedPage("RoomPage")!;
         Player.Play(player.Click(page.Find("Size/Options").Child(0)));
         var shown = page.Find("Planes/Options");
-        var last = TextsIn(shown)[2];
+        var before = TextsIn(shown);
         Player.Play(player.Click(shown.Child(2))); // that one goes first
         var order = TextsIn(shown);
-        Assert.Equal(last[3..], order[0][3..]);
+        Assert.Equal([before[2][3..], before[0][3..], before[1][3..]], order.Select(plane => plane[3..]));
         Player.Play(player.Click("RoomPage", "Start"));
         Until(() => IsFlying);
         Assert.Equal(2, BattleContext.GetAllUnits().Count);

@@ -31,13 +31,14 @@ function SelectPlaneManager:Select(planeId)
     LuaMessenger:Broadcast(self.Changed)
 end
 
--- A room battle with several lives is flown in three planes in turn: the chosen one, those chosen before it, then those after it in the hangar.
+-- A room battle with several lives is flown in three planes in turn: the chosen one, those chosen before it, then the first ones in the hangar. So
+-- choosing another of the three changes only their order.
 function SelectPlaneManager:GetPlaneList(mode, mission, roomLevel)
-    local Helper, ids, own = CS.Zarn.QX4.GameModeHelper, all(), self:GetSelectedPlane()
+    local Helper, own = CS.Zarn.QX4.GameModeHelper, self:GetSelectedPlane()
     local planes = { own }
     if not (Helper.IsOnlineMode(mode) and Helper.IsMultiLife(mode)) then return planes end
     local isAboard, candidates = { [own] = true }, earlier()
-    for step = 1, ids.Count - 1 do candidates[#candidates + 1] = ids[(ids:IndexOf(own) + step) % ids.Count] end
+    for _, planeId in pairs(all()) do candidates[#candidates + 1] = planeId end
     for _, planeId in ipairs(candidates) do
         if #planes < PlanesInTurn and not isAboard[planeId] and ProfileMgr.PlaneProfile:ContainsPlane(planeId) then
             planes[#planes + 1], isAboard[planeId] = planeId, true
