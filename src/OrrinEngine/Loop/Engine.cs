@@ -36,6 +36,7 @@ public static class Engine
     /// <returns>The exit code.</returns>
     public static int RunHeadless(Action begin, bool isRealTime = false)
     {
+        MemoryWatch.ReturnLargeBlocks();
         Reset();
         using var signals = new EndSignals();
         begin();
