@@ -44,6 +44,26 @@ public class CampaignPilotTests : AiFixture
         Assert.Equal(wingman.Unit.NickName + WingmanOrders.Acknowledged, LunoEnvManager.Inst.Env.Get<string>("Answer"));
     }
 
+    [Fact]
+    public void TheMasterClientPassesOnTheOrdersOfAnotherPlayer()
+    {
+        EnterCampaign(GameMode.NEXO_AirIntercept);
+        var leader = Dummy(Vector3.Zero);
+        var (others, own) = (Pilot(camp: Camp.Blue, aiId: Wingman, leader: leader.HashCode), Pilot(camp: Camp.Blue, aiId: Wingman, leader: Me));
+        var (near, far) = (Dummy(new Vector3(0, 0, 3000), Camp.Red), Dummy(new Vector3(0, 0, -6000), Camp.Red));
+        var order = new Dictionary<byte, object?>
+        {
+            [CloudMsgKey.HashCode] = leader.HashCode,
+            [CloudMsgKey.CommandId] = WingmanOrders.Attack,
+            [CloudMsgKey.TargetHashCode] = new[] { far.HashCode, 7, near.HashCode },
+        };
+        NexoPlugin.Inst.EventCall(PlaneEventCode.SendCommand, new() { [RoomClient.ContentKey] = order }, senderId: 2);
+
+        Assert.True(others.IsMajorStateActive(AIPlaneStateType.WingmanRespAttack));
+        Assert.Equal(near, others.AttackTargetUnit);
+        Assert.False(own.IsMajorStateActive(AIPlaneStateType.WingmanRespAttack));
+    }
+
     /// <summary>Out there he would by himself return only as far as he may stray.</summary>
     [Fact]
     public void AWingmanFormsUpFromFarAway()

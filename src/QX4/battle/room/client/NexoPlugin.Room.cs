@@ -42,12 +42,19 @@ public sealed partial class NexoPlugin
         if (CachedEventMgr.Exist) CachedEventMgr.Inst.Remove(code, index);
     }
 
-    public void SendCommand(Table payload) => WingmanOrders.Hear(payload.GetInt(CloudMsgKey.HashCode), payload.GetInt(CloudMsgKey.CommandId));
+    public void SendCommand(Table payload) =>
+        WingmanOrders.Hear(payload.GetInt(CloudMsgKey.HashCode), payload.GetInt(CloudMsgKey.CommandId), payload.SafeGet<int[]>(CloudMsgKey.TargetHashCode) ?? []);
 
-    /// <param name="text">Shown as it is, unless it is a key of the language tables: the server does not know the player's language.</param>
+    /// <param name="text">
+    /// Shown as it is, unless its first line is a key of the language tables: the server does not know the player's language. The other lines are then names
+    /// of players for the text's placeholders.
+    /// </param>
     public void BroadcastInfo(string text)
     {
-        if (TextManager.Exist) TextManager.Inst.ShowGameInfo(LanguageManager.ContainsKey(text) ? LanguageManager.GetValue(text) : text, "");
+        if (!TextManager.Exist) return;
+        var lines = text.Split('\n');
+        var names = lines.Skip(1).Select(ChatMsgConvert.EscapeName).ToArray<object?>();
+        TextManager.Inst.ShowGameInfo(LanguageManager.ContainsKey(lines[0]) ? LanguageManager.GetValue(lines[0], names) : text, "");
     }
 
     public void ChangeMasterClient(int actorNr)

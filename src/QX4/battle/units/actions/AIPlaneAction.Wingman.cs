@@ -11,16 +11,23 @@ public partial class AIPlaneAction
 
     public void OnFightCommand(int sendHashCode, int commandId) => HandleCampaignWingmanFightCommand(sendHashCode, commandId);
 
-    /// <summary>Follows a command of the wingman's leader. Every known command is acknowledged, even if there is nothing to do.</summary>
+    /// <summary>Follows a command of the player on this client, if he is the wingman's leader.</summary>
     public void HandleCampaignWingmanFightCommand(int sendHashCode, int commandId)
     {
-        if (!IsAlive || !GameModeHelper.IsCampaignMode(BattleContext.GameMode) || commandId is not (Attack or Cover or Gather)) return;
-        if (AICfg.GetLeaderUnit(UnitManager).OrNull() is not { IsAlive: true, IsMyself: true, Action: PlayerPlaneAction plane } leader) return;
-        if (leader.HashCode != sendHashCode || UnitManager.GetAIPlaneEntity() is not { } brain) return;
+        if (AICfg.GetLeaderUnit(UnitManager).OrNull() is not { IsMyself: true, Action: PlayerPlaneAction plane } leader) return;
+        if (leader.HashCode == sendHashCode) Obey(leader, commandId, plane.OrderTargets);
+    }
+
+    /// <summary>Follows a command of the wingman's leader. Every known command is acknowledged, even if there is nothing to do.</summary>
+    /// <param name="targets">What the leader has locked; only for <see cref="Attack"/>.</param>
+    public void Obey(UnitManager leader, int commandId, IEnumerable<UnitManager?> targets)
+    {
+        if (!IsAlive || !leader.IsAlive || !GameModeHelper.IsCampaignMode(BattleContext.GameMode) || commandId is not (Attack or Cover or Gather)) return;
+        if (UnitManager.GetAIPlaneEntity() is not { } brain) return;
 
         var (target, state) = commandId switch
         {
-            Attack => (Nearest([.. plane.LockAirTargets, plane.GroundMissileGlobalTarget]), AIPlaneStateType.WingmanRespAttack),
+            Attack => (Nearest(targets), AIPlaneStateType.WingmanRespAttack),
             Cover => (SearchDangerousTargetToLeader(leader), AIPlaneStateType.WingmanRespCover),
             _ => (null, AIPlaneStateType.WingmanRespGather),
         };

@@ -24,6 +24,9 @@ public partial class PlayerPlaneAction
     /// <summary>The ground unit that is locked or being locked.</summary>
     public UnitManager? GroundMissileGlobalTarget { get; private set; }
 
+    /// <summary>The living units that an order to attack is about: whatever is locked or being locked.</summary>
+    public IEnumerable<UnitManager> OrderTargets => _lockAirTargets.Append(GroundMissileGlobalTarget).Where(unit => unit.Exists() && unit.IsAlive)!;
+
     /// <summary>The root of the first air unit whose lock is complete.</summary>
     public Transform? LockedTarget { get; private set; }
 

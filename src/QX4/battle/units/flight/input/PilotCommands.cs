@@ -47,6 +47,8 @@ public class PilotCommands : SceneBehaviour
     /// <summary>Performs an action as if its key was pressed. Actions that depend on holding a key do nothing.</summary>
     public static void Run(PilotAction action, PlayerPlaneAction plane) => Array.Find(commands, row => row.Action == action).Command?.Invoke(plane);
 
+    static bool IsOrder(PilotAction action) => action is PilotAction.OrderAttack or PilotAction.OrderCover or PilotAction.OrderGather;
+
     protected override void OnUpdate()
     {
         var comesFromPage = wasPaused; // the button that closed it is no command
@@ -58,7 +60,7 @@ public class PilotCommands : SceneBehaviour
         if (!listens) return;
 
         foreach (var action in actions)
-            if (PilotKeys.WasPressed(action))
+            if (PilotKeys.WasPressed(action) && (!IsOrder(action) || WingmanOrders.CanGive)) // without wingmen an order teaches nothing
                 KeyPractice.Count(action);
 
         FollowSpeedKeys();
