@@ -46,7 +46,12 @@ abstract partial class Battle
             return;
         }
 
-        if (isBack) Broadcast(Code.PlayerJoinBattlefiled, new Table { [Key.ActorNr] = member.ActorNumber });
+        if (isBack)
+        {
+            Broadcast(Code.PlayerJoinBattlefiled, new Table { [Key.ActorNr] = member.ActorNumber });
+            Announce("RoomPlayerBack", seat);
+        }
+
         SendBattle(seat);
     }
 
@@ -55,7 +60,7 @@ abstract partial class Battle
         if (!keepsPlace) entrants.Remove(member);
         if (SeatOf(member) is not { } seat) return;
         seat.IsLoaded = seat.IsPlaying = false;
-        if (keepsPlace) Broadcast(Code.PlayerLeaveBattlefiled, new Table { [Key.ActorNr] = member.ActorNumber });
+        if (keepsPlace) OnLost(seat);
         else GiveUp(seat);
         Settle();
     }
@@ -188,12 +193,19 @@ abstract partial class Battle
         if (SeatOf(room.Master!) is not { IsLoaded: true } && seats.Find(seat => seat.IsPlaying) is { } heir) room.SetMaster(heir.Member!);
     }
 
+    /// <summary>Tells the others that a player's connection is gone. It may come back.</summary>
+    void OnLost(Seat seat)
+    {
+        Broadcast(Code.PlayerLeaveBattlefiled, new Table { [Key.ActorNr] = seat.ActorNumber });
+        if (!seat.HasLeft && phase != Phase.Over) Announce("RoomPlayerLost", seat);
+    }
+
     void GiveUp(Seat seat)
     {
         if (seat.HasLeft || phase == Phase.Over) return;
         (seat.HasLeft, seat.IsLoaded, seat.IsPlaying) = (true, false, false);
         Withdraw(seat);
-        Announce("RoomPlayerLeft");
+        Announce("RoomPlayerLeft", seat);
         KeepMasterPlaying();
         SendResult(seat, Describe(Outcome.Draw));
     }

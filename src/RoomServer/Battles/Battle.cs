@@ -175,7 +175,9 @@ abstract partial class Battle(BattleSetup setup)
     protected void SetInfo(byte key, int value) => (info[key], hasNewInfo) = (value, true);
 
     /// <param name="textKey">A key of the language tables: the clients translate it.</param>
-    protected void Announce(string textKey) => Broadcast(Code.BroadcastInfo, textKey);
+    /// <param name="about">The player whose name the text contains.</param>
+    protected void Announce(string textKey, Seat? about = null) =>
+        Broadcast(Code.BroadcastInfo, about == null ? textKey : $"{textKey}\n{about.Actor[Key.NickName]}");
 
     /// <summary>Adds a unit that fills no seat.</summary>
     /// <param name="kind">Its row in the table's "units".</param>

@@ -97,6 +97,9 @@ end
 -- Another flight has been chosen.
 function _BattleManager:Abandon() end
 
+-- Calls the function once the player is sure that he wants to leave the battle.
+function _BattleManager:AskToLeave(leave) leave() end
+
 -- Whether the pause page stops the battle.
 function _BattleManager:CanPause() return true end
 

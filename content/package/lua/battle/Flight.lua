@@ -18,9 +18,12 @@ end
 -- The same from a page: the loading page covers it at once, while the room has still to answer.
 function Flight.depart(mode, place)
     if luaPageMgr:IsPageActive('CurtainPage') then return end -- one is on its way
-    luaPageMgr:ShowBlockPage('CurtainPage')
-    BGMController:FadeOut()
-    Flight.begin(mode, place)
+    local function depart()
+        luaPageMgr:ShowBlockPage('CurtainPage')
+        BGMController:FadeOut()
+        Flight.begin(mode, place)
+    end
+    if BattleManager then BattleManager:AskToLeave(depart) else depart() end
 end
 
 function Flight.again() Flight.depart(Flight.mode, Flight.place) end

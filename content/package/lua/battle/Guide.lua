@@ -18,15 +18,17 @@ end
 
 function Guide.play(clip, pitch) CS.VistaTools.PlayCue(CS.Zarn.Loader.AudioClipLoader(clip), 1, pitch or 1) end
 
-local function report(text, isGood) Guide.news = { text = text, isGood = isGood, endTime = Time.Now + NewsSeconds } end
+local function report(text, isGood, seconds)
+    Guide.news = { text = text, isGood = isGood, endTime = Time.Now + (seconds or NewsSeconds) }
+end
 
 function Guide.praise(text)
     report(text, true)
     Guide.play('ui_reward')
 end
 
-function Guide.announce(text)
-    report(text, nil)
+function Guide.announce(text, seconds)
+    report(text, nil, seconds)
     CS.Zarn.UnitsAudioHelper.PlayUIClip('Announcement')
 end
 

@@ -2,6 +2,7 @@
 TextManager = {}
 
 local TipSeconds = 3
+local RoomNewsSeconds = 5
 
 local function tell(text, seconds)
     local page = luaPageMgr:GetPage('HUDPage')
@@ -9,7 +10,7 @@ local function tell(text, seconds)
 end
 
 -- What the room announces.
-function TextManager:ShowGameInfo(text) require('battle.Guide').announce(text) end
+function TextManager:ShowGameInfo(text) require('battle.Guide').announce(text, RoomNewsSeconds) end
 
 -- What a wingman answers to an order: the order's number, or words.
 function TextManager:ShowCommandInfo(name, command)

@@ -32,6 +32,6 @@ function PausePage:ChooseFlight() luaPageMgr:ShowPopPage('FlightPage') end
 
 function PausePage:OpenSettings() luaPageMgr:ShowPopPage('SettingsPage') end
 
-function PausePage:Leave() BattleManager:Leave() end
+function PausePage:Leave() BattleManager:AskToLeave(function() BattleManager:Leave() end) end
 
 return PausePage

@@ -249,6 +249,7 @@ public sealed class BattleRulesTests
         a.Raise(Code.EarlyExit, null);
         Assert.True(a.Heard<Table>(Code.GameOver).Single().Required<bool>(Key.EarlyExit));
         Assert.Equal((true, 1, null), (b.IsMaster, b.Get<int>(a.Own, Key.EarlyExit), b.Result));
+        Assert.Equal($"RoomPlayerLeft\n{b.Get<string>(a.Own, Key.NickName)}", b.Heard<string>(Code.BroadcastInfo).Last());
 
         var duel = server.StartBattle(100, players: 2, "duel");
         duel[1].Ask(Operation.Leave, []);

@@ -94,6 +94,12 @@ end
 
 function RoomBattle:CanPause() return self.isLocal end
 
+-- The room lets nobody back in who has given up.
+function RoomBattle:AskToLeave(leave)
+    if self.isLocal or self.result then return leave() end
+    require('page.ConfirmPage'):Warn('LeaveBattle', 'LeaveBattleWarning', 'LeaveBattle', leave)
+end
+
 -- The battle is closed first, or leaving its room would start a reconnect.
 function RoomBattle:Abandon()
     if CS.Nexo.GameRoomMgr.Inst.IsInBattle then CS.Zarn.Game.CloudContainer:EarlyExit({}) end
