@@ -362,6 +362,24 @@ public sealed class BattleRulesTests
     }
 
     [Fact]
+    public void WithoutSidesOneKillRanksBeforeAnyAssists()
+    {
+        var (a, b) = Duel(108);
+        var bots = a.Driven.Where(unit => unit != a.Own).ToArray();
+        var helper = bots[0];
+        for (var victim = 1; victim < bots.Length - 1; victim++)
+        {
+            a.Hit(bots[victim], 10, attacker: helper);
+            a.Hit(bots[victim], 500, attacker: bots[victim + 1]);
+        }
+
+        a.Raise(Code.ApplyDamage, a.Crash(a.Own, uniqueIndex: 1));
+        b.Raise(Code.ApplyDamage, b.Crash(b.Own, uniqueIndex: 1));
+        server.Advance(2);
+        Assert.Equal((4, bots[^1]), (b.Get<int>(helper, Key.AssistCount), b.Result!.Value.GetProperty("winnerHashCode").GetInt32()));
+    }
+
+    [Fact]
     public void PlanesStartWellAboveTheIslandOrOnTheApproachToItsRunway()
     {
         Engine.Reset();
