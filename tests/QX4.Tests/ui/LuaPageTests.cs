@@ -229,6 +229,21 @@ public sealed class LuaPageTests : IDisposable
             PageMgr.GetExistedPage("FlightPage")!.WorldObject.GetComponentsInChildren<Text>().Where(label => label.Name == "Best" && label.text != "");
     }
 
+    /// <summary>Stars are for victories over a level of AI pilots.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void OnlyABattleWithAIPilotsNamesTheNextStar(bool isAi, bool namesStar)
+    {
+        Run($$"""
+            local seats = '{"rank":1,"hashCode":7,"nickName":"Ada","camp":1,"isAi":false,"score":1},{"rank":2,"hashCode":8,"nickName":"Ben","camp":2,"isAi":{{(isAi ? "true" : "false")}},"score":0}'
+            CS.Zarn.HashCodeMgr.PlayerHashCode = 7
+            local content = '{"winnerCamp":1,"winnerHashCode":0,"redScore":3,"blueScore":0,"players":[' .. seats .. ']}'
+            goal = require('battle.room.Result').read(content, require('battle.modes.TeamFight')).goal
+            """);
+        Assert.Equal(namesStar, LunoEnvManager.Inst.Env.Get<string>("goal") != "");
+    }
+
     [Fact]
     public void KeysCantPressWhatAPageCovers()
     {

@@ -27,12 +27,13 @@ local function figureOf(mode, outcome, own, count)
     return mode.figure and mode.figure(points, rivals) or string.format('%d : %d', points, rivals)
 end
 
--- A win earns as many stars as its level's number.
+-- A win earns as many stars as its level's number. A battle among people says nothing of the next star, because no level was fought.
 local function read(outcome, mode)
-    local players, own = {}, nil
+    local players, own, hasLevel = {}, nil, false
     for i, entry in ipairs(outcome.players) do
         players[i] = readPlayer(entry, mode.deeds)
         own = players[i].isOwn and players[i] or own
+        hasLevel = hasLevel or entry.isAi and not entry.earlyExit
     end
 
     local hasSides = Context.PlayerCamp ~= Camp.Null
@@ -48,7 +49,7 @@ local function read(outcome, mode)
     result.isDraw = result.title == 'BattleDrawn'
     result.isRecord = result.isRecord and (isWon or not hasSides) -- a defeat has nothing to celebrate
     result.figure = figureOf(mode, outcome, own, #players)
-    result.goal = nextLevel and LanguageManager:GetValue('NextStarLevel', LanguageManager:GetValue(nextLevel.name))
+    result.goal = not hasLevel and '' or nextLevel and LanguageManager:GetValue('NextStarLevel', LanguageManager:GetValue(nextLevel.name))
     return result
 end
 
