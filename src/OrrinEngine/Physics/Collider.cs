@@ -46,8 +46,19 @@ public abstract class Collider : SceneBehaviour, IDynamicTreeProxy
 
     internal Bounds Box { get; private set; }
 
-    /// <summary>The movement since the last physics step; zero unless the collider is swept.</summary>
-    internal Vector3 Way => Swept && IsFinite(Place - lastPlace) ? Place - lastPlace : Vector3.Zero;
+    /// <summary>
+    /// The movement since the last physics step, which decides whether a swept collider met this one. Unless it is swept itself, a collider that moved
+    /// farther than its own size was placed there, and met nothing on the way.
+    /// </summary>
+    internal Vector3 Way
+    {
+        get
+        {
+            if (!Swept && !Rigidbody.Exists()) return Vector3.Zero;
+            var way = Place - lastPlace;
+            return IsFinite(way) && (Swept || way.LengthSquared() <= Box.Size.LengthSquared()) ? way : Vector3.Zero;
+        }
+    }
 
     internal bool IsMarkedMoved { get; set; }
 

@@ -92,12 +92,15 @@ static class CollisionWorld
             var collider = (Collider)proxies[i];
             var box = ((IDynamicTreeProxy)collider).WorldBoundingBox;
             foreach (var other in Near(new Bounds(box.Min, box.Max)))
-                if (other != collider && other.Rigidbody != collider.Rigidbody && collider.Meets(other, collider.Way - other.Way))
+                if (other != collider && other.Rigidbody != collider.Rigidbody && Meet(collider, other))
                     found.Add(new ContactPair(collider, other));
         }
 
         for (var i = 0; i < proxies.ActiveCount; i++) ((Collider)proxies[i]).StartWay();
     }
+
+    /// <summary>Whether two colliders touch, or touched on their way if one of them is swept.</summary>
+    static bool Meet(Collider a, Collider b) => a.Meets(b, a.Swept || b.Swept ? a.Way - b.Way : Vector3.Zero);
 
     [ResetState]
     static void Reset()

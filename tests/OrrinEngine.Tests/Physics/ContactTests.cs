@@ -146,6 +146,30 @@ public class ContactTests
         Assert.Equal(["bullet exit wall", "wall exit bullet"], Taken());
     }
 
+    [Theory]
+    [InlineData(0, 0, true)] // its tail is still there when the missile passes
+    [InlineData(0, 11, false)] // its nose gets there only afterwards
+    [InlineData(-500, 0, false)] // it has just been placed there
+    public void AFastThingMeetsAnotherWhereThatWasAtTheTime(float planeStart, float crossing, bool hits)
+    {
+        var plane = Listen("plane", new Vector3(planeStart, 0, 0));
+        var missile = Listen("missile", new Vector3(crossing, 0, -10));
+        foreach (var body in new[] { plane, missile })
+        {
+            body.WorldObject.AddComponent<Rigidbody>();
+            body.WorldObject.AddComponent<BoxCollider>().IsTrigger = true;
+        }
+
+        plane.GetComponent<BoxCollider>()!.Size = new Vector3(10, 1, 1);
+        missile.GetComponent<BoxCollider>()!.Swept = true;
+        Step();
+
+        plane.Transform.Position = new Vector3(8, 0, 0);
+        missile.Transform.Position = new Vector3(crossing, 0, 10);
+        Step();
+        Assert.Equal(hits, log.Count > 0);
+    }
+
     [Fact]
     public void ABodyGlidesBetweenPhysicsSteps()
     {
