@@ -12,6 +12,7 @@ public class HitRateTests
     [InlineData(1, Abeam, 500, nameof(Answer.None), 0, 0)]
     [InlineData(1, Astern, 1200, nameof(Answer.Break), 1.8f, 0)]
     [InlineData(1, Astern, 1200, nameof(Answer.Break), 0.5f, 100)] // too late
+    [InlineData(1, Ahead, 1600, nameof(Answer.Break), 1.1f, 20)]
     [InlineData(3, Astern, 1200, nameof(Answer.Break), 1.8f, 100)]
     [InlineData(3, Astern, 1200, nameof(Answer.RollAndBreak), 1, 0)]
     public void TheRightAnswerAtTheRightTimeShakesAMissileOff(int missileId, float aspect, float distance, string answer, float secondsAway, int percent) =>

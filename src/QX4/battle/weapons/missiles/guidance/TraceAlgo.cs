@@ -3,6 +3,12 @@ namespace Zarn;
 /// <summary>Base of missile guidance. It moves the missile's transform. Once the target is lost, it isn't followed again.</summary>
 public abstract class TraceAlgo
 {
+    /// <summary>
+    /// Seconds by which a missile aims further ahead than its time to the target. It makes missiles pass in front of a plane that turns in time, above all
+    /// of one that comes towards them.
+    /// </summary>
+    const float ExtraLead = 1 / 60f;
+
     protected MissileTrace MissileTrace;
     protected MissileProperty _missileProperty;
     protected Transform _transform;
@@ -54,7 +60,9 @@ public abstract class TraceAlgo
         var point = TargetPoint;
         var stepTime = isTargetLocalPlayer ? Time.SmoothDelta : deltaTime; // the flight model moves by the smoothed frame time
         if (stepTime <= 0 || speed <= 0) return point;
-        return point + (point - _lastTargetPosition) / stepTime * (Vector3.Distance(point, _transform.Position) / speed);
+        var timeToGo = Vector3.Distance(point, _transform.Position) / speed;
+        var headStart = deltaTime / 2; // the target has already moved for the whole frame, the missile for half of it
+        return point + (point - _lastTargetPosition) / stepTime * (timeToGo + ExtraLead - headStart);
     }
 
     /// <remarks>Not by <c>Mathx.RotateTowards</c>: it snaps across the last 0.16°, which at 144 frames a second is twice a slow missile's turn rate.</remarks>
