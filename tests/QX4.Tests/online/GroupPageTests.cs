@@ -126,12 +126,24 @@ public sealed class GroupPageTests : GroupFixture
         Press("TeamPage", "Found");
         Until(() => (bool)Run("return luaPageMgr:GetPage('TeamPage').model.Members == 1")!);
 
-        Accounts.With(world => world.Teams.Single().Members[Leader] = 1);
-        Server.Push(Player, "SyncTeam", null);
-        Until(() => (bool)Run("return luaPageMgr:GetPage('TeamPage').model.Members == 2")!);
+        // The second one joins while the page waits for the list with the first.
+        var hold = new TaskCompletionSource();
+        Accounts.Faults.Next("TeamLogic:ListTeams", new Fault.LateAnswer(hold.Task));
+        Join(Leader);
+        Until(() => Accounts.Faults.HaveStruck("TeamLogic:ListTeams"));
+        Join(Leader + 1);
+        Idle(300);
+        hold.SetResult();
+        Until(() => (bool)Run("return luaPageMgr:GetPage('TeamPage').model.Members == 3")!);
 
         hands.Press(Key.Escape);
         Until(() => !PageMgr.IsPageActive("TeamPage"));
+
+        void Join(int player)
+        {
+            Accounts.With(world => world.Teams.Single().Members[player] = 1);
+            Server.Push(Player, "SyncTeam", null);
+        }
     }
 
     /// <summary>With the list of the shipped package. What is written while a letter is on its way is the next one.</summary>

@@ -12,6 +12,9 @@ public abstract record Fault
     /// <summary>Holds the request until the task ends, then serves it.</summary>
     public sealed record Delay(Task Until) : Fault;
 
+    /// <summary>Serves the request, but holds its answer until the task ends. Only for the account and the game server.</summary>
+    public sealed record LateAnswer(Task Until) : Fault;
+
     /// <summary>Answers with text that is not JSON, and does nothing.</summary>
     public sealed record Garbage : Fault;
 

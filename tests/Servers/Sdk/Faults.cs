@@ -29,9 +29,10 @@ public sealed class Faults
     {
         Interlocked.Increment(ref unfinished); // before the fault leaves its queue
         var fault = Take(verb);
+        IResult? answer = null;
         try
         {
-            if (fault is Fault.DoneButNotAnswered) serve(null);
+            if (fault is Fault.DoneButNotAnswered or Fault.LateAnswer) answer = serve(null);
         }
         finally
         {
@@ -44,6 +45,9 @@ public sealed class Faults
                 return Results.StatusCode(status.Code);
             case Fault.Refuse refuse:
                 return serve(new Refusal(refuse.Code));
+            case Fault.LateAnswer late:
+                await late.Until.WaitAsync(context.RequestAborted);
+                return answer!;
             case Fault.Garbage:
                 return Results.Text("<html>Not what you asked for");
             case Fault.Delay delay:

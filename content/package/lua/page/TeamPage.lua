@@ -17,6 +17,7 @@ function TeamPage:OnBringIn()
     self.isWaiting, self.teams = false, {}
     self.model.NewName, self.model.Subject, self.model.Letter = '', '', ''
     self.showProfile = function() -- also comes when another player joins or leaves the team
+        self.isStale = true
         if self.isWaiting then self:Show() else self:FetchTeams() end
     end
     LuaMessenger:AddListener(MessengerName.MSG_UserProfileUpdate, self.showProfile)
@@ -43,11 +44,13 @@ function TeamPage:Ask(onReply, method, ...)
             TipsMgr:Create(LanguageManager:GetValue(code and code < 0 and 'TeamRefused' or 'GroupRefused'), TipsType.Warning)
             if method ~= 'GetTeam' then self:Ask(function() end, 'GetTeam') end -- perhaps it was done, and only the answer was lost
         end
+        if self.isStale and not self.isWaiting then self:FetchTeams() end
         self:Show()
     end)
 end
 
 function TeamPage:FetchTeams()
+    self.isStale = self.isWaiting
     self:Ask(function(reply) self.teams = type(reply.Teams) == 'table' and reply.Teams or {} end, 'ListTeams')
 end
 
