@@ -3,7 +3,7 @@ local Page = require 'page.Page'
 local GroupPage = Page:extend('GroupPage')
 
 local Modes, OnlineBattles, GroupLoadout = require 'battle.Modes', require 'core.OnlineBattles', require 'core.GroupLoadout'
-local Match = require 'battle.room.Match'
+local Match, PlanesInTurn = require 'battle.room.Match', require 'page.PlanesInTurn'
 local Zarn = CS.Zarn
 local GroupMgr, Key, Mode = Zarn.GroupMgr, Zarn.QX4.CloudMsgKey, Zarn.QX4.GameMode
 
@@ -162,6 +162,7 @@ function GroupPage:ShowGroup(group)
     model.State = model.IsSearching and 'SearchingBattle' or not isWaiting and 'BattleBegins'
         or isLeader and (group:AllReady() and 'GroupCanStart' or 'GroupNotReady')
         or isReady and 'GroupWaitsForLeader' or 'GroupAsksReady'
+    PlanesInTurn.show(self, group.GameMode)
     self.shownState, self.shownCancelable = group.GroupState, group.Cancelable
     if isWaiting and not self.isWaiting then
         self:Advertise(group, isLeader)
@@ -232,6 +233,12 @@ function GroupPage:Limited(seats, free)
         if seat.IsTaken or free >= 0 then shown[#shown + 1] = seat end
     end
     return shown
+end
+
+-- The hangar tells the group of the new choice.
+function GroupPage:OnIsChosenChanged(option, isChosen)
+    local group = GroupMgr.Inst.CurrentGroup
+    if isChosen and group then PlanesInTurn.choose(self, option, group.GameMode) end
 end
 
 function GroupPage:Kick(seat) self:Ask(function() return GroupMgr.Inst:RemovePlayer(seat.id) end) end

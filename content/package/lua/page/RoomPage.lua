@@ -1,7 +1,7 @@
 -- The size of a room battle, the level of its AI pilots and the order of the player's planes. The choices are kept for the next time.
 local RoomPage = require('page.Page'):extend('RoomPage')
 
-local Flight, Match = require 'battle.Flight', require 'battle.room.Match'
+local Flight, Match, PlanesInTurn = require 'battle.Flight', require 'battle.room.Match', require 'page.PlanesInTurn'
 local Preferences, Helper = CS.OrrinEngine.Preferences, CS.Zarn.QX4.GameModeHelper
 
 local entry -- of battle.Modes
@@ -25,31 +25,15 @@ function RoomPage:OnBringIn()
     self.model.HasSizes = #sizes > 0
     self.model.Sizes = sizes
     self.model.Levels = levels
-    self:ShowPlanes()
-end
-
--- The planes that the player flies in turn, one after each loss. The one that is chosen goes first.
-function RoomPage:ShowPlanes()
-    local planes = {}
-    for i, id in ipairs(SelectPlaneManager:GetPlaneList(self.mode)) do
-        planes[i] = { Name = string.format('%d  %s', i, LanguageManager:GetValue('PlaneName_' .. id)), IsChosen = i == 1, plane = id }
-    end
-    self.model.HasPlanes = #planes > 1
-    self.model.Planes = planes
+    PlanesInTurn.show(self, self.mode)
 end
 
 function RoomPage:OnIsChosenChanged(option, isChosen)
     if not isChosen then return end
     if option.level then return Match.setLevel(option.level) end
-    if option.plane then return self:FlyFirst(option.plane) end
+    if option.plane then return PlanesInTurn.choose(self, option, self.mode) end
     self.mode = option.mode
     Preferences.SetInt('RoomSize', option.mode)
-end
-
-function RoomPage:FlyFirst(planeId)
-    if planeId == SelectPlaneManager:GetSelectedPlane() then return end
-    SelectPlaneManager:Select(planeId)
-    self:ShowPlanes()
 end
 
 function RoomPage:Depart() Flight.depart(self.mode) end
