@@ -6,6 +6,9 @@ public static class HudPlaces
     /// <summary>The battle's current camera; null outside a battle.</summary>
     public static Camera? Camera => CameraManager.Exist ? CameraManager.Inst.CurrentCamera.OrNull() : null;
 
+    /// <summary>True if the cockpit's instruments hide a world position from the player. Nothing on the HUD may cover them.</summary>
+    public static bool IsBehindInstruments(Vector3 point) => CameraManager.Exist && CameraManager.Inst.engineRoomCamCtrl.OrNull()?.Hides(point) == true;
+
     /// <summary>Converts a world position to the local space of a rectangle that covers the picture; null for positions behind the camera.</summary>
     public static Vector2? PlaceOf(this RectTransform area, Vector3 point)
     {

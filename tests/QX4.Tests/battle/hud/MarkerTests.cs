@@ -32,6 +32,20 @@ public sealed class MarkerTests : HudFixture
         Assert.Null(TargetRectMgr.Inst.GetTargetRect(enemy.HashCode));
     }
 
+    [Fact]
+    public void InTheCockpitNoMarkerLiesOnTheInstruments()
+    {
+        Begin();
+        var (above, below) = (Add(Ahead + new Vector3(0, -100, 0)), Add(Ahead + new Vector3(0, -500, 0)));
+        Engine.Step();
+        Assert.True(RectOf(below).WorldObject.ActiveSelf);
+
+        CameraManager.Inst.SwitchCamera(CameraType.EngineRoomCam);
+        Engine.StepFor(2);
+        Assert.Equal((true, false), (RectOf(above).WorldObject.ActiveSelf, RectOf(below).WorldObject.ActiveSelf));
+        Assert.InRange(Mathx.Angle(Assert.Single(Arrows<UnitArrow>()).ArrowEntity.Up, -Vector3.UnitY), 0, 15); // the player still learns of it
+    }
+
     [Theory]
     [InlineData(GameMode.SURVIVAL, UnitType.Plane, Camp.Blue, "Mark_1", null, "Pilot 101")]
     [InlineData(GameMode.TUTORIAL, UnitType.Plane, Camp.Red, "Mark_1", null, "Bandit")]

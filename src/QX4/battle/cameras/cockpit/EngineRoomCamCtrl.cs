@@ -64,6 +64,18 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
         return turned >= sectorStart && turned <= sectorEnd ? before : turned;
     }
 
+    /// <summary>True if a direction from the pilot's eye, in the cockpit's own frame, ends at the instrument panel, which is lower at the sides.</summary>
+    public static bool MeetsInstruments(Vector3 direction)
+    {
+        var (aside, down) = (MathF.Abs(direction.X) / direction.Z, -direction.Y / direction.Z);
+        return direction.Z > 0 && down > 0.22f + 0.6f * MathF.Max(aside - 0.7f, 0);
+    }
+
+    /// <summary>True if the cockpit view is current and its instrument panel hides a world position.</summary>
+    public bool Hides(Vector3 point) =>
+        isWorking && Plane.Exists() && Plane.Model.Exists()
+        && MeetsInstruments(Plane.Model.InverseTransformDirection(point - camSystem.CamTrans.Position));
+
     /// <summary>Turns the head by a movement in pixels.</summary>
     public void ViewFreely(Vector2 screenMove)
     {

@@ -10,6 +10,8 @@ public abstract class Arrow : SceneBehaviour
     /// <summary>Half the size of the central area in which objects need no arrow, as a share of the picture.</summary>
     public const float ViewPortLimit = 0.45f;
 
+    const float LowestInCockpit = -165; // canvas units from the picture's middle
+
     public const float RadarShowDisatanceSqr = 20000f * 20000; // of missiles
 
     /// <summary>The visible part, which moves on a circle around the arrow's position.</summary>
@@ -34,6 +36,9 @@ public abstract class Arrow : SceneBehaviour
     Vector2 _arrowSize;
 
     public ArrowType ArrowType { get; protected set; }
+
+    /// <summary>True if the player sees the target, as far as <see cref="Locate"/> found last.</summary>
+    protected bool IsTargetInView => IsInCameraViewport(_relativePoint) && !HudPlaces.IsBehindInstruments(Target!.Position);
 
     public bool SrcExist => Src.Exists();
 
@@ -71,9 +76,9 @@ public abstract class Arrow : SceneBehaviour
             return false;
         }
 
-        Transform.LocalPosition = _arrowLocalPosition;
         SetArrowParentRotate(noLerp: false);
         if (ArrowType == ArrowType.RadarArrow) SetArrowLocalPosition();
+        Transform.LocalPosition = _arrowLocalPosition + new Vector3(0, RiseAboveInstruments(), 0);
         SetArrowsSize();
         return true;
     }
@@ -106,12 +111,20 @@ public abstract class Arrow : SceneBehaviour
         return true;
     }
 
+    /// <summary>How far the circle has to rise in the cockpit, so that an arrow at its lower edge doesn't cover the instruments.</summary>
+    float RiseAboveInstruments()
+    {
+        if (!CameraManager.IsCameraActive(CameraType.EngineRoomCam)) return 0;
+        var place = _arrowLocalPosition.Y + ArrowEntity.LocalPosition.Y * MathF.Cos(Transform.LocalEuler.Z * Mathx.DegToRad);
+        return MathF.Max(LowestInCockpit - place, 0);
+    }
+
     /// <summary>Finds out where the target is, and whether that needs an arrow.</summary>
     bool Aim()
     {
         if (!Locate()) return false;
         _sqrDistance = Vector3.DistanceSquared(Src!.Position, Target!.Position);
-        return CanShow() && (ArrowType == ArrowType.MissileArrow ? InShowDistance(_sqrDistance) : !IsInCameraViewport(_relativePoint));
+        return CanShow() && (ArrowType == ArrowType.MissileArrow ? InShowDistance(_sqrDistance) : !IsTargetInView);
     }
 
     /// <summary>

@@ -78,7 +78,7 @@ public class UnitArrow : Arrow
     public void UpdateInCampaign(bool isDrone)
     {
         FindPlayer();
-        if (!_isFixedBindUnit && !(Target.Exists() && Target.WorldObject.ActiveInScene && Locate() && IsInCameraViewport(_relativePoint)))
+        if (!_isFixedBindUnit && !(Target.Exists() && Target.WorldObject.ActiveInScene && Locate() && IsTargetInView))
         {
             _targetUnit = IsAnyUnitInCameraView(isDrone);
             Target = _targetUnit.OrNull()?.Transform;

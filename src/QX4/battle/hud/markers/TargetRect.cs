@@ -101,7 +101,7 @@ public partial class TargetRect : SceneBehaviour
         if (!_visible || !_targetTransform.Exists() || !unit.Exists() || !unit.IsAlive || unit.Keeper.OrNull()?.OutOfControl == true) return false;
         if (!camera.Exists() || !IsInCamera(camera)) return false;
         ScreenPosition = camera.WorldToScreenPoint(_targetTransform.Position);
-        if (ScreenPosition.Z <= 0) return false;
+        if (ScreenPosition.Z <= 0 || HudPlaces.IsBehindInstruments(_targetTransform.Position)) return false;
 
         BloodBar.FillAmount = unit.Action.OrNull()?.GetHpProgress() ?? 1;
         if (DistanceText.Exists())

@@ -82,10 +82,10 @@ public class TargetRectMgr : SceneBehaviour
         return false;
     }
 
-    /// <summary>Moves a marker to a world position. It is hidden if the position is null or behind the camera, and during cutscenes.</summary>
+    /// <summary>Moves a marker to a world position. It is hidden if the position is null or out of sight, and during cutscenes.</summary>
     public void Place(Transform marker, Vector3? point)
     {
-        if (point != null && !IsInFilm && Camera.OrNull()?.WorldToScreenPoint(point.Value) is { Z: > 0 } seen)
+        if (point != null && !IsInFilm && !HudPlaces.IsBehindInstruments(point.Value) && Camera.OrNull()?.WorldToScreenPoint(point.Value) is { Z: > 0 } seen)
             marker.LocalPosition = new Vector3(GetLocalPosition(new Vector2(seen.X, seen.Y)), 0);
         else
             marker.Position = TargetRect.InvisiblePos;
