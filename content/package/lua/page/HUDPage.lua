@@ -5,7 +5,7 @@ local UI = CS.OrrinEngine
 local FlightKeys, Spectator = require 'battle.FlightKeys', require 'battle.room.Spectator'
 local Profile, Practice = ProfileMgr.LocalUserProfile, CS.Zarn.KeyPractice
 
-local HintSeconds = 90     -- of flight, after which a new pilot is left alone with his keys
+local HintSeconds = 45     -- of flight, after which a new pilot is left alone with his keys; his first kill ends them, too
 local SteeringSeconds = 25 -- the same for the note on the mouse
 
 local secondsFlown = 0 -- with hints, over all battles
@@ -22,6 +22,7 @@ function HUDPage:OnCreate()
     self:SetActive('Help', self.hintsLeft > 0)
     CS.Zarn.HUDCameraManager.Init(self.Host:Part('Picture/View', UI.RawImage))
     self.help, self.instruments = self.Host:Part('Help', UI.CanvasGroup), self.Host:Part('Flight', UI.CanvasGroup)
+    self.kill = self.Host:Part('Kills/Kill', CS.Zarn.InGameLabelItem)
 end
 
 function HUDPage:OnFinishBringIn()
@@ -58,6 +59,7 @@ function HUDPage:ShowSteering()
 end
 
 function HUDPage:CountHints(seconds)
+    if self.kill.VisibleHint then self.hintsLeft = math.min(self.hintsLeft, 1) end
     self.hintsLeft, secondsFlown = self.hintsLeft - seconds, secondsFlown + seconds
     if self.hasSteering and secondsFlown >= SteeringSeconds then self:ShowSteering() end
     if self.hintsLeft > 0 then return end
