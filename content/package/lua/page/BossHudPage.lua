@@ -1,14 +1,14 @@
--- The boss's name and health, and his challenge.
+-- The boss's name and health.
 local BossHudPage = require('page.Page'):extend('BossHudPage')
 
 local Guide, Time = require 'battle.Guide', CS.OrrinEngine.Time
 
-local FadeSeconds, TalkSeconds = 0.3, 4
+local TalkSeconds = 4
 
--- Takes a battle.boss.BossPlane.
+-- Takes a battle.boss.BossPlane, who challenges the player.
 function BossHudPage:Follow(boss)
     self.boss, self.model.Name = boss, boss.name
-    self.Host:Part('Talk', CS.Zarn.InGameLabelItem):ShowText(FadeSeconds, FadeSeconds, TalkSeconds, boss.name, '')
+    TextManager:ShowSmallTip(boss.name .. ': ' .. LanguageManager:GetValue('BossTalk_' .. CS.Zarn.BattleContext.MissionIndex), TalkSeconds)
 end
 
 function BossHudPage:Update()
