@@ -34,7 +34,7 @@ public static class Window
     public static int Run(string title, int width, int height, Action begin, string? splash = null)
     {
         MemoryWatch.ReturnLargeBlocks();
-        StaticHooks.FindAhead();
+        var hooks = StaticHooks.PrepareAhead();
         CodeWarmUp.Start();
         if (!Open(title, width, height, splash))
         {
@@ -42,6 +42,7 @@ public static class Window
             return 1;
         }
 
+        hooks.Wait();
         Engine.Start(manualClock: false);
         using var signals = new EndSignals();
         SoundDevice.Start();

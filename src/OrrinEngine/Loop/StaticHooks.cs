@@ -1,5 +1,8 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Runtime.CompilerServices;
 
 namespace OrrinEngine;
 
@@ -9,12 +12,16 @@ static class StaticHooks
 {
     static readonly ConcurrentDictionary<(Assembly, Type), Lazy<Action[]>> known = new();
 
-    /// <summary>Searches for the hooks of start-up on another thread. Call it before something that keeps the main thread waiting.</summary>
-    public static void FindAhead() => Task.Run(() =>
+    /// <summary>
+    /// Finds the hooks of start-up, compiles them and initialises their classes on another thread, while something else keeps the main thread waiting.
+    /// Wait for it before <see cref="Engine.Start"/>: static constructors may not expect to run beside the game.
+    /// </summary>
+    public static Task PrepareAhead() => Task.Run(() =>
     {
         foreach (var attribute in (Type[])[typeof(ResetStateAttribute), typeof(RunBeforeFirstSceneAttribute), typeof(RunAfterFirstSceneAttribute)])
             foreach (var assembly in EngineAssemblies.All)
-                _ = Find(assembly, attribute).Value;
+                foreach (var hook in Find(assembly, attribute).Value)
+                    Prepare(hook.Method);
     });
 
     public static void Run<TAttribute>() where TAttribute : Attribute
@@ -24,13 +31,49 @@ static class StaticHooks
                 Callback.Run(hook);
     }
 
+    static void Prepare(MethodInfo hook)
+    {
+        try
+        {
+            RuntimeHelpers.PrepareMethod(hook.MethodHandle);
+            RuntimeHelpers.RunClassConstructor(hook.DeclaringType!.TypeHandle);
+        }
+        catch (Exception)
+        {
+            // It is thrown again, and logged, when the hook runs.
+        }
+    }
+
     static Lazy<Action[]> Find(Assembly assembly, Type attribute) =>
         known.GetOrAdd((assembly, attribute), static place => new Lazy<Action[]>(() => Read(place.Item1, place.Item2)));
 
-    static Action[] Read(Assembly assembly, Type attribute) => assembly.GetTypes()
-        .Where(type => !type.ContainsGenericParameters)
-        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-        .Where(method => method.IsDefined(attribute))
-        .Select(method => method.CreateDelegate<Action>())
-        .ToArray();
+    /// <summary>Reads the assembly's table of attributes: asking each method by reflection takes a hundred times as long.</summary>
+    static unsafe Action[] Read(Assembly assembly, Type attribute)
+    {
+        if (!assembly.TryGetRawMetadata(out var start, out var length)) return [];
+        var tables = new MetadataReader(start, length);
+        var hooks = new List<Action>();
+        foreach (var handle in tables.CustomAttributes)
+        {
+            var mark = tables.GetCustomAttribute(handle);
+            if (mark.Parent.Kind != HandleKind.MethodDefinition || !tables.StringComparer.Equals(NameOfClass(tables, mark.Constructor), attribute.Name)) continue;
+            var method = (MethodInfo)assembly.ManifestModule.ResolveMethod(MetadataTokens.GetToken(mark.Parent))!;
+            if (!method.DeclaringType!.ContainsGenericParameters) hooks.Add(method.CreateDelegate<Action>());
+        }
+
+        return [.. hooks];
+    }
+
+    static StringHandle NameOfClass(MetadataReader tables, EntityHandle constructor)
+    {
+        var type = constructor.Kind == HandleKind.MethodDefinition
+            ? tables.GetMethodDefinition((MethodDefinitionHandle)constructor).GetDeclaringType()
+            : tables.GetMemberReference((MemberReferenceHandle)constructor).Parent;
+        return type.Kind switch
+        {
+            HandleKind.TypeDefinition => tables.GetTypeDefinition((TypeDefinitionHandle)type).Name,
+            HandleKind.TypeReference => tables.GetTypeReference((TypeReferenceHandle)type).Name,
+            _ => default, // an attribute with type arguments
+        };
+    }
 }

@@ -1,4 +1,3 @@
-using System.Collections.Frozen;
 using Zarn.Varnel;
 
 namespace Zarn.ZarnID;
@@ -12,7 +11,7 @@ public static partial class ZarnIDMgr
     const string ShowHuaweiUnionLoginPageKey = "ZarnID_ShowHuaweiUnionLoginPage";
 
     /// <summary>The account type that a channel's own SDK signs in with. Other channels have none.</summary>
-    static readonly FrozenDictionary<string, AccountType> ChannelAccountTypes = new Dictionary<string, AccountType>
+    static readonly Dictionary<string, AccountType> ChannelAccountTypes = new()
     {
         ["huawei"] = AccountType.Huawei,
         ["harmony"] = AccountType.Huawei,
@@ -30,7 +29,7 @@ public static partial class ZarnIDMgr
         ["baidu"] = AccountType.Baidu,
         ["WXMiniGame"] = AccountType.WechatMini,
         ["DYMiniGame"] = AccountType.DouyinMini,
-    }.ToFrozenDictionary();
+    };
 
     /// <summary>Runs when the player opens the privacy policy on a login form. If null, the built-in text is shown.</summary>
     public static Action? OnClickPrivacyPolicy;

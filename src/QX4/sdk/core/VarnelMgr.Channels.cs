@@ -16,7 +16,7 @@ public partial class VarnelMgr
     public static readonly FrozenDictionary<PayWay, int> SDKPayResultVerifyDelayMap =
         new Dictionary<PayWay, int> { [PayWay.DouyinMiniPay] = 1000 }.ToFrozenDictionary();
 
-    static readonly FrozenDictionary<string, PayWay> ChannelPayWayMap = new Dictionary<string, PayWay>
+    static readonly Dictionary<string, PayWay> ChannelPayWayMap = new()
     {
         ["baidu"] = PayWay.Baidu,
         ["lenovo"] = PayWay.Lenovo,
@@ -37,15 +37,15 @@ public partial class VarnelMgr
         ["GooglePlay_Quillmar"] = PayWay.Google,
         ["GooglePlay_Admob"] = PayWay.Google,
         ["WXMiniGame"] = PayWay.WechatMiniPay,
-    }.ToFrozenDictionary();
+    };
 
-    static readonly FrozenSet<string> NeedRequestProductChannels =
+    static readonly HashSet<string> NeedRequestProductChannels =
     [
         "huawei", "harmony", "honor", "AppStore_Zarn_China", "AppStore_Zarn_Global", "GooglePlay_Zarn", "GooglePlay_Zarn_New",
         "GooglePlay_Quillmar", "GooglePlay_Admob", "rustore", "samsung",
     ];
 
-    static readonly FrozenSet<PayWay> SupportedQueryUncompletedOrderPayWays =
+    static readonly HashSet<PayWay> SupportedQueryUncompletedOrderPayWays =
     [
         PayWay.WechatPayV2, PayWay.Google, PayWay.RuStore, PayWay.Huawei, PayWay.Honor, PayWay.Vivo, PayWay.Samsung, PayWay.ApplePay,
         PayWay.HuaweiHarmony,

@@ -1,5 +1,3 @@
-using System.Collections.Frozen;
-
 namespace Zarn.Varnel;
 
 // The Java class that serves each account type and pay way. Those without a row have no plugin.
@@ -7,7 +5,7 @@ public static partial class VarnelAndroidBinding
 {
     const string Package = "com.zarnapps.varnel.";
 
-    static readonly FrozenDictionary<AccountType, string> AccountTypePluginNameMap = new Dictionary<AccountType, string>
+    static readonly Dictionary<AccountType, string> AccountTypePluginNameMap = new()
     {
         [AccountType.Facebook] = Package + "Facebook",
         [AccountType.AppleId] = "AppleId",
@@ -30,9 +28,9 @@ public static partial class VarnelAndroidBinding
         [AccountType.AuthNumber] = Package + "AuthNumber",
         [AccountType.Amazon] = Package + "AmazonLogin",
         [AccountType.Meizu] = Package + "MeizuUser",
-    }.ToFrozenDictionary();
+    };
 
-    static readonly FrozenDictionary<PayWay, string> PayWayPluginNameMap = new Dictionary<PayWay, string>
+    static readonly Dictionary<PayWay, string> PayWayPluginNameMap = new()
     {
         [PayWay.Huawei] = Package + "HuaweiPay",
         [PayWay.Honor] = Package + "HonorPay",
@@ -54,7 +52,7 @@ public static partial class VarnelAndroidBinding
         [PayWay.Samsung] = Package + "SamsungIap",
         [PayWay.Meizu] = Package + "MeizuPay",
         [PayWay.Amazon] = Package + "AmazonPay",
-    }.ToFrozenDictionary();
+    };
 
     static string? PluginOf(AccountType accountType) => AccountTypePluginNameMap.GetValueOrDefault(accountType);
 
