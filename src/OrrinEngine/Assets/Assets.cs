@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace OrrinEngine;
 
 /// <summary>Loads assets by key. Loading is synchronous. Keys are derived from file paths: see content/README.md.</summary>
@@ -73,7 +75,11 @@ public static class Assets
         entries.Clear();
         wanted.Clear();
         reported.Clear();
+        ParsedModels.Forget();
     }
+
+    /// <summary>Finds a file that another thread shall read. Null if the device doesn't have it, which is logged once.</summary>
+    internal static AssetFile? Locate(string key) => FindFile(key) is var file && DemandHere(file, key) ? file : null;
 
     /// <summary>True if the file had mistakes. They are in the log already, so files that refer to it needn't report it again.</summary>
     internal static bool IsBroken(string key) => FindFile(key) is { Mistakes.Count: > 0 };
@@ -107,18 +113,7 @@ public static class Assets
 
     static AssetEntry? Find(AssetFile? file, string key, Type type)
     {
-        if (file == null)
-        {
-            ReportOnce(key, $"There is no asset \"{key}\".");
-            return null;
-        }
-
-        if (!file.IsHere)
-        {
-            ReportOnce(key, $"{file} is not downloaded yet.");
-            return null;
-        }
-
+        if (!DemandHere(file, key)) return null;
         if (!wanted.TryGetValue((file, type), out var entry))
         {
             if (AssetReaders.Find(file.Ending, type) is not { } reader)
@@ -135,6 +130,13 @@ public static class Assets
             ReportOnce(key + type.Name, $"{file} is a {entry.Asset!.GetType().Name}, not a {type.Name}.");
 
         return entry;
+    }
+
+    static bool DemandHere([NotNullWhen(true)] AssetFile? file, string key)
+    {
+        if (file is { IsHere: true }) return true;
+        ReportOnce(key, file == null ? $"There is no asset \"{key}\"." : $"{file} is not downloaded yet.");
+        return false;
     }
 
     static void ReportOnce(string subject, string message)

@@ -11,9 +11,8 @@ sealed class LandscapeFiles
     LandscapeFiles(string map, LandscapeSettings settings)
     {
         Settings = settings;
-        using var file = Assets.Load<TextAsset>($"landscape_{map}_Shape");
-        var bytes = file.Asset.OrNull()?.Bytes;
-        Land = Task.Run(() => bytes == null ? null : ReadLand(map, bytes));
+        var file = Assets.Locate($"landscape_{map}_Shape");
+        Land = Task.Run(() => file == null ? null : ReadLand(map, file));
         Pictures = LandscapePictures.Load(map, settings.GroundPixels);
         _ = SoftSprites.Picture; // of its trees and clouds
     }
@@ -36,11 +35,11 @@ sealed class LandscapeFiles
     [ResetState]
     static void Forget() => last = null;
 
-    static (LandscapeShape, TerrainMesh, TreeRenderer.Forest)? ReadLand(string map, byte[] file)
+    static (LandscapeShape, TerrainMesh, TreeRenderer.Forest)? ReadLand(string map, AssetFile file)
     {
         try
         {
-            var shape = LandscapeShape.Read(new MemoryStream(file));
+            var shape = LandscapeShape.Read(new MemoryStream(file.ReadBytes()));
             return (shape, new TerrainMesh(shape.Land) { Name = "Terrain" }, new TreeRenderer.Forest(shape.Trees));
         }
         catch (Exception error)

@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>The baked pictures of a landscape. One that is missing or broken leaves its place empty.</summary>
 sealed class LandscapePictures
 {
-    LandscapePictures(int groundPixels, TextAsset?[] quarters, TextAsset? canopy, TextAsset?[] others)
+    LandscapePictures(int groundPixels, AssetFile?[] quarters, AssetFile? canopy, AssetFile?[] others)
     {
         var textures = new Texture2D[others.Length];
         Parallel.Invoke(
@@ -35,13 +35,9 @@ sealed class LandscapePictures
         return Task.Run(() => new LandscapePictures(groundPixels, quarters, canopy, others));
     }
 
-    static TextAsset?[] Find(params string[] names) => Array.ConvertAll(names, name =>
-    {
-        using var file = Assets.Load<TextAsset>("landscape_" + name);
-        return file.Asset;
-    });
+    static AssetFile?[] Find(params string[] names) => Array.ConvertAll(names, name => Assets.Locate("landscape_" + name));
 
-    static Texture2D Read(TextAsset? file)
+    static Texture2D Read(AssetFile? file)
     {
         var texture = new Texture2D(2, 2);
         Decode(file, bytes => texture = new Texture2D(Mipmaps.Add(PixelBuffer<Color32>.Decode(bytes))) { Name = file!.Name });
@@ -50,7 +46,7 @@ sealed class LandscapePictures
     }
 
     /// <summary>Puts four quarters together, from the lower left one, and adds the cover of rock and trees, which is half as fine.</summary>
-    static Texture2D ReadGround(int side, TextAsset?[] quarters, TextAsset? canopy)
+    static Texture2D ReadGround(int side, AssetFile?[] quarters, AssetFile? canopy)
     {
         var half = side / 2;
         var ground = PixelBuffer<Color32>.Allocate(side, side);
@@ -71,7 +67,7 @@ sealed class LandscapePictures
         return new Texture2D(Mipmaps.Add(ground)) { Name = "Ground", Filter = TextureFilter.Mipmaps };
     }
 
-    static PixelBuffer<TPixel> DecodeSquare<TPixel>(TextAsset? file, int side) where TPixel : unmanaged
+    static PixelBuffer<TPixel> DecodeSquare<TPixel>(AssetFile? file, int side) where TPixel : unmanaged
     {
         PixelBuffer<TPixel>? square = null;
         Decode(file, bytes =>
@@ -82,12 +78,12 @@ sealed class LandscapePictures
         return square ?? PixelBuffer<TPixel>.Clear(side, side);
     }
 
-    static void Decode(TextAsset? file, Action<byte[]> decode)
+    static void Decode(AssetFile? file, Action<byte[]> decode)
     {
-        if (!file.Exists()) return; // that was logged when it was asked for
+        if (file == null) return; // that was logged when it was asked for
         try
         {
-            decode(file.Bytes);
+            decode(file.ReadBytes());
         }
         catch (Exception error)
         {

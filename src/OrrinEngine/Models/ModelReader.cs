@@ -8,17 +8,14 @@ namespace OrrinEngine;
 /// </summary>
 sealed class ModelReader() : AssetReader<WorldObject>(".glb")
 {
-    protected override WorldObject Read(AssetFile file) => Read(file.ReadBytes(), file.Name);
-
-    /// <summary>Reads a .glb file. Throws when it is broken.</summary>
-    public static WorldObject Read(byte[] file, string name)
+    protected override WorldObject Read(AssetFile file)
     {
-        var model = ModelRoot.ParseGLB(file);
+        var model = ParsedModels.Take(file);
         var reading = new Reading();
         var tops = (model.DefaultScene ?? throw new InvalidDataException("the model has no scene")).VisualChildren.ToArray();
         if (tops.Length == 1) return reading.Add(tops[0], parent: null);
 
-        var root = new WorldObject(name, scene: null);
+        var root = new WorldObject(file.Name, scene: null);
         foreach (var top in tops) reading.Add(top, root.Transform);
         return root;
     }

@@ -26,7 +26,7 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
         LunoEnvManager.Inst.Init();
         LanguageManager.Inst.LoadLanguage();
         Run(BootPages);
-        Landscape.Preload("scene_Level2"); // the hangar
+        ReadHangarAhead();
         if (UserAgreementMgr.IsUserAgreed) return true;
 
         StopLoadProgress();
@@ -116,6 +116,13 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
         if (PageMgr.CurrentBasePage.Exists()) return;
         if (!ScriptErrorWatch.Inst.HasError) throw new InvalidDataException("The sign-in page can't be opened.");
         ResourcePackageUtils.DefaultPackage.StartFromShippedNextTime(); // the player reads which script failed
+    }
+
+    /// <summary>Other threads read much of the hangar while the player is on the pages before it.</summary>
+    static void ReadHangarAhead()
+    {
+        Landscape.Preload("scene_Level2");
+        ParsedModels.ReadAhead("map_prefab_Hangar");
     }
 
     static void ResumeLoadProgress(string arguments = "") => Run($"PageCache:GetPage('LoadingPage'):ResumeLoadProgress({arguments})");
