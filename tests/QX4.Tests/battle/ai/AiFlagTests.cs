@@ -60,6 +60,19 @@ public sealed class AiFlagTests : AiFixture
         Assert.False(taker.IsMajorStateActive(Flag_Capturing));
     }
 
+    [Fact]
+    public void AFlagThatAPlayerIsAboutToTakeIsLeftToThePlayer()
+    {
+        var (pilot, player) = (Pilot(), Dummy(new Vector3(0, 0, 1500), Camp.Red));
+        Assert.True(Within(60, () => pilot.IsMajorStateActive(Flag_Capturing)));
+        player.UnitManType = UnitManType.Player;
+        Engine.StepFor(0.1);
+        Repeat(20, () => Assert.False(pilot.IsMajorStateActive(Flag_Capturing)));
+
+        player.ViewRoot()!.Rotation = Mathx.Euler(0, 90, 0);
+        Assert.True(Within(60, () => pilot.IsMajorStateActive(Flag_Capturing)));
+    }
+
     static void Tell(BattleFlagStatus ownFlag, int thief, BattleFlagStatus enemyFlag, int carrier) => BattleFlagMgr.UpdateFlags(
         [new BattleFlag(Camp.Red, own) { flagStatus = ownFlag, hashCode = thief }, new BattleFlag(Camp.Blue, enemys) { flagStatus = enemyFlag, hashCode = carrier }]);
 }

@@ -9,6 +9,9 @@ namespace Zarn;
 /// </summary>
 public class AIStatePicker(AIPlaneEntity aiEntity)
 {
+    const float PlayerSqrDistanceToFlag = 2500 * 2500;
+    const float PlayerDegreesToFlag = 20; // off the nose
+
     readonly OrderedDictionary<AIPlaneStateType, AIStateEnterCond> _conditionDic = [];
     readonly AIAttackTargetStatus _cacheTargetStatus = new();
     readonly List<AIPlaneStateType> candidates = [];
@@ -83,9 +86,21 @@ public class AIStatePicker(AIPlaneEntity aiEntity)
     public static bool IsAnyTeamateGrabbingBattleFlag(Camp camp)
     {
         if (BattleFlagMgr.GetEnemyBattleFlag(camp) is not { } flag) return false;
-        if (flag.flagStatus == BattleFlagStatus.Moving) return true;
+        if (flag.flagStatus == BattleFlagStatus.Moving || IsPlayerGrabbing(flag, camp)) return true;
         foreach (var entity in BattleContext.AiPlaneEntityList)
             if (entity.Unit.Camp == camp && entity.Unit.IsAlive && entity.IsMajorStateActive(Flag_Capturing)) return true;
+
+        return false;
+    }
+
+    /// <summary>True if a player of that side is close to the flag and flies straight at it. AI pilots then leave it to the player.</summary>
+    public static bool IsPlayerGrabbing(BattleFlag flag, Camp camp)
+    {
+        foreach (var unit in BattleContext.GetAllUnits())
+            if (unit.OrNull() is { UnitManType: UnitManType.Player, IsAlive: true } && unit.Camp == camp && unit.ViewRoot().OrNull() is { } plane
+                && Vector3.DistanceSquared(plane.Position, flag.position) < PlayerSqrDistanceToFlag
+                && AIUtils.AngleOffNose(plane, flag.position) < PlayerDegreesToFlag)
+                return true;
 
         return false;
     }
