@@ -79,6 +79,24 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void TheFlareLessonWaitsForFlaresThatWereWasted()
+    {
+        Play(player.Click("FlightPage", "Tutorial"));
+        Play(Until(() => IsInBattle));
+        foreach (var _ in player.FlyTutorial())
+        {
+            Engine.Step();
+            if (Player.Task.Contains("enemy is behind")) break;
+        }
+
+        Play(player.Tap(Key.X));
+        var plane = (PlayerPlaneAction)BattleContext.PlayerUnitManager!.Action!;
+        Assert.False(plane.IsDecoyReady());
+        Play(Until(() => BattleContext.GetMissileList().Count > 0));
+        Assert.True(plane.IsDecoyReady());
+    }
+
+    [Fact]
     public void ALessonStopsWhenItsBattleIsClosed()
     {
         Play(player.Click("FlightPage", "Tutorial"));

@@ -5,6 +5,8 @@ local UI, Vector3 = CS.OrrinEngine, CS.System.Numerics.Vector3
 local Acceleration = 120 -- metres a second, each second
 local BankPerTurn = 3    -- degrees of bank for each degree a second of turn
 local MaxBank = 70
+local MaxPitch = 60      -- steep enough to stay behind a player who climbs
+local PitchRate = 30     -- degrees a second
 
 local Puppet = {}
 Puppet.__index = Puppet
@@ -28,7 +30,7 @@ function Puppet:FlyTo(point, speed, turnRate)
     local climb = math.deg(math.atan(y, math.min(1200, math.sqrt(x * x + z * z))))
 
     self.heading = self.heading + turn * seconds
-    self.pitch = UI.Mathx.MoveTowards(self.pitch, -math.max(-25, math.min(25, climb)), 20 * seconds)
+    self.pitch = UI.Mathx.MoveTowards(self.pitch, -math.max(-MaxPitch, math.min(MaxPitch, climb)), PitchRate * seconds)
     self.bank = UI.Mathx.MoveTowards(self.bank, -math.max(-MaxBank, math.min(MaxBank, turn * BankPerTurn)), 60 * seconds)
     self.speed = UI.Mathx.MoveTowards(self.speed, speed, Acceleration * seconds)
 

@@ -42,11 +42,12 @@ local function addEnemy(aiId, degrees, metres, isLeaving, hpScale)
     enemy = Puppet.new(npc)
 end
 
--- Flies straight on, turns back before the edge, and adapts its speed so that the player stays about that far behind.
+-- Flies straight on and level, turns back before the edge, and adapts its speed so that the player stays about that far behind.
 local function flee(metres)
     local ahead = enemy.place:TransformPoint(Vector3(0, 0, 2500))
+    local way = Arena.contains(ahead.X, ahead.Z) and Vector3(ahead.X, enemy.place.Position.Y, ahead.Z) or Middle
     local speed = fight.action:GetSpeed() + (metres - distance()) * 0.25
-    enemy:FlyTo(Arena.contains(ahead.X, ahead.Z) and ahead or Middle, math.max(90, math.min(260, speed)), 7)
+    enemy:FlyTo(way, math.max(90, math.min(260, speed)), 7)
 end
 
 -- Stays behind the player. Returns whether a missile from there would come from astern.
@@ -71,8 +72,11 @@ local function threat()
     end
 end
 
--- Has the chaser fire one missile after the other. Returns the seconds to impact while one flies, and true once when it is over.
-local function underFire(state)
+local function isHit() return fight.action.HP < fight.action.OriginalHp end
+
+-- Has the chaser fire one missile after the other, each once the player can defend himself. Returns the seconds to impact while one flies, and
+-- true once when it is over.
+local function underFire(state, canDefend)
     local canFire, missile = chase(), threat()
     state.missile = missile or state.missile
     if missile then return secondsToImpact(missile) end
@@ -80,7 +84,7 @@ local function underFire(state)
         state.hasFired, state.nextTime = false, Time.Now + PauseSeconds
         return nil, true
     end
-    if canFire and Time.Now > (state.nextTime or state.startTime + PauseSeconds) then
+    if canFire and canDefend and Time.Now > (state.nextTime or state.startTime + PauseSeconds) then
         fight:Repair()
         enemy.action:MissileFire(fight.action.UnitManager)
         state.hasFired, state.missile, state.tries = true, nil, (state.tries or 0) + 1
@@ -116,18 +120,22 @@ local function flares(state)
         return 'LessonFlares'
     end
 
-    local seconds, isOver = underFire(state)
-    if isOver then Guide.blame(LanguageManager:GetValue('LessonHit')) end
+    local seconds, isOver = underFire(state, fight.action:IsDecoyReady())
+    if isOver and isHit() then
+        Guide.blame(LanguageManager:GetValue('LessonHit'))
+    elseif isOver then
+        Guide.praise(LanguageManager:GetValue('LessonEvaded')) -- but the flares are still to be learnt
+    end
     if seconds and seconds < FlareSeconds and fight.action:IsDecoyReady() then ask('TaskFlares', Action.Decoy) else ask('TaskChased') end
 end
 
 local function breakAway(state)
-    local seconds, isOver = underFire(state)
+    local seconds, isOver = underFire(state, true)
     if seconds and seconds < BreakSeconds then state.isTime = true end
     if state.isTime then ask('TaskBreak', Action.TurnLeft, Action.TurnRight) else ask('TaskWaitToBreak') end
     if not isOver then return end
     state.isTime = false
-    if fight.action.HP >= fight.action.OriginalHp then return 'LessonEvaded' end
+    if not isHit() then return 'LessonEvaded' end
     if state.tries >= BreakTries then return 'LessonGoOn' end
     Guide.blame(LanguageManager:GetValue('LessonHit'))
 end
@@ -145,6 +153,8 @@ local function cannon(state)
 
     if not state.hasPassed then
         ask('TaskOvertaken')
+    elseif distance() > fight.action.CannonProperty.Distance then
+        ask('DFMMsg2', Action.SpeedUp)
     elseif fight.action.CanDFM and not fight.action.IsDfmFollow then
         ask('TaskDogFight', Action.DogFight)
     else
