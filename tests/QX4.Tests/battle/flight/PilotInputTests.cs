@@ -135,6 +135,26 @@ public sealed class PilotInputTests
         Assert.InRange(flight.Plane.Up.Y, 0.98f, 1);
     }
 
+    [Theory]
+    [InlineData(45)]
+    [InlineData(-100)]
+    [InlineData(180)]
+    public void TheWingsLevelWhileKeysAreTapped(float bank)
+    {
+        var flight = new TestFlight(devices: devices);
+        flight.Plane.Euler = new Vector3(0, 0, bank);
+        Key[] keys = [Key.A, Key.W, Key.D, Key.S];
+        for (var tap = 0; tap < 17; tap++)
+        {
+            devices.Press(keys[tap % keys.Length]);
+            Engine.StepFor(0.15);
+            devices.Release(keys[tap % keys.Length]);
+            Engine.StepFor(0.25);
+        }
+
+        Assert.InRange(flight.Plane.Up.Y, 0.97f, 1);
+    }
+
     /// <summary>A climb and a turn back end in a steep dive.</summary>
     [Theory]
     [InlineData(0, Key.None, 0)]

@@ -8,8 +8,10 @@ public class DesktopInputSystem : InputSystemQX
     // Degrees from the nose to the mark. A loop keeps it farther ahead than small corrections do, and these don't stop the levelling.
     const float Correction = 5;
     const float CorrectionWhileLevelling = 15;
+    const float StickCorrection = 0.6f; // of its full deflection, which a tapped key doesn't reach
 
     readonly KeyStick keyStick = new();
+    Vector2 stick; // of the keys and the gamepad
     FlyController controller;
     bool wasInLoop;
 
@@ -19,10 +21,11 @@ public class DesktopInputSystem : InputSystemQX
     /// <summary>The aim mark that the mouse moves.</summary>
     public AimMark Aim { get; } = new();
 
-    public override bool LeavesWingsAlone => Aim.IsActive && (controller.planeTrans.Up.Y > Upright || IsOnlyCorrecting);
+    public override bool LeavesWingsAlone => controller.planeTrans.Up.Y > Upright || IsOnlyCorrecting;
 
-    bool IsOnlyCorrecting => Mathx.Angle(Aim.Goal, controller.planeTrans.Forward)
-        < (controller.balanceSystem.findBalance ? CorrectionWhileLevelling : Correction);
+    bool IsOnlyCorrecting => Aim.IsActive
+        ? Mathx.Angle(Aim.Goal, controller.planeTrans.Forward) < (controller.balanceSystem.findBalance ? CorrectionWhileLevelling : Correction)
+        : stick.Length() < StickCorrection;
 
     public override void Init(WorldObject player)
     {
@@ -34,7 +37,7 @@ public class DesktopInputSystem : InputSystemQX
     public override void DoUpdate()
     {
         keyStick.Step(ReadKeys(), Time.Delta);
-        var stick = keyStick.Value + ReadGamepad();
+        stick = keyStick.Value + ReadGamepad();
         var plane = controller.planeTrans;
 
         // The mouse has no mark on the ground, where a low one would end the take-off, nor in a dog fight, where it would pull the plane back.
@@ -58,7 +61,7 @@ public class DesktopInputSystem : InputSystemQX
     {
         base.Reset();
         keyStick.Release();
-        joystickInput = default;
+        (stick, joystickInput) = (default, default);
         Aim.RestOn(controller.planeTrans.Forward);
     }
 
