@@ -83,16 +83,19 @@ public sealed class FightTests : IDisposable
     {
         Play(player.Click("FlightPage", "Tutorial"));
         Play(Until(() => IsInBattle));
+        var plane = (PlayerPlaneAction)BattleContext.PlayerUnitManager!.Action!;
+        var isWasted = false;
         foreach (var _ in player.FlyTutorial())
         {
             Engine.Step();
-            if (Player.Task.Contains("enemy is behind")) break;
+            if (plane.UnitManager.IsLockedByMissile) break;
+            if (isWasted || !Player.Task.Contains("enemy is behind")) continue;
+            Play(player.Tap(Key.X));
+            Assert.False(plane.IsDecoyReady());
+            isWasted = true;
         }
 
-        Play(player.Tap(Key.X));
-        var plane = (PlayerPlaneAction)BattleContext.PlayerUnitManager!.Action!;
-        Assert.False(plane.IsDecoyReady());
-        Play(Until(() => BattleContext.GetMissileList().Count > 0));
+        Assert.True(isWasted);
         Assert.True(plane.IsDecoyReady());
     }
 
