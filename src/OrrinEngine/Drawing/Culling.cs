@@ -44,12 +44,9 @@ static class Culling
 
     static void Enqueue(DrawQueue queue, Renderer renderer, float distance)
     {
-        var materials = renderer.SharedMaterials;
-        if (materials.Count == 0) return;
-        for (var part = 0; part < renderer.PartCount; part++)
-        {
-            var material = materials[Math.Min(part, materials.Count - 1)];
-            if (material.Exists()) queue.Add(renderer, part, material, distance);
-        }
+        var parts = renderer.PartCount;
+        for (var part = 0; part < parts; part++)
+            if (renderer.MaterialOf(part) is var material && material.Exists())
+                queue.Add(renderer, part, material, distance);
     }
 }

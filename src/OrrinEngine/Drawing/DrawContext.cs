@@ -46,6 +46,20 @@ public readonly struct DrawContext
         Gpu.CountDrawn(count / 3);
     }
 
+    /// <summary>Draws meshes one after the other with <see cref="Material"/>.</summary>
+    internal unsafe void DrawEach(ReadOnlySpan<MeshDraw> draws)
+    {
+        var gl = Gpu.GL;
+        if (DrawState.Use(gl, Material, null, instanced: false) is not { } program) return;
+        foreach (ref readonly var draw in draws)
+        {
+            fixed (Matrix4x4* model = &draw.Pose) gl.UniformMatrix4(program.ModelLocation, 1, false, (float*)model);
+            gl.BindVertexArray(draw.VertexArray);
+            gl.DrawElements(PrimitiveType.Triangles, (uint)draw.Count, DrawElementsType.UnsignedInt, (void*)(draw.First * sizeof(int)));
+            Gpu.CountDrawn(draw.Count / 3);
+        }
+    }
+
     /// <summary>Draws several ranges of indices, each counted from a vertex of its own. They share one material and pose.</summary>
     internal unsafe void DrawRanges(Geometry geometry, Material material, ReadOnlySpan<IndexRange> ranges)
     {

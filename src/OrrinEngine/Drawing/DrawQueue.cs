@@ -9,6 +9,7 @@ sealed class DrawQueue
     const int FirstRoom = 1024;
 
     static readonly Instances<Matrix4x4> poses = new();
+    static readonly MeshDraw[] batch = new MeshDraw[64];
 
     ulong[] keys = [];
     int[] order = [];
@@ -35,9 +36,8 @@ sealed class DrawQueue
             Array.Resize(ref items, size);
         }
 
-        // equal things without values of their own can go out in one draw
-        var mesh = renderer is MeshRenderer meshRenderer ? meshRenderer.Mesh : null;
-        items[Count] = new Entry(renderer, part, material, mesh, renderer.OwnValues != null);
+        var mesh = renderer is MeshRenderer { OwnValues: null } meshRenderer ? meshRenderer.Mesh : null;
+        items[Count] = new Entry(renderer, part, material, mesh, renderer.Transform);
         keys[Count] = Key(renderer, material, mesh, distance);
         order[Count] = Count;
         Count++;
@@ -55,24 +55,53 @@ sealed class DrawQueue
             ref readonly var item = ref items[order[place]];
             if (item.Material.Queue > lastQueue) break;
             if (own.Material != item.Material) own = context with { Material = item.Material };
-            var equal = CountEqual(place);
+            var drawn = 1;
             try
             {
-                if (equal >= FewestInstances)
-                    DrawEqual(own, place, equal);
-                else
-                    for (var i = place; i < place + equal; i++)
-                        items[order[i]].Renderer.Draw(own, item.Part);
+                drawn = DrawNext(own, item, place);
             }
             catch (Exception error)
             {
                 Log.Exception(error, item.Renderer);
             }
 
-            place += equal;
+            place += drawn;
         }
 
         return place;
+    }
+
+    /// <summary>Draws one item or several that go together, and returns their number.</summary>
+    int DrawNext(in DrawContext context, in Entry item, int place)
+    {
+        if (!item.Mesh.Exists())
+        {
+            item.Renderer.Draw(context, item.Part);
+            return 1;
+        }
+
+        var equal = CountEqual(place);
+        if (equal < FewestInstances) return DrawMeshes(context, place);
+        DrawEqual(context, place, equal);
+        return equal;
+    }
+
+    /// <summary>
+    /// Draws meshes of one material one by one. What the calls need is collected first: the objects are scattered over the memory, and the processor
+    /// can wait for many of them at once only while it does nothing else.
+    /// </summary>
+    int DrawMeshes(in DrawContext context, int place)
+    {
+        var count = 0;
+        while (count < batch.Length && place + count < Count)
+        {
+            ref readonly var item = ref items[order[place + count]];
+            if (item.Material != context.Material || !item.Mesh.Exists() || count > 0 && CountEqual(place + count) >= FewestInstances) break;
+            batch[count++] = item.Mesh.Prepare(Gpu.GL, item.Part, item.Pose.LocalToWorld);
+        }
+
+        context.DrawEach(batch.AsSpan(0, count));
+        return count;
     }
 
     /// <summary>The sort key. From the highest bits on: transparent or not, order, queue; then state and nearness, or distance and age.</summary>
@@ -93,12 +122,12 @@ sealed class DrawQueue
     int CountEqual(int place)
     {
         ref readonly var first = ref items[order[place]];
-        if (!first.Mesh.Exists() || first.HasOwnValues) return 1;
+        if (!first.Mesh.Exists()) return 1;
         var end = place + 1;
         while (end < Count)
         {
             ref readonly var next = ref items[order[end]];
-            if (next.Mesh != first.Mesh || next.Material != first.Material || next.Part != first.Part || next.HasOwnValues) break;
+            if (next.Mesh != first.Mesh || next.Material != first.Material || next.Part != first.Part) break;
             end++;
         }
 
@@ -109,9 +138,10 @@ sealed class DrawQueue
     {
         ref readonly var item = ref items[order[place]];
         var room = poses.Resize(count);
-        for (var i = 0; i < count; i++) room[i] = items[order[place + i]].Renderer.Transform.LocalToWorld;
+        for (var i = 0; i < count; i++) room[i] = items[order[place + i]].Pose.LocalToWorld;
         context.DrawInstanced(item.Mesh!, item.Material, poses, item.Part);
     }
 
-    public readonly record struct Entry(Renderer Renderer, int Part, Material Material, Mesh? Mesh, bool HasOwnValues);
+    /// <param name="Mesh">Set if the renderer just draws this mesh with the material's values. Equal ones can go out in one draw.</param>
+    public readonly record struct Entry(Renderer Renderer, int Part, Material Material, Mesh? Mesh, Transform Pose);
 }

@@ -16,29 +16,45 @@ public abstract class Geometry : EngineObject
     nint indexRoom;
 
     /// <summary>The bounding box of all vertices.</summary>
-    public abstract Bounds Bounds { get; }
+    public Bounds Bounds { get; private protected set; }
 
     /// <summary>The number of sub-meshes; each can have its own material.</summary>
-    public virtual int PartCount => 1;
+    public int PartCount { get; private protected set; } = 1;
 
-    /// <summary>The indices of one part.</summary>
-    internal abstract (int First, int Count) Part(int part);
+    /// <summary>The number of indices in the first part, which is the only one of most geometries.</summary>
+    private protected int FirstPartSize { get; set; }
 
-    /// <summary>Sends what has changed to the card.</summary>
+    /// <summary>True while the card lacks the latest data.</summary>
+    private protected bool IsChanged { get; set; } = true;
+
+    /// <summary>Sends the data to the card.</summary>
     private protected abstract void Upload(GL gl);
 
     private protected abstract VertexLayout Layout { get; }
 
+    /// <summary>The indices of one part.</summary>
+    internal (int First, int Count) Part(int part) => part == 0 ? (0, FirstPartSize) : LaterPart(part);
+
+    private protected virtual (int First, int Count) LaterPart(int part) => default;
+
+    /// <summary>Uploads changes and says how to draw a part.</summary>
+    internal MeshDraw Prepare(GL gl, int part, in Matrix4x4 pose)
+    {
+        UploadChanges(gl);
+        var (first, count) = Part(part);
+        return new MeshDraw(pose, vertexArray, first, count);
+    }
+
     internal void Bind(GL gl)
     {
-        Upload(gl);
+        UploadChanges(gl);
         gl.BindVertexArray(vertexArray);
     }
 
     /// <summary>Binds it together with values for each instance, from some place in a buffer.</summary>
     internal void BindInstanced(GL gl, uint buffer, VertexLayout instance, nint offset)
     {
-        Upload(gl);
+        UploadChanges(gl);
         if (instancedArray == 0) instancedArray = CreateArray(gl);
         gl.BindVertexArray(instancedArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
@@ -85,6 +101,13 @@ public abstract class Geometry : EngineObject
         room = usage == BufferUsageARB.StaticDraw ? size : Math.Max(room, size);
         gl.BufferData(target, (nuint)room, null, usage);
         fixed (T* first = data) gl.BufferSubData(target, 0, (nuint)size, first);
+    }
+
+    void UploadChanges(GL gl)
+    {
+        if (!IsChanged) return;
+        IsChanged = false;
+        Upload(gl);
     }
 
     uint CreateArray(GL gl)

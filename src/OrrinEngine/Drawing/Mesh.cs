@@ -14,9 +14,9 @@ public sealed class Mesh : Geometry
     Vector2[] uvs2 = [];
     Color32[] colors = [];
     Vector4[] tangents = [];
-    Bounds bounds = Bounds.Empty;
     TriangleTree? surface;
-    bool isChanged = true;
+
+    public Mesh() => Clear();
 
     public Vector3[] Positions
     {
@@ -24,10 +24,11 @@ public sealed class Mesh : Geometry
         set
         {
             positions = value;
-            bounds = Bounds.Empty;
+            var bounds = Bounds.Empty;
             foreach (var position in value) bounds.Add(position);
+            Bounds = bounds;
             surface = null;
-            isChanged = true;
+            IsChanged = true;
         }
     }
 
@@ -46,10 +47,6 @@ public sealed class Mesh : Geometry
     /// <summary>The indices of the first sub-mesh, three for each triangle.</summary>
     public int[] Triangles { get => parts.Count > 0 ? parts[0] : []; set => SetTriangles(0, value); }
 
-    public override Bounds Bounds => bounds;
-
-    public override int PartCount => parts.Count;
-
     public int VertexCount => positions.Length;
 
     /// <summary>All triangles, sorted for rays and contacts; made when first asked for.</summary>
@@ -66,8 +63,9 @@ public sealed class Mesh : Geometry
     {
         while (parts.Count <= part) parts.Add([]);
         parts[part] = indices;
+        (PartCount, FirstPartSize) = (parts.Count, parts[0].Length);
         surface = null;
-        isChanged = true;
+        IsChanged = true;
     }
 
     /// <summary>Removes all vertices and triangles.</summary>
@@ -75,9 +73,9 @@ public sealed class Mesh : Geometry
     {
         parts.Clear();
         (positions, normals, uvs, uvs2, colors, tangents) = ([], [], [], [], [], []);
-        bounds = Bounds.Empty;
+        (Bounds, PartCount, FirstPartSize) = (Bounds.Empty, 0, 0);
         surface = null;
-        isChanged = true;
+        IsChanged = true;
     }
 
     /// <summary>Computes smooth normals: triangles that share a vertex share its normal.</summary>
@@ -165,7 +163,7 @@ public sealed class Mesh : Geometry
         };
     }
 
-    internal override (int First, int Count) Part(int part)
+    private protected override (int First, int Count) LaterPart(int part)
     {
         var first = 0;
         for (var i = 0; i < part; i++) first += parts[i].Length;
@@ -175,8 +173,6 @@ public sealed class Mesh : Geometry
     /// <summary>Outside the managed memory, because some parts of a plane are first seen in the middle of a battle.</summary>
     private protected override unsafe void Upload(GL gl)
     {
-        if (!isChanged) return;
-        isChanged = false;
         var memory = NativeMemory.Alloc((nuint)positions.Length, (nuint)sizeof(Vertex));
         var vertices = new Span<Vertex>(memory, positions.Length);
         for (var i = 0; i < vertices.Length; i++) vertices[i] = VertexAt(i);
@@ -193,7 +189,7 @@ public sealed class Mesh : Geometry
     void Set<T>(ref T[] field, T[] value)
     {
         field = value;
-        isChanged = true;
+        IsChanged = true;
     }
 
     readonly record struct Vertex(Vector3 Position, Vector3 Normal, Vector2 Uv, Color32 Color, Vector4 Tangent, Vector2 Uv2)

@@ -41,9 +41,10 @@ public abstract class Renderer : SceneBehaviour
     {
         get
         {
-            var (matrix, local) = (Transform.LocalToWorld, LocalBounds);
-            if (poseVersion == Transform.Version && localBounds == local) return worldBounds;
-            (poseVersion, localBounds) = (Transform.Version, local);
+            var (pose, local) = (Transform, LocalBounds);
+            if (poseVersion == pose.Version && localBounds == local) return worldBounds;
+            var matrix = pose.LocalToWorld; // reading it makes the next movement count as a new version
+            (poseVersion, localBounds) = (pose.Version, local);
             return worldBounds = local.Transformed(matrix);
         }
     }
@@ -81,6 +82,9 @@ public abstract class Renderer : SceneBehaviour
         materials[part] = material;
         if (part < isOwn.Length) isOwn[part] = false;
     }
+
+    /// <summary>The material of a part. The last one also serves the parts left over.</summary>
+    internal Material? MaterialOf(int part) => materials.Length > 0 ? materials[Math.Min(part, materials.Length - 1)] : null;
 
     /// <summary>Draws one part. The camera calls it in drawing order.</summary>
     protected internal abstract void Draw(in DrawContext context, int part);

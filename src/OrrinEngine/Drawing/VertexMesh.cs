@@ -11,17 +11,13 @@ public sealed class VertexMesh<TVertex> : Geometry where TVertex : unmanaged
     TVertex[] vertices = [];
     int[] indices = [];
     int vertexCount;
-    int indexCount;
-    bool isChanged = true;
 
-    public override Bounds Bounds => Box;
+    public VertexMesh() => Box = Bounds.Everywhere;
 
-    /// <summary>The value of <see cref="Bounds"/>. It covers everything until it is set.</summary>
-    public Bounds Box { get; set; } = Bounds.Everywhere;
+    /// <summary>The value of <see cref="Geometry.Bounds"/>. It covers everything until it is set.</summary>
+    public Bounds Box { get => Bounds; set => Bounds = value; }
 
-    public int IndexCount => indexCount;
-
-    internal override (int First, int Count) Part(int part) => (0, indexCount);
+    public int IndexCount => FirstPartSize;
 
     private protected override VertexLayout Layout => VertexLayout.Of<TVertex>();
 
@@ -29,21 +25,21 @@ public sealed class VertexMesh<TVertex> : Geometry where TVertex : unmanaged
     {
         Copy(values, ref vertices);
         vertexCount = values.Length;
-        isChanged = true;
+        IsChanged = true;
     }
 
     public void SetIndices(ReadOnlySpan<int> values)
     {
         Copy(values, ref indices);
-        indexCount = values.Length;
-        isChanged = true;
+        FirstPartSize = values.Length;
+        IsChanged = true;
     }
 
     /// <summary>Shows arrays themselves instead of a copy. Their owner may fill them again once this has been drawn.</summary>
     public void Take(TVertex[] vertices, int vertexCount, int[] indices, int indexCount)
     {
-        (this.vertices, this.vertexCount, this.indices, this.indexCount) = (vertices, vertexCount, indices, indexCount);
-        isChanged = true;
+        (this.vertices, this.vertexCount, this.indices, FirstPartSize) = (vertices, vertexCount, indices, indexCount);
+        IsChanged = true;
     }
 
     /// <summary>Creates the indices for quads of four vertices each: 0, 1, 2, 2, 3, 0.</summary>
@@ -57,15 +53,13 @@ public sealed class VertexMesh<TVertex> : Geometry where TVertex : unmanaged
                     indices[i++] = quad + corner;
         }
 
-        indexCount = count * 6;
-        isChanged = true;
+        FirstPartSize = count * 6;
+        IsChanged = true;
     }
 
     private protected override void Upload(GL gl)
     {
-        if (!isChanged) return;
-        isChanged = false;
-        Send<TVertex>(gl, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), changesOften: true);
+        Send<TVertex>(gl, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, FirstPartSize), changesOften: true);
     }
 
     static void Copy<T>(ReadOnlySpan<T> values, ref T[] room)

@@ -36,8 +36,6 @@ sealed class TerrainMesh : Geometry
 
     public TerrainChunk[] Chunks { get; }
 
-    public override Bounds Bounds { get; }
-
     private protected override VertexLayout Layout => VertexLayout.Of<TerrainVertex>();
 
     /// <summary>The range of indices that draws a chunk.</summary>
@@ -54,11 +52,8 @@ sealed class TerrainMesh : Geometry
         return height - sink * (1 - Mathx.InverseLerp(5, 30, land[column, row]));
     }
 
-    internal override (int First, int Count) Part(int part) => (0, 0); // it is drawn by ranges
-
     private protected override void Upload(GL gl)
     {
-        if (vertices.Length == 0) return;
         Send<TerrainVertex>(gl, vertices, indices, changesOften: false);
         (vertices, indices) = ([], []); // the card has them now
     }
