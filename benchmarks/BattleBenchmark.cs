@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Diagnostics;
 using QX4.Tests.Battle;
+using Raylib_cs;
 using Zarn;
 
 namespace Benchmarks;
@@ -41,7 +42,8 @@ sealed class BattleBenchmark : SceneBehaviour
     public static void Begin(int frames, bool isCity)
     {
         Window.FrameSeconds = 1 / 60.0; // the same fight on any machine
-        if (!Gpu.IsReady) CodeWarmUp.Start(); // as a window does
+        if (Gpu.IsReady) Raylib.SetTargetFPS(0); // as many frames as it can
+        else CodeWarmUp.Start(); // as a window does
         var benchmark = new WorldObject("Benchmark").AddComponent<BattleBenchmark>();
         Engine.Keep(benchmark.WorldObject);
         benchmark.steps = (isCity ? benchmark.CompareCity(frames) : benchmark.Run(frames)).GetEnumerator();

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Raylib_cs;
 using Zarn;
 
 namespace Benchmarks;
@@ -19,6 +20,7 @@ sealed class FlightBenchmark : SceneBehaviour
     public static void Start(int frames)
     {
         Window.FrameSeconds = 1 / 60.0; // the same way on any machine
+        if (Gpu.IsReady) Raylib.SetTargetFPS(0); // as many frames as it can
         var benchmark = new WorldObject("Benchmark").AddComponent<FlightBenchmark>();
         (benchmark.frames, benchmark.work, benchmark.bytes) = (new double[frames], new double[frames], new double[frames]);
         Engine.Keep(benchmark.WorldObject);
@@ -51,7 +53,7 @@ sealed class FlightBenchmark : SceneBehaviour
     {
         var picture = Gpu.IsReady ? $"{Gpu.RendererName}, {Screen.Width} × {Screen.Height}, quality \"{Quality.Current.Name}\" at scale {Quality.Current.RenderScale}" : "no window";
         Console.WriteLine($"{frames.Length} frames of flight; {picture}");
-        Print("whole frame", frames, Gpu.IsReady ? "ms (a window shows 60 a second at most)" : "ms");
+        Print("whole frame", frames, "ms");
         Print("without drawing", work, "ms");
         Print("allocated", bytes, $"bytes, in {bytes.Count(count => count > 0)} of the frames");
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 
 namespace Benchmarks;
 
@@ -75,19 +76,38 @@ static class FrameBenchmark
 
     static (double First, double Second) Medians(Action first, Action second)
     {
+        Settle(first, second);
         var times = new double[2, Rounds];
-        for (var round = -20; round < Rounds; round++)
+        for (var round = 0; round < Rounds; round++)
             for (var i = 0; i < 2; i++)
             {
                 var start = Stopwatch.GetTimestamp();
                 (i == 0 ? first : second)();
                 Gpu.GL.Finish();
-                if (round >= 0) times[i, round] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                times[i, round] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             }
 
         return (Median(0), Median(1));
 
         double Median(int row) => Enumerable.Range(0, Rounds).Select(round => times[row, round]).Order().ElementAt(Rounds / 2);
+    }
+
+    /// <summary>
+    /// Runs both until the JIT compiler has had nothing to do for a second. Before that, small methods are not optimised yet, but those with loops are:
+    /// the bare calls would look too good.
+    /// </summary>
+    static void Settle(Action first, Action second)
+    {
+        for (var compiled = -1L; compiled != JitInfo.GetCompiledMethodCount();)
+        {
+            compiled = JitInfo.GetCompiledMethodCount();
+            for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < 1;)
+            {
+                first();
+                second();
+                Gpu.GL.Finish();
+            }
+        }
     }
 
     public static long AllocatedPerFrame()
