@@ -26,5 +26,5 @@ public static partial class ParsedModels
     static ModelRoot Parse(AssetFile file) => ModelRoot.ParseGLB(file.ReadBytes());
 
     [GeneratedRegex("""(?<=")model_\w+(?=")""")]
-static partial Regex ModelKey { get; }
+    static partial Regex ModelKey { get; }
 }

@@ -89,6 +89,7 @@ public static class Scenes
             return;
         }
 
+        var isFirst = !all.Exists(old => old != Kept && old.Roots.Length > 0);
         var scene = new Scene(load.Key[(load.Key.IndexOf('_') + 1)..]) { IsLoaded = true };
         if (load.Mode == SceneMode.Single)
             foreach (var old in all.FindAll(old => old != Kept))
@@ -105,7 +106,7 @@ public static class Scenes
         Lifecycle.Activate(roots.ToArray());
         Startup.RunAfterFirstScene();
         foreach (var listener in Delegate.EnumerateInvocationList(Loaded)) Callback.Run(() => listener(scene, load.Mode));
-        if (load.Mode == SceneMode.Single && Gpu.IsReady) Assets.UnloadUnused(); // without a window, tests change scenes all the time
+        if (load.Mode == SceneMode.Single && !isFirst && Gpu.IsReady) Assets.UnloadUnused(); // without a window, tests change scenes all the time
         load.Finish(scene);
     }
 

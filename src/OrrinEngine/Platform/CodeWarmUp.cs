@@ -17,11 +17,11 @@ static class CodeWarmUp
     static readonly Dictionary<short, OperandType> operands =
         typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value, code => code.OperandType);
 
-    public static void Start()
+    public static void Start() => Task.Run(() =>
     {
         foreach (var assembly in EngineAssemblies.All)
             new Thread(() => Compile(assembly)) { Name = "Warm-up", IsBackground = true }.Start();
-    }
+    });
 
     /// <summary>
     /// Generic code can only be compiled for its type arguments, so it is found through the calls to it. That comes last, because
