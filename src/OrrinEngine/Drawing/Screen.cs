@@ -5,7 +5,11 @@ namespace OrrinEngine;
 /// <summary>The window's drawing area in pixels, counted from the lower left corner. Without a window it has the size that was set.</summary>
 public static class Screen
 {
+    const int DisplayInterval = 1000; // milliseconds
+
     static (int Width, int Height) size;
+    static Vector2 displaySize;
+    static long displayAskedAt;
 
     /// <summary>Raised after the window's size has changed.</summary>
     public static event Action? Resized;
@@ -16,14 +20,16 @@ public static class Screen
 
     public static Vector2 Size => new(size.Width, size.Height);
 
-    /// <summary>The size of the whole display.</summary>
+    /// <summary>The size of the whole display. It is asked for once a second at most, because the answer comes only after the last frame was shown.</summary>
     public static Vector2 DisplaySize
     {
         get
         {
             if (!Gpu.IsReady) return Size;
+            if (displaySize != default && Environment.TickCount64 < displayAskedAt + DisplayInterval) return displaySize;
+            displayAskedAt = Environment.TickCount64;
             var monitor = Raylib.GetCurrentMonitor();
-            return new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+            return displaySize = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         }
     }
 
@@ -96,7 +102,7 @@ public static class Screen
     [ResetState]
     static void Reset()
     {
-        Resized = null;
+        (Resized, displaySize, displayAskedAt) = (null, default, 0);
         (SleepTimeout, RenderScale, Orientation) = (-1, 1, ScreenOrientation.LandscapeLeft);
         if (!Gpu.IsReady) size = (1280, 720);
     }
