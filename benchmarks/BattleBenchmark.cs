@@ -165,7 +165,7 @@ sealed class BattleBenchmark : SceneBehaviour
         var (whole, work) = (Median(frame => frame.Whole), frames.ConvertAll(frame => frame.Work));
         var steady = frames.FindAll(frame => frame.Happenings == Happenings.None);
         Console.WriteLine($"{planes,6}{whole,13:0.00}{whole / lone.Whole,9:0.00}{Median(frame => frame.Cpu) / lone.Cpu,13:0.00}{Share(work, 0.5),10:0.00}{Share(work, 0.95),7:0.00}   "
-            + $"{steady.Count(frame => frame.Spent.Bytes > 0)} of {steady.Count}, {steady.Sum(frame => frame.Spent.Bytes)} bytes{remark}");
+            + $"{steady.Count(frame => frame.Spent.Bytes > 0)} of {steady.Count}, {steady.Sum(frame => frame.Spent.Bytes)} bytes, {steady.Select(frame => frame.Spent.Bytes).DefaultIfEmpty().Max()} at most{remark}");
     }
 
     /// <summary>The worse of the frame in which each thing happens first and the one after it.</summary>

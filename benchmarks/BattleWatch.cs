@@ -1,3 +1,4 @@
+using System.Runtime;
 using Zarn;
 
 namespace Benchmarks;
@@ -9,6 +10,7 @@ sealed class BattleWatch
     int bullets;
     int missiles;
     int decoys;
+    long methods;
 
     public BattleWatch()
     {
@@ -24,9 +26,21 @@ sealed class BattleWatch
         NoteMore(ref bullets, GenericPoolManager<BulletMove>.Inst.ActiveCount, Happenings.Shot);
         NoteMore(ref missiles, GenericPoolManager<MissileTrace>.Inst.ActiveCount, Happenings.Launch);
         NoteMore(ref decoys, GenericPoolManager<DecoyOne>.Inst.ActiveCount, Happenings.Flare);
+        foreach (var missile in BattleContext.GetMissileList())
+            if (missile.FlyTime <= Time.Delta) happened |= Happenings.Launch; // one may have ended in the same frame
+
+        NoteFirstUse();
         var taken = happened;
         happened = Happenings.None;
         return taken;
+    }
+
+    /// <summary>Code that runs for the first time is compiled then, and fills its tables.</summary>
+    void NoteFirstUse()
+    {
+        var now = JitInfo.GetCompiledMethodCount(currentThread: true);
+        if (now > methods) happened |= Happenings.FirstUse;
+        methods = now;
     }
 
     void NoteMore(ref int before, int now, Happenings happening)

@@ -41,10 +41,13 @@ public record struct Color(float R, float G, float B, float A = 1)
     public readonly Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>Reads #RGB, #RGBA, #RRGGBB or #RRGGBBAA; the # may be missing.</summary>
-    public static bool TryParse(string? text, out Color color)
+    public static bool TryParse(string? text, out Color color) => TryParse(text.AsSpan(), out color);
+
+    /// <inheritdoc cref="TryParse(string?, out Color)"/>
+    public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = default;
-        var digits = text.AsSpan().TrimStart('#');
+        var digits = text.TrimStart('#');
         if (!uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value)) return false;
         Color32? parsed = digits.Length switch
         {

@@ -21,6 +21,7 @@ static class FrameDrawing
     {
         Stage.SortCameras();
         if (Gpu.IsReady) BeginFrame(Gpu.GL);
+        else Rehearsal.Finish();
         for (var i = 0; i < Stage.Cameras.Count; i++)
         {
             var camera = Stage.Cameras[i];

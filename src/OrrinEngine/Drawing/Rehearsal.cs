@@ -1,8 +1,8 @@
 namespace OrrinEngine;
 
 /// <summary>
-/// Uploads everything that is loaded but not drawn yet, such as pooled effects, to the GPU behind a loading page. Otherwise shader compilation and
-/// texture uploads stall the frame of their first use.
+/// Uploads everything that is loaded but not drawn yet, such as pooled effects, to the GPU behind a loading page, and sets aside memory for the
+/// interface. Otherwise shader compilation, texture uploads and allocations stall the frame of their first use.
 /// </summary>
 public static class Rehearsal
 {
@@ -25,14 +25,22 @@ public static class Rehearsal
     /// <summary>Makes the next frame draw every renderer, disabled ones included, and rebuild interface parts that are faded out.</summary>
     public static void AskFor()
     {
-        IsAskedFor = Gpu.IsReady;
+        IsAskedFor = true;
         InterfaceAtlas.Reserve();
+    }
+
+    /// <summary>Ends the preparation of the interface. Without a window, that is all.</summary>
+    internal static void Finish()
+    {
+        if (!IsAskedFor) return;
+        IsAskedFor = false;
+        MeshBuilder.FillStock();
     }
 
     internal static void Run(in DrawContext context)
     {
         if (!IsAskedFor) return;
-        IsAskedFor = false;
+        Finish();
         foreach (var renderer in WorldObject.FindComponents<Renderer>(includeInactive: true))
             for (var part = 0; part < Math.Min(renderer.PartCount, renderer.SharedMaterials.Count); part++)
                 if (renderer.SharedMaterials[part].OrNull() is { } material)

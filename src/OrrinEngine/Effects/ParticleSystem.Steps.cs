@@ -31,9 +31,9 @@ public sealed partial class ParticleSystem
 
     /// <summary>
     /// Reserves room for as many particles as will live at once, so that the list need not grow in flight. A system that only emits on request gets
-    /// its limit.
+    /// its limit. This happens when it is first enabled; call it before that for an effect whose first use must not allocate.
     /// </summary>
-    void MakeRoom()
+    public void MakeRoom()
     {
         const float fastest = 600; // metres a second
         const int mostOnRequest = 128;

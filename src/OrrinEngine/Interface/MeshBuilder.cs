@@ -6,6 +6,12 @@ public sealed class MeshBuilder
     /// <summary>Room, in quads, for a mesh that outgrows a single one. That is enough for a number with its outline, however many digits it gains.</summary>
     const int LeastQuads = 16;
 
+    [KeptState("Unused arrays.")]
+    static readonly ArrayStock<Corner> spareCorners = new(LeastQuads * 4, 512, 64, 16, 8);
+
+    [KeptState("Unused arrays.")]
+    static readonly ArrayStock<int> spareIndices = new(LeastQuads * 6, 512, 64, 16, 8);
+
     Corner[] corners = new Corner[4];
     int[] indices = new int[6];
     Extra[]? extras;
@@ -61,6 +67,13 @@ public sealed class MeshBuilder
 
             extras[index] = extra;
         }
+    }
+
+    /// <summary>Sets room aside for the meshes that are built or grow in the next minutes.</summary>
+    internal static void FillStock()
+    {
+        spareCorners.Fill();
+        spareIndices.Fill();
     }
 
     public void Clear()
@@ -228,16 +241,22 @@ public sealed class MeshBuilder
     {
         if (vertexCount > corners.Length)
         {
-            var length = Math.Max(vertexCount, Math.Max(corners.Length * 2, LeastQuads * 4));
-            Array.Resize(ref corners, length);
+            Grow(ref corners, vertexCount, spareCorners);
             if (extras is not null)
             {
                 var old = extras.Length;
-                Array.Resize(ref extras, length);
-                Array.Fill(extras, Extra.Default, old, length - old);
+                Array.Resize(ref extras, corners.Length);
+                Array.Fill(extras, Extra.Default, old, extras.Length - old);
             }
         }
 
-        if (indexCount > indices.Length) Array.Resize(ref indices, Math.Max(indexCount, Math.Max(indices.Length * 2, LeastQuads * 6)));
+        if (indexCount > indices.Length) Grow(ref indices, indexCount, spareIndices);
+    }
+
+    static void Grow<T>(ref T[] array, int length, ArrayStock<T> stock)
+    {
+        var longer = stock.Take(length);
+        array.CopyTo(longer, 0);
+        array = longer;
     }
 }

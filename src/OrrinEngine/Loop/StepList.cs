@@ -3,9 +3,11 @@ namespace OrrinEngine;
 /// <summary>The components that one phase of the frame calls, in their order. Changes take effect at the next phase.</summary>
 sealed class StepList(string callback, int bit, Action<SceneBehaviour> call)
 {
-    readonly List<SceneBehaviour> newcomers = [];
-    List<SceneBehaviour> items = [];
-    List<SceneBehaviour> spare = [];
+    const int UsualLength = 2048; // in a battle of 40 planes
+
+    readonly List<SceneBehaviour> newcomers = new(UsualLength);
+    List<SceneBehaviour> items = new(UsualLength);
+    List<SceneBehaviour> spare = new(UsualLength);
     bool hasLeavers;
 
     public void Add(SceneBehaviour behaviour)

@@ -7,17 +7,30 @@ namespace OrrinEngine;
 sealed class LuaPairs(IEnumerable collection)
 {
     static readonly int next = LuaStubs.Add(static L => LuaRead.Object<LuaPairs>(L, 1)!.Next(L));
+    static readonly int nextItem = LuaStubs.Add(NextItem);
 
     public static readonly int Start = LuaStubs.Add(static L =>
     {
-        var pairs = new LuaPairs(LuaRead.Object<IEnumerable>(L, 1)!);
-        LuaEnv.PushStub(L, next);
-        LuaEnv.Of(L).PushObject(L, pairs);
+        var collection = LuaRead.Object<IEnumerable>(L, 1)!;
+        var isList = collection is IList;
+        LuaEnv.PushStub(L, isList ? nextItem : next);
+        LuaEnv.Of(L).PushObject(L, isList ? collection : new LuaPairs(collection));
         return 2;
     });
 
     readonly IEnumerator items = collection is IDictionary map ? map.GetEnumerator() : collection.GetEnumerator();
     int place;
+
+    /// <summary>Lists need no iterator object, because Lua passes the last index. Scripts that look through one in each frame allocate nothing.</summary>
+    static int NextItem(nint L)
+    {
+        var list = LuaRead.Object<IList>(L, 1)!;
+        var index = lua_type(L, 2) == LuaType.Nil ? 0 : LuaRead.Int32(L, 2) + 1;
+        if (index >= list.Count) return 0;
+        lua_pushinteger(L, index);
+        LuaWrite.Any(L, list[index]);
+        return 2;
+    }
 
     int Next(nint L)
     {

@@ -10,8 +10,8 @@ static class CollisionWorld
     /// <summary>Metres up to which a ray's box is hardly larger than the ray.</summary>
     const float ShortRay = 50;
 
-    static readonly List<Collider> moved = [];
-    static readonly List<Collider> candidates = [];
+    static readonly List<Collider> moved = new(1024);
+    static readonly List<Collider> candidates = new(1024);
     static DynamicTree tree = NewTree();
 
     public static void Add(Collider collider)

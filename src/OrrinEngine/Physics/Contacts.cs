@@ -6,8 +6,8 @@ static class Contacts
     [KeptState("A scratch buffer, refilled before each use.")]
     static readonly List<SceneBehaviour> listeners = [];
 
-    static List<ContactPair> before = [];
-    static List<ContactPair> now = [];
+    static List<ContactPair> before = new(256);
+    static List<ContactPair> now = new(256);
 
     public static void Step()
     {

@@ -4,7 +4,7 @@ namespace OrrinEngine;
 public abstract class SurfaceCollider : Collider
 {
     [KeptState("A scratch buffer, refilled before each use.")]
-    static readonly List<Triangle> nearby = [];
+    static readonly List<Triangle> nearby = new(256);
 
     Matrix4x4 toWorld;
     Matrix4x4 toLocal;

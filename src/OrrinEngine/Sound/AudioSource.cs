@@ -6,7 +6,7 @@ namespace OrrinEngine;
 /// </summary>
 public sealed class AudioSource : SceneBehaviour
 {
-    readonly List<(Playback Playback, float Pitch)> oneShots = [];
+    readonly List<(Playback Playback, float Pitch)> oneShots = new(4);
     Playback? main;
 
     [Stored] public AudioClip? Clip { get; set; }

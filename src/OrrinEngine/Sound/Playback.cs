@@ -7,7 +7,7 @@ sealed class Playback
     const double Lateness = 0.1;
 
     [KeptState("They have ended.")]
-    static readonly Stack<Playback> unused = new(Enumerable.Range(0, 64).Select(_ => new Playback())); // enough for a large fight
+    static readonly Stack<Playback> unused = new(Enumerable.Range(0, 256).Select(_ => new Playback())); // enough for 40 planes and their missiles
 
     AudioClip clip = null!;
     float volume;

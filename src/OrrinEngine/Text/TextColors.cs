@@ -35,7 +35,7 @@ public static class TextColors
     {
         text = text.Trim('"');
         if (!text.StartsWith('#')) return names.TryGetValue(text, out color);
-        var isColor = OrrinEngine.Color.TryParse(text.ToString(), out var parsed);
+        var isColor = OrrinEngine.Color.TryParse(text, out var parsed);
         color = parsed;
         return isColor;
     }

@@ -27,4 +27,28 @@ public class SteadyFrameTests
             }
         }
     }
+
+    [Fact]
+    public void WhatABattleShowsForTheFirstTimeGotItsMemoryWhileItLoaded()
+    {
+        var page = new TestPage();
+        var texts = Enumerable.Range(0, 21).Select(_ => page.Add<Text>(0, 0, 200, 40)).ToArray();
+        foreach (var text in texts)
+        {
+            text.text = "LOCKED";
+            text.WorldObject.SetActive(false);
+        }
+
+        Rehearsal.AskFor();
+        Engine.Step();
+        var shown = 0;
+        Show();
+        Assert.Equal(0, Garbage.Of(Show));
+
+        void Show()
+        {
+            texts[shown++].WorldObject.SetActive(true);
+            Engine.Step();
+        }
+    }
 }

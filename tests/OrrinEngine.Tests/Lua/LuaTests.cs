@@ -80,6 +80,14 @@ public class LuaTests : IDisposable
     }
 
     [Fact]
+    public void LoopsOverListsNestAndAllocateNothing()
+    {
+        env.Set("crafts", new List<Craft> { craft, new("b") });
+        env.Run("function look() local sum = 0 for i, a in pairs(crafts) do for j, b in pairs(crafts) do sum = sum + 2 * i + j end end same(sum, 6) end");
+        Assert.Equal(0, Garbage.Of(env.Get<Action>("look")!));
+    }
+
+    [Fact]
     public void PreparingATypeLeavesOutWhatLuaCannotCall()
     {
         env.AddLoader(name => name == "shop" ? "return function(shop) shop:Load() end"u8.ToArray() : null); // Vector3.Load takes a pointer

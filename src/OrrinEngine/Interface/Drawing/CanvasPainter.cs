@@ -8,6 +8,11 @@ sealed class CanvasPainter(Canvas canvas)
     /// <summary>How far around its rectangle a part may draw before its mesh is known, in units.</summary>
     const float Overhang = 400;
 
+    /// <summary>Parts that a canvas gets room for in a battle: enough for the markers of 40 units.</summary>
+    const int LeastParts = 1024;
+
+    const int LeastGroups = 256;
+
     static readonly Material standard = InterfaceShader.MakeMaterial(InterfaceShader.Standard);
     static readonly Material inWorld = MakeWorldMaterial();
 
@@ -381,10 +386,11 @@ sealed class CanvasPainter(Canvas canvas)
         }
 
         Reserve(allVertices, allIndices);
-        graphics.EnsureCapacity(graphics.Count * 2);
-        parts.EnsureCapacity(parts.Count * 2);
-        groups.EnsureCapacity(groups.Count * 2);
-        clips.EnsureCapacity(clips.Count * 2);
+        var most = Math.Max(graphics.Count * 2, LeastParts);
+        graphics.EnsureCapacity(most);
+        parts.EnsureCapacity(most);
+        groups.EnsureCapacity(Math.Max(groups.Count * 2, LeastGroups));
+        clips.EnsureCapacity(Math.Max(clips.Count * 2, LeastGroups));
     }
 
     void Reserve(int vertexCount, int indexCount)

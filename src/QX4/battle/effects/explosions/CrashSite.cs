@@ -15,6 +15,11 @@ public class CrashSite : SceneBehaviour
     readonly List<Explosion> fires = new(4);
     bool isPlaced;
 
+    protected override void OnCreated()
+    {
+        foreach (var particles in WorldObject.GetComponentsInChildren<ParticleSystem>(includeInactive: true)) particles.MakeRoom();
+    }
+
     protected override void OnEnabled()
     {
         isPlaced = false;

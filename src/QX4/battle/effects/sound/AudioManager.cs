@@ -44,7 +44,7 @@ public class AudioManager : MonoSingleton<AudioManager>
     public MyBaseAudioSource? GetInterruptAudioSource(string? clipPath)
     {
         if (clipPath == null) return null;
-        if (!interruptibleAudioSourcePool.TryGetValue(clipPath, out var sources)) interruptibleAudioSourcePool[clipPath] = sources = [];
+        var sources = SourcesOf(clipPath);
         foreach (var source in sources)
             if (!source.IsActive)
                 return source;
@@ -52,9 +52,14 @@ public class AudioManager : MonoSingleton<AudioManager>
         if (sources.Count >= SameFightingClipMaxCnt)
             return sources[lastPlayIndexDic[clipPath] = (lastPlayIndexDic.GetValueOrDefault(clipPath) + 1) % sources.Count];
 
-        var added = AddSource(clipPath, clipPath + "_breakable");
-        sources.Add(added);
-        return added;
+        return AddInterruptible(clipPath, sources);
+    }
+
+    /// <summary>Creates all sources that a clip may need, so that none is created in a fight.</summary>
+    public void Prepare(string clipPath)
+    {
+        var sources = SourcesOf(clipPath);
+        while (sources.Count < SameFightingClipMaxCnt) AddInterruptible(clipPath, sources);
     }
 
     /// <summary>Stops a sound. Does nothing if it has ended or its source plays another one.</summary>
@@ -100,6 +105,19 @@ public class AudioManager : MonoSingleton<AudioManager>
         interruptibleAudioSourcePool.Clear();
         lastPlayIndexDic.Clear();
         guiAudioSourcePool.Clear();
+    }
+
+    List<MyBaseAudioSource> SourcesOf(string clipPath)
+    {
+        if (!interruptibleAudioSourcePool.TryGetValue(clipPath, out var sources)) interruptibleAudioSourcePool[clipPath] = sources = new(SameFightingClipMaxCnt);
+        return sources;
+    }
+
+    MyBaseAudioSource AddInterruptible(string clipPath, List<MyBaseAudioSource> sources)
+    {
+        var added = AddSource(clipPath, clipPath + "_breakable");
+        sources.Add(added);
+        return added;
     }
 
     MyBaseAudioSource AddSource(string clipPath, string name)

@@ -7,4 +7,13 @@ namespace Zarn;
 public class PreloadedSounds : SceneBehaviour
 {
     [Stored] public AudioClip[] Clips = [];
+
+    /// <summary>Clips that sound at places in the world, several at once. They get their sources now.</summary>
+    [Stored] public AudioClip[] ClipsInWorld = [];
+
+    protected override void OnStart()
+    {
+        if (!AudioManager.Exist) return;
+        foreach (var clip in ClipsInWorld) AudioManager.Inst.Prepare(clip.Name);
+    }
 }

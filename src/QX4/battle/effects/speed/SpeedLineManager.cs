@@ -1,11 +1,10 @@
-using System.Collections;
-
 namespace Zarn;
 
 /// <summary>The speed lines around the player's plane.</summary>
 public class SpeedLineManager : SceneBehaviour
 {
-    Routine? starting;
+    int started = int.MaxValue; // of the streaks, since the last call
+    float wait; // seconds until the next one
 
     [Stored] public SpeedLine[] Lines = [];
 
@@ -14,14 +13,15 @@ public class SpeedLineManager : SceneBehaviour
     /// <summary>Starts the streaks one after another, evenly distributed over the duration of a pass.</summary>
     public void BeginSpeedLine()
     {
-        if (Enabled && WorldObject.ActiveInScene) starting = StartRoutine(SendOut());
+        if (!Enabled || !WorldObject.ActiveInScene) return;
+        (started, wait, IsActive) = (0, 0, true);
+        SendOut();
     }
 
     /// <summary>Stops the streaks. Those in motion complete their pass.</summary>
     public void StopSpeedLine()
     {
-        starting?.Stop();
-        (starting, IsActive) = (null, false);
+        (started, IsActive) = (int.MaxValue, false);
         foreach (var line in Lines) line.IsActive = false;
     }
 
@@ -42,17 +42,21 @@ public class SpeedLineManager : SceneBehaviour
         StopSpeedLine();
     }
 
-    IEnumerator SendOut()
+    protected override void OnUpdate()
     {
-        IsActive = true;
-        var pause = new WaitSeconds(SpeedLineParams.Num * SpeedLineParams.MoveTime / Lines.Length);
-        foreach (var line in Lines)
-        {
-            line.WorldObject.SetActive(true);
-            line.UpdateParam();
-            line.IsActive = true;
-            line.BeginMove();
-            yield return pause;
-        }
+        wait -= Time.Delta;
+        SendOut();
+    }
+
+    /// <summary>Starts the next streak when it is due.</summary>
+    void SendOut()
+    {
+        if (started >= Lines.Length || wait > 0) return;
+        wait += SpeedLineParams.Num * SpeedLineParams.MoveTime / Lines.Length;
+        var line = Lines[started++];
+        line.WorldObject.SetActive(true);
+        line.UpdateParam();
+        line.IsActive = true;
+        line.BeginMove();
     }
 }

@@ -36,8 +36,8 @@ public partial class MiniMapManager : MonoSingleton<MiniMapManager>
     public float mapRadius;
     public bool isCampaignMode;
 
-    readonly Dictionary<int, Image> dummies = [];
-    readonly Stack<Image> availableDummies = [];
+    readonly Dictionary<int, Image> dummies = new(64);
+    readonly Stack<Image> availableDummies = new(16);
     Image dummyTemplate;
     bool _isMinDetectRadius = true;
     Tween? _anim;

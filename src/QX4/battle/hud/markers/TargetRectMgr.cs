@@ -29,7 +29,7 @@ public class TargetRectMgr : SceneBehaviour
 
     readonly Queue<TargetRect> _availableTargetRects = new(PreInitSize);
     readonly Dictionary<int, TargetRect> _targetRects = new(PreInitSize);
-    readonly List<(TargetRect Rect, Vector2 Place)> shown = [];
+    readonly List<(TargetRect Rect, Vector2 Place)> shown = new(64);
     TargetRect template;
 
     /// <summary>The manager; null if there is no battle with markers.</summary>

@@ -6,7 +6,7 @@ namespace Zarn;
 [ExecutionOrder(StepOrder.Hud)]
 public class MissileRadar : MonoSingleton<MissileRadar>
 {
-    const int PreInitSize = 5;
+    const int PreInitSize = 12; // more missiles than that rarely threaten one plane
     const float LeastAlertSeconds = 0.1f;
 
     // An enemy's unguided missile threatens within this range (squared) and these degrees off its course.

@@ -63,7 +63,7 @@ public abstract class PlaneActionBase : MirrorActionBase
         MissilePropertyToGround = unitData.Get<MissileProperty>(CloudMsgKey.MissileGrProperty);
         CannonProperty = unitData.Get<CannonProperty>(CloudMsgKey.CannonProperty);
         LastDecoyFireId = unitData.GetInt(CloudMsgKey.DecoyFireId);
-        (decoyToTime, ActiveDecoyList) = (0, []);
+        (decoyToTime, ActiveDecoyList) = (0, new(DecoysASalvo));
     }
 
     public override void DestroyUnit()
@@ -134,7 +134,7 @@ public abstract class PlaneActionBase : MirrorActionBase
 
     IEnumerator FireDecoy()
     {
-        var decoys = ActiveDecoyList ??= [];
+        var decoys = ActiveDecoyList ??= new(DecoysASalvo);
         decoys.Clear();
         var speed = GetSpeed();
         var root = UnitManager.ViewRoot();

@@ -3,16 +3,19 @@ namespace Zarn;
 /// <summary>Selects the enemies that missiles may lock. <see cref="TargetLockerManager"/> then locks exactly these candidates.</summary>
 public partial class PlayerPlaneAction
 {
+    /// <summary>Enemies that the lists have room for from the start.</summary>
+    const int MostTargets = 32;
+
     /// <summary>Every air unit that could be locked in this frame, nearest first.</summary>
-    readonly List<UnitManager> _allAirTargets = [];
+    readonly List<UnitManager> _allAirTargets = new(MostTargets);
 
     /// <summary>The squared distances of <see cref="_allAirTargets"/>, in the same order.</summary>
-    readonly List<float> airTargetSqrDistances = [];
+    readonly List<float> airTargetSqrDistances = new(MostTargets);
 
-    readonly List<UnitManager> _lockAirTargets = [];
+    readonly List<UnitManager> _lockAirTargets = new(MostTargets);
 
     /// <summary>Targets that the next-target button has already offered, so that it goes round all of them.</summary>
-    readonly List<UnitManager> _airMissileAlreadyLockedList = [];
+    readonly List<UnitManager> _airMissileAlreadyLockedList = new(MostTargets);
 
     TargetLockerManager? targetLockerManager;
     float airMissileLockDisSqr;

@@ -3,9 +3,9 @@ namespace Zarn;
 /// <summary>Locks targets for one kind of missile. Each candidate goes through the states unlocked, locking and locked.</summary>
 public class TargetLocker
 {
-    readonly List<MissileTarget> _lockedTargetLists = [];
-    readonly List<MissileTarget> _lockingTargetLists = [];
-    readonly List<UnitManager> _lastAirMissileGlobalTargetList = [];
+    readonly List<MissileTarget> _lockedTargetLists = new(8);
+    readonly List<MissileTarget> _lockingTargetLists = new(8);
+    readonly List<UnitManager> _lastAirMissileGlobalTargetList = new(8);
     TargetLockerManager _lockerManager;
     TargetType _careTargetType;
     float _lockTime = 1;

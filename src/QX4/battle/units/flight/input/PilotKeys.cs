@@ -33,6 +33,9 @@ public static class PilotKeys
         [PilotAction.OrderGather] = new(Key.Digit3, Button: GamepadButton.Right, IsOrder: true),
     };
 
+    /// <summary>Cached here, because the runtime drops its own cache of names now and then, and filling it again takes 5 kB.</summary>
+    static readonly Dictionary<Key, string> keyNames = Enum.GetValues<Key>().Distinct().ToDictionary(key => key, key => key.ToString());
+
     /// <summary>True when the player presses a key or button for the pause. For scripts, which can't distinguish keys from buttons.</summary>
     public static bool WasPausePressed => !EventSystem.IsTyping && Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.Start);
 
@@ -78,7 +81,7 @@ public static class PilotKeys
         Key.LeftShift => "Shift",
         Key.LeftControl => LanguageManager.GetValue("ControlKey"),
         Key.Space => LanguageManager.GetValue("SpaceBar"),
-        _ => key.ToString(),
+        _ => keyNames[key],
     };
 
     static string NameOf(GamepadButton? button) => button switch
