@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>The enabled cameras, renderers and other components that take part in drawing.</summary>
 static class Stage
 {
-    static readonly List<Renderer> renderers = [];
+    static readonly List<Renderer> renderers = new(4096);
     static readonly Comparison<Camera> byDepth = static (a, b) =>
         a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.InstanceId.CompareTo(b.InstanceId);
 

@@ -75,6 +75,14 @@ public sealed class TextGenerator
         return mesh.VertexCount > 0;
     }
 
+    /// <summary>Makes room for a text of some length, tags included, so that showing it allocates nothing.</summary>
+    public void Reserve(int length)
+    {
+        pieces.EnsureCapacity(length);
+        characters.EnsureCapacity(length + 1);
+        quadSources.EnsureCapacity(length);
+    }
+
     /// <summary>Makes the next <see cref="Populate"/> start from scratch.</summary>
     public void Invalidate() => text = null;
 

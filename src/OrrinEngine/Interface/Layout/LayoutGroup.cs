@@ -32,7 +32,7 @@ public abstract class LayoutGroup : SceneBehaviour, ILayoutElement, ILayoutGroup
     public RectTransform RectTransform => RectTransform.Of(this);
 
     /// <summary>The active children that take part in the layout, in order. The first layout pass collects them.</summary>
-    protected List<RectTransform> Children { get; } = new(4);
+    protected List<RectTransform> Children { get; } = new(8);
 
     /// <summary>Collects the children. Derived groups then add up their widths.</summary>
     public virtual void CalculateHorizontalLayout()

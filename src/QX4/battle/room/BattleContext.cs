@@ -21,6 +21,9 @@ public static partial class BattleContext
 
     public static TerrainConfigItem TerrainConfig { get; set; } = new();
 
+    /// <summary>The box in which AI planes stay. Scripts ask for it in each frame; the whole row would be boxed every time.</summary>
+    public static TerrainBoundaryItem NpcLimit => TerrainConfig.NpcLimit;
+
     public static int LevelRaceType { get; set; }
 
     // Stages of the two campaign modes.

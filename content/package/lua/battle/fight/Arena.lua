@@ -8,7 +8,7 @@ local Lowest, Highest = 800, 2400 -- AI pilots do not dodge below 600 m
 local Arena = {}
 
 function Arena.contains(x, z)
-    local box = CS.Zarn.BattleContext.TerrainConfig.NpcLimit
+    local box = CS.Zarn.BattleContext.NpcLimit
     return x > box.MinX + Margin and x < box.MaxX - Margin and z > box.MinZ + Margin and z < box.MaxZ - Margin
 end
 

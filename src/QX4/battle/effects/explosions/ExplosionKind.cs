@@ -15,7 +15,7 @@ readonly record struct ExplosionKind(string Name, int Count, float Seconds, Came
     public static readonly ExplosionKind MissileOnPlayer = new("MissileExplosion_HitPlayer", 2, 3);
     public static readonly ExplosionKind MissileOnWater = new("MissileExplosion_HitWater", 4, 2);
     public static readonly ExplosionKind CannonOnWater = new("CannonExplosion_HitWater", 16, 1);
-    public static readonly ExplosionKind CannonOnOther = new("CannonExplosion_HitOther", 24, 1);
+    public static readonly ExplosionKind CannonOnOther = new("CannonExplosion_HitOther", 48, 1);
 
     /// <summary>The cannon's hit on terrain. It returns to its pool after the time in its template.</summary>
     public static readonly ExplosionKind CannonOnTerrain = new("CannonExplosion_HitTerrain", 16, 0);

@@ -15,5 +15,6 @@ public class PreloadedSounds : SceneBehaviour
     {
         if (!AudioManager.Exist) return;
         foreach (var clip in ClipsInWorld) AudioManager.Inst.Prepare(clip.Name);
+        VistaTools.FindCueSource();
     }
 }

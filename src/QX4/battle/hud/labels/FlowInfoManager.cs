@@ -3,6 +3,8 @@ namespace Zarn;
 /// <summary>The kill feed. Its children are the last lines, oldest first.</summary>
 public class FlowInfoManager : SceneBehaviour
 {
+    const int LongestLine = 160; // characters, with the colour tags
+
     /// <summary>The template of a line.</summary>
     [Stored] public string prefabName = "KillInfoItem";
 
@@ -17,8 +19,7 @@ public class FlowInfoManager : SceneBehaviour
     public InGameLabelItem? GetItem(int index)
     {
         if (index < 0 || index >= maxCnt) return null;
-        if (index >= Transform.ChildCount && Loader.UIPrefabLoader(prefabName).OrNull() is { } template)
-            TransformHelper.ResetTf(Engine.Instantiate(template, Transform).Transform);
+        if (index >= Transform.ChildCount && Loader.UIPrefabLoader(prefabName).OrNull() is { } template) AddItem(template);
 
         return index < Transform.ChildCount ? Transform.Child(index).GetComponent<InGameLabelItem>() : null;
     }
@@ -38,6 +39,13 @@ public class FlowInfoManager : SceneBehaviour
 
     /// <summary>Creates the first line while the battle is loading, so that the first kill doesn't stall a frame.</summary>
     protected override void OnStart() => GetItem(0);
+
+    void AddItem(WorldObject template)
+    {
+        var line = Engine.Instantiate(template, Transform);
+        TransformHelper.ResetTf(line.Transform);
+        foreach (var text in line.GetComponentsInChildren<Text>(includeInactive: true)) text.Generator.Reserve(LongestLine);
+    }
 
     InGameLabelItem? FindFreeItem()
     {

@@ -5,13 +5,18 @@ public class HudPilotSpeech : SceneBehaviour
 {
     const float ReadingSeconds = 1.5f; // after the voice has ended
     const float FadeSeconds = 0.3f;
+    const int LongestWords = 100;
 
     [Stored] public CanvasGroup Bubble;
     [Stored] public Text Words;
 
     float secondsLeft;
 
-    protected override void OnCreated() => Messenger<string, float>.AddListener(VoiceMgr.PilotSpeaks, Show);
+    protected override void OnCreated()
+    {
+        Words.Generator.Reserve(LongestWords);
+        Messenger<string, float>.AddListener(VoiceMgr.PilotSpeaks, Show);
+    }
 
     protected override void OnDestroyed() => Messenger<string, float>.RemoveListener(VoiceMgr.PilotSpeaks, Show);
 

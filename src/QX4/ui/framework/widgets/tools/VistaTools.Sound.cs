@@ -35,7 +35,14 @@ public static partial class VistaTools
     /// </summary>
     public static AudioSource? PlayCue(AudioClip? clip, float volume = 1, float pitch = 1)
     {
-        if (!clip.Exists() || !(volume > Inaudible)) return null;
+        if (!clip.Exists() || !(volume > Inaudible) || FindCueSource().OrNull() is not { } source) return null;
+        source.PlayOneShot(clip, volume, pitch);
+        return source;
+    }
+
+    /// <summary>The source at the listener, created when there is a new one; null if nobody listens.</summary>
+    public static AudioSource? FindCueSource()
+    {
         if (!IsListening(mListener)) mListener = WorldObject.FindComponents<AudioListener>().Find(IsListening);
         if (!mListener.Exists())
         {
@@ -50,7 +57,6 @@ public static partial class VistaTools
             mSource.Positioned = false;
         }
 
-        mSource.PlayOneShot(clip, volume, pitch);
         return mSource;
     }
 
