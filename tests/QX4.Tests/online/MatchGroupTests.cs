@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json.Nodes;
 using Nexo;
 using RoomProtocol;
 using RoomServer;
@@ -62,6 +63,31 @@ public sealed class MatchGroupTests : GroupFixture
         Play(() => Accounts.With(world => world.Results.Count) > 0 && PageHelperProxy.InputEnabled); // the client has the reply
         Assert.Equal(1, Accounts.With(world => world.Players.Single(player => player.Id == Player).Reports.Count));
         Assert.False(GroupMgr.HasUnfinishedBattle(out _, out _));
+    }
+
+    [Fact]
+    public void TwoPlayersWhoLookForAQuickBattleFightEachOther()
+    {
+        SignIn();
+        Server.MatchSeconds = 2;
+        var rival = Puppet(Friend);
+        Finish(Groups.GroupQuikMatch());
+        Send(rival, "createGroup", new
+        {
+            gid = "rival",
+            lobby = "lobby",
+            host = "",
+            gameMode = (int)GameMode.NEXO_VER_QuickMatch,
+            terrain = (int)Groups.CurrentGroup!.TerrainName + 1,
+            gameVersion = "1",
+            actorProperty = new Dictionary<string, object?> { ["6"] = $"{Friend}" },
+            teamMatchLeague = false,
+            roomLevel = 0,
+        });
+        Send(rival, "startMatch", new { });
+        Until(() => RoomClient.IsInRoom);
+        var players = JsonNode.Parse((byte[])RoomClient.Room!.Properties["RoomData"]!)!["players"]!.AsArray();
+        Assert.Equal([($"{Player}", 2), ($"{Friend}", 1)], players.Select(player => ((string)player!["6"]!, (int)player["37"]!)));
     }
 
     [Fact]

@@ -171,7 +171,7 @@ static class GroupCommands
     static void Prepare(RealtimeServer server, World world, MatchGroup first)
     {
         if (first.State != 2 || first.Members.Count == 0) return;
-        var groups = server.Groups.FindAll(group => group.State == 2 && group.Mode == first.Mode && group.Terrain == first.Terrain);
+        var groups = Meeting(server, first);
         foreach (var group in groups)
         {
             group.State = 3;
@@ -181,10 +181,36 @@ static class GroupCommands
         server.After(server.MatchSeconds, later => Start(server, later, groups));
     }
 
+    /// <summary>The group and others that look for the same battle, as long as there are seats. A quick battle is fought over any landscape.</summary>
+    static List<MatchGroup> Meeting(RealtimeServer server, MatchGroup first)
+    {
+        List<MatchGroup> groups = [first];
+        foreach (var group in server.Groups)
+        {
+            var wantsTheSame = group != first && group.State == 2 && group.Mode == first.Mode && (group.Mode == QuickMatch || group.Terrain == first.Terrain);
+            if (wantsTheSame && groups.Sum(other => other.Members.Count) + group.Members.Count <= first.Seats) groups.Add(group);
+        }
+
+        return groups;
+    }
+
+    /// <summary>The members by group. A group changes sides as a whole where that makes the sides more equal, so two lone players fight each other.</summary>
+    static IEnumerable<(string GroupId, List<JsonObject> Members)> TakeSides(List<MatchGroup> groups)
+    {
+        var lead = 0; // of the even seats' side, in players
+        foreach (var group in groups)
+        {
+            var own = group.Lead;
+            var changes = Math.Abs(lead - own) < Math.Abs(lead + own);
+            lead += changes ? -own : own;
+            yield return (group.Id, changes ? group.OnOtherSides() : [.. group.Members.Values]);
+        }
+    }
+
     static void Start(RealtimeServer server, World world, List<MatchGroup> groups)
     {
         var first = groups[0];
-        var members = groups.Select(group => (group.Id, group.Members.Values.ToList()));
+        var members = TakeSides(groups);
         var room = GroupRoom.Create(first.Mode == QuickMatch ? TeamFight : first.Mode, first.Terrain, first.RoomLevel, server.Now, members, first.GameTime);
         foreach (var group in groups) server.SendToRoom(world, room, group.Id, client => group.Ready.Contains(client.PlayerId));
     }

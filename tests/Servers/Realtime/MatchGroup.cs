@@ -9,7 +9,7 @@ public sealed class MatchGroup(string id)
     const int Positions = 8;
 
     /// <summary>The campaigns take two players, and free flight six.</summary>
-    int Seats => Mode switch { 113 or 114 => 2, 110 => 6, _ => 8 };
+    public int Seats => Mode switch { 113 or 114 => 2, 110 => 6, _ => 8 };
 
     public string Id => id;
 
@@ -33,6 +33,9 @@ public sealed class MatchGroup(string id)
 
     public int Master => Members.Count > 0 ? Members.GetAt(0).Key : 0;
 
+    /// <summary>By how many members the side with the even seats outnumbers the other one.</summary>
+    public int Lead => Members.Values.Sum(member => (int)member[DisplayPosition]! % 2 == 0 ? 1 : -1);
+
     public bool IsFull => Members.Count >= Seats;
 
     /// <summary>The members whose clients have said that they are there for the battle.</summary>
@@ -44,6 +47,14 @@ public sealed class MatchGroup(string id)
         var taken = Members.Values.Select(member => (int)member[DisplayPosition]!).ToHashSet();
         properties[DisplayPosition] = wantedSeats.Where(seat => seat is >= 0 and < Positions).Concat(Enumerable.Range(0, Positions)).First(seat => !taken.Contains(seat));
         Members.Add(player, properties);
+    }
+
+    /// <summary>Copies of the members' properties, with everybody on the other side.</summary>
+    public List<JsonObject> OnOtherSides()
+    {
+        List<JsonObject> members = [.. Members.Values.Select(member => member.DeepClone().AsObject())];
+        foreach (var member in members) member[DisplayPosition] = (int)member[DisplayPosition]! ^ 1;
+        return members;
     }
 
     public object Describe() => new
