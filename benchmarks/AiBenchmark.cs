@@ -7,7 +7,8 @@ namespace Benchmarks;
 /// <summary>How well the AI pilots fight, and what their brains cost. Run it after changing the AI tables.</summary>
 static class AiBenchmark
 {
-    const int Duels = 20;
+    const int Duels = 40;
+    const float Close = 1300; // metres
 
     /// <param name="options">None for the whole report, or "teams", "duels", "cost", or "trace RED BLUE SEED" for one duel as CSV.</param>
     public static int Run(string[] options)
@@ -45,19 +46,33 @@ static class AiBenchmark
 
     static void DuelTable()
     {
-        Console.WriteLine($"\n{Duels} duels each, of four minutes at most");
-        Console.WriteLine("  red   blue  red wins  blue wins  crashes  median  red's missile hits  with a warning under 2.5 s");
+        Console.WriteLine($"\n{Duels} duels each, of four minutes at most. While circling, the two are close and neither has the other before his guns.");
+        Console.WriteLine("  red   blue  armour  damage  red wins  blue wins  crashes  median  circling  red's missile hits  with a warning under 2.5 s");
         int[] pilots = [AiArena.Ace, AiArena.Regular, AiArena.Novice];
         foreach (var red in pilots)
-        {
             foreach (var blue in pilots.Where(blue => blue <= red))
-            {
-                var duels = Enumerable.Range(1, Duels).Select(seed => AiArena.Duel(seed, red, blue)).ToList();
-                var hits = duels.SelectMany(duel => duel.MissileHits).Where(hit => hit.Victim == Camp.Blue).ToList();
-                Console.WriteLine($"{red}  {blue}  {duels.Sum(duel => duel.ShotDown(Camp.Blue)),8}  {duels.Sum(duel => duel.ShotDown(Camp.Red)),9}  " +
-                    $"{duels.Sum(duel => duel.Crashes),7}  {duels.Select(duel => duel.Seconds).Order().ElementAt(Duels / 2),4:0} s  " +
-                    $"{hits.Count,18}  {hits.Count(hit => hit.Warning < 2.5f),26}");
-            }
+                CompareInDuels(red, blue);
+
+        Console.WriteLine("\nEquals with the armour and damage that rooms give them at the levels easy, normal and hard");
+        CompareInDuels(20004, 20004, 0.5f, 0.85f);
+        CompareInDuels(20008, 20008, 0.65f, 1.15f);
+        CompareInDuels(AiArena.Ace, AiArena.Ace, 0.8f, 1.4f);
+    }
+
+    static void CompareInDuels(int red, int blue, float hpScale = 1, float damageScale = 1)
+    {
+        var (circling, frames) = (0, 0);
+        var duels = Enumerable.Range(1, Duels).Select(seed => AiArena.Duel(seed, red, blue, hpScale, damageScale, afterFrame: Watch)).ToList();
+        var hits = duels.SelectMany(duel => duel.MissileHits).Where(hit => hit.Victim == Camp.Blue).ToList();
+        Console.WriteLine($"{red}  {blue}  {hpScale,6}  {damageScale,6}  {duels.Sum(duel => duel.ShotDown(Camp.Blue)),8}  {duels.Sum(duel => duel.ShotDown(Camp.Red)),9}  " +
+            $"{duels.Sum(duel => duel.Crashes),7}  {duels.Select(duel => duel.Seconds).Order().ElementAt(Duels / 2),4:0} s  {circling / (float)frames,8:P0}  " +
+            $"{hits.Count,18}  {hits.Count(hit => hit.Warning < 2.5f),26}");
+
+        void Watch()
+        {
+            frames++;
+            var brains = BattleContext.AiPlaneEntityList;
+            if (brains.All(brain => brain.SqrDistanceToTarget < Close * Close && !brain.MajorStateMachine.FireStateMachine.PrepareFire.CanSeeTarget())) circling++;
         }
     }
 

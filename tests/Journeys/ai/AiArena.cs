@@ -66,13 +66,13 @@ static class AiArena
     }
 
     /// <summary>One plane a side, until one is lost or the time is up.</summary>
-    public static AiBattleReport Duel(int seed, int redAiId, int blueAiId, float seconds = 240, Action? afterFrame = null)
+    public static AiBattleReport Duel(int seed, int redAiId, int blueAiId, float hpScale = 1, float damageScale = 1, float seconds = 240, Action? afterFrame = null)
     {
         Begin(seed);
         using var report = new AiBattleReport();
         var bearing = Rng.Range(0f, 360f);
-        Spawn(redAiId, Camp.Red, bearing);
-        Spawn(blueAiId, Camp.Blue, bearing + Rng.Range(120f, 240f));
+        Spawn(redAiId, Camp.Red, bearing, hpScale, damageScale);
+        Spawn(blueAiId, Camp.Blue, bearing + Rng.Range(120f, 240f), hpScale, damageScale);
         while (report.Seconds < seconds && report.Losses.Count == 0)
         {
             report.Step();
@@ -83,18 +83,18 @@ static class AiArena
     }
 
     /// <summary>Adds a plane on a circle around the mountains, heading for the middle.</summary>
-    public static UnitManager Spawn(int aiId, Camp camp, float bearing)
+    public static UnitManager Spawn(int aiId, Camp camp, float bearing, float hpScale = 1, float damageScale = 1)
     {
         var position = mountains + AIUtils.Yaw(Vector3.UnitZ, bearing) * StartRadius;
         position.Y = MathF.Max(1200, Landscape.Current!.SurfaceAt(position.X, position.Z) + 600) + Rng.Range(0f, 300f);
-        return Spawn(aiId, camp, position, bearing + 180);
+        return Spawn(aiId, camp, position, bearing + 180, hpScale, damageScale);
     }
 
-    public static UnitManager Spawn(int aiId, Camp camp, Vector3 position, float heading)
+    public static UnitManager Spawn(int aiId, Camp camp, Vector3 position, float heading, float hpScale = 1, float damageScale = 1)
     {
         LunoEnvManager.Inst.Env.Run(FormattableString.Invariant($$"""
             require('battle.NpcPlane').create {
-                aiId = {{aiId}}, camp = {{(int)camp}}, heading = {{heading}},
+                aiId = {{aiId}}, camp = {{(int)camp}}, heading = {{heading}}, hpScale = {{hpScale}}, damageScale = {{damageScale}},
                 position = CS.System.Numerics.Vector3({{position.X}}, {{position.Y}}, {{position.Z}}),
             }
             """));

@@ -8,7 +8,7 @@ local Start = { position = Vector3(-6200, 1200, -5200), heading = 58 }
 
 -- The player is outnumbered, so enemies are frailer and hit more softly than he does.
 local list = {
-    { 20001, 20003, hpScale = 0.33, damageScale = 0.5 },
+    { 20001, 20003, hpScale = 0.33, damageScale = 0.3 },
     { 20002, 20004, hpScale = 0.28, damageScale = 0.65 },
     { 20005, 20003, 20001, hpScale = 0.33, damageScale = 0.7 },
     { 20007, 20006, hpScale = 0.45, damageScale = 0.8 },
