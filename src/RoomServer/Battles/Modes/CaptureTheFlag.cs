@@ -6,7 +6,7 @@ namespace RoomServer;
 /// </summary>
 sealed class CaptureTheFlag : TwoSides
 {
-    // From a flag to a plane that touches it. Its trigger is 70 m wide to each side, and a fast plane passes it within a few frames.
+    // From a flag to a plane that touches it. Its trigger is 100 m wide to each side, and a fast plane passes it within a few frames.
     const float ReachMetres = 500;
 
     readonly FlagRules rules;
