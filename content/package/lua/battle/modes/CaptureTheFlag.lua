@@ -73,7 +73,8 @@ function CaptureTheFlag.onUnitLost(unit) BattleFlagMgr:OnUnitLost(unit) end
 -- The flag's picture in its own colour, and where it is or who has it in the colour of whom that helps.
 local function describe(flag, color, rivalColor)
     local isCarried = flag.flagStatus == Carried
-    local place = isCarried and Context.GetNickName(flag.hashCode) or LanguageManager:GetValue(flag.flagStatus == AtBase and 'FlagAtBase' or 'FlagInField')
+    local key = Zarn.HashCodeMgr.IsPlayer(flag.hashCode) and 'HudYou' or flag.flagStatus == AtBase and 'FlagAtBase' or 'FlagInField'
+    local place = isCarried and key ~= 'HudYou' and Context.GetNickName(flag.hashCode) or LanguageManager:GetValue(key)
     return { picture = pictures[flag.flagStatus], color = color, text = place, textColor = isCarried and rivalColor or 'text' }
 end
 
