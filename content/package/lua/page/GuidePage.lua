@@ -5,7 +5,7 @@ local FlightKeys, Guide = require 'battle.FlightKeys', require 'battle.Guide'
 local GroundWarning = require 'battle.GroundWarning'
 local UI, Entry, Vector2 = CS.OrrinEngine, CS.Zarn.EnterAnimMgr, CS.System.Numerics.Vector2
 
-local Good, Bad, Neutral = UI.Color(0.49, 1, 0.63), UI.Color(1, 0.45, 0.36), UI.Color(1, 0.75, 0.25)
+local Good, Bad, Neutral = UI.Color(0.49, 1, 0.63), UI.Color(1, 0.62, 0.54), UI.Color(1, 0.75, 0.25)
 
 local function current(message)
     if message and not (message.endTime and UI.Time.Now > message.endTime) then return message end

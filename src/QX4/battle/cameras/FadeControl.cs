@@ -21,7 +21,10 @@ public partial class FadeControl : MonoSingletonAC<FadeControl>
     /// <summary>True if the picture is at least partly hidden.</summary>
     public bool IsBlocking => MaskImage.Exists() && MaskImage.Enabled;
 
-    bool IsBlack => IsBlocking && MathF.Abs(MaskImage!.Color.A - 1) <= 0.001f;
+    /// <summary>0 for the whole picture, 1 for black.</summary>
+    public float Darkness => IsBlocking ? MaskImage!.Color.A : 0;
+
+    bool IsBlack => MathF.Abs(Darkness - 1) <= 0.001f;
 
     public void StartFade(bool fadeout, float time)
     {

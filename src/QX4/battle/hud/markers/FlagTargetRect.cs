@@ -6,6 +6,7 @@ public class FlagTargetRect : SceneBehaviour
 {
     [Stored] public Image Icon;
     [Stored] public Image IconBg;
+    [Stored] public Text? DistanceText;
 
     FlagHierarchyKeeper? _flagHierarchyKeeper;
     bool _visible;
@@ -29,6 +30,7 @@ public class FlagTargetRect : SceneBehaviour
             var status = _flagHierarchyKeeper!.BattleFlag.flagStatus;
             _visible = status != BattleFlagStatus.Moving;
             if (_visible) Icon.ShowSprite(status == BattleFlagStatus.Idle ? "Icon_Area_Flag" : "Icon_Base_Flag");
+            if (DistanceText.Exists()) DistanceText.text = Figures.OfDistance(Vector3.Distance(BattleContext.PlayerPosition, top.Position));
         }
 
         TargetRectMgr.Inst!.Place(Transform, top.Exists() && _visible ? top.Position : null);

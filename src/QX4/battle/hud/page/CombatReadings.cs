@@ -9,6 +9,7 @@ public class CombatReadings : VistaMonoContext
 {
     const float LowArmour = 0.35f;
     const float DrainPerSecond = 0.25f;
+    const float SecondsToTellOrders = 30; // at a desk, in each battle; the pause tells them, too
 
     /// <summary>Whether weapons are shown. Ring and landing courses are flown without any.</summary>
     readonly BoolProperty _privateIsArmedProperty = new();
@@ -38,6 +39,8 @@ public class CombatReadings : VistaMonoContext
     /// <summary>The remaining time, from 1 to 0, for which a manoeuvre blocks a change of view.</summary>
     readonly FloatProperty _privateViewBlockProperty = new();
 
+    float orderSeconds; // since the player has had wingmen to give orders to
+
     /// <summary>True if there are living enemies on the ground or in the air.</summary>
     public static bool HasEnemies(bool onGround)
     {
@@ -65,9 +68,11 @@ public class CombatReadings : VistaMonoContext
         _privateHasGroundTargetsProperty.SetValue(HasEnemies(onGround: true));
         _privateNeedsNextTargetProperty.SetValue(NeedsButton(PilotAction.NextTarget) && plane.CanChangeAirMissileGlobalTarget());
         _privateNeedsMissileCameraProperty.SetValue(NeedsButton(PilotAction.MissileCamera) && HasMissileInFlight(plane.UnitManager));
-        _privateNeedsOrderAttackProperty.SetValue(NeedsButton(PilotAction.OrderAttack) && WingmanOrders.CanGive);
-        _privateNeedsOrderCoverProperty.SetValue(NeedsButton(PilotAction.OrderCover) && WingmanOrders.CanGive);
-        _privateNeedsOrderGatherProperty.SetValue(NeedsButton(PilotAction.OrderGather) && WingmanOrders.CanGive);
+        if (WingmanOrders.CanGive) orderSeconds += Time.Delta;
+        var tellsOrders = WingmanOrders.CanGive && (!Host.IsDesktop || orderSeconds < SecondsToTellOrders);
+        _privateNeedsOrderAttackProperty.SetValue(tellsOrders && NeedsButton(PilotAction.OrderAttack));
+        _privateNeedsOrderCoverProperty.SetValue(tellsOrders && NeedsButton(PilotAction.OrderCover));
+        _privateNeedsOrderGatherProperty.SetValue(tellsOrders && NeedsButton(PilotAction.OrderGather));
         _privateViewBlockProperty.SetValue(FightOperateController.Inst.BlockCameraChangeProgress);
     }
 
