@@ -74,7 +74,7 @@ public sealed class BossTests : IDisposable
 
         Play(player.Tap(Key.Enter));
         AssertFightGoesOn(boss, seconds: 1.5);
-        Assert.Contains("Hold still", TextsOf("BossHudPage"));
+        Assert.Contains("Hold still", TextsOf("HUDPage"));
     }
 
     [Fact]
