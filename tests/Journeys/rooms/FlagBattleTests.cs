@@ -32,6 +32,7 @@ public sealed class FlagBattleTests : IDisposable
         FlyThrough(enemys);
         Until(() => BattleContext.PlayerUnitManager!.CaptureFlag);
         Assert.True(enemys.Transform.IsChildOf(BattleContext.Player!.Transform));
+        Until(() => Board.EndsWith("|At its base|You"));
         Assert.Equal(LanguageManager.GetValue("TaskBringFlagHome"), Player.Task);
 
         FlyThrough(own);
