@@ -5,15 +5,17 @@ namespace OrrinEngine;
 /// <summary>Notices when the machine's memory runs out, and keeps the program from holding more than it uses.</summary>
 static class MemoryWatch
 {
+    const int TrimThreshold = -1;
     const int MmapThreshold = -3;
     const int LargeBlock = 1 << 20;
+    const int KeptForNextFrame = 32 << 20;
 
     static int collectionsSeen;
     static bool wasLow;
 
     /// <summary>
     /// Makes the C library return large freed blocks to the system. Linux otherwise keeps the largest one of each thread, which is more than 100 MB after
-    /// decoding images on all cores.
+    /// decoding images on all cores. Small blocks stay: a software renderer frees megabytes of them after each frame and needs them in the next.
     /// </summary>
     public static void ReturnLargeBlocks()
     {
@@ -21,6 +23,7 @@ static class MemoryWatch
         try
         {
             mallopt(MmapThreshold, LargeBlock);
+            mallopt(TrimThreshold, KeptForNextFrame);
         }
         catch (EntryPointNotFoundException)
         {
