@@ -11,6 +11,7 @@ public abstract class Geometry : EngineObject
     uint instancedArray;
     uint vertexBuffer;
     uint indexBuffer;
+    VertexLayout? layout; // of the two arrays
     int instanceParts;
     nint vertexRoom;
     nint indexRoom;
@@ -69,7 +70,13 @@ public abstract class Geometry : EngineObject
         {
             vertexBuffer = gl.GenBuffer();
             indexBuffer = gl.GenBuffer();
-            vertexArray = CreateArray(gl);
+        }
+
+        if (layout != Layout)
+        {
+            gl.DeleteVertexArrays([vertexArray, instancedArray]);
+            layout = Layout;
+            (vertexArray, instancedArray) = (CreateArray(gl), 0);
         }
 
         gl.BindVertexArray(vertexArray); // the index buffer is part of it

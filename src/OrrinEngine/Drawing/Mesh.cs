@@ -52,7 +52,9 @@ public sealed class Mesh : Geometry
     /// <summary>All triangles, sorted for rays and contacts; made when first asked for.</summary>
     internal TriangleTree Surface => surface ??= new TriangleTree(positions, parts.SelectMany(part => part).ToArray());
 
-    private protected override VertexLayout Layout => VertexLayout.Of<Vertex>();
+    private protected override VertexLayout Layout => IsPlain ? VertexLayout.Of<PlainVertex>() : VertexLayout.Of<Vertex>();
+
+    bool IsPlain => tangents.Length == 0 && uvs2.Length == 0;
 
     public int[] GetTriangles(int part) => parts[part];
 
@@ -170,14 +172,20 @@ public sealed class Mesh : Geometry
         return (first, part < parts.Count ? parts[part].Length : 0);
     }
 
-    /// <summary>Outside the managed memory, because some parts of a plane are first seen in the middle of a battle.</summary>
-    private protected override unsafe void Upload(GL gl)
+    private protected override void Upload(GL gl)
     {
-        var memory = NativeMemory.Alloc((nuint)positions.Length, (nuint)sizeof(Vertex));
-        var vertices = new Span<Vertex>(memory, positions.Length);
-        for (var i = 0; i < vertices.Length; i++) vertices[i] = VertexAt(i);
+        if (IsPlain) Send(gl, static vertex => new PlainVertex(vertex.Position, vertex.Normal, vertex.Uv, vertex.Color));
+        else Send(gl, static vertex => vertex);
+    }
+
+    /// <summary>Uses memory outside the managed heap, because some parts of a plane are first seen in the middle of a battle.</summary>
+    unsafe void Send<T>(GL gl, Func<Vertex, T> convert) where T : unmanaged
+    {
+        var memory = NativeMemory.Alloc((nuint)positions.Length, (nuint)sizeof(T));
+        var vertices = new Span<T>(memory, positions.Length);
+        for (var i = 0; i < vertices.Length; i++) vertices[i] = convert(VertexAt(i));
         var indices = parts.Count == 1 ? parts[0] : parts.SelectMany(part => part).ToArray();
-        Send<Vertex>(gl, vertices, indices, changesOften: false);
+        Send<T>(gl, vertices, indices, changesOften: false);
         NativeMemory.Free(memory);
     }
 
@@ -191,6 +199,9 @@ public sealed class Mesh : Geometry
         field = value;
         IsChanged = true;
     }
+
+    /// <summary>The first four inputs. Most meshes need no more, and the GPU has less to read.</summary>
+    readonly record struct PlainVertex(Vector3 Position, Vector3 Normal, Vector2 Uv, Color32 Color);
 
     readonly record struct Vertex(Vector3 Position, Vector3 Normal, Vector2 Uv, Color32 Color, Vector4 Tangent, Vector2 Uv2)
     {
