@@ -54,7 +54,7 @@ public partial class FightOperateController
     /// <summary>Starts a manoeuvre if the plane can do one, has enough space and enough energy, which is used.</summary>
     public void TryAerobatic(AerobaticType kind)
     {
-        if (kind == AerobaticType.None || !IsFreeForAerobatic || !playerPlaneAction.Exists()) return;
+        if (kind == AerobaticType.None || !IsFreeForAerobatic || !playerPlaneAction.Exists() || !playerPlaneAction.IsAlive) return;
         if (RefusalOf(kind) is { } refusal)
         {
             if (TextManager.Exist) TextManager.Inst.ShowDFMTip(LanguageManager.GetValue(refusal));
