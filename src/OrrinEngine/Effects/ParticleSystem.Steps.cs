@@ -37,7 +37,8 @@ public sealed partial class ParticleSystem
     {
         const float fastest = 600; // metres a second
         const int mostOnRequest = 128;
-        var most = (int)MathF.Min(MaxCount, (Rate + RatePerMetre * fastest) * StartLifetime * (1 + Variation) + Burst + 2);
+        const int least = 24; // the rate of a small flame may rise later
+        var most = (int)MathF.Min(MaxCount, MathF.Max(least, (Rate + RatePerMetre * fastest) * StartLifetime * (1 + Variation) + Burst + 1));
         if (Rate + RatePerMetre + Burst == 0) most = Math.Min(MaxCount, mostOnRequest);
         if (most > particles.Length) Array.Resize(ref particles, most);
     }
