@@ -80,6 +80,19 @@ public sealed class GroupPageTests : GroupFixture
         Until(() => GroupMgr.Inst.CurrentGroup?.ActorProperties[$"{Player}"].GetInt(CloudMsgKey.DisplayPosition) == 5);
     }
 
+    /// <summary>The client leaves the group for its battle. The lobby would look as if the group had broken up.</summary>
+    [Fact]
+    public void TheLobbyStaysAwayWhileTheGroupsBattleLoads()
+    {
+        LogIn();
+        JoinAGroup();
+        GroupMgr.Inst.CurrentGroup!.Cancelable = false;
+        GroupMgr.Inst.LeftGroup(forBattle: true).Forget();
+        Until(() => !GroupMgr.Inst.InGroup);
+        Idle(200);
+        Assert.True((bool)Run("return luaPageMgr:GetPage('GroupPage').model.IsInGroup == true")!);
+    }
+
     [Fact]
     public void ClosingThePageCallsAQuickBattleOff()
     {

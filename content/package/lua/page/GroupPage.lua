@@ -65,7 +65,7 @@ function GroupPage:OnCreate()
 end
 
 function GroupPage:OnBringIn()
-    self.departure, self.lines = nil, {}
+    self.departure, self.group, self.lines = nil, nil, {}
     self.model.Chat, self.model.Line = '', ''
     local function show() self:Show() end
     self.listeners = {
@@ -112,10 +112,17 @@ end
 local function isOnline() return GroupMgr.Exist and Zarn.RealtimeMgr.Inst.IsLogin end
 
 function GroupPage:Show()
-    if self.departure then return end
     local group = GroupMgr.Exist and GroupMgr.Inst.CurrentGroup or nil
+    if self:IsDeparting(group) then return end
+    self.group = group
     self.model.IsInGroup, self.wasOnline = group ~= nil, isOnline()
     if group then self:ShowGroup(group) else self:ShowLobby() end
+end
+
+-- The client leaves the group when its battle is about to load. The page then stays as it is: the lobby would look as if the group had broken up.
+function GroupPage:IsDeparting(group)
+    if not group and self.group and not self.group.Cancelable then self.departure, self.group = SecondsToDepart, nil end
+    return self.departure ~= nil
 end
 
 -- The lobby
@@ -160,7 +167,7 @@ function GroupPage:ShowGroup(group)
     model.Go = not isWaiting and 'Cancel' or isLeader and 'StartBattle' or isReady and 'NotReady' or 'Ready'
     model.IsSearching = not isWaiting and group.Cancelable
     model.State = model.IsSearching and 'SearchingBattle' or not isWaiting and 'BattleBegins'
-        or isLeader and (group:AllReady() and 'GroupCanStart' or 'GroupNotReady')
+        or isLeader and (not group:AllReady() and 'GroupNotReady' or group.PlayerCount < (battle.seats or Seats) and 'GroupCanStart' or 'GroupIsFull')
         or isReady and 'GroupWaitsForLeader' or 'GroupAsksReady'
     PlanesInTurn.show(self, group.GameMode)
     self.shownState, self.shownCancelable = group.GroupState, group.Cancelable
@@ -311,12 +318,9 @@ GroupPage.OnTapClose = GroupPage.Close
 -- The player has left, or the client has for a battle that is about to load.
 function GroupPage:Depart()
     if self.isMoving then return end
-    if self.shownCancelable == false then
-        self.departure = SecondsToDepart
-        return
-    end
-    self.lines, self.model.Chat = {}, ''
     self:Show()
+    if self.departure then return end
+    self.lines, self.model.Chat = {}, ''
     self:FollowLobby()
 end
 
@@ -325,7 +329,7 @@ function GroupPage:Update(seconds)
     if self.departure then
         self.departure = self.departure - seconds
         if self.departure > 0 then return end
-        self.departure, self.shownCancelable = nil, nil -- the battle's room could not be entered
+        self.departure = nil -- the battle's room could not be entered
         self:Show()
         return self:FollowLobby()
     end
