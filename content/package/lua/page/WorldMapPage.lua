@@ -164,6 +164,7 @@ end
 
 function WorldMapPage:OnTapClose()
     if self.model.IsOpen then return self:CloseCity() end
+    require('battle.room.Rejoin').comesFromMap = true
     Zarn.Loader.LoadSceneAsync('Level2')
 end
 

@@ -1,7 +1,7 @@
 -- Where a signed-in player goes on when the hangar appears: with his group, or in a battle that the game was torn out of.
 local GroupMgr = CS.Zarn.GroupMgr
 
-local Rejoin = {}
+local Rejoin = { comesFromMap = false } -- who only looked at the world map had left his group's page before
 
 local function rejoin()
     luaPageMgr:ShowBlockPage('CurtainPage')
@@ -16,7 +16,9 @@ end
 
 function Rejoin.offer()
     if not GroupMgr.Exist then return end -- the game has no realtime server
-    if GroupMgr.Inst.InGroup then return luaPageMgr:ShowPopPage('GroupPage') end
+    local comesFromMap = Rejoin.comesFromMap
+    Rejoin.comesFromMap = false
+    if GroupMgr.Inst.InGroup then return comesFromMap or luaPageMgr:ShowPopPage('GroupPage') end
     if not GroupMgr.HasUnfinishedBattle() then return end
     require('page.ConfirmPage'):ShowWithAll('PlayTogether', 'UnfinishedBattle', nil, nil, 'Decline', GroupMgr.ClearLastNexoRoom, 'ReturnToBattle', rejoin, false, false)
 end
