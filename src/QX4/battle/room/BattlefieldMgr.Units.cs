@@ -82,13 +82,15 @@ public partial class BattlefieldMgr
     });
 
     /// <summary>Sorts <see cref="AllPlayers"/>, best first.</summary>
-    /// <param name="byMelleCtrl">Sorts by score alone. Otherwise the dead come last, the latest of them first.</param>
+    /// <param name="byMelleCtrl">Sorts by score, and pilots with the same score as the battle's result does: fewer losses first, then more damage dealt.
+    /// Otherwise the dead come last, the latest of them first.</param>
     public void SortAllPlayers(bool byMelleCtrl)
     {
         float Weight(Unit unit) => unit.IsAlive || byMelleCtrl ? MathF.Floor(unit.Score) : unit.DieTime - HourMs;
 
         AllPlayers.Sort((x, y) =>
             Weight(x) != Weight(y) ? Weight(y).CompareTo(Weight(x))
+            : byMelleCtrl ? (x.DieCount, -x.TotalDamage, x.HashCode).CompareTo((y.DieCount, -y.TotalDamage, y.HashCode))
             : Mathx.Approximately(x.TotalDamage, y.TotalDamage) ? x.HashCode.CompareTo(y.HashCode)
             : x.TotalDamage.CompareTo(y.TotalDamage));
     }

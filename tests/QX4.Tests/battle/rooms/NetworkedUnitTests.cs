@@ -72,6 +72,16 @@ public sealed class NetworkedUnitTests : UnitFixture
         Assert.False(battlefield.IsInWatching);
     }
 
+    [Fact]
+    public void EqualScoresRankAsInTheResult()
+    {
+        foreach (var (hashCode, deaths, damage) in new[] { (Me, 1, 90f), (2, 0, 10f), (3, 0, 50f) })
+            Update(Join(hashCode).HashCode, (CloudMsgKey.Score, 10f), (CloudMsgKey.DieCount, deaths), (CloudMsgKey.TotalDamage, damage));
+
+        battlefield.SortAllPlayers(byMelleCtrl: true);
+        Assert.Equal([3, 2, Me], battlefield.AllPlayers.Select(player => player.HashCode));
+    }
+
     [Theory]
     [InlineData(0.2, 0, 5000, 2000)] // a jump away and back
     [InlineData(0.2, 0, 900, 0)]
