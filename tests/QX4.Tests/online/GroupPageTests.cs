@@ -128,6 +128,17 @@ public sealed class GroupPageTests : GroupFixture
     }
 
     [Fact]
+    public void ARefusedListOfTeamsIsNotAskedForAgainAndAgain()
+    {
+        LogIn();
+        for (var i = 0; i < 4; i++) Accounts.Faults.Next("TeamLogic:ListTeams", FaultOf("refused"));
+        Run("luaPageMgr:ShowPopPage('TeamPage')");
+        Idle(1500);
+        Assert.False(Accounts.Faults.HaveStruck("TeamLogic:ListTeams"));
+        Assert.Equal(true, Run("return luaPageMgr:GetPage('TeamPage').model.CanAsk"));
+    }
+
+    [Fact]
     public void TheTeamPageCountsWhoJoinsAndOneEscapeClosesIt()
     {
         var hands = new ManualInput();

@@ -14,10 +14,10 @@ end
 function TeamPage:OnCreate() self:OnEnter('NewName', self.Found) end
 
 function TeamPage:OnBringIn()
-    self.isWaiting, self.teams = false, {}
+    self.isWaiting, self.teams, self.news = false, {}, 0
     self.model.NewName, self.model.Subject, self.model.Letter = '', '', ''
     self.showProfile = function() -- also comes when another player joins or leaves the team
-        self.isStale = true
+        self.news = self.news + 1
         if self.isWaiting then self:Show() else self:FetchTeams() end
     end
     LuaMessenger:AddListener(MessengerName.MSG_UserProfileUpdate, self.showProfile)
@@ -39,18 +39,21 @@ function TeamPage:Ask(onReply, method, ...)
         local code = task.IsCompletedSuccessfully and task.Result.Code
         local isGood, reply = pcall(function() return code == 0 and Json.decode(task.Result.Text) end)
         if isGood and type(reply) == 'table' then
+            if reply.UserProfile then self.news = self.news - 1 end -- it was this answer's own, and asking again could go on for ever
             onReply(reply)
         else -- the server's refusals are negative
             TipsMgr:Create(LanguageManager:GetValue(code and code < 0 and 'TeamRefused' or 'GroupRefused'), TipsType.Warning)
-            if method ~= 'GetTeam' then self:Ask(function() end, 'GetTeam') end -- perhaps it was done, and only the answer was lost
+            if method ~= 'GetTeam' then -- perhaps it was done, and only the answer was lost
+                self:Ask(function() if method ~= 'ListTeams' then self:Changed() end end, 'GetTeam')
+            end
         end
-        if self.isStale and not self.isWaiting then self:FetchTeams() end
+        if self.news > 0 and not self.isWaiting then self:FetchTeams() end
         self:Show()
     end)
 end
 
 function TeamPage:FetchTeams()
-    self.isStale = self.isWaiting
+    self.news = 0 -- since the list was asked for
     self:Ask(function(reply) self.teams = type(reply.Teams) == 'table' and reply.Teams or {} end, 'ListTeams')
 end
 
