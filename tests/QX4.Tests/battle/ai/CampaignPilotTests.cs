@@ -51,11 +51,13 @@ public class CampaignPilotTests : AiFixture
         var leader = Dummy(Vector3.Zero);
         var (others, own) = (Pilot(camp: Camp.Blue, aiId: Wingman, leader: leader.HashCode), Pilot(camp: Camp.Blue, aiId: Wingman, leader: Me));
         var (near, far) = (Dummy(new Vector3(0, 0, 3000), Camp.Red), Dummy(new Vector3(0, 0, -6000), Camp.Red));
+        var fallen = Dummy(new Vector3(0, 0, 1500), Camp.Red); // since the order was given
+        fallen.Action!.UpdateUnitData(new() { [CloudMsgKey.HP] = 0f });
         var order = new Dictionary<byte, object?>
         {
             [CloudMsgKey.HashCode] = leader.HashCode,
             [CloudMsgKey.CommandId] = WingmanOrders.Attack,
-            [CloudMsgKey.TargetHashCode] = new[] { far.HashCode, 7, near.HashCode },
+            [CloudMsgKey.TargetHashCode] = new[] { far.HashCode, 7, fallen.HashCode, near.HashCode },
         };
         NexoPlugin.Inst.EventCall(PlaneEventCode.SendCommand, new() { [RoomClient.ContentKey] = order }, senderId: 2);
 

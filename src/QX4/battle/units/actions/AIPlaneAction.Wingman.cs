@@ -46,7 +46,7 @@ public partial class AIPlaneAction
 
     protected override void OnDestroyed() => Messenger<int, int>.RemoveListener(Constant.MSG_OnFightCommand, OnFightCommand);
 
-    UnitManager? Nearest(IEnumerable<UnitManager?> units) => units.Where(unit => unit.Exists()).MinBy(unit => SqrDistanceTo(unit!));
+    UnitManager? Nearest(IEnumerable<UnitManager?> units) => units.Where(unit => unit.Exists() && unit.IsAlive).MinBy(unit => SqrDistanceTo(unit!));
 
     float SqrDistanceTo(UnitManager unit) => Vector3.DistanceSquared(unit.Transform.Position, Transform.Position);
 
