@@ -86,7 +86,7 @@ public sealed class GroupPageTests : GroupFixture
     {
         LogIn();
         JoinAGroup();
-        GroupMgr.Inst.CurrentGroup!.Cancelable = false;
+        GroupMgr.Inst.CurrentGroup!.MatchSuccess = true;
         GroupMgr.Inst.LeftGroup(forBattle: true).Forget();
         Until(() => !GroupMgr.Inst.InGroup);
         Idle(200);

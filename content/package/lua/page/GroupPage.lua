@@ -121,7 +121,7 @@ end
 
 -- The client leaves the group when its battle is about to load. The page then stays as it is: the lobby would look as if the group had broken up.
 function GroupPage:IsDeparting(group)
-    if not group and self.group and not self.group.Cancelable then self.departure, self.group = SecondsToDepart, nil end
+    if not group and self.group and self.group.MatchSuccess then self.departure, self.group = SecondsToDepart, nil end
     return self.departure ~= nil
 end
 
