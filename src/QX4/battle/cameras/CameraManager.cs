@@ -138,8 +138,13 @@ public partial class CameraManager : MonoSingleton<CameraManager>
 
     protected override void OnQuit() => gameQuit = true;
 
+    protected override void OnUpdate() => KeepCurrentOnly();
+
+    /// <summary>A plane that was made in this frame brings an enabled camera, which would show for one frame.</summary>
+    protected override void OnLateUpdate() => KeepCurrentOnly();
+
     /// <summary>Reverts changes of other code to the cameras' enabled states.</summary>
-    protected override void OnUpdate()
+    void KeepCurrentOnly()
     {
         if (!currentCamera.Exists()) return;
         EnableCurrentOnly();

@@ -60,11 +60,11 @@ function Fight:Repair()
     self.action.UnitManager:UpdateUnitData { [Key.HP] = self.action.OriginalHp }
 end
 
--- Where the player comes back: on his way to the first enemy, or at the given start when there is none.
-function Fight.revivePlace(start)
+-- Where the player comes back: on his way to the first enemy, some metres from him, or at the given start when there is none.
+function Fight.revivePlace(start, metres)
     for _, unit in pairs(Context.GetAllUnits()) do
         if not Context.IsPlayerTeamate(unit.Camp) then
-            return Arena.facing(unit.Transform.Position, unit.Transform.Euler.Y + 180, ReviveDistance)
+            return Arena.facing(unit.Transform.Position, unit.Transform.Euler.Y + 180, metres or ReviveDistance)
         end
     end
     return start

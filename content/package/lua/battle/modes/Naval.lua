@@ -9,6 +9,7 @@ local SecondsPerLife = 30        -- are added to the time for each lost plane
 local StarSeconds = { 320, 220 } -- for the second and the third star
 local RestSeconds = 5            -- between two tasks
 local Wingman = 20005            -- an AI id
+local ReviveDistance = 6000      -- metres from the first ship: from here the player sees the ships above his own plane
 
 -- What the player is told about each task: language keys for the board and for the order.
 local words = {
@@ -102,7 +103,11 @@ function Naval.intro(onEnd)
     Briefing.play(battle.fleet.ships[1].Transform, onEnd)
 end
 
-function Naval.start() return battle.isCreatedEnemyNPC and Fight.revivePlace(Start) or Start end
+function Naval.start()
+    if not battle.isCreatedEnemyNPC then return Start end
+    local place = Fight.revivePlace(Start, ReviveDistance)
+    return { position = Vector3(place.position.X, Start.position.Y, place.position.Z), heading = place.heading }
+end
 
 function Naval.begin(plane)
     battle.fight:SetPlane(plane)

@@ -12,6 +12,17 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
     Vector3 _lastPos;
     bool _isPlaying;
     int playedTimes; // 0 is the first entry, later ones are revivals
+    bool isFadingOut;
+
+    /// <summary>True while the player has a new plane, but the picture still shows the wreck of the last one and fades to black.</summary>
+    public static bool IsWreckStillShown
+    {
+        get
+        {
+            var plane = BattleContext.PlayerUnitManager.OrNull()?.Keeper as PlayerPlaneHierarchyKeeper;
+            return plane.Exists() && plane.PlayerEnterAnimTrigger.Exists() && plane.PlayerEnterAnimTrigger.isFadingOut;
+        }
+    }
 
     /// <summary>True once the plane flies.</summary>
     public bool IsFinished { get; set; }
@@ -23,8 +34,10 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
         IsFinished = false;
         if (revive)
         {
+            isFadingOut = true;
             FadeThroughBlack();
             yield return new WaitRealSeconds(SecondsToBlack);
+            isFadingOut = false;
         }
 
         if (!BattleContext.Player.Exists()) yield return null; // whoever builds the plane is about to name it
@@ -46,7 +59,7 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
         if (CameraManager.Exist) CameraManager.Inst.UnShowMovieCamera(false, null);
     }
 
-    public void ResetAfterDestoryUnit() => _isPlaying = IsFinished = false;
+    public void ResetAfterDestoryUnit() => _isPlaying = isFadingOut = IsFinished = false;
 
     protected override void OnCreated() => _playerControl = GetComponent<FlyController>()!;
 

@@ -38,7 +38,7 @@ public class TargetRectMgr : SceneBehaviour
     /// <summary>The camera with which units are projected.</summary>
     public virtual Camera? Camera => HudPlaces.Camera;
 
-    static bool IsInFilm => BattleManager.Exist && BattleManager.Inst.IsInMovie;
+    static bool IsInFilm => BattleManager.Exist && BattleManager.Inst.IsInMovie || PlayerEnterAnimTrigger.IsWreckStillShown;
 
     protected Canvas Canvas { get; private set; }
 
