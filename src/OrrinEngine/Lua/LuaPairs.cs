@@ -12,7 +12,7 @@ sealed class LuaPairs(IEnumerable collection)
     public static readonly int Start = LuaStubs.Add(static L =>
     {
         var collection = LuaRead.Object<IEnumerable>(L, 1)!;
-        var isList = collection is IList;
+        var isList = collection is IList and not IDictionary;
         LuaEnv.PushStub(L, isList ? nextItem : next);
         LuaEnv.Of(L).PushObject(L, isList ? collection : new LuaPairs(collection));
         return 2;
