@@ -87,7 +87,8 @@ public sealed class MatchGroupTests : GroupFixture
         Send(rival, "startMatch", new { });
         Until(() => RoomClient.IsInRoom);
         var players = JsonNode.Parse((byte[])RoomClient.Room!.Properties["RoomData"]!)!["players"]!.AsArray();
-        Assert.Equal([($"{Player}", 2), ($"{Friend}", 1)], players.Select(player => ((string)player!["6"]!, (int)player["37"]!)));
+        Assert.Equal([$"{Player}", $"{Friend}"], players.Select(player => (string)player!["6"]!).Order()); // whoever was first to search
+        Assert.Equal([1, 2], players.Select(player => (int)player!["37"]!).Order());
     }
 
     [Fact]
