@@ -55,13 +55,14 @@ public sealed class PlayingTogetherTests : IDisposable
         Chat();
         FoundTeam();
         Gather();
+        ada.Until("CS.Zarn.GroupMgr.Inst.CurrentGroup.GameTime == 180 or press('GroupPage', 'Time') and false");
 
         Fight();
         EndBattle();
         foreach (var game in Games)
         {
             game.Until("isOpen('RoomResultPage')");
-            game.Until(HasBothMembers);
+            game.Until(HasBothMembers + " and CS.Zarn.GroupMgr.Inst.CurrentGroup.GameTime == 180");
             game.Press("RoomResultPage", "FlyAgain"); // back to the group
             game.Until("isOpen('GroupPage')");
         }

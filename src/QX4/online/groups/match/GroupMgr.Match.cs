@@ -79,9 +79,13 @@ public partial class GroupMgr
         GetActorProperty(GameMode.NEXO_VER_QuickMatch, QuickMatch, autoStart: true),
         roomLevel: 0));
 
-    /// <summary>Recreates the group after a battle, so that the other members can rejoin it.</summary>
-    public Task<CommandResult> GroupKeepMatch(string groupId, GameMode gameMode) => LoginAndCreateGroup(
-        groupId, gameMode, TerrainCfgData.GenerateRandomTerrain(gameMode), gameTime: 0, GetActorProperty(gameMode, OtherMatch, autoStart: false), roomLevel: 0);
+    /// <summary>Recreates the group after a battle with its landscape and time, so that the other members can rejoin it.</summary>
+    public Task<CommandResult> GroupKeepMatch(string groupId, GameMode gameMode)
+    {
+        var last = battleGroup?.GameMode == gameMode ? battleGroup : null;
+        var terrain = last?.TerrainName ?? TerrainCfgData.GenerateRandomTerrain(gameMode);
+        return LoginAndCreateGroup(groupId, gameMode, terrain, last?.GameTime ?? 0, GetActorProperty(gameMode, OtherMatch, autoStart: false), roomLevel: 0);
+    }
 
     /// <inheritdoc cref="JoinGroup"/>
     public Task<CommandResult> JoinGroupMatch(string groupId, GameMode gameMode, int roomLevel = 0, int position = -1, List<int>? alternativePositions = null)

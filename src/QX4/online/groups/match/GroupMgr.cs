@@ -27,6 +27,9 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
 
     bool isSubscribed;
 
+    /// <summary>The group as it was when its last battle began.</summary>
+    Group? battleGroup;
+
     /// <summary>Raised when the list of advertised groups has changed.</summary>
     public static event Action? OnGroupListUpdateEvent;
 
@@ -122,6 +125,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
     public async Task<CommandResult> LeftGroup(bool forBattle = false)
     {
         if (!InGroup) return new();
+        if (forBattle) battleGroup = CurrentGroup;
         var reply = await Run("leaveGroup", new() { ["forBattle"] = forBattle });
         if (reply.Code == GroupNotExist) reply = new();
         if (!reply.Success) return reply;
