@@ -36,9 +36,13 @@ public class BattleButton : SceneBehaviour, IPointerDownHandler, IPointerUpHandl
         else if (Action == PilotAction.SpeedDown) Controls.CancelSpeedingDown();
     }
 
+    protected override void OnEnabled() => NameKey(); // the button may appear after this frame's updates
+
     protected override void OnDisabled() => Release();
 
-    protected override void OnUpdate()
+    protected override void OnUpdate() => NameKey();
+
+    void NameKey()
     {
         KeyCap.OrNull()?.SetActive(Host.IsDesktop && !KeyPractice.Knows(Action));
         if (namesGamepad == Input.UsesGamepad || !KeyName.Exists()) return;

@@ -38,10 +38,17 @@ public class HudPilotSkillStatusItem : SceneBehaviour
 
     public static string GetPilotSkillIcon(int skillId) => $"JN_{skillId}";
 
+    /// <summary>Loads the skill's icon and name, before the fight lights it up.</summary>
+    public void Prepare(PilotSkillCfgItem skillCfg)
+    {
+        if (skillCfg.Id == _skillCfg?.Id) return;
+        (_skillCfg, IconImgSprite, SkillName) = (skillCfg, GetPilotSkillIcon(skillCfg.Id), LocalizeUtils.GetPilotSkillName(skillCfg.Id));
+    }
+
     public void BindSkillData(PilotSkillCfgItem skillCfg, RuntimePilotSkillStatus skillStatus)
     {
-        if (skillCfg.Id != _skillCfg?.Id) (IconImgSprite, SkillName) = (GetPilotSkillIcon(skillCfg.Id), LocalizeUtils.GetPilotSkillName(skillCfg.Id));
-        (OverlayCount, _skillCfg, _skillStatus) = (skillStatus.OverlayCount, skillCfg, skillStatus);
+        Prepare(skillCfg);
+        (OverlayCount, _skillStatus) = (skillStatus.OverlayCount, skillStatus);
     }
 
     public void ShowBubble() => PageMgr.ShowPopPage(

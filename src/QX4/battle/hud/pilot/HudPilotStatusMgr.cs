@@ -107,6 +107,7 @@ public class HudPilotStatusMgr : MonoSingleton<HudPilotStatusMgr>
             if (CfgDataCollection.GetPilotSkillCfgData().GetPilotSkillCfgItem(skill.SkillId) is not { } row) continue;
             var status = PilotMgr.Inst.GetRuntimePilotSkillStatus(playerHashCode, pilot.Id, skill.SkillId);
             var item = GetSkillItem(slot++);
+            item.Prepare(row);
             item.IsActive = status is { IsActive: true };
             if (!item.IsActive) continue;
 
