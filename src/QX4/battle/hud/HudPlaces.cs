@@ -6,6 +6,9 @@ public static class HudPlaces
     /// <summary>The battle's current camera; null outside a battle.</summary>
     public static Camera? Camera => CameraManager.Exist ? CameraManager.Inst.CurrentCamera.OrNull() : null;
 
+    /// <summary>True while markers and arrows are hidden: in films, as long as a wreck fades out, and below the battle's result.</summary>
+    public static bool HideMarkers => BattleManager.Exist && (BattleManager.IsGameOver || BattleManager.Inst.IsInMovie) || PlayerEnterAnimTrigger.IsWreckStillShown;
+
     /// <summary>True if the cockpit's instruments hide a world position from the player. Nothing on the HUD may cover them.</summary>
     public static bool IsBehindInstruments(Vector3 point) => CameraManager.Exist && CameraManager.Inst.engineRoomCamCtrl.OrNull()?.Hides(point) == true;
 

@@ -21,8 +21,7 @@ public class Radar : MonoSingleton<Radar>
 
     /// <summary>True if arrows are shown: the player is flying, and there is no cutscene.</summary>
     public static bool NeedDisplayArrows() =>
-        !(BattleManager.Exist && BattleManager.Inst.IsInMovie) && !EnterAnimMgr.IsAnimPlaying && !PlayerEnterAnimTrigger.IsWreckStillShown
-        && BattleContext.PlayerUnitManager.OrNull()?.IsAlive == true;
+        !HudPlaces.HideMarkers && !EnterAnimMgr.IsAnimPlaying && BattleContext.PlayerUnitManager.OrNull()?.IsAlive == true;
 
     public void RegisterFlag(FlagHierarchyKeeper flagKeeper) =>
         Make(Loader.FlagArrowRadarLoader()!).SetUpRadarArrow(BattleContext.PlayerUnitManager, flagKeeper);

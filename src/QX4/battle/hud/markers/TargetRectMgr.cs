@@ -38,8 +38,6 @@ public class TargetRectMgr : SceneBehaviour
     /// <summary>The camera with which units are projected.</summary>
     public virtual Camera? Camera => HudPlaces.Camera;
 
-    static bool IsInFilm => BattleManager.Exist && BattleManager.Inst.IsInMovie || PlayerEnterAnimTrigger.IsWreckStillShown;
-
     protected Canvas Canvas { get; private set; }
 
     protected RectTransform CanvasRectTrans => Canvas.RectTransform;
@@ -52,7 +50,7 @@ public class TargetRectMgr : SceneBehaviour
         foreach (var rect in _targetRects.Values) rect.Refresh();
     }
 
-    public virtual bool IsVisible(TargetRect rect) => !IsInFilm && rect.IsVisible(Camera);
+    public virtual bool IsVisible(TargetRect rect) => !HudPlaces.HideMarkers && rect.IsVisible(Camera);
 
     /// <summary>Converts pixels to canvas units, whose origin is the canvas's centre.</summary>
     public virtual Vector2 GetLocalPosition(Vector2 screenPosition) => screenPosition / Canvas.ScaleFactor - CanvasRectTrans.Rect.Size / 2;
@@ -82,10 +80,10 @@ public class TargetRectMgr : SceneBehaviour
         return false;
     }
 
-    /// <summary>Moves a marker to a world position. It is hidden if the position is null or out of sight, and during cutscenes.</summary>
+    /// <summary>Moves a marker to a world position. It is hidden if the position is null or out of sight, and while all markers are.</summary>
     public void Place(Transform marker, Vector3? point)
     {
-        if (point != null && !IsInFilm && !HudPlaces.IsBehindInstruments(point.Value) && Camera.OrNull()?.WorldToScreenPoint(point.Value) is { Z: > 0 } seen)
+        if (point != null && !HudPlaces.HideMarkers && !HudPlaces.IsBehindInstruments(point.Value) && Camera.OrNull()?.WorldToScreenPoint(point.Value) is { Z: > 0 } seen)
             marker.LocalPosition = new Vector3(GetLocalPosition(new Vector2(seen.X, seen.Y)), 0);
         else
             marker.Position = TargetRect.InvisiblePos;
