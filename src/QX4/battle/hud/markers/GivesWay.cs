@@ -1,6 +1,6 @@
 namespace Zarn;
 
-/// <summary>A HUD panel that becomes more transparent while it covers an enemy's marker. Its object needs a <see cref="CanvasGroup"/>.</summary>
+/// <summary>A part of the HUD that becomes more transparent while it covers an enemy's marker. Its object needs a <see cref="CanvasGroup"/>.</summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class GivesWay : SceneBehaviour
 {
