@@ -434,7 +434,7 @@ public sealed class LuaPageTests : IDisposable
 
         PopPage_WifiBrokenProxy.ShowReconnectFailed();
         Assert.False(page.Find("Right").WorldObject.ActiveSelf);
-        Assert.Contains("hangar", page.Find("Message").GetComponent<Text>()!.text);
+        Assert.Contains("You leave the battle", page.Find("Message").GetComponent<Text>()!.text);
         PopPage_WifiBrokenProxy.HideReconnect();
         Engine.StepFor(0.3f);
         Assert.False(page.Shown);
