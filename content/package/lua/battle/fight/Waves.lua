@@ -1,6 +1,7 @@
 -- Sends enemy planes in waves, each a few seconds after the last plane of the one before is gone.
 local Arena, Guide, NpcPlane = require 'battle.fight.Arena', require 'battle.Guide', require 'battle.NpcPlane'
-local Time, Context, Action, Vector3 = CS.OrrinEngine.Time, CS.Zarn.BattleContext, CS.Zarn.PilotAction, CS.System.Numerics.Vector3
+local Time, Mathx, Vector3 = CS.OrrinEngine.Time, CS.OrrinEngine.Mathx, CS.System.Numerics.Vector3
+local Context, Action = CS.Zarn.BattleContext, CS.Zarn.PilotAction
 
 local RestSeconds = 4
 local Distance = 3600 -- metres ahead of the player: he sees them come before anybody can fire
@@ -8,9 +9,10 @@ local Stagger = 450   -- metres more for each further plane, so that their missi
 local Height = 1100   -- metres at most: fights drift upwards, and each wave brings them back to the landscape
 local Spread = 16     -- degrees between two planes
 
--- Planes that turn after each other can go on for minutes. After some seconds near enemies without a lock the player is told a way out, and the
--- nearest enemy flies straight on for a moment, so that the advice works.
+-- Planes that turn after each other can go on for minutes. After some seconds of turning near enemies without a lock the player is told a way out,
+-- and the nearest enemy flies straight on for a moment, so that the advice works.
 local CirclingMetres, CirclingSeconds = 1500, 15
+local LeastTurn = 8 -- degrees a second
 local AdviceSeconds, SecondsToNextAdvice = 8, 40
 
 local Waves = {}
@@ -60,10 +62,12 @@ end
 function Waves:AdviseWhoCircles()
     if Time.Now < self.checkTime then return end
     self.checkTime = Time.Now + 1
-    local enemy = self:Nearest(CirclingMetres)
+    local nose, enemy = Context.Player.Transform.Forward, self:Nearest(CirclingMetres)
+    local isTurning = self.nose and Mathx.Angle(self.nose, nose) > LeastTurn
+    self.nose = nose
     if Context.PlayerUnitManager.Action.LockedTarget then
         self.circling = math.max(0, self.circling - 2)
-    elseif enemy then
+    elseif enemy and isTurning then
         self.circling = self.circling + 1
     end
     if not enemy or self.circling < CirclingSeconds then return end
