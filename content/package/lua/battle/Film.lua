@@ -32,7 +32,7 @@ end
 --   sets      for some clips' numbers, the key of a template that exists during that clip; the clip follows its child "Focus" (optional)
 --   target    a function of the clip's number that returns a unit whose rotation it follows too, or nil (optional)
 --   captions  a language key for each clip (optional)
---   onClip    called with the number of each clip as it begins (optional)
+--   onClip    called with the number of each clip as it begins, and its set (optional)
 --   onEnd     called once, also after a skip, but not when the battle has ended meanwhile (optional)
 function Film.play(film)
     local animator, number, isOver, set = CS.Zarn.MovieCameraAnimator.Inst, 0, false, nil
@@ -57,7 +57,7 @@ function Film.play(film)
         if isOver then return giveCameraBack() end
         number, Film.caption = number + 1, nil
         animator:PlayNext(place(), film.target and film.target(number))
-        if film.onClip then film.onClip(number) end
+        if film.onClip then film.onClip(number, set) end
     end
 
     local function onCue(cue)
