@@ -11,6 +11,8 @@ public sealed class PlayingTogetherTests : IDisposable
     const string IsFlying = "isOpen('HUDPage') and CS.Zarn.BattleContext.Player ~= nil and CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield";
     const string HasBothMembers = "CS.Zarn.GroupMgr.Exist and CS.Zarn.GroupMgr.Inst.InGroup and CS.Zarn.GroupMgr.Inst.CurrentGroup.PlayerCount == 2";
 
+    const string HasReadGreeting = "luaPageMgr:GetPage('GroupPage').model.Chat:find('Here I am', 1, true) ~= nil";
+
     readonly string folder = Directory.CreateTempSubdirectory("qx4-together").FullName;
     readonly SdkServer accounts;
     readonly WebServer server;
@@ -64,7 +66,7 @@ public sealed class PlayingTogetherTests : IDisposable
             game.Until("isOpen('RoomResultPage')");
             game.Until(HasBothMembers + " and CS.Zarn.GroupMgr.Inst.CurrentGroup.GameTime == 180");
             game.Press("RoomResultPage", "FlyAgain"); // back to the group
-            game.Until("isOpen('GroupPage')");
+            game.Until("isOpen('GroupPage') and " + HasReadGreeting);
         }
 
         Fight();
@@ -235,7 +237,7 @@ public sealed class PlayingTogetherTests : IDisposable
         ada.Until(HasBothMembers);
         ben.Enter("GroupPage", "ChatLine", "Here <b>I</b> am");
         ben.Press("GroupPage", "Say");
-        ada.Until("luaPageMgr:GetPage('GroupPage').model.Chat:find('Here I am', 1, true) ~= nil");
+        ada.Until(HasReadGreeting);
     }
 
     /// <summary>Until both fly.</summary>

@@ -1,4 +1,5 @@
 -- The player's line to the realtime server, and every feature that uses it. It lives from the sign-in to the sign-out, through battles too.
+local GroupChat = require 'chat.GroupChat'
 local UI, Zarn = CS.OrrinEngine, CS.Zarn
 
 local RealtimeLink = {}
@@ -24,6 +25,7 @@ function RealtimeLink.open()
         object:AddComponent(feature)
     end
 
+    GroupChat.open()
     Zarn.DataSyncMgr.ProcessInClient = true
     Zarn.RealtimeMgr.ChatRoomConvId = require('chat.LuaIMMgr').Room
     Zarn.QX4.GWGroupMgr.GroupFilterStr = CS.ProfileProxyCache.UserProfile_HostNameMd5
@@ -34,6 +36,7 @@ end
 function RealtimeLink.close()
     if not object then return end
     if Zarn.RealtimeMgr.Exist then
+        GroupChat.close()
         Zarn.RealtimeMgr.Inst:LogOut()
         Zarn.Realtime.IMMgr.Inst:Logout()
         Zarn.MailHandler.HostNameMd5 = nil

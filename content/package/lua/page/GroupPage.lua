@@ -3,7 +3,7 @@ local Page = require 'page.Page'
 local GroupPage = Page:extend('GroupPage')
 
 local Modes, OnlineBattles, GroupLoadout = require 'battle.Modes', require 'core.OnlineBattles', require 'core.GroupLoadout'
-local Match, PlanesInTurn = require 'battle.room.Match', require 'page.PlanesInTurn'
+local Match, PlanesInTurn, GroupChat = require 'battle.room.Match', require 'page.PlanesInTurn', require 'chat.GroupChat'
 local Zarn = CS.Zarn
 local GroupMgr, Key, Mode = Zarn.GroupMgr, Zarn.QX4.CloudMsgKey, Zarn.QX4.GameMode
 
@@ -26,7 +26,6 @@ local TimeChoice = { 0, 180, 300, 600 } -- seconds; 0 leaves it to the mode
 
 local Seats = 8
 local SidePlaces = { 0, 2, 4, 6 } -- the other side has the odd ones
-local ChatLines = 14
 local GroupIsGone = 2 -- the server's code
 local SecondsToDepart = 15 -- the longest way from a found battle to its loading page
 
@@ -65,17 +64,18 @@ function GroupPage:OnCreate()
 end
 
 function GroupPage:OnBringIn()
-    self.departure, self.group, self.lines = nil, nil, {}
-    self.model.Chat, self.model.Line = '', ''
+    self.departure, self.group, self.model.Line = nil, nil, ''
     local function show() self:Show() end
     self.listeners = {
         OnGroupListUpdateEvent = show, OnGroupUpdateEvent = show, OnDisconnectEvent = show,
         OnLeaveGroupEvent = function() self:Depart() end,
-        OnChatEvent = function(name, text) self:Hear(name, text) end,
     }
     for event, listener in pairs(self.listeners) do GroupMgr['add_' .. event](listener) end
     self.onReconnected = function() self:FollowLobby() end
     Zarn.RealtimeMgr.add_OnReconnectedEvent(self.onReconnected)
+    self.onChat = function() self.model.Chat = GroupChat.text() end
+    LuaMessenger:AddListener(GroupChat.Changed, self.onChat)
+    self.onChat()
     self:Show()
     self:FollowLobby()
 end
@@ -83,6 +83,7 @@ end
 function GroupPage:OnDismiss()
     for event, listener in pairs(self.listeners) do GroupMgr['remove_' .. event](listener) end
     Zarn.RealtimeMgr.remove_OnReconnectedEvent(self.onReconnected)
+    LuaMessenger:RemoveListener(GroupChat.Changed, self.onChat)
     if GroupMgr.Exist and not GroupMgr.Inst.InGroup then GroupMgr.Inst:UnSubs() end
 end
 
@@ -320,7 +321,6 @@ function GroupPage:Depart()
     if self.isMoving then return end
     self:Show()
     if self.departure then return end
-    self.lines, self.model.Chat = {}, ''
     self:FollowLobby()
 end
 
@@ -345,13 +345,6 @@ function GroupPage:Say()
     local line = CS.InputFilter.Filter(self.model.Line)
     self.model.Line = ''
     if line ~= '' then GroupMgr.Inst:ChatInGroup(line) end
-end
-
-function GroupPage:Hear(name, text)
-    local line = ((name or '') .. ': ' .. text):gsub('%c', ' ')
-    self.lines[#self.lines + 1] = line
-    if #self.lines > ChatLines then table.remove(self.lines, 1) end
-    self.model.Chat = table.concat(self.lines, '\n')
 end
 
 return GroupPage
