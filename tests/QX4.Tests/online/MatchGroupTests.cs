@@ -139,6 +139,27 @@ public sealed class MatchGroupTests : GroupFixture
         Assert.Equal((room, true), (RoomClient.Room!.Name, GroupMgr.IsRejoinBattle));
     }
 
+    [Fact]
+    public void WhoGivesUpAnUnfinishedBattleLosesTheSeatWithoutLoadingTheBattle()
+    {
+        SignIn();
+        Finish(Groups.GroupQuikMatch());
+        Until(() => GameRoomMgr.Inst.ActorsProperties != null);
+        var room = RoomClient.Room!.Name;
+        RoomClient.Disconnect();
+        GameRoomMgr.Inst.ActorsProperties = null;
+
+        Finish(GroupMgr.GiveUpUnfinishedBattle());
+        Assert.Null(GameRoomMgr.Inst.ActorsProperties);
+        Assert.False(GroupMgr.HasUnfinishedBattle(out _, out _));
+        var former = new Puppet($"{Player}", rooms.Port) { RejoinKey = Preferences.GetString("LastRoomKey").Split(' ')[0] };
+        Pumping.Until(() => former.IsConnected, former);
+        former.Rejoin(room);
+        Pumping.Until(() => former.Error != null, former);
+        Assert.Equal(RoomError.NotAMember, former.Error);
+        former.Dispose();
+    }
+
     [Theory]
     [InlineData("h:r:5000:{me}:a", 4999, "h", "r")]
     [InlineData("h:r:5000:{me}:a", 5000, null, null)]

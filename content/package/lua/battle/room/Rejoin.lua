@@ -14,13 +14,22 @@ local function rejoin()
     end)
 end
 
+-- Another battle must not begin meanwhile: there is one connection to the rooms.
+local function decline()
+    PageHelper.InputEnabled = false
+    GroupMgr.Inst:StartRoutine(function()
+        coroutine.yield(GroupMgr.GiveUpUnfinishedBattle())
+        PageHelper.InputEnabled = true
+    end)
+end
+
 function Rejoin.offer()
     if not GroupMgr.Exist then return end -- the game has no realtime server
     local comesFromMap = Rejoin.comesFromMap
     Rejoin.comesFromMap = false
     if GroupMgr.Inst.InGroup then return comesFromMap or luaPageMgr:ShowPopPage('GroupPage') end
     if not GroupMgr.HasUnfinishedBattle() then return end
-    require('page.ConfirmPage'):ShowWithAll('PlayTogether', 'UnfinishedBattle', nil, nil, 'Decline', GroupMgr.ClearLastNexoRoom, 'ReturnToBattle', rejoin, false, false)
+    require('page.ConfirmPage'):ShowWithAll('PlayTogether', 'UnfinishedBattle', nil, nil, 'Decline', decline, 'ReturnToBattle', rejoin, false, false)
 end
 
 return Rejoin

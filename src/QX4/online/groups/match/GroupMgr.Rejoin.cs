@@ -66,10 +66,38 @@ public partial class GroupMgr
     {
         IsRejoinBattle = false;
         if (!HasUnfinishedBattle(out var server, out var room)) return false;
-        Ticket = Preferences.GetString(LastTicketKey) is { Length: > 0 } ticket ? ticket : null;
-        if (await RejoinRoom(server!, room!)) return IsRejoinBattle = true;
+        if (await RejoinRememberedRoom(server!, room!)) return IsRejoinBattle = true;
         ClearLastNexoRoom();
         RoomClient.Disconnect();
         return false;
+    }
+
+    /// <summary>
+    /// Gives up the saved battle and forgets it. The server keeps the place of a player who was cut off, so the client enters the room once more and
+    /// leaves it for good. Otherwise the plane would fly on without its pilot.
+    /// </summary>
+    public static async Task GiveUpUnfinishedBattle()
+    {
+        if (!HasUnfinishedBattle(out var server, out var room)) return;
+        RoomClient.JoinedRoom += Leave; // before the room's first event, which would load the battle
+        try
+        {
+            await RejoinRememberedRoom(server!, room!);
+        }
+        finally
+        {
+            RoomClient.JoinedRoom -= Leave;
+        }
+
+        ClearLastNexoRoom();
+        RoomClient.Disconnect();
+
+        static void Leave() => RoomClient.LeaveRoom();
+    }
+
+    static Task<bool> RejoinRememberedRoom(string server, string room)
+    {
+        Ticket = Preferences.GetString(LastTicketKey) is { Length: > 0 } ticket ? ticket : null;
+        return RejoinRoom(server, room);
     }
 }
