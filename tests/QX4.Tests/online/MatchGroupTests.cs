@@ -140,7 +140,7 @@ public sealed class MatchGroupTests : GroupFixture
     }
 
     [Fact]
-    public void WhoGivesUpAnUnfinishedBattleLosesTheSeatWithoutLoadingTheBattle()
+    public void WhoDeclinesAnUnfinishedBattleLosesTheSeatWithoutLoadingTheBattle()
     {
         SignIn();
         Finish(Groups.GroupQuikMatch());
@@ -149,7 +149,12 @@ public sealed class MatchGroupTests : GroupFixture
         RoomClient.Disconnect();
         GameRoomMgr.Inst.ActorsProperties = null;
 
-        Finish(GroupMgr.GiveUpUnfinishedBattle());
+        Run("""
+            require 'page.ConfirmPage'
+            function ConfirmPage:ShowWithAll(...) select(6, ...)() end
+            require('battle.room.Rejoin').offer()
+            """);
+        Until(() => PageHelperProxy.InputEnabled);
         Assert.Null(GameRoomMgr.Inst.ActorsProperties);
         Assert.False(GroupMgr.HasUnfinishedBattle(out _, out _));
         var former = new Puppet($"{Player}", rooms.Port) { RejoinKey = Preferences.GetString("LastRoomKey").Split(' ')[0] };

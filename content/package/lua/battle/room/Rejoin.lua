@@ -1,4 +1,5 @@
 -- Where a signed-in player goes on when the hangar appears: with his group, or in a battle that the game was torn out of.
+require 'core.PageHelper'
 local GroupMgr = CS.Zarn.GroupMgr
 
 local Rejoin = { comesFromMap = false } -- who only looked at the world map had left his group's page before
