@@ -42,8 +42,11 @@ function ChatPage:OnFinishBringIn()
     if not UI.Host.IsMobile then self.input:Select() end
 end
 
+-- With the emoji open, they go first, and the player writes on.
 function ChatPage:OnTapClose()
-    if self.model.PicksEmoji then self.model.PicksEmoji = false else self:Close() end
+    if not self.model.PicksEmoji then return self:Close() end
+    self.model.PicksEmoji = false
+    self:OnFinishBringIn()
 end
 
 function ChatPage:OnDismiss()
