@@ -45,8 +45,8 @@ static class BattlePictures
         Make("Mark_4", 72, Circle(default, 31).Rim(3.5f).Without(Box(new(-40, -9), new(40, 9))).Without(Box(new(-9, -40), new(9, 40)))),
         Make("Mark_5", 112, Hexagon(51).Rim(4).Without(Box(new(-14, -60), new(14, 60)))),
         Make("Mark_20231206test1", 56, Corners(22, 11, 3.5f)),
-        Make("Mark_20231206test2", 80, Diamond(35).Rim(5)),
-        Make("Lock_on_1", 104, Diamond(47).Rim(5.5f).Or(Corners(36, 14, 5))),
+        Make("Mark_20231206test2", 80, Diamond(35).Rim(3.5f)),
+        Make("Lock_on_1", 104, Diamond(47).Rim(3.5f).Or(Corners(36, 14, 3.5f))),
         Make("HitCross", 96, Line(new(19), new(39), 6.5f).Quartered()),
 
         // arrows

@@ -37,6 +37,11 @@ public sealed class FightReportTests : HudFixture
         Engine.Step();
         Assert.Equal("MISSILE FROM LEFT|1.0 s", Words(Warning));
 
+        missiles[1].Destroy();
+        missiles[0].Transform.Position = Here + Vector3.UnitZ * 400; // it has flown past
+        Engine.Step();
+        Assert.Equal("MISSILE FROM LEFT", Words(Warning));
+
         foreach (var missile in missiles) missile.Destroy();
         Engine.Step();
         Assert.Empty(Arrows<MissileArrow>());

@@ -111,6 +111,24 @@ public sealed class MarkerTests : HudFixture
         Assert.Equal((0, 0, 1), (behindTheNearest.Full.Alpha, mate.Full.Alpha, outside.Full.Alpha));
     }
 
+    [Theory]
+    [InlineData(Camp.Blue, 0, 0)]
+    [InlineData(Camp.Red, 1, 0)] // its brackets show through the panel
+    public void OnAPanelAFriendHasNoMarkerAndAnEnemyNoLabels(Camp camp, float mark, float labels)
+    {
+        Begin();
+        Add(Ahead * 5); // in a fight, the figures stand where they are expected here
+        Engine.StepFor(0.5);
+        var panel = Page.Find("Flight/Figures/Height/Box")!;
+        var ray = CameraManager.Inst.CurrentCamera!.ScreenPointToRay(PlaceOf(panel));
+        var rect = RectOf(Add(ray.Origin + ray.Direction * 1500 - Here, camp: camp));
+        Engine.StepFor(0.5);
+        Assert.Equal((mark, 0, labels), (rect.Full.Alpha, rect.Dot.Alpha, rect.Full.Alpha * rect.Labels!.Alpha));
+        Assert.Equal(camp == Camp.Red, panel.Parent!.GetComponent<CanvasGroup>()!.Alpha < 0.5f);
+
+        static Vector2 PlaceOf(Transform part) => PageMgr.UICam!.WorldToScreenPoint(part.Position) is var point ? new Vector2(point.X, point.Y) : default;
+    }
+
     [Fact]
     public void FromAfarABuildingStandsForTheBatteriesAroundItUntilOneIsLocked()
     {

@@ -12,6 +12,17 @@ public abstract class Arrow : SceneBehaviour
 
     const float LowestInCockpit = -165; // canvas units from the picture's middle
 
+    const float ShortOfDirection = 10; // degrees that the arrow's turn lacks; its template turns it the rest
+    const float LeastRadius = 150; // canvas units
+    const float MostRadius = 430;
+    const float RadiusStep = 20;
+    const float HalfSize = 28;
+    const float HalfSizeWithIcon = 46;
+    const float IconDistance = 20; // from the arrow to the middle between it and its icon
+
+    /// <summary>What an arrow must not cover.</summary>
+    const HudKind Obstacles = HudKind.Message | HudKind.Panel | HudKind.Sign;
+
     public const float RadarShowDisatanceSqr = 20000f * 20000; // of missiles
 
     /// <summary>The visible part, which moves on a circle around the arrow's position.</summary>
@@ -19,6 +30,9 @@ public abstract class Arrow : SceneBehaviour
 
     /// <summary>Factor on the circle's radius.</summary>
     [Stored] public float DistanceModule = 1;
+
+    /// <summary>Fades the arrow out where there is no room for it.</summary>
+    [Stored] public CanvasGroup? Group;
 
     /// <summary>A picture that doesn't rotate with the arrow.</summary>
     [Stored] public Transform? Upright;
@@ -34,6 +48,7 @@ public abstract class Arrow : SceneBehaviour
     float arrowLocalYVelocity;
     float lastRotateZAngle;
     Vector2 _arrowSize;
+    float startRadius;
 
     public ArrowType ArrowType { get; protected set; }
 
@@ -41,6 +56,26 @@ public abstract class Arrow : SceneBehaviour
     protected bool IsTargetInView => IsInCameraViewport(_relativePoint) && !HudPlaces.IsBehindInstruments(Target!.Position);
 
     public bool SrcExist => Src.Exists();
+
+    /// <summary>True if the last update placed the arrow.</summary>
+    public bool IsSeen { get; private set; }
+
+    /// <summary>True if the arrow has an icon on its inner side.</summary>
+    protected virtual bool HasIcon => true;
+
+    /// <summary>The direction in which the arrow points on the screen.</summary>
+    protected Vector2 Direction
+    {
+        get
+        {
+            var (sin, cos) = MathF.SinCos((Transform.LocalEuler.Z + ShortOfDirection) * Mathx.DegToRad);
+            return new Vector2(-sin, cos);
+        }
+    }
+
+    /// <summary>True if the player sees a position, which then has a marker and no arrow.</summary>
+    public static bool IsInView(Vector3 point) =>
+        HudPlaces.Camera.OrNull() is { } camera && IsInCameraViewport(GetRelativePoint(camera.WorldToViewportPoint(point))) && !HudPlaces.IsBehindInstruments(point);
 
     public static bool InShowDistance(float sqrDistance) => sqrDistance <= RadarShowDisatanceSqr;
 
@@ -69,28 +104,29 @@ public abstract class Arrow : SceneBehaviour
     /// <returns>Whether it is seen.</returns>
     public virtual bool UpdateArrow()
     {
-        var isSeen = Target.Exists() && Target.WorldObject.ActiveInScene && IsArrowVisible() && Src.Exists() && Src.WorldObject.ActiveInScene && Aim();
-        if (!isSeen)
+        IsSeen = Target.Exists() && Target.WorldObject.ActiveInScene && IsArrowVisible() && Src.Exists() && Src.WorldObject.ActiveInScene && Aim();
+        if (!IsSeen)
         {
             Park();
             return false;
         }
 
         SetArrowParentRotate(noLerp: false);
-        if (ArrowType == ArrowType.RadarArrow) SetArrowLocalPosition();
         Transform.LocalPosition = _arrowLocalPosition + new Vector3(0, RiseAboveInstruments(), 0);
+        SetArrowLocalPosition();
         SetArrowsSize();
+        ShareRoom();
         return true;
     }
 
     /// <summary>Hides the arrow until its next update.</summary>
-    public void Park() => Transform.LocalPosition = invisiblePosition;
+    public void Park() => (Transform.LocalPosition, IsSeen) = (invisiblePosition, false);
 
     protected virtual bool CanShow() => true;
 
     protected override void OnCreated()
     {
-        _arrowSize = ArrowEntity.SizeDelta;
+        (_arrowSize, startRadius) = (ArrowEntity.SizeDelta, ArrowEntity.LocalPosition.Y);
         if (Radar.Exist) Transform.SetParent(Radar.Inst.Transform, keepWorld: false);
     }
 
@@ -117,6 +153,36 @@ public abstract class Arrow : SceneBehaviour
         if (!CameraManager.IsCameraActive(CameraType.EngineRoomCam)) return 0;
         var place = _arrowLocalPosition.Y + ArrowEntity.LocalPosition.Y * MathF.Cos(Transform.LocalEuler.Z * Mathx.DegToRad);
         return MathF.Max(LowestInCockpit - place, 0);
+    }
+
+    /// <summary>The radius nearest to the wanted one at which the arrow covers no obstacle.</summary>
+    float FreeRadius(float wanted)
+    {
+        if (TargetRectMgr.Inst.OrNull()?.Room is not { } room) return wanted;
+        for (var shift = 0f; shift < MostRadius - LeastRadius; shift += RadiusStep)
+        {
+            if (wanted - shift >= LeastRadius && room.IsFree(AreaAt(wanted - shift), Obstacles, RadiusStep / 2)) return wanted - shift;
+            if (wanted + shift <= MostRadius && room.IsFree(AreaAt(wanted + shift), Obstacles, RadiusStep / 2)) return wanted + shift;
+        }
+
+        return wanted;
+    }
+
+    /// <summary>The arrow's area among the markers if it had this distance from the circle's centre.</summary>
+    Rect AreaAt(float radius)
+    {
+        var half = new Vector2(HasIcon ? HalfSizeWithIcon : HalfSize);
+        var middle = new Vector2(Transform.LocalPosition.X, Transform.LocalPosition.Y) + Direction * (radius - (HasIcon ? IconDistance : 0));
+        return new Rect(middle - half, 2 * half);
+    }
+
+    /// <summary>Hides the arrow on its way across an obstacle. The labels of units keep clear of it, except those of the locked one.</summary>
+    void ShareRoom()
+    {
+        if (TargetRectMgr.Inst.OrNull()?.Room is not { } room) return;
+        var area = AreaAt(ArrowEntity.LocalPosition.Y);
+        if (Group.Exists()) Group.Alpha = room.Fade(Group.Alpha, area, Obstacles | HudKind.Target);
+        if (Group.OrNull() is not { Alpha: 0 }) room.Reserve(area, HudKind.Arrow);
     }
 
     /// <summary>Finds out where the target is, and whether that needs an arrow.</summary>
@@ -146,7 +212,7 @@ public abstract class Arrow : SceneBehaviour
 
     public void SetArrowParentRotate(bool noLerp)
     {
-        var angle = GetRotateZAngle2() % 360 - 10;
+        var angle = GetRotateZAngle2() % 360 - ShortOfDirection;
         if (!noLerp) angle = lastRotateZAngle + Mathx.DeltaAngle(lastRotateZAngle, angle) * Mathx.Clamp01(5 * Time.Delta);
         Transform.LocalEuler = new Vector3(0, 0, angle);
         lastRotateZAngle = angle;
@@ -155,7 +221,8 @@ public abstract class Arrow : SceneBehaviour
 
     public void SetArrowLocalPosition()
     {
-        var height = Mathx.SmoothDamp(ArrowEntity.LocalPosition.Y, RadiusAt(_relativePoint.Z) * DistanceModule, ref arrowLocalYVelocity, 0.38f, Time.Delta);
+        var wanted = FreeRadius(ArrowType == ArrowType.RadarArrow ? RadiusAt(_relativePoint.Z) * DistanceModule : startRadius);
+        var height = Mathx.SmoothDamp(ArrowEntity.LocalPosition.Y, wanted, ref arrowLocalYVelocity, 0.38f, Time.Delta);
         ArrowEntity.LocalPosition = new Vector3(0, height, 0);
     }
 

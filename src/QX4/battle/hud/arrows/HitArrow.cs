@@ -13,6 +13,17 @@ public class HitArrow : Arrow
 
     public bool IsDone => !_isTweening;
 
+    /// <summary>The area around the arc, however it is turned.</summary>
+    Rect Area
+    {
+        get
+        {
+            var (way, size) = (Direction, ArrowEntity.SizeDelta);
+            var half = (Vector2.Abs(way) * size.Y + new Vector2(MathF.Abs(way.Y), MathF.Abs(way.X)) * size.X) / 2;
+            return new Rect(new Vector2(_arrowLocalPosition.X, _arrowLocalPosition.Y) + way * ArrowEntity.LocalPosition.Y - half, 2 * half);
+        }
+    }
+
     public void StartTween(UnitManager attacker, UnitManager player, float stayDuration, float fadeOutDuration)
     {
         (Target, Src) = (attacker.ViewRoot(), player.ViewModel());
@@ -28,6 +39,7 @@ public class HitArrow : Arrow
         if (!Src.Exists() || !Src.WorldObject.ActiveInScene) Stop();
         if (IsDone || !Target.Exists() || !Locate()) return false;
         SetArrowParentRotate(noLerp: false);
+        TargetRectMgr.Inst.OrNull()?.Room.Reserve(Area, HudKind.Arrow);
         return true;
     }
 

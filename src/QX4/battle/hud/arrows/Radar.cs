@@ -28,6 +28,18 @@ public class Radar : MonoSingleton<Radar>
 
     public void RegisterShip(Warship warship) => Make(Loader.ShipArrowRadarLoader()!).SetUpRadarArrow(BattleContext.PlayerUnitManager, warship);
 
+    /// <summary>True if an arrow points at this unit, which then needs no marker.</summary>
+    public bool HasArrowTo(UnitManager? unit)
+    {
+        if (!unit.Exists()) return false;
+        if (!_isCampaign) return _arrows.TryGetValue(unit.HashCode, out var own) && own.IsSeen;
+        foreach (var (arrow, _) in campaignArrows)
+            if (arrow.IsSeen && arrow.PointsAt(unit))
+                return true;
+
+        return false;
+    }
+
     protected override void Construct()
     {
         _isCampaign = GameModeHelper.IsCampaignMode(BattleContext.GameMode);

@@ -15,6 +15,8 @@ public class UnitArrow : Arrow
     Camp _bindUnitCamp;
     bool isMate;
 
+    protected override bool HasIcon => WhatIcon.Enabled || WhatIconBg.Enabled;
+
     public bool PointsAt(UnitManager? unit) => unit.Exists() && unit == _targetUnit;
 
     public void SetUpRadarArrow(UnitManager player, UnitManager target)

@@ -33,7 +33,8 @@ public class FlagTargetRect : SceneBehaviour
             if (DistanceText.Exists()) DistanceText.text = Figures.OfDistance(Vector3.Distance(BattleContext.PlayerPosition, top.Position));
         }
 
-        TargetRectMgr.Inst!.Place(Transform, top.Exists() && _visible ? top.Position : null);
+        var isSeen = top.Exists() && _visible && Arrow.IsInView(_flagHierarchyKeeper!.Transform.Position);
+        TargetRectMgr.Inst!.Place(Transform, isSeen ? top!.Position : null);
         return top.Exists();
     }
 

@@ -16,7 +16,7 @@ public class ShipTargetRect : SceneBehaviour
     public bool UpdateTargetRect()
     {
         var isAlive = _warship.Exists() && _warship.IsAlive;
-        TargetRectMgr.Inst!.Place(Transform, isAlive && _visible ? _warship!.Transform.Position : null);
+        TargetRectMgr.Inst!.Place(Transform, isAlive && _visible && Arrow.IsInView(_warship!.Transform.Position) ? _warship!.Transform.Position : null);
         return isAlive;
     }
 

@@ -9,7 +9,20 @@ public partial class TargetRect : SceneBehaviour
     /// <summary>Largest distance in metres at which planes are marked in campaigns.</summary>
     public const float findDistance = 12000;
 
-    const float LabelFadeSeconds = 0.15f;
+    const float FadeSeconds = 0.15f;
+
+    /// <summary>By how much nearer a whole marker counts than a dot, so that units at equal distances don't take turns.</summary>
+    const float WholeBonus = 0.85f;
+
+    // Areas relative to the marker's middle, in canvas units.
+    static readonly Rect markArea = new(-38, -62, 76, 102);
+    static readonly Rect markAreaWithIcon = new(-96, -62, 134, 102);
+    static readonly Rect dotArea = new(-10, -10, 20, 20);
+    static readonly Rect distanceArea = new(-36, -90, 72, 28);
+    static readonly Rect lockedArea = new(-62, -126, 124, 64); // with the distance
+    const float NameBottom = 46;
+    const float NameHeight = 36;
+
     const float BaseSize = 500; // metres
 
     /// <summary>The position of hidden markers.</summary>
@@ -45,6 +58,9 @@ public partial class TargetRect : SceneBehaviour
     Transform? _targetTransform;
     bool _visible;
     bool _isCampaignMode;
+    float dotAlpha = 1;
+    float nameWidth;
+    string measuredName = "";
 
     public UnitManager? UnitManager { get; private set; }
 
@@ -59,12 +75,22 @@ public partial class TargetRect : SceneBehaviour
     /// <summary>True for the main units of a battle, as opposed to fighters, batteries and vehicles.</summary>
     public bool IsLandmark => UnitManager!.UnitType is UnitType.Building or UnitType.Airbus or UnitType.DroneCarrier or UnitType.ReliefPlanes;
 
-    /// <summary>True for an enemy's marker that isn't reduced to a dot.</summary>
-    public bool IsWholeEnemy => Full.Alpha > 0.5f && !IsMate;
-
     bool IsMate => BattleContext.IsPlayerTeamate(UnitManager!.Camp);
 
-    float RankingDepth => ScreenPosition.Z - (UnitManager!.UnitType == UnitType.Building ? BaseSize : 0);
+    float RankingDepth => (ScreenPosition.Z - (UnitManager!.UnitType == UnitType.Building ? BaseSize : 0)) * (Full.Alpha > 0.5f ? WholeBonus : 1);
+
+    Rect NameArea
+    {
+        get
+        {
+            if (measuredName != AliasText.text) (measuredName, nameWidth) = (AliasText.text, AliasText.text == "" ? 0 : AliasText.PreferredWidth);
+            return new Rect(-nameWidth / 2, NameBottom, nameWidth, NameHeight);
+        }
+    }
+
+    /// <summary>The kinds that the brackets must not cover. Those of an enemy may lie on a panel, which then becomes faint.</summary>
+    HudKind MarkYieldsTo =>
+        HudKind.Message | HudKind.Target | HudKind.Label | (IsMate ? HudKind.Panel : 0) | (IsLandmark ? 0 : HudKind.Enemy | HudKind.Mate | HudKind.Sign);
 
     /// <summary>Sets the unit and clears the lock.</summary>
     public void InitTarget(UnitManager unit)
@@ -121,18 +147,37 @@ public partial class TargetRect : SceneBehaviour
         return IsMate != other.IsMate ? other.IsMate : RankingDepth < other.RankingDepth;
     }
 
-    /// <summary>Fades one step towards the whole marker or towards the dot.</summary>
-    public void FadeDetails(bool show)
+    /// <summary>Shows as much of the marker as there is room for, and takes that room: all of it, the brackets, a dot, or nothing.</summary>
+    /// <param name="place">In canvas units.</param>
+    /// <param name="mayBeWhole">False if enough others are whole. Landmarks and the unit that the player is locking always may.</param>
+    /// <returns>Whether it is whole.</returns>
+    public bool Arrange(Vector2 place, HudRoom room, bool mayBeWhole)
     {
-        Full.Alpha += (show ? 1 : -1) * Time.UnscaledDelta / LabelFadeSeconds;
-        Dot.Alpha = 1 - Full.Alpha;
-        DotFill.Color = UnlockedMark.Color;
-    }
+        var isTarget = LockRect.Enabled;
+        var (mark, name, figures) = (At(WhatBg.WorldObject.ActiveSelf ? markAreaWithIcon : markArea, place), At(NameArea, place), At(IsLocked ? lockedArea : distanceArea, place));
+        if (isTarget) Full.Alpha = 1;
+        else if (mayBeWhole || IsLandmark) Full.Alpha = room.Fade(Full.Alpha, mark, MarkYieldsTo);
+        else Full.Alpha -= Time.UnscaledDelta / FadeSeconds;
 
-    /// <summary>Fades the labels in or out by one step.</summary>
-    public void FadeLabels(bool show)
-    {
-        if (Labels.Exists()) Labels.Alpha += (show ? 1 : -1) * Time.UnscaledDelta / LabelFadeSeconds;
+        dotAlpha = room.Fade(dotAlpha, At(dotArea, place), HudKind.Message | HudKind.Panel | HudKind.Target | HudKind.Label | HudKind.Sign);
+        Dot.Alpha = dotAlpha * (1 - Full.Alpha);
+        DotFill.Color = UnlockedMark.Color;
+        if (Labels.Exists())
+        {
+            var yieldsTo = isTarget ? HudKind.Message : IsLandmark ? HudKind.All & ~HudKind.Arrow : HudKind.All;
+            Labels.Alpha = MathF.Min(room.Fade(Labels.Alpha, name, yieldsTo), room.Fade(Labels.Alpha, figures, yieldsTo));
+        }
+
+        if (Full.Alpha == 0) return false;
+        room.Take(mark, isTarget ? HudKind.Target : IsMate ? HudKind.Mate : HudKind.Enemy);
+        if (Labels.OrNull() is not { Alpha: 0 })
+        {
+            var kind = isTarget ? HudKind.Target : IsLandmark ? HudKind.Sign : HudKind.Label;
+            room.Take(name, kind);
+            room.Take(figures, kind);
+        }
+
+        return true;
     }
 
     /// <summary>Animates the lock frame for <paramref name="time"/> seconds and then calls back.</summary>
@@ -166,6 +211,8 @@ public partial class TargetRect : SceneBehaviour
     }
 
     protected override void OnDestroyed() => Messenger<UnitManager, string>.RemoveListener(MessengerName.ShowDamageText, OnShowDamageText);
+
+    static Rect At(Rect area, Vector2 place) => new(area.Min + place, area.Size);
 
     bool IsInCamera(Camera camera)
     {

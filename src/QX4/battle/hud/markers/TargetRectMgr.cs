@@ -8,15 +8,6 @@ public class TargetRectMgr : SceneBehaviour
 {
     const int PreInitSize = 5;
 
-    /// <summary>Canvas units within which the labels of two markers would cover each other.</summary>
-    static readonly Vector2 LabelRoom = new(120, 110);
-
-    /// <summary>Canvas units within which the brackets of two markers would overlap.</summary>
-    static readonly Vector2 BracketRoom = new(60, 60);
-
-    /// <summary>Canvas units from a marker's middle to its edge, with its labels.</summary>
-    static readonly Vector2 MarkerRoom = new(50, 90);
-
     /// <summary>Canvas units between the markers of a group that stands on the ground. Nearer ones are left out.</summary>
     const float GroupRoom = 76;
 
@@ -38,6 +29,9 @@ public class TargetRectMgr : SceneBehaviour
     /// <summary>The camera with which units are projected.</summary>
     public virtual Camera? Camera => HudPlaces.Camera;
 
+    /// <summary>The places that this frame's HUD takes.</summary>
+    public HudRoom Room { get; } = new();
+
     protected Canvas Canvas { get; private set; }
 
     protected RectTransform CanvasRectTrans => Canvas.RectTransform;
@@ -50,7 +44,9 @@ public class TargetRectMgr : SceneBehaviour
         foreach (var rect in _targetRects.Values) rect.Refresh();
     }
 
-    public virtual bool IsVisible(TargetRect rect) => !HudPlaces.HideMarkers && rect.IsVisible(Camera);
+    /// <summary>True if a unit's marker is shown. A unit near the picture's edge has an arrow instead.</summary>
+    public virtual bool IsVisible(TargetRect rect) =>
+        !HudPlaces.HideMarkers && !(Radar.Exist && Radar.Inst.HasArrowTo(rect.UnitManager)) && rect.IsVisible(Camera);
 
     /// <summary>Converts pixels to canvas units, whose origin is the canvas's centre.</summary>
     public virtual Vector2 GetLocalPosition(Vector2 screenPosition) => screenPosition / Canvas.ScaleFactor - CanvasRectTrans.Rect.Size / 2;
@@ -68,17 +64,6 @@ public class TargetRectMgr : SceneBehaviour
 
     /// <summary>Creates a marker for waypoints.</summary>
     public FlyRoadTargetRect RegisterFlyRoadTarget() => Engine.Instantiate(Loader.FlyRoadTargetRectLoader()!, Transform);
-
-    /// <summary>True if a panel covered an enemy's marker in the last frame. Dots don't count.</summary>
-    public bool HasEnemyUnder(RectTransform panel, Camera? panelCamera)
-    {
-        var area = new Rect(panel.Rect.Min - MarkerRoom, panel.Rect.Size + 2 * MarkerRoom);
-        foreach (var (rect, _) in shown)
-            if (rect.IsWholeEnemy && panel.TryGetLocalPoint(new Vector2(rect.ScreenPosition.X, rect.ScreenPosition.Y), panelCamera, out var place) && area.Contains(place))
-                return true;
-
-        return false;
-    }
 
     /// <summary>Moves a marker to a world position. It is hidden if the position is null or out of sight, and while all markers are.</summary>
     public void Place(Transform marker, Vector3? point)
@@ -122,32 +107,26 @@ public class TargetRectMgr : SceneBehaviour
             rect.WorldObject.SetActive(isVisible);
         }
 
+        Room.Clear();
+        if (Inst == this) TakesRoom.TakeAll(Room, this);
         shown.Sort(byRank);
         var left = MostInFull;
         for (var i = 0; i < shown.Count; i++)
         {
             var (rect, place) = shown[i];
-            var isLeftOut = StandsBehindAnother(i);
-            rect.Transform.LocalPosition = isLeftOut ? TargetRect.InvisiblePos : new Vector3(place, 0);
-            rect.FadeLabels(show: !IsCovered(i, LabelRoom));
-            var isInFull = rect.IsLandmark || left > 0 && !IsCovered(i, BracketRoom);
-            rect.FadeDetails(show: isInFull);
-            if (isLeftOut) shown.RemoveAt(i--);
-            else if (isInFull && !rect.IsLandmark && IsInPicture(place)) left--;
+            if (StandsBehindAnother(i))
+            {
+                rect.Transform.LocalPosition = TargetRect.InvisiblePos;
+                shown.RemoveAt(i--);
+                continue;
+            }
+
+            rect.Transform.LocalPosition = new Vector3(place, 0);
+            if (IsInPicture(place) && rect.Arrange(place, Room, left > 0) && !rect.IsLandmark) left--;
         }
     }
 
     bool IsInPicture(Vector2 place) => Vector2.Abs(place) is var distance && distance.X < CanvasRectTrans.Rect.Width / 2 && distance.Y < CanvasRectTrans.Rect.Height / 2;
-
-    /// <summary>True if a more important marker is so close that there is no room for a part of this one.</summary>
-    bool IsCovered(int index, Vector2 room)
-    {
-        for (var i = 0; i < index; i++)
-            if (Vector2.Abs(shown[i].Place - shown[index].Place) is var gap && gap.X < room.X && gap.Y < room.Y)
-                return true;
-
-        return false;
-    }
 
     /// <summary>True if another marker stands for this one: from afar, a base needs only one. What the player has locked always keeps its own.</summary>
     bool StandsBehindAnother(int index)

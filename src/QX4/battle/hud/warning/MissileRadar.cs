@@ -14,6 +14,8 @@ public class MissileRadar : MonoSingleton<MissileRadar>
     const float WarningAngleBig = 60;
     const float WarningAngleSmall = 20;
 
+    const float PassedAngle = 120; // degrees between a missile's course and the way to the plane, beyond which it has flown past
+
     [Stored] public MissileWarning MissileWarning;
 
     readonly Dictionary<MissileTrace, MissileArrow> _missileArrows = new(PreInitSize);
@@ -69,7 +71,7 @@ public class MissileRadar : MonoSingleton<MissileRadar>
         var (position, velocity) = (player.ViewModel().Position, player.Transform.Forward * player.GetSpeed());
         float? soonest = null;
         var nearest = float.PositiveInfinity;
-        var toSoonest = Vector3.Zero;
+        Vector3? side = null;
         foreach (var missile in BattleContext.GetMissileList())
         {
             var toPlayer = position - missile.Transform.Position;
@@ -82,8 +84,11 @@ public class MissileRadar : MonoSingleton<MissileRadar>
             if (!_missileArrows.ContainsKey(missile)) Track(missile, player);
             nearest = MathF.Min(nearest, toPlayer.LengthSquared());
             var seconds = TimeToImpact(toPlayer, missile.MissileProperty.Speed, velocity);
-            if (seconds > missile.LiveTime - missile.FlyTime) seconds = float.PositiveInfinity; // the player outruns it
-            if (soonest == null || seconds < soonest) (soonest, toSoonest) = (seconds, -toPlayer);
+            var hasPassed = Mathx.Angle(missile.Transform.Forward, toPlayer) > PassedAngle;
+            if (hasPassed || seconds > missile.LiveTime - missile.FlyTime) seconds = float.PositiveInfinity; // or the player outruns it
+            if (soonest != null && seconds >= soonest) continue;
+            soonest = seconds;
+            side = hasPassed ? null : -toPlayer; // the banner goes on telling from where it came
         }
 
         MissileWarning.ShowCountdown(soonest);
@@ -94,7 +99,7 @@ public class MissileRadar : MonoSingleton<MissileRadar>
         }
 
         MissileWaring(nearest);
-        MissileWarning.ShowSide(Vector3.Transform(toSoonest, Quaternion.Inverse(player.Transform.Rotation)));
+        if (side != null) MissileWarning.ShowSide(Vector3.Transform(side.Value, Quaternion.Inverse(player.Transform.Rotation)));
     }
 
     void EndWarning()
