@@ -35,7 +35,7 @@ public sealed class BossTests : IDisposable
         Engine.StepFor(0.5);
         Assert.Matches(@"VICTORY.*NEW RECORD.*Damage to the boss\|100 %", Result);
         Assert.Equal(1, Preferences.GetInt("Record_Boss_101_Figure"));
-        Assert.Matches($@"Used: [1-9]\d* rounds · [1-9]\d* missiles.*Power crystals \+{Preferences.GetInt("PowerCrystals")} ", Result);
+        Assert.Matches($@"Used: rounds [1-9]\d* · missiles [1-9].*Power crystals \+{Preferences.GetInt("PowerCrystals")} ", Result);
 
         Play(player.Click("ResultPage", "FlyAgain"));
         Play(Until(() => !HasResult && Enemies.Count == 2));
