@@ -36,7 +36,7 @@ public sealed class EscortTests : IDisposable
 
         Engine.StepFor(1);
         for (var press = 0; press < 3; press++) Player.Play(player.Tap(Key.Enter)); // "Fly again", in haste
-        Until(() => PageMgr.IsPageActive("FilmPage"));
+        Until(() => !PageMgr.IsPageActive("RoomResultPage") && IsFlying && BattleContext.EscortAirbusStage == 1); // the film was for the first time
         Engine.StepFor(1);
         Assert.Null(Scenes.Find(SceneHelper.LoadingScene)); // its camera would cover the battle
         Assert.True(ScreenHelper.Exist); // the on-screen stick needs it

@@ -45,13 +45,17 @@ public sealed class NavalTests : IDisposable
     }
 
     [Fact]
-    public void APlayerWhoDoesNothingLosesAndSetsNoRecord()
+    public void APlayerWhoDoesNothingLosesSetsNoRecordAndFliesAgainWithoutTheFilm()
     {
         SkipFilm();
         Play(Until(() => HasResult, 520), framesPerSecond: 20);
-        Engine.StepFor(0.5);
+        Engine.StepFor(1);
         Assert.DoesNotContain("VICTORY", Result);
         Assert.False(Preferences.HasKey("Record_Naval_101_Figure"));
+
+        Play(player.Click("ResultPage", "FlyAgain"));
+        Play(Until(() => IsInFilm || (!HasResult && PageMgr.IsPageActive("HUDPage") && BattleContext.PlayerUnitManager.OrNull()?.IsAlive == true)));
+        Assert.False(IsInFilm);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ function _BattleManager:Start()
     self.mode = Modes.rulesOf(Modes.find(Context.GameMode, self.place))
     if Crew.fliesIn(Context.GameMode, Flight.place) then Crew.board(SelectPlaneManager:GetSelectedPlane()) end
     if self.mode.load then self.mode.load() end
-    if not self.mode.intro then self:Spawn(false) end
+    if self.mode.intro then CS.Zarn.FadeControl.Inst:Fadeout(0) else self:Spawn(false) end -- until the intro there is nothing to see
 end
 
 function _BattleManager:Prepare()
@@ -44,7 +44,10 @@ end
 function _BattleManager:PlayIntro()
     if self.hasIntroBegun or not CS.Zarn.MiniMapManager.Exist then return end
     self.hasIntroBegun = true
-    self.mode.intro(function() self:Spawn(false) end)
+    self.mode.intro(function()
+        self:Spawn(false)
+        CS.Zarn.FadeControl.Inst:Fadein(1)
+    end)
 end
 
 function _BattleManager:Update()

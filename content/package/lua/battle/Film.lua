@@ -8,6 +8,7 @@ local Film = {
 }
 
 local running -- skip(), isOver(), and maybe onEnd() and release()
+local seen = {} -- names of films
 
 function Film.isRunning() return running ~= nil end
 
@@ -27,6 +28,7 @@ local function giveCameraBack()
 end
 
 -- Plays camera clips one after the other. The table has
+--   name      of a film that is shown only once until the game is closed, because who flies again knows it; then there is only onEnd (optional)
 --   clips     a C# list of their names, from DramaAnimationClipMgr
 --   bind      the transform that they follow, or a function of the clip's number (from 1) that returns one; nil for the world's origin
 --   sets      for some clips' numbers, the key of a template that exists during that clip; the clip follows its child "Focus" (optional)
@@ -35,6 +37,7 @@ end
 --   onClip    called with the number of each clip as it begins, and its set (optional)
 --   onEnd     called once, also after a skip, but not when the battle has ended meanwhile (optional)
 function Film.play(film)
+    if seen[film.name] then return film.onEnd() end
     local animator, number, isOver, set = CS.Zarn.MovieCameraAnimator.Inst, 0, false, nil
 
     local function strike()
@@ -69,7 +72,10 @@ function Film.play(film)
     Film.watch {
         skip = function() animator:Skip() end,
         isOver = function() return isOver end,
-        onEnd = film.onEnd,
+        onEnd = function()
+            if film.name then seen[film.name] = true end
+            if film.onEnd then film.onEnd() end
+        end,
         release = function()
             strike()
             Bus.RemoveListener('MovieCameraAnimFinishClip', playNext)

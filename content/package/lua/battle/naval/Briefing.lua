@@ -23,6 +23,7 @@ end
 -- The first clip follows the transform "patrol".
 function Briefing.play(patrol, onEnd)
     Film.play {
+        name = 'Naval',
         clips = CS.Zarn.DramaAnimationClipMgr.Inst:GetNavalBattleEntryClipNameList(MissionId, Level),
         captions = { 'NavalFilmPatrol', 'NavalFilmFleet', 'NavalFilmStrike' },
         bind = patrol,

@@ -29,6 +29,7 @@ end
 local function playFilm(campaign)
     Movie.Inst.HasMovieFly = true
     Film.play {
+        name = campaign.name,
         clips = CS.Zarn.DramaAnimationClipMgr.Inst:GetCampaignEntryClipNameList(campaign.clips), captions = campaign.captions,
         bind = campaign.bind, sets = campaign.sets, target = campaign.target, onEnd = function() CS.Zarn.Game.CloudContainer:NextRound() end,
     }
