@@ -69,6 +69,17 @@ public sealed class FightReportTests : HudFixture
         Assert.InRange(sounds, 10, 14); // in two seconds
     }
 
+    [Theory]
+    [InlineData(-150, false)]
+    [InlineData(150, true)]
+    public void TheDamageStandsOnTheTargetsSideAwayFromTheGunSight(float right, bool isOnTheRight)
+    {
+        Begin();
+        Hit(Add(new Vector3(right, 0, 900)), Player, 10);
+        Engine.Step();
+        Assert.Equal(isOnTheRight, Markers.Find("Hits/Marker/Words")!.LocalPosition.X > 0);
+    }
+
     [Fact]
     public void ThePlayersHitsAddUpAndHisKillIsNamed()
     {
