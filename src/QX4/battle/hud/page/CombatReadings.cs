@@ -66,14 +66,23 @@ public class CombatReadings : VistaMonoContext
         _privateArmourBeforeProperty.SetValue(MathF.Max(armour, _privateArmourBeforeProperty.GetValue() - DrainPerSecond * Time.Delta));
         _privateIsArmourLowProperty.SetValue(armour < LowArmour);
         _privateHasGroundTargetsProperty.SetValue(HasEnemies(onGround: true));
-        _privateNeedsNextTargetProperty.SetValue(NeedsButton(PilotAction.NextTarget) && plane.CanChangeAirMissileGlobalTarget());
-        _privateNeedsMissileCameraProperty.SetValue(NeedsButton(PilotAction.MissileCamera) && HasMissileInFlight(plane.UnitManager));
+        ShowRareCommands(plane);
+        _privateViewBlockProperty.SetValue(FightOperateController.Inst.BlockCameraChangeProgress);
+    }
+
+    /// <summary>At a desk, the keys of the orders to wingmen are taught first, and only then those of the others.</summary>
+    void ShowRareCommands(PlayerPlaneAction plane)
+    {
         if (WingmanOrders.CanGive) orderSeconds += Time.Delta;
         var tellsOrders = WingmanOrders.CanGive && (!Host.IsDesktop || orderSeconds < SecondsToTellOrders);
-        _privateNeedsOrderAttackProperty.SetValue(tellsOrders && NeedsButton(PilotAction.OrderAttack));
-        _privateNeedsOrderCoverProperty.SetValue(tellsOrders && NeedsButton(PilotAction.OrderCover));
-        _privateNeedsOrderGatherProperty.SetValue(tellsOrders && NeedsButton(PilotAction.OrderGather));
-        _privateViewBlockProperty.SetValue(FightOperateController.Inst.BlockCameraChangeProgress);
+        var (attack, cover, gather) = (NeedsButton(PilotAction.OrderAttack), NeedsButton(PilotAction.OrderCover), NeedsButton(PilotAction.OrderGather));
+        _privateNeedsOrderAttackProperty.SetValue(tellsOrders && attack);
+        _privateNeedsOrderCoverProperty.SetValue(tellsOrders && cover);
+        _privateNeedsOrderGatherProperty.SetValue(tellsOrders && gather);
+
+        var hasRoom = !Host.IsDesktop || !(tellsOrders && (attack || cover || gather));
+        _privateNeedsNextTargetProperty.SetValue(hasRoom && NeedsButton(PilotAction.NextTarget) && plane.CanChangeAirMissileGlobalTarget());
+        _privateNeedsMissileCameraProperty.SetValue(hasRoom && NeedsButton(PilotAction.MissileCamera) && HasMissileInFlight(plane.UnitManager));
     }
 
     static bool NeedsButton(PilotAction action) => !Host.IsDesktop || !KeyPractice.Knows(action);
