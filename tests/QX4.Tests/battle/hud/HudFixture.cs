@@ -48,6 +48,7 @@ public abstract class HudFixture : UnitFixture
         keeper.UnitManager!.BuildUnit(PlaneData(Me));
         BattleUIAgent.BringInHUD();
         Page = PageMgr.GetExistedPage("HUDPage")!.Transform;
+        FadeControl.Inst.SetToTransparent();
         Engine.StepFor(6); // the entry
         keeper.ExecuteOrder.Enabled = false;
         keeper.Transform.SetPose(Here, Quaternion.Identity);
@@ -67,7 +68,7 @@ public abstract class HudFixture : UnitFixture
     }
 
     /// <summary>The arrows of a kind that are not parked.</summary>
-    protected List<T> Arrows<T>() where T : Arrow => Markers.WorldObject.GetComponentsInChildren<T>().FindAll(arrow => arrow.Transform.LocalPosition.X == 0);
+    protected List<T> Arrows<T>() where T : Arrow => Markers.WorldObject.GetComponentsInChildren<T>().FindAll(arrow => arrow.IsSeen);
 
     sealed class StillAction : UnitActionBase;
 }

@@ -18,7 +18,13 @@ public abstract class Arrow : SceneBehaviour
     const float RadiusStep = 20;
     const float HalfSize = 28;
     const float HalfSizeWithIcon = 46;
+    const float LabelMargin = 36; // between an arrow and a unit's brackets
     const float IconDistance = 20; // from the arrow to the middle between it and its icon
+
+    // Of two arrows that are closer than this, only one is shown.
+    const float ShownPairDistance = 20;
+    const float HiddenPairDistance = 30;
+    const float PairFadeSeconds = 0.15f;
 
     /// <summary>What an arrow must not cover.</summary>
     const HudKind Obstacles = HudKind.Message | HudKind.Panel | HudKind.Sign;
@@ -45,10 +51,10 @@ public abstract class Arrow : SceneBehaviour
     protected Transform? Target;
 
     float _scaleModule;
+    float startRadius; // as the template has it
     float arrowLocalYVelocity;
     float lastRotateZAngle;
     Vector2 _arrowSize;
-    float startRadius;
 
     public ArrowType ArrowType { get; protected set; }
 
@@ -58,7 +64,7 @@ public abstract class Arrow : SceneBehaviour
     public bool SrcExist => Src.Exists();
 
     /// <summary>True if the last update placed the arrow.</summary>
-    public bool IsSeen { get; private set; }
+    public bool IsSeen { get; protected set; }
 
     /// <summary>True if the arrow has an icon on its inner side.</summary>
     protected virtual bool HasIcon => true;
@@ -155,17 +161,20 @@ public abstract class Arrow : SceneBehaviour
         return MathF.Max(LowestInCockpit - place, 0);
     }
 
-    /// <summary>The radius nearest to the wanted one at which the arrow covers no obstacle.</summary>
+    /// <summary>The radius nearest to the wanted one at which the arrow covers no obstacle and leaves units their labels.</summary>
     float FreeRadius(float wanted)
     {
         if (TargetRectMgr.Inst.OrNull()?.Room is not { } room) return wanted;
         for (var shift = 0f; shift < MostRadius - LeastRadius; shift += RadiusStep)
         {
-            if (wanted - shift >= LeastRadius && room.IsFree(AreaAt(wanted - shift), Obstacles, RadiusStep / 2)) return wanted - shift;
-            if (wanted + shift <= MostRadius && room.IsFree(AreaAt(wanted + shift), Obstacles, RadiusStep / 2)) return wanted + shift;
+            if (wanted - shift >= LeastRadius && IsFree(wanted - shift)) return wanted - shift;
+            if (wanted + shift <= MostRadius && IsFree(wanted + shift)) return wanted + shift;
         }
 
         return wanted;
+
+        bool IsFree(float radius) =>
+            AreaAt(radius) is var area && room.IsFree(area, Obstacles, RadiusStep / 2) && room.IsFree(area, HudKind.Enemy | HudKind.Mate | HudKind.Target, LabelMargin);
     }
 
     /// <summary>The arrow's area among the markers if it had this distance from the circle's centre.</summary>
@@ -176,13 +185,19 @@ public abstract class Arrow : SceneBehaviour
         return new Rect(middle - half, 2 * half);
     }
 
-    /// <summary>Hides the arrow on its way across an obstacle. The labels of units keep clear of it, except those of the locked one.</summary>
+    /// <summary>
+    /// Hides the arrow on its way across an obstacle, and where another one points already. The labels of units keep clear of it, except those of the locked
+    /// one.
+    /// </summary>
     void ShareRoom()
     {
-        if (TargetRectMgr.Inst.OrNull()?.Room is not { } room) return;
+        if (TargetRectMgr.Inst.OrNull()?.Room is not { } room || !Group.Exists()) return;
         var area = AreaAt(ArrowEntity.LocalPosition.Y);
-        if (Group.Exists()) Group.Alpha = room.Fade(Group.Alpha, area, Obstacles | HudKind.Target);
-        if (Group.OrNull() is not { Alpha: 0 }) room.Reserve(area, HudKind.Arrow);
+        var isMissile = ArrowType == ArrowType.MissileArrow;
+        var kind = isMissile ? HudKind.Missile : HudKind.Arrow;
+        if (room.IsReserved(area.Center, kind, Group.Alpha > 0 ? ShownPairDistance : HiddenPairDistance)) Group.Alpha -= Time.UnscaledDelta / PairFadeSeconds;
+        else Group.Alpha = isMissile ? 1 : room.Fade(Group.Alpha, area, Obstacles | HudKind.Target | HudKind.Missile);
+        if (Group.Alpha > 0) room.Reserve(area, kind);
     }
 
     /// <summary>Finds out where the target is, and whether that needs an arrow.</summary>

@@ -27,7 +27,7 @@ public class HitArrow : Arrow
     public void StartTween(UnitManager attacker, UnitManager player, float stayDuration, float fadeOutDuration)
     {
         (Target, Src) = (attacker.ViewRoot(), player.ViewModel());
-        (_startTime, _outDuration, _isTweening) = (Time.RealSinceStartup + stayDuration, fadeOutDuration, true);
+        (_startTime, _outDuration, _isTweening, IsSeen) = (Time.RealSinceStartup + stayDuration, fadeOutDuration, true, true);
         SetAlpha(1);
         Transform.LocalPosition = _arrowLocalPosition;
         if (Locate()) SetArrowParentRotate(noLerp: true);
@@ -60,7 +60,7 @@ public class HitArrow : Arrow
 
     void Stop()
     {
-        _isTweening = false;
+        _isTweening = IsSeen = false;
         Mgr.RecycleItem(this);
     }
 }

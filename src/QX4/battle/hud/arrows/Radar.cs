@@ -102,9 +102,15 @@ public class Radar : MonoSingleton<Radar>
             _arrows.Remove(hashCode);
         }
 
+        UpdateSide(player, isMate: false); // where two arrows meet, the first is shown
+        UpdateSide(player, isMate: true);
+    }
+
+    void UpdateSide(UnitManager player, bool isMate)
+    {
         foreach (var unit in BattleContext.GetAllUnits())
         {
-            if (!NeedsArrow(unit)) continue;
+            if (!NeedsArrow(unit) || CampHelper.IsTeammate(player.Camp, unit.Camp) != isMate) continue;
             if (!_arrows.TryGetValue(unit.HashCode, out var arrow))
             {
                 _arrows[unit.HashCode] = arrow = _availableArrows.Count > 0 ? _availableArrows.Pop() : Make(template);

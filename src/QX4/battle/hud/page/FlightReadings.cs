@@ -51,7 +51,8 @@ public class FlightReadings : VistaMonoContext
     {
         var plane = FightOperateController.Inst.playerPlaneAction;
         var isFlying = plane.Exists() && Radar.NeedDisplayArrows();
-        Group.Alpha += (isFlying ? 1 : -1) * Time.UnscaledDelta / FadeSeconds;
+        var brightness = FadeControl.Exist ? 1 - FadeControl.Inst.Darkness : 1; // after a film the picture is still black
+        Group.Alpha = MathF.Min(Group.Alpha + (isFlying ? 1 : -1) * Time.UnscaledDelta / FadeSeconds, brightness);
         if (!isFlying) return;
 
         _privateEnergyProperty.SetValue(plane!.GetEnergyProgress());

@@ -27,5 +27,12 @@ public enum HudKind
     /// <summary>The brackets around a friend.</summary>
     Mate = 128,
 
-    All = 255,
+    /// <summary>The arrow at a missile.</summary>
+    Missile = 256,
+
+    /// <summary>Everything above.</summary>
+    All = 511,
+
+    /// <summary>The mark that the player steers with. Only panels give way to it.</summary>
+    Aim = 512,
 }

@@ -28,6 +28,16 @@ public sealed class HudRoom
     /// <summary>Takes a place from the next frame on. It is for parts that are placed after the units' markers and yet have priority over them.</summary>
     public void Reserve(Rect area, HudKind kind) => reserved.Add((area, kind));
 
+    /// <summary>True if a part has reserved a place of that kind around the point since the frame began.</summary>
+    public bool IsReserved(Vector2 point, HudKind kind, float distance)
+    {
+        foreach (var (other, otherKind) in reserved)
+            if (otherKind == kind && Vector2.Distance(other.Center, point) < distance)
+                return true;
+
+        return false;
+    }
+
     /// <param name="kinds">The kinds that the area must not touch.</param>
     public bool IsFree(Rect area, HudKind kinds, float margin = 0)
     {
