@@ -11,6 +11,8 @@ public class UnitManager : SceneBehaviour
     /// <summary>Offline, a player's plane that is built later than this does not count as the start of the battle.</summary>
     const int GameStartSeconds = 5;
 
+    const int DroneCarrierCoreSlot = 6;
+
     bool _isDestroy;
 
     /// <summary>The unit's behaviour. It is selected when the unit is first built, by its type and by who controls it, and then kept.</summary>
@@ -211,6 +213,9 @@ public class UnitManager : SceneBehaviour
     public bool IsSpaceElevator() => AICfg.IsSpaceElevator(AIId);
 
     public bool IsDroneCarrierEngine() => AICfg.IsDroneCarrierEngine(AIId);
+
+    /// <summary>True for the one of its engines that can be hurt only when the others are destroyed.</summary>
+    public bool IsDroneCarrierCore() => IsDroneCarrierEngine() && UnitFlag == DroneCarrierCoreSlot;
 
     /// <summary>The brain of an AI plane; null for other units.</summary>
     public AIPlaneEntity? GetAIPlaneEntity() => Keeper is AIPlaneHierarchyKeeper { Control: var control } ? control.OrNull()?.AiEntity as AIPlaneEntity : null;

@@ -98,6 +98,23 @@ public class AiCombatTests : AiFixture
         Assert.Equal((missiles, bursts), (brain.PlaneAction.LastMissileFireId, brain.PlaneAction.LastCannonFireId));
     }
 
+    /// <summary>So that he can survive the first half minute of a fight against several aces.</summary>
+    [Theory]
+    [InlineData(0, false, 1)]
+    [InlineData(180, false, 0)] // he flies towards the pilot
+    [InlineData(0, true, 0)] // a missile of somebody else follows him already
+    public void APersonIsAttackedByOneMissileAtATimeAndNeverFromTheFront(float heading, bool isFollowed, int missiles)
+    {
+        var brain = Freeze(Pilot());
+        brain.BehaviourParam.doubleMissileProb = 1;
+        var person = Dummy(new Vector3(0, 0, 1500));
+        (person.UnitManType, person.Transform.Euler) = (UnitManType.Player, new Vector3(0, heading, 0));
+        brain.SetAttackTarget(person);
+        if (isFollowed) ((AIPlaneAction)Dummy(new Vector3(0, 0, -3000), Camp.Red).Action!).MissileFire(person);
+        Repeat(2, brain.MajorStateMachine.FireStateMachine.ExcuteMachine);
+        Assert.Equal(missiles, brain.PlaneAction.LastMissileFireId);
+    }
+
     [Theory]
     [InlineData(-700, 1, true)]
     [InlineData(700, 0, true)]

@@ -8,14 +8,14 @@ local Start = { position = Vector3(-6200, 1200, -5200), heading = 58 }
 
 -- The player is outnumbered, so enemies are frailer and hit more softly than he does.
 local list = {
-    { 20001, 20003, hpScale = 0.33, damageScale = 0.3 },
+    { 20001, 20003, hpScale = 0.33, damageScale = 0.25 },
     { 20002, 20004, hpScale = 0.28, damageScale = 0.65 },
     { 20005, 20003, 20001, hpScale = 0.33, damageScale = 0.7 },
     { 20007, 20006, hpScale = 0.45, damageScale = 0.8 },
     { 20008, 20005, 20004, hpScale = 0.35, damageScale = 0.75 },
-    { 20009, 20008, 20007, hpScale = 0.4, damageScale = 0.7 },
-    { 20010, 20008, 20006, 20003, hpScale = 0.35, damageScale = 0.65 },
-    { 20012, 20011, 20007, 20005, hpScale = 0.45, damageScale = 0.65 },
+    { 20009, 20008, 20007, hpScale = 0.4, damageScale = 0.85 },
+    { 20010, 20008, 20006, 20003, hpScale = 0.35, damageScale = 0.9 },
+    { 20012, 20011, 20007, 20005, hpScale = 0.45, damageScale = 0.95 },
 }
 local StarWaves = { 2, 5, #list }
 

@@ -24,6 +24,9 @@ public partial class AIPlaneEntity
     /// <summary>True for a wingman whose leader has ordered the attack on his target, which he keeps.</summary>
     public bool IsUnderOrders => HasTarget && MajorStateMachine.CurrentStateType is AIPlaneStateType.WingmanRespAttack or AIPlaneStateType.WingmanRespCover;
 
+    /// <summary>See <see cref="AIUtils.MayLaunchMissile"/>.</summary>
+    public bool MayLaunchMissile => AIUtils.MayLaunchMissile(AITrans, AttackTargetUnit);
+
     /// <summary>True if the plane looks for no other target. A drone that attacks the space elevator still reacts to attackers.</summary>
     public bool KeepsTarget => IsUnderOrders || (HasTarget && Unit.IsDrone() && AttackTargetUnit.IsSpaceElevator());
 
@@ -80,6 +83,7 @@ public partial class AIPlaneEntity
             GameMode.NEXO_ACT_MELEE or GameMode.Demo_AI_Melee4v4 => player * MathF.Pow(8f / Math.Max(RankOf(target), 1), 2),
             GameMode.NEXO_AirIntercept when target.UnitType == UnitType.DroneCarrier => 0, // its parts are units of their own
             GameMode.NEXO_AirIntercept when Unit.IsDrone() && target.IsSpaceElevator() => ElevatorWeight,
+            GameMode.NEXO_AirIntercept when target.IsDroneCarrierCore() => 0, // it is left to the players, who would win without doing anything
             GameMode.NEXO_AirIntercept when BattleContext.AirInterceptStage == 3 && target.IsDroneCarrierEngine() => 2,
             GameMode.NEXO_ESCORTAIRBUS
                 when AICfg.IsCampaignNpcPlane(PlaneAction.AiID) && BattleContext.EscortAirbusStage is 1 or 3 && target.UnitType == UnitType.Airbus => 2,

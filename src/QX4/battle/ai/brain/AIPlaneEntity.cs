@@ -11,6 +11,8 @@ public partial class AIPlaneEntity : IAIPlaneEntity
     /// <summary>Additional lock range of missiles in campaigns, in metres.</summary>
     public const int CampaignModeMissileLockRangeAdd = 2000;
 
+    const float NovicePatience = 2; // how many missile intervals more a pilot of level 1 lets a person have than an ace does
+
     readonly Dictionary<AIPlaneTriggerType, float> blockTriggers = new(3, new AIPlaneTriggerTypeComparer());
     readonly Dictionary<Type, IAIPlaneState> stateCacheDic = [];
     readonly float originalRotateSpeed;
@@ -65,6 +67,10 @@ public partial class AIPlaneEntity : IAIPlaneEntity
 
     /// <summary>Minimum seconds between two missile decisions.</summary>
     public float FireMissileInterval { get; }
+
+    /// <summary>The same for the present target: the less skilled the pilot, the more time he gives a person.</summary>
+    public float MissilePause =>
+        AttackTargetUnit.Exists() && !AttackTargetUnit.IsVirtual ? FireMissileInterval * (1 + NovicePatience * (10 - BehaviourLevel) / 9) : FireMissileInterval;
 
     /// <summary>Minimum seconds between two cannon decisions.</summary>
     public float FireCannonInterval { get; }

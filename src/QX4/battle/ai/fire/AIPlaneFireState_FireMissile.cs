@@ -19,7 +19,7 @@ public class AIPlaneFireState_FireMissile : AIPlaneFireState
 
     protected override AIPlaneFireState? Step()
     {
-        if (fireMissileCnt < 1) return Weapons.PrepareFire;
+        if (fireMissileCnt < 1 || !entity.MayLaunchMissile) return Weapons.PrepareFire;
         if (!nextMissile.IsDue) return null;
         entity.PlaneAction.MissileFire(entity.AttackTargetUnit.OrNull());
         if (--fireMissileCnt > 0) nextMissile.Start(GetEachMissileInterval());

@@ -39,7 +39,7 @@ public class AIPlaneFireState_PrepareFire : AIPlaneFireState
     {
         if (decision.Every(DecisionInterval) && CanSeeTarget())
         {
-            if (missileReload.Every(entity.FireMissileInterval)) return Weapons.FireMissile;
+            if (entity.MayLaunchMissile && missileReload.Every(entity.MissilePause)) return Weapons.FireMissile;
             if (entity.SqrDistanceToTarget < enterCannonStateDistance && cannonPause.Every(entity.FireCannonInterval))
                 return AIUtils.AngleOffNose(Plane, Target.Position) < FireCannonAngleThreshold ? Weapons.FireCannon : null;
         }

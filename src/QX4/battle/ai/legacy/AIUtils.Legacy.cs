@@ -24,9 +24,9 @@ public static partial class AIUtils
     /// <summary>True if the target is on the plane's tail.</summary>
     public static bool isFrontOfTarget(AIEntity entity) => entity.AttackTarget.Exists() && TargetOffNose(entity) > 120 && HeadingDifference(entity) < 55;
 
-    /// <summary>Decides at random whether the pilot fires a missile.</summary>
+    /// <summary>Decides at random whether the pilot fires a missile, if he may.</summary>
     public static bool CanFireMissile(AIEntity entity) =>
-        Rng.Chance(entity.fireProb) && entity.lastFireMissileTime + entity.fireMissileInterval < Time.Now;
+        Rng.Chance(entity.fireProb) && entity.lastFireMissileTime + entity.fireMissileInterval < Time.Now && MayLaunchMissile(entity.AITrans, entity.TargetUnitManager);
 
     /// <summary>True if the pause after the last attack run is over.</summary>
     public static bool canSearchTime(AIEntity entity) => entity.lastEnterTime + entity.canSearchTime < Time.Now;
