@@ -179,6 +179,10 @@ public sealed partial class SoloBattleTests : IDisposable
     public void ADiveIsWarnedOfAndTheNextPlaneIsNotGreetedAgain()
     {
         Begin(GameMode.SURVIVAL, place: "Sea");
+        Place(new Vector3(0, 200, -7000), Mathx.Euler(14, 0, 0));
+        Engine.StepFor(0.3);
+        Assert.DoesNotContain("PULL UP", TextsOf("GuidePage")); // there is still much time to level out
+
         Place(new Vector3(0, 800, -7000), Mathx.Euler(70, 0, 0));
         Engine.StepFor(0.3);
         Assert.Contains("PULL UP", TextsOf("GuidePage"));

@@ -1,8 +1,11 @@
--- Says "Pull up" while the player's flight path leads into the ground or the sea.
+-- Says "Pull up" while the player's flight path leads into the ground, the sea, a building or a ship.
 local Time, Landscape, Context = CS.OrrinEngine.Time, CS.OrrinEngine.Landscape, CS.Zarn.BattleContext
+local Course = CS.Zarn.CollisionCourse
 
 local LookAheadSeconds, SampleSeconds = 5, 0.25
-local GentlePull = 6     -- m/s²; a path that this much pull clears is low flying or a landing, not a danger
+local ReactionSeconds = 1.5
+local Pull = 25          -- m/s²; a third of what a plane can do. A path that the player clears by it after that time is low flying, not a danger
+local ObstacleSeconds = 3 -- before the plane would hit something solid above the ground
 local HoldSeconds = 0.4  -- keeps the warning from flickering over rough ground
 local VoiceSeconds = 1.8 -- between calls
 local TakeOffHeight = 30 -- metres up to which a plane that leaves the runway is near the ground by its nature
@@ -16,7 +19,8 @@ local function leadsIntoGround(x, y, z, vx, vy, vz)
     local land = Landscape.Current
     for t = SampleSeconds, LookAheadSeconds, SampleSeconds do
         local surface = land and land:SurfaceAt(x + vx * t, z + vz * t) or 0
-        if y + vy * t + GentlePull * t * t / 2 < surface then return true end
+        local pullSeconds = math.max(0, t - ReactionSeconds)
+        if y + vy * t + Pull * pullSeconds * pullSeconds / 2 < surface then return true end
     end
     return false
 end
@@ -45,7 +49,8 @@ function GroundWarning:Update()
 
     local now, delta = Time.Now, Time.SmoothDelta
     local vx, vy, vz = (x - (self.x or x)) / delta, (y - (self.y or y)) / delta, (z - (self.z or z)) / delta
-    if self.x and vx * vx + vy * vy + vz * vz < MaxSpeed * MaxSpeed and leadsIntoGround(x, y, z, vx, vy, vz) then self.endTime = now + HoldSeconds end
+    local isFlight = self.x and vx * vx + vy * vy + vz * vz < MaxSpeed * MaxSpeed
+    if isFlight and (leadsIntoGround(x, y, z, vx, vy, vz) or Course.LeadsIntoObstacle(x, y, z, vx, vy, vz, ObstacleSeconds)) then self.endTime = now + HoldSeconds end
     self.x, self.y, self.z = x, y, z
     if now >= self.endTime then return false end
 
