@@ -14,6 +14,7 @@ local BreakSeconds = 2.2                  -- before the impact; with a player's 
 local BreakTries = 3
 local Stars = 3
 local AheadDegrees = 15                   -- off the nose; the lock alone would come without steering
+local ApproachDegrees = 45                -- off the nose, within which the player is on his way to the enemy
 
 local Tutorial = { name = 'Tutorial' }
 
@@ -30,9 +31,13 @@ local function ask(text, ...)
     if not Guide.task or Guide.task.text ~= text then Guide.ask(text, { ... }) end
 end
 
--- Beyond the range of the player's missiles nothing locks, however long one waits.
+-- Whether the enemy is within so many degrees of the player's nose.
+local function isAhead(degrees) return player():InverseTransformPoint(enemy.place.Position).Z > math.cos(math.rad(degrees)) * distance() end
+
+-- Beyond the range of the player's missiles nothing locks, however long one waits. Speed only helps a player who flies towards the enemy.
 local function askToLock()
-    if distance() > fight.action.MissilePropertyToAir.LockDistance then ask('TaskGetCloser', Action.SpeedUp) else ask('TaskLock') end
+    local isTooFar = distance() > fight.action.MissilePropertyToAir.LockDistance
+    if isTooFar and isAhead(ApproachDegrees) then ask('TaskGetCloser', Action.SpeedUp) else ask('TaskLock') end
 end
 
 local function addEnemy(aiId, degrees, metres, isLeaving, hpScale)
@@ -64,11 +69,10 @@ local function secondsToImpact(missile)
     return metres / math.max(50, missile.MissileProperty.Speed + fight.action:GetSpeed() * seen.Z / metres)
 end
 
--- The missile that follows the player, if one does.
-local function threat()
+-- The missile that follows a unit, if one does.
+local function missileAfter(unit)
     for _, missile in pairs(Context.GetMissileList()) do
-        local target = missile.TargetUnitManager
-        if target and target:Exists() and target.IsCurrentPlayer then return missile end
+        if missile.TargetUnitManager == unit then return missile end
     end
 end
 
@@ -77,7 +81,7 @@ local function isHit() return fight.action.HP < fight.action.OriginalHp end
 -- Has the chaser fire one missile after the other, each once the player can defend himself. Returns the seconds to impact while one flies, and
 -- true once when it is over.
 local function underFire(state, canDefend)
-    local canFire, missile = chase(), threat()
+    local canFire, missile = chase(), missileAfter(fight.action.UnitManager)
     state.missile = missile or state.missile
     if missile then return secondsToImpact(missile) end
     if state.hasFired then
@@ -96,14 +100,19 @@ local function lock()
     if not hasEnemy() then addEnemy(Target, 24, 2300, true, 0.2) end
     flee(1000)
     askToLock()
-    local isAhead = player():InverseTransformPoint(enemy.place.Position).Z > math.cos(math.rad(AheadDegrees)) * distance()
-    return isAhead and fight.action.LockedTarget and 'LessonLocked'
+    return isAhead(AheadDegrees) and fight.action.LockedTarget and 'LessonLocked'
 end
 
 local function missile()
     if not hasEnemy() then return 'LessonShotDown' end
     flee(1000)
-    if fight.action.LockedTarget then ask('TaskMissile', Action.Missile) else askToLock() end
+    if missileAfter(enemy.unit) then
+        Guide.task = nil -- it needs no other missile while this one is on its way
+    elseif fight.action.LockedTarget then
+        ask('TaskMissile', Action.Missile)
+    else
+        askToLock()
+    end
 end
 
 -- Here flares always work: in a fight they sometimes fail, which would teach the wrong thing.
@@ -147,8 +156,7 @@ local function cannon(state)
         addEnemy(Chaser, 0, 900, true, 0.4)
     end
 
-    local isAhead = player():InverseTransformPoint(enemy.place.Position).Z > 200
-    state.hasPassed = state.hasPassed or isAhead
+    state.hasPassed = state.hasPassed or player():InverseTransformPoint(enemy.place.Position).Z > 200
     if state.hasPassed then flee(330) else enemy:FlyTo(player():TransformPoint(Vector3(60, 15, 700)), fight.action:GetSpeed() + 280, 60) end
 
     if not state.hasPassed then
