@@ -175,6 +175,16 @@ public sealed partial class SoloBattleTests : IDisposable
         }
     }
 
+    /// <summary>The entry's clip hands its speed over to the flight.</summary>
+    [Fact]
+    public void AFlightStartsAtCruisingSpeedHoweverUnevenTheFramesAre()
+    {
+        Begin(GameMode.SURVIVAL, waitsForEntry: false);
+        for (var frame = 0; !HasEntered; frame++) Engine.Step(frame % 2 == 0 ? 0.01 : 0.04);
+        var plane = BattleContext.Player!.GetComponent<PlayerPlaneAction>()!;
+        Assert.InRange(plane.GetSpeed() / plane.PlaneProperty!.NormalSpeed, 0.9f, 1.1f);
+    }
+
     [Fact]
     public void ADiveIsWarnedOfAndTheNextPlaneIsNotGreetedAgain()
     {

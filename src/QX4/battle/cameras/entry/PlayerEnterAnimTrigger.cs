@@ -10,6 +10,7 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
 
     FlyController _playerControl;
     Vector3 _lastPos;
+    float lastDelta; // of the frame in which the clip last moved the plane
     bool _isPlaying;
     int playedTimes; // 0 is the first entry, later ones are revivals
     bool isFadingOut;
@@ -63,13 +64,13 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
 
     protected override void OnCreated() => _playerControl = GetComponent<FlyController>()!;
 
-    /// <summary>Sets the plane's speed from the clip's movement, so that its flight continues smoothly.</summary>
+    /// <summary>Sets the plane's speed from the clip's movement in the last frame, so that its flight continues smoothly.</summary>
     protected override void OnUpdate()
     {
         if (!_isPlaying) return;
         var position = Transform.Position;
-        if (Time.Delta > 0) _playerControl.powerSystem.currentSpeed = Vector3.Distance(position, _lastPos) / Time.Delta;
-        _lastPos = position;
+        if (lastDelta > 0) _playerControl.powerSystem.currentSpeed = Vector3.Distance(position, _lastPos) / lastDelta;
+        (_lastPos, lastDelta) = (position, Time.Delta);
     }
 
     protected override void OnLateUpdate()
@@ -108,7 +109,7 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
             clipIdx = LunoEnvManager.Inst.FuncMgr!.GetPlayerEnterAnimIdx(BattleContext.GameMode, playedTimes, entries.PlayerAnimClipsCount, revive);
 
         entries.PlayPlayerBeginAnim(clipIdx);
-        _lastPos = Transform.Position;
+        (_lastPos, lastDelta) = (Transform.Position, Time.Delta);
         Enabled = _isPlaying = true;
         playedTimes++;
     }
