@@ -63,8 +63,9 @@ sealed class EscortAirbus(BattleSetup setup) : Campaign(setup)
     protected override void OnDestroyed(BattleUnit victim, BattleUnit? killer)
     {
         base.OnDestroyed(victim, killer);
-        if (victim is not NpcUnit npc || !enemies.Remove(npc) || npc.IsOut) return;
-        ReviveLater(npc, Table.TankReviveTime);
+        if (victim is not NpcUnit npc || !enemies.Remove(npc)) return;
+        if (!npc.IsOut) ReviveLater(npc, Table.TankReviveTime);
+        else if (Stage == Approach && enemies.Count + coming.Count == 0) CallDrones(); // the airliner takes its time, and the players would only wait
     }
 
     protected override void Revive(BattleUnit unit)
