@@ -100,6 +100,25 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void FlaresDoNotPassTheLessonAboutTurning()
+    {
+        Play(player.Click("FlightPage", "Tutorial"));
+        Play(Until(() => IsInBattle));
+        var plane = (PlayerPlaneAction)BattleContext.PlayerUnitManager!.Action!;
+        foreach (var _ in player.FlyTutorial())
+        {
+            Engine.Step();
+            if (Player.Task.Contains("Flares take time") && plane.UnitManager.IsLockedByMissile && plane.IsDecoyReady()) break;
+        }
+
+        Play(player.Tap(Key.X));
+        Play(Until(() => !plane.UnitManager.IsLockedByMissile));
+        Engine.StepFor(1);
+        Assert.DoesNotContain(LanguageManager.GetValue("LessonEvaded"), TextsOf("GuidePage"));
+        Assert.Contains("4 / 5", TextsOf("GuidePage"));
+    }
+
+    [Fact]
     public void ALessonStopsWhenItsBattleIsClosed()
     {
         Play(player.Click("FlightPage", "Tutorial"));

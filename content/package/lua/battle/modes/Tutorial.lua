@@ -141,10 +141,12 @@ end
 local function breakAway(state)
     local seconds, isOver = underFire(state, true)
     if seconds and seconds < BreakSeconds then state.isTime = true end
+    state.usedFlares = state.usedFlares or seconds and fight.action.IsDecoyActive
     if state.isTime then ask('TaskBreak', Action.TurnLeft, Action.TurnRight) else ask('TaskWaitToBreak') end
     if not isOver then return end
-    state.isTime = false
-    if not isHit() then return 'LessonEvaded' end
+    local usedFlares = state.usedFlares
+    state.isTime, state.usedFlares = false, false
+    if not isHit() then return not usedFlares and 'LessonEvaded' end -- the turn is still to be learnt
     if state.tries >= BreakTries then return 'LessonGoOn' end
     Guide.blame(LanguageManager:GetValue('LessonHit'))
 end
