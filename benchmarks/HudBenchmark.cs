@@ -6,17 +6,20 @@ namespace Benchmarks;
 
 /// <summary>
 /// Lets the test pilot play a mode, and lists what lay on each other on the HUD: two texts, or a marker or arrow on a text. The longest come first, with
-/// the time at which each was last seen.
+/// the time at which each was last seen. It also counts the names and distances that were shown or hidden for a moment only, which looks like flicker.
 /// </summary>
 sealed class HudBenchmark : SceneBehaviour
 {
     const float LeastAlpha = 0.35f; // what is fainter does not disturb
     const float LeastOverlap = 4;   // pixels
+    const float MomentSeconds = 0.4f;
     const float LetterHeight = 0.6f; // as a share of the line
 
     readonly Dictionary<(string, string), (bool AreTexts, int Frames, float LastTime)> overlaps = [];
     readonly List<(string Name, bool IsText, Rect Area)> seen = [];
+    readonly Dictionary<TargetRect, (bool AreShown, float Since)> labels = [];
     float secondsLeft;
+    int flickers;
     int frames;
     int crowdedFrames;
 
@@ -35,6 +38,7 @@ sealed class HudBenchmark : SceneBehaviour
         if (!BattlefieldMgr.Exist || !GameRoomMgr.Inst.FinishLoadBattlefield || BattleManager.IsGameOver || !PageMgr.IsPageActive("HUDPage")) return;
         Collect();
         Compare();
+        WatchLabels();
         frames++;
         if ((secondsLeft -= Time.Delta) > 0) return;
         Report();
@@ -121,9 +125,23 @@ sealed class HudBenchmark : SceneBehaviour
         if (isCrowded) crowdedFrames++;
     }
 
+    void WatchLabels()
+    {
+        foreach (var unit in BattleContext.GetAllUnits())
+        {
+            var rect = TargetRectMgr.Inst.OrNull()?.GetTargetRect(unit.HashCode);
+            if (!rect.Exists() || !rect.IsOn) continue;
+            var areShown = AlphaOf(rect.DistanceText!) >= LeastAlpha;
+            var (wereShown, since) = labels.GetValueOrDefault(rect);
+            if (areShown == wereShown) continue;
+            if (Time.Now - since < MomentSeconds) flickers++;
+            labels[rect] = (areShown, Time.Now);
+        }
+    }
+
     void Report()
     {
-        Console.WriteLine($"Two texts lay on each other in {crowdedFrames} of {frames} frames ({100f * crowdedFrames / frames:0.0} %).");
+        Console.WriteLine($"Two texts lay on each other in {crowdedFrames} of {frames} frames ({100f * crowdedFrames / frames:0.0} %). {flickers} names changed for a moment only.");
         foreach (var ((a, b), (_, count, time)) in overlaps.OrderByDescending(pair => pair.Value).Take(30)) Console.WriteLine($"{count,6} frames, last at {time,5:0.0} s: {a} and {b}");
     }
 }

@@ -11,6 +11,9 @@ public partial class TargetRect : SceneBehaviour
 
     const float FadeSeconds = 0.15f;
 
+    /// <summary>What has made room for something stays hidden for so long, because parts that come and go all the time disturb more than missing ones.</summary>
+    const float LeastHiddenSeconds = 0.8f;
+
     /// <summary>By how much nearer a whole marker counts than a dot, so that units at equal distances don't take turns.</summary>
     const float WholeBonus = 0.85f;
 
@@ -59,6 +62,8 @@ public partial class TargetRect : SceneBehaviour
     bool _visible;
     bool _isCampaignMode;
     float dotAlpha = 1;
+    double markReturnTime;
+    double labelsReturnTime;
     float nameWidth;
     string measuredName = "";
 
@@ -155,9 +160,8 @@ public partial class TargetRect : SceneBehaviour
     {
         var isTarget = LockRect.Enabled;
         var (mark, name, figures) = (At(WhatBg.WorldObject.ActiveSelf ? markAreaWithIcon : markArea, place), At(NameArea, place), At(IsLocked ? lockedArea : distanceArea, place));
-        if (isTarget) Full.Alpha = 1;
-        else if (mayBeWhole || IsLandmark) Full.Alpha = room.Fade(Full.Alpha, mark, MarkYieldsTo);
-        else Full.Alpha -= Time.UnscaledDelta / FadeSeconds;
+        if (isTarget) (Full.Alpha, markReturnTime, labelsReturnTime) = (1, 0, 0);
+        else Full.Alpha = Calm(Full.Alpha, mayBeWhole || IsLandmark ? room.Fade(Full.Alpha, mark, MarkYieldsTo) : Faded(Full.Alpha), ref markReturnTime);
 
         dotAlpha = room.Fade(dotAlpha, At(dotArea, place), HudKind.Message | HudKind.Panel | HudKind.Target | HudKind.Label | HudKind.Sign);
         Dot.Alpha = dotAlpha * (1 - Full.Alpha);
@@ -165,9 +169,10 @@ public partial class TargetRect : SceneBehaviour
         if (Labels.Exists())
         {
             var yieldsTo = isTarget ? HudKind.Message : IsLandmark ? HudKind.All & ~HudKind.Arrow : HudKind.All;
-            Labels.Alpha = MathF.Min(room.Fade(Labels.Alpha, name, yieldsTo), room.Fade(Labels.Alpha, figures, yieldsTo));
+            Labels.Alpha = Calm(Labels.Alpha, MathF.Min(room.Fade(Labels.Alpha, name, yieldsTo), room.Fade(Labels.Alpha, figures, yieldsTo)), ref labelsReturnTime);
         }
 
+        if (IsLocked) LockedLabel.OrNull()?.SetActive(Labels.OrNull() is not { Alpha: 0 }); // it goes with the distance, which only a message hides
         if (Full.Alpha == 0) return false;
         room.Take(mark, isTarget ? HudKind.Target : IsMate ? HudKind.Mate : HudKind.Enemy);
         if (Labels.OrNull() is not { Alpha: 0 })
@@ -211,6 +216,15 @@ public partial class TargetRect : SceneBehaviour
     }
 
     protected override void OnDestroyed() => Messenger<UnitManager, string>.RemoveListener(MessengerName.ShowDamageText, OnShowDamageText);
+
+    static float Faded(float alpha) => MathF.Max(alpha - Time.UnscaledDelta / FadeSeconds, 0);
+
+    /// <summary>Lets a part that has begun to fade go on until it is hidden, and stay so for a while.</summary>
+    static float Calm(float alpha, float next, ref double returnTime)
+    {
+        if (next < alpha) returnTime = Time.UnscaledNow + LeastHiddenSeconds;
+        return Time.UnscaledNow < returnTime ? MathF.Min(next, Faded(alpha)) : next;
+    }
 
     static Rect At(Rect area, Vector2 place) => new(area.Min + place, area.Size);
 
