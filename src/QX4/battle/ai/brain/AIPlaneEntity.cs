@@ -68,9 +68,13 @@ public partial class AIPlaneEntity : IAIPlaneEntity
     /// <summary>Minimum seconds between two missile decisions.</summary>
     public float FireMissileInterval { get; }
 
-    /// <summary>The same for the present target: the less skilled the pilot, the more time he gives a person.</summary>
-    public float MissilePause =>
-        AttackTargetUnit.Exists() && !AttackTargetUnit.IsVirtual ? FireMissileInterval * (1 + NovicePatience * (10 - BehaviourLevel) / 9) : FireMissileInterval;
+    /// <summary>
+    /// The same for the present target: the less skilled the pilot, the more time he gives a person who fights alone. In rooms there are friends who
+    /// draw fire too.
+    /// </summary>
+    public float MissilePause => BattleContext.IsOfflineMode && AttackTargetUnit.Exists() && !AttackTargetUnit.IsVirtual
+        ? FireMissileInterval * (1 + NovicePatience * (10 - BehaviourLevel) / 9)
+        : FireMissileInterval;
 
     /// <summary>Minimum seconds between two cannon decisions.</summary>
     public float FireCannonInterval { get; }
