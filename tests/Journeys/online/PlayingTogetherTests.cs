@@ -78,7 +78,7 @@ public sealed class PlayingTogetherTests : IDisposable
         EndBattle();
         ada.Until("isOpen('RoomResultPage')");
         ben.Until("isOpen('RoomResultPage')");
-        ben.Until(HasBothMembers);
+        ben.Until(HasBothMembers + " and CS.Zarn.GroupMgr.Inst.RejoinDisplayPosition % 2 == 0"); // still on the leader's side
 
         ada.Press("RoomResultPage", "Hangar");
         ada.Until("CS.Zarn.BattleReportHandler.Exist and CS.Zarn.BattleReportHandler.Inst.MailsCnt == 2");

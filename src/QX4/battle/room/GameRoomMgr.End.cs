@@ -15,6 +15,8 @@ public partial class GameRoomMgr
     const int MasterKeptNoGroup = 1;
     const int MasterLeftEarly = 2; // also while a member waits for the master
 
+    const int SeatsInGroup = 8;
+
     static bool HasEnoughReputation => ProfileAdapter.BattleLimitReputationValue <= ProfileAdapter.GetRealtimeReputation();
 
     /// <summary>True if the player came with a group, which stays together after the battle.</summary>
@@ -80,7 +82,22 @@ public partial class GameRoomMgr
         else if (string.IsNullOrEmpty(groupId))
             SGData.Put(KeepMatchErrorKey, data.Get<bool>(CloudMsgKey.EarlyExit) ? MasterLeftEarly : MasterKeptNoGroup);
         else if (GroupMgr.Exist && data.GetInt(CloudMsgKey.GroupIdHashCode) == MyGroup)
-            GroupMgr.Inst.JoinGroupMatch(groupId, (GameMode)data.GetInt(CloudMsgKey.GameMode), roomLevel: 0, GroupMgr.Inst.RejoinDisplayPosition).Forget();
+        {
+            var seats = SeatsAfterBattle(GroupMgr.Inst.RejoinDisplayPosition);
+            GroupMgr.Inst.JoinGroupMatch(groupId, (GameMode)data.GetInt(CloudMsgKey.GameMode), roomLevel: 0, seats[0], seats[1..]).Forget();
+        }
+    }
+
+    /// <summary>The seats that keep the player on his side, the best first. The master has seat 0 in the new group, wherever he sat before.</summary>
+    /// <param name="lastSeat">0 after a restart in the battle, which forgets it.</param>
+    public List<int> SeatsAfterBattle(int lastSeat)
+    {
+        var master = ActorsProperties?.FirstOrDefault(actor => actor.SafeGet<bool>(CloudMsgKey.IsGroupMaster) && actor.GetInt(CloudMsgKey.GroupIdHashCode) == MyGroup);
+        var (own, masters) = (MyActor.GetInt(CloudMsgKey.Camp), master?.GetInt(CloudMsgKey.Camp) ?? 0);
+        var hadSides = own != (int)Camp.Null && masters != (int)Camp.Null;
+        var side = !hadSides ? lastSeat % 2 : own == masters ? 0 : 1;
+        var seat = lastSeat % 2 == side ? lastSeat : lastSeat ^ 1;
+        return [seat, .. Enumerable.Range(0, SeatsInGroup).Where(other => other % 2 == side && other != seat)];
     }
 
     async Task KeepGroup(string groupId)

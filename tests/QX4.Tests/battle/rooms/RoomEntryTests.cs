@@ -148,6 +148,23 @@ public sealed class RoomEntryTests : IDisposable
     }
 
     [Theory]
+    [InlineData(2, Camp.Blue, Camp.Blue, 2, 0)] // beside the leader, as before
+    [InlineData(0, Camp.Red, Camp.Red, 0, 2)] // led by somebody else before, or the seat was forgotten: the leader has it now
+    [InlineData(0, Camp.Blue, Camp.Red, 1, 3)]
+    [InlineData(3, Camp.Red, Camp.Red, 2, 0)]
+    [InlineData(3, Camp.Null, Camp.Null, 3, 1)]
+    public void AfterABattleAMemberStaysOnHisSide(int lastSeat, Camp own, Camp leaders, int wanted, int next)
+    {
+        GameRoomMgr.Inst.ActorsProperties =
+        [
+            new() { [CloudMsgKey.UserId] = Identifys.UserId, [CloudMsgKey.Camp] = (byte)own, [CloudMsgKey.GroupIdHashCode] = 7 },
+            new() { [CloudMsgKey.UserId] = "other", [CloudMsgKey.Camp] = (byte)Camp.Red, [CloudMsgKey.GroupIdHashCode] = 8, [CloudMsgKey.IsGroupMaster] = true },
+            new() { [CloudMsgKey.UserId] = "leader", [CloudMsgKey.Camp] = (byte)leaders, [CloudMsgKey.GroupIdHashCode] = 7, [CloudMsgKey.IsGroupMaster] = true },
+        ];
+        Assert.Equal([wanted, next], GameRoomMgr.Inst.SeatsAfterBattle(lastSeat)[..2]);
+    }
+
+    [Theory]
     [InlineData(0, 20), InlineData(300, 20), InlineData(301, 25), InlineData(500, 25), InlineData(501, 30)]
     public void TheStateRateFollowsThePing(int ping, int rate)
     {
