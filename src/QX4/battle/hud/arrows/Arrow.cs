@@ -110,6 +110,7 @@ public abstract class Arrow : SceneBehaviour
     /// <returns>Whether it is seen.</returns>
     public virtual bool UpdateArrow()
     {
+        var wasSeen = IsSeen;
         IsSeen = Target.Exists() && Target.WorldObject.ActiveInScene && IsArrowVisible() && Src.Exists() && Src.WorldObject.ActiveInScene && Aim();
         if (!IsSeen)
         {
@@ -117,7 +118,7 @@ public abstract class Arrow : SceneBehaviour
             return false;
         }
 
-        SetArrowParentRotate(noLerp: false);
+        SetArrowParentRotate(noLerp: !wasSeen); // a new arrow has nothing to swing round from
         Transform.LocalPosition = _arrowLocalPosition + new Vector3(0, RiseAboveInstruments(), 0);
         SetArrowLocalPosition();
         SetArrowsSize();
