@@ -52,10 +52,13 @@ public class ManoeuvreTests
         Assert.InRange(Mathx.Angle(flight.Fly.modelAeroTrans.Up, flight.Plane.Up), 0, 15); // two whole turns
     }
 
-    [Fact]
-    public void AFlipFlopLeadsBackTheWayItCame()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(180)]
+    public void AFlipFlopLeadsBackTheWayItCameAndEndsUpright(float rollAtStart)
     {
         var flight = new TestFlight();
+        flight.Plane.Euler = new Vector3(0, 0, rollAtStart);
         var endings = new List<AerobaticType>();
         Messenger<AerobaticType, float>.AddListener("EndingAerobatic", (type, _) => endings.Add(type));
         flight.Fly.StartAero((int)AerobaticType.FlipFlop);
@@ -63,6 +66,7 @@ public class ManoeuvreTests
         Assert.InRange(flight.Until(() => flight.Fly.aerobaticLastStep), 2.8f, 3.1f);
         Assert.InRange(Vector3.Dot(flight.Plane.Forward, -Vector3.UnitZ), 0.999f, 1);
         Assert.InRange(flight.Plane.Up.Y, 0.999f, 1);
+        Assert.InRange(flight.Fly.cameraParentTrans.Up.Y, 0.99f, 1);
         Assert.Equal([AerobaticType.FlipFlop], endings);
     }
 

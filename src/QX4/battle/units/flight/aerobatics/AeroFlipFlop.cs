@@ -1,6 +1,9 @@
 namespace Zarn;
 
-/// <summary>The flip-flop: half a loop and half a roll, after which the plane flies back. The camera swings around it in the other direction.</summary>
+/// <summary>
+/// The flip-flop: half a loop and half a roll, after which the plane flies back. The camera swings around it in the other direction. A plane that begins
+/// upside down is upright after the half loop, so the camera rolls instead of the plane. Otherwise "Pull up" would lead its pilot into the ground.
+/// </summary>
 public class AeroFlipFlop : BaseAero
 {
     const float BackingSeconds = 3; // in which the camera comes to rest
@@ -11,6 +14,8 @@ public class AeroFlipFlop : BaseAero
     Quaternion initRootRotation;
     Vector3 initCameraAeroLocalPos;
     float cameraRotatedAngle; // about its own vertical
+    float cameraRolledAngle;
+    bool beginsUpsideDown;
     float lastCameraAeroAngleX;
     bool isBackingZ; // the turn is flown, the camera comes back
     float isBackingZStartTime;
@@ -28,6 +33,7 @@ public class AeroFlipFlop : BaseAero
         cameraDivorced = true;
         DetachRig();
         initRootRotation = planeTrans.Rotation;
+        beginsUpsideDown = planeTrans.Up.Y < 0;
         initCameraAeroLocalPos = cameraAeroTrans.LocalPosition;
         ClearAllUsedViriable();
         aeroController.OnResetAeroRotate(0.4f);
@@ -86,11 +92,14 @@ public class AeroFlipFlop : BaseAero
         }
 
         var t = AnimationPart;
-        planeTrans.Rotation = initRootRotation * Mathx.Euler(HalfTurn(args.rootAngleX_Curve, t) * -1, 0, HalfTurn(args.rootAngleZ_Curve, t));
+        var roll = HalfTurn(args.rootAngleZ_Curve, t);
+        planeTrans.Rotation = initRootRotation * Mathx.Euler(HalfTurn(args.rootAngleX_Curve, t) * -1, 0, beginsUpsideDown ? 0 : roll);
 
-        var rigTurn = -HalfTurn(args.cameraAngleY_Curve, t);
+        var (rigTurn, rigRoll) = (-HalfTurn(args.cameraAngleY_Curve, t), beginsUpsideDown ? roll : 0);
+        cameraParentTrans.Rotate(new Vector3(0, 0, -cameraRolledAngle));
         cameraParentTrans.Rotate(new Vector3(0, rigTurn - cameraRotatedAngle, 0));
-        cameraRotatedAngle = rigTurn;
+        cameraParentTrans.Rotate(new Vector3(0, 0, rigRoll));
+        (cameraRotatedAngle, cameraRolledAngle) = (rigTurn, rigRoll);
 
         cameraAeroTrans.LocalPosition = (1 - t) * initCameraAeroLocalPos + new Vector3(
             args.aeroCameraOffsetX * args.aeroCameraOffsetX_Curve.Evaluate(t),
@@ -124,7 +133,7 @@ public class AeroFlipFlop : BaseAero
         if (Time.Now - isBackingZStartTime >= BackingSeconds) ResetEnd(true);
     }
 
-    void ClearAllUsedViriable() => (isBackingZ, cameraRotatedAngle, lastCameraAeroAngleX) = (false, 0, 0);
+    void ClearAllUsedViriable() => (isBackingZ, cameraRotatedAngle, cameraRolledAngle, lastCameraAeroAngleX) = (false, 0, 0, 0);
 
     static float HalfTurn(AnimationCurve curve, float t) => 180 * Mathx.Clamp01(curve.Evaluate(t));
 }
