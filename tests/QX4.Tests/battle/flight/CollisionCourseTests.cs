@@ -8,12 +8,15 @@ public class CollisionCourseTests
     [InlineData(0, "Building", true)]
     [InlineData(25, "Building", true)] // only a wing would touch it
     [InlineData(40, "Building", false)]
-    [InlineData(0, LayerMgr.Tag_FlyRoad, false)] // a ring is there to be flown through
-    public void APlaneIsWarnedOfWhatItWouldHitWithinThreeSeconds(float metresAside, string tag, bool warns)
+    [InlineData(0, "Terrain", true)] // the space elevator
+    [InlineData(0, "PZFightUnit", true)] // the drone carrier's engines
+    [InlineData(0, "VirtualTrigger", true)] // a ship's masts
+    [InlineData(0, "VirtualTrigger", false, LayerMgr.Tag_FlyRoad)] // a ring is there to be flown through
+    public void APlaneIsWarnedOfWhatItWouldHitWithinThreeSeconds(float metresAside, string layer, bool warns, string tag = "Untagged")
     {
         Engine.Reset();
-        var ship = new WorldObject("Ship") { Layer = tag == LayerMgr.Tag_FlyRoad ? LayerMgr.Layer_VirtualTrigger : LayerMgr.Layer_Building, Tag = tag };
-        ship.AddComponent<BoxCollider>().Size = new Vector3(30, 30, 30);
+        var obstacle = new WorldObject("Obstacle") { Layer = Layers.IndexOf(layer), Tag = tag };
+        obstacle.AddComponent<BoxCollider>().Size = new Vector3(30, 30, 30);
         Engine.Step();
         Assert.Equal(warns, CollisionCourse.LeadsIntoObstacle(metresAside, 0, -600, 0, 0, 220, 3));
         Assert.False(CollisionCourse.LeadsIntoObstacle(metresAside, 0, -800, 0, 0, 220, 3));

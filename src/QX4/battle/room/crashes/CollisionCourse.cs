@@ -1,11 +1,13 @@
 namespace Zarn;
 
-/// <summary>Looks ahead for what stands on the ground or flies and is solid: buildings, ships and the drone carrier.</summary>
+/// <summary>Looks ahead for what stands on the ground or flies and is solid: buildings, the space elevator, ships and the drone carrier.</summary>
 public static class CollisionCourse
 {
     const float WingOffset = 12; // metres; a wing is enough for a crash
 
-    static readonly int layers = LayerMgr.LayerMask_Building | 1 << LayerMgr.Layer_VirtualTrigger; // a ship's masts are a crash zone
+    // Facilities that aren't units are in the terrain's layer, and a ship's masts are a crash zone.
+    static readonly int layers =
+        LayerMgr.LayerMask_Building | LayerMgr.LayerMask_Terrain | 1 << LayerMgr.Layer_PZFightUnit | 1 << LayerMgr.Layer_VirtualTrigger;
 
     /// <summary>
     /// True if a plane that keeps its course hits something within so many seconds. Scripts ask in every frame, so position and velocity (metres a
@@ -20,5 +22,6 @@ public static class CollisionCourse
 
     static bool Hits(Vector3 place, Vector3 velocity, float seconds) =>
         Physics.Raycast(place, Mathx.Normalize(velocity), out var hit, velocity.Length() * seconds, layers)
+        && hit.Collider is not HeightField // the ground itself: who flies low has time to clear it
         && hit.Collider.WorldObject.Tag is not (LayerMgr.Tag_FlyRoad or LayerMgr.Tag_Runway);
 }
