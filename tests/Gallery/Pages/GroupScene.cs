@@ -23,7 +23,7 @@ public class GroupScene(string title) : PageScene("GroupPage", title)
             model.Level, model.CanChangeLandscape, model.CanChangeTime, model.CanChangeLevel = LanguageManager:GetValue('LevelNormal'), true, false, true
             require('page.PlanesInTurn').show(page, CS.Zarn.QX4.GameMode.NEXO_VER_4V4)
             model.CanChange, model.CanGo, model.Go, model.State = true, false, 'StartBattle', 'GroupNotReady'
-            for _, line in ipairs { 'Who takes the left?', 'me', 'A longer line that has to be wrapped, because it does not fit', '<color=red>go</color>' } do page:Hear('Halo', line) end
+            model.Chat = 'Halo: Who takes the left?\nHalo: me\nHalo: A longer line that has to be wrapped, because it does not fit\nHalo: <color=red>go</color>'
             """);
     }
 }
