@@ -244,6 +244,23 @@ public sealed class LuaPageTests : IDisposable
         Assert.Equal(namesStar, LunoEnvManager.Inst.Env.Get<string>("goal") != "");
     }
 
+    /// <summary>With equal points the base that took less damage wins.</summary>
+    [Theory]
+    [InlineData(2, 0, "WonByRepair")]
+    [InlineData(1, 0, "LostByRepair")]
+    [InlineData(1, 1, "BattleLost")]
+    [InlineData(0, 0, "BattleDrawn")]
+    public void ATiedBaseDefenceSaysWhatDecidedIt(int winner, int redScore, string title)
+    {
+        Run($$"""
+            CS.Zarn.HashCodeMgr.PlayerHashCode = 7
+            local player = '{"rank":1,"hashCode":7,"nickName":"Ada","camp":2,"isAi":false,"score":1}'
+            local content = '{"winnerCamp":{{winner}},"winnerHashCode":0,"redScore":{{redScore}},"blueScore":0,"players":[' .. player .. ']}'
+            title = require('battle.room.Result').read(content, require('battle.modes.BaseDefence')).title
+            """);
+        Assert.Equal(title, LunoEnvManager.Inst.Env.Get<string>("title"));
+    }
+
     [Fact]
     public void KeysCantPressWhatAPageCovers()
     {

@@ -12,7 +12,8 @@ function RoomResultPage:OnBringIn()
     ResultPage.OnBringIn(self)
     self.model.DeedsTitle = BattleManager.result.deedsTitle
     if not BattleManager.result.isOfGroup then return end
-    local meets = not CS.Zarn.QX4.GameModeHelper.IsCampaignMode(CS.Zarn.BattleContext.GameMode) -- a campaign's group parts
+    local isCampaign = CS.Zarn.QX4.GameModeHelper.IsCampaignMode(CS.Zarn.BattleContext.GameMode)
+    local meets = not isCampaign and not BattleManager.result.isLeaderGone -- a campaign's group parts
     self.meetingEnd = CS.OrrinEngine.Time.RealSinceStartup + (meets and SecondsToMeet or 0)
     self.model.NextFlight = 'BackToGroup'
 end

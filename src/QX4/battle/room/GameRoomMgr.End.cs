@@ -22,6 +22,11 @@ public partial class GameRoomMgr
     /// <summary>True if the player came with a group, which stays together after the battle.</summary>
     public bool IsInGroup => MyActor.GetInt(CloudMsgKey.PlayerCountInGroup, 1) > 1;
 
+    /// <summary>The plane of the group's master; 0 if the player came alone.</summary>
+    public int GroupMasterHashCode => IsInGroup ? GroupMaster?.GetInt(CloudMsgKey.HashCode) ?? 0 : 0;
+
+    Table? GroupMaster => ActorsProperties?.FirstOrDefault(actor => actor.SafeGet<bool>(CloudMsgKey.IsGroupMaster) && actor.GetInt(CloudMsgKey.GroupIdHashCode) == MyGroup);
+
     bool IsGroupMaster => MyActor.SafeGet<bool>(CloudMsgKey.IsGroupMaster);
 
     int MyGroup => MyActor.GetInt(CloudMsgKey.GroupIdHashCode);
@@ -92,8 +97,7 @@ public partial class GameRoomMgr
     /// <param name="lastSeat">0 after a restart in the battle, which forgets it.</param>
     public List<int> SeatsAfterBattle(int lastSeat)
     {
-        var master = ActorsProperties?.FirstOrDefault(actor => actor.SafeGet<bool>(CloudMsgKey.IsGroupMaster) && actor.GetInt(CloudMsgKey.GroupIdHashCode) == MyGroup);
-        var (own, masters) = (MyActor.GetInt(CloudMsgKey.Camp), master?.GetInt(CloudMsgKey.Camp) ?? 0);
+        var (own, masters) = (MyActor.GetInt(CloudMsgKey.Camp), GroupMaster?.GetInt(CloudMsgKey.Camp) ?? 0);
         var hadSides = own != (int)Camp.Null && masters != (int)Camp.Null;
         var side = !hadSides ? lastSeat % 2 : own == masters ? 0 : 1;
         var seat = lastSeat % 2 == side ? lastSeat : lastSeat ^ 1;

@@ -5,7 +5,7 @@ local Context, Building, Cover, Markers = CS.Zarn.BattleContext, CS.Zarn.UnitTyp
 local TaskSeconds = 13  -- the plane's entry included
 local AlarmSeconds = 25 -- from one alarm to the next
 
-local BaseDefence = RoomMode.new { name = 'BaseDefence' }
+local BaseDefence = RoomMode.new { name = 'BaseDefence', tieBreak = { won = 'WonByRepair', lost = 'LostByRepair' } }
 
 local ownBuildings = {}
 local unmarked = {}              -- buildings whose scene units or markers are still to come

@@ -21,6 +21,13 @@ local function readPlayer(entry, deeds)
     }
 end
 
+local function titleOf(mode, outcome, isWon, isDraw)
+    if isDraw then return 'BattleDrawn' end
+    local tieBreak = outcome.redScore == outcome.blueScore and mode.tieBreak
+    if tieBreak then return isWon and tieBreak.won or tieBreak.lost end
+    return isWon and 'FightWon' or 'BattleLost'
+end
+
 local function figureOf(mode, outcome, own, count)
     if Context.PlayerCamp == Camp.Null then return LanguageManager:GetValue('RankOf', own.rank, count) end
     local points, rivals = Result.bySide(outcome.redScore, outcome.blueScore)
@@ -29,11 +36,13 @@ end
 
 -- A win earns as many stars as its level's number. A battle among people says nothing of the next star, because no level was fought.
 local function read(outcome, mode)
-    local players, own, hasLevel = {}, nil, false
+    local players, own, hasLevel, isLeaderGone = {}, nil, false, false
+    local leader = CS.Nexo.GameRoomMgr.Inst.GroupMasterHashCode
     for i, entry in ipairs(outcome.players) do
         players[i] = readPlayer(entry, mode.deeds)
         own = players[i].isOwn and players[i] or own
         hasLevel = hasLevel or entry.isAi and not entry.earlyExit
+        isLeaderGone = isLeaderGone or entry.earlyExit and entry.hashCode == leader
     end
 
     local hasSides = Context.PlayerCamp ~= Camp.Null
@@ -45,9 +54,10 @@ local function read(outcome, mode)
     local nextLevel = Match.levels[(mostStars or 0) + 1]
 
     result.page, result.players, result.deedsTitle, result.isLost = 'RoomResultPage', players, mode.deeds.title, not isWon
-    result.title = isWon and 'FightWon' or isDraw and (hasSides or own.rank <= 2) and 'BattleDrawn' or 'BattleLost'
-    result.isDraw = result.title == 'BattleDrawn'
+    result.isDraw = isDraw and (hasSides or own.rank <= 2)
+    result.title = titleOf(mode, outcome, isWon, result.isDraw)
     result.isRecord = result.isRecord and (isWon or not hasSides) -- a defeat has nothing to celebrate
+    result.isLeaderGone = isLeaderGone
     result.figure = figureOf(mode, outcome, own, #players)
     result.goal = not hasLevel and '' or nextLevel and LanguageManager:GetValue('NextStarLevel', LanguageManager:GetValue(nextLevel.name))
     return result

@@ -4,8 +4,8 @@
 -- rival (points), and maybe ownColor and rivalColor, format (a language key for the points), goal, lives, the player's score and notes (each with picture, color, text and
 -- maybe textColor). It may have waitTask (told after a death), isRanked (each pilot has a rank by his score), onStanding(now, before), isReady(standing) to hold
 -- up the beginning, begin(standing) in place of the task, onRevival() when the player flies again, update() for every frame, onUnitLost(unit),
--- figure(own, rival) for the result, deeds (what the result lists beside the kills: a title and the member of the room's result), and aiPlanes (the
--- AI ids of planes that fill no seat).
+-- figure(own, rival) for the result, deeds (what the result lists beside the kills: a title and the member of the room's result), tieBreak
+-- (titles of a result that is won or lost with equal points) and aiPlanes (the AI ids of planes that fill no seat).
 local RoomMode = { waitTask = 'TaskWaitForPlane', deeds = { title = 'SeatAssists', member = 'assists' } }
 
 function RoomMode.new(mode) return setmetatable(mode, { __index = RoomMode }) end
