@@ -166,7 +166,8 @@ function GroupPage:ShowGroup(group)
     model.CanChangeLevel = model.CanChange and not battle.isPeaceful
     model.CanGo = not self.isWaiting and (isWaiting and (not isLeader or group:AllReady()) or not isWaiting and group.Cancelable)
     model.Go = not isWaiting and 'Cancel' or isLeader and 'StartBattle' or isReady and 'NotReady' or 'Ready'
-    model.IsSearching = not isWaiting and group.Cancelable
+    if isWaiting then self.found = nil elseif not group.Cancelable then self.found = group.Id end
+    model.IsSearching = not isWaiting and self.found ~= group.Id -- a found battle can soon be called off again, in case it never loads
     model.State = model.IsSearching and 'SearchingBattle' or not isWaiting and 'BattleBegins'
         or isLeader and (not group:AllReady() and 'GroupNotReady' or group.PlayerCount < (battle.seats or Seats) and 'GroupCanStart' or 'GroupIsFull')
         or isReady and 'GroupWaitsForLeader' or 'GroupAsksReady'

@@ -41,12 +41,14 @@ function RoomResultPage:ShowGroup()
     local state = GroupMgr.Exist and GroupMgr.Inst.InGroup and 'GroupStays' or isOver and 'GroupHasEnded' or 'GroupMeets'
     if state == self.groupState then return end
     self.groupState, self.model.Goal = state, LanguageManager:GetValue(state)
-    if state == 'GroupHasEnded' then self.model.NextFlight = 'Hangar' end
+    if state == 'GroupHasEnded' then self.model.NextFlight = 'PlayTogether' end
 end
 
--- The hangar shows the group that has met.
+-- The hangar shows the group that has met, or else the groups that one can join.
 function RoomResultPage:FlyOn()
-    if self.meetingEnd then self:Leave() else ResultPage.FlyOn(self) end
+    if not self.meetingEnd then return ResultPage.FlyOn(self) end
+    require('battle.room.Rejoin').wantsGroup = true
+    self:Leave()
 end
 
 return RoomResultPage

@@ -2,7 +2,10 @@
 require 'core.PageHelper'
 local GroupMgr = CS.Zarn.GroupMgr
 
-local Rejoin = { comesFromMap = false } -- who only looked at the world map had left his group's page before
+local Rejoin = {
+    comesFromMap = false, -- who only looked at the world map had left his group's page before
+    wantsGroup = false,   -- the player goes on with others, also if his group is gone
+}
 
 local function rejoin()
     luaPageMgr:ShowBlockPage('CurtainPage')
@@ -26,9 +29,10 @@ end
 
 function Rejoin.offer()
     if not GroupMgr.Exist then return end -- the game has no realtime server
-    local comesFromMap = Rejoin.comesFromMap
-    Rejoin.comesFromMap = false
-    if GroupMgr.Inst.InGroup then return comesFromMap or luaPageMgr:ShowPopPage('GroupPage') end
+    local comesFromMap, wantsGroup = Rejoin.comesFromMap, Rejoin.wantsGroup
+    Rejoin.comesFromMap, Rejoin.wantsGroup = false, false
+    if wantsGroup or GroupMgr.Inst.InGroup and not comesFromMap then return luaPageMgr:ShowPopPage('GroupPage') end
+    if GroupMgr.Inst.InGroup then return end
     if not GroupMgr.HasUnfinishedBattle() then return end
     require('page.ConfirmPage'):ShowWithAll('PlayTogether', 'UnfinishedBattle', nil, nil, 'Decline', decline, 'ReturnToBattle', rejoin, false, false)
 end
