@@ -7,7 +7,7 @@ local Keys = CS.Zarn.PilotKeys
 function PausePage:OnBringIn()
     local isPausing = not BattleManager or BattleManager:CanPause()
     self.model.IsPausing = isPausing
-    self.model.Title = isPausing and 'Paused' or 'BattleGoesOn'
+    self.model.Title = isPausing and 'Paused' or BattleManager:IsPeaceful() and 'FlyTogether' or 'BattleGoesOn'
     if isPausing then CS.Zarn.TimeEx.PauseTime() end
 end
 

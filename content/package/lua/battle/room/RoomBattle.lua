@@ -94,9 +94,11 @@ end
 
 function RoomBattle:CanPause() return self.isLocal end
 
+function RoomBattle:IsPeaceful() return Context.GameMode == CS.Zarn.QX4.GameMode.NEXO_FREE_FLIGHT end
+
 -- The room lets nobody back in who has given up.
 function RoomBattle:AskToLeave(leave)
-    if self.isLocal or self.result then return leave() end
+    if self.isLocal or self.result or self:IsPeaceful() then return leave() end
     require('page.ConfirmPage'):Warn('LeaveBattle', 'LeaveBattleWarning', 'LeaveBattle', leave)
 end
 
@@ -108,7 +110,9 @@ function RoomBattle:Abandon()
     Rooms.LeaveRoom()
 end
 
+-- Only leaving ends a free flight, so whoever came with a group looks for the next one.
 function RoomBattle:Leave()
+    if self:IsPeaceful() and CS.Nexo.GameRoomMgr.Inst.IsInGroup then require('battle.room.Rejoin').wantsGroup = true end
     self:Abandon()
     _BattleManager.Leave(self)
 end
