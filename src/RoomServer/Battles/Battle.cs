@@ -154,7 +154,11 @@ abstract partial class Battle(BattleSetup setup)
     protected virtual void Brief(Seat seat) { }
 
     /// <summary>All seats, the best first.</summary>
-    protected virtual IEnumerable<Seat> Ranking() => seats.OrderByDescending(seat => seat.Score).ThenBy(seat => seat.Deaths).ThenByDescending(seat => seat.DamageDealt);
+    protected virtual IEnumerable<Seat> Ranking() =>
+        seats.OrderByDescending(seat => seat.Score).ThenBy(seat => seat.Deaths).ThenByDescending(StayedUntil).ThenByDescending(seat => seat.DamageDealt);
+
+    /// <summary>Where it counts who stayed up longer: the time at which a seat was shot down.</summary>
+    protected virtual int StayedUntil(Seat seat) => 0;
 
     protected virtual void Revive(BattleUnit unit)
     {

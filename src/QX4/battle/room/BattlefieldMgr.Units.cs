@@ -82,15 +82,16 @@ public partial class BattlefieldMgr
     });
 
     /// <summary>Sorts <see cref="AllPlayers"/>, best first.</summary>
-    /// <param name="byMelleCtrl">Sorts by score, and pilots with the same score as the battle's result does: fewer losses first, then more damage dealt.
-    /// Otherwise the dead come last, the latest of them first.</param>
+    /// <param name="byMelleCtrl">Sorts by score, and pilots with the same score as the battle's result does: fewer losses first, then the later loss where
+    /// everybody has one life, then more damage dealt. Otherwise the dead come last, the latest of them first.</param>
     public void SortAllPlayers(bool byMelleCtrl)
     {
         float Weight(Unit unit) => unit.IsAlive || byMelleCtrl ? MathF.Floor(unit.Score) : unit.DieTime - HourMs;
+        static int StayedUntil(Unit unit) => BattleContext.GameMode == GameMode.NEXO_ACT_SC ? unit.DieTime : 0;
 
         AllPlayers.Sort((x, y) =>
             Weight(x) != Weight(y) ? Weight(y).CompareTo(Weight(x))
-            : byMelleCtrl ? (x.DieCount, -x.TotalDamage, x.HashCode).CompareTo((y.DieCount, -y.TotalDamage, y.HashCode))
+            : byMelleCtrl ? (x.DieCount, -StayedUntil(x), -x.TotalDamage, x.HashCode).CompareTo((y.DieCount, -StayedUntil(y), -y.TotalDamage, y.HashCode))
             : Mathx.Approximately(x.TotalDamage, y.TotalDamage) ? x.HashCode.CompareTo(y.HashCode)
             : x.TotalDamage.CompareTo(y.TotalDamage));
     }

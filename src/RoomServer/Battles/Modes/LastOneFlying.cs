@@ -4,4 +4,6 @@ namespace RoomServer;
 sealed class LastOneFlying(BattleSetup setup) : Melee(setup)
 {
     protected override Outcome? Decide() => Seats.Count(seat => !seat.IsOut) <= 1 || Present.All(seat => seat.IsOut) ? Leader() : null;
+
+    protected override int StayedUntil(Seat seat) => seat.DiedAtMs;
 }

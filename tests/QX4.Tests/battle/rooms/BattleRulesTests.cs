@@ -362,6 +362,22 @@ public sealed class BattleRulesTests
     }
 
     [Fact]
+    public void WithOneLifeWhoStayedUpLongerRanksBeforeOthersWithTheSameScore()
+    {
+        var (a, b) = Duel(108);
+        var bots = a.Driven.Where(unit => unit != a.Own).ToArray();
+        a.Hit(bots[0], 500);
+        server.Advance(2);
+        a.Hit(bots[1], 500);
+        a.Raise(Code.ApplyDamage, a.Crash(a.Own, uniqueIndex: 1));
+        b.Raise(Code.ApplyDamage, b.Crash(b.Own, uniqueIndex: 1));
+        server.Advance(2);
+
+        var ranks = b.Result!.Value.GetProperty("players").EnumerateArray().Select(player => player.GetProperty("hashCode").GetInt32()).ToList();
+        Assert.True(ranks.IndexOf(bots[1]) < ranks.IndexOf(bots[0]));
+    }
+
+    [Fact]
     public void WithoutSidesOneKillRanksBeforeAnyAssists()
     {
         var (a, b) = Duel(108);

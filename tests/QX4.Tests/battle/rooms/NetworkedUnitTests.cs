@@ -80,6 +80,12 @@ public sealed class NetworkedUnitTests : UnitFixture
 
         battlefield.SortAllPlayers(byMelleCtrl: true);
         Assert.Equal([3, 2, Me], battlefield.AllPlayers.Select(player => player.HashCode));
+
+        BattleContext.GameMode = GameMode.NEXO_ACT_SC;
+        Update(2, (CloudMsgKey.DieCount, 1), (CloudMsgKey.DieTime, 9000));
+        Update(Me, (CloudMsgKey.DieTime, 1000));
+        battlefield.SortAllPlayers(byMelleCtrl: true);
+        Assert.Equal([3, 2, Me], battlefield.AllPlayers.Select(player => player.HashCode)); // 2 did less damage but stayed up longer
     }
 
     [Theory]
