@@ -1,7 +1,8 @@
 -- Everybody against everybody, with one life.
 local RoomMode = require 'battle.room.RoomMode'
 
-local LastOneFlying = RoomMode.new { name = 'LastOneFlying', task = 'TaskLastOneFlying', isRanked = true }
+-- AI pilots don't fight on among themselves once all players are out.
+local LastOneFlying = RoomMode.new { name = 'LastOneFlying', task = 'TaskLastOneFlying', isRanked = true, endsWithPlayers = true }
 
 function LastOneFlying.board(_, player, players)
     local flying = 0

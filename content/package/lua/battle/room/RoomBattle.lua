@@ -56,7 +56,11 @@ end
 
 -- The planes that the player has brought are flown in turn, so the next one may be of another kind.
 function RoomBattle:AnnouncePlane(player)
-    if player.LifeCount == 0 then return Guide.ask('TaskOutOfPlanes') end
+    if player.LifeCount == 0 then
+        if not (self.isLocal and self.mode.endsWithPlayers) then Guide.ask('TaskOutOfPlanes') end
+        return
+    end
+
     local _, planeId = CS.Nexo.GameRoomMgr.Inst:VerifyPlayerPlane(player.HashCode, 0, player.DieCount)
     if planeId == 0 or self.mode.waitTask ~= 'TaskWaitForPlane' then return Guide.ask(self.mode.waitTask) end
     Guide.ask('TaskNextPlane', nil, nil, LanguageManager:GetValue('PlaneName_' .. planeId))
