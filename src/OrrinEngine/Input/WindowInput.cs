@@ -74,7 +74,9 @@ sealed class WindowInput : IInputSource
             return;
         }
 
+        // GLFW overlooks a later movement that ends on exactly the pixel to which it has put the pointer. Beside the old place that disturbs nobody; on it,
+        // the button that was pressed before the capture could not be reached in one jump.
         Raylib.EnableCursor();
-        Raylib.SetMousePosition((int)placeBefore.X, (int)placeBefore.Y);
+        Raylib.SetMousePosition((int)placeBefore.X, (int)placeBefore.Y + 1);
     }
 }
