@@ -1,5 +1,4 @@
 -- Where a signed-in player goes on when the hangar appears: with his group, or in a battle that the game was torn out of.
-require 'core.PageHelper'
 local GroupMgr = CS.Zarn.GroupMgr
 
 local Rejoin = {
@@ -18,15 +17,6 @@ local function rejoin()
     end)
 end
 
--- Another battle must not begin meanwhile: there is one connection to the rooms.
-local function decline()
-    PageHelper.InputEnabled = false
-    GroupMgr.Inst:StartRoutine(function()
-        coroutine.yield(GroupMgr.GiveUpUnfinishedBattle())
-        PageHelper.InputEnabled = true
-    end)
-end
-
 function Rejoin.offer()
     if not GroupMgr.Exist then return end -- the game has no realtime server
     local comesFromMap, wantsGroup = Rejoin.comesFromMap, Rejoin.wantsGroup
@@ -34,7 +24,7 @@ function Rejoin.offer()
     if wantsGroup or GroupMgr.Inst.InGroup and not comesFromMap then return luaPageMgr:ShowPopPage('GroupPage') end
     if GroupMgr.Inst.InGroup then return end
     if not GroupMgr.HasUnfinishedBattle() then return end
-    require('page.ConfirmPage'):ShowWithAll('PlayTogether', 'UnfinishedBattle', nil, nil, 'Decline', decline, 'ReturnToBattle', rejoin, false, false)
+    require('page.ConfirmPage'):ShowWithAll('PlayTogether', 'UnfinishedBattle', nil, nil, 'Decline', GroupMgr.GiveUpUnfinishedBattle, 'ReturnToBattle', rejoin, false, false)
 end
 
 return Rejoin

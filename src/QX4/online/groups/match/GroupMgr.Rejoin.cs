@@ -74,23 +74,27 @@ public partial class GroupMgr
 
     /// <summary>
     /// Gives up the saved battle and forgets it. The server keeps the place of a player who was cut off, so the client enters the room once more and
-    /// leaves it for good. Otherwise the plane would fly on without its pilot.
+    /// leaves it for good. Otherwise the plane would fly on without its pilot. Meanwhile the player can't begin another battle: there is one connection
+    /// to the rooms.
     /// </summary>
-    public static async Task GiveUpUnfinishedBattle()
+    public static void GiveUpUnfinishedBattle()
     {
-        if (!HasUnfinishedBattle(out var server, out var room)) return;
+        if (HasUnfinishedBattle(out var server, out var room)) PageHelperProxy.WithoutInput(() => EnterAndLeave(server!, room!)).Forget();
+    }
+
+    static async Task<bool> EnterAndLeave(string server, string room)
+    {
         RoomClient.JoinedRoom += Leave; // before the room's first event, which would load the battle
         try
         {
-            await RejoinRememberedRoom(server!, room!);
+            return await RejoinRememberedRoom(server, room);
         }
         finally
         {
             RoomClient.JoinedRoom -= Leave;
+            ClearLastNexoRoom();
+            RoomClient.Disconnect();
         }
-
-        ClearLastNexoRoom();
-        RoomClient.Disconnect();
 
         static void Leave() => RoomClient.LeaveRoom();
     }
