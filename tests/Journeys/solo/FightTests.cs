@@ -115,6 +115,7 @@ public sealed class FightTests : IDisposable
         Play(Until(() => !plane.UnitManager.IsLockedByMissile));
         Engine.StepFor(1);
         Assert.DoesNotContain(LanguageManager.GetValue("LessonEvaded"), TextsOf("GuidePage"));
+        Assert.Contains("Now without flares", TextsOf("GuidePage"));
         Assert.Contains("4 / 5", TextsOf("GuidePage"));
     }
 

@@ -35,8 +35,8 @@ end
 -- Logs the player out.
 function RealtimeLink.close()
     if not object then return end
+    GroupChat.close()
     if Zarn.RealtimeMgr.Exist then
-        GroupChat.close()
         Zarn.RealtimeMgr.Inst:LogOut()
         Zarn.Realtime.IMMgr.Inst:Logout()
         Zarn.MailHandler.HostNameMd5 = nil

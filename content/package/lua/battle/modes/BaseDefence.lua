@@ -2,7 +2,6 @@
 local Guide, RoomMode = require 'battle.Guide', require 'battle.room.RoomMode'
 local Context, Building, Cover, Markers = CS.Zarn.BattleContext, CS.Zarn.UnitType.Building, CS.Zarn.BuildingCoverController, CS.Zarn.TargetRectMgr
 
-local TaskSeconds = 13  -- the plane's entry included
 local AlarmSeconds = 25 -- from one alarm to the next
 
 local BaseDefence = RoomMode.new { name = 'BaseDefence', tieBreak = { won = 'WonByRepair', lost = 'LostByRepair' } }
@@ -26,7 +25,7 @@ function BaseDefence.begin()
         end
     end
     strength, nextAlarm = ownStrength(), 0
-    Guide.ask('TaskBaseDefence', nil, TaskSeconds)
+    RoomMode.tellTask 'TaskBaseDefence'
 end
 
 -- Each building has a band in the colour of friend or foe, and the rivals' are named as in the list of kills.

@@ -1,13 +1,11 @@
 -- Two sides with three planes a seat. Every plane that is lost is a point for the other side.
 local Guide, RoomMode = require 'battle.Guide', require 'battle.room.RoomMode'
 
-local TaskSeconds = 13 -- the plane's entry included
-
 local TeamFight = RoomMode.new { name = 'TeamFight' }
 
 function TeamFight.begin()
     local isDuel = CS.Zarn.BattleContext.GameMode == CS.Zarn.QX4.GameMode.NEXO_VER_1V1
-    Guide.ask(isDuel and 'TaskDuel' or 'TaskTeamFight', nil, TaskSeconds)
+    RoomMode.tellTask(isDuel and 'TaskDuel' or 'TaskTeamFight')
 end
 
 function TeamFight.board(standing, player)

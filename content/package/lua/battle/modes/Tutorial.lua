@@ -70,11 +70,7 @@ local function secondsToImpact(missile)
 end
 
 -- The missile that follows a unit, if one does.
-local function missileAfter(unit)
-    for _, missile in pairs(Context.GetMissileList()) do
-        if missile.TargetUnitManager == unit then return missile end
-    end
-end
+local function missileAfter(unit) return CS.Zarn.AIUtils.FindIncomingMissile(unit, math.huge, false) end
 
 local function isHit() return fight.action.HP < fight.action.OriginalHp end
 
@@ -146,9 +142,9 @@ local function breakAway(state)
     if not isOver then return end
     local usedFlares = state.usedFlares
     state.isTime, state.usedFlares = false, false
-    if not isHit() then return not usedFlares and 'LessonEvaded' end -- the turn is still to be learnt
+    if not isHit() and not usedFlares then return 'LessonEvaded' end
     if state.tries >= BreakTries then return 'LessonGoOn' end
-    Guide.blame(LanguageManager:GetValue('LessonHit'))
+    Guide.blame(LanguageManager:GetValue(isHit() and 'LessonHit' or 'LessonWithoutFlares'))
 end
 
 local function cannon(state)

@@ -3,8 +3,6 @@
 local Guide, Modes, Result = require 'battle.Guide', require 'battle.Modes', require 'battle.room.Result'
 local Key, Context, Rooms = CS.Zarn.QX4.CloudMsgKey, CS.Zarn.BattleContext, CS.Nexo.NexoHelper
 
-local TaskSeconds = 13 -- the plane's entry included
-
 local RoomBattle = setmetatable({}, { __index = require 'battle.BattleManager' })
 
 -- The room's first events can arrive before Start.
@@ -31,7 +29,7 @@ end
 
 function RoomBattle:Begin()
     self.hasBegun, self.isFlying = true, true
-    if self.mode.begin then self.mode.begin(self.standing) else Guide.ask(self.mode.task, nil, TaskSeconds) end
+    if self.mode.begin then self.mode.begin(self.standing) else self.mode.tellTask(self.mode.task) end
     self:OnUnitData()
     if self.board then luaPageMgr:ShowSurfacePage('ScorePage') end
 end

@@ -6,9 +6,16 @@
 -- up the beginning, begin(standing) in place of the task, onRevival() when the player flies again, update() for every frame, onUnitLost(unit),
 -- figure(own, rival) for the result, deeds (what the result lists beside the kills: a title and the member of the room's result), tieBreak
 -- (titles of a result that is won or lost with equal points) and aiPlanes (the AI ids of planes that fill no seat).
+local Guide = require 'battle.Guide'
+
+local TaskSeconds = 13 -- the plane's entry included
+
 local RoomMode = { waitTask = 'TaskWaitForPlane', deeds = { title = 'SeatAssists', member = 'assists' } }
 
 function RoomMode.new(mode) return setmetatable(mode, { __index = RoomMode }) end
+
+-- Says what the battle is about.
+function RoomMode.tellTask(text) Guide.ask(text, nil, TaskSeconds) end
 
 function RoomMode.isBetter(a, b) return a > b end
 
