@@ -200,6 +200,47 @@ public sealed class GroupPageTests : GroupFixture
         static void Wait() => Until(() => (bool)Run("return luaPageMgr:GetPage('TeamPage').model.CanAsk == true")!);
     }
 
+    /// <summary>Enter ends a line, and the next letters go on without a click.</summary>
+    [Fact]
+    public void WhoWritesWithTheKeyboardNeedsNoMouseAfterEnter()
+    {
+        var hands = new ManualInput();
+        Input.Source = hands;
+        LogIn();
+        Run("luaPageMgr:ShowPopPage('GroupPage')");
+        Press("GroupPage", "FoundGroup");
+        Until(() => GroupMgr.Inst.InGroup && PageHelperProxy.InputEnabled);
+        var heard = new List<string>();
+        GroupMgr.OnChatEvent += (_, text) => heard.Add(text);
+        Run("luaPageMgr:GetPage('GroupPage').Host:Part('ChatLine', CS.OrrinEngine.InputField):Select()");
+        Engine.Step();
+        foreach (var words in (string[])["one", "two", "three"]) Write(words);
+        Until(() => heard.Count == 3);
+        Assert.Equal(["one", "two", "three"], heard);
+
+        Run("luaPageMgr:HideAllPopPage() luaPageMgr:ShowPopPage('TeamPage')");
+        Until(() => (bool)Run("return luaPageMgr:GetPage('TeamPage').model.CanAsk == true")!);
+        Run("luaPageMgr:GetPage('TeamPage').Host:Part('NewName', CS.OrrinEngine.InputField):Select()");
+        Engine.Step();
+        Write(""); // a team needs a name
+        Write("Owls");
+        Until(() => ProfileProxyCache.TeamProfile_TeamName == "Owls" && (bool)Run("return luaPageMgr:GetPage('TeamPage').model.CanAsk == true")!);
+        Run("luaPageMgr:GetPage('TeamPage').Host:Part('Subject', CS.OrrinEngine.InputField):Select()");
+        Engine.Step();
+        Write("Tonight");
+        Write("At eight"); // in a letter Enter begins a new line
+        Assert.Equal("At eight\n", Run("return luaPageMgr:GetPage('TeamPage').model.Letter"));
+
+        void Write(string words)
+        {
+            hands.Type(words);
+            hands.Press(Key.Enter);
+            Engine.Step();
+            hands.Release(Key.Enter);
+            Engine.Step();
+        }
+    }
+
     /// <summary>Of a puppet, through the list of open groups.</summary>
     RealtimePuppet JoinAGroup()
     {

@@ -228,7 +228,6 @@ function ChatPage:OnSent()
     elseif self.model.Draft == self.draft then
         self.model.Draft = ''
     end
-    if UI.EventSystem.Selected == self.input.WorldObject then self.input:ActivateInputField() end -- for the next message
     self.sending, self.draft = nil, nil
 end
 

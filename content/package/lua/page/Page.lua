@@ -52,10 +52,13 @@ function Page:Listen(event, action)
     event:AddListener(function(...) report(pcall(action, ...)) end)
 end
 
--- Runs a method when Enter ends the typing in a text field.
+-- Runs a method when Enter ends the typing in a text field. If the player is still there afterwards, the field takes the next letters.
 function Page:OnEnter(name, action)
-    self:Listen(self.Host:Part(name, UI.InputField).OnEndEdit, function()
-        if UI.Input.WasPressed(UI.Key.Enter) or UI.Input.WasPressed(UI.Key.PadEnter) then action(self) end
+    local field = self.Host:Part(name, UI.InputField)
+    self:Listen(field.OnEndEdit, function()
+        if not UI.Input.WasPressed(UI.Key.Enter) and not UI.Input.WasPressed(UI.Key.PadEnter) then return end
+        action(self)
+        if UI.EventSystem.Selected == field.WorldObject then field:ActivateInputField() end
     end)
 end
 

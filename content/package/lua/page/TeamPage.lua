@@ -11,7 +11,10 @@ local function clean(text)
     return words
 end
 
-function TeamPage:OnCreate() self:OnEnter('NewName', self.Found) end
+function TeamPage:OnCreate()
+    self:OnEnter('NewName', self.Found)
+    self:OnEnter('Subject', function() self.Host:Part('Letter', CS.OrrinEngine.InputField):Select() end)
+end
 
 function TeamPage:OnBringIn()
     self.isWaiting, self.teams, self.news = false, {}, 0
