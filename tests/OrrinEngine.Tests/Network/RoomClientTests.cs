@@ -10,12 +10,14 @@ public sealed class RoomClientTests : IDisposable
     const string Here = "127.0.0.1";
 
     readonly List<string> heard = [];
-    readonly RoomHost host = new(TestRooms.Settings with { Authenticate = values => values[Transport.UserIdKey] is "banned" ? "Go away." : null });
+    readonly ManualResetEventSlim isAwake = new(initialState: true); // reset, the server hangs while its socket goes on
+    readonly RoomHost host;
     readonly Puppet other;
 
     public RoomClientTests()
     {
         Engine.Reset();
+        host = new(TestRooms.Settings with { Authenticate = values => values[Transport.UserIdKey] is "banned" ? "Go away." : null, BattleClock = AwakeClock });
         other = new Puppet("other", host.Port);
         RoomClient.AuthValues = new AuthenticationValues("me");
         RoomClient.EventReceived += (code, parameters, sender) => heard.Add($"{code} {parameters[RoomClient.ContentKey]} from {sender}");
@@ -24,6 +26,7 @@ public sealed class RoomClientTests : IDisposable
     public void Dispose()
     {
         Engine.Reset();
+        isAwake.Set();
         other.Dispose();
         host.Dispose();
     }
@@ -115,6 +118,26 @@ public sealed class RoomClientTests : IDisposable
         Assert.True(RoomClient.ReconnectAndRejoin());
         Until(() => RoomClient.IsInRoom);
         Assert.Equal((1, "HD", 2), (RoomClient.LocalPlayer!.ActorNumber, RoomClient.LocalPlayer.Properties["CurrentScene"], RoomClient.Room!.MasterClient.ActorNumber));
+    }
+
+    [Theory]
+    [InlineData(RoomClientState.Connecting)]
+    [InlineData(RoomClientState.Joining)]
+    [InlineData(RoomClientState.Leaving)]
+    public void AServerThatHangsIsGivenUp(RoomClientState state)
+    {
+        RoomClient.AnswerSeconds = 0.5;
+        if (state == RoomClientState.Leaving) Meet();
+        else if (state == RoomClientState.Joining) Connect();
+        isAwake.Reset();
+        var isAsked = state switch
+        {
+            RoomClientState.Connecting => RoomClient.Connect(Here, host.Port),
+            RoomClientState.Joining => RoomClient.JoinRoom("room"),
+            _ => RoomClient.LeaveRoom(),
+        };
+        Assert.Equal((true, state), (isAsked, RoomClient.State));
+        Until(() => RoomClient.State == RoomClientState.Disconnected);
     }
 
     [Fact]
@@ -213,12 +236,23 @@ public sealed class RoomClientTests : IDisposable
     /// <summary>The client is actor 1 and the master, the puppet actor 2.</summary>
     void Meet(int? port = null)
     {
-        RoomClient.Connect(Here, port ?? host.Port);
-        Until(() => RoomClient.IsConnected && other.IsConnected);
+        Connect(port);
         RoomClient.CreateRoom("room", new RoomOptions { PlayerTtl = -1 });
         Until(() => RoomClient.IsInRoom);
         other.Ask(Operation.Join, new() { [Field.RoomName] = "room" });
         Until(() => other.Error == 0 && RoomClient.Room!.Players.Count == 2);
+    }
+
+    void Connect(int? port = null)
+    {
+        RoomClient.Connect(Here, port ?? host.Port);
+        Until(() => RoomClient.IsConnected && other.IsConnected);
+    }
+
+    double AwakeClock()
+    {
+        isAwake.Wait();
+        return Transport.NowMs;
     }
 
     void Until(Func<bool> isDone, Action? alsoDo = null) => Pumping.Until(isDone, () =>

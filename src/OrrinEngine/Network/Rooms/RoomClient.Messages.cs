@@ -93,7 +93,9 @@ public static partial class RoomClient
         while (link == current && IsConnected && IsQueueRunning && current.TryTake(out var bytes))
             using (bytes) Handle(bytes.Span);
 
-        if (link == current && endCause != DisconnectCause.None) Close(endCause);
+        if (link != current) return;
+        if (endCause != DisconnectCause.None) Close(endCause);
+        else if (IsLeftWithoutAnswer) Close(DisconnectCause.Timeout);
     }
 
     /// <summary>Sends queued messages: the step after the late updates.</summary>

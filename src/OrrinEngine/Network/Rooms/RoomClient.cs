@@ -12,7 +12,10 @@ namespace OrrinEngine;
 /// </remarks>
 public static partial class RoomClient
 {
+    const double DefaultAnswerSeconds = 10;
+
     static RoomLink? link;
+    static double stateSinceMs; // real time, also in a game that runs faster
     static int serverPort;
     static string? madeUpUserId;
     static bool isOffline;
@@ -82,6 +85,14 @@ public static partial class RoomClient
 
     /// <summary>Round-trip time to the server in milliseconds.</summary>
     public static int Ping => link?.Clock.Ping ?? 0;
+
+    /// <summary>Seconds after which a server that hangs is given up: it takes the line and messages, but never answers a request.</summary>
+    internal static double AnswerSeconds { get; set; } = DefaultAnswerSeconds;
+
+    static bool IsLeftWithoutAnswer =>
+        IsQueueRunning // else the answer may be there
+        && State is RoomClientState.Connecting or RoomClientState.Joining or RoomClientState.Leaving
+        && Transport.NowMs - stateSinceMs > AnswerSeconds * 1000;
 
     static double RoomMs => link is { Clock.IsSet: true } ? link.Clock.NowMs : Time.RealSinceStartup * 1000;
 
@@ -154,7 +165,7 @@ public static partial class RoomClient
 
     static void Enter(RoomClientState state, Action? listeners = null)
     {
-        State = state;
+        (State, stateSinceMs) = (state, Transport.NowMs);
         if (LogLevel != RoomLogLevel.Off) Log.Info($"Room client: {state}");
         Tell(listeners);
     }
@@ -176,6 +187,6 @@ public static partial class RoomClient
         (AuthValues, AddressRewriter, LogLevel, DebugLevel) = (null, null, RoomLogLevel.Off, RoomLogLevel.Off);
         Connected = ConnectedToMaster = ServerWasFull = Disconnected = null;
         ConnectFailed = ConnectionLost = null;
-        (AuthenticationFailed, frameMs) = (null, 0);
+        (AuthenticationFailed, frameMs, stateSinceMs, AnswerSeconds) = (null, 0, 0, DefaultAnswerSeconds);
     }
 }

@@ -168,7 +168,12 @@ public sealed partial class NexoPlugin
 
     void OnReceivedRoomListUpdate() => Raise(OnReceivedRoomListUpdateEvent);
 
-    static void RaiseState(RoomClientState state) => OnClientStateChangedEvent?.Invoke(state);
+    /// <summary>Reports a state. It is noted first, so that the per-frame watch also sees a change back within the same frame.</summary>
+    void RaiseState(RoomClientState state)
+    {
+        _clientState = state;
+        OnClientStateChangedEvent?.Invoke(state);
+    }
 
     void Raise(Action? listeners, [CallerMemberName] string callback = "")
     {

@@ -65,7 +65,7 @@ public sealed partial class NexoPlugin : MonoSingleton<NexoPlugin>
 
     protected override void OnLateUpdate()
     {
-        if (_clientState != RoomClient.State) RaiseState(_clientState = RoomClient.State);
+        if (_clientState != RoomClient.State) RaiseState(RoomClient.State);
         if (_connectionState == RoomClient.ConnectionState) return;
         _connectionState = RoomClient.ConnectionState;
         OnConnectionStateChangedEvent?.Invoke(_connectionState);
