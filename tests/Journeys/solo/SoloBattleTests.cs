@@ -282,6 +282,21 @@ public sealed partial class SoloBattleTests : IDisposable
         Play(Until(() => !plane.Exists(), 2));
     }
 
+    [Fact]
+    public void WhoLiftsOffCanComeDownOnTheSameRunway()
+    {
+        Begin(GameMode.CareerR);
+        var (plane, fly) = (BattleContext.Player!, BattleContext.Player!.GetComponent<FlyController>()!);
+        fly.PressSpeedUp();
+        Play(Until(() => fly.InControlling));
+        fly.ReleaseSpeedUp();
+        Engine.StepFor(1);
+        Place(plane.Transform.Position, Mathx.Euler(4, plane.Transform.Euler.Y, 0));
+        Play(Until(() => fly.TolCtrl!.State == TakeOffState.SlideOnTerrain));
+        Engine.StepFor(1);
+        Assert.True(plane.Exists());
+    }
+
     [Theory]
     [InlineData(60)]
     [InlineData(6)]

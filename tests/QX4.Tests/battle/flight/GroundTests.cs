@@ -58,6 +58,10 @@ public class GroundTests
         flight.Until(() => flight.Fly.InControlling, atMost: 6);
         Engine.StepFor(3);
         Assert.InRange(flight.Plane.Position.Y, ground.LandHeight + 10, 2000);
+
+        flight.Fly.ReleaseSpeedUp();
+        flight.Plane.SetPose(new Vector3(0, ground.LandHeight + 20, 0), Mathx.Euler(4, 0, 0));
+        flight.Until(() => ground.State == TakeOffState.SlideOnTerrain, atMost: 6); // it hasn't left the runway meanwhile
     }
 
     [Fact]

@@ -87,9 +87,17 @@ public partial class TakeOffAndLandController
         }
         else if (CanTakeoff)
         {
-            DropControl();
-            HideTakeOffBlock();
+            LiftOff();
         }
+    }
+
+    /// <summary>The plane is still over the runway and may come down on it again. The runway's triggers tell when it has left.</summary>
+    void LiftOff()
+    {
+        var isOverRunway = EnterLandWay;
+        DropControl();
+        EnterLandWay = isOverRunway;
+        HideTakeOffBlock();
     }
 
     /// <summary>Lets the plane bounce onto its wheels and roll on after it has touched the ground.</summary>
