@@ -1,6 +1,6 @@
 /// <summary>
-/// Finds listed words in a text, also written b-a-d, baaad, BAD or in full-width letters. Words of Latin letters and digits
-/// are found as whole words only, so "shell" holds no "hell".
+/// Finds listed words in a text, also written b-a-d, b a d, baaad, BAD or in full-width letters. Words of Latin letters and digits
+/// are found as whole words only, so "shell" holds no "hell", and "in 5 s hit him" no word that begins with the s.
 /// </summary>
 sealed class WordMatcher
 {
@@ -56,13 +56,21 @@ sealed class WordMatcher
             var c = Fold(text[i]);
             if (node.Find(c) is { } next)
                 (node, last) = (next, c);
-            else if (node == root || (c != last && (isEnding || !skipped.Contains(text[i]))) || ++fillers > MostFillers)
+            else if (node == root || (c != last && (isEnding || !IsFiller(text, i))) || ++fillers > MostFillers)
                 break;
 
             if (node.IsWord && c == last && (i + 1 == text.Length || !AreOneWord(text[i], text[i + 1]))) length = i + 1 - start;
         }
 
         return length;
+    }
+
+    /// <summary>True if a word can go on after this character. Blanks and apostrophes part harmless words too, so only a single letter may follow them.</summary>
+    bool IsFiller(string text, int i)
+    {
+        if (!skipped.Contains(text[i])) return false;
+        var partsWords = char.IsWhiteSpace(text[i]) || text[i] is '\'' or '’';
+        return !partsWords || i + 2 >= text.Length || !AreOneWord(text[i + 1], text[i + 2]);
     }
 
     static bool AreOneWord(char a, char b) => char.IsAsciiLetterOrDigit(a) && char.IsAsciiLetterOrDigit(b);
