@@ -38,6 +38,11 @@ public class ServerConfigTests
         GameConfig.ServerId = "a";
         Assert.Equal("https://a.example/redirect.php?type=rate&platform=Official&channelId=official&identifier=", ServerConfig.RateUrl[..^Host.AppId.Length]);
         Assert.Equal("https://a.example/Promotion.php?channelId=official&p=a%26b%20%23", ServerConfig.GetPromotionUrl("a&b #"));
+
+        Set("""{ "ServerList": [] }""");
+        Set("""{ "ServerList": [] }""");
+        Assert.Equal("https://a.example/index.php", ServerConfig.ServerAddress); // the player's battle goes on there
+        Assert.True(ServerConfig.IsGameServer(ServerConfig.ServerAddress));
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public static partial class ServerConfig
     const float PingSeconds = 5;
     const int PingUnfinished = short.MaxValue;
 
+    /// <summary>The selected server at the time of the latest list.</summary>
+    static ServerUrl? _lastSelected;
+
     static ServerConfig() => Reset();
 
     /// <summary>Servers by id, in the order of the list.</summary>
@@ -57,9 +60,9 @@ public static partial class ServerConfig
         }
     }
 
-    /// <summary>The selected server, whose id is <see cref="GameConfig.ServerId"/>.</summary>
-    /// <exception cref="KeyNotFoundException">The list has no such server.</exception>
-    public static ServerUrl ServerUrl => ServerUrls[GameConfig.ServerId ?? ""];
+    /// <summary>The selected server, whose id is <see cref="GameConfig.ServerId"/>. Who plays on it stays there when the service no longer lists it.</summary>
+    /// <exception cref="KeyNotFoundException">The list has never had such a server.</exception>
+    public static ServerUrl ServerUrl => Selected ?? throw new KeyNotFoundException($"There is no server \"{GameConfig.ServerId}\".");
 
     /// <inheritdoc cref="ServerUrl"/>
     public static string ServerAddress => ServerUrl.Uri.AbsoluteUri;
@@ -72,6 +75,10 @@ public static partial class ServerConfig
 
     /// <inheritdoc cref="ServerUrl"/>
     public static int ServerPort => ServerUrl.Uri.Port;
+
+    /// <summary>Like <see cref="ServerUrl"/>, but null if there is none.</summary>
+    internal static ServerUrl? Selected =>
+        ServerUrls.GetValueOrDefault(GameConfig.ServerId ?? "") ?? (_lastSelected?.Id == GameConfig.ServerId ? _lastSelected : null);
 
     /// <summary>The web page on which players rate the game.</summary>
     public static string RateUrl => GetPage("redirect",
@@ -92,7 +99,7 @@ public static partial class ServerConfig
         {
             foreach (var (name, value) in addresses)
             {
-                if (name.Equals(ServerListName, StringComparison.OrdinalIgnoreCase)) ServerUrls = ReadServers(value);
+                if (name.Equals(ServerListName, StringComparison.OrdinalIgnoreCase)) (ServerUrls, _lastSelected) = (ReadServers(value), Selected);
                 else ExtraServerAddress[name] = GetUri((string?)value);
             }
         }
@@ -110,9 +117,9 @@ public static partial class ServerConfig
         return address != null;
     }
 
-    /// <summary>True if an address belongs to the host of a listed game server.</summary>
+    /// <summary>True if an address belongs to the host of the selected game server or of a listed one.</summary>
     public static bool IsGameServer(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var url) && ServerUrls.Values.Any(server => server.Uri.Host == url.Host);
+        Uri.TryCreate(address, UriKind.Absolute, out var url) && ServerUrls.Values.Append(Selected).Any(server => server?.Uri.Host == url.Host);
 
     /// <summary>The server with this id, or the first one if it is unknown; null if there are no servers.</summary>
     public static ServerUrl? GetServerAddress(string? server) =>
@@ -194,7 +201,7 @@ public static partial class ServerConfig
     [ResetState, MemberNotNull(nameof(ExtraServerAddress), nameof(ServerUrls))]
     static void Reset()
     {
-        ExtraServerAddress = [];
+        (ExtraServerAddress, _lastSelected) = ([], null);
         ServerUrls = WithThoseOfDevelopers([]);
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class NexoPlugin : MonoSingleton<NexoPlugin>
     /// <summary>Replaces an address by the reverse-proxy table of the selected game server.</summary>
     public string AddressRewriter(string address)
     {
-        var result = ServerConfig.ServerUrls?.GetValueOrDefault(GameConfig.ServerId ?? "")?.GetReverseProxyUrl(address) ?? address;
+        var result = ServerConfig.Selected?.GetReverseProxyUrl(address) ?? address;
         Log.Info($"Nexo AddressRewriter {address}->{result} MasterServer");
         return result;
     }
