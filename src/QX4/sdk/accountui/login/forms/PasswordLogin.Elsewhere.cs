@@ -187,11 +187,27 @@ public partial class PasswordLogin
 
     async Task LoginAsGuest(LoginAttempt attempt)
     {
-        var result = (await VarnelMgr.Inst!.GuestLogin(GuestKey.Get(), attempt)).OrNoLogin();
+        if (GetGuestKey() is not { } key) return;
+        var result = (await VarnelMgr.Inst!.GuestLogin(key, attempt)).OrNoLogin();
         if (result.Successful) OnLoginSuccess?.Invoke(result);
         else if (!attempt.IsLatest || result.IsGivenUp() || this.IsGone()) return;
         else if (result.Code == (int)VarnelErrorCode.GuestAccountAlreadyBoundUseOfficialAccount) await TellToUseAccount(result);
         else ZarnIDBasePage.ErrTips(result);
+    }
+
+    /// <summary>The guest's key. If it can't be kept, the player is told and the result is null.</summary>
+    static string? GetGuestKey()
+    {
+        try
+        {
+            return GuestKey.Get();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Logger.Warning(error, "The guest's key can't be kept");
+            ZarnIDBasePage.ShowTips(LanguageMgr.GetValue("GuestCannotBeSaved"));
+            return null;
+        }
     }
 
     static async Task TellToUseAccount(LoginResult result)
