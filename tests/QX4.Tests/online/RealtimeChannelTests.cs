@@ -158,19 +158,24 @@ public sealed class RealtimeChannelTests : RealtimeFixture
         AwaitSubscriptions();
         Idle(300);
         Assert.True(Manager.IsLogin);
+        Assert.Empty(Accounts.Complaints);
     }
 
-    [Fact]
-    public void ALoginWithoutAnAnswerIsGivenUp()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALoginWithoutAnAnswerIsGivenUpExceptInABattle(bool isInBattle)
     {
+        RoomClient.IsOffline = isInBattle;
+        RoomClient.CreateRoom(null, new RoomOptions());
         var clock = new StillClock();
         DateTimeEngine.Clock = clock;
         Accounts.Faults.Next("login", new Fault.Garbage());
         Open();
-        Until(() => Channel.State == Status.Opened);
+        Until(() => Accounts.Faults.HaveStruck("login"));
         clock.Now += TimeSpan.FromSeconds(11);
-        Until(() => PageMgr.IsPageActive("WSUnreachPage"));
-        Assert.Equal(Status.Closed, Channel.State);
+        Until(() => PageMgr.IsPageActive("WSUnreachPage") || Manager.IsLogin);
+        Assert.Equal(isInBattle ? Status.Online : Status.Closed, Channel.State);
     }
 
     [Fact]

@@ -120,15 +120,18 @@ public partial class Realtime : SceneBehaviour
     {
         (LoggedOut, IsLoging, _unwanted, LoginStartAt) = (false, true, false, DateTimeEngine.GetUnixTime());
         Log.Info($"begin OpenAsync. {LoginStartAt}");
+        var result = ErrorCode.FromServer;
         try
         {
-            return await Connect() ? await LogIn(clientId, arguments ?? []) : ErrorCode.FromServer;
+            if (await Connect()) result = await LogIn(clientId, arguments ?? []);
         }
         catch (Exception error)
         {
             Log.Exception(error, this);
-            return ErrorCode.FromServer;
         }
+
+        if (result == ErrorCode.FromServer && State == Status.Opened) WebSocketClient.Close(); // after which it is tried again
+        return result;
     }
 
     async Task<bool> Connect()
@@ -146,7 +149,8 @@ public partial class Realtime : SceneBehaviour
         arguments["cid"] = clientId;
         if (await SignatureFactory.CreateConnectSignature(clientId) is { } sign)
             (arguments["t"], arguments["et"], arguments["n"], arguments["s"]) = (sign.Timestamp, sign.ExpireTime, sign.Nonce, sign.SignatureContent);
-        if (State != Status.Opened) return ErrorCode.FromServer;
+        var canLogIn = arguments.ContainsKey("s") || SignatureFactory is DefaulSiganatureFactory; // the others' servers refuse a login without a signature
+        if (State != Status.Opened || !canLogIn) return ErrorCode.FromServer;
 
         var result = await CommandRunner.RunCommandAsync(new Command("login", arguments));
         if (result is not { Success: true })
