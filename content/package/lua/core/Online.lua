@@ -75,6 +75,7 @@ function Online.leave(clearSavedSession)
     if CS.Zarn.RoleInfoMgr.Exist then CS.OrrinEngine.Engine.DestroyNow(CS.Zarn.RoleInfoMgr.Inst.WorldObject) end
     CS.ProfileProxyCache.SN = 0
     UserProfile:Load()
+    ProfileMgr.ChatEtcProfile:SetForbiddenTime(0, 0) -- the next player may chat
     CS.ProfileProxy.Clear()
     CS.OrrinEngine.Preferences.Save() -- a crash must not bring a cleared session back
 end

@@ -4,8 +4,13 @@ local Preferences, Cache = CS.OrrinEngine.Preferences, CS.ProfileProxyCache
 local isSignedIn = require('core.Online').isSignedIn
 local WeaponProfile = require 'profile.WeaponProfile'
 
+local Areas = { 'TeamProfile', 'FriendSysProfile', 'WeaponProfile', 'UserProfile' }
+
 -- What the client reads from its cache, and what the player's team adds to it.
 local values, team
+
+-- The number of the reply that each value of an area comes from.
+local numbers
 
 UserProfile = {}
 
@@ -26,7 +31,7 @@ function UserProfile:Load()
         id = 0, UserAlias = 'Pilot', UserAvatar = '1001', Level = 1, Gold = 0, Diamond = 0,
         CreateAtTimestamp = os.time(), HostNameMd5 = '',
     }
-    team = { TeamId = 0, TeamName = '', TeamAvatar = '' }
+    team, numbers = { TeamId = 0, TeamName = '', TeamAvatar = '' }, {}
     take('TeamProfile_', team, {})
     WeaponProfile:Take {}
     local isGood, kept = pcall(json.decode, Preferences.GetString(place(), '{}'))
@@ -46,11 +51,25 @@ function UserProfile:TakeSnapshot()
     for name, value in pairs(values) do self.Snapshot[name] = value end
 end
 
+-- The server numbers its replies. One that was overtaken loses what a newer one has brought. Any other counts even with a lower number: a server
+-- that was started anew counts from the beginning.
+local function sift(reply, isOvertaken)
+    for _, area in ipairs(Areas) do
+        local changes = type(reply[area]) == 'table' and reply[area] or {}
+        for name in pairs(changes) do
+            local value = area .. '.' .. name
+            if isOvertaken and (numbers[value] or 0) > reply._sn then changes[name] = nil else numbers[value] = reply._sn end
+        end
+        if isOvertaken and next(changes) == nil then reply[area] = nil end
+    end
+    Cache.SN = isOvertaken and math.max(Cache.SN, reply._sn) or reply._sn
+end
+
 -- A reply that comes after the player has signed out concerns nobody.
-local function import(text)
+local function import(text, isOvertaken)
     local reply = json.decode(text)
     if type(reply) ~= 'table' or not isSignedIn() then return end
-    if math.type(reply._sn) == 'integer' then Cache.SN = reply._sn end
+    if math.type(reply._sn) == 'integer' then sift(reply, isOvertaken) end
     if type(reply.TeamProfile) == 'table' then
         take('TeamProfile_', team, reply.TeamProfile)
         ProfileMgr.TeamProfile.ConvId, ProfileMgr.TeamProfile.JoinTime = reply.TeamProfile.ConvId or 0, reply.TeamProfile.JoinTime or 0
@@ -66,7 +85,7 @@ setmetatable(UserProfile, {
         return values[name]
     end,
     __newindex = function(self, name, value)
-        if name == 'RpcJson' then import(value) else rawset(self, name, value) end
+        if name == 'RpcJson' or name == 'OvertakenRpcJson' then import(value, name ~= 'RpcJson') else rawset(self, name, value) end
     end,
 })
 

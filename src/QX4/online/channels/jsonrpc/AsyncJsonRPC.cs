@@ -30,8 +30,9 @@ public static class AsyncJsonRPC
     /// <summary>Calls a game server at the given address. Scripts know the method by this name, though it takes two parameters.</summary>
     public static async Task<JsonRPCReply> RequestWithFourParams(string url, JsonRPCParam param)
     {
+        var (player, newest) = (Identifys.UserId, ProfileProxyCache.SN);
         var reply = await RawRequest(url, param);
-        ProcessLua(reply);
+        if (player == Identifys.UserId) ProcessLua(reply, isOvertaken: newest != ProfileProxyCache.SN); // otherwise another player has signed in meanwhile
         return reply;
     }
 
@@ -86,12 +87,14 @@ public static class AsyncJsonRPC
     public static string GetText(byte[]? bytes) => Encoding.UTF8.GetString(bytes ?? []);
 
     /// <summary>Passes a reply to the Lua user profile. Script errors are logged and do not affect the call.</summary>
-    public static void ProcessLua(JsonRPCReply reply)
+    public static void ProcessLua(JsonRPCReply reply) => ProcessLua(reply, isOvertaken: false);
+
+    static void ProcessLua(JsonRPCReply reply, bool isOvertaken)
     {
         if (!LunoEnvManager.Exist) return;
         try
         {
-            LunoEnvManager.Inst.ImportUserProfile(reply.Text);
+            LunoEnvManager.Inst.ImportUserProfile(reply.Text, isOvertaken);
         }
         catch (Exception error)
         {

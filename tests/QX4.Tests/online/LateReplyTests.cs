@@ -1,0 +1,68 @@
+using Servers.Sdk;
+using Zarn;
+
+namespace QX4.Tests.Online;
+
+/// <summary>Replies of the game server that come after something newer.</summary>
+public sealed class LateReplyTests : RealtimeFixture
+{
+    const string BuyWeapon = "return ProfileMgr.WeaponProfile:UnlockOnServer(24)";
+
+    static (object?, int, int) State => (Run("return ProfileMgr.WeaponProfile:Owns(24)"), ProfileProxyCache.UserProfile_Gold, ProfileProxyCache.UserProfile_Level);
+
+    [Fact]
+    public void AnOlderProfileTakesNothingBack()
+    {
+        Change(gold: 5000, level: 1);
+        var (late, answer) = Hold("UpdateUserProfile", "return CS.Zarn.AsyncJsonRPC.Request('UpdateUserProfile')");
+        Finish((Task)Run(BuyWeapon)!);
+        answer.SetResult();
+        Finish(late);
+        Assert.Equal((true, 3000, 1), State);
+
+        // The numbers of a server that was started anew begin from the start.
+        Accounts.With(world => world.LastSn = 0);
+        Change(gold: 4000, level: 2);
+        Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
+        Assert.Equal((true, 4000, 2), State);
+    }
+
+    [Fact]
+    public void APurchaseCountsThoughANewerMessageCameFirst()
+    {
+        Change(gold: 5000, level: 1);
+        LogIn();
+        var (late, answer) = Hold("WeaponLogic:UnlockWeapon", BuyWeapon);
+        Server.Push(Player, "JsonRPC", new { data = new { UserProfile = new { Level = 2 } } });
+        Until(() => ProfileProxyCache.UserProfile_Level == 2);
+        answer.SetResult();
+        Finish(late);
+        Assert.Equal((true, 3000, 2), State);
+    }
+
+    [Fact]
+    public void NothingOfAPlayerReachesTheNextOne()
+    {
+        var (late, answer) = Hold("UpdateUserProfile", "return CS.Zarn.AsyncJsonRPC.Request('UpdateUserProfile')");
+        Run("ProfileMgr.ChatEtcProfile:SetForbiddenTime(99999999999, 1) require('core.Online').leave(false)");
+        Identifys.SetUserToken(Accounts.Keys.UserToken(new { id = "8", et = long.MaxValue }), "8");
+        Run("UserProfile:Load()");
+        Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
+        answer.SetResult();
+        Finish(late);
+        Assert.Equal((8, 0L), (ProfileProxyCache.UserProfile_id, Run("return ProfileMgr.ChatEtcProfile.ForbiddenTime")));
+    }
+
+    void Change(int gold, int level) => Accounts.With(world => (world.Players.Single().Gold, world.Players.Single().Level) = (gold, level));
+
+    /// <summary>Sends a request that the server serves at once, but answers late.</summary>
+    (Task Call, TaskCompletionSource Answer) Hold(string method, string script)
+    {
+        var answer = new TaskCompletionSource();
+        Accounts.Faults.Next(method, new Fault.LateAnswer(answer.Task));
+        UseGameContext();
+        var call = (Task)Run(script)!;
+        Until(() => Accounts.Faults.HaveStruck(method));
+        return (call, answer);
+    }
+}
