@@ -3,7 +3,7 @@ using Zarn;
 
 namespace QX4.Tests.Online;
 
-/// <summary>Replies of the game server that come after something newer.</summary>
+/// <summary>Replies of the game server that come after something newer, or not at all.</summary>
 public sealed class LateReplyTests : RealtimeFixture
 {
     const string BuyWeapon = "return ProfileMgr.WeaponProfile:UnlockOnServer(24)";
@@ -51,6 +51,21 @@ public sealed class LateReplyTests : RealtimeFixture
         answer.SetResult();
         Finish(late);
         Assert.Equal((8, 0L), (ProfileProxyCache.UserProfile_id, Run("return ProfileMgr.ChatEtcProfile.ForbiddenTime")));
+    }
+
+    /// <summary>Only then can the player do anything about it.</summary>
+    [Fact]
+    public void ALostReplyIsToldAfterTheBattle()
+    {
+        RoomClient.IsOffline = true;
+        RoomClient.CreateRoom(null, new RoomOptions());
+        for (var i = 0; i < 2; i++) Accounts.Faults.Next("UpdateUserProfile", new Fault.Status(503));
+        Finish(Client.Request("UpdateUserProfile"));
+        Assert.False(PageMgr.IsPageActive("ConfirmPage"));
+
+        RoomClient.IsOffline = false;
+        Run("PageHelper:CatchUp()");
+        Until(() => PageMgr.IsPageActive("ConfirmPage"));
     }
 
     void Change(int gold, int level) => Accounts.With(world => (world.Players.Single().Gold, world.Players.Single().Level) = (gold, level));

@@ -2,6 +2,7 @@
 local json = require 'rapidjson'
 
 local isInputEnabled = true
+local wasUnreachable = false -- during a battle
 
 PageHelper = {}
 
@@ -15,7 +16,16 @@ function PageHelper:ShowNexoDisconnectPage(needLogout)
     end, nil, nil, nil, nil, false, false)
 end
 
-function PageHelper:ShowDisconnectPage() self:ShowNexoDisconnectPage(true) end
+-- Tells the player that the game server can't be reached, which ends with his sign-out. A battle goes on without that server.
+function PageHelper:ShowDisconnectPage()
+    if CS.Zarn.BattleContext.HasBattle then wasUnreachable = true else self:ShowNexoDisconnectPage(true) end
+end
+
+-- To be called in the hangar: asks the server for what has been missed, and so finds out whether it is back.
+function PageHelper:CatchUp()
+    if wasUnreachable and require('core.Online').isSignedIn() then CS.Zarn.Client.RequestWithoutMaskLua('UpdateUserProfile') end
+    wasUnreachable = false
+end
 
 -- What others are shown of planes: from a JSON list of ids to one of their names and coats.
 function PageHelper:GetPlaneInfoForShareForInterop(planeIds)

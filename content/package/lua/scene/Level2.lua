@@ -1,4 +1,7 @@
 -- The hangar.
 Level2 = require('scene.SceneScript'):extend()
 
-function Level2:Start() luaPageMgr:ShowBasePage('MainPage') end
+function Level2:Start()
+    luaPageMgr:ShowBasePage('MainPage')
+    require('core.PageHelper'):CatchUp()
+end

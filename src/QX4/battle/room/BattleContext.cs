@@ -62,6 +62,9 @@ public static partial class BattleContext
 
     public static bool InBattle => BattlefieldMgr.Exist;
 
+    /// <summary>True from entering a battle's room until leaving it, so also while the battle loads.</summary>
+    public static bool HasBattle => InBattle || RoomClient.IsInRoom;
+
     public static void OnRefreshScore_Duel(int enemyKilledTimes, int killedTimes) =>
         (Duel_NpcKilledTimes, Duel_PlayerKilledTimes) = (enemyKilledTimes, killedTimes);
 

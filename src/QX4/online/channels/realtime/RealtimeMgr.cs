@@ -159,7 +159,12 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     protected override void OnUpdate()
     {
         FollowTeam();
-        if (IsLoginTooSlow()) GiveUpLogin();
+        if (IsLoginTooSlow())
+        {
+            if (BattleContext.HasBattle) Realtime.WebSocketClient.Close(ErrorCode.ClientTimeoutDisconnect); // and try again: the battle goes on without the channel
+            else GiveUpLogin();
+        }
+
         if (isTakenOver && PageMgr.UIParent.Exists() && !PageMgr.IsPageActive(UnreachPage)) TellTakeover();
     }
 
