@@ -3,8 +3,8 @@ namespace RoomServer;
 // Hits, deaths, and who gets the credit.
 abstract partial class Battle
 {
-    const byte Collision = 4;
-    const byte Crash = 8;
+    protected const byte Collision = 4;
+    protected const byte Crash = 8;
 
     /// <summary>The hit points that a reported hit takes. A kind of battle overrides it for shields and for weapons whose damage only the server knows.</summary>
     protected virtual float DamageOf(BattleUnit victim, BattleUnit? attacker, byte source, float reported) =>

@@ -113,7 +113,12 @@ public sealed class PlayingTogetherTests : IDisposable
                 continue;
             }
 
-            foreach (var game in Games) game.Until("CS.Zarn.Game.CloudContainer:NextRound() or true"); // nobody waits for a film
+            if (mode is 113 or 114)
+            {
+                CrashWhileTheFriendWatchesTheFilm();
+                ben.Until("require('battle.Film').skip() or not require('battle.Film').isRunning()");
+            }
+
             for (var i = 0; i < 20 && ada.Ask("return isOpen('RoomResultPage')") != "True"; i++, Thread.Sleep(500)) EndBattle();
             foreach (var game in Games)
             {
@@ -247,6 +252,15 @@ public sealed class PlayingTogetherTests : IDisposable
         ada.Press("GroupPage", "GoOn");
         ada.Until(IsFlying, 60);
         ben.Until(IsFlying, 60);
+    }
+
+    void CrashWhileTheFriendWatchesTheFilm()
+    {
+        const string IsInFilm = "require('battle.Film').isRunning()";
+        ada.Until($"require('battle.Film').skip() or not {IsInFilm}");
+        ada.Until("CS.Zarn.BattleContext.Player:GetComponentInChildren(CS.Zarn.FighterOnTrigger, true):ApplyDamage(nil) or true");
+        ada.Until("CS.Nexo.BattlefieldMgr.Inst.Player.DieCount == 1 and CS.Zarn.BattleContext.Player.ActiveInScene");
+        Assert.Equal("True", ben.Ask("return " + IsInFilm));
     }
 
     /// <summary>Time runs out, and the overtime too.</summary>

@@ -2,7 +2,7 @@ namespace RoomServer;
 
 /// <summary>
 /// Two players with two wingmen each defend something against the AI's units, in numbered stages. The clients show a film first, during which
-/// the clock runs but nobody is hurt. The battle is lost when all players are out, or when the time is up. Its points are per cent: what is left
+/// the clock runs but no shot hurts. The battle is lost when all players are out, or when the time is up. Its points are per cent: what is left
 /// of the ward for Blue, and of the enemy for Red.
 /// </summary>
 abstract class Campaign(BattleSetup setup) : Battle(setup)
@@ -92,8 +92,9 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
 
     protected override Outcome Leader() => decision?.Outcome ?? new Outcome(Camp.Red);
 
+    /// <summary>Before the first stage and after the decision no shot hurts, but a crash always counts: the client has already destroyed that plane.</summary>
     protected override float DamageOf(BattleUnit victim, BattleUnit? attacker, byte source, float reported) =>
-        Stage == 0 || decision != null ? 0 : base.DamageOf(victim, attacker, source, reported);
+        source is not (Crash or Collision) && (Stage == 0 || decision != null) ? 0 : base.DamageOf(victim, attacker, source, reported);
 
     protected override float ScoreFor(BattleUnit victim) => Reward.KillScore / ScoreFactor;
 

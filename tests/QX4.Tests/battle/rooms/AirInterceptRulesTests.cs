@@ -44,9 +44,14 @@ public sealed class AirInterceptRulesTests
     }
 
     [Fact]
-    public void NobodyIsHurtDuringTheFilmAndThenTheStagesFollowTheClock()
+    public void NoShotHurtsDuringTheFilmAndThenTheStagesFollowTheClock()
     {
-        server.Advance(FilmSeconds - 1);
+        var early = players[0]; // has seen the film, and crashes while the other still watches
+        early.Raise(Code.ApplyDamage, early.Crash(early.Own, uniqueIndex: 1));
+        server.Advance(1);
+        Assert.False(early.IsAlive(early.Own));
+        server.Advance(FilmSeconds - 2);
+        Assert.True(early.IsAlive(early.Own));
         Strike(Elevator, RailGun);
         Assert.Equal((0, 100), (players[1].Info[Key.RoundIndex], players[1].Info[Key.BlueScore]));
 

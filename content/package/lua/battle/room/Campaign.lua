@@ -15,6 +15,12 @@ local FullHealth = 100 -- the server tells both sides in per cent
 
 local Campaign = {}
 
+-- Until the first stage begins there is nothing to do but wait for those who still watch the film.
+local function order(campaign)
+    local stage = campaign.stages[campaign.number]
+    if stage then Guide.ask(stage.task, stage.actions) else Guide.ask 'WaitingForPlayers' end
+end
+
 local function enter(campaign, standing)
     local number = standing.round
     campaign.number = number
@@ -22,7 +28,7 @@ local function enter(campaign, standing)
     if campaign.onStage then campaign.onStage(number) end
     local stage = campaign.stages[number]
     if not stage then return end
-    Guide.ask(stage.task, stage.actions)
+    order(campaign)
     if stage.news then Guide.announce(LanguageManager:GetValue(stage.news)) end
 end
 
@@ -31,7 +37,11 @@ local function playFilm(campaign)
     Film.play {
         name = campaign.name,
         clips = CS.Zarn.DramaAnimationClipMgr.Inst:GetCampaignEntryClipNameList(campaign.clips), captions = campaign.captions,
-        bind = campaign.bind, sets = campaign.sets, target = campaign.target, onEnd = function() CS.Zarn.Game.CloudContainer:NextRound() end,
+        bind = campaign.bind, sets = campaign.sets, target = campaign.target,
+        onEnd = function()
+            CS.Zarn.Game.CloudContainer:NextRound()
+            order(campaign)
+        end,
     }
 end
 
@@ -52,10 +62,7 @@ function Campaign.new(campaign)
     end
 
     -- After a lost plane has been replaced.
-    function campaign.onRevival()
-        local stage = campaign.stages[campaign.number]
-        if stage then Guide.ask(stage.task, stage.actions) end
-    end
+    function campaign.onRevival() order(campaign) end
 
     function campaign.board(standing, player)
         local stage = campaign.stages[math.max(1, standing.round)]
