@@ -2,11 +2,11 @@ using System.Diagnostics;
 
 namespace OrrinEngine;
 
-/// <summary>Limits a headless loop to 60 frames per second of real time.</summary>
+/// <summary>Limits a headless loop to a number of frames per second of real time.</summary>
 [NotForScripts]
-public sealed class RealTimePace
+public sealed class RealTimePace(int framesPerSecond = 60)
 {
-    static readonly TimeSpan frame = TimeSpan.FromSeconds(1 / 60.0);
+    readonly TimeSpan frame = TimeSpan.FromSeconds(1.0 / framesPerSecond);
 
     long lastFrame = Stopwatch.GetTimestamp();
 

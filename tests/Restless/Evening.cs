@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Restless;
+
+/// <summary>All games of a run. Most of them play in pairs, and each pair has servers of its own; the others play offline.</summary>
+sealed class Evening
+{
+    double minutes = 10;
+    int games = 4;
+    int seed = 1;
+    bool isSure;
+
+    /// <summary>Null for arguments that make no sense.</summary>
+    public static Evening? Parse(string[] args)
+    {
+        var evening = new Evening();
+        for (var i = 0; i < args.Length; i++)
+        {
+            if (args[i] == "--sure")
+            {
+                evening.isSure = true;
+                continue;
+            }
+
+            if (!double.TryParse(args.ElementAtOrDefault(i + 1), CultureInfo.InvariantCulture, out var number) || number <= 0) return null;
+            switch (args[i++])
+            {
+                case "--minutes": evening.minutes = number; break;
+                case "--games": evening.games = (int)number; break;
+                case "--seed": evening.seed = (int)number; break;
+                default: return null;
+            }
+        }
+
+        return evening;
+    }
+
+    /// <returns>The exit code.</returns>
+    public async Task<int> Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("qx4-restless").FullName;
+        var findings = new Findings(isSure);
+        var (servers, players) = (new List<FickleServers>(), new List<GameProcess>());
+        for (var pair = 0; pair < (games + 1) * 2 / 5; pair++)
+        {
+            servers.Add(await FickleServers.Start(Path.Combine(folder, $"servers{pair + 1}"), seed + pair));
+            for (var i = 0; i < 2; i++) Add(servers[pair].Settings, leads: i == 0);
+        }
+
+        while (players.Count < games) Add(settings: null, leads: false);
+        Console.WriteLine($"{games} games play for {minutes} minutes with the seed {seed}. Their logs are in {folder}.");
+        await Task.Delay(TimeSpan.FromMinutes(minutes));
+
+        players.ForEach(player => player.Dispose());
+        foreach (var server in servers) await server.DisposeAsync();
+        findings.Summarize();
+        if (findings.Count > 0) return 1;
+        Directory.Delete(folder, recursive: true);
+        return 0;
+
+        void Add(string? settings, bool leads) => players.Add(new(new Seat($"player{players.Count + 1}", seed * 100 + players.Count, settings, leads), folder, findings));
+    }
+}

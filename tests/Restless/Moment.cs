@@ -1,0 +1,38 @@
+using Nexo;
+using Zarn;
+using Zarn.QX4;
+
+namespace Restless;
+
+/// <summary>What the game shows at present, as far as the questions need it.</summary>
+sealed class Moment
+{
+    static readonly string[] results = ["ResultPage", "RoomResultPage"];
+    static readonly string[] menus = ["PausePage", "SettingsPage", "GuidePage"];
+    static readonly string[] messages = ["PopPageWifiBroken", "WSUnreachPage", "ErrorPage", "ConfirmPage", "NetworkUnreachPage"];
+
+    public string Scene { get; } = Scenes.Active.Name;
+
+    public bool IsLoading => Scene.Contains("Level3") || (BattlefieldMgr.Exist && !IsInBattle);
+
+    public bool IsInBattle { get; } = BattlefieldMgr.Exist && GameRoomMgr.Exist && GameRoomMgr.Inst.FinishLoadBattlefield;
+
+    public UnitManager? Plane { get; } = BattleContext.Player.Exists() && BattleContext.PlayerUnitManager.OrNull() is { IsAlive: true } unit ? unit : null;
+
+    public bool HasPlane => IsInBattle && Plane.Exists();
+
+    public bool IsWatching => IsInBattle && HUDPageProxy.InLongTimeWatching;
+
+    public bool HasFilm { get; } = IsOpen("FilmPage");
+
+    public bool HasResult { get; } = results.Any(IsOpen);
+
+    /// <summary>A page lies over the battle, for a reason.</summary>
+    public bool IsCovered { get; } = results.Concat(menus).Concat(messages).Any(IsOpen);
+
+    public Camera? Eye { get; } = Camera.Main.OrNull();
+
+    public float MetresToPlane => HasPlane && Eye.Exists() ? Vector3.Distance(Eye.Transform.Position, Plane!.Transform.Position) : 0;
+
+    public static bool IsOpen(string page) => PageMgr.IsPageActive(page);
+}

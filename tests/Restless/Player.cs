@@ -1,0 +1,116 @@
+using System.Globalization;
+using Nexo;
+using Zarn;
+
+namespace Restless;
+
+/// <summary>Decides what a player does next. Each battle gives the player another habit.</summary>
+sealed class Player
+{
+    const double SecondsBetweenKeys = 4; // in flight
+
+    static readonly Key[] menuKeys = [Key.Escape, Key.Tab, Key.Enter, Key.Space, Key.Left, Key.Right, Key.Up, Key.Down];
+    static readonly Key[] flightKeys = [Key.V, Key.C, Key.R, Key.F, Key.T, Key.X, Key.Z, Key.Q, Key.E, Key.G, Key.Tab, Key.Digit1, Key.Digit2, Key.Digit3, Key.Enter];
+    static readonly string[] words = ["hello", "<b>", "123456", "/05E"];
+
+    readonly Seat seat;
+    readonly Hands hands;
+    readonly Random random;
+    readonly Ways ways;
+    Habit? habit; // null outside battles
+    double battleStart;
+    double flightStart; // of the present plane
+    double nextDeed;
+    bool hasCrashed;
+
+    public Player(Seat seat, Hands hands)
+    {
+        (this.seat, this.hands, random) = (seat, hands, new Random(seat.Seed));
+        ways = new(seat, random);
+    }
+
+    static double Now => Time.RealSinceStartup;
+
+    static bool IsFlying => Input.IsPointerCaptured && BattleContext.Player.Exists();
+
+    /// <summary>Call it once a frame.</summary>
+    public void Act(double seconds)
+    {
+        if (hands.Release()) return;
+        if (!BattlefieldMgr.Exist) habit = null;
+        else if (habit == null) BeginBattle();
+        if (habit is { } present && Now - battleStart > present.TornOutAfter) TearOut(present);
+
+        if (!IsFlying)
+        {
+            hasCrashed |= habit != null && Now - flightStart > habit.DivesAfter;
+            flightStart = Now;
+        }
+
+        if (PageMgr.IsPageActive("FilmPage")) WatchFilm();
+        else if (IsFlying && habit != null && Now - battleStart < habit.LeavesAfter) Fly(habit, seconds);
+        else UsePages();
+    }
+
+    void BeginBattle()
+    {
+        habit = Pick(Habit.All);
+        (battleStart, hasCrashed) = (Now, false);
+        hands.Remember(habit.Name);
+        new Note(Note.Done, $"mode {(int)BattleContext.GameMode}").Send();
+        Thread.Sleep(TimeSpan.FromSeconds(habit.LoadsLate));
+    }
+
+    /// <summary>Ends the process where it stands. Only the process that has started it can do that so suddenly.</summary>
+    void TearOut(Habit present)
+    {
+        new Note(Note.TornOut, present.Name, present.AwayFor.ToString(CultureInfo.InvariantCulture)).Send();
+        Thread.Sleep(Timeout.Infinite);
+    }
+
+    void WatchFilm()
+    {
+        if (habit?.SkipsFilm == true && IsTimeForNext(longestPause: 2)) hands.Press(Key.Enter);
+    }
+
+    void Fly(Habit present, double seconds)
+    {
+        if (present.IsIdle) return;
+        var isDiving = Now - flightStart > present.DivesAfter && (present.DivesAgain || !hasCrashed);
+        if (isDiving) hands.Dive();
+        else hands.Fly();
+        if (present.LikesCloseView && CameraManager.Inst.ChosenView == CameraType.MainCam && IsTimeForNext(longestPause: 1)) hands.Press(Key.V);
+        else if (random.NextDouble() < seconds / SecondsBetweenKeys) hands.Press(Pick(flightKeys));
+    }
+
+    /// <summary>Clicks, types or presses a key on the pages that are open.</summary>
+    void UsePages()
+    {
+        if (!IsTimeForNext(longestPause: 3)) return;
+        hands.LetGoOfStick();
+        if (SignIn.Advance(hands)) return;
+        if (EventSystem.IsTyping)
+        {
+            if (random.Next(3) > 0) hands.Type(Pick(words));
+            hands.Press(random.Next(2) == 0 ? Key.Enter : Key.Escape);
+        }
+        else if (random.Next(10) > 0 && ways.Choose() is { } target)
+        {
+            hands.Click(target);
+        }
+        else
+        {
+            hands.Press(Pick(menuKeys));
+        }
+    }
+
+    T Pick<T>(T[] choice) => choice[random.Next(choice.Length)];
+
+    /// <summary>Players press things one after the other quickly, or think for a while.</summary>
+    bool IsTimeForNext(double longestPause)
+    {
+        if (Now < nextDeed) return false;
+        nextDeed = Now + random.NextDouble() * random.NextDouble() * longestPause;
+        return true;
+    }
+}
