@@ -18,6 +18,7 @@ function TipPage:OnBringIn()
     self:Place()
     local text = self:Param('Text')
     self.left = self:Param('Seconds') or SecondsToNotice + #text / BytesPerSecond
+    self.Host.Param:Remove('Seconds') -- or it would hold for every later tip of the scene
     self.model.Text = text
     self.model.IsWarning = self:Param('Kind') == TipsType.Warning
 end
