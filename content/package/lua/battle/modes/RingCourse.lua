@@ -66,7 +66,7 @@ end
 local function ask()
     local task = currentTask()
     course.task = task
-    if task then Guide.ask(task.text, task.actions) else Guide.task = nil end
+    if task then Guide.ask(task.text, task.actions, nil, signed(-BonusSeconds)) else Guide.task = nil end
 end
 
 local function finish()
