@@ -1,13 +1,15 @@
 -- The place behind the main page: a fighter on a turntable that turns slowly, and a camera that orbits it.
 local UI, Vector3, Keeper = CS.OrrinEngine, CS.System.Numerics.Vector3, CS.Zarn.PlanePrefabHierarchyKeeper
-local IdleSpeed = 3 -- degrees a second
+local IdleSpeed = 8 -- degrees a second
 local Arrival = { angle = 160, speed = 70 } -- a fighter swings round to its best side
+local SlowDownRate, StartRate = 2.5, 0.25 -- shares a second; after a drag the player has time to look
 
-Hangar = { speed = IdleSpeed, angle = 0, Coats = 3 } -- coats of each fighter
+Hangar = { Coats = 3 } -- of each fighter
 
 -- The scene has the place; it would take a script too long to load.
 function Hangar:Open()
     self.Stand = UI.WorldObject.Find('Hangar/Stand').Transform
+    self.turntable = self.Stand:GetComponent(CS.Zarn.RotatePlane)
     Keeper.CanFlyAnim = true -- now and then the fighter tries its rudders and flaps
 end
 
@@ -29,7 +31,7 @@ function Hangar:Show(planeId, coatId)
     local planes = CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData()
     if self.planeId ~= planeId or not (self.plane and self.plane:Exists()) then
         if self.plane and self.plane:Exists() then UI.Engine.DestroyNow(self.plane) end
-        self.planeId, self.angle, self.speed = planeId, Arrival.angle, Arrival.speed
+        self.planeId, self.turntable.rotateSpeed, self.Stand.LocalEuler = planeId, Arrival.speed, Vector3(0, Arrival.angle, 0)
         self.plane = UI.Engine.Instantiate(planeTemplate(planeId), self.Stand)
         local scale = planes:GetHangarPlaneScale(planeId)
         self.plane.Transform.LocalScale = Vector3(scale, scale, scale)
@@ -53,11 +55,11 @@ function Hangar:Paint(coatId)
     return CS.Zarn.Loader.PlaneMaterialLoader(CS.Zarn.CfgDataCollection.GetPlaneMiscCfgData():GetPlaneMaterialName(coatId), false)
 end
 
+-- A drag stops the turntable.
 function Hangar:Update(seconds)
-    if self.view and self.view:Exists() and self.view.IsDraging then self.speed = 0 end
-    self.angle = self.angle + self.speed * seconds
-    self.speed = self.speed + (IdleSpeed - self.speed) * math.min(1, seconds * 2.5)
-    self.Stand.LocalEuler = Vector3(0, self.angle % 360, 0)
+    local speed = self.view and self.view:Exists() and self.view.IsDraging and 0 or self.turntable.rotateSpeed
+    local rate = speed > IdleSpeed and SlowDownRate or StartRate
+    self.turntable.rotateSpeed = speed + (IdleSpeed - speed) * math.min(1, seconds * rate)
 end
 
 return Hangar

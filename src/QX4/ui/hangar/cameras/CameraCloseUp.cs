@@ -10,7 +10,7 @@ public class CameraCloseUp : MonoSingleton<CameraCloseUp>
 
     bool initFocused;
 
-    /// <summary>Stops the turntable while it is true. Scripts set it.</summary>
+    /// <summary>Stops the turntable while it is true.</summary>
     public static bool IsCloseUp { get; set; }
 
     public void OnDoubleTapEvt(TapGesture gesture)

@@ -49,6 +49,7 @@ public class HangarCamera : SceneBehaviour
         if (View.vStatus != ViewControl.ViewStatus.Focused || View.isViewBadge) return;
 
         if (TakesInput) ReadInput(View);
+        CameraCloseUp.IsCloseUp = Zoom > 0.5f;
         View.targetDistance = Mathx.SmoothDamp(View.targetDistance, Distance, ref glide, GlideSeconds, Time.Delta);
     }
 
