@@ -34,7 +34,7 @@ public sealed class BossTests : IDisposable
         Play(player.Fight(() => HasResult, 480));
         Engine.StepFor(0.5);
         Assert.Matches(@"VICTORY.*NEW RECORD.*Damage to the boss\|100 %", Result);
-        Assert.Equal(1, Preferences.GetInt("Record_Boss_101_Figure"));
+        Assert.Equal([1L, 1L], LunoEnvManager.Inst.Env.Run("return require('battle.Records').best(require('battle.modes.Boss'), 101)")); // also with two or three stars
         Assert.Matches($@"Used: rounds [1-9]\d* · missiles [1-9].*Power crystals \+{Preferences.GetInt("PowerCrystals")} ", Result);
 
         Play(player.Click("ResultPage", "FlyAgain"));

@@ -1,4 +1,4 @@
--- Which boss to fight: a card for each stage, with the record of the plane that is chosen now.
+-- Which boss to fight: a card for each stage, with its record.
 local BossPage = require('page.Page'):extend('BossPage')
 
 local Flight, Records, Stages = require 'battle.Flight', require 'battle.Records', require 'battle.boss.Stages'
@@ -7,10 +7,10 @@ local Flight, Records, Stages = require 'battle.Flight', require 'battle.Records
 function BossPage:OnBringIn()
     local cards, advised = {}, nil
     for number, stage in ipairs(Stages) do
-        local best, stars = Records.best(stage)
+        local best, stars, planeId = Records.shown(stage)
         cards[number] = {
             Name = 'BossName_' .. number, Story = 'BossStory_' .. number, Picture = 'flight_' .. stage.name,
-            Best = best and stage.format(best), Stars = stars or 0, number = number,
+            Best = best, Stars = stars or 0, Plane = planeId and 'PlaneName_' .. planeId, number = number,
         }
         advised = advised or not best and cards[number]
     end

@@ -7,8 +7,8 @@ local function cardOf(entry)
     local rules = Modes.rulesOf(entry)
     local card = { entry = entry, Name = entry.name, Picture = 'flight_' .. entry.name, IsAdvised = rules.isAdvised and rules.isAdvised() }
     if rules.format and not entry.isPeaceful then
-        local best, stars = Records.best(rules)
-        card.HasRecord, card.Best, card.Stars = true, best and rules.format(best), stars
+        local best, stars, planeId = Records.shown(rules)
+        card.HasRecord, card.Best, card.Stars, card.Plane = true, best, stars, planeId and 'PlaneName_' .. planeId
     elseif rules.best then
         card.Best, card.Stars = rules.best()
         card.HasRecord = card.Best ~= nil
@@ -24,7 +24,7 @@ end
 
 function FlightPage:OnDismiss() LuaMessenger:RemoveListener(SelectPlaneManager.Changed, self.showCards) end
 
--- Records are those of the plane that is chosen now. Enter starts the advised flight, or else the usual one.
+-- Records are those of the plane that is chosen now, where it has any. Enter starts the advised flight, or else the usual one.
 function FlightPage:ShowCards()
     local rows, advised, usual = {}, nil, nil
     for i, row in ipairs(Modes.rows) do

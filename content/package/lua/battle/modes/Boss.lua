@@ -1,5 +1,5 @@
 -- Three waves and then their leader, against the clock. The flight's place is the number of the stage.
--- A win earns a star, a quick one another, and one without a lost plane a third. The mode's own record counts the bosses that were beaten.
+-- A win earns a star, a quick one another, and one without a lost plane a third. The mode's own record sums up those of its stages.
 local BossPlane, Stages = require 'battle.boss.BossPlane', require 'battle.boss.Stages'
 local Fight, Waves = require 'battle.fight.Fight', require 'battle.fight.Waves'
 local Film, Flight, Guide, Records = require 'battle.Film', require 'battle.Flight', require 'battle.Guide', require 'battle.Records'
@@ -14,24 +14,24 @@ function Boss.isBetter(a, b) return a > b end
 
 function Boss.format(beaten) return beaten .. ' / ' .. #Stages end
 
+-- How many bosses were beaten with a plane, and the average of their stars. All who are not beaten yet count, but no star that was earned gets lost.
+function Boss.record(planeId)
+    local beaten, stars = 0, 0
+    for _, stage in ipairs(Stages) do
+        local best, earned = Records.best(stage, planeId)
+        if best then beaten, stars = beaten + 1, stars + earned end
+    end
+    if beaten > 0 then return beaten, math.max(1, stars // #Stages) end
+end
+
 local battle -- stage, fight and waves; later bossTime, boss and escort
 
 local function text(key, ...) return LanguageManager:GetValue(key, ...) end
-
-local function keepProgress()
-    local beaten, stars = 0, 0
-    for _, stage in ipairs(Stages) do
-        local best, earned = Records.best(stage)
-        if best then beaten, stars = beaten + 1, stars + earned end
-    end
-    Records.keep(Boss, beaten, stars // #Stages)
-end
 
 local function victory()
     local stage, fight = battle.stage, battle.fight
     local isQuick, isUnhurt = fight:Seconds() <= stage.par, fight.board.lives == Lives
     local result = Records.keep(stage, fight:Seconds(), 1 + (isQuick and 1 or 0) + (isUnhurt and 1 or 0))
-    keepProgress()
     result.title = 'FightWon'
     result.goal = not isQuick and text('NextStar', stage.format(stage.par)) or not isUnhurt and text('BossStarLives') or nil
     result.next = Stages[stage.number + 1] and { name = 'NextBoss', mode = Context.GameMode, place = stage.number + 1 }
