@@ -100,6 +100,7 @@ public sealed class BossTests : IDisposable
         ReachFilm();
         Play(player.Tap(Key.Escape));
         Play(player.Click("PausePage", "StartAgain"));
+        Play(player.Click("ConfirmPage", "Right")); // three waves are lost
         Play(Until(() => Enemies.Count == 2, 20));
         Assert.True(PageMgr.IsPageActive("HUDPage") && !PageMgr.IsPageActive("FilmPage") && !PageMgr.IsPageActive("BossHudPage"));
         AssertFightGoesOn(ReachFilm(), seconds: 6);

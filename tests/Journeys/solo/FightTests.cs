@@ -34,6 +34,7 @@ public sealed class FightTests : IDisposable
         Play(player.FlyTutorial());
         Engine.StepFor(0.5);
         Assert.Matches(@"COMBAT TRAINING\|Passed.*Flares\|\|X.*\|SURVIVAL", Result);
+        Assert.Contains("Power crystals", Result);
 
         Play(player.Click("ResultPage", "FlyAgain"));
         Play(Until(() => IsInBattle && Enemies.Count > 0 && BattleContext.GameMode == GameMode.SURVIVAL));
@@ -148,6 +149,23 @@ public sealed class FightTests : IDisposable
 
         Play(player.Click("ResultPage", "Hangar"));
         Play(Until(() => PageMgr.IsPageActive("MainPage")));
+    }
+
+    /// <summary>Another fighter that is chosen on the way out has not earned it.</summary>
+    [Theory]
+    [InlineData("Hangar")]
+    [InlineData("StartAgain")]
+    public void WhoLeavesSurvivalKeepsWhatHeHasEarned(string button)
+    {
+        Play(player.Click("FlightPage", "Survival"));
+        ClearWaves(2);
+        Play(player.Tap(Key.Escape));
+        LunoEnvManager.Inst.Env.Run("SelectPlaneManager:Select(202)");
+        Play(player.Click("PausePage", button));
+        Play(Until(() => PageMgr.IsPageActive("TipPage")));
+        var told = TextsOf("TipPage");
+        Assert.Matches(@$"Survival:  \d+ pts  New record\s+Power crystals \+{Preferences.GetInt("PowerCrystals")} ", told);
+        Assert.Equal((1, false), (Preferences.GetInt("Record_Survival_101_Stars"), Preferences.HasKey("Record_Survival_202_Stars")));
     }
 
     [Fact]

@@ -1,7 +1,8 @@
 -- What all solo battles share: the player flies, may be lost and comes back, and the mode says what else there is to do.
 -- A mode is a table in battle/modes with an entry in battle/Modes.lua: start(place) tells where the player begins and begin(plane) hears
 -- of each new plane; update(isFlying), onUnitLost(unit) and leave() are optional. So are load(), which runs behind the loading page,
--- and intro(onEnd), which plays a film before the player has a plane.
+-- and intro(onEnd), which plays a film before the player has a plane. A fight that counts even if the player leaves it has giveUp(), which returns his
+-- result so far or nil; one that doesn't has hasProgress(), which says whether he would lose anything.
 local Flight, Guide, Modes, PlayerPlane = require 'battle.Flight', require 'battle.Guide', require 'battle.Modes', require 'battle.PlayerPlane'
 local Crew, Spoils = require 'battle.Crew', require 'battle.Spoils'
 require 'battle.FightConsumeMgr' -- now, not at the first shot
@@ -21,7 +22,7 @@ function _BattleManager:OnEnable() CS.Zarn.FadeControl.Inst:Fadein(1) end -- bat
 function _BattleManager:Start()
     CS.Zarn.HashCodeMgr.Reset()
     self:Prepare()
-    self.place = Flight.place -- which changes as soon as another flight is chosen
+    self.place, self.planeId = Flight.place, SelectPlaneManager:GetSelectedPlane() -- which change as soon as others are chosen
     self.mode = Modes.rulesOf(Modes.find(Context.GameMode, self.place))
     if Crew.fliesIn(Context.GameMode, Flight.place) then Crew.board(SelectPlaneManager:GetSelectedPlane()) end
     if self.mode.load then self.mode.load() end
@@ -34,7 +35,7 @@ function _BattleManager:Prepare()
 end
 
 function _BattleManager:Spawn(isRevived)
-    self.respawnTime = nil
+    self.respawnTime, self.beginTime = nil, self.beginTime or Time.Now
     local start = self.mode.start(self.place)
     self.player = PlayerPlane.create(start.position, start.heading, isRevived)
     self.mode.begin(self.player)
@@ -69,10 +70,10 @@ function _BattleManager:OnUnitLost(unit)
 end
 
 -- Ends the mode. The result is what Records gives, with rows of a language key and two texts; see page/ResultPage.lua for the rest.
--- Fights have a title. Their reward is granted at once, because the player may leave before the page is shown.
+-- Fights have a title. Their reward is granted at once, because the player may leave before the page is shown. One that isUnpaid brings none.
 function _BattleManager:Finish(result)
     self.result, self.resultTime = result, Time.Now + (result.title and SecondsToFightResult or SecondsToResult)
-    if result.title then result.reward = LanguageManager:GetValue('CrystalsEarned', Spoils.grant(result.stars)) end
+    if result.title and not result.isUnpaid then result.reward = Spoils.grant(result.stars, self:Seconds()) end
     local outcome = result.isDraw and 'drawn' or result.isLost and 'lost' or result.title and 'won' or 'finished'
     CS.OrrinEngine.Log.Info(string.format('Result: %s, %s, %d of 3 stars', outcome, result.figure, result.stars))
     Guide.task = nil
@@ -80,6 +81,9 @@ function _BattleManager:Finish(result)
     Guide.play(result.isLost and 'mission_lost' or 'mission_won')
     CS.Zarn.AudioUtils.OnBattleFinish(Context.GameMode, result.isDraw and 0 or result.isLost and -1 or 1, 0)
 end
+
+-- How long the player has been in the battle.
+function _BattleManager:Seconds() return self.beginTime and Time.Now - self.beginTime or 0 end
 
 function _BattleManager:ShowResult()
     self.resultTime = nil
@@ -101,7 +105,10 @@ end
 function _BattleManager:Abandon() end
 
 -- Calls the function once the player is sure that he wants to leave the battle.
-function _BattleManager:AskToLeave(leave) leave() end
+function _BattleManager:AskToLeave(leave)
+    if self.result or not (self.player and self.mode.hasProgress and self.mode.hasProgress()) then return leave() end
+    require('page.ConfirmPage'):Warn('LeaveFight', 'LeaveFightWarning', 'LeaveFight', leave)
+end
 
 -- Whether the pause page stops the battle.
 function _BattleManager:CanPause() return true end
@@ -118,7 +125,9 @@ function _BattleManager:FinishBattle_Online(_, _) self:Leave() end
 
 function _BattleManager:OnDisable() end
 
+-- Leaving, starting again and closing the window all end here.
 function _BattleManager:OnDestroy()
+    if self.player and not self.result and self.mode.giveUp then Spoils.grantEarly(self.mode.name, self.mode.giveUp(), self:Seconds()) end
     if self.mode and self.mode.leave then self.mode.leave() end -- no mode: it ended before its start
     Guide.reset()
     Crew.leave()

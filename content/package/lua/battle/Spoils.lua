@@ -3,9 +3,12 @@ local Purse = require 'profile.Purse'
 
 local Spoils = {}
 
+-- In fragments. Five minutes with one star are worth more than two minutes with three, and the first new weapon (config/weaponPrice.json) about two fights.
+local PerMinute, MostMinutes, PerStar = 7, 10, 6
+local SecondsToPay = 60 -- for who gives up without a star
+
 -- The client asks for this. Returns fragments, shards and crystals; argX is the number of stars, and the seed adds a few fragments.
--- Even a lost battle brings a third of the first new weapon (config/weaponPrice.json), and a perfect one doesn't pay for it alone.
-function CalcRewardPowerCrystal(_, argX, playerLevel, seed) return playerLevel + seed % 5, 2 + argX, 0 end
+function CalcRewardPowerCrystal(_, argX, playerLevel, seed) return playerLevel + seed % 5 + PerStar * argX, 0, 0 end
 
 -- Rounds, missiles and salvos of decoys.
 function Spoils.used()
@@ -18,14 +21,27 @@ function Spoils.used()
     return amounts[Weapon.Cannon] or 0, amounts[Weapon.Missile] or 0, amounts[Weapon.Decoy] or 0
 end
 
--- Adds the reward for so many stars to the player's crystals. Returns its value and the new sum, both in fragments.
-function Spoils.grant(stars)
+-- Adds the reward for a fight to the player's crystals, and returns it as a text.
+function Spoils.grant(stars, seconds)
     local reward = CS.System.Collections.Generic.Dictionary(CS.System.String, CS.System.Object)()
     CS.Zarn.BattleResultCalcSimulator.CalcRewardPowerCrystal_WithSeed(reward, CS.Zarn.BattleContext.GameMode, stars, 1, CS.OrrinEngine.Time.FrameCount)
-    local value = reward:get_Item('#crystalValue')
+    local value = reward:get_Item('#crystalValue') + math.floor(PerMinute * math.min(seconds / 60, MostMinutes))
     local sum = Purse.addCrystals(value)
     CS.OrrinEngine.Preferences.Save()
-    return value, sum
+    return LanguageManager:GetValue('CrystalsEarned', value, sum)
+end
+
+-- The same for a fight that the player leaves, with what Records gives for his score, or nil. He reads of it where he goes.
+function Spoils.grantEarly(name, result, seconds)
+    local stars = result and result.stars or 0
+    if stars == 0 and seconds < SecondsToPay then return end
+    local score = result and result.figure .. (result.isRecord and '  ' .. LanguageManager:GetValue 'NewRecord' or '')
+    Spoils.news = LanguageManager:GetValue(name) .. (score and ':  ' .. score or '') .. '\n' .. Spoils.grant(stars, seconds)
+end
+
+function Spoils.tell()
+    if Spoils.news then TipsMgr:Create(Spoils.news) end
+    Spoils.news = nil
 end
 
 -- Says what the crystals are for; nil when they have unlocked everything.

@@ -2,7 +2,7 @@
 local HUDPage = require('page.Page'):extend('HUDPage')
 
 local UI = CS.OrrinEngine
-local FlightKeys, Spectator = require 'battle.FlightKeys', require 'battle.room.Spectator'
+local FlightKeys, Spectator, Spoils = require 'battle.FlightKeys', require 'battle.room.Spectator', require 'battle.Spoils'
 local Profile, Practice = ProfileMgr.LocalUserProfile, CS.Zarn.KeyPractice
 
 local HintSeconds = 45     -- of flight, after which a new pilot is left alone with his keys; his first kill ends them, too
@@ -27,6 +27,7 @@ end
 
 function HUDPage:OnFinishBringIn()
     if CS.Zarn.MiniMapManager.Exist then CS.Zarn.MiniMapManager.Inst:DoScaleDetectRadius(true) end -- missiles lock beyond the near radius
+    Spoils.tell() -- of the fight that was left for this one
 end
 
 function HUDPage:Update(seconds)

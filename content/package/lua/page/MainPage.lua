@@ -5,7 +5,8 @@ local MainPage = Page:extend('MainPage')
 require 'page.ConfirmPage'
 require 'chat.LuaIMMgr'
 require 'mail.MailHandler'
-local FlightKeys, Marks, Pilots = require 'battle.FlightKeys', require 'core.Marks', require 'profile.Pilots'
+local FlightKeys, Spoils = require 'battle.FlightKeys', require 'battle.Spoils'
+local Marks, Pilots = require 'core.Marks', require 'profile.Pilots'
 local Online, Rejoin, GroupLoadout = require 'core.Online', require 'battle.room.Rejoin', require 'core.GroupLoadout'
 local Hangar, Values = require 'page.hangar.Hangar', require 'page.hangar.PlaneValues'
 local UI, Preferences = CS.OrrinEngine, CS.OrrinEngine.Preferences
@@ -51,6 +52,7 @@ function MainPage:OnBringIn()
     self.model.CanSignIn = Online.isAvailable() and not self.model.IsSignedIn
     self.model.HasWorldMap = CS.Zarn.QX4.GWGroupMgr.Exist -- with the realtime server
     BGMController:PlayInGameMusic()
+    Spoils.tell()
     if not self.model.IsSignedIn then return end
     Rejoin.offer()
     if CS.Zarn.BattleReportHandler.Exist then CS.Zarn.BattleReportHandler.Inst:SyncBattleReport() end -- the mail button marks a new one

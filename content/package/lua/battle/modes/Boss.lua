@@ -138,6 +138,8 @@ function Boss.onUnitLost(unit)
     end
 end
 
+function Boss.hasProgress() return battle.fight.kills > 0 end
+
 function Boss.leave() battle = nil end
 
 return Boss

@@ -145,6 +145,8 @@ function Naval.onUnitLost(unit)
     end
 end
 
+function Naval.hasProgress() return battle.sunk > 0 or battle.fight.board.done > 0 end
+
 function Naval.leave()
     Bus.RemoveListener_G2(Zarn.Warship, Zarn.UnitManager, Zarn.Warship.MSG_WarshipDestroy, onShipLost)
     Bus.RemoveListener_G1(Zarn.Warship, Zarn.Warship.MSG_WarshipDocked, onDocked)

@@ -34,14 +34,18 @@ function Survival.format(points) return LanguageManager:GetValue('Points', point
 
 local fight, waves
 
-local function finish(isWon)
+local function keepRecord()
     local stars = 0
     while StarWaves[stars + 1] and waves.cleared >= StarWaves[stars + 1] do stars = stars + 1 end
-    if isWon then fight:Earn('LivesLeft', fight.board.lives * LifePoints) end
+    return Records.keep(Survival, fight:Score(), stars)
+end
 
-    local result = Records.keep(Survival, fight:Score(), stars)
+local function finish(isWon)
+    if isWon then fight:Earn('LivesLeft', fight.board.lives * LifePoints) end
+    local result = keepRecord()
+    local nextStar = StarWaves[result.stars + 1]
     result.title, result.isLost = isWon and 'FightWon' or 'FightLost', not isWon
-    result.goal = StarWaves[stars + 1] and LanguageManager:GetValue('NextStarWave', StarWaves[stars + 1])
+    result.goal = nextStar and LanguageManager:GetValue('NextStarWave', nextStar)
     result.rows = {
         fight:Row('WavesCleared', waves.cleared .. ' / ' .. #list),
         fight:Row('EnemiesDown', tostring(fight.kills)),
@@ -97,6 +101,8 @@ function Survival.onUnitLost(unit)
         finish(false)
     end
 end
+
+function Survival.giveUp() return fight:Score() > 0 and keepRecord() or nil end
 
 function Survival.leave() fight, waves = nil, nil end
 

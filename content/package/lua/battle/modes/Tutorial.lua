@@ -171,11 +171,12 @@ end
 local lessons = { lock, missile, flares, breakAway, cannon }
 
 local function finish()
+    local isRepeated = not Tutorial.isAdvised()
     ProfileMgr.LocalUserProfile:SetBool('KnowsFighting', true)
     local rows = {}
     for i, name in ipairs { 'Missile', 'Cannon', 'Decoy', 'DogFight' } do rows[i] = { 'Key' .. name, '', CS.Zarn.PilotKeys.NameOf(Action[name]) } end
     BattleManager:Finish {
-        title = 'Tutorial',
+        title = 'Tutorial', isUnpaid = isRepeated,
         figure = LanguageManager:GetValue('TutorialPassed'),
         stars = Stars,
         goal = LanguageManager:GetValue('TutorialNext'),
@@ -234,6 +235,8 @@ function Tutorial.onUnitLost(unit)
         lesson.lastSource = unit.Action.LastDamageSource
     end
 end
+
+function Tutorial.hasProgress() return lesson.number > 1 end
 
 function Tutorial.leave() fight, lesson, enemy = nil, nil, nil end
 

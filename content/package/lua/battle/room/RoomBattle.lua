@@ -28,7 +28,7 @@ function RoomBattle:Update()
 end
 
 function RoomBattle:Begin()
-    self.hasBegun, self.isFlying = true, true
+    self.hasBegun, self.isFlying, self.beginTime = true, true, CS.OrrinEngine.Time.Now
     if self.mode.begin then self.mode.begin(self.standing) else self.mode.tellTask(self.mode.task) end
     self:OnUnitData()
     if self.board then luaPageMgr:ShowSurfacePage('ScorePage') end
