@@ -41,6 +41,9 @@ static class Limits
     public const int Rooms = 512;
     public const double EmptyRoomMs = 300_000;
 
+    /// <summary>How long an empty battle room waits for players who have lost their connection. The realtime server sends clients back for as long.</summary>
+    public const double ReturnMs = 900_000;
+
     // One room and its entries.
     public const int Members = RoomSize.MaxMembers;
     public const int Properties = 32; // of a room, a player or a lobby

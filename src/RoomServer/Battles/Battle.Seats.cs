@@ -42,7 +42,8 @@ abstract partial class Battle
         var seat = SeatOf(member) ?? SeatLatecomer(member);
         if (phase == Phase.Over || seat.HasLeft)
         {
-            SendResult(seat, result ?? Describe(Outcome.Draw));
+            if (signedResult != null && !seat.HasLeft && !IsPostedByOther(seat)) Send(seat, Code.GameOverAndPostResult, signedResult);
+            else SendResult(seat, result ?? Describe(Outcome.Draw));
             return;
         }
 
@@ -64,6 +65,10 @@ abstract partial class Battle
         else GiveUp(seat);
         Settle();
     }
+
+    /// <summary>True if another player of the same group is here, who has the signed result and passes it on.</summary>
+    bool IsPostedByOther(Seat seat) =>
+        Present.Any(other => other != seat && other.Member!.IsActive && Equals(other.Actor.GetValueOrDefault(Key.GroupIdHashCode), seat.Actor.GetValueOrDefault(Key.GroupIdHashCode)));
 
     protected int NextHashCode() => FirstHashCode + hashCodes++;
 

@@ -43,6 +43,7 @@ abstract partial class Battle(BattleSetup setup)
     (double Real, int Battle) nextSyncMs;
     int? nextVerdictMs; // null when no death is that fresh
     string? result;
+    Table? signedResult;
 
     enum Phase { Gathering, Loading, Fighting, Over }
 
@@ -248,12 +249,12 @@ abstract partial class Battle(BattleSetup setup)
         else foreach (var seat in Present) SendResult(seat, result);
     }
 
-    /// <summary>Sends the signed result to all players. The master of each group passes it on to the game server.</summary>
+    /// <summary>Sends the signed result to all players. One of each group passes it on to the game server.</summary>
     void PostResult(string content, Func<long, string, string> sign)
     {
         var id = Random.Shared.NextInt64();
-        var message = new Table { [Key.GameOverContent] = content, [Key.EarlyExit] = false, [Key.ResultId] = id, [Key.Sign] = sign(id, content) };
-        foreach (var seat in Present) Send(seat, Code.GameOverAndPostResult, message);
+        signedResult = new Table { [Key.GameOverContent] = content, [Key.EarlyExit] = false, [Key.ResultId] = id, [Key.Sign] = sign(id, content) };
+        foreach (var seat in Present) Send(seat, Code.GameOverAndPostResult, signedResult);
     }
 
     Outcome? CheckTime()

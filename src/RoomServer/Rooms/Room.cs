@@ -57,10 +57,11 @@ sealed class Room
     /// <summary>An upper bound of what an answer to a join contains, besides some bytes for each member.</summary>
     public int PropertyBytes => PropertyRules.SizeOf(properties) + members.Sum(member => PropertyRules.SizeOf(member.Properties));
 
-    public bool IsAbandoned => IsEmpty && server.RealMs - lastLeftMs >= emptyRoomTtl;
+    /// <summary>True if nobody is here or comes back. A battle waits for its players as long as their clients offer them to return.</summary>
+    public bool IsAbandoned => IsEmptyFor(battle != null && members.Count > 0 ? Limits.ReturnMs : emptyRoomTtl);
 
-    /// <summary>True if the battle is over and nobody is here. The room only waits for members who fetch the result, so a new room may take its name.</summary>
-    public bool IsSpent => IsEmpty && battle is { IsOver: true };
+    /// <summary>True if nobody is here, and the room only waits for members who come back to a battle or for its result. A new room may then take its name.</summary>
+    public bool IsSpent => IsEmptyFor(battle is { IsOver: true } ? 0 : emptyRoomTtl);
 
     public bool IsEmpty => !members.Exists(member => member.IsActive);
 
@@ -206,6 +207,8 @@ sealed class Room
     }
 
     Member? Find(string userId) => members.Find(member => member.UserId == userId);
+
+    bool IsEmptyFor(double milliseconds) => IsEmpty && server.RealMs - lastLeftMs >= milliseconds;
 
     bool CanLead(Member member) => member.IsActive && battle?.IsPlaying(member) != false;
 

@@ -5,6 +5,7 @@ using RoomProtocol;
 using RoomServer;
 using Servers;
 using Servers.Realtime;
+using Servers.Sdk;
 using Zarn;
 using Zarn.GameFramework;
 using Zarn.QX4;
@@ -17,10 +18,11 @@ public sealed class MatchGroupTests : GroupFixture
     const int BattleSpeed = 200; // five minutes pass in less than two seconds
 
     readonly RoomHost rooms;
+    long skipped; // milliseconds by which the battles are ahead
 
     public MatchGroupTests()
     {
-        rooms = new(TestRooms.Settings with { BattleClock = () => Transport.NowMs * BattleSpeed, Authenticate = Server.CheckTicket, SignResult = Accounts.Keys.SignResult });
+        rooms = new(TestRooms.Settings with { BattleClock = () => Transport.NowMs * BattleSpeed + Interlocked.Read(ref skipped), Authenticate = Server.CheckTicket, SignResult = Accounts.Keys.SignResult });
         GroupMgr.Port = rooms.Port;
         Server.MatchSeconds = 0.05;
         new WorldObject().AddComponent<NexoPlugin>().WorldObject.AddComponent<NexoPluginServer>();
@@ -57,12 +59,50 @@ public sealed class MatchGroupTests : GroupFixture
         var mine = GameRoomMgr.Inst.ActorsProperties!.Single(actor => actor.Get<string>(CloudMsgKey.UserId) == $"{Player}");
         Assert.Equal(ProfileAdapter.GetSelectPlaneList(GameMode.NEXO_VER_4V4, 0), mine.Get<int[]>(CloudMsgKey.PlaneIds));
         NexoClient.RaiseEvent(PlaneEventCode.ChangeSceneState, true);
+        Accounts.Faults.Next("HandleNexoGameResult", new Fault.DoneButNotAnswered());
+        Accounts.Faults.Next("HandleNexoGameResult", new Fault.Status(503));
 
         Play(() => Groups.InGroup);
         Assert.Equal((GameMode.NEXO_VER_4V4, true), (Groups.CurrentGroup!.GameMode, Groups.IsMasterUser()));
-        Play(() => Accounts.With(world => world.Results.Count) > 0 && PageHelperProxy.InputEnabled); // the client has the reply
-        Assert.Equal(1, Accounts.With(world => world.Players.Single(player => player.Id == Player).Reports.Count));
+        AssertThatTheResultIsPosted();
         Assert.False(GroupMgr.HasUnfinishedBattle(out _, out _));
+    }
+
+    [Fact]
+    public void AMemberPostsTheResultWhenTheLeaderIsGone()
+    {
+        SignIn();
+        var leader = Puppet(Friend);
+        Open(leader, "g");
+        Assert.True(Finish(Groups.JoinGroupMatch("g", GameMode.NEXO_VER_4V4)).Success);
+        Assert.True(Finish(Groups.Ready(true)).Success);
+        Send(leader, "startMatch", new { });
+        BeginToFight(); // the leader does not come
+        AssertThatTheResultIsPosted();
+    }
+
+    [Fact]
+    public void WhoReturnsTooLateIsToldSoAndGetsWhatTheBattleBrought()
+    {
+        SignIn();
+        Finish(Groups.GroupQuikMatch());
+        BeginToFight();
+        RoomClient.Disconnect();
+        Engine.DestroyNow(GameRoomMgr.Inst.WorldObject); // as after a restart
+        Interlocked.Add(ref skipped, 1_000_000);
+
+        Run("""
+            require 'page.ConfirmPage'
+            curtains = 0
+            function luaPageMgr:ShowBlockPage(name) curtains = curtains + 1 end
+            function luaPageMgr:Hide(name) curtains = curtains - 1 end
+            function TipsMgr:Create(text) tip = text end
+            function ConfirmPage:ShowWithAll(...) select(8, ...)() end
+            require('battle.room.Rejoin').offer()
+            """);
+        Until(() => Run("return tip") != null);
+        Assert.Equal((0L, false, false), (Run("return curtains"), RoomClient.IsConnected, GroupMgr.HasUnfinishedBattle(out _, out _)));
+        AssertThatTheResultIsPosted();
     }
 
     [Fact]
@@ -293,6 +333,25 @@ public sealed class MatchGroupTests : GroupFixture
         UseGameContext();
         LogIn();
         NexoPlugin.Inst.SetAuth();
+    }
+
+    /// <summary>Without a landscape.</summary>
+    void BeginToFight()
+    {
+        Until(() => RoomClient.IsInRoom && !Groups.InGroup);
+        var hasUnits = false;
+        RoomClient.EventReceived += (code, _, _) => hasUnits |= code == PlaneEventCode.UnitJoinBattlefield;
+        Until(() => GameRoomMgr.Inst.GameStarted);
+        NexoClient.RaiseEvent(PlaneEventCode.ChangeSceneState, true);
+        Until(() => hasUnits);
+    }
+
+    /// <summary>Once, and the client has the reply with what it brought.</summary>
+    void AssertThatTheResultIsPosted()
+    {
+        var profile = ProfileProxyCache.SN;
+        Play(() => Accounts.Faults.HaveStruck("HandleNexoGameResult") && ProfileProxyCache.SN > profile);
+        Assert.Equal((1, 1), Accounts.With(world => (world.Results.Count, world.Players.Single(player => player.Id == Player).Reports.Count)));
     }
 
     /// <summary>The end of a battle waits for game time to pass.</summary>

@@ -17,6 +17,14 @@ public partial class GameRoomMgr
 
     const int SeatsInGroup = 8;
 
+    // Real seconds: the result page stops the game.
+    const float SecondsToPost = 1;
+    const float SecondsToNoticeLoss = 7; // the room notices a dead line after 5
+    const float SecondsToAnswer = 30;
+    const float SecondsToNextPost = 5;
+
+    const int MostPosts = 12;
+
     static bool HasEnoughReputation => ProfileAdapter.BattleLimitReputationValue <= ProfileAdapter.GetRealtimeReputation();
 
     /// <summary>True if the player came with a group, which stays together after the battle.</summary>
@@ -43,13 +51,30 @@ public partial class GameRoomMgr
         PrepareToCreateGroup(isEarlyExit);
     }
 
-    /// <summary>Sends the signed result to the game server, if the player is the group's master.</summary>
+    /// <summary>
+    /// Sends the signed result to the game server, until it has answered. One player of each group does it: the master, or if he is gone, the first
+    /// who is still in the room. The player can go on meanwhile.
+    /// </summary>
     public IEnumerator PostResult(string? content, long resultId, string? sign)
     {
-        if (!IsGroupMaster) yield break;
-        yield return Yielders.GetWaitForSeconds(1);
-        Log.Info(nameof(PostResult));
-        Client.Request("HandleNexoGameResult", content, resultId, sign).Forget();
+        var (before, latest) = (GroupPlayersBeforeMe(), Time.RealSinceStartup + SecondsToNoticeLoss);
+        yield return Yielders.GetWaitForSecondsRealtime(SecondsToPost);
+        while (before.Exists(player => !player.IsInactive))
+        {
+            if (Time.RealSinceStartup > latest) yield break;
+            yield return null;
+        }
+
+        for (var posts = 0; posts < MostPosts; posts++)
+        {
+            Log.Info(nameof(PostResult));
+            var post = AsyncJsonRPC.Request("HandleNexoGameResult", content, resultId, sign);
+            for (latest = Time.RealSinceStartup + SecondsToAnswer; !post.IsCompleted && Time.RealSinceStartup < latest;) yield return null;
+            if (post.IsCompletedSuccessfully && !Client.IsNetworkError(post.Result.Code)) yield break;
+            yield return Yielders.GetWaitForSecondsRealtime(SecondsToNextPost);
+        }
+
+        Log.Warning("The game server did not take the battle's result.");
     }
 
     public void PrepareToCreateGroup(bool isEarlyExit)
@@ -102,6 +127,17 @@ public partial class GameRoomMgr
         var side = !hadSides ? lastSeat % 2 : own == masters ? 0 : 1;
         var seat = lastSeat % 2 == side ? lastSeat : lastSeat ^ 1;
         return [seat, .. Enumerable.Range(0, SeatsInGroup).Where(other => other % 2 == side && other != seat)];
+    }
+
+    /// <summary>Who passes the group's result on before it is the local player's turn. Whoever has left the room for good is not among them.</summary>
+    List<RoomPlayer> GroupPlayersBeforeMe()
+    {
+        var master = GroupMaster?.SafeGet<string>(CloudMsgKey.UserId);
+        var group = ActorsProperties?.Where(actor => actor.GetInt(CloudMsgKey.GroupIdHashCode) == MyGroup).Select(actor => actor.SafeGet<string>(CloudMsgKey.UserId)).ToArray() ?? [];
+        return [.. (RoomClient.Room?.Players ?? [])
+            .Where(player => group.Contains(player.UserId))
+            .OrderByDescending(player => player.UserId == master)
+            .TakeWhile(player => player != RoomClient.LocalPlayer)];
     }
 
     async Task KeepGroup(string groupId)

@@ -192,6 +192,30 @@ public sealed class BattleRulesTests
         Assert.Equal(RoomError.StillActive, twin.Error);
     }
 
+    [Fact]
+    public void AnEmptyBattleWaitsForItsPlayersAndThenHasItsResultForThem()
+    {
+        var (a, b) = Duel(103);
+        a.Dispose();
+        b.Dispose();
+        server.Advance(60);
+        var back = a.Restart();
+        back.Rejoin("room");
+        back.ReportLoaded();
+        Assert.True(back.IsAlive(a.Own));
+
+        back.Dispose();
+        server.Advance(600);
+        var late = b.Restart();
+        late.Rejoin("room");
+        Assert.NotNull(late.Result);
+        late.Dispose();
+
+        var stranger = new Puppet("stranger", server);
+        stranger.JoinBattle("room", """{ "mode": 103 }""");
+        Assert.Equal((short?)0, stranger.Error);
+    }
+
     /// <summary>All players of a battle know each other's user ids.</summary>
     [Fact]
     public void NobodyTakesThePlaneOfAPlayerWhoseLineIsCut()

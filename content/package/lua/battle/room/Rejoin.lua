@@ -6,12 +6,17 @@ local Rejoin = {
     wantsGroup = false,   -- the player goes on with others, also if his group is gone
 }
 
+local function isTrue(task)
+    coroutine.yield(task)
+    return task.IsCompletedSuccessfully and task.Result
+end
+
+-- The room outlives its battle for a while, and then only tells how it ended.
 local function rejoin()
     luaPageMgr:ShowBlockPage('CurtainPage')
     GroupMgr.Inst:StartRoutine(function()
-        local task = GroupMgr.JoinUnfinishedBattle()
-        coroutine.yield(task)
-        if task.IsCompletedSuccessfully and task.Result then return end
+        CS.Nexo.GameRoomMgr.Inst:Reset() -- it may know another battle
+        if isTrue(GroupMgr.JoinUnfinishedBattle()) and isTrue(CS.Nexo.NexoHelper.AwaitBattle()) then return end
         luaPageMgr:Hide('CurtainPage')
         TipsMgr:Create(LanguageManager:GetValue('BattleIsOver'), TipsType.Warning)
     end)

@@ -22,6 +22,7 @@ public static partial class NexoHelper
         GameRoomMgr.Inst.Reset(); // first, or leaving the old room would start a reconnect
         RoomClient.Disconnect();
         GameRoomMgr.Inst.NeedReloadTerrainScene = true;
+        GroupMgr.IsRejoinBattle = false;
 
         // The id is new for each run, so two games on one machine are two players.
         if (string.IsNullOrEmpty(Identifys.UserId)) Identifys.SetUserToken(Identifys.UserToken, $"guest-{Guid.NewGuid():N}");
@@ -51,9 +52,18 @@ public static partial class NexoHelper
 
         async Task Enter()
         {
-            if (await EnterRoom(MeetingRoom, roomData, actor)) await Frames.Until(() => GameRoomMgr.Inst.GameStarted || !RoomClient.IsInRoom);
-            if (!GameRoomMgr.Inst.GameStarted) onFailure();
+            if (!await EnterRoom(MeetingRoom, roomData, actor) || !await AwaitBattle()) onFailure();
         }
+    }
+
+    /// <summary>Waits until the room that the player has entered lets him load its battle.</summary>
+    /// <returns>False if the battle is over, or the room was lost. The room is then left.</returns>
+    public static async Task<bool> AwaitBattle()
+    {
+        await Frames.Until(() => GameRoomMgr.Inst.GameStarted || GameRoomMgr.Inst.GameClosed || !RoomClient.IsInRoom);
+        if (GameRoomMgr.Inst.IsInBattle) return true;
+        LeaveRoom();
+        return false;
     }
 
     /// <summary>Leaves the room for good, so that its name can be used for the next battle, and disconnects.</summary>

@@ -113,9 +113,10 @@ public sealed partial class NexoPlugin
 
     public void GameOverAndPostResult(object? payload)
     {
-        GameOver(payload);
+        // First, because the end of the battle may lead out of the room.
         if (GameRoomMgr.Exist && payload is Table table)
             StartRoutine(GameRoomMgr.Inst.PostResult(table.Get<string>(CloudMsgKey.GameOverContent), table.GetLong(CloudMsgKey.ResultId), table.Get<string>(CloudMsgKey.Sign)));
+        GameOver(payload);
     }
 
     public void PrepareToRejoinGroup(Table payload)
