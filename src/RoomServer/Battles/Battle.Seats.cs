@@ -5,8 +5,12 @@ abstract partial class Battle
 {
     const int FirstHashCode = 1001;
 
+    /// <summary>Somebody may leave and come back all the time. The others hear of it only so often.</summary>
+    const double QuietMs = 30_000;
+
     /// <summary>The members that wait for a seat.</summary>
     readonly OrderedDictionary<Member, Entrant> entrants = [];
+    readonly Dictionary<(string TextKey, string UserId), double> toldMs = [];
     int hashCodes;
     int virtualActors;
 
@@ -50,7 +54,7 @@ abstract partial class Battle
         if (isBack)
         {
             Broadcast(Code.PlayerJoinBattlefiled, new Table { [Key.ActorNr] = member.ActorNumber });
-            Announce("RoomPlayerBack", seat);
+            if (seat.IsLossTold) Announce("RoomPlayerBack", seat);
         }
 
         SendBattle(seat);
@@ -202,7 +206,16 @@ abstract partial class Battle
     void OnLost(Seat seat)
     {
         Broadcast(Code.PlayerLeaveBattlefiled, new Table { [Key.ActorNr] = seat.ActorNumber });
-        if (!seat.HasLeft && phase != Phase.Over) Announce("RoomPlayerLost", seat);
+        seat.IsLossTold = !seat.HasLeft && phase != Phase.Over && TellOfLeaving("RoomPlayerLost", seat);
+    }
+
+    /// <returns>False if the others have heard the same of this player a moment ago.</returns>
+    bool TellOfLeaving(string textKey, Seat seat)
+    {
+        if (server.RealMs - toldMs.GetValueOrDefault((textKey, seat.UserId), double.NegativeInfinity) < QuietMs) return false;
+        toldMs[(textKey, seat.UserId)] = server.RealMs;
+        Announce(textKey, seat);
+        return true;
     }
 
     void GiveUp(Seat seat)
@@ -210,7 +223,7 @@ abstract partial class Battle
         if (seat.HasLeft || phase == Phase.Over) return;
         (seat.HasLeft, seat.IsLoaded, seat.IsPlaying) = (true, false, false);
         Withdraw(seat);
-        Announce("RoomPlayerLeft", seat);
+        TellOfLeaving("RoomPlayerLeft", seat);
         KeepMasterPlaying();
         SendResult(seat, Describe(Outcome.Draw));
     }

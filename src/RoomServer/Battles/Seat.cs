@@ -54,6 +54,9 @@ sealed class Seat : BattleUnit
     /// <summary>True if its player has given up the battle.</summary>
     public bool HasLeft { get; set; }
 
+    /// <summary>True if the others were told that its player has lost the connection.</summary>
+    public bool IsLossTold { get; set; }
+
     /// <summary>The pilot of the present life; null if the roster has none for this plane.</summary>
     public Pilot? Pilot { get; private set; }
 

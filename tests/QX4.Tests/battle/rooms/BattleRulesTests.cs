@@ -187,6 +187,15 @@ public sealed class BattleRulesTests
         b.Fly();
         Assert.Equal((a.ActorNumber, false, 60f, 7), (back.ActorNumber, back.IsMaster, back.Get<float>(back.Own, Key.HP), back.States.Count));
 
+        for (var i = 0; i < 20; i++)
+        {
+            back.Dispose();
+            back = back.Restart();
+            back.Rejoin("room");
+        }
+
+        Assert.Equal(["RoomPlayerLost", "RoomPlayerBack"], b.Heard<string>(Code.BroadcastInfo).Select(text => text.Split('\n')[0]));
+
         var twin = new Puppet(a.UserId, server);
         twin.Rejoin("room");
         Assert.Equal(RoomError.StillActive, twin.Error);
