@@ -18,6 +18,12 @@ function RoomResultPage:OnBringIn()
     self.model.NextFlight = 'BackToGroup'
 end
 
+-- A game that was started anew in the battle has not counted what was fired before.
+function RoomResultPage:ShowSpoils(result)
+    ResultPage.ShowSpoils(self, result)
+    if GroupMgr.IsRejoinBattle then self.model.Used = nil end
+end
+
 function RoomResultPage:RowsOf(result)
     local rows = {}
     for i, player in ipairs(result.players) do
