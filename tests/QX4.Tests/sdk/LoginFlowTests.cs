@@ -241,6 +241,18 @@ public sealed class LoginFlowTests : SdkClientFixture
         }
     }
 
+    [Fact]
+    public void AGuestWhoseKeyCannotBeKeptIsToldWhy()
+    {
+        Directory.CreateDirectory(Path.Combine(Host.DataFolder, "guest.key"));
+        Start("official");
+        OpenForms();
+        Tap("Others/Row/Guest/Button");
+        Until(() => WorldObject.FindComponent<ZarnIDMessageBox>().Exists());
+        Assert.Contains("can't be saved", string.Join('\n', Top.WorldObject.GetComponentsInChildren<Text>().Select(text => text.text)));
+        Assert.Empty(logins);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -187,15 +187,20 @@ public partial class PasswordLogin
 
     async Task LoginAsGuest(LoginAttempt attempt)
     {
-        if (GetGuestKey() is not { } key) return;
+        if (GetGuestKey() is not { } key)
+        {
+            await Tell(LanguageMgr.GetValue("GuestCannotBeSaved"));
+            return;
+        }
+
         var result = (await VarnelMgr.Inst!.GuestLogin(key, attempt)).OrNoLogin();
         if (result.Successful) OnLoginSuccess?.Invoke(result);
         else if (!attempt.IsLatest || result.IsGivenUp() || this.IsGone()) return;
-        else if (result.Code == (int)VarnelErrorCode.GuestAccountAlreadyBoundUseOfficialAccount) await TellToUseAccount(result);
+        else if (result.Code == (int)VarnelErrorCode.GuestAccountAlreadyBoundUseOfficialAccount) await Tell(ZarnIDBasePage.GetErrorText((VarnelErrorCode)result.Code));
         else ZarnIDBasePage.ErrTips(result);
     }
 
-    /// <summary>The guest's key. If it can't be kept, the player is told and the result is null.</summary>
+    /// <summary>The guest's key; null if it can't be kept.</summary>
     static string? GetGuestKey()
     {
         try
@@ -205,16 +210,15 @@ public partial class PasswordLogin
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Logger.Warning(error, "The guest's key can't be kept");
-            ZarnIDBasePage.ShowTips(LanguageMgr.GetValue("GuestCannotBeSaved"));
             return null;
         }
     }
 
-    static async Task TellToUseAccount(LoginResult result)
+    static async Task Tell(string text)
     {
         var box = await ZarnIDBasePage.ShowPop<ZarnIDMessageBox>();
         if (!box.Exists()) return;
-        box.Show(LanguageMgr.GetValue(ZarnIDLanguageKey.提示), ZarnIDBasePage.GetErrorText((VarnelErrorCode)result.Code), forbiddenClose: false);
+        box.Show(LanguageMgr.GetValue(ZarnIDLanguageKey.提示), text, forbiddenClose: false);
         box.SetButtonText(LanguageMgr.GetValue("Ok"), null);
     }
 
