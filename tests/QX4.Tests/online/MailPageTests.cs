@@ -69,6 +69,21 @@ public sealed class MailPageTests : GroupFixture
         }
     }
 
+    /// <summary>Nobody opens thirty reports one by one.</summary>
+    [Theory]
+    [InlineData("luaPageMgr:Hide('MailPage')")]
+    [InlineData("local page = luaPageMgr:GetPage('MailPage') page:OnIsChosenChanged(page.model.Tabs[1], true)")]
+    public void ReportsCountAsReadOnceTheyWereListed(string leave)
+    {
+        SignIn((_, player) => player.Reports.AddRange(Enumerable.Range(1, 3).Select(id => new Report(id, 103, 1, "[]", 100, 0, Player, 0))));
+        Until(() => BattleReportHandler.Inst.MailsCnt == 3);
+        Tab(1).GetComponent<Toggle>()!.IsChecked = true;
+        Until(() => Titles.Length == 3);
+        Assert.Equal(3, BattleReportHandler.Inst.MailsCnt);
+        Run(leave);
+        Until(() => BattleReportHandler.Inst.MailsCnt == 0);
+    }
+
     static Transform Tab(int place) => Page.Find("Tabs").Child(place);
 
     static void Tap(Transform button) => button.GetComponent<Button>()!.OnSubmit();

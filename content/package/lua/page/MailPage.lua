@@ -37,11 +37,11 @@ end
 
 local function describeLog(entry) return { Title = entry.Content, Text = entry.Content } end
 
--- What each tab shows. A handler keeps the records under "list"; logs have no read marks.
+-- What each tab shows. A handler keeps the records under "list"; logs have no read marks. A short record is read as soon as it was listed.
 local Tabs = {
     { name = 'SystemMail', handler = 'SysMailHandler', list = 'Mails', describe = describeMail },
     { name = 'TeamMail', handler = 'TeamMailHandler', list = 'Mails', describe = describeTeamMail, needsTeam = true },
-    { name = 'BattleReports', handler = 'BattleReportHandler', list = 'BattleReports', describe = describeReport },
+    { name = 'BattleReports', handler = 'BattleReportHandler', list = 'BattleReports', describe = describeReport, isShort = true },
     { name = 'TeamLog', handler = 'TeamLogHandler', list = 'Logs', describe = describeLog, needsTeam = true, isLog = true },
     { name = 'DiplomacyLog', handler = 'TeamDiplomacyLogHandler', list = 'Logs', describe = describeLog, needsTeam = true, isLog = true },
     { name = 'WarLog', handler = 'WarLogHandler', list = 'Logs', describe = describeLog, isLog = true },
@@ -51,6 +51,10 @@ local function handlerOf(tab) return Zarn[tab.handler].Inst end
 
 -- Only the game's mail has rewards to claim; a report tells what was paid already.
 local function canClaim(tab, record) return tab == Tabs[1] and record.ReceiveStatus == RewardWaits end
+
+local function leave(tab)
+    if tab.isShort and Zarn.MailHandler.Exist then handlerOf(tab):ReadAll() end
+end
 
 function MailPage:OnBringIn()
     local function refresh() self:Refresh() end
@@ -67,6 +71,7 @@ end
 
 function MailPage:OnDismiss()
     for name, listener in pairs(self.listeners) do LuaMessenger:RemoveListener(name, listener) end
+    leave(self.tab)
 end
 
 function MailPage:Show(tab)
@@ -114,7 +119,10 @@ function MailPage:ShowRecords(records)
 end
 
 function MailPage:OnIsChosenChanged(item, isChosen)
-    if isChosen and item.tab ~= self.tab then self:Show(item.tab) end
+    local left = self.tab
+    if not isChosen or item.tab == left then return end
+    self:Show(item.tab)
+    leave(left)
 end
 
 function MailPage:Open(entry)
