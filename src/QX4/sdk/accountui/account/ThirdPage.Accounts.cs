@@ -63,7 +63,8 @@ public partial class ThirdPage
     {
         var box = await ShowPop<ZarnIDMessageBox>();
         if (!box.Exists()) return;
-        box.Show(LanguageMgr.GetValue("QuitLogin"), LanguageMgr.GetValue("SignOutConfirmMsg", VarnelAccountMgr.GetNickNameOrPhoneOrEmail() ?? VarnelAccountMgr.RoleId), forbiddenClose: false);
+        var question = VarnelAccountMgr.GetNickNameOrPhoneOrEmail() is { } name ? LanguageMgr.GetValue("SignOutConfirmMsg", name) : LanguageMgr.GetValue("SignOutWithoutNameMsg");
+        box.Show(LanguageMgr.GetValue("QuitLogin"), question, forbiddenClose: false);
         box.OnActionOk = () =>
         {
             LoginAccountItemData.DeleteLoginAccounts(new LoginAccountItemData { AccountId = VarnelAccountMgr.MobilePhoneNumber });
