@@ -81,7 +81,8 @@ public sealed class SignInTests : IDisposable
     {
         Press<ZarnIDPopupLogin>("Login/Forms/Password/Ways/Register");
         var form = Find<ZarnIDPopupRegister>().ZarnIDSubRegister;
-        ChooseEmail(form.InputTypeObject);
+        Assert.True(form.InputTypeObject.Email.WorldObject.ActiveInScene);
+        foreach (var type in (string[])["0: Phone number", "1: E-mail"]) ChooseType(form.InputTypeObject, type);
         Enter(form.InputTypeObject.Email, Email);
         Press<ZarnIDPopupRegister>("Register/Code/GetCode/Label");
         Until(() => Tip.Contains("agree"));
@@ -121,7 +122,7 @@ public sealed class SignInTests : IDisposable
     void SignInByPassword()
     {
         var form = Find<ZarnIDPopupLogin>().ZarnIDSubLogin.PasswordLogin;
-        Assert.Equal(Email, form.InputTypeObject.Email.Text);
+        Assert.Equal((Email, Password), (form.InputTypeObject.Email.Text, form.Password.Text)); // as just chosen for the new account
         Enter(form.Password, WrongPassword);
         Play(player.Tap(Key.Enter));
         Until(() => Tip.Contains("password", StringComparison.OrdinalIgnoreCase));
@@ -210,11 +211,11 @@ public sealed class SignInTests : IDisposable
         StartGame();
     }
 
-    void ChooseEmail(InputTypeObject input)
+    void ChooseType(InputTypeObject input, string type)
     {
         Play(player.Click(input.InputTypeDropDown.Transform));
-        Play(player.Click(WorldObject.Find("List")!.Transform.Find("Rows/Item 1: E-mail")!));
-        Until(() => input.Email.WorldObject.ActiveInScene);
+        Play(player.Click(WorldObject.Find("List")!.Transform.Find($"Rows/Item {type}")!));
+        Until(() => type.StartsWith($"{(int)input.InputType}") && input.Field.WorldObject.ActiveInScene);
     }
 
     void Enter(InputField field, string text)

@@ -29,6 +29,7 @@ end
 
 -- Gets the account centre ready, and waits for it. False when that failed.
 function Online.start()
+    if GameConfig.Region ~= CS.Zarn.GameFramework.ServerRegion.China then ZarnID.ZarnIDMgr.SetDefaultInputType(ZarnID.InputType.Email) end
     return await(ZarnID.ZarnIDMgr.Init(
         GameConfig.GameSymbol, GameConfig.ChannelId, GameConfig.Version,
         true, true, false, true, -- sign in and register by phone number; no guests where others are possible; ask for the agreement

@@ -24,13 +24,21 @@ public class SecondPage : ZarnIDBasePage
     public void OnTapRegister()
     {
         ShowSub(Sub_Register.WorldObject, null, null, removeLast: false);
-        Sub_Register.OnRegisterSuccess = OnTapLogin;
+        Sub_Register.OnRegisterSuccess = () =>
+        {
+            OnTapLogin();
+            Sub_Login.PasswordLogin.Fill(Sub_Register.InputTypeObject, Sub_Register.Password);
+        };
     }
 
     public void OnTapResetPass()
     {
         ShowSub(Sub_ResetPass.WorldObject, null, null, removeLast: false);
-        Sub_ResetPass.OnSuccess = OnTapLogin;
+        Sub_ResetPass.OnSuccess = () =>
+        {
+            OnTapLogin();
+            Sub_Login.PasswordLogin.Fill(Sub_ResetPass.InputTypeObject, Sub_ResetPass.Password);
+        };
     }
 
     protected override void OnStart()

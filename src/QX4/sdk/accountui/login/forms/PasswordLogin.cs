@@ -27,9 +27,17 @@ public partial class PasswordLogin : BaseLogin
 
     public void OnTapShowPassword() => PasswordMask.Toggle(Password, ShowPassword, ShowPasswordSprites);
 
-    public void OnTapForgetPassword() => (OnTapForgetPasswordAction ?? Open<ZarnIDPopupResetPass>)();
+    public void OnTapForgetPassword() => (OnTapForgetPasswordAction ?? (() => OpenResetPass().Forget()))();
 
-    public void OnTapQuickRegister() => (OnTapQuickRegisterAction ?? Open<ZarnIDPopupRegister>)();
+    public void OnTapQuickRegister() => (OnTapQuickRegisterAction ?? (() => OpenRegister().Forget()))();
+
+    /// <summary>Takes over an account and the password that the player has just chosen for it, so that he needn't type it a third time.</summary>
+    internal void Fill(InputTypeObject account, InputField password)
+    {
+        InputTypeObject.SetInputType(account.InputType);
+        InputTypeObject.UpdateInputValue(account.GetInputValue(out _), force: true);
+        Password.Text = password.Text;
+    }
 
     protected override void OnCreated()
     {
@@ -38,11 +46,27 @@ public partial class PasswordLogin : BaseLogin
         if (!ZarnIDMgr.SupportPhoneNumberLogin) InputTypeObject.AllowOnlyEmail();
     }
 
+    async Task OpenResetPass()
+    {
+        var popup = await Open<ZarnIDPopupResetPass>();
+        if (!popup.Exists()) return;
+        var form = popup.ZarnIDSubResetPass;
+        form.OnSuccess += () => Fill(form.InputTypeObject, form.Password);
+    }
+
+    async Task OpenRegister()
+    {
+        var popup = await Open<ZarnIDPopupRegister>();
+        if (!popup.Exists()) return;
+        var form = popup.ZarnIDSubRegister;
+        popup.OnRegisterSuccess = () => Fill(form.InputTypeObject, form.Password);
+    }
+
     /// <summary>Opens a form for a forgotten password or a new account. Afterwards the password field is selected.</summary>
-    void Open<T>() where T : ZarnIDBasePopup
+    Task<T?> Open<T>() where T : ZarnIDBasePopup
     {
         GetComponent<ZarnIDKeys>().OrNull()?.ReturnTo(Password);
-        ZarnIDBasePage.ShowPop<T>().Forget();
+        return ZarnIDBasePage.ShowPop<T>();
     }
 
     async Task Login()
