@@ -10,9 +10,15 @@ static class AiBenchmark
     const int Duels = 40;
     const float Close = 1300; // metres
 
-    /// <param name="options">None for the whole report, or "teams", "duels", "cost", or "trace RED BLUE SEED" for one duel as CSV.</param>
+    /// <param name="options">None for the whole report, or "teams", "duels", "cost", "person FIGHTER BATTLES", or "trace RED BLUE SEED" for one duel as CSV.</param>
     public static int Run(string[] options)
     {
+        if (options is ["person", var fighter, var battles])
+        {
+            PersonBenchmark.Run(int.Parse(fighter), int.Parse(battles));
+            return 0;
+        }
+
         AiArena.Open();
         if (options is ["trace", var red, var blue, var seed])
         {

@@ -49,6 +49,24 @@ public sealed class FightTests : IDisposable
         Assert.Equal("Survival", EventSystem.Selected!.Name);
     }
 
+    [Fact]
+    public void AnEnemyWhoOnlyCirclesWithThePlayerFliesAwayForAWhile()
+    {
+        Play(player.Click("FlightPage", "Survival"));
+        Play(Until(() => IsInBattle && Enemies.Count == 2));
+        var (self, enemies, away) = (BattleContext.Player!.Transform, Enemies, 0);
+        ((ManualInput)Input.Source).Press(Key.D);
+        for (var end = Time.Now + 25; Time.Now < end; Engine.Step())
+        {
+            foreach (var enemy in enemies) enemy.Transform.SetPose(self.Position - self.Forward * 600, Mathx.Euler(0, self.Euler.Y + 180, 0));
+            if (!Player.Task.StartsWith("Ctrl", StringComparison.Ordinal)) continue;
+            Assert.Contains(enemies, enemy => enemy.GetAIPlaneEntity()!.MajorStateMachine.IsStateActive(AIPlaneStateType.LowAiNearMoveAway));
+            away++;
+        }
+
+        Assert.InRange(away, 400, 500); // frames, while the advice is shown
+    }
+
     /// <summary>Nor does the missile that was in the air count as evaded or fooled: the lesson waits for the next one.</summary>
     [Fact]
     public void ACrashInALessonEarnsNoPraise()

@@ -1,19 +1,12 @@
 -- Sends enemy planes in waves, each a few seconds after the last plane of the one before is gone.
-local Arena, Guide, NpcPlane = require 'battle.fight.Arena', require 'battle.Guide', require 'battle.NpcPlane'
-local Time, Mathx, Vector3 = CS.OrrinEngine.Time, CS.OrrinEngine.Mathx, CS.System.Numerics.Vector3
-local Context, Action = CS.Zarn.BattleContext, CS.Zarn.PilotAction
+local Arena, Circling, NpcPlane = require 'battle.fight.Arena', require 'battle.fight.Circling', require 'battle.NpcPlane'
+local Time, Context = CS.OrrinEngine.Time, CS.Zarn.BattleContext
 
 local RestSeconds = 4
 local Distance = 3600 -- metres ahead of the player: he sees them come before anybody can fire
 local Stagger = 450   -- metres more for each further plane, so that their missiles do not arrive at once
 local Height = 1100   -- metres at most: fights drift upwards, and each wave brings them back to the landscape
 local Spread = 16     -- degrees between two planes
-
--- Planes that turn after each other can go on for minutes. After some seconds of turning near enemies without a lock the player is told a way out,
--- and the nearest enemy flies straight on for a moment, so that the advice works.
-local CirclingMetres, CirclingSeconds = 1500, 15
-local LeastTurn = 8 -- degrees a second
-local AdviceSeconds, SecondsToNextAdvice = 8, 40
 
 local Waves = {}
 Waves.__index = Waves
@@ -26,7 +19,7 @@ function Waves.new(list, onWave, onCleared)
     end
     return setmetatable({
         list = list, onWave = onWave, onCleared = onCleared, number = 0, coming = 0, cleared = 0, left = 0, planes = {}, nextTime = 0,
-        circling = 0, checkTime = 0, adviceTime = 0,
+        circling = Circling.new(),
     }, Waves)
 end
 
@@ -48,42 +41,10 @@ function Waves:SendNext()
     if self.coming == 0 then self.onWave(self) end
 end
 
--- The nearest plane to the player that is closer than the limit.
-function Waves:Nearest(metres)
-    local here, nearest = Context.Player.Transform.Position, nil
-    for _, unit in pairs(self.planes) do
-        local distance = Vector3.Distance(unit.Transform.Position, here)
-        if distance < metres then nearest, metres = unit, distance end
-    end
-    return nearest
-end
-
--- Looks once a second. A short lock in passing takes back only some of the seconds that were counted.
-function Waves:AdviseWhoCircles()
-    if Time.Now < self.checkTime then return end
-    self.checkTime = Time.Now + 1
-    local nose, enemy = Context.Player.Transform.Forward, self:Nearest(CirclingMetres)
-    local isTurning = self.nose and Mathx.Angle(self.nose, nose) > LeastTurn
-    self.nose = nose
-    if Context.PlayerUnitManager.Action.LockedTarget then
-        self.circling = math.max(0, self.circling - 2)
-    elseif enemy and isTurning then
-        self.circling = self.circling + 1
-    end
-    if not enemy or self.circling < CirclingSeconds then return end
-
-    self.circling = 0
-    local brain = enemy:GetAIPlaneEntity()
-    if brain then brain.MajorStateMachine:ForceState(CS.Zarn.AIPlaneStateType.LowAiNearMoveAway) end
-    if Time.Now < self.adviceTime then return end
-    self.adviceTime = Time.Now + SecondsToNextAdvice
-    Guide.ask('TaskStopCircling', { Action.SpeedDown, Action.TurnBack }, AdviceSeconds)
-end
-
 -- To be called in every frame in which the player flies.
 function Waves:Update()
     if self.coming > 0 then return self:SendNext() end
-    self:AdviseWhoCircles()
+    self.circling:Watch()
     if self.left > 0 or self:IsOver() or Time.Now < self.nextTime then return end
     self.number, self.startTime = self.number + 1, Time.Now
     self.left, self.coming = #self:Current(), #self:Current()
@@ -94,7 +55,7 @@ function Waves:Has(unit) return self.planes[unit.HashCode] ~= nil end
 
 -- One of its planes is gone.
 function Waves:Remove(unit)
-    self.planes[unit.HashCode], self.left, self.circling = nil, self.left - 1, 0
+    self.planes[unit.HashCode], self.left = nil, self.left - 1
     if self.left > 0 then return end
     self.cleared, self.nextTime = self.number, Time.Now + RestSeconds
     self.onCleared(self)

@@ -1,7 +1,7 @@
 -- One plane a round. The side that is left gets the point.
 local Guide, RoomMode = require 'battle.Guide', require 'battle.room.RoomMode'
 
-local Rounds = RoomMode.new { name = 'Rounds', task = 'TaskRounds', waitTask = 'TaskWaitForRound' }
+local Rounds = RoomMode.new { name = 'Rounds', task = 'TaskRounds', waitTask = 'TaskWaitForRound', update = RoomMode.endCircling }
 
 -- How many planes of each side are left in this round.
 local function describeSides(players)

@@ -1,7 +1,7 @@
 -- Two sides with three planes a seat. Every plane that is lost is a point for the other side.
 local Guide, RoomMode = require 'battle.Guide', require 'battle.room.RoomMode'
 
-local TeamFight = RoomMode.new { name = 'TeamFight' }
+local TeamFight = RoomMode.new { name = 'TeamFight', update = RoomMode.endCircling }
 
 function TeamFight.begin()
     local isDuel = CS.Zarn.BattleContext.GameMode == CS.Zarn.QX4.GameMode.NEXO_VER_1V1

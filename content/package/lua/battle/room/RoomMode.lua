@@ -6,7 +6,7 @@
 -- up the beginning, begin(standing) in place of the task, onRevival() when the player flies again, update() for every frame, onUnitLost(unit),
 -- figure(own, rival) for the result, deeds (what the result lists beside the kills: a title and the member of the room's result), tieBreak
 -- (titles of a result that is won or lost with equal points) and aiPlanes (the AI ids of planes that fill no seat).
-local Guide = require 'battle.Guide'
+local Circling, Guide = require 'battle.fight.Circling', require 'battle.Guide'
 
 local TaskSeconds = 13 -- the plane's entry included
 
@@ -18,6 +18,14 @@ function RoomMode.new(mode) return setmetatable(mode, { __index = RoomMode }) en
 function RoomMode.tellTask(text) Guide.ask(text, nil, TaskSeconds) end
 
 function RoomMode.isBetter(a, b) return a > b end
+local circling = Circling.new()
+
+-- The update of modes in which planes of two sides fight each other for long.
+function RoomMode.endCircling()
+    local unit = CS.Zarn.BattleContext.PlayerUnitManager -- the room may not have heard yet that the plane is lost
+    if BattleManager.isFlying and unit and unit:Exists() and unit.IsAlive then circling:Watch() end
+end
+
 
 function RoomMode.format(points) return LanguageManager:GetValue('Points', points) end
 
