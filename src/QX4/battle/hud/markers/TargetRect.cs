@@ -21,6 +21,7 @@ public partial class TargetRect : SceneBehaviour
     static readonly Rect markArea = new(-38, -62, 76, 102);
     static readonly Rect markAreaWithIcon = new(-96, -62, 134, 102);
     static readonly Rect dotArea = new(-10, -10, 20, 20);
+    static readonly Rect dotAreaWithIcon = new(-16, -16, 32, 32);
     static readonly Rect distanceArea = new(-36, -90, 72, 28);
     static readonly Rect lockedArea = new(-62, -126, 124, 64); // with the distance
     const float NameBottom = 46;
@@ -47,6 +48,9 @@ public partial class TargetRect : SceneBehaviour
     [Stored] public CanvasGroup Dot;
 
     [Stored] public Image DotFill;
+
+    /// <summary>Makes vehicles, buildings and flag carriers known as dots too.</summary>
+    [Stored] public Image DotIcon;
 
     [Stored] public Image UnlockedMark;
     [Stored] public Image LockRect;
@@ -163,9 +167,7 @@ public partial class TargetRect : SceneBehaviour
         if (isTarget) (Full.Alpha, markReturnTime, labelsReturnTime) = (1, 0, 0);
         else Full.Alpha = Calm(Full.Alpha, mayBeWhole || IsLandmark ? room.Fade(Full.Alpha, mark, MarkYieldsTo) : Faded(Full.Alpha), ref markReturnTime);
 
-        dotAlpha = room.Fade(dotAlpha, At(dotArea, place), HudKind.Message | HudKind.Panel | HudKind.Target | HudKind.Label | HudKind.Sign);
-        Dot.Alpha = dotAlpha * (1 - Full.Alpha);
-        DotFill.Color = UnlockedMark.Color;
+        ShowDot(place, room);
         if (Labels.Exists())
         {
             var yieldsTo = isTarget ? HudKind.Message : IsLandmark ? HudKind.All & ~HudKind.Arrow : HudKind.All;
@@ -224,6 +226,14 @@ public partial class TargetRect : SceneBehaviour
     {
         if (next < alpha) returnTime = Time.UnscaledNow + LeastHiddenSeconds;
         return Time.UnscaledNow < returnTime ? MathF.Min(next, Faded(alpha)) : next;
+    }
+
+    void ShowDot(Vector2 place, HudRoom room)
+    {
+        var (hasIcon, area) = WhatBg.WorldObject.ActiveSelf ? (true, dotAreaWithIcon) : (false, dotArea);
+        dotAlpha = room.Fade(dotAlpha, At(area, place), HudKind.Message | HudKind.Panel | HudKind.Target | HudKind.Label | HudKind.Sign);
+        (Dot.Alpha, Dot.Transform.LocalScale) = (dotAlpha * (1 - Full.Alpha), new Vector3(area.Width / dotArea.Width));
+        (DotFill.Color, DotIcon.Enabled, DotIcon.Sprite) = (UnlockedMark.Color, hasIcon, WhatIcon.Sprite);
     }
 
     static Rect At(Rect area, Vector2 place) => new(area.Min + place, area.Size);
