@@ -27,6 +27,7 @@ abstract partial class Battle
                 ChangeTeam(sender, content.Int(Key.TeamId) ?? 0);
                 break;
             case Code.EarlyExit:
+                sender.Position = content.Optional(Key.Position, sender.Position);
                 GiveUp(sender);
                 break;
             case Code.PrepareToRejoinGrouop:

@@ -84,10 +84,11 @@ public sealed class FlagRulesTests
     [Fact]
     public void APilotWhoLeavesDoesNotTakeTheFlagAlong()
     {
+        var place = new Vector3(-3200, 1200, -2600);
         Touch(red, Code.CaptureFlag);
-        red.Raise(Code.EarlyExit, null);
+        red.Raise(Code.EarlyExit, new Table { [Key.Position] = place });
         server.Advance(0.1);
-        Assert.Equal(Idle, Flags(blue)[1].flagStatus);
+        Assert.Equal((Idle, place), (Flags(blue)[1].flagStatus, Flags(blue)[1].position));
     }
 
     [Theory]

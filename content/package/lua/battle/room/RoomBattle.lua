@@ -106,7 +106,7 @@ end
 
 -- The battle is closed first, or leaving its room would start a reconnect.
 function RoomBattle:Abandon()
-    if CS.Nexo.GameRoomMgr.Inst.IsInBattle then CS.Zarn.Game.CloudContainer:EarlyExit({}) end
+    if CS.Nexo.GameRoomMgr.Inst.IsInBattle then CS.Zarn.Game.CloudContainer:EarlyExit { [Key.Position] = Context.PlayerPosition } end -- a flag drops there
     self.resultTime = nil
     self:Close()
     Rooms.LeaveRoom()
