@@ -66,6 +66,11 @@ public sealed class NetworkedUnitTests : UnitFixture
         Assert.Equal([2, 3, Me], battlefield.AllPlayers.Select(player => player.HashCode));
         battlefield.SortAllPlayers(byMelleCtrl: true);
         Assert.Equal([Me, 3, 2], battlefield.AllPlayers.Select(player => player.HashCode));
+        var mode = BattleContext.GameMode;
+        BattleContext.GameMode = GameMode.NEXO_ACT_SC; // only who still flies can win
+        battlefield.SortAllPlayers(byMelleCtrl: true);
+        Assert.Equal([2, Me, 3], battlefield.AllPlayers.Select(player => player.HashCode));
+        BattleContext.GameMode = mode;
 
         Assert.True(battlefield.IsInWatching);
         Update(2, (CloudMsgKey.HP, 0f), (CloudMsgKey.LifeCount, 0));

@@ -39,11 +39,11 @@ function RoomMode.scoreToWin()
     return Helper.IsPracticeMode(mode) and Helper.GetPracticeMaxScore(Helper.GetSingleCampPlayerCnt(mode)) or Helper.GetMaxScore(mode)
 end
 
--- The board without sides: the player's score against the best of the others. The notes name both.
+-- The board of a ranked mode: the player's score against the best of the others. The notes name both.
 function RoomMode.rivalsBoard(title, player, players)
     local best
     for _, other in pairs(players) do
-        if other ~= player and (not best or other.Score > best.Score) then best = other end
+        if other ~= player and (not best or other.Rank < best.Rank) then best = other end
     end
     return {
         title = title, own = checkint(player.Score), rival = best and checkint(best.Score) or 0, ownColor = 'text', rivalColor = 'warning',
