@@ -74,6 +74,12 @@ function Campaign.new(campaign)
 
     function campaign.figure(own) return LanguageManager:GetValue(campaign.ward) .. ' ' .. LanguageManager:GetValue('Percent', own) end
 
+    -- What is defended may still stand.
+    function campaign.defeat(own)
+        if own == 0 then return 'BattleLost' end
+        return CS.Nexo.BattlefieldMgr.Inst.Player.LifeCount == 0 and 'FightLost' or 'BossTimeUp'
+    end
+
     return RoomMode.new(campaign)
 end
 

@@ -25,7 +25,8 @@ local function titleOf(mode, outcome, isWon, isDraw)
     if isDraw then return 'BattleDrawn' end
     local tieBreak = outcome.redScore == outcome.blueScore and mode.tieBreak
     if tieBreak then return isWon and tieBreak.won or tieBreak.lost end
-    return isWon and 'FightWon' or 'BattleLost'
+    if isWon then return 'FightWon' end
+    return mode.defeat and mode.defeat((Result.bySide(outcome.redScore, outcome.blueScore))) or 'BattleLost'
 end
 
 local function figureOf(mode, outcome, own, count)
