@@ -81,6 +81,7 @@ public sealed class LocalRoomTests : IDisposable
         Until(() => WatchFightMgr.Inst.MainTarget.OrNull()?.Camp == Own.Camp);
         foreach (var enemy in Battlefield.OtherUnits.Where(unit => unit.Camp != Own.Camp)) ShootDown(enemy, Own);
         Until(() => Board.StartsWith("ROUND 2 · FIRST TO 4|1|", StringComparison.Ordinal));
+        Assert.Matches(@"\|1:[23]\d\|", Board); // the clock is the round's
 
         Assert.All(Battlefield.AllUnits, unit => Assert.InRange(Vector3.Distance(unit.Bridge!.Position, unit.Coord.Position), 0, 400));
         Until(() => IsFlying);

@@ -8,7 +8,13 @@ function ScorePage:OnCreate() self.battlefield, self.clock = CS.Nexo.Battlefield
 
 function ScorePage:Update()
     if BattleManager.board ~= self.board then self:ShowBoard(BattleManager.board) end
-    if not (BattleManager.result or CS.Zarn.TimeEx.IsPaused) then self:ShowClock(self.battlefield.LeftTime) end
+    if not (BattleManager.result or CS.Zarn.TimeEx.IsPaused) then self:ShowClock(self:LeftTime()) end
+end
+
+-- Of the battle, or of a round that ends before it.
+function ScorePage:LeftTime()
+    local left, roundEnd = self.battlefield.LeftTime, self.board.endTime
+    return roundEnd and math.min(left, roundEnd - self.battlefield.GameTime) or left
 end
 
 function ScorePage:ShowBoard(board)

@@ -7,7 +7,11 @@ sealed class Rounds(BattleSetup setup) : TwoSides(setup)
 
     bool IsRoundTimeUp => NowMs - Info(Key.RoundStartTime) >= Rules.RoundSeconds * 1000;
 
-    protected override void OnStart() => CountRound();
+    protected override void OnStart()
+    {
+        SetInfo(Key.GameTime, Rules.RoundSeconds);
+        CountRound();
+    }
 
     /// <summary>Leaves the victim out until the next round.</summary>
     protected override void OnDestroyed(BattleUnit victim, BattleUnit? killer) { }

@@ -20,7 +20,7 @@ end
 function Rounds.board(standing, _, players)
     local round, goal = LanguageManager:GetValue('RoundNumber', standing.round), LanguageManager:GetValue('FirstTo', RoomMode.scoreToWin())
     local board = RoomMode.sidesBoard(round .. ' · ' .. goal, standing)
-    board.notes = describeSides(players)
+    board.notes, board.endTime = describeSides(players), standing.roundEnd
     return board
 end
 

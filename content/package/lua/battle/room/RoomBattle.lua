@@ -74,6 +74,7 @@ function RoomBattle:OnBattlefieldInfo(info)
     local function read(key) return info:ContainsKey(key) and info[key] or 0 end
     local before, own, rival = self.standing, Result.bySide(read(Key.RedScore), read(Key.BlueScore))
     self.standing = { own = own, rival = rival, round = read(Key.RoundIndex), isOvertime = read(Key.IsInOvertime) == 1 }
+    if info:ContainsKey(Key.GameTime) then self.standing.roundEnd = read(Key.RoundStartTime) + read(Key.GameTime) * 1000 end
     if self.standing.isOvertime and not before.isOvertime then CS.Zarn.AudioUtils.OnEnterGameOverTime() end
     if self.hasBegun and self.mode.onStanding then self.mode.onStanding(self.standing, before) end
     self:OnUnitData()

@@ -1,11 +1,12 @@
 -- What the modes of room battles share. Their rules are the server's (config/roomBattle.json); a mode here says only what the player is shown.
 --
 -- A mode has name, task (a language key, told at the start) and board(standing, player, players), which returns what ScorePage shows: title, own and
--- rival (points), and maybe ownColor and rivalColor, format (a language key for the points), goal, lives, the player's score and notes (each with picture, color, text and
--- maybe textColor). It may have waitTask (told after a death), isRanked (each pilot has a rank by his score), onStanding(now, before), isReady(standing) to hold
--- up the beginning, begin(standing) in place of the task, onRevival() when the player flies again, update() for every frame, onUnitLost(unit),
--- figure(own, rival) for the result, deeds (what the result lists beside the kills: a title and the member of the room's result), tieBreak
--- (titles of a result that is won or lost with equal points) and aiPlanes (the AI ids of planes that fill no seat).
+-- rival (points), and maybe ownColor and rivalColor, format (a language key for the points), goal, lives, the player's score, endTime (of a round, in
+-- milliseconds of the battle) and notes (each with picture, color, text and maybe textColor). It may have waitTask (told after a death), isRanked (each
+-- pilot has a rank by his score), onStanding(now, before), isReady(standing) to hold up the beginning, begin(standing) in place of the task,
+-- onRevival() when the player flies again, update() for every frame, onUnitLost(unit), figure(own, rival) for the result, defeat(own) for the title of
+-- a lost one, deeds (what the result lists beside the kills: a title and the member of the room's result), tieBreak (titles of a result that is won or
+-- lost with equal points) and aiPlanes (the AI ids of planes that fill no seat).
 local Circling, Guide = require 'battle.fight.Circling', require 'battle.Guide'
 
 local TaskSeconds = 13 -- the plane's entry included
@@ -17,7 +18,6 @@ function RoomMode.new(mode) return setmetatable(mode, { __index = RoomMode }) en
 -- Says what the battle is about.
 function RoomMode.tellTask(text) Guide.ask(text, nil, TaskSeconds) end
 
-function RoomMode.isBetter(a, b) return a > b end
 local circling = Circling.new()
 
 -- The update of modes in which planes of two sides fight each other for long.
@@ -26,6 +26,7 @@ function RoomMode.endCircling()
     if BattleManager.isFlying and unit and unit:Exists() and unit.IsAlive then circling:Watch() end
 end
 
+function RoomMode.isBetter(a, b) return a > b end
 
 function RoomMode.format(points) return LanguageManager:GetValue('Points', points) end
 
