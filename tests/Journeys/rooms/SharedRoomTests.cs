@@ -175,6 +175,14 @@ public sealed class SharedRoomTests : IDisposable
         Depart(GameMode.NEXO_VER_2V2);
         RoomClient.Disconnect();
         Until(() => PageMgr.IsPageActive("ConfirmPage") && !PageMgr.IsPageActive("CurtainPage"));
+        Player.Play(player.Click("ConfirmPage", "Right"));
+
+        (relay.Loss, NexoHelper.MeetingRoom) = (0, "where nobody comes");
+        Depart(GameMode.NEXO_VER_2V2);
+        Until(() => RoomClient.IsInRoom);
+        Player.Play(player.Click("CurtainPage", "Cancel"));
+        Until(() => !PageMgr.IsPageActive("CurtainPage"));
+        Assert.False(PageMgr.IsPageActive("ConfirmPage") || RoomClient.IsConnected);
         AssertNoErrors();
     }
 

@@ -6,6 +6,7 @@ local IsCampaign = CS.Zarn.QX4.GameModeHelper.IsCampaignMode
 
 local FirstWingman = 26000 -- plus the id of the plane: an AI id
 local CalmBattles = 5
+local SecondsToJoin = 30 -- for another player; then AI pilots take the empty seats
 
 local Match = {}
 
@@ -84,21 +85,29 @@ function Match.planes(mode, level)
     return list
 end
 
+local function goBack() if BattleManager then BattleManager:Leave() else BGMController:PlayInGameMusic() end end
+
 local function onFailure()
     CS.OrrinEngine.Log.Warning('The room could not be entered.')
-    luaPageMgr:Hide('CurtainPage')
-    local function leave() if BattleManager then BattleManager:Leave() else BGMController:PlayInGameMusic() end end
-    require('page.ConfirmPage'):ShowWithAll('Tip', 'RoomNotEntered', 'Ok', leave, nil, nil, nil, nil, false, false)
+    require('page.ConfirmPage'):ShowWithAll('Tip', 'RoomNotEntered', 'Ok', goBack, nil, nil, nil, nil, false, false)
 end
 
 function Match.enter(mode)
     local level, hasCompany = Match.levels[Match.level()], Rooms.MeetingRoom ~= nil
     local entry = Modes.find(mode)
-    local roomData = { mode = mode, terrain = entry and entry.terrain or GetPvpTerrain(), level = level.skill, humans = hasCompany and 2 or 1, bots = bots(level, mode) }
+    local roomData = { mode = mode, terrain = entry and entry.terrain or GetPvpTerrain(), level = level.skill, humans = hasCompany and 2 or 1, wait = SecondsToJoin, bots = bots(level, mode) }
     roomData.planes = Match.planes(mode, level)
     local curtain = hasCompany and luaPageMgr:GetPage('CurtainPage')
-    if curtain then curtain:ResumeLoadProgress(nil, 'WaitingForPlayers', 0.3) end
-    Rooms.EnterBattle(Json.encode(roomData), Json.encode(Match.player(mode)), onFailure)
+    local hasCancelled = false
+    local function cancel()
+        hasCancelled = true
+        Rooms.LeaveRoom()
+    end
+    if curtain then curtain:WaitForPlayer(SecondsToJoin, cancel) end
+    Rooms.EnterBattle(Json.encode(roomData), Json.encode(Match.player(mode)), function()
+        luaPageMgr:Hide('CurtainPage')
+        if hasCancelled then goBack() else onFailure() end
+    end)
 end
 
 return Match

@@ -57,13 +57,12 @@ public static partial class NexoHelper
     }
 
     /// <summary>Waits until the room that the player has entered lets him load its battle.</summary>
-    /// <returns>False if the battle is over, or the room was lost. The room is then left.</returns>
+    /// <returns>False if the battle is over, and the room then left, or if the room was left or lost.</returns>
     public static async Task<bool> AwaitBattle()
     {
         await Frames.Until(() => GameRoomMgr.Inst.GameStarted || GameRoomMgr.Inst.GameClosed || !RoomClient.IsInRoom);
-        if (GameRoomMgr.Inst.IsInBattle) return true;
-        LeaveRoom();
-        return false;
+        if (GameRoomMgr.Inst.GameClosed) LeaveRoom();
+        return GameRoomMgr.Inst.IsInBattle;
     }
 
     /// <summary>Leaves the room for good, so that its name can be used for the next battle, and disconnects.</summary>

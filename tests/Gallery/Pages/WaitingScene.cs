@@ -1,0 +1,10 @@
+namespace Gallery.Pages;
+
+public sealed class WaitingScene() : PageScene("CurtainPage", "Waiting for another player")
+{
+    protected override void Show(string page)
+    {
+        base.Show(page);
+        Run("luaPageMgr:GetPage('CurtainPage'):WaitForPlayer(30)");
+    }
+}
