@@ -22,7 +22,7 @@ public class GroupScene(string title) : PageScene("GroupPage", title)
             model.Battle, model.Landscape, model.Time = LanguageManager:GetValue('TeamFight'), LanguageManager:GetValue('Coast'), LanguageManager:GetValue('UsualTime')
             model.Level, model.CanChangeLandscape, model.CanChangeTime, model.CanChangeLevel = LanguageManager:GetValue('LevelNormal'), true, false, true
             require('page.PlanesInTurn').show(page, CS.Zarn.QX4.GameMode.NEXO_VER_4V4)
-            model.CanChange, model.CanGo, model.Go, model.State = true, false, 'StartBattle', 'GroupNotReady'
+            model.CanChange, model.CanGo, model.CanLeave, model.Go, model.State = true, false, true, 'StartBattle', 'GroupNotReady'
             model.Chat = 'Halo: Who takes the left?\nHalo: me\nHalo: A longer line that has to be wrapped, because it does not fit\nHalo: <color=red>go</color>'
             """);
     }

@@ -80,30 +80,49 @@ public sealed class GroupPageTests : GroupFixture
         Until(() => GroupMgr.Inst.CurrentGroup?.ActorProperties[$"{Player}"].GetInt(CloudMsgKey.DisplayPosition) == 5);
     }
 
-    /// <summary>The client leaves the group for its battle. The lobby would look as if the group had broken up.</summary>
+    /// <summary>What the player chooses in the hangar reaches his group, also during a search or while the line is down.</summary>
     [Fact]
-    public void TheLobbyStaysAwayWhileTheGroupsBattleLoads()
+    public void AMemberInTheHangarBringsWhatTheBattleNeeds()
     {
         LogIn();
-        JoinAGroup();
-        GroupMgr.Inst.CurrentGroup!.MatchSuccess = true;
-        GroupMgr.Inst.LeftGroup(forBattle: true).Forget();
+        Server.MatchSeconds = 100;
+        Channel.ReconnectDelay = 1000;
+        var leader = JoinAGroup();
+        Run("luaPageMgr:GetPage('GroupPage').Host:OnTapClose()");
+        Send(leader, "updateGroupProperty", new { groupProperty = new { gameMode = (int)GameMode.NEXO_ESCORTAIRBUS } });
+        Until(() => Own(CloudMsgKey.WingPlanes) != null);
+
+        Send(leader, "startMatch", new { });
+        Until(() => GroupMgr.Inst.CurrentGroup!.IsMatching);
+        Choose(202);
+        Until(() => Own(CloudMsgKey.PlaneIds) is [202L, ..]);
+
+        Server.Drop(Player);
         Until(() => !GroupMgr.Inst.InGroup);
-        Idle(200);
-        Assert.True((bool)Run("return luaPageMgr:GetPage('GroupPage').model.IsInGroup == true")!);
+        Choose(201);
+        Until(() => Own(CloudMsgKey.PlaneIds) is [201L, ..]);
+
+        static List<object?>? Own(byte key) => GroupMgr.Inst.CurrentGroup?.ActorProperties[$"{Player}"].GetValueOrDefault($"{key}") as List<object?>;
+        static void Choose(int plane) => Run($"SelectPlaneManager:Select({plane}) require('core.GroupLoadout').bring()");
     }
 
-    [Fact]
-    public void ClosingThePageCallsAQuickBattleOff()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ClosingThePageCallsAQuickBattleOff(bool isAnswerLate)
     {
         LogIn();
+        RealtimeMgr.AnswerSeconds = 10;
         Run("luaPageMgr:ShowPopPage('GroupPage')");
         Until(() => (bool)Run("return luaPageMgr:GetPage('GroupPage').model.CanAsk == true")!);
+        var hold = new TaskCompletionSource();
+        if (isAnswerLate) Accounts.Faults.Next("createGroup", new Fault.Delay(hold.Task));
         Press("GroupPage", "QuickBattle");
-        Until(() => GroupMgr.Inst.CurrentGroup is { IsMatching: true } && PageHelperProxy.InputEnabled);
+        Until(() => isAnswerLate ? Accounts.Faults.HaveStruck("createGroup") : GroupMgr.Inst.CurrentGroup is { IsMatching: true } && PageHelperProxy.InputEnabled);
         Idle(100);
         Run("luaPageMgr:GetPage('GroupPage').Host:OnTapClose()");
-        Until(() => !GroupMgr.Inst.InGroup);
+        hold.SetResult();
+        Until(() => Server.Received.Any(received => received.Command == "leaveGroup") && !GroupMgr.Inst.InGroup);
         Assert.Contains("cancelMatch", Received());
     }
 

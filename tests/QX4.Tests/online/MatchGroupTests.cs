@@ -188,6 +188,7 @@ public sealed class MatchGroupTests : GroupFixture
         var room = RoomClient.Room!.Name;
         RoomClient.Disconnect();
         GameRoomMgr.Inst.ActorsProperties = null;
+        Until(() => !Groups.IsOnTheWay);
 
         Run("""
             require 'page.ConfirmPage'
@@ -203,6 +204,24 @@ public sealed class MatchGroupTests : GroupFixture
         Pumping.Until(() => former.Error != null, former);
         Assert.Equal(RoomError.NotAMember, former.Error);
         former.Dispose();
+    }
+
+    /// <summary>The client has left the group for its battle, but a friend is slow to come. The lobby would look as if the group had broken up.</summary>
+    [Fact]
+    public void WhoWaitsForASlowFriendIsNeitherSentToTheLobbyNorAskedToDecline()
+    {
+        SignIn();
+        UIBinding.TextBinding.I18NModifier = LanguageManager.GetValue;
+        new WorldObject().AddComponent<LanguageManager>().LoadLanguage();
+        Run("luaPageMgr:ShowPopPage('GroupPage')");
+        var friend = JoinedBy(Friend, GameMode.NEXO_VER_4V4);
+        Send(friend, "updateActorProperty", new { actorProperty = new Dictionary<string, bool> { ["42"] = true } });
+        Finish(Groups.StartMatch());
+        Until(() => RoomClient.IsInRoom && !Groups.InGroup);
+        Engine.StepFor(20);
+        Run("require('battle.room.Rejoin').offer()");
+        Assert.Equal("true WaitingForPlayers false", Run("local model = luaPageMgr:GetPage('GroupPage').model return ('%s %s %s'):format(model.IsInGroup, model.State, model.CanAsk)"));
+        Assert.False(PageMgr.IsPageActive("ConfirmPage"));
     }
 
     [Theory]

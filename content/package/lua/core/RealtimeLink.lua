@@ -1,5 +1,5 @@
 -- The player's line to the realtime server, and every feature that uses it. It lives from the sign-in to the sign-out, through battles too.
-local GroupChat = require 'chat.GroupChat'
+local GroupListeners = { 'chat.GroupChat', 'core.GroupLoadout', 'core.GroupLeader' }
 local UI, Zarn = CS.OrrinEngine, CS.Zarn
 
 local RealtimeLink = {}
@@ -25,7 +25,7 @@ function RealtimeLink.open()
         object:AddComponent(feature)
     end
 
-    GroupChat.open()
+    for _, name in ipairs(GroupListeners) do require(name).open() end
     Zarn.DataSyncMgr.ProcessInClient = true
     Zarn.RealtimeMgr.ChatRoomConvId = require('chat.LuaIMMgr').Room
     Zarn.QX4.GWGroupMgr.GroupFilterStr = CS.ProfileProxyCache.UserProfile_HostNameMd5
@@ -35,7 +35,7 @@ end
 -- Logs the player out.
 function RealtimeLink.close()
     if not object then return end
-    GroupChat.close()
+    for _, name in ipairs(GroupListeners) do require(name).close() end
     if Zarn.RealtimeMgr.Exist then
         Zarn.RealtimeMgr.Inst:LogOut()
         Zarn.Realtime.IMMgr.Inst:Logout()

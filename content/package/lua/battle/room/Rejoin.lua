@@ -4,6 +4,7 @@ local GroupMgr = CS.Zarn.GroupMgr
 local Rejoin = {
     comesFromMap = false, -- who only looked at the world map had left his group's page before
     wantsGroup = false,   -- the player goes on with others, also if his group is gone
+    wantsBattle = false,  -- he looks for another battle like the last one, which he was alone in
 }
 
 local function isTrue(task)
@@ -26,9 +27,12 @@ function Rejoin.offer()
     if not GroupMgr.Exist then return end -- the game has no realtime server
     local comesFromMap, wantsGroup = Rejoin.comesFromMap, Rejoin.wantsGroup
     Rejoin.comesFromMap, Rejoin.wantsGroup = false, false
+    if Rejoin.wantsBattle then
+        Rejoin.wantsBattle = false
+        return luaPageMgr:ShowPopPage('GroupPage'):FlyAgain()
+    end
     if wantsGroup or GroupMgr.Inst.InGroup and not comesFromMap then return luaPageMgr:ShowPopPage('GroupPage') end
-    if GroupMgr.Inst.InGroup then return end
-    if not GroupMgr.HasUnfinishedBattle() then return end
+    if GroupMgr.Inst.InGroup or GroupMgr.Inst.IsOnTheWay or not GroupMgr.HasUnfinishedBattle() then return end
     require('page.ConfirmPage'):ShowWithAll('PlayTogether', 'UnfinishedBattle', nil, nil, 'Decline', GroupMgr.GiveUpUnfinishedBattle, 'ReturnToBattle', rejoin, false, false)
 end
 

@@ -79,6 +79,11 @@ public partial class GroupMgr
         GetActorProperty(GameMode.NEXO_VER_QuickMatch, QuickMatch, autoStart: true),
         roomLevel: 0));
 
+    /// <summary>Searches alone for a battle like the last one.</summary>
+    public Task<CommandResult> MatchAgain() => battleGroup is { GameMode: not GameMode.NEXO_VER_QuickMatch } last
+        ? GroupAutoMatch(null, last.GameMode, OtherMatch, last.TerrainName, last.GameTime, autoStart: true, last.RoomLevel)
+        : GroupQuikMatch();
+
     /// <summary>Recreates the group after a battle with its landscape and time, so that the other members can rejoin it.</summary>
     public Task<CommandResult> GroupKeepMatch(string groupId, GameMode gameMode)
     {

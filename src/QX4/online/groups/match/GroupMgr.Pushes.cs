@@ -18,8 +18,14 @@ public partial class GroupMgr
     /// <summary>The pending call that enters a trade battle's room after the countdown.</summary>
     int? countdown;
 
-    /// <summary>The battle room that the player is on the way to.</summary>
+    /// <summary>The battle room that the player is on the way to, or in which he waits for the others.</summary>
     string? enteringRoom;
+
+    /// <summary>True from the announcement of a battle until the player is in it. Others may be slow to come to its room.</summary>
+    public bool IsOnTheWay => enteringRoom != null;
+
+    /// <summary>True if the player was last sent into a battle of the territory war, not into one that he has looked for.</summary>
+    public bool IsWarBattle { get; private set; }
 
     void OnPush(Table push, string text)
     {
@@ -134,6 +140,7 @@ public partial class GroupMgr
     void PrepareStartGame(string server, string roomName, string roomData, long expireAt, string? groupId)
     {
         var type = groupId?.Split('_')[0];
+        IsWarBattle = type != groupId; // the ids of other groups have no type
         var needLogout = GWGroupMgr.IsGlobalWarBattleGroupType(type);
         if (!GWGroupMgr.IsTradeBattleGroupType(type))
         {
@@ -161,7 +168,8 @@ public partial class GroupMgr
             LeftGroup(forBattle: true).Forget();
             SaveLastRoom(server, roomName, expireAt);
             var isThere = await JoinOrCreateRoom(server, roomName, roomData, encrypt);
-            enteringRoom = null;
+            if (isThere) await Frames.Until(() => BattleContext.InBattle || !RoomClient.IsInRoom);
+            if (enteringRoom == roomName) enteringRoom = null;
             if (!isThere && this.Exists()) PageHelperProxy.ShowNexoDisconnectPage(needLogout);
         }
     }
