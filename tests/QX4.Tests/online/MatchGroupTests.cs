@@ -274,7 +274,7 @@ public sealed class MatchGroupTests : GroupFixture
     }
 
     [Fact]
-    public void APlayerComesBackIntoTheBattleForACity()
+    public void APlayerComesBackIntoTheBattleForACityUnlessHeHasGivenItUp()
     {
         SignIn();
         Server.WarSeconds = 0.5;
@@ -286,6 +286,11 @@ public sealed class MatchGroupTests : GroupFixture
         RoomClient.Disconnect();
         Assert.True(Finish(GWGroupMgr.Inst.GetGroup()));
         Assert.Equal(room, RoomClient.Room!.Name);
+
+        RoomClient.Disconnect();
+        GroupMgr.GiveUpUnfinishedBattle();
+        Until(() => PageHelperProxy.InputEnabled && Server.Received.Any(received => received == (Player, "leaveGroup_GW")));
+        Assert.False(Finish(GWGroupMgr.Inst.GetGroup()));
     }
 
     [Fact]

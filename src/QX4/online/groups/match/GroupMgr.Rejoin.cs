@@ -1,6 +1,7 @@
 using System.Globalization;
 using Nexo;
 using Zarn.GameFramework;
+using Zarn.QX4;
 
 namespace Zarn;
 
@@ -35,6 +36,13 @@ public partial class GroupMgr
         Ticket = null;
         Preferences.Save();
         Log.Info(nameof(ClearLastNexoRoom));
+    }
+
+    /// <summary>Makes sure that nothing leads the player back to a battle that he has given up.</summary>
+    internal static void ForgetBattle(string room)
+    {
+        ClearLastNexoRoom();
+        if (GWGroupMgr.Exist) GWGroupMgr.Inst.LeaveBattle(room).Forget();
     }
 
     /// <summary>True if the player can rejoin a battle. Saved data that is too old, or belongs to another player or server, is deleted.</summary>
@@ -92,7 +100,7 @@ public partial class GroupMgr
         finally
         {
             RoomClient.JoinedRoom -= Leave;
-            ClearLastNexoRoom();
+            ForgetBattle(room);
             RoomClient.Disconnect();
         }
 

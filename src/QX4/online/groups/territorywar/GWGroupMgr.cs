@@ -32,6 +32,8 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
     /// <summary>Raised for each chat message with the group's id, the sender's name, the text, and the sender's team.</summary>
     public static event Action<string, string?, string?, int>? OnChatEvent;
 
+    string? leftRoom;
+
     /// <summary>The known groups by id.</summary>
     public Dictionary<string, GWGroup> GWGroups { get; set; } = [];
 
@@ -97,12 +99,29 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
     {
         if (!RealtimeMgr.Inst.IsLogin) return false;
         var reply = await Run("GetGWGroup");
-        if (reply is not { Success: true } || GWGroup.FromDictionary(reply.FindObject("group")) is not { RoomId: { } room } group) return false;
+        if (GroupOf(reply) is not { RoomId: { } room } group) return false;
+        if (room == RoomClient.Room?.Name) return true; // he waits there for the others
+        if (room == leftRoom)
+        {
+            await LeftGroup();
+            return false;
+        }
+
         var server = group.NexoAddress ?? "";
-        GroupMgr.Ticket = reply.TryGetValue("ticket", out var ticket) ? ticket as string : null;
+        GroupMgr.Ticket = reply!.TryGetValue("ticket", out var ticket) ? ticket as string : null;
         if (await GroupMgr.RejoinRoom(server, room)) return true;
         if (!await GroupMgr.JoinOrCreateRoom(server, room, group.RoomData ?? "")) PageHelperProxy.ShowNexoDisconnectPage(needLogout: true);
         return true;
+    }
+
+    /// <summary>
+    /// Leaves the group whose battle is fought in that room, because the player has given it up. <see cref="GetGroup"/> would take him back there, and
+    /// does this instead if the server can't be reached now.
+    /// </summary>
+    public async Task LeaveBattle(string room)
+    {
+        leftRoom = room;
+        if (GroupOf(await Run("GetGWGroup"))?.RoomId == room) await LeftGroup();
     }
 
     /// <param name="position">The wanted seat; -1 for any.</param>
@@ -151,6 +170,8 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
 
     static string GetId(string type, int cityId) =>
         FormattableString.Invariant($"{type}_{ProfileProxyCache.UserProfile_HostNameMd5}_{GameConfig.Region}_{cityId}");
+
+    static GWGroup? GroupOf(CommandResult? reply) => reply is { Success: true } ? GWGroup.FromDictionary(reply.FindObject("group")) : null;
 
     static Task<CommandResult?> Run(string command, Table? arguments = null) => RealtimeMgr.Inst.Ask(command, arguments);
 
