@@ -139,6 +139,20 @@ public sealed class PlayingTogetherTests : IDisposable
     }
 
     [Fact]
+    public void WhoFliesAgainAfterAQuickBattleIsInTheNextOne()
+    {
+        SignIn(ada);
+        ada.Press("MainPage", "Group");
+        ada.Press("GroupPage", "QuickBattle");
+        ada.Until(IsFlying, 60);
+        EndBattle();
+        ada.Press("RoomResultPage", "FlyAgain");
+        ada.Until($"not isOpen('RoomResultPage') and {IsFlying} and CS.Zarn.BattleContext.GameMode == 103", 60);
+        Assert.Empty(accounts.Complaints);
+        Assert.Empty(ada.Errors);
+    }
+
+    [Fact]
     public void TwoTeamsContestCitiesAndTradesFromTheMap()
     {
         accounts.Realtime.WarSeconds = 4;
@@ -162,8 +176,7 @@ public sealed class PlayingTogetherTests : IDisposable
         ben.Until(IsFlying, 60);
         EndBattle();
         ada.Until("isOpen('RoomResultPage')");
-        ada.Press("RoomResultPage", "Hangar");
-        ada.Press("MainPage", "WorldMap"); // the war goes on
+        ada.Press("RoomResultPage", "FlyAgain"); // the war goes on
         ada.Until("isOpen('WorldMapPage')");
         Act(ada, 1010, "Battle");
         ada.Until(IsOwn(1010));

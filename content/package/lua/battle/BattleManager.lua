@@ -113,11 +113,11 @@ end
 -- Whether the pause page stops the battle.
 function _BattleManager:CanPause() return true end
 
--- Back to the hangar.
-function _BattleManager:Leave()
+-- Back to the hangar, or to another scene.
+function _BattleManager:Leave(scene)
     self:Close()
     CS.Nexo.NexoHelper.LeaveOfflineMode()
-    _Level3.NextLevel = 'Level2'
+    _Level3.NextLevel = scene or 'Level2'
     CS.Zarn.Loader.LoadSceneAsync('Level3')
 end
 

@@ -1,9 +1,9 @@
 -- How a room battle ended: a ResultPage with a line for each seat. The result's players are the best first, and deedsTitle says what their deeds are.
--- A group meets again while the page is shown, and the main button leads to it.
+-- A group meets again while the page is shown, and the main button leads to it. After a battle for a city it leads back to the map.
 local ResultPage = require 'page.ResultPage'
 local RoomResultPage = ResultPage:extend('RoomResultPage')
 
-local GroupMgr = CS.Zarn.GroupMgr
+local Rejoin, GroupMgr = require 'battle.room.Rejoin', CS.Zarn.GroupMgr
 
 local LeaderIsAway = 2
 local SecondsToMeet = 20 -- of real time; a leader who has not come back by then does not
@@ -11,6 +11,9 @@ local SecondsToMeet = 20 -- of real time; a leader who has not come back by then
 function RoomResultPage:OnBringIn()
     ResultPage.OnBringIn(self)
     self.model.DeedsTitle = BattleManager.result.deedsTitle
+    self.isOwnFlight = BattleManager.isLocal or CS.Nexo.NexoHelper.MeetingRoom ~= nil -- the realtime server sends players into the others
+    self.isOfWar = not self.isOwnFlight and GroupMgr.Exist and GroupMgr.Inst.IsWarBattle
+    if self.isOfWar then self.model.NextFlight = 'WorldMap' end
     if not BattleManager.result.isOfGroup then return end
     local isCampaign = CS.Zarn.QX4.GameModeHelper.IsCampaignMode(CS.Zarn.BattleContext.GameMode)
     local meets = not isCampaign and not BattleManager.result.isLeaderGone -- a campaign's group parts
@@ -50,10 +53,11 @@ function RoomResultPage:ShowGroup()
     if state == 'GroupHasEnded' then self.model.NextFlight = 'PlayTogether' end
 end
 
--- The hangar shows the group that has met, or else the groups that one can join.
+-- The hangar shows the group that has met, or else the groups that one can join. Whoever was sent into the battle alone is sent into another one.
 function RoomResultPage:FlyOn()
-    if not self.meetingEnd then return ResultPage.FlyOn(self) end
-    require('battle.room.Rejoin').wantsGroup = true
+    if self.isOwnFlight then return ResultPage.FlyOn(self) end
+    if self.isOfWar then return BattleManager:Leave('WorldMap') end
+    Rejoin.wantsGroup, Rejoin.wantsBattle = self.meetingEnd ~= nil, not self.meetingEnd
     self:Leave()
 end
 

@@ -114,10 +114,10 @@ function RoomBattle:Abandon()
 end
 
 -- Only leaving ends a free flight, so whoever came with a group looks for the next one.
-function RoomBattle:Leave()
+function RoomBattle:Leave(scene)
     if self:IsPeaceful() and CS.Nexo.GameRoomMgr.Inst.IsInGroup then require('battle.room.Rejoin').wantsGroup = true end
     self:Abandon()
-    _BattleManager.Leave(self)
+    _BattleManager.Leave(self, scene)
 end
 
 return RoomBattle
