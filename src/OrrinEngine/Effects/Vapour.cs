@@ -31,8 +31,8 @@ public sealed class Vapour : SoftRenderer
             var random = new LookRandom(i + 1 + (int)(passed / Puffs) * 31 + InstanceId);
             var share = passed / Puffs % 1;
             var place = new Vector3(random.Range(-Width, Width), random.Range(0, 0.35f), -Length * share * random.Range(0.7f, 1));
-            var thickness = Strength * 0.7f * MathF.Min(share * 8, 1) * (1 - share) * (1 - share);
-            var look = new SpriteLook(SoftSprites.Smoke(i), new Color(0.95f, 0.97f, 1, thickness));
+            var thickness = Strength * 0.9f * MathF.Min(share * 8, 1) * (1 - share) * (1 - share);
+            var look = new SpriteLook(SoftSprites.Glow, new Color(0.95f, 0.97f, 1, thickness));
             batch.Add(Transform.TransformPoint(place), Width * (0.38f + 0.6f * share), random.Range(0, MathF.Tau), look);
         }
     }
