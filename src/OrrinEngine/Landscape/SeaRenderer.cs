@@ -114,8 +114,10 @@ public sealed class SeaRenderer : Renderer
             vec4 small = ripples(vPlace), large = swell(vPlace), gusts = wind(vPlace);
             small.xyz = mix(vec3(0.5), small.xyz, 1 / (1 + distance * distance * 4e-7)); // from high up nothing may repeat
             large.xyz = mix(vec3(0.5), large.xyz, 1 / (1 + distance * distance * 1.5e-8));
+            float far = smoothstep(700.0, 3000.0, distance); // where patches of wind have to replace the waves that are too small to see
+            float patches = gusts.b + wind(vPlace.yx * 0.29).b - 1;
             float gust = 0.5 + gusts.b;
-            vec2 slope = ((small.xy - 0.5) * 0.85 + (large.xy - 0.5) * 0.50 + (gusts.xy - 0.5) * 0.16) * gust;
+            vec2 slope = ((small.xy - 0.5) * 0.85 + (large.xy - 0.5) * (0.50 + 0.20 * far) + (gusts.xy - 0.5) * (0.16 + 0.12 * far)) * gust;
             float rough = 0.0020 + 0.020 * sqrt(min(distance / 5000, 1)) * gust; // slopes too small to see one by one
             vec3 normal = normalize(vec3(-slope.x, 1, -slope.y));
 
@@ -140,12 +142,13 @@ public sealed class SeaRenderer : Renderer
         #endif
             vec3 body = mix(vec3(0.004, 0.036, 0.070), vec3(0.022, 0.240, 0.235), shallow);
             body = mix(body, vec3(0.32, 0.33, 0.22), shallow * shallow * shallow * 0.8);
-            body *= (0.5 + 0.5 * sunny) * (0.85 + 0.9 * (small.b - 0.5) + 0.8 * (large.b - 0.5) + 0.5 * gusts.b);
+            body *= (0.5 + 0.5 * sunny) * (0.85 + 0.9 * (small.b - 0.5) + (0.8 + 0.5 * far) * (large.b - 0.5) + 0.5 * gusts.b + 0.8 * far * patches);
             vec3 light = mix(body, sky, mirror) + uSunColor.rgb * glitter * (0.02 + 0.6 * mirror) * sunny;
 
             float surf = smoothstep(0.80, 1.0, shallow + 0.16 * sin(depth * 190 + uTime * 0.7 + large.b * 6) * shallow) * smoothstep(0.34, 0.70, small.a + 0.10);
             float crests = smoothstep(0.60, 0.80, large.b * 0.55 + gusts.b * 0.35 + small.b * 0.12) * smoothstep(0.56, 0.76, small.a);
-            float foam = clamp(surf + crests * smoothstep(120.0, 700.0, distance), 0, 1) * 0.85;
+            float caps = smoothstep(0.62, 0.85, large.a) * smoothstep(-0.1, 0.3, patches) * far * 0.5; // what is left of the crests from high up
+            float foam = clamp(surf + crests * smoothstep(120.0, 700.0, distance) + caps, 0, 1) * 0.85;
             light = mix(light, vec3(0.90, 0.90, 0.88) * (0.35 + 0.65 * sunny), foam);
             color = vec4(tone(mix(light, vHaze.rgb, vHaze.a)), 1);
         }
