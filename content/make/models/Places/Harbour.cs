@@ -3,7 +3,7 @@ using static ModelMaker.Paint.Layers;
 namespace ModelMaker.Places;
 
 /// <summary>The harbour of the island's town: quays, cranes, ships behind breakwaters, a lighthouse and a tall tower. The coast runs along x, the open sea lies ahead.</summary>
-/// <remarks>Its bodies for collisions are in the templates map_prefab_Harbour and map_prefab_HarbourCrane, which have to follow changes here.</remarks>
+/// <remarks>Its bodies for collisions are in the templates map_prefab_Harbour, HarbourCrane and HarbourDam, which have to follow changes here.</remarks>
 public static class Harbour
 {
     const float Quay = 5; // metres above the sea
