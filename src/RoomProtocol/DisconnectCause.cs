@@ -13,4 +13,7 @@ public enum DisconnectCause : byte
 
     /// <summary>More events were waiting than the client keeps, or a message never ended.</summary>
     QueueOverflow,
+
+    /// <summary>The server's first answer to a connect request. The client sends the request again with the proof that comes with it.</summary>
+    ProofWanted,
 }

@@ -19,7 +19,10 @@ public sealed class RoomLink : IDisposable
     readonly MessageWriter writer = new();
     readonly MessageParts parts = new();
     readonly NetManager net;
-    readonly NetPeer? peer;
+    readonly byte[] request;
+    readonly Lock connecting = new(); // the server may answer before the library has returned the peer that asks
+    volatile NetPeer? peer;
+    bool hasProof;
     volatile DisconnectCause endCause;
     int waitingStates;
     int waitingBytes;
@@ -29,17 +32,17 @@ public sealed class RoomLink : IDisposable
     /// <param name="authentication">Holds the user id under <see cref="Transport.UserIdKey"/>.</param>
     public RoomLink(string host, int port, Dictionary<string, object?> authentication)
     {
-        var request = new NetDataWriter();
-        request.Put(writer.Write(MessageKind.Operation, Transport.Version, 0, authentication));
-
+        request = [.. writer.Write(MessageKind.Operation, Transport.Version, 0, authentication), .. new byte[Transport.ProofLength]];
         var listener = new EventBasedNetListener();
         listener.ConnectionRequestEvent += stranger => stranger.RejectForce();
         listener.NetworkReceiveEvent += (from, reader, _, _) => Receive(from, reader.GetRemainingBytesSpan());
-        listener.PeerDisconnectedEvent += (_, info) => End(CauseOf(info));
+        listener.PeerDisconnectedEvent += OnDisconnected;
         net = Transport.Create(listener, Checksum);
 
         var isLocal = host == "localhost" || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
-        if (net.Start(isLocal ? IPAddress.Loopback : IPAddress.Any, IPAddress.IPv6Loopback, 0)) peer = net.Connect(host, port, request);
+        if (net.Start(isLocal ? IPAddress.Loopback : IPAddress.Any, IPAddress.IPv6Loopback, 0))
+            lock (connecting) peer = net.Connect(host, port, NetDataWriter.FromBytes(request, copy: false));
+
         if (peer == null) End(DisconnectCause.Unreachable);
     }
 
@@ -129,16 +132,30 @@ public sealed class RoomLink : IDisposable
         if (EndCause == DisconnectCause.None) waiting.Enqueue(new PooledBytes(message));
     }
 
-    DisconnectCause CauseOf(DisconnectInfo info)
+    void OnDisconnected(NetPeer? from, DisconnectInfo info)
     {
-        if (info.Reason == DisconnectReason.ConnectionRejected && !info.AdditionalData.IsNull
-            && info.AdditionalData.GetRemainingBytesSpan() is [var cause and > 0, .. var text])
+        var refusal = info.Reason == DisconnectReason.ConnectionRejected && !info.AdditionalData.IsNull ? info.AdditionalData.GetRemainingBytesSpan() : [];
+        if (refusal is [(byte)DisconnectCause.ProofWanted, .. { Length: Transport.ProofLength } proof] && !hasProof) Prove(from!, proof);
+        else End(CauseOf(info.Reason, refusal));
+    }
+
+    /// <summary>Connects again with what the server has sent to this address.</summary>
+    void Prove(NetPeer server, ReadOnlySpan<byte> proof)
+    {
+        hasProof = true;
+        proof.CopyTo(request.AsSpan(^Transport.ProofLength..));
+        lock (connecting) peer = net.Connect(new IPEndPoint(server.Address, server.Port), request);
+    }
+
+    DisconnectCause CauseOf(DisconnectReason reason, ReadOnlySpan<byte> refusal)
+    {
+        if (refusal is [var cause and > 0, .. var text])
         {
             Refusal = Encoding.UTF8.GetString(text);
             return (DisconnectCause)cause;
         }
 
-        return info.Reason switch
+        return reason switch
         {
             DisconnectReason.Timeout => DisconnectCause.Timeout,
             DisconnectReason.RemoteConnectionClose or DisconnectReason.ConnectionRejected => DisconnectCause.ClosedByServer,

@@ -7,13 +7,16 @@ namespace RoomProtocol;
 public static class Transport
 {
     /// <summary>Sent with the connect request; the server refuses any other.</summary>
-    public const byte Version = 2;
+    public const byte Version = 3;
 
     /// <summary>The key of the user id among the values of the connect request.</summary>
     public const string UserIdKey = "UserId";
 
     /// <summary>The key of the proof that the user id is the client's own, if it has one.</summary>
     public const string TicketKey = "Ticket";
+
+    /// <summary>A connect request ends with what the server last sent to this address, so that nobody can connect in another's name. The first one ends with zeros.</summary>
+    public const int ProofLength = 8;
 
     const int TimeoutMs = 5000;
 

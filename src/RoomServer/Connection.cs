@@ -4,8 +4,6 @@ namespace RoomServer;
 /// <param name="address">Where it comes from, without the port.</param>
 public abstract class Connection(string userId, string address)
 {
-    readonly TokenBucket allowance = new(Limits.MessagesPerSecond, Limits.MessageBurst);
-
     public string UserId { get; } = userId;
 
     public string Address { get; } = address;
@@ -31,10 +29,4 @@ public abstract class Connection(string userId, string address)
 
     /// <summary>Called when the client has reported its round-trip time.</summary>
     protected internal virtual void OnPing(int milliseconds) { }
-
-    /// <returns>False when the client has sent too much.</returns>
-    internal bool MaySend(int length, double nowMs) => allowance.TryTake(Math.Max(1, length / Limits.BytesPerMessage), nowMs);
-
-    /// <summary>Counts the client's last message as several, because it gave the server as much work.</summary>
-    internal void Charge(double messages) => allowance.Take(messages);
 }

@@ -6,19 +6,8 @@ namespace RoomServer;
 /// </summary>
 static class Limits
 {
-    // A connection's messages. A master that flies seven AI planes sends about a fifth of this.
-    public const double MessagesPerSecond = 500;
-    public const double MessageBurst = 2000;
-
-    // What counts as more than one message: long ones, operations with their answers, and searches. All connections of an address
-    // together must not fill the server's thread with any of them.
-    public const double BytesPerMessage = 500;
-    public const double MessagesPerOperation = 20;
-    public const double OperationBytesPerMessage = 200;
-    public const double ComparisonsPerMessage = 10;
-
     // A connection's memory.
-    public const int UnreadBytes = 2 << 20;
+    public const int UnreadBytes = 64 << 10; // with more of them waiting, its next messages are kept out
     public const int UnsentPackets = 8192; // of 1 kB
     public const int BacklogPackets = 64; // with more of them waiting, it may not ask to join a room
 

@@ -6,19 +6,27 @@ using LiteNetLib;
 namespace RoomServer;
 
 /// <summary>A running room server: a UDP port, and one thread that does all the work of its <see cref="Switchboard"/>.</summary>
+/// <remarks>What strangers can make it do is bounded by the <see cref="Gate"/>, the <see cref="Turns"/> and the <see cref="Line"/>.</remarks>
 public sealed class RoomHost : IDisposable
 {
     const int TickMs = 10;
     const int MaxWaitingRequests = 256;
+    const double ForgetMs = 10_000;
 
-    readonly ConcurrentQueue<ConnectionRequest> requests = new();
-    readonly ConcurrentQueue<(NetPeer Peer, PooledBytes Message)> inbox = new();
+    readonly ConcurrentQueue<ConnectionRequest> newRequests = new();
+    readonly ConcurrentQueue<(UdpConnection From, PooledBytes Message)> inbox = new();
+    readonly List<ConnectionRequest> requests = [];
+    readonly TokenBucket admissions = new(perSecond: 1000, burst: 100);
     readonly Dictionary<NetPeer, UdpConnection> connections = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<string, Neighbours> addresses = [];
     readonly ManualResetEventSlim hasWork = new(initialState: false, spinCount: 0);
-    readonly Lock accepting = new();
+    readonly Gate gate = new();
     readonly Switchboard switchboard;
+    readonly Line line;
+    readonly Turns turns;
     readonly NetManager net;
     readonly Thread thread;
+    double nextForgetMs;
     volatile bool isStopped;
 
     /// <param name="port">0 for any free one.</param>
@@ -27,10 +35,12 @@ public sealed class RoomHost : IDisposable
     public RoomHost(ServerSettings settings, int port = 0, IPAddress? address = null)
     {
         switchboard = new Switchboard(settings);
+        line = new Line(settings.LineBytes, switchboard.Dropped);
+        turns = new Turns(line, Read);
         var listener = new EventBasedNetListener();
         listener.ConnectionRequestEvent += QueueRequest;
         listener.NetworkReceiveEvent += (peer, reader, _, _) => QueueMessage(peer, reader.GetRemainingBytesSpan());
-        net = Transport.Create(listener, new GatedLayer(accepting));
+        gate.Net = net = Transport.Create(listener, gate);
         net.PacketPoolSize = 8192;
         if (!net.Start(address ?? IPAddress.Loopback, IPAddress.IPv6Loopback, port)) throw new IOException($"The room server cannot listen on UDP port {port}.");
         thread = new Thread(Run) { IsBackground = true, Name = "Room server" };
@@ -51,15 +61,15 @@ public sealed class RoomHost : IDisposable
 
     void QueueRequest(ConnectionRequest request)
     {
-        if (requests.Count < MaxWaitingRequests) requests.Enqueue(request);
-        else request.RejectForce();
+        newRequests.Enqueue(request);
         hasWork.Set();
     }
 
     void QueueMessage(NetPeer peer, ReadOnlySpan<byte> message)
     {
-        if (peer.Tag is UdpConnection connection && !connection.Reserve(message.Length)) return;
-        inbox.Enqueue((peer, new PooledBytes(message)));
+        if (peer.Tag is not UdpConnection from) return;
+        from.OnReceived(message.Length);
+        inbox.Enqueue((from, new PooledBytes(message)));
         hasWork.Set();
     }
 
@@ -68,50 +78,63 @@ public sealed class RoomHost : IDisposable
         for (var nextTick = 0.0; !isStopped; hasWork.Wait(TickMs))
         {
             hasWork.Reset();
-            while (requests.TryDequeue(out var request)) Answer(request);
-            var hadMessages = ReadInbox();
+            AnswerRequests();
+            while (inbox.TryDequeue(out var entry)) turns.Add(entry.From, entry.Message);
+            var hadMessages = turns.Take();
             if (Transport.NowMs >= nextTick)
             {
                 nextTick = Transport.NowMs + TickMs;
                 CloseLostConnections();
                 CloseGreedyConnections();
+                line.Relieve(connections.Values, Transport.NowMs);
+                ForgetAddresses();
                 switchboard.Tick();
             }
 
             if (hadMessages) net.TriggerUpdate();
+            if (turns.IsDue) hasWork.Set();
+        }
+    }
+
+    /// <summary>Lets in the clients that want to connect. When they are too many, those come first whose address has cost least outside rooms.</summary>
+    void AnswerRequests()
+    {
+        while (newRequests.TryDequeue(out var request)) requests.Add(request);
+        if (requests.Count == 0) return;
+        var now = Transport.NowMs;
+        ConnectionRequest[] inOrder = [.. requests.OrderBy(request => addresses.GetValueOrDefault(AddressOf(request))?.CostOutsideRooms.At(now) ?? 0)];
+        requests.Clear();
+        foreach (var request in inOrder)
+        {
+            if (admissions.TryTake(1, now)) Answer(request);
+            else if (requests.Count < MaxWaitingRequests) requests.Add(request);
+            else request.RejectForce(); // the client asks again
         }
     }
 
     void Answer(ConnectionRequest request)
     {
-        if (switchboard.Admit(request.Data.GetRemainingBytesSpan(), request.RemoteEndPoint.Address.ToString(), out var userId, out var hasTicket) is var (cause, reason))
-        {
-            request.RejectForce([(byte)cause, .. Encoding.UTF8.GetBytes(reason)]); // sent once: the client asks again if it is lost
-            return;
-        }
+        var (start, address) = (Transport.NowMs, AddressOf(request));
+        var refusal = switchboard.Admit(request.Data.GetRemainingBytesSpan()[..^Transport.ProofLength], address, out var userId, out var hasTicket);
+        var neighbours = addresses.TryGetValue(address, out var known) ? known : addresses[address] = new Neighbours();
+        if (refusal is var (cause, reason)) request.RejectForce([(byte)cause, .. Encoding.UTF8.GetBytes(reason)]); // sent once: the client asks again if it is lost
+        else Accept(request, peer => new UdpConnection(peer, userId, neighbours, line) { HasTicket = hasTicket });
+        neighbours.Cost.Add(Transport.NowMs - start, start);
+        neighbours.CostOutsideRooms.Add(Transport.NowMs - start, start);
+    }
 
-        lock (accepting)
+    void Accept(ConnectionRequest request, Func<NetPeer, UdpConnection> connect)
+    {
+        lock (gate.Accepting)
         {
             if (request.Accept() is not { } peer || connections.ContainsKey(peer)) return;
-            var connection = new UdpConnection(peer, userId) { HasTicket = hasTicket };
+            var connection = connect(peer);
             peer.Tag = connections[peer] = connection;
             switchboard.Open(connection);
         }
     }
 
-    /// <summary>Reads only what is there now, so that a flood cannot keep the rooms from ticking.</summary>
-    bool ReadInbox()
-    {
-        var count = inbox.Count;
-        for (var i = 0; i < count && inbox.TryDequeue(out var entry); i++)
-        {
-            if (!connections.TryGetValue(entry.Peer, out var connection)) continue;
-            connection.Release(entry.Message.Span.Length);
-            Read(connection, entry.Message);
-        }
-
-        return count > 0;
-    }
+    static string AddressOf(ConnectionRequest request) => request.RemoteEndPoint.Address.ToString();
 
     void Read(UdpConnection connection, PooledBytes received)
     {
@@ -157,19 +180,14 @@ public sealed class RoomHost : IDisposable
         }
     }
 
-    /// <summary>
-    /// Holds incoming datagrams back while a client is accepted. The library answers a client before it registers the peer, so a quick
-    /// client's next datagram would come from a stranger and end the connection.
-    /// </summary>
-    sealed class GatedLayer(Lock accepting) : ChecksumLayer
+    /// <summary>An address that has been left keeps its cost until that has faded, so that nobody gets rid of it by connecting again.</summary>
+    void ForgetAddresses()
     {
-        public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
-        {
-            base.ProcessInboundPacket(ref endPoint, ref data, ref length);
-            lock (accepting)
-            {
-                // The peer is registered now.
-            }
-        }
+        var now = Transport.NowMs;
+        if (now < nextForgetMs) return;
+        nextForgetMs = now + ForgetMs;
+        var present = connections.Values.Select(connection => connection.Address).ToHashSet();
+        foreach (var (address, neighbours) in addresses)
+            if (neighbours.Cost.At(now) < 1 && !present.Contains(address)) addresses.Remove(address);
     }
 }

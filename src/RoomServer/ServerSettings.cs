@@ -24,4 +24,7 @@ public sealed record ServerSettings(BattleTables Tables)
     public Func<long, string, string>? SignResult { get; init; }
 
     public int MaxConnections { get; init; } = 2048;
+
+    /// <summary>What the server's line carries in a second. When more leaves, the connections that cost most are closed.</summary>
+    public int LineBytes { get; init; } = 100_000_000;
 }

@@ -25,7 +25,6 @@ public sealed class Switchboard(ServerSettings settings)
         try
         {
             var message = new Message(request);
-            if (message.Code != Transport.Version) return (DisconnectCause.WrongVersion, "The client speaks another protocol version.");
             if (message.ReadValue() is not Properties values || values.GetValueOrDefault(Transport.UserIdKey) is not string { Length: > 0 and <= Limits.NameLength } id)
                 throw new InvalidDataException("a connect request without a user id");
 
@@ -65,9 +64,7 @@ public sealed class Switchboard(ServerSettings settings)
         if (!connections.Contains(from)) return;
         try
         {
-            // Both clocks refill the allowance, because a game without a window runs faster than real time.
-            if (from.MaySend(bytes.Length, server.RealMs + server.BattleMs)) Route(from, new Message(bytes));
-            else Dropped.Add("too many messages");
+            Route(from, new Message(bytes));
         }
         catch (Exception error)
         {
@@ -147,8 +144,6 @@ public sealed class Switchboard(ServerSettings settings)
     void Operate(Connection from, Operation operation, Message message)
     {
         from.LastAskedMs = server.RealMs;
-        var listeners = from.Member?.Room.Members.Count ?? 0;
-        from.Charge(Limits.MessagesPerOperation + message.Bytes.Length * (1 / Limits.OperationBytesPerMessage + listeners / Limits.BytesPerMessage));
         try
         {
             Operate(from, operation, message.ReadTable());
@@ -244,7 +239,6 @@ public sealed class Switchboard(ServerSettings settings)
     Room FindRandom(Connection from, Table request)
     {
         var filter = new LobbyFilter(request.Optional(Field.Filter, ""));
-        from.Charge(rooms.Count * filter.Length / Limits.ComparisonsPerMessage);
         return Listed(request).FirstOrDefault(room => room.HasPlaceFor(from) && filter.Matches(room.LobbyProperty))
                ?? throw new RefusedException(RoomError.NoMatch, "No room matches.");
     }
@@ -255,10 +249,6 @@ public sealed class Switchboard(ServerSettings settings)
         return rooms.Values.Where(room => room.IsListedIn(lobby));
     }
 
-    void Answer(Connection to, Operation operation, short error, Table answer)
-    {
-        var message = server.Writer.Write(MessageKind.Answer, (byte)operation, error, answer);
-        to.Charge(message.Length / Limits.BytesPerMessage);
-        to.Send(message, isReliable: true);
-    }
+    void Answer(Connection to, Operation operation, short error, Table answer) =>
+        to.Send(server.Writer.Write(MessageKind.Answer, (byte)operation, error, answer), isReliable: true);
 }

@@ -6,7 +6,7 @@ sealed class TokenBucket(double perSecond, double burst)
     double spent;
     double lastMs;
 
-    /// <summary>Pays a cost if any token is left. A cost above that becomes a debt, which has to be refilled before the next call succeeds.</summary>
+    /// <summary>Pays a cost if any token is left.</summary>
     public bool TryTake(double cost, double nowMs)
     {
         spent = Math.Max(0, spent - Math.Max(0, nowMs - lastMs) * perSecond / 1000);
@@ -15,7 +15,4 @@ sealed class TokenBucket(double perSecond, double burst)
         spent += cost;
         return true;
     }
-
-    /// <summary>Adds to the debt.</summary>
-    public void Take(double cost) => spent += cost;
 }

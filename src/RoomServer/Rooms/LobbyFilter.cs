@@ -15,9 +15,6 @@ sealed partial class LobbyFilter
         alternatives = string.IsNullOrWhiteSpace(text) ? [[]] : [.. Or().Split(text).Select(all => And().Split(all).Select(Parse).ToArray())];
     }
 
-    /// <summary>How many comparisons it makes at most.</summary>
-    public int Length => alternatives.Sum(all => all.Length);
-
     public bool Matches(Func<string, object?> property)
     {
         foreach (var all in alternatives)

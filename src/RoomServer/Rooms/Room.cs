@@ -45,6 +45,9 @@ sealed class Room
 
     public string Name { get; }
 
+    /// <summary>Of its members and of the messages that they cause.</summary>
+    public RecentCost Cost { get; } = new();
+
     public string FounderId { get; }
 
     public string FounderAddress { get; }
@@ -170,7 +173,6 @@ sealed class Room
         }
 
         message.ReadValue(); // only what can be read is passed on
-        from.Connection?.Charge(message.Bytes.Length * members.Count / Limits.BytesPerMessage);
         var receivers = (EventReceivers)message.Number;
         var forwarded = server.Writer.Forward(message, from.ActorNumber);
         foreach (var member in members)

@@ -17,7 +17,7 @@ public sealed class RoomClientTests : IDisposable
     public RoomClientTests()
     {
         Engine.Reset();
-        host = new(TestRooms.Settings with { Authenticate = values => values[Transport.UserIdKey] is "banned" ? "Go away." : null, BattleClock = AwakeClock });
+        host = new(TestRooms.Settings with { Authenticate = values => values[Transport.UserIdKey] is "banned" ? "Go away." : null, RealClock = AwakeClock });
         other = new Puppet("other", host.Port);
         RoomClient.AuthValues = new AuthenticationValues("me");
         RoomClient.EventReceived += (code, parameters, sender) => heard.Add($"{code} {parameters[RoomClient.ContentKey]} from {sender}");

@@ -1,4 +1,3 @@
-using RoomProtocol;
 using Servers;
 
 namespace QX4.Tests.Battle;
@@ -54,25 +53,9 @@ public sealed class RoomLimitTests
         Assert.Equal((short?)0, back.Error);
     }
 
-    [Fact]
-    public void AnEndlessSearchIsSlowedDown()
+    void AssertThatAPlayerGetsABattle()
     {
-        using var searcher = new Puppet("searcher", server);
-        var answers = 0;
-        for (var i = 0; i < Many; i++)
-        {
-            searcher.Ask(Operation.JoinRandom, new() { [Field.Filter] = "a = 1" });
-            if (searcher.Error != null) answers++;
-        }
-
-        Assert.InRange(answers, 50, 200);
-        server.Advance(5);
-        AssertThatAPlayerGetsABattle(searcher);
-    }
-
-    void AssertThatAPlayerGetsABattle(Puppet? player = null)
-    {
-        player ??= new Puppet("player", server);
+        var player = new Puppet("player", server);
         player.JoinBattle("battle", """{ "mode": 103 }""");
         player.ReportLoaded();
         Assert.True(player.IsAlive(player.Own));

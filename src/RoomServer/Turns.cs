@@ -1,0 +1,59 @@
+namespace RoomServer;
+
+/// <summary>
+/// The messages that wait for the server's thread. They are handled in short turns, and whoever has cost least lately comes first. So a crowd
+/// that asks for more than the server can do has to wait, but nobody else.
+/// </summary>
+sealed class Turns(Line line, Action<UdpConnection, PooledBytes> handle)
+{
+    const double TurnMs = 8; // then the rooms tick
+
+    // The clock also runs while the system has stopped the thread, so each started kB of a message counts for no more than this.
+    const double MostMsPerKb = 0.1;
+
+    readonly List<UdpConnection> waiting = [];
+    double startMs;
+    double creditMs; // for what the messages make the server send: no more than the library sends meanwhile
+
+    /// <summary>True if the next turn can begin at once.</summary>
+    public bool IsDue => waiting.Count > 0 && creditMs > 0;
+
+    bool IsOver => creditMs <= 0 || Transport.NowMs - startMs >= TurnMs;
+
+    public void Add(UdpConnection from, PooledBytes message)
+    {
+        if (from.Inbox.Count == 0) waiting.Add(from);
+        from.Inbox.Enqueue(message);
+    }
+
+    /// <returns>False when nothing was handled.</returns>
+    public bool Take()
+    {
+        var now = Transport.NowMs;
+        (creditMs, startMs) = (Math.Min(TurnMs, creditMs + now - startMs), now);
+        foreach (var client in waiting) client.Rate(now);
+        waiting.Sort(static (one, other) => one.Rank.CompareTo(other.Rank));
+        if (!IsDue) return false;
+        var served = 0;
+        while (served < waiting.Count && Serve(waiting[served])) served++;
+        waiting.RemoveRange(0, served);
+        return true;
+    }
+
+    /// <returns>False when the turn was over first.</returns>
+    bool Serve(UdpConnection client)
+    {
+        while (!IsOver)
+        {
+            if (!client.Inbox.TryDequeue(out var message)) return true;
+            var (start, sentMs, mostMs) = (Transport.NowMs, line.TotalMs, MostMsPerKb * (1 + message.Span.Length / 1000));
+            client.OnHandled(message.Span.Length);
+            handle(client, message);
+            sentMs = line.TotalMs - sentMs;
+            creditMs -= sentMs;
+            client.Charge(Math.Min(Transport.NowMs - start, mostMs) + sentMs, start);
+        }
+
+        return client.Inbox.Count == 0;
+    }
+}

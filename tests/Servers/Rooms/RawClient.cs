@@ -1,0 +1,108 @@
+using System.Buffers.Binary;
+using System.Net;
+using System.Net.Sockets;
+using LiteNetLib.Utils;
+using RoomProtocol;
+
+namespace Servers;
+
+/// <summary>A room client made of single datagrams, for what no real one would send. It acknowledges nothing, so a process can hold thousands.</summary>
+public sealed class RawClient : IDisposable
+{
+    const int LibraryProtocol = 13;
+    const int RequestHeader = 18;
+    const int AddressLength = 16;
+    const int ChecksumLength = 4;
+    const int LongestDatagram = 1400;
+    const int ProofAt = 10; // in the server's refusal, after the kind, the request's time and the cause
+
+    static readonly MessageWriter writer = new();
+
+    readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
+    readonly byte[] buffer = new byte[2000];
+    readonly byte[] request;
+    long time = DateTime.UtcNow.Ticks;
+    ushort sequence;
+    ushort pings;
+
+    /// <param name="address">Another one of this machine makes it somebody else to the server.</param>
+    public RawClient(int port, string userId, string address = "127.0.0.1")
+    {
+        socket.Bind(new IPEndPoint(IPAddress.Parse(address), 0));
+        socket.Connect(IPAddress.Loopback, port);
+        var message = writer.Write(MessageKind.Operation, Transport.Version, 0, new Dictionary<string, object?> { [Transport.UserIdKey] = userId });
+        request = new byte[RequestHeader + AddressLength + message.Length + Transport.ProofLength];
+        (request[0], request[1], request[RequestHeader - 1]) = ((byte)DatagramKind.ConnectRequest, LibraryProtocol, AddressLength);
+        message.CopyTo(request.AsSpan(RequestHeader + AddressLength));
+    }
+
+    public bool IsConnected { get; private set; }
+
+    public long SentBytes { get; private set; }
+
+    public void Dispose() => socket.Dispose();
+
+    public void Connect()
+    {
+        sequence = 0;
+        Send(NextRequest());
+    }
+
+    /// <summary>Asks for a new connection, with the last proof that it has got.</summary>
+    public ReadOnlySpan<byte> NextRequest()
+    {
+        BinaryPrimitives.WriteInt64LittleEndian(request.AsSpan(5), ++time);
+        return request;
+    }
+
+    public void Send(params ReadOnlySpan<byte> datagram)
+    {
+        datagram.CopyTo(buffer);
+        BinaryPrimitives.WriteUInt32LittleEndian(buffer.AsSpan(datagram.Length), CRC32C.Compute(buffer, 0, datagram.Length));
+        try
+        {
+            SentBytes += socket.Send(buffer.AsSpan(0, datagram.Length + ChecksumLength));
+        }
+        catch (SocketException)
+        {
+            // The server is gone, or the line is full.
+        }
+    }
+
+    public void SendReliably(ReadOnlySpan<byte> message)
+    {
+        Send([(byte)DatagramKind.Reliable, (byte)sequence, (byte)(sequence >> 8), 2, .. message]);
+        sequence++;
+    }
+
+    /// <summary>The server answers each with a datagram. One a second keeps the connection alive.</summary>
+    public void Ping() => Send(NextPing());
+
+    /// <summary>As many pings as one datagram holds.</summary>
+    public void SendManyPings() => SendMerged(NextPing);
+
+    /// <summary>Fills a datagram with small ones.</summary>
+    public void SendMerged(Func<byte[]> next)
+    {
+        var merged = new List<byte> { (byte)DatagramKind.Merged };
+        for (var part = next(); merged.Count + 2 + part.Length <= LongestDatagram; part = next()) merged.AddRange([(byte)part.Length, 0, .. part]);
+        Send([.. merged]);
+    }
+
+    /// <summary>The next datagram that has arrived; null when there is none.</summary>
+    public DatagramKind? Hear()
+    {
+        if (socket.Available == 0) return null;
+        var length = socket.Receive(buffer) - ChecksumLength;
+        var kind = (DatagramKind)(buffer[0] & 31);
+        if (kind == DatagramKind.Disconnect && length == ProofAt + Transport.ProofLength) buffer.AsSpan(ProofAt, Transport.ProofLength).CopyTo(request.AsSpan(^Transport.ProofLength..));
+        IsConnected = kind == DatagramKind.ConnectAccept || (IsConnected && kind != DatagramKind.Disconnect);
+        return kind;
+    }
+
+    byte[] NextPing()
+    {
+        pings = (ushort)((pings + 1) % 32768);
+        return [(byte)DatagramKind.Ping, (byte)pings, (byte)(pings >> 8)];
+    }
+}
