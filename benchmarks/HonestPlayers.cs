@@ -15,6 +15,8 @@ sealed class HonestPlayers
     readonly int[] heard = new int[2];
     readonly int port;
     readonly Thread thread;
+    int flown;
+    int heardBefore;
     Puppet? newcomer;
     double cameAt;
     bool hasAsked;
@@ -29,13 +31,16 @@ sealed class HonestPlayers
         foreach (var player in duel) player.JoinBattle("duel", """{ "mode": 103, "humans": 2 }""");
         Pumping.Until(() => duel.All(player => player.Units.Count > 0), duel);
         Pumping.Until(() => Battles > 0, PlayFrame);
-        (Silence, Wait) = (0, 0);
+        (Silence, Wait, flown, heardBefore) = (0, 0, 0, heard.Sum());
         thread = new Thread(Play) { Name = nameof(HonestPlayers) };
         thread.Start();
     }
 
     /// <summary>The longest time in seconds in which one of the two got no state of the other's planes.</summary>
     public double Silence { get; private set; }
+
+    /// <summary>The share of the two players' states that the other has got.</summary>
+    public double Arrived => (double)(heard.Sum() - heardBefore) / flown;
 
     /// <summary>How many newcomers got their battle.</summary>
     public int Battles { get; private set; }
@@ -63,6 +68,7 @@ sealed class HonestPlayers
         for (var i = 0; i < duel.Length; i++)
         {
             duel[i].Fly();
+            flown += duel[i].Driven.Count();
             duel[i].Pump();
             var (now, states) = (clock.Elapsed.TotalSeconds, duel[i].States.Values.Sum());
             if (states == heard[i]) Silence = Math.Max(Silence, now - heardAt[i]);

@@ -23,6 +23,7 @@ static class RoomBenchmark
     {
         if (options is ["serve"]) return Serve();
         if (options is ["attacks", .. var names]) return RoomAttacks.Run(names);
+        if (options is ["attacker", var name, var port]) return RoomAttacks.Attack(name, int.Parse(port));
         if (options is ["fuzz"]) return Fuzz();
         if (options is ["fuzz", "client"]) return FuzzClient();
 

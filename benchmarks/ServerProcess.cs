@@ -5,7 +5,7 @@ namespace Benchmarks;
 /// <summary>A room server in a process of its own. It ends with its owner.</summary>
 sealed class ServerProcess : IDisposable
 {
-    readonly Process process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, "rooms serve") { RedirectStandardInput = true, RedirectStandardOutput = true })!;
+    readonly Process process = Start("rooms serve");
 
     public ServerProcess() => Port = int.Parse(process.StandardOutput.ReadLine()!);
 
@@ -23,6 +23,10 @@ sealed class ServerProcess : IDisposable
             return process;
         }
     }
+
+    /// <summary>Starts this program once more.</summary>
+    public static Process Start(string arguments) =>
+        Process.Start(new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
 
     public void Dispose()
     {

@@ -3,6 +3,7 @@ using System.Net;
 using LiteNetLib;
 using LiteNetLib.Utils;
 using RoomProtocol;
+using RoomServer;
 using Table = System.Collections.Generic.Dictionary<byte, object?>;
 
 namespace Benchmarks;
@@ -14,25 +15,36 @@ sealed class Stranger : IDisposable
     readonly Stopwatch sinceUpdate = Stopwatch.StartNew();
     readonly NetManager net;
     readonly int port;
-    readonly string userId;
+    byte[] proof = new byte[Transport.ProofLength];
     NetPeer? peer;
 
     /// <param name="line">What it does to its own datagrams.</param>
-    public Stranger(int port, string userId, ChecksumLayer? line = null)
+    public Stranger(int port, int number, string address, ChecksumLayer? line = null)
     {
-        (this.port, this.userId) = (port, userId);
+        (this.port, Number) = (port, number);
         var listener = new EventBasedNetListener();
         listener.NetworkReceiveEvent += (_, reader, _, _) => Hear(reader.GetRemainingBytesSpan());
-        listener.PeerDisconnectedEvent += (_, _) => peer = null;
+        listener.PeerDisconnectedEvent += (_, info) => OnDisconnected(info.AdditionalData);
         net = Transport.Create(listener, line ?? new ChecksumLayer());
         net.MaxFragmentsCount = ushort.MaxValue;
-        net.StartInManualMode(IPAddress.Loopback, IPAddress.IPv6Loopback, 0);
+        net.EnableStatistics = true;
+        net.StartInManualMode(IPAddress.Parse(address), IPAddress.IPv6Loopback, 0);
     }
+
+    public int Number { get; }
+
+    /// <summary>In its room.</summary>
+    public int ActorNumber { get; private set; }
 
     public bool IsConnected => peer is { ConnectionState: ConnectionState.Connected };
 
+    public long SentBytes => net.Statistics.BytesSent;
+
     /// <summary>Questions that the server has not answered yet.</summary>
     public int Waiting { get; set; }
+
+    /// <summary>What it does while it is connected; null until somebody sets it.</summary>
+    public Action? Talk { get; set; }
 
     public void Dispose() => net.Stop();
 
@@ -42,8 +54,9 @@ sealed class Stranger : IDisposable
         if (peer == null)
         {
             var request = new NetDataWriter();
-            request.Put(writer.Write(MessageKind.Operation, Transport.Version, 0, new Dictionary<string, object?> { [Transport.UserIdKey] = userId }));
-            (peer, Waiting) = (net.Connect("127.0.0.1", port, request), 0);
+            request.Put(writer.Write(MessageKind.Operation, Transport.Version, 0, new Dictionary<string, object?> { [Transport.UserIdKey] = $"stranger {Number}" }));
+            request.Put(proof);
+            (peer, Waiting, Talk) = (net.Connect("127.0.0.1", port, request), 0, null);
         }
 
         net.PollEvents();
@@ -54,14 +67,28 @@ sealed class Stranger : IDisposable
     public void Ask(Operation operation, Table request)
     {
         Waiting++;
-        Transport.Send(peer!, writer.Write(MessageKind.Operation, (byte)operation, 0, request), isReliable: true);
+        Send(writer.Write(MessageKind.Operation, (byte)operation, 0, request));
+    }
+
+    public void Send(ReadOnlySpan<byte> message, bool isReliable = true)
+    {
+        if (peer != null) Transport.Send(peer, message, isReliable);
     }
 
     /// <summary>Leaves it to the library to split a long message.</summary>
-    public void Send(ReadOnlySpan<byte> message) => peer!.Send(message, DeliveryMethod.ReliableOrdered);
+    public void SendWhole(ReadOnlySpan<byte> message) => peer?.Send(message, DeliveryMethod.ReliableOrdered);
 
     void Hear(ReadOnlySpan<byte> message)
     {
-        if (message is [(byte)MessageKind.Answer, ..]) Waiting--;
+        if (message is [(byte)MessageKind.Event, Code.StartLoadBattlefield, ..]) Send(writer.Write(MessageKind.Event, Code.ChangeSceneState, 0, true));
+        if (message is not [(byte)MessageKind.Answer, ..]) return;
+        Waiting--;
+        ActorNumber = new Message(message).ReadTable().Optional(Field.ActorNumber, 0);
+    }
+
+    void OnDisconnected(NetPacketReader answer)
+    {
+        if (!answer.IsNull && answer.GetRemainingBytesSpan() is [(byte)DisconnectCause.ProofWanted, .. var given]) proof = given.ToArray();
+        peer = null;
     }
 }
