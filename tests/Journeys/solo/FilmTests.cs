@@ -53,6 +53,26 @@ public sealed class FilmTests : IDisposable
         Assert.Equal([0, 1, 4, 2], cues.Take(4));
     }
 
+    [Fact]
+    public void ASkipBetweenTwoClipsCountsForTheNext()
+    {
+        Begin("'EntryDive', 'EntryDive'");
+        Play(Until(() => !MovieCameraAnimator.Inst.IsPlaying, 20));
+        Play(player.Tap(Key.Enter));
+        Engine.StepFor(1);
+        AssertEnds("1 2 end ", seconds: 0);
+    }
+
+    [Fact]
+    public void AFilmEndsWithThePlaneThatItFollows()
+    {
+        Begin("'EntryDive', 'EntryDive'");
+        BattleContext.Player!.SetActive(false);
+        Engine.StepFor(0.1);
+        Assert.Equal("1 end ", Lua.Get<string>("story"));
+        Assert.True(!BattleManager.Inst.IsInMovie && PageMgr.IsPageActive("HUDPage") && !PageMgr.IsPageActive("FilmPage"));
+    }
+
     static void Begin(string clips)
     {
         Lua.Run($$"""
@@ -60,7 +80,7 @@ public sealed class FilmTests : IDisposable
             local clips = CS.System.Collections.Generic.List(CS.System.String)()
             for _, name in ipairs { {{clips}} } do clips:Add(name) end
             require('battle.Film').play {
-                clips = clips, bind = CS.Zarn.BattleContext.Player.Transform, captions = { 'PullUp' },
+                clips = clips, target = function() return CS.Zarn.BattleContext.PlayerUnitManager end, captions = { 'PullUp' },
                 onClip = function(number) story = story .. number .. ' ' end,
                 onEnd = function() story = story .. 'end ' end,
             }
@@ -68,9 +88,9 @@ public sealed class FilmTests : IDisposable
         Engine.StepFor(1);
     }
 
-    static void AssertEnds(string story)
+    static void AssertEnds(string story, float seconds = 20)
     {
-        Play(Until(() => !BattleManager.Inst.IsInMovie, 20));
+        Play(Until(() => !BattleManager.Inst.IsInMovie, seconds));
         Engine.StepFor(1.5);
         Assert.Equal(story, Lua.Get<string>("story"));
         Assert.True(CameraManager.IsCameraActive(CameraType.MainCam) && !FadeControl.Inst.IsBlocking);

@@ -60,6 +60,7 @@ function Film.play(film)
         if isOver then return giveCameraBack() end
         number, Film.caption = number + 1, nil
         animator:PlayNext(place(), film.target and film.target(number))
+        if running.isSkipped then animator:Skip() end -- between two clips it heard nothing
         if film.onClip then film.onClip(number, set) end
     end
 
@@ -71,7 +72,13 @@ function Film.play(film)
 
     Film.watch {
         skip = function() animator:Skip() end,
-        isOver = function() return isOver end,
+        isOver = function()
+            if not isOver and not (animator:Exists() and animator.WorldObject.ActiveInScene) then -- lost with the unit that it followed
+                isOver = true
+                giveCameraBack()
+            end
+            return isOver
+        end,
         onEnd = function()
             if film.name then seen[film.name] = true end
             if film.onEnd then film.onEnd() end
