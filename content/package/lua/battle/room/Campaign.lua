@@ -40,7 +40,7 @@ local function playFilm(campaign)
         bind = campaign.bind, sets = campaign.sets, target = campaign.target,
         onEnd = function()
             CS.Zarn.Game.CloudContainer:NextRound()
-            order(campaign)
+            if BattleManager.isFlying then order(campaign) end
         end,
     }
 end
@@ -55,7 +55,10 @@ function Campaign.new(campaign)
     end
 
     function campaign.onStanding(standing, before)
-        if standing.round ~= campaign.number then enter(campaign, standing) end
+        if standing.round ~= campaign.number then
+            Film.skip() -- whoever has loaded late would still watch while his plane is in the fight
+            enter(campaign, standing)
+        end
         for _, warning in ipairs(campaign.warnings or {}) do
             if standing.own <= warning.percent and before.own > warning.percent then Guide.blame(LanguageManager:GetValue(warning.text)) end
         end
