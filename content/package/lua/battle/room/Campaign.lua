@@ -46,6 +46,8 @@ local function playFilm(campaign)
 end
 
 function Campaign.new(campaign)
+    campaign.endsWithPlayers = true
+
     -- The film is about what is defended.
     function campaign.isReady(standing) return standing.round > 0 or Context.PrimeUnit ~= nil end
 

@@ -1,7 +1,7 @@
 -- The BattleManager of a room. The server decides everything and the client's agents bring the planes; this tells the player how it stands.
 -- Its modes are made by battle/room/RoomMode.lua.
 local Guide, Modes, Result = require 'battle.Guide', require 'battle.Modes', require 'battle.room.Result'
-local Key, Context, Rooms = CS.Zarn.QX4.CloudMsgKey, CS.Zarn.BattleContext, CS.Nexo.NexoHelper
+local Camp, Key, Context, Rooms = CS.Zarn.Camp, CS.Zarn.QX4.CloudMsgKey, CS.Zarn.BattleContext, CS.Nexo.NexoHelper
 
 local RoomBattle = setmetatable({}, { __index = require 'battle.BattleManager' })
 
@@ -52,10 +52,19 @@ function RoomBattle:OnUnitData()
     if self.mode.onRevival then self.mode.onRevival() end
 end
 
+-- Whether anybody has planes left for whom the battle goes on.
+function RoomBattle:GoesOnWithout(player)
+    for _, other in pairs(self.battlefield.AllPlayers) do
+        local counts = (player.Camp == Camp.Null or other.Camp == player.Camp) and not (self.mode.endsWithPlayers and other.AI ~= 0)
+        if other ~= player and counts and other.LifeCount > 0 then return true end
+    end
+    return false
+end
+
 -- The planes that the player has brought are flown in turn, so the next one may be of another kind.
 function RoomBattle:AnnouncePlane(player)
     if player.LifeCount == 0 then
-        if not (self.isLocal and self.mode.endsWithPlayers) then Guide.ask('TaskOutOfPlanes') end
+        if self:GoesOnWithout(player) then Guide.ask('TaskOutOfPlanes') end
         return
     end
 

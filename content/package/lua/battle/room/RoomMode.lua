@@ -6,7 +6,7 @@
 -- pilot has a rank by his score), onStanding(now, before), isReady(standing) to hold up the beginning, begin(standing) in place of the task,
 -- onRevival() when the player flies again, update() for every frame, onUnitLost(unit), figure(own, rival) for the result, defeat(own) for the title of
 -- a lost one, deeds (what the result lists beside the kills: a title and the member of the room's result), tieBreak (titles of a result that is won or
--- lost with equal points) and aiPlanes (the AI ids of planes that fill no seat).
+-- lost with equal points), endsWithPlayers (AI pilots don't fight on alone) and aiPlanes (the AI ids of planes that fill no seat).
 local Circling, Guide = require 'battle.fight.Circling', require 'battle.Guide'
 
 local TaskSeconds = 13 -- the plane's entry included
