@@ -33,12 +33,15 @@ public sealed class SpectatorTests : IDisposable
         Assert.Equal(killer.HashCode, Spectator.MainTarget!.HashCode);
         Assert.False(HUDPageProxy.InLongTimeWatching);
 
-        for (var life = 2; life > 0; life--)
-        {
-            Until(() => IsFlying && Own.LifeCount == life);
-            Assert.False(HUDPageProxy.InWatching);
-            Crash(Own);
-        }
+        CameraManager.Inst.ChosenView = CameraType.ThirdCam;
+        Until(() => EnterAnimMgr.IsAnimPlaying);
+        Engine.StepFor(1);
+        ShootDown(Own, killer);
+        Until(() => IsFlying && Own.LifeCount == 1);
+        Engine.Step();
+        Assert.True(CameraManager.IsCameraActive(CameraType.ThirdCam), $"The next plane is flown with {CameraManager.Inst.CurrentCamera}.");
+        Assert.False(HUDPageProxy.InWatching);
+        Crash(Own);
 
         Until(() => HUDPageProxy.InLongTimeWatching);
         Engine.StepFor(4);
@@ -48,13 +51,21 @@ public sealed class SpectatorTests : IDisposable
         Assert.NotEqual(mate, next);
 
         Assert.InRange(DragSideways(pixels: Screen.Height / 4), 70, 110);
+        LunoEnvManager.Inst.Env.Run("TextManager:ShowSmallTip('A warning', 1)");
         Engine.StepFor(2);
         AssertWatchesAMate();
 
         ShootDown(Battlefield.GetUnit(next.HashCode)!, killer);
         Until(() => !Spectator.MainTarget.Exists());
         Engine.StepFor(4);
-        AssertWatchesAMate();
+        mate = AssertWatchesAMate();
+
+        foreach (var enemy in Battlefield.AllUnits.Where(unit => unit.Camp != Own.Camp)) ShootDown(enemy, Battlefield.GetUnit(mate.HashCode)!);
+        Until(() => !Spectator.SubTarget.Exists());
+        Player.Play(player.Tap(Key.Tab));
+        Assert.NotEqual(mate, Spectator.MainTarget);
+        Engine.StepFor(1);
+        Assert.InRange(Vector3.Distance(CameraManager.Inst.CurrentCamera!.Transform.Position, Spectator.MainTarget!.Transform.Position), 15, 45);
     }
 
     [Fact]

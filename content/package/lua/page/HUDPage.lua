@@ -41,8 +41,8 @@ function HUDPage:Update(seconds)
     if self.hintsLeft > 0 then self.help.Alpha = isPaused and 0 or math.min(self.hintsLeft, self.instruments.Alpha) end
     if isPaused then return end
     if self.hintsLeft > 0 then self:CountHints(seconds) end
-    if self.tipLeft then self:CountTip(seconds) end
     if self.isWatching then Spectator.update(self) end
+    if self.tipLeft then self:CountTip(seconds) end
 end
 
 function HUDPage:ShowKeys()
@@ -68,8 +68,9 @@ function HUDPage:CountHints(seconds)
     Profile:SetBool('KnowsFlightKeys', true)
 end
 
--- A few words below the compass, which stay until the next ones if no time is given.
+-- A few words below the compass, which stay until the next ones if no time is given. Without words it is said there who is watched.
 function HUDPage:Tell(text, seconds)
+    if text == '' then text = Spectator.describe(self) end
     self:SetText('Tip', text)
     self:SetActive('Notice', text ~= '')
     self.tipLeft = seconds

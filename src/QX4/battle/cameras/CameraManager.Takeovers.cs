@@ -59,7 +59,8 @@ public partial class CameraManager
             movieCamera.Transform.SetParent(Transform);
         }
 
-        var back = backToCamera.OrNull() ?? (BattleContext.Player.Exists() ? GetCamera(ChosenView) : mainCamera);
+        var hasPlane = BattleContext.Player.OrNull()?.ActiveInScene == true; // a lost one is only hidden while there is another life
+        var back = backToCamera.OrNull() ?? (hasPlane ? GetCamera(ChosenView) : mainCamera);
         if (back.Exists() && back.WorldObject.ActiveInScene) ChangToCamera(back);
         if (FadeControl.Exist) FadeControl.Inst.ChangeCanvasMode(false);
         if (bringInHUD) BattleUIAgent.BringInHUD();

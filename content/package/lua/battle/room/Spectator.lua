@@ -4,15 +4,17 @@ local Camera, Cut = CS.Zarn.WatchFightMgr, CS.Zarn.WatchFightMode.WatchMainSubTa
 
 local Spectator = {}
 
-local function describe(unit, canSwitch)
-    local text = LanguageManager:GetValue('Watching', unit.NickName)
-    return canSwitch and text .. '   ·   ' .. LanguageManager:GetValue('WatchNext', Keys.NameOf(NextTarget)) or text
+-- Empty while nobody is watched.
+function Spectator.describe(page)
+    if not page.watched then return '' end
+    local text = LanguageManager:GetValue('Watching', page.watched.NickName)
+    return page.isOut and text .. '   ·   ' .. LanguageManager:GetValue('WatchNext', Keys.NameOf(NextTarget)) or text
 end
 
 -- The unit is nil while nobody is watched.
 function Spectator.show(page, unit)
     page.watched = unit
-    page:Tell(unit and describe(unit, page.isOut) or '')
+    page:Tell('')
 end
 
 -- To be called in every frame in which the HUD page is watching.

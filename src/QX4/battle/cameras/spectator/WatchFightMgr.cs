@@ -59,7 +59,7 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
     /// <summary>Selects what to watch after the player's death.</summary>
     public void DetermineMove(int lastAttackHashCode, DamageSource damageSource)
     {
-        var killer = BattleContext.GetUnit(damageSource == DamageSource.Terrain ? 0 : lastAttackHashCode).OrNull()?.Transform;
+        var killer = WholeOf(BattleContext.GetUnit(damageSource == DamageSource.Terrain ? 0 : lastAttackHashCode).OrNull()).OrNull()?.Transform;
         var comesBack = BattleContext.GameMode switch
         {
             GameMode.DUEL or GameMode.SCUFFLE => true,
@@ -107,7 +107,8 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
         var main = keepsMate ? MainTargetTrans : GetTarget(isTeammate: _needSubTarget || !HasNoCamps);
         var sub = _needSubTarget ? GetTarget(false) : null;
         if (main.Exists() && main == MainTargetTrans) return true;
-        if (main.Exists() && StartWatch(main, sub, !_needSubTarget && mode == WatchMainSubTarget ? WatchMainTarget : mode)) return true;
+        if (!sub.Exists()) mode = mode switch { WatchMainSubTarget => WatchMainTarget, WatchSubBack => WatchBack, _ => mode }; // no enemy flies
+        if (main.Exists() && StartWatch(main, sub, mode)) return true;
         Log.Info("暂时没有其它可观战目标");
         return false;
     }
@@ -177,6 +178,10 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
 
     static bool IsAlive(UnitManager? unit) => unit.Exists() && unit.IsAlive;
 
+    /// <summary>For a turret the unit that carries it, because the camera behind a turret would be inside the hull.</summary>
+    static UnitManager? WholeOf(UnitManager? unit) =>
+        unit.Exists() && unit.UnitType != UnitType.Plane && unit.Parent.Exists() ? unit.Parent : unit;
+
     static void ShowFlames(Transform? plane, bool show)
     {
         if (!plane.Exists()) return;
@@ -211,7 +216,9 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
         }
         else if (!player.Exists() && !HUDPageProxy.InLongTimeWatching)
         {
+            // Back in a battle without a plane. The others are about to appear, so the next step can choose among them.
             HUDPageProxy.InLongTimeWatching = true;
+            (_needReselect, _reSelectTime, _keepWatchMode) = (true, ReSelectDuration, WatchMainSubTarget);
         }
     }
 
