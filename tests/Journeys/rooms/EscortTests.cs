@@ -27,6 +27,8 @@ public sealed class EscortTests : IDisposable
         Until(() => PageMgr.IsPageActive("ScorePage") && BattleContext.EscortAirbusStage == 1);
         Engine.StepFor(0.5);
         Assert.InRange(Battlefield.GameTime, 20_000, 23_000);
+        Engine.Step(3600); // the machine sleeps
+        Assert.InRange(Battlefield.GameTime, 20_000, 24_000); // or the vehicles would drive on to their goals
         Assert.InRange(Vector3.Distance(BattleContext.PrimeUnit!.Transform.Position, CfgDataCollection.GetEscortAirbusCfgData().GetAirbusPoint(0).Position), 0, 300);
 
         var airliner = Battlefield.AllUnits.Find(unit => unit is AirbusAgent)!;

@@ -10,6 +10,7 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
     bool hasScript;
     double _timeResetTime;
     bool _isTimeInit;
+    bool followsGame; // the room is inside the game, so a pause stops it, and so does a machine that sleeps
 
     public static bool IsGameOver => GameRoomMgr.Exist && GameRoomMgr.Inst.GameClosed;
 
@@ -28,7 +29,11 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
     public int GameTime
     {
         get => _isTimeInit ? GameTimeFromServer + (int)SecondsSinceReset * 1000 : 0;
-        set => (GameTimeFromServer, _timeResetTime, _isTimeInit) = (value, Time.RealSinceStartup, true);
+        set
+        {
+            followsGame = NexoHelper.IsLocalRoom;
+            (GameTimeFromServer, _timeResetTime, _isTimeInit) = (value, Clock, true);
+        }
     }
 
     /// <summary>Time in milliseconds for skills and injuries. Offline it is game time since the program's start, so a pause stops it.</summary>
@@ -50,7 +55,9 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
     /// <summary>The Lua object of the battlefield; null until the landscape is loaded.</summary>
     public LuaTable? LuaBattlefieldMgr => hasScript ? _luaBattlefieldMgr.Table : null;
 
-    double SecondsSinceReset => Time.RealSinceStartup - _timeResetTime;
+    double Clock => followsGame ? Time.Now : Time.RealSinceStartup;
+
+    double SecondsSinceReset => Clock - _timeResetTime;
 
     public void CloseBattlefield() => GamePlayTime = GameTime;
 
@@ -74,7 +81,7 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
 
     protected override void Construct()
     {
-        _timeResetTime = Time.RealSinceStartup;
+        _timeResetTime = Clock;
         BattleMiscProxy.Reset();
         if (GameRoomMgr.Exist) Begin().Forget();
     }
