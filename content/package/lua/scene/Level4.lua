@@ -4,13 +4,11 @@ Level4 = require('scene.SceneScript'):extend()
 require 'battle.TextManager'
 require 'battle.BattleUIAgent'
 local Film, HitFeedback = require 'battle.Film', require 'battle.HitFeedback'
-local Keys, Time = CS.Zarn.PilotKeys, CS.Zarn.TimeEx
-
-local function isInMenu() return Time.IsPaused or luaPageMgr:IsPageActive('PausePage') end
+local Commands, Keys, Time = CS.Zarn.PilotCommands, CS.Zarn.PilotKeys, CS.Zarn.TimeEx
 
 function Level4:Update()
     BattleManager:Update()
-    if Keys.WasPausePressed and not isInMenu() then self.wantsPause = true end
+    if Keys.WasPausePressed and not Commands.IsInMenu then self.wantsPause = true end
     if not self.isShown then
         if not CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield then return end -- the loading page is still there
         self.isShown = true
@@ -20,7 +18,7 @@ function Level4:Update()
         luaPageMgr:ShowSurfacePage('GuidePage')
     end
     Film.update()
-    if self.wantsPause and not isInMenu() then
+    if self.wantsPause and not Commands.IsInMenu then
         self.wantsPause = false
         luaPageMgr:ShowPopPage('PausePage')
     end

@@ -28,7 +28,7 @@ public class HangarCamera : SceneBehaviour
     float Distance => Math.Clamp(reach * Mathx.Lerp(Distances.Y, Distances.X, Zoom), View!.minFocusDistance, View.maxFocusDistance);
 
     /// <summary>False while a pop-up covers the hangar.</summary>
-    static bool TakesInput => !EventSystem.IsTyping && PageMgr.UIParent.OrNull()?.GetComponent<PageKeys>().OrNull()?.Top.OrNull()?.PageType == PageType.BasePage;
+    static bool TakesInput => !EventSystem.IsTyping && PageMgr.Top.OrNull()?.PageType == PageType.BasePage;
 
     /// <summary>Moves smoothly to a distance that suits a fighter, given the distance from its centre to its farthest tip in metres.</summary>
     public void Frame(float fightersReach)

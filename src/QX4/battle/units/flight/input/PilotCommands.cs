@@ -35,14 +35,14 @@ public class PilotCommands : SceneBehaviour
 
     static FightOperateController Controls => FightOperateController.Inst;
 
-    /// <summary>True if the pause page takes the keys. A battle with other players goes on behind it.</summary>
-    static bool IsInMenu => TimeEx.IsPaused || (BattleContext.IgnorePauseMode && PageMgr.IsPageActive("PausePage"));
-
     PilotAction? throttle; // the speed key that the plane follows
     bool isFiring;
     bool isMouseFree;
     bool wasPaused;
     bool isOver;
+
+    /// <summary>True if a page lies over the battle and takes the keys and the mouse. A battle with other players goes on behind it.</summary>
+    public static bool IsInMenu => TimeEx.IsPaused || PageMgr.Top.OrNull()?.PageType is PageType.PopPage or PageType.BlockPage;
 
     /// <summary>Performs an action as if its key was pressed. Actions that depend on holding a key do nothing.</summary>
     public static void Run(PilotAction action, PlayerPlaneAction plane) => Array.Find(commands, row => row.Action == action).Command?.Invoke(plane);
@@ -109,7 +109,7 @@ public class PilotCommands : SceneBehaviour
 
     void OnGameOver() => isOver = true;
 
-    /// <summary>Captures or frees the mouse. A pause and the end of the battle need the pointer; Escape frees it, and a click captures it again.</summary>
+    /// <summary>Captures or frees the mouse. Pages and the end of the battle need the pointer; Escape frees it, and a click captures it again.</summary>
     void KeepMouse()
     {
         var isPaused = IsInMenu;
@@ -119,7 +119,7 @@ public class PilotCommands : SceneBehaviour
             isMouseFree = true;
 
         wasPaused = isPaused;
-        var flies = !isPaused && !isOver && !EventSystem.IsTyping && !PageMgr.IsPageActive(nameof(ErrorPage));
+        var flies = !isPaused && !isOver && !EventSystem.IsTyping;
         Input.IsPointerCaptured = flies && !isMouseFree;
         EventSystem.Navigates = !flies;
     }

@@ -38,6 +38,9 @@ public static partial class PageMgr
         set;
     }
 
+    /// <summary>The topmost page that receives clicks.</summary>
+    public static AbstractPage? Top => UIParent.OrNull()?.GetComponent<PageKeys>().OrNull()?.Top;
+
     public static AbstractPage? CurrentBasePage => PageCache.Exist ? PageCache.Inst.GetPage(PageCache.Inst.CurrentPathPoint.basePageName) : null;
 
     /// <summary>The child of <see cref="UIParent"/> for pages of a type.</summary>
