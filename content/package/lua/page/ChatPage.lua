@@ -183,7 +183,9 @@ function ChatPage:Follow(_, link)
         luaPageMgr:GetPage('MainPage'):ChoosePlane { Id = tonumber(id) }
     elseif kind == 'Team' and not UserProfile.InTeam then
         ConfirmPage:ShowWithAll('ChatTeam', 'JoinTeamTip', nil, nil, 'Cancel', nil, 'JoinTeamLabel', function()
-            CS.Zarn.Client.Request('TeamLogic:JoinTeam', tonumber(id))
+            CS.Zarn.Client.RequestLua('TeamLogic:JoinTeam', tonumber(id)):OnLuaRequestComplete(function(reply)
+                if reply.Code < 0 then TipsMgr:Create(LanguageManager:GetValue('TeamRefused'), TipsType.Warning) end
+            end)
         end, true, false)
     end
 end

@@ -31,7 +31,6 @@ function WorldMapPage:OnBringIn()
     Bus.AddListener_G1(Int, Clicked, self.onClick)
     Bus.AddListener(Closed, self.onClosed)
     require('zarn.GWARUtils'):SubsGroups()
-    self:Answer(Code.CityBattleQuickFinish, function(result) TipsMgr:Create(text('CityFallen', CfgDataCollection.TerritoryCfgData.Names[result.city])) end)
     self:Answer(Code.GlobalWarAirRaidQuickFinish, function(result) Board:ShowRaid(result.city) end)
     self:Answer(Code.TradeSuccess_GW, function(trade) TipsMgr:Create(text('TradeArrived', CfgDataCollection.TerritoryCfgData.Names[trade.toCity])) end)
 
@@ -115,7 +114,7 @@ function WorldMapPage:ShowState()
     local isOwn, raid, trade = Owners.isOwn(id), War.raidOn(id), Groups.Inst:GetTradeGroupByCityId(id)
     local team = CS.ProfileProxyCache.TeamProfile_TeamId
     local hasTeam, isOwnTrade = team ~= 0, trade ~= nil and trade:GetTeamPlayerCount(team) > 0
-    local isFree = hasTeam and not own and not Raids.Inst.HasLocalPendingGroup
+    local isFree = hasTeam and not own and not Raids.Inst.HasLocalPendingGroup and not self.isWaiting
     model.Owner = isOwn and text 'CityOfOwnTeam' or Owners.of(id) ~= 0 and text 'CityOfOtherTeam' or text 'CityOfNobody'
     model.OwnerColor = Owners.tintOf(id)
 
@@ -131,12 +130,15 @@ end
 
 -- The buttons wait for the answer.
 function WorldMapPage:Do(action, ...)
+    if self.isWaiting then return end
     local arguments = table.pack(...)
     arguments[#arguments + 1] = function(hasWorked)
+        self.isWaiting = false
         if not hasWorked then TipsMgr:Create(text 'WarRefused', TipsType.Warning) end
         if self.city then self:ShowState() end
     end
-    self.model.CanBattle, self.model.CanRaid, self.model.CanDefend, self.model.CanTrade, self.model.CanIntercept = false, false, false, false, false
+    self.isWaiting = true
+    self:ShowState()
     action(table.unpack(arguments))
 end
 

@@ -35,12 +35,19 @@ public sealed class WorldMapPageTests : GroupFixture
     public void ACityIsFoughtForAndRaided()
     {
         OpenMap();
+        Run("tips = '' function TipsMgr:Create(text) tips = tips .. text end");
         Click(Meridian);
+        var hold = new TaskCompletionSource();
+        Accounts.Faults.Next("joinGroup_GW", new Servers.Sdk.Fault.Delay(hold.Task));
         Run("page:Battle()");
+        Engine.StepFor(1); // the map looks for changes meanwhile
+        Assert.Equal((false, false), (Get<bool>("page.model.CanBattle"), Get<bool>("page.model.CanRaid")));
+        hold.SetResult();
         Until(() => Get<bool>("page.model.IsMember"));
         Until(() => WorldObject.Find("Attack_1006").Exists());
         Until(() => Accounts.With(world => world.CityOwners.GetValueOrDefault(Meridian)) == Team && War.GetMyJoinedGroup() == null);
         Until(() => Get<string>("page.model.Owner") == Get<string>("LanguageManager:GetValue('CityOfOwnTeam')"));
+        Assert.Equal(Get<string>("LanguageManager:GetValue('CityTaken', 'Meridian')"), Get<string>("tips"));
 
         Run("page:CloseCity()");
         Click(Other);
