@@ -49,7 +49,7 @@ sealed class WordMatcher
     int LengthAt(string text, int start)
     {
         if (start > 0 && AreOneWord(text[start - 1], text[start])) return 0;
-        var isEnding = start > 1 && text[start - 1] is '\'' or '’' && AreOneWord(text[start - 2], text[start]); // "let's hit" is harmless
+        var isEnding = start > 1 && text[start - 1] is '\'' or '’' && AreOneWord(text[start - 2], text[start]); // "let's-hit" is harmless
         var (node, last, length, fillers) = (root, '\0', 0, 0);
         for (var i = start; i < text.Length; i++)
         {
