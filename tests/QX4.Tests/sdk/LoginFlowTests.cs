@@ -218,7 +218,7 @@ public sealed class LoginFlowTests : SdkClientFixture
             Assert.Equal((guests, VarnelAccountMgr.RoleId), Accounts.With(world => (world.Accounts.Count, world.Accounts[^1].RoleId)));
             Assert.DoesNotContain(key, Logged + Json.From(logins[^1]));
 
-            File.WriteAllText(Path.Combine(Host.DataFolder, guests == 1 ? "guest.key" : "guest-copy.key"), "damaged");
+            File.WriteAllText(Path.Combine(Host.DataFolder, guests == 1 ? "guest.key" : "guest-copy.key"), key[..16]);
             Restart(); // a guest who has signed out comes back to his account
             PlayAsGuest();
             Assert.Equal(logins[^2].Data!.RoleId, logins[^1].Data!.RoleId);

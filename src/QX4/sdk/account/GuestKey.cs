@@ -40,11 +40,14 @@ static class GuestKey
 
     static string? Read()
     {
+        var file = Encoding.UTF8.GetString(KeyFiles.Read(KeyFile) ?? []);
+        if (file.Length == Length && file.All(char.IsAsciiHexDigitLower)) return file; // perhaps brought from another machine, so the copy has another
+
         if (KeyFiles.Read(CopyFile) is { Length: > SHA256.HashSizeInBytes } copy && WithDigest(copy[SHA256.HashSizeInBytes..]).SequenceEqual(copy))
             return Encoding.UTF8.GetString(copy.AsSpan(SHA256.HashSizeInBytes));
 
-        if (KeyFiles.Read(KeyFile) is not { Length: > 0 } file) return null;
-        if (Array.TrueForAll(file, letter => letter is >= (byte)' ' and <= (byte)'~')) return Encoding.UTF8.GetString(file);
+        if (file == "") return null;
+        if (file.All(letter => letter is >= ' ' and <= '~')) return file; // a device id
         Log.Warning("The guest's key is damaged, and there is no copy of it.");
         return null;
     }
