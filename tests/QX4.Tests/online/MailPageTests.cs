@@ -44,6 +44,22 @@ public sealed class MailPageTests : GroupFixture
     }
 
     [Fact]
+    public void AClaimedRewardDoesNotComeBackWithAnOlderReply()
+    {
+        SignIn((_, player) => player.Mails.Add(new(1, "gift", "Yours", """{"Gold":500}""", Player, 1)));
+        Until(() => Titles is ["gift"]);
+        var answer = new TaskCompletionSource();
+        Accounts.Faults.Next("MailLogic:SyncSysMail", new Fault.LateAnswer(answer.Task));
+        SysMailHandler.Inst.SyncMail();
+        Until(() => Accounts.Faults.HaveStruck("MailLogic:SyncSysMail"));
+        SysMailHandler.Inst.ReceiveAll();
+        Until(() => SysMailHandler.Inst.MailsCnt == 0);
+        answer.SetResult();
+        Idle(300);
+        Assert.Equal(0, SysMailHandler.Inst.MailsCnt);
+    }
+
+    [Fact]
     public void EveryKindOfMailHasItsTab()
     {
         new WorldObject("Language").AddComponent<LanguageManager>().LoadLanguage();

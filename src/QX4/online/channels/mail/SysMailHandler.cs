@@ -59,7 +59,7 @@ public class SysMailHandler : RecordHandler<SysMailHandler, SysMail>
             if (entry == null) continue;
             var change = entry as Table ?? throw new InvalidDataException("\"SysMailStatus\" has an entry that is no object.");
             if (Mails.Find(mail => mail.id == change.GetInt("id")) is not { } held) continue;
-            held.ReceiveStatus = change.GetInt("ReceiveStatus");
+            if (held.ReceiveStatus != (int)MailReceiveStatus.Receive) held.ReceiveStatus = change.GetInt("ReceiveStatus"); // the reply may be older than the claim
             hasChanged = true;
         }
 
