@@ -15,7 +15,7 @@ public sealed class LuaPageTests : IDisposable
         (TextBinding.I18NModifier, PageMgr.PageLoader) = (LanguageManager.GetValue, Loader.UIPrefabLoader);
         new WorldObject("Language").AddComponent<LanguageManager>().LoadLanguage();
         Engine.Instantiate(Loader.UIPrefabLoader("UIRoot")!);
-        new WorldObject("Stand", new WorldObject("Hangar").Transform);
+        new WorldObject("Stand", new WorldObject("Hangar").Transform).AddComponent<RotatePlane>();
         LunoEnvManager.Inst.Init();
     }
 
@@ -212,7 +212,7 @@ public sealed class LuaPageTests : IDisposable
     {
         Run("require('battle.Records').keep(require('battle.modes.Survival'), 1000, 1)");
         Run("luaPageMgr:ShowBasePage('MainPage') luaPageMgr:ShowPopPage('FlightPage')");
-        Assert.Single(Records());
+        Assert.Equal(["1000 pts", "Cinder"], Record());
         Run("require('page.RoomPage').open(require('battle.Modes').rows[2][1])");
         Engine.StepFor(0.5);
 
@@ -222,11 +222,16 @@ public sealed class LuaPageTests : IDisposable
         Run("luaPageMgr:Hide('RoomPage')");
         Engine.StepFor(0.5);
         Assert.Equal(name, ((LuaPage)PageMgr.CurrentBasePage!).Find("Name").GetComponent<Text>()!.text);
-        Assert.Empty(Records());
+        Assert.Equal(["1000 pts", "Cinder"], Record()); // until he has one with the new plane
+
+        Run("require('battle.Records').keep(require('battle.modes.Survival'), 500, 1) LuaMessenger:Broadcast(SelectPlaneManager.Changed)");
+        Assert.Equal(["500 pts", name], Record());
         Assert.Empty(Mistakes);
 
-        static IEnumerable<Text> Records() =>
-            PageMgr.GetExistedPage("FlightPage")!.WorldObject.GetComponentsInChildren<Text>().Where(label => label.Name == "Best" && label.text != "");
+        static IEnumerable<string> Record() =>
+            from label in PageMgr.GetExistedPage("FlightPage")!.WorldObject.GetComponentsInChildren<Text>()
+            where label.Name is "Best" or "Plane" && label.text != ""
+            select label.text;
     }
 
     /// <summary>Stars are for victories over a level of AI pilots.</summary>
