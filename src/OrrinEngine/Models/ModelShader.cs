@@ -107,7 +107,7 @@ public static class ModelShader
             vec3 shine = uSunColor.rgb * spot * gloss * smoothstep(0.0, 0.2, sunny) * 1.7 + mirrored * mirror * open * mix(0.75, 1.15, glass);
 
             // A cool fill light from the camera and a thin edge light set vehicles off from dark forest and sea.
-            vec3 fill = vec3(1.35, 1.5, 1.8) * uSkyLight.g * (0.35 + 0.65 * max(facing, 0)) * (1 - 0.5 * direct) * open;
+            vec3 fill = vec3(1.85, 1.85, 2.0) * uSkyLight.g * (0.35 + 0.65 * max(facing, 0)) * (1 - 0.5 * direct) * open;
             vec3 edge = uSkyLight.rgb * 0.55 * inside * rim4 * open * (1 - glass);
 
             vec3 light = albedo * (uSunColor.rgb * direct + around + fill) + shine + edge;

@@ -32,7 +32,7 @@ public class PlayerPlaneTests : UnitFixture
         Assert.True(model.WorldObject.GetComponentsInChildren<RudderAnimation>().Count >= 6);
         Assert.All([keeper.Wheel, keeper.SP, keeper.Flag, keeper.TL, keeper.TR, keeper.CannonGun, keeper.GunFire], place => Assert.True(place.Exists()));
         var span = keeper.MainCamera.WorldToViewportPoint(keeper.TR!.Position).X - keeper.MainCamera.WorldToViewportPoint(keeper.TL!.Position).X;
-        Assert.InRange(span, 0.2f, 0.31f); // of the picture
+        Assert.InRange(span, 0.25f, 0.35f); // of the picture
         log.AssertNoErrors();
     }
 

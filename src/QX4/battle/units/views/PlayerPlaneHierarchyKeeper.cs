@@ -159,14 +159,14 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
     }
 
     /// <summary>
-    /// The chase camera's position. It is so far and high that a plane of any size fills a quarter of the picture's width and leaves the aiming mark
-    /// clear.
+    /// The chase camera's position. It is so far and high that a plane of any size fills more than a quarter of the picture's width, stays in it in the
+    /// hardest turn, and leaves the aiming mark clear.
     /// </summary>
     static Vector3 ChasePlace(PlanePrefabHierarchyKeeper model)
     {
         var halfSpan = MathF.Abs(model.TL!.LocalPosition.X);
         var tail = model.EngineFlames.Select(engine => -engine.LocalPosition.Z).DefaultIfEmpty(halfSpan).Max();
-        return new Vector3(0, 0.39f, -1.5f) * MathF.Max(1.2f * tail + 1.7f * halfSpan, 2.5f * halfSpan - model.TL.LocalPosition.Z);
+        return new Vector3(0, 0.3f, -1.2f) * MathF.Max(1.2f * tail + 1.7f * halfSpan, 2.5f * halfSpan - model.TL.LocalPosition.Z);
     }
 
     static Transform Node(Transform parent, string path) =>
