@@ -81,28 +81,33 @@ public sealed class MatchGroupTests : GroupFixture
         AssertThatTheResultIsPosted();
     }
 
-    [Fact]
-    public void WhoReturnsTooLateIsToldSoAndGetsWhatTheBattleBrought()
+    [Theory]
+    [InlineData("ReturnToBattle", "BattleIsOver")]
+    [InlineData("Decline", null)]
+    public void WhoReturnsTooLateIsToldSoAndGetsWhatTheBattleBrought(string choice, string? told)
     {
         SignIn();
         Finish(Groups.GroupQuikMatch());
         BeginToFight();
         RoomClient.Disconnect();
+        Until(() => !Groups.IsOnTheWay);
         Engine.DestroyNow(GameRoomMgr.Inst.WorldObject); // as after a restart
         Interlocked.Add(ref skipped, 1_000_000);
 
-        Run("""
+        Run($$"""
             require 'page.ConfirmPage'
-            curtains = 0
+            curtains, LanguageManager = 0, { GetValue = function(_, key) return key end }
             function luaPageMgr:ShowBlockPage(name) curtains = curtains + 1 end
             function luaPageMgr:Hide(name) curtains = curtains - 1 end
             function TipsMgr:Create(text) tip = text end
-            function ConfirmPage:ShowWithAll(...) select(8, ...)() end
+            function ConfirmPage:ShowWithAll(...)
+                local buttons = { [select(5, ...)] = select(6, ...), [select(7, ...)] = select(8, ...) }
+                buttons['{{choice}}']()
+            end
             require('battle.room.Rejoin').offer()
             """);
-        Until(() => Run("return tip") != null);
-        Assert.Equal((0L, false, false), (Run("return curtains"), RoomClient.IsConnected, GroupMgr.HasUnfinishedBattle(out _, out _)));
         AssertThatTheResultIsPosted();
+        Assert.Equal((told, 0L, false, false), (Run("return tip"), Run("return curtains"), RoomClient.IsConnected, GroupMgr.HasUnfinishedBattle(out _, out _)));
     }
 
     [Fact]
@@ -195,9 +200,10 @@ public sealed class MatchGroupTests : GroupFixture
             function ConfirmPage:ShowWithAll(...) select(6, ...)() end
             require('battle.room.Rejoin').offer()
             """);
-        Until(() => PageHelperProxy.InputEnabled);
-        Assert.Null(GameRoomMgr.Inst.ActorsProperties);
+        Assert.True(PageHelperProxy.InputEnabled);
         Assert.False(GroupMgr.HasUnfinishedBattle(out _, out _));
+        Until(() => Logged.Contains("is free"));
+        Assert.Null(GameRoomMgr.Inst.ActorsProperties);
         var former = new Puppet($"{Player}", rooms.Port) { RejoinKey = Preferences.GetString("LastRoomKey").Split(' ')[0] };
         Pumping.Until(() => former.IsConnected, former);
         former.Rejoin(room);

@@ -154,7 +154,7 @@ public static partial class RoomClient
     static bool AskToJoin(Operation operation, Table request)
     {
         request[Field.PlayerProperties] = playerProperties;
-        request[Field.RejoinKey] = KeyTo(request.GetValueOrDefault(Field.RoomName));
+        request[Field.RejoinKey] = KeyTo(ServerAddress, request.GetValueOrDefault(Field.RoomName));
         if (State != RoomClientState.ConnectedToMaster || !Ask(operation, request)) return false;
         Enter(RoomClientState.Joining);
         LeaveLobby();
@@ -205,10 +205,10 @@ public static partial class RoomClient
         OnJoined(room, MemberAt(Field.ActorNumber), answer.Required<bool>(Field.WasCreated));
     }
 
-    static string? KeyTo(object? room)
+    static string? KeyTo(string? server, object? room)
     {
         lastKey ??= Preferences.GetString(LastKeyPreference);
-        return lastKey.Split(' ', 2) is [var key, var place] && place == $"{ServerAddress} {room}" ? key : null;
+        return lastKey.Split(' ', 2) is [var key, var place] && place == $"{server} {room}" ? key : null;
     }
 
     static void KeepKey(string room, string key)

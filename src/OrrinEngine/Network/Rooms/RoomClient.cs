@@ -130,12 +130,17 @@ public static partial class RoomClient
     static void OpenLink(bool rejoins)
     {
         link?.Dispose();
-        var address = AddressRewriter?.Invoke(ServerAddress!) ?? ServerAddress!;
-        var colon = address.LastIndexOf(':');
-        var (host, port) = colon > 0 && ushort.TryParse(address.AsSpan(colon + 1), out var number) ? (address[..colon], number) : (address, serverPort);
-        link = new RoomLink(host, port, new(AuthValues?.Parameters ?? []) { [Transport.UserIdKey] = UserId });
+        link = NewLink(ServerAddress!, serverPort);
         rejoinsWhenConnected = rejoins;
         Enter(RoomClientState.Connecting);
+    }
+
+    static RoomLink NewLink(string server, int defaultPort)
+    {
+        var address = AddressRewriter?.Invoke(server) ?? server;
+        var colon = address.LastIndexOf(':');
+        var (host, port) = colon > 0 && ushort.TryParse(address.AsSpan(colon + 1), out var number) ? (address[..colon], number) : (address, defaultPort);
+        return new RoomLink(host, port, new(AuthValues?.Parameters ?? []) { [Transport.UserIdKey] = UserId });
     }
 
     static void OnLinkConnected()

@@ -113,10 +113,14 @@ public sealed partial class NexoPlugin
 
     public void GameOverAndPostResult(object? payload)
     {
-        // First, because the end of the battle may lead out of the room.
-        if (GameRoomMgr.Exist && payload is Table table)
-            StartRoutine(GameRoomMgr.Inst.PostResult(table.Get<string>(CloudMsgKey.GameOverContent), table.GetLong(CloudMsgKey.ResultId), table.Get<string>(CloudMsgKey.Sign)));
+        PostResult(payload); // first, because the end of the battle may lead out of the room
         GameOver(payload);
+    }
+
+    internal void PostResult(object? payload)
+    {
+        if (payload is Table table)
+            StartRoutine(GameRoomMgr.Inst.PostResult(table.Get<string>(CloudMsgKey.GameOverContent), table.GetLong(CloudMsgKey.ResultId), table.Get<string>(CloudMsgKey.Sign)));
     }
 
     public void PrepareToRejoinGroup(Table payload)

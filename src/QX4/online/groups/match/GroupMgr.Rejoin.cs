@@ -19,6 +19,8 @@ public partial class GroupMgr
     /// <summary>True if the current battle was rejoined after a restart.</summary>
     public static bool IsRejoinBattle { get; set; }
 
+    static string? RememberedTicket => Preferences.GetString(LastTicketKey) is { Length: > 0 } ticket ? ticket : null;
+
     /// <param name="expireAt">In seconds by the game server's clock. Without a time the room is not remembered.</param>
     public static void SaveLastRoom(string server, string roomName, long expireAt)
     {
@@ -81,35 +83,27 @@ public partial class GroupMgr
     }
 
     /// <summary>
-    /// Gives up the saved battle and forgets it. The server keeps the place of a player who was cut off, so the client enters the room once more and
-    /// leaves it for good. Otherwise the plane would fly on without its pilot. Meanwhile the player can't begin another battle: there is one connection
-    /// to the rooms.
+    /// Gives up the saved battle and forgets it. The server keeps the place of a player who was cut off, so it has to be told. Otherwise the plane would
+    /// fly on without its pilot. If the battle is over, its result is passed on.
     /// </summary>
     public static void GiveUpUnfinishedBattle()
     {
-        if (HasUnfinishedBattle(out var server, out var room)) PageHelperProxy.WithoutInput(() => EnterAndLeave(server!, room!)).Forget();
-    }
+        if (!HasUnfinishedBattle(out var server, out var room)) return;
+        NexoPlugin.Inst.SetAuth(RememberedTicket);
+        Leave().Forget();
+        ForgetBattle(room!);
 
-    static async Task<bool> EnterAndLeave(string server, string room)
-    {
-        RoomClient.JoinedRoom += Leave; // before the room's first event, which would load the battle
-        try
-        {
-            return await RejoinRememberedRoom(server, room);
-        }
-        finally
-        {
-            RoomClient.JoinedRoom -= Leave;
-            ForgetBattle(room);
-            RoomClient.Disconnect();
-        }
+        async Task Leave() => Log.Info($"The place in room {room} {(await RoomClient.GiveUpPlace(server!, Port, room!, Hear) ? "is free" : "could not be given up")}.");
 
-        static void Leave() => RoomClient.LeaveRoom();
+        static void Hear(byte code, object? content)
+        {
+            if (code == PlaneEventCode.GameOverAndPostResult) NexoPlugin.Inst.PostResult(content);
+        }
     }
 
     static Task<bool> RejoinRememberedRoom(string server, string room)
     {
-        Ticket = Preferences.GetString(LastTicketKey) is { Length: > 0 } ticket ? ticket : null;
+        Ticket = RememberedTicket;
         return RejoinRoom(server, room);
     }
 }
