@@ -132,6 +132,7 @@ public partial class GameRoomMgr
     /// <summary>Who passes the group's result on before it is the local player's turn. Whoever has left the room for good is not among them.</summary>
     List<RoomPlayer> GroupPlayersBeforeMe()
     {
+        if (IsGroupMaster) return [];
         var master = GroupMaster?.SafeGet<string>(CloudMsgKey.UserId);
         var group = ActorsProperties?.Where(actor => actor.GetInt(CloudMsgKey.GroupIdHashCode) == MyGroup).Select(actor => actor.SafeGet<string>(CloudMsgKey.UserId)).ToArray() ?? [];
         return [.. (RoomClient.Room?.Players ?? [])
