@@ -15,14 +15,14 @@ namespace QX4.Tests.Online;
 public sealed class MatchGroupTests : GroupFixture
 {
     const int Friend = 8;
-    const int BattleSpeed = 200; // five minutes pass in less than two seconds
 
     readonly RoomHost rooms;
+    int battleSpeed = 200; // five minutes pass in less than two seconds
     long skipped; // milliseconds by which the battles are ahead
 
     public MatchGroupTests()
     {
-        rooms = new(TestRooms.Settings with { BattleClock = () => Transport.NowMs * BattleSpeed + Interlocked.Read(ref skipped), Authenticate = Server.CheckTicket, SignResult = Accounts.Keys.SignResult });
+        rooms = new(TestRooms.Settings with { BattleClock = () => Transport.NowMs * battleSpeed + Interlocked.Read(ref skipped), Authenticate = Server.CheckTicket, SignResult = Accounts.Keys.SignResult });
         GroupMgr.Port = rooms.Port;
         Server.MatchSeconds = 0.05;
         new WorldObject().AddComponent<NexoPlugin>().WorldObject.AddComponent<NexoPluginServer>();
@@ -216,6 +216,7 @@ public sealed class MatchGroupTests : GroupFixture
     [Fact]
     public void WhoWaitsForASlowFriendIsNeitherSentToTheLobbyNorAskedToDecline()
     {
+        battleSpeed = 1;
         SignIn();
         UIBinding.TextBinding.I18NModifier = LanguageManager.GetValue;
         new WorldObject().AddComponent<LanguageManager>().LoadLanguage();
@@ -228,6 +229,9 @@ public sealed class MatchGroupTests : GroupFixture
         Run("require('battle.room.Rejoin').offer()");
         Assert.Equal("true WaitingForPlayers false", Run("local model = luaPageMgr:GetPage('GroupPage').model return ('%s %s %s'):format(model.IsInGroup, model.State, model.CanAsk)"));
         Assert.False(PageMgr.IsPageActive("ConfirmPage"));
+
+        RoomClient.Disconnect(); // the line breaks
+        Until(() => PageMgr.IsPageActive("ConfirmPage"));
     }
 
     [Theory]

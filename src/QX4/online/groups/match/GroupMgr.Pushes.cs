@@ -156,6 +156,8 @@ public partial class GroupMgr
         void Enter() => JoinOrCreateRoom(server, roomName, roomData, expireAt, encrypt: true, needLogout);
     }
 
+    static void OfferReturn() => LunoEnvManager.Inst.Env.Run("require('battle.room.Rejoin').offer()");
+
     /// <param name="needLogout">Signs the player out if the room can't be entered.</param>
     void JoinOrCreateRoom(string server, string roomName, string roomData, long expireAt, bool encrypt, bool needLogout)
     {
@@ -170,7 +172,9 @@ public partial class GroupMgr
             var isThere = await JoinOrCreateRoom(server, roomName, roomData, encrypt);
             if (isThere) await Frames.Until(() => BattleContext.InBattle || !RoomClient.IsInRoom);
             if (enteringRoom == roomName) enteringRoom = null;
-            if (!isThere && this.Exists()) PageHelperProxy.ShowNexoDisconnectPage(needLogout);
+            if (!this.Exists()) return;
+            if (!isThere) PageHelperProxy.ShowNexoDisconnectPage(needLogout);
+            else if (!GameRoomMgr.Inst.GameStarted && !RoomClient.IsOffline) OfferReturn(); // the line broke while he waited for the others
         }
     }
 }
