@@ -260,6 +260,33 @@ public sealed class GroupPageTests : GroupFixture
         }
     }
 
+    /// <summary>After a campaign the two found a group anew.</summary>
+    [Fact]
+    public void TheChatStaysWhileTheSamePlayersMeetAgain()
+    {
+        LogIn();
+        var friend = JoinAGroup();
+        Send(friend, "ChatInGroup", new { chat = new { n = "Ben", c = "hello" } });
+        Until(() => Chat() == "Ben: hello");
+        Send(friend, "leaveGroup", new { forBattle = true });
+        Finish(GroupMgr.Inst.LeftGroup());
+
+        Finish(GroupMgr.Inst.GroupAutoMatch(null, GameMode.NEXO_VER_4V4, 2, TerrainName.HD));
+        Join(friend, Leader);
+        Assert.Equal("Ben: hello", Chat());
+        Send(friend, "leaveGroup", new { forBattle = false });
+        Join(Puppet(Leader + 1), Leader + 1);
+        Assert.Equal("", Chat());
+
+        static string? Chat() => Run("return require('chat.GroupChat').text()") as string;
+
+        static void Join(RealtimePuppet player, int id)
+        {
+            Send(player, "joinGroup", new { gid = GroupMgr.Inst.CurrentGroup!.Id, actorProperty = new Dictionary<string, object?> { ["6"] = $"{id}" } });
+            Until(() => GroupMgr.Inst.CurrentGroup.Contain($"{id}"));
+        }
+    }
+
     /// <summary>Of a puppet, through the list of open groups.</summary>
     RealtimePuppet JoinAGroup()
     {

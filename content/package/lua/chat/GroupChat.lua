@@ -1,15 +1,14 @@
--- What the members of the player's group write to each other, from the sign-in to the sign-out. Their lines outlast a battle, after which the group
--- meets again under another id.
+-- What the members of the player's group write to each other, from the sign-in to the sign-out.
 local GroupMgr = CS.Zarn.GroupMgr
 
 local GroupChat = { Changed = 'GroupChatChanged' }
 
 local MostLines = 14
 
-local lines, groupId = {}, nil
+local lines, company = {}, {} -- the company is the ids of the others who wrote or read the lines
 
 local function clear()
-    lines, groupId = {}, nil
+    lines, company = {}, {}
     LuaMessenger:Broadcast(GroupChat.Changed)
 end
 
@@ -19,12 +18,15 @@ local function hear(name, text)
     LuaMessenger:Broadcast(GroupChat.Changed)
 end
 
--- A group that is entered during a battle is the one that fought it. Who takes another seat comes back to the same group.
+-- After a battle the same players meet in another group, by themselves or because one founds it anew. The lines stay until all the others are new.
 local function onGroup()
-    local group = GroupMgr.Inst.CurrentGroup
-    if not group or group.Id == groupId then return end
-    if not BattleManager then clear() end
-    groupId = group.Id
+    local group, others, isKnown = GroupMgr.Inst.CurrentGroup, {}, false
+    for id in pairs(group and group.ActorProperties or {}) do
+        if id ~= CS.Zarn.RealtimeMgr.Inst.ClientId then others[id], isKnown = true, isKnown or company[id] end
+    end
+    if not next(others) then return end -- nobody else has come yet
+    if not isKnown then clear() end
+    company = others
 end
 
 function GroupChat.open()
