@@ -64,6 +64,7 @@ end
 -- The planes that the player has brought are flown in turn, so the next one may be of another kind.
 function RoomBattle:AnnouncePlane(player)
     if player.LifeCount == 0 then
+        Guide.task = nil
         if self:GoesOnWithout(player) then Guide.ask('TaskOutOfPlanes') end
         return
     end
