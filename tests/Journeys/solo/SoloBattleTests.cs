@@ -292,9 +292,12 @@ public sealed partial class SoloBattleTests : IDisposable
         fly.ReleaseSpeedUp();
         Engine.StepFor(1);
         Place(plane.Transform.Position, Mathx.Euler(4, plane.Transform.Euler.Y, 0));
-        Play(Until(() => fly.TolCtrl!.State == TakeOffState.SlideOnTerrain));
-        Engine.StepFor(1);
-        Assert.True(plane.Exists());
+        Play(Until(() => fly.TolCtrl!.State == TakeOffState.Stop));
+        Assert.Contains("take off", Player.Task);
+
+        fly.PressSpeedUp();
+        Play(Until(() => fly.InControlling && Player.Task.Contains("ring")));
+        Assert.Contains("0 / 3", TextsOf("GuidePage"));
     }
 
     [Theory]

@@ -63,6 +63,11 @@ function Round:OnTakeOff()
     Guide.ask('TaskPullUp', { Action.NoseUp })
 end
 
+function Round:TakeOff()
+    self.isFlying, self.isClimbing, self.hasLeft = false, false, false
+    Guide.ask('TaskTakeOff', { Action.SpeedUp })
+end
+
 -- "Pull the nose up" ends once the nose points at the first ring or above it.
 function Round:WatchClimb()
     local ahead, above = self.route:NextFrom(self.plane)
@@ -83,11 +88,12 @@ function Round:OnPlaneEnterPoint(index) self.route:OnEnter(index) end
 
 function Round:OnPlaneExitPoint(index)
     if index ~= Runway then return self.route:OnExit(index, true) end
-    self.ground.EnterLandWay = false -- or any meadow would do
+    self.ground.EnterLandWay, self.hasLeft = false, true -- or any meadow would do
     if self.isFlying and not self.route:Next() then self:Approach('TaskGoRound') end
 end
 
 function Round:OnLandWay()
+    if not self.hasLeft then return self:TakeOff() end -- it was only a hop
     local spot = airfield():ToRunway(self.x, self.z)
     self.touchDown = { SinkRate = math.max(0, self.sinkRate), Speed = self.speed, OffCentre = math.abs(spot.Y), OffAimPoint = math.abs(spot.X - AimPoint) }
     self.isFlying, self.isClimbing = false, false
@@ -136,10 +142,10 @@ function TakeOffAndLanding.begin(plane)
 
     local places = { place(900, 0, 0), place(-1100, 0, 150), place(-2800, 1300, 200), place(-2550, 60, 190), place(AimPoint, 0, 0) }
     round.route = Route.new { places = places, size = 1, endsWithRing = false, onRing = onRing }
-    round.rings, round.isFlying, round.isClimbing = 0, false, false
+    round.rings = 0
     Route.mark(round.runway, false)
     Guide.board = { title = TakeOffAndLanding.name, done = 0, count = round.route.count }
-    Guide.ask('TaskTakeOff', { Action.SpeedUp })
+    round:TakeOff()
 end
 
 function TakeOffAndLanding.update(isFlying)
