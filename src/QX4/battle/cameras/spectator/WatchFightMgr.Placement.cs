@@ -19,6 +19,8 @@ public partial class WatchFightMgr
     /// <summary>The speed factors for tilting (x) and turning (y).</summary>
     [Stored] Vector2 _speedScale = Vector2.One;
 
+    readonly RayHit[] hits = new RayHit[32];
+
     // The placement of this frame.
     Vector3 _offsetEuler;
     float _offsetDis;
@@ -45,9 +47,9 @@ public partial class WatchFightMgr
 
     WatchUnitConfig? UnitConfig => MainTarget.Exists() && BattleContext.TerrainConfig.WatchCamera.Unit.TryGetValue(MainTarget.UnitType, out var config) ? config : null;
 
-    float DefaultDistance => (MainTarget.OrNull()?.targetManager).OrNull() is { } target
-        ? (UnitConfig ?? DefaultConfig).Distance + (target.targetType == TargetType.Air ? 0 : UnitConfig?.GroundDistanceAdd ?? 0)
-        : DefaultConfig.Distance;
+    float DefaultDistance => (UnitConfig ?? DefaultConfig).Distance + (IsTargetInAir ? 0 : UnitConfig?.GroundDistanceAdd ?? 0);
+
+    bool IsTargetInAir => (MainTarget.OrNull()?.targetManager).OrNull() is not { } target || target.targetType == TargetType.Air;
 
     Vector3 DefaultOffset => Vector3.UnitY * (IsLandedAirliner ? 50 : DefaultConfig.OffsetY);
 
@@ -213,8 +215,17 @@ public partial class WatchFightMgr
     {
         var euler = _offsetEuler with { Z = 0 };
         var back = Euler2Vec(euler, 1);
-        var isBlocked = Physics.Raycast(FocusPos, back, out var hit, _offsetDis, obstacles) && hit.Distance > 0;
-        Transform.SetPose(FocusPos + back * (isBlocked ? hit.Distance : _offsetDis), Mathx.Euler(euler));
+        Transform.SetPose(FocusPos + back * FreeDistance(back), Mathx.Euler(euler));
+    }
+
+    /// <summary>How far the camera can go from the focus point. A target's own hull is not in the way.</summary>
+    float FreeDistance(Vector3 back)
+    {
+        var count = Physics.Raycast(FocusPos, back, hits, _offsetDis, obstacles);
+        foreach (var hit in hits.AsSpan(0, count))
+            if (hit.Distance > 0 && !hit.Transform.IsChildOf(MainTargetTrans!)) return hit.Distance;
+
+        return _offsetDis;
     }
 
     Vector3 ClampPitch(Vector3 euler)
