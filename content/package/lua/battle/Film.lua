@@ -124,9 +124,7 @@ function Film.update()
     if running.isOver() then return finish() end
     if not running.isFramed then
         running.isFramed = true
-        luaPageMgr:Hide('HUDPage')
-        luaPageMgr:Hide('GuidePage')
-        luaPageMgr:Hide('ScorePage')
+        for _, page in ipairs { 'HUDPage', 'GuidePage', 'ScorePage' } do CS.PageMgr.Hide(page, false, true) end -- they would fade between the bars
         luaPageMgr:ShowSurfacePage('FilmPage')
     end
     local hasLostCamera = not CS.Zarn.CameraManager.IsCameraActive(CS.Zarn.CameraType.MovieCam) -- the player has died
