@@ -97,6 +97,17 @@ public sealed class MarkerTests : HudFixture
     }
 
     [Fact]
+    public void TheWordLockedStaysInThePicture()
+    {
+        Begin();
+        var ray = CameraManager.Inst.CurrentCamera!.ScreenPointToRay(new Vector2(Screen.Width / 2, 60));
+        var rect = RectOf(Add(ray.Origin + ray.Direction * 1500 - Here));
+        rect.Locked();
+        Engine.StepFor(0.5);
+        Assert.InRange(PageMgr.UICam!.WorldToScreenPoint(rect.LockedLabel!.Transform.Position).Y, 20, Screen.Height);
+    }
+
+    [Fact]
     public void OfManyUnitsTheLockedOneAndTheNearestHaveWholeMarkersAndTheOthersDots()
     {
         Begin();

@@ -88,7 +88,11 @@ public class ReticleControl : SceneBehaviour
     void Place(RectTransform mark, PlayerPlaneHierarchyKeeper keeper, Vector3 point, float lift)
     {
         var place = CameraManager.IsCameraActive(CameraType.TraceCam) ? null : Area.PlaceOf(keeper.LayerX.TransformPoint(point));
+        if (place is { } middle && IsCut(mark, middle)) place = null;
         mark.AnchoredPosition = place + new Vector2(0, lift) ?? InvisiblePoint;
         mark.LocalRotation = Mathx.Euler(0, 0, keeper.FighterRotate.LocalEuler.Z + keeper.AeroRotate.LocalEuler.Z);
     }
+
+    /// <summary>True if the picture's edge is within the mark, as in the free view.</summary>
+    bool IsCut(RectTransform mark, Vector2 place) => Vector2.GreaterThanAny(Vector2.Abs(place) + mark.Rect.Size / 2, Area.Rect.Size / 2);
 }

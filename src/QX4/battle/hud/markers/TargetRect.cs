@@ -24,6 +24,9 @@ public partial class TargetRect : SceneBehaviour
     static readonly Rect dotAreaWithIcon = new(-16, -16, 32, 32);
     static readonly Rect distanceArea = new(-36, -90, 72, 28);
     static readonly Rect lockedArea = new(-62, -126, 124, 64); // with the distance
+    static readonly Rect lockedAreaAbove = new(-62, 106, 124, 32); // where the picture ends below the marker
+    const float LockedBelow = -108; // of the label's middle
+    const float LockedAbove = 122;
     const float NameBottom = 46;
     const float NameHeight = 36;
 
@@ -159,11 +162,14 @@ public partial class TargetRect : SceneBehaviour
     /// <summary>Shows as much of the marker as there is room for, and takes that room: all of it, the brackets, a dot, or nothing.</summary>
     /// <param name="place">In canvas units.</param>
     /// <param name="mayBeWhole">False if enough others are whole. Landmarks and the unit that the player is locking always may.</param>
+    /// <param name="bottom">The picture's lower edge.</param>
     /// <returns>Whether it is whole.</returns>
-    public bool Arrange(Vector2 place, HudRoom room, bool mayBeWhole)
+    public bool Arrange(Vector2 place, HudRoom room, bool mayBeWhole, float bottom)
     {
         var isTarget = LockRect.Enabled;
-        var (mark, name, figures) = (At(WhatBg.WorldObject.ActiveSelf ? markAreaWithIcon : markArea, place), At(NameArea, place), At(IsLocked ? lockedArea : distanceArea, place));
+        var isLabelAbove = place.Y + lockedArea.Min.Y < bottom;
+        var figuresArea = !IsLocked ? distanceArea : isLabelAbove ? lockedAreaAbove : lockedArea;
+        var (mark, name, figures) = (At(WhatBg.WorldObject.ActiveSelf ? markAreaWithIcon : markArea, place), At(NameArea, place), At(figuresArea, place));
         if (isTarget) (Full.Alpha, markReturnTime, labelsReturnTime) = (1, 0, 0);
         else Full.Alpha = Calm(Full.Alpha, mayBeWhole || IsLandmark ? room.Fade(Full.Alpha, mark, MarkYieldsTo) : Faded(Full.Alpha), ref markReturnTime);
 
@@ -174,7 +180,12 @@ public partial class TargetRect : SceneBehaviour
             Labels.Alpha = Calm(Labels.Alpha, MathF.Min(room.Fade(Labels.Alpha, name, yieldsTo), room.Fade(Labels.Alpha, figures, yieldsTo)), ref labelsReturnTime);
         }
 
-        if (IsLocked) LockedLabel.OrNull()?.SetActive(Labels.OrNull() is not { Alpha: 0 }); // it goes with the distance, which only a message hides
+        if (IsLocked && LockedLabel.Exists())
+        {
+            LockedLabel.SetActive(Labels.OrNull() is not { Alpha: 0 }); // it goes with the distance, which only a message hides
+            LockedLabel.Transform.LocalPosition = new Vector3(0, isLabelAbove ? LockedAbove : LockedBelow, 0);
+        }
+
         if (Full.Alpha == 0) return false;
         room.Take(mark, isTarget ? HudKind.Target : IsMate ? HudKind.Mate : HudKind.Enemy);
         if (Labels.OrNull() is not { Alpha: 0 })

@@ -122,7 +122,7 @@ public class TargetRectMgr : SceneBehaviour
             }
 
             rect.Transform.LocalPosition = new Vector3(place, 0);
-            if (IsInPicture(place) && rect.Arrange(place, Room, left > 0) && !rect.IsLandmark) left--;
+            if (IsInPicture(place) && rect.Arrange(place, Room, left > 0, -CanvasRectTrans.Rect.Height / 2) && !rect.IsLandmark) left--;
         }
     }
 
