@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Restless;
 
@@ -43,21 +44,58 @@ sealed class Evening
         var (servers, players) = (new List<FickleServers>(), new List<GameProcess>());
         for (var pair = 0; pair < (games + 1) * 2 / 5; pair++)
         {
-            servers.Add(await FickleServers.Start(Path.Combine(folder, $"servers{pair + 1}"), seed + pair));
-            for (var i = 0; i < 2; i++) Add(servers[pair].Settings, leads: i == 0);
+            servers.Add(await FickleServers.Start(Path.Combine(folder, $"servers{pair + 1}"), seed + pair, findings));
+            for (var i = 0; i < 2; i++) Add(servers[pair], leads: i == 0);
         }
 
-        while (players.Count < games) Add(settings: null, leads: false);
+        while (players.Count < games) Add(own: null, leads: false);
         Console.WriteLine($"{games} games play for {minutes} minutes with the seed {seed}. Their logs are in {folder}.");
-        await Task.Delay(TimeSpan.FromMinutes(minutes));
+        await Wait();
 
+        var costs = players.ConvertAll(player => player.Measure());
         players.ForEach(player => player.Dispose());
         foreach (var server in servers) await server.DisposeAsync();
         findings.Summarize();
+        Console.WriteLine($"A game took {costs.Average(cost => cost.ProcessorShare):0%} of a processor core and {costs.Average(cost => cost.Megabytes):0} MB.");
         if (findings.Count > 0) return 1;
-        Directory.Delete(folder, recursive: true);
+        DeleteLogs(folder);
         return 0;
 
-        void Add(string? settings, bool leads) => players.Add(new(new Seat($"player{players.Count + 1}", seed * 100 + players.Count, settings, leads), folder, findings));
+        void Add(FickleServers? own, bool leads)
+        {
+            var seat = new Seat($"player{players.Count + 1}", seed * 100 + players.Count, own?.Settings, leads);
+            players.Add(new(seat, folder, (present, note) =>
+            {
+                findings.Take(present, note);
+                own?.Ledger.Take(present, note);
+            }));
+        }
+    }
+
+    /// <summary>Until the evening is over, or somebody ends it early.</summary>
+    async Task Wait()
+    {
+        using var end = new CancellationTokenSource();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+        await Task.Delay(TimeSpan.FromMinutes(minutes), end.Token).ContinueWith(_ => { }, TaskScheduler.Default);
+
+        void Stop(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            end.Cancel();
+        }
+    }
+
+    static void DeleteLogs(string folder)
+    {
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        catch (IOException)
+        {
+            // a server has just saved its world
+        }
     }
 }

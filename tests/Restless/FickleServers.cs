@@ -22,35 +22,40 @@ sealed class FickleServers : IAsyncDisposable
     readonly WebServer server;
     readonly RoomHost rooms;
     readonly LossyRelay relay;
+    readonly ManualResetEventSlim roomsWork = new(initialState: true);
     readonly CancellationTokenSource end = new();
     readonly Task mischief;
     long skipped; // milliseconds by which the battles are ahead
 
-    FickleServers(SdkServer accounts, WebServer server, string folder, int seed)
+    FickleServers(SdkServer accounts, WebServer server, string folder, int seed, Findings findings)
     {
         (this.accounts, this.server, random) = (accounts, server, new Random(seed));
+        Ledger = new(accounts, findings);
         accounts.Realtime.MatchSeconds = 2;
         server.State.Reply = url => StateService.Describe(url, hasAssets: false);
         rooms = new RoomHost(TestRooms.Settings with
         {
+            RealClock = WaitForRooms,
             BattleClock = () => Transport.NowMs + Interlocked.Read(ref skipped),
             Authenticate = accounts.Realtime.CheckTicket,
-            SignResult = accounts.Keys.SignResult,
+            SignResult = Ledger.Sign,
         });
         relay = new LossyRelay(rooms.Port, seed) { DelayMs = 30, JitterMs = 10, Loss = Loss };
         Settings = Path.Combine(folder, "client.json");
         server.WriteClientSettings(Settings, accounts, relay.Port);
-        mischief = Task.WhenAll(JumpAhead(), SpoilAnswers(), CutLine());
+        mischief = Task.WhenAll(JumpAhead(), SpoilAnswers(), CutLine(), HangRooms(), Repeat(10, 10, Ledger.FindLostResults));
     }
 
     /// <summary>The file that leads a game here.</summary>
     public string Settings { get; }
 
-    public static async Task<FickleServers> Start(string folder, int seed)
+    public Ledger Ledger { get; }
+
+    public static async Task<FickleServers> Start(string folder, int seed, Findings findings)
     {
         Directory.CreateDirectory(folder);
         var accounts = new SdkServer(folder);
-        return new(accounts, await WebServer.Start(sdk: accounts), folder, seed);
+        return new(accounts, await WebServer.Start(sdk: accounts), folder, seed, findings);
     }
 
     public async ValueTask DisposeAsync()
@@ -60,12 +65,13 @@ sealed class FickleServers : IAsyncDisposable
         relay.Dispose();
         rooms.Dispose();
         await server.DisposeAsync();
+        roomsWork.Dispose();
         end.Dispose();
     }
 
-    Task JumpAhead() => Repeat(5, 40, () => Interlocked.Add(ref skipped, random.Next(5_000, 150_000)));
+    Task JumpAhead() => Repeat(20, 90, () => Interlocked.Add(ref skipped, random.Next(5_000, 250_000)));
 
-    Task SpoilAnswers() => Repeat(0.5, 4, () => accounts.Faults.Next(verbs[random.Next(verbs.Length)], random.Next(4) switch
+    Task SpoilAnswers() => Repeat(2, 20, () => accounts.Faults.Next(verbs[random.Next(verbs.Length)], random.Next(4) switch
     {
         0 => new Fault.Delay(Soon()),
         1 => new Fault.LateAnswer(Soon()),
@@ -79,6 +85,21 @@ sealed class FickleServers : IAsyncDisposable
         await Pause(0.5, 25);
         relay.Loss = Loss;
     });
+
+    /// <summary>The room server still takes connections, but answers nobody.</summary>
+    Task HangRooms() => Repeat(100, 400, async () =>
+    {
+        roomsWork.Reset();
+        await Pause(5, 60);
+        roomsWork.Set();
+    });
+
+    /// <summary>Runs on the room server's only thread.</summary>
+    double WaitForRooms()
+    {
+        roomsWork.Wait();
+        return Transport.NowMs;
+    }
 
     Task Soon() => Task.Delay(random.Next(500, 12_000));
 

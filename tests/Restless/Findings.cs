@@ -12,7 +12,8 @@ sealed class Findings(bool isSure)
 
     public int Count => counts.Count;
 
-    public void Take(Seat seat, Note note)
+    /// <param name="seat">Null for what concerns several players.</param>
+    public void Take(Seat? seat, Note note)
     {
         lock (counts)
         {
@@ -23,7 +24,7 @@ sealed class Findings(bool isSure)
             Console.WriteLine($"""
 
                 FOUND {note.Title}
-                  by {seat.Name} with the seed {seat.Seed}, after {watch.Elapsed:h\:mm\:ss}
+                  {(seat == null ? "in a battle" : $"by {seat.Name} with the seed {seat.Seed}")}, after {watch.Elapsed:h\:mm\:ss}
                   {note.Text.ReplaceLineEndings("\n  ")}
                 """);
         }

@@ -36,7 +36,8 @@ sealed record Habit(string Name)
     /// <summary>With each new plane.</summary>
     public bool DivesAgain { get; init; }
 
-    public double LeavesAfter { get; init; } = Never;
+    /// <summary>Time in the battle. Some battles have no end of their own.</summary>
+    public double LeavesAfter { get; init; } = 150;
 
     /// <summary>Time in the battle before the game's process is killed.</summary>
     public double TornOutAfter { get; init; } = Never;

@@ -10,6 +10,7 @@ sealed class Hands
     readonly ManualInput input = new();
     readonly TestPilot pilot;
     readonly Queue<string> deeds = [];
+    string? button; // clicked last
     Key? key;
     bool isClicking;
 
@@ -20,6 +21,9 @@ sealed class Hands
     }
 
     public IEnumerable<string> LastDeeds => deeds;
+
+    /// <summary>How often the same button was clicked, with nothing else in between.</summary>
+    public int RepeatedClicks { get; private set; }
 
     /// <summary>Ends the last press. False if there was none.</summary>
     public bool Release()
@@ -41,6 +45,8 @@ sealed class Hands
     public void Click(Target target)
     {
         Remember($"clicks {target.Name}");
+        RepeatedClicks = target.Name == button ? RepeatedClicks + 1 : 1;
+        button = target.Name;
         input.MovePointerTo(target.Place);
         input.Press(MouseButton.Left);
         isClicking = true;
@@ -55,13 +61,18 @@ sealed class Hands
     /// <summary>Flies for a frame as the test pilot does.</summary>
     public void Fly() => pilot.Step();
 
-    /// <summary>Pushes the nose down for a frame.</summary>
-    public void Dive() => input.MovePointerBy(new Vector2(0, -20));
+    /// <summary>Turns the nose towards the ground for a frame.</summary>
+    public void Dive()
+    {
+        var isSteep = BattleContext.Player.OrNull()?.GetComponent<FlyController>().OrNull()?.inputSystem is DesktopInputSystem { Aim.Goal.Y: < -0.7f };
+        if (!isSteep) input.MovePointerBy(new Vector2(0, -20));
+    }
 
     public void LetGoOfStick() => pilot.LetGo();
 
     public void Remember(string deed)
     {
+        Log.Info($"The player {deed}.");
         deeds.Enqueue($"{Time.RealSinceStartup:0.0} {deed}");
         if (deeds.Count > Memory) deeds.Dequeue();
     }

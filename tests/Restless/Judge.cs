@@ -13,6 +13,7 @@ sealed class Judge
     static readonly string[] expected = ["HttpFailure", "WebSocket", "Connection re", "HTTP/1.1", "4101:", "4107", "refused", "1006:"];
 
     readonly Hands hands;
+    readonly Witness witness = new();
     readonly Dictionary<Question, double> since = []; // when it became true
     double nextLook;
 
@@ -34,13 +35,21 @@ sealed class Judge
     {
         if (Now < nextLook) return;
         nextLook = Now + SecondsBetweenLooks;
-        var moment = new Moment();
+        var moment = new Moment(hands);
+        witness.Look(moment);
         foreach (var question in Question.All)
         {
             if (!question.IsTrue(moment)) since.Remove(question);
             else if (since.TryAdd(question, Now) || Now - since[question] < question.Seconds) continue;
-            else Report(question.IsSure ? Note.Finding : Note.Suspicion, question.Finding);
+            else Report(question);
         }
+    }
+
+    /// <summary>Once, until the answer has changed.</summary>
+    void Report(Question question)
+    {
+        since[question] = double.PositiveInfinity;
+        Report(question.IsSure ? Note.Finding : Note.Suspicion, question.Finding);
     }
 
     void Report(string kind, string title, string detail = "") => new Note(kind, title, $"""

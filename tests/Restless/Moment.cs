@@ -5,10 +5,10 @@ using Zarn.QX4;
 namespace Restless;
 
 /// <summary>What the game shows at present, as far as the questions need it.</summary>
-sealed class Moment
+sealed class Moment(Hands hands)
 {
     static readonly string[] results = ["ResultPage", "RoomResultPage"];
-    static readonly string[] menus = ["PausePage", "SettingsPage", "GuidePage"];
+    static readonly string[] menus = ["PausePage", "SettingsPage"];
     static readonly string[] messages = ["PopPageWifiBroken", "WSUnreachPage", "ErrorPage", "ConfirmPage", "NetworkUnreachPage"];
 
     public string Scene { get; } = Scenes.Active.Name;
@@ -20,6 +20,9 @@ sealed class Moment
     public UnitManager? Plane { get; } = BattleContext.Player.Exists() && BattleContext.PlayerUnitManager.OrNull() is { IsAlive: true } unit ? unit : null;
 
     public bool HasPlane => IsInBattle && Plane.Exists();
+
+    /// <summary>The room says that the player flies or will fly again.</summary>
+    public bool HasLivesLeft => IsInBattle && BattlefieldMgr.Inst.Player.OrNull() is { } own && (own.IsAlive || own.LifeCount > 0);
 
     public bool IsWatching => IsInBattle && HUDPageProxy.InLongTimeWatching;
 
@@ -33,6 +36,8 @@ sealed class Moment
     public Camera? Eye { get; } = Camera.Main.OrNull();
 
     public float MetresToPlane => HasPlane && Eye.Exists() ? Vector3.Distance(Eye.Transform.Position, Plane!.Transform.Position) : 0;
+
+    public int RepeatedClicks => hands.RepeatedClicks;
 
     public static bool IsOpen(string page) => PageMgr.IsPageActive(page);
 }

@@ -17,6 +17,12 @@ sealed record Note(string Kind, string Title, string Text = "")
     /// <summary>What the player did, for the statistics.</summary>
     public const string Done = "done";
 
+    /// <summary>The result page's lines, as <see cref="Ledger"/> reads them. The title is the player's id.</summary>
+    public const string Result = "result";
+
+    /// <summary>How much the hangar shows. The title is the player's id.</summary>
+    public const string Gold = "gold";
+
     const string Mark = "@restless ";
 
     public void Send() => Console.WriteLine(Mark + JsonSerializer.Serialize(this));

@@ -21,7 +21,9 @@ sealed class Player
     double battleStart;
     double flightStart; // of the present plane
     double nextDeed;
-    bool hasCrashed;
+    bool wasFlying;
+    bool isDiving;
+    bool hasCrashed; // in this battle
 
     public Player(Seat seat, Hands hands)
     {
@@ -33,6 +35,9 @@ sealed class Player
 
     static bool IsFlying => Input.IsPointerCaptured && BattleContext.Player.Exists();
 
+    /// <summary>The player wants to leave the battle.</summary>
+    bool IsTired => Now - battleStart > habit?.LeavesAfter;
+
     /// <summary>Call it once a frame.</summary>
     public void Act(double seconds)
     {
@@ -41,14 +46,16 @@ sealed class Player
         else if (habit == null) BeginBattle();
         if (habit is { } present && Now - battleStart > present.TornOutAfter) TearOut(present);
 
+        if (IsFlying != wasFlying) hands.Remember(IsFlying ? "flies" : "no longer flies");
+        wasFlying = IsFlying;
         if (!IsFlying)
         {
-            hasCrashed |= habit != null && Now - flightStart > habit.DivesAfter;
-            flightStart = Now;
+            hasCrashed |= isDiving;
+            (isDiving, flightStart) = (false, Now);
         }
 
         if (PageMgr.IsPageActive("FilmPage")) WatchFilm();
-        else if (IsFlying && habit != null && Now - battleStart < habit.LeavesAfter) Fly(habit, seconds);
+        else if (IsFlying && habit != null && !IsTired) Fly(habit, seconds);
         else UsePages();
     }
 
@@ -76,7 +83,7 @@ sealed class Player
     void Fly(Habit present, double seconds)
     {
         if (present.IsIdle) return;
-        var isDiving = Now - flightStart > present.DivesAfter && (present.DivesAgain || !hasCrashed);
+        isDiving = Now - flightStart > present.DivesAfter && (present.DivesAgain || !hasCrashed);
         if (isDiving) hands.Dive();
         else hands.Fly();
         if (present.LikesCloseView && CameraManager.Inst.ChosenView == CameraType.MainCam && IsTimeForNext(longestPause: 1)) hands.Press(Key.V);
@@ -94,13 +101,13 @@ sealed class Player
             if (random.Next(3) > 0) hands.Type(Pick(words));
             hands.Press(random.Next(2) == 0 ? Key.Enter : Key.Escape);
         }
-        else if (random.Next(10) > 0 && ways.Choose() is { } target)
+        else if (random.Next(habit == null ? 30 : 4) == 0)
+        {
+            hands.Press(habit == null ? Pick(menuKeys) : IsTired ? Key.Escape : Pick(flightKeys));
+        }
+        else if (ways.Choose() is { } target)
         {
             hands.Click(target);
-        }
-        else
-        {
-            hands.Press(Pick(menuKeys));
         }
     }
 

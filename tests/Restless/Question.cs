@@ -11,14 +11,32 @@ sealed record Question(string Finding, double Seconds, Func<Moment, bool> IsTrue
     public static readonly Question[] All =
     [
         new("the film does not end", 75, now => now.HasFilm),
-        new("loading does not end", 150, now => now.IsLoading),
+        new("loading does not end", 90, now => now.IsLoading),
         new("no plane, and nobody to watch", 30, now => now.IsInBattle && !now.HasPlane && !now.IsWatching && !now.HasFilm && !now.IsCovered),
+        new("the next plane does not come", 75, now => now.HasLivesLeft && !now.HasPlane && !now.HasFilm && !now.IsCovered),
         new("a plane, but no HUD", 12, now => now.HasPlane && !now.HasFilm && !now.IsCovered && !Moment.IsOpen("HUDPage")),
         new("a plane, but no camera", 15, now => now.HasPlane && !now.Eye.Exists()),
         new("the camera does not follow the plane", 15, now => now.MetresToPlane > 600 && !now.HasFilm && !now.IsCovered && !now.IsWatching),
         new("the plane is nowhere", 0, now => now.HasPlane && !float.IsFinite(now.Plane!.Transform.Position.LengthSquared())),
-        new("the game is paused without a reason", 25, now => TimeEx.IsPaused && !now.IsCovered),
-        new("nothing to press", 60, now => !now.IsInBattle && !now.IsLoading && !Input.IsPointerCaptured && Target.FindAll().Count == 0),
+        new("the game is paused without a reason", 25, now => TimeEx.IsPaused && !now.IsCovered && !Moment.IsOpen("GuidePage")),
+        new("nothing to press", 30, now => !now.IsInBattle && !now.IsLoading && !Input.IsPointerCaptured && Target.FindAll().Count == 0),
         new("the result can't be left", 40, now => now.HasResult && Target.FindAll().Count == 0),
+        new("a button does nothing", 0, now => now.RepeatedClicks > 25 && !now.IsInBattle, IsSure: false),
+        new("an older profile has replaced a newer one", 0, Falls(() => ProfileProxyCache.SN)),
+        new("battles leave objects behind", 0, new Growth(() => WorldObject.FindComponents<Component>(includeInactive: true).Count).IsSeen, IsSure: false),
+        new("battles leave memory behind", 0, new Growth(() => GC.GetTotalMemory(forceFullCollection: true)).IsSeen, IsSure: false),
+        new("battles leave script objects behind", 0, new Growth(() => (double)LunoEnvManager.Inst.Env.Run("collectgarbage() return collectgarbage('count')")[0]!).IsSeen, IsSure: false),
     ];
+
+    /// <summary>True when a number is less than at the last look. Zero means that there is none.</summary>
+    static Func<Moment, bool> Falls(Func<long> read)
+    {
+        var last = 0L;
+        return _ =>
+        {
+            var before = last;
+            last = read();
+            return last != 0 && last < before;
+        };
+    }
 }

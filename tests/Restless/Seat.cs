@@ -4,4 +4,7 @@ namespace Restless;
 /// <param name="Name">Also the device's.</param>
 /// <param name="Settings">The file that leads to the servers; null for a player without an account.</param>
 /// <param name="Leads">Founds the group that the partner joins.</param>
-sealed record Seat(string Name, int Seed, string? Settings, bool Leads);
+sealed record Seat(string Name, int Seed, string? Settings, bool Leads)
+{
+    public bool IsOnline => Settings != null;
+}

@@ -3,57 +3,64 @@ using Zarn.QX4;
 
 namespace Restless;
 
-/// <summary>Which of the things on screen a player clicks on. Chance decides, but what leads into a battle with the partner is likelier.</summary>
+/// <summary>What a player clicks on: most of the time what leads into the next battle, and now and then anything for a while.</summary>
 sealed class Ways(Seat seat, Random random)
 {
-    const double Usual = 1;
+    const int GroupBattles = 9; // that the group page offers
+    const int LongestStroll = 12; // seconds
 
-    /// <summary>By the beginning of a target's name. The first row that fits counts.</summary>
-    readonly (string Name, double Weight, Func<bool>? When)[] table =
+    /// <summary>By the beginning of a target's name. The first row counts that fits something on screen; the player chooses among all that it fits.</summary>
+    readonly (string Name, Func<bool>? When)[] table =
     [
-        ("PopPageAgreement/Decline", 0, null),
-        ("PopPageAgreement", 10, null),
-        ("LoginPage/Quit", 0, null),
-        ("LoginPage/PlayOffline", 10, () => seat.Settings == null),
-        ("LoginPage/PlayOffline", 0.2, null),
-        ("LoginPage/SignIn", 10, null),
-        ("MainPage/Quit", 0.1, null),
-        ("MainPage/Group", 40, () => seat.Settings != null),
-        ("MainPage/Fly", 30, () => seat.Settings == null),
-        ("MainPage/Planes", 0.3, null),
-        ("GroupPage/FoundGroup", 30, () => seat.Leads),
-        ("GroupPage/FoundGroup", 0.3, null),
-        ("GroupPage/GroupRow_0", 60, () => !seat.Leads),
-        ("GroupPage/Close", 0.3, null),
-        ("GroupPage/Leave", 0.2, null),
-        ("GroupPage/Kick", 0.1, null),
-        ("GroupPage/Battle", 60, () => IsTogether), // as many times that each battle is equally likely
-        ("GroupPage/GoOn", 10, () => IsTogether),
-        ("GroupPage/GoOn", 0.2, null),
-        ("ConfirmPage", 5, null),
-        ("RoomResultPage/FlyAgain", 5, null),
-        ("PausePage/Quit", 0, null),
+        ("PopPageAgreement/Accept", null),
+        ("ConfirmPage/", null),
+        ("WSUnreachPage/", null),
+        ("PausePage/", null),
+        ("LoginPage/SignIn", () => seat.IsOnline),
+        ("LoginPage/PlayOffline", () => !seat.IsOnline),
+        ("RoomPage/Start", null),
+        ("FlightPage/", null),
+        ("GroupPage/FoundGroup", () => seat.Leads),
+        ("GroupPage/GroupRow_0", () => !seat.Leads),
+        ("MainPage/SignIn", () => seat.IsOnline),
+        ("MainPage/Group", () => seat.IsOnline),
+        ("MainPage/Fly", () => !seat.IsOnline),
+        ("RoomResultPage/FlyAgain", null),
+        ("ResultPage/", null),
     ];
 
-    static bool IsTogether => GroupMgr.Exist && GroupMgr.Inst.CurrentGroup is { PlayerCount: > 1 };
+    double strollEnd;
+    int battlesToSkip; // on the group page, until the one that the leader wants
 
-    /// <summary>Null when there is nothing to click on.</summary>
+    static Group? Group => GroupMgr.Exist ? GroupMgr.Inst.CurrentGroup : null;
+
+    /// <summary>Null when the player waits.</summary>
     public Target? Choose()
     {
         var targets = Target.FindAll();
-        var weights = targets.ConvertAll(WeightOf);
-        var left = random.NextDouble() * weights.Sum();
-        for (var i = 0; i < targets.Count; i++)
-            if ((left -= weights[i]) < 0) return targets[i];
+        if (targets.Count == 0) return null;
+        var now = Time.RealSinceStartup;
+        if (now < strollEnd) return Any(targets);
+        if (random.Next(50) == 0) strollEnd = now + random.NextDouble() * LongestStroll;
 
-        return null;
+        var isGathering = targets.Exists(target => target.Name.StartsWith("GroupPage/", StringComparison.Ordinal));
+        if (isGathering && Group != null) return GoOnTogether(targets);
+        foreach (var (name, when) in table)
+            if (targets.FindAll(target => target.Name.StartsWith(name, StringComparison.Ordinal)) is [_, ..] found && when?.Invoke() != false) return Any(found);
+
+        if (isGathering || targets.TrueForAll(target => target.Name.StartsWith("HUDPage/", StringComparison.Ordinal))) return null;
+        return Any(targets.FindAll(target => target.Name.EndsWith("/Close", StringComparison.Ordinal) || target.Name.EndsWith("/Back", StringComparison.Ordinal)) is [_, ..] exits ? exits : targets);
     }
 
-    double WeightOf(Target target)
+    /// <summary>The leader waits for the partner and chooses a battle, and then both agree. Pressed again, the same button would take that back.</summary>
+    Target? GoOnTogether(List<Target> targets)
     {
-        foreach (var (name, weight, when) in table)
-            if (target.Name.StartsWith(name, StringComparison.Ordinal) && when?.Invoke() != false) return weight;
-
-        return Usual;
+        if (Group is not { PlayerCount: > 1, IsMatching: false } group || group.IsReady(Identifys.UserId ?? "")) return null;
+        var button = battlesToSkip > 0 && GroupMgr.Inst.IsMasterUser() ? "GroupPage/Battle" : "GroupPage/GoOn";
+        if (targets.Find(target => target.Name == button) is not { Name: not null } found) return null;
+        battlesToSkip = battlesToSkip > 0 ? battlesToSkip - 1 : random.Next(GroupBattles);
+        return found;
     }
+
+    Target Any(List<Target> targets) => targets[random.Next(targets.Count)];
 }

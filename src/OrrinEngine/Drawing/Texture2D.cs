@@ -74,7 +74,7 @@ public sealed class Texture2D : Texture
     /// </summary>
     internal static Texture2D ReadAhead(byte[] file, string name, TextureFilter filter = TextureFilter.Linear)
     {
-        if (!Gpu.IsReady || PixelBuffer<Color32>.Measure(file) is not var (width, height) || width * height < Large)
+        if (PixelBuffer<Color32>.Measure(file) is not var (width, height) || width * height < Large)
             return new Texture2D(PixelBuffer<Color32>.Decode(file)) { Name = name, Filter = filter };
 
         var decoded = new Lazy<PixelBuffer<Color32>>(() =>
@@ -90,7 +90,7 @@ public sealed class Texture2D : Texture
                 return PixelBuffer<Color32>.Clear(width, height);
             }
         });
-        Task.Run(() => decoded.Value);
+        if (Gpu.IsReady) Task.Run(() => decoded.Value);
         return new Texture2D(width, height, decoded) { Name = name, Filter = filter };
     }
 

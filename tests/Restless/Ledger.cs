@@ -1,0 +1,75 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Servers.Sdk;
+
+namespace Restless;
+
+/// <summary>Compares what the servers of a pair have decided with what the players are shown.</summary>
+sealed class Ledger(SdkServer accounts, Findings findings)
+{
+    const int SecondsToArrive = 60; // at the game server, and from there in the hangar
+    const int ScoreFactor = 10; // as players see it
+
+    readonly List<Battle> battles = [];
+    readonly Dictionary<string, DateTime> wrongSince = []; // gold, by player
+
+    /// <summary>A result that the room server has signed.</summary>
+    sealed record Battle(long Id, JsonNode Result)
+    {
+        public DateTime End { get; } = DateTime.UtcNow;
+
+        public bool WasSeen { get; set; }
+    }
+
+    /// <summary>Signs a battle's result for the game server.</summary>
+    public string Sign(long id, string content)
+    {
+        lock (battles) battles.Add(new(id, JsonNode.Parse(content)!));
+        return accounts.Keys.SignResult(id, content);
+    }
+
+    public void Take(Seat seat, Note note)
+    {
+        if (note.Kind == Note.Result) CompareResult(seat, note.Title, note.Text);
+        else if (note.Kind == Note.Gold) CompareGold(seat, note.Title, int.Parse(note.Text, CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Looks for results that a player has seen and the game server has not got in time. Call it now and then.</summary>
+    public void FindLostResults()
+    {
+        List<Battle> due;
+        lock (battles)
+        {
+            due = battles.FindAll(battle => DateTime.UtcNow - battle.End > TimeSpan.FromSeconds(SecondsToArrive));
+            battles.RemoveAll(due.Contains);
+        }
+
+        foreach (var battle in due)
+            if (battle.WasSeen && !accounts.With(world => world.Results.Contains(battle.Id)))
+                findings.Take(null, new(Note.Finding, "a battle's result has not reached the game server", battle.Result.ToJsonString()));
+    }
+
+    void CompareResult(Seat seat, string player, string shown)
+    {
+        lock (battles)
+        {
+            var battle = battles.FindLast(battle => battle.Result["players"]!.AsArray().Any(entry => (string?)entry!["userId"] == player));
+            if (battle == null) return;
+            battle.WasSeen = true;
+            var decided = Write(battle.Result);
+            if (shown != decided) findings.Take(seat, new(Note.Finding, "the result page differs from the room server's result", $"{shown}\n{decided}"));
+        }
+    }
+
+    /// <summary>The lines of the result page: rank, kills, deaths and score.</summary>
+    static string Write(JsonNode result) => string.Join(", ", result["players"]!.AsArray().Select(entry =>
+        $"{entry!["rank"]} {entry["kills"]} {entry["deaths"]} {Math.Floor((double)entry["score"]! * ScoreFactor + 0.5)}"));
+
+    void CompareGold(Seat seat, string player, int shown)
+    {
+        var gold = accounts.With(world => world.Players.Find(other => $"{other.Id}" == player)?.Gold);
+        if (gold == null || gold == shown) wrongSince.Remove(player);
+        else if (wrongSince.TryAdd(player, DateTime.UtcNow) || DateTime.UtcNow - wrongSince[player] < TimeSpan.FromSeconds(SecondsToArrive)) return;
+        else findings.Take(seat, new(Note.Suspicion, "the hangar shows other gold than the game server has", $"{shown} instead of {gold}"));
+    }
+}

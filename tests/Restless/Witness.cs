@@ -1,0 +1,25 @@
+using Zarn;
+
+namespace Restless;
+
+/// <summary>Tells the ledger what an online player is shown: the result of each battle, and the gold in the hangar.</summary>
+sealed class Witness
+{
+    const string ReadResult = """
+        local result = BattleManager and not BattleManager.isLocal and BattleManager.result
+        if not result or not result.players then return end
+        local lines = {}
+        for i, player in ipairs(result.players) do lines[i] = string.format('%d %d %d %d', player.rank, player.kills, player.deaths, player.score) end
+        return table.concat(lines, ', ')
+        """;
+
+    bool hadResult;
+
+    public void Look(Moment now)
+    {
+        if (Identifys.UserId is not { Length: > 0 } player) return;
+        if (Moment.IsOpen("MainPage")) new Note(Note.Gold, player, $"{ProfileProxyCache.UserProfile_Gold}").Send();
+        if (now.HasResult && !hadResult && LunoEnvManager.Inst.Env.Run(ReadResult) is [string lines]) new Note(Note.Result, player, lines).Send();
+        hadResult = now.HasResult;
+    }
+}
