@@ -133,6 +133,20 @@ public class ShippedScriptTests : IDisposable
     }
 
     [Fact]
+    public void FiveMinutesForOneStarPayMoreThanTwoForThree()
+    {
+        Assert.True(Earn(stars: 1, minutes: 5) > Earn(stars: 3, minutes: 2));
+        Assert.True(Earn(stars: 3, minutes: 2) > Earn(stars: 0, minutes: 2));
+
+        static int Earn(int stars, int minutes)
+        {
+            var before = Preferences.GetInt("PowerCrystals");
+            Env.Run($"require('battle.Spoils').grant({stars}, {60 * minutes})");
+            return Preferences.GetInt("PowerCrystals") - before;
+        }
+    }
+
+    [Fact]
     public void WhatNeedsAServerTellsThePlayer()
     {
         new WorldObject().AddComponent<LanguageManager>().LoadLanguage();
