@@ -20,7 +20,6 @@ public sealed class RoomLink : IDisposable
     readonly MessageParts parts = new();
     readonly NetManager net;
     readonly byte[] request;
-    readonly Lock connecting = new(); // the server may answer before the library has returned the peer that asks
     volatile NetPeer? peer;
     bool hasProof;
     volatile DisconnectCause endCause;
@@ -41,12 +40,12 @@ public sealed class RoomLink : IDisposable
 
         var isLocal = host == "localhost" || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
         if (net.Start(isLocal ? IPAddress.Loopback : IPAddress.Any, IPAddress.IPv6Loopback, 0))
-            lock (connecting) peer = net.Connect(host, port, NetDataWriter.FromBytes(request, copy: false));
+            lock (Checksum.Opening) peer = net.Connect(host, port, NetDataWriter.FromBytes(request, copy: false));
 
         if (peer == null) End(DisconnectCause.Unreachable);
     }
 
-    public ChecksumLayer Checksum { get; } = new();
+    public DatagramLayer Checksum { get; } = new();
 
     public SharedClock Clock { get; } = new();
 
@@ -144,7 +143,7 @@ public sealed class RoomLink : IDisposable
     {
         hasProof = true;
         proof.CopyTo(request.AsSpan(^Transport.ProofLength..));
-        lock (connecting) peer = net.Connect(new IPEndPoint(server.Address, server.Port), request);
+        lock (Checksum.Opening) peer = net.Connect(new IPEndPoint(server.Address, server.Port), request);
     }
 
     DisconnectCause CauseOf(DisconnectReason reason, ReadOnlySpan<byte> refusal)

@@ -24,7 +24,7 @@ public static class Transport
     public static double NowMs => Stopwatch.GetElapsedTime(0).TotalMilliseconds;
 
     /// <summary>A manager that calls its listener on the library's threads, so that a stalled frame does not end the connection.</summary>
-    public static NetManager Create(EventBasedNetListener listener, ChecksumLayer checksum)
+    public static NetManager Create(EventBasedNetListener listener, DatagramLayer checksum)
     {
         NetDebug.Logger = new SilentLogger();
         return new NetManager(listener, checksum)

@@ -20,9 +20,6 @@ public abstract class Connection(string userId, string address)
     /// <summary>The memory that its messages take up on their way in and out.</summary>
     protected internal virtual int HeldBytes => 0;
 
-    /// <summary>True while earlier answers and events wait to be sent.</summary>
-    protected internal virtual bool HasBacklog => false;
-
     protected internal abstract void Send(ReadOnlySpan<byte> message, bool isReliable);
 
     protected internal abstract void Disconnect();

@@ -5,38 +5,20 @@ using LiteNetLib;
 namespace RoomServer;
 
 /// <summary>
-/// Sees each datagram before the network library, whose threads all clients share. It keeps away what clients have no reason to send, what anybody
-/// could forge to end a connection, and what comes faster than the server handles it. The library sends again what was reliable.
+/// Keeps away from the network library, whose threads all clients share, what clients have no reason to send and what comes faster than the server
+/// handles it. The library sends again what was reliable.
 /// </summary>
-sealed class Gate : ChecksumLayer
+sealed class Gate : DatagramLayer
 {
     // A connect request: kind, i32 protocol, i64 time, i32 id, u8 length of the target's address, that address, and what the client has added.
     const int TimeAt = 5;
     const int TargetLengthAt = 17;
     const int TargetAt = 18;
 
-    const int KindBits = 31; // the others have the connection's number
-
     readonly AddressProof proof = new();
 
     /// <summary>The library with this gate. Set it before it starts.</summary>
     public NetManager? Net { get; set; }
-
-    /// <summary>
-    /// Hold it to accept a client. The library answers the client before it registers the peer, so a quick client's next datagram would come from a
-    /// stranger and end the connection.
-    /// </summary>
-    public Lock Accepting { get; } = new();
-
-    public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
-    {
-        base.ProcessInboundPacket(ref endPoint, ref data, ref length);
-        if (length > 0 && !MayPass(endPoint, data.AsSpan(0, length))) length = 0;
-        lock (Accepting)
-        {
-            // The peer is registered now.
-        }
-    }
 
     /// <summary>Counts what leaves for each client: the library sends again what is not acknowledged.</summary>
     public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)
@@ -46,9 +28,7 @@ sealed class Gate : ChecksumLayer
         if (endPoint is NetPeer { Tag: UdpConnection client }) client.CountSent(length);
     }
 
-    static DatagramKind KindOf(byte header) => (DatagramKind)(header & KindBits);
-
-    bool MayPass(IPEndPoint from, ReadOnlySpan<byte> datagram) => (KindOf(datagram[0]), from) switch
+    protected override bool MayPass(IPEndPoint from, ReadOnlySpan<byte> datagram) => (KindOf(datagram[0]), from) switch
     {
         (DatagramKind.ConnectRequest, _) => MayConnect(from, datagram),
         (_, not NetPeer) => true, // the library only tells them that it does not know them
@@ -75,7 +55,7 @@ sealed class Gate : ChecksumLayer
     /// </summary>
     void Refuse(IPEndPoint client, ReadOnlySpan<byte> request, DisconnectCause cause, params ReadOnlySpan<byte> details)
     {
-        var header = (byte)((request[0] & ~KindBits) | (byte)DatagramKind.Disconnect);
+        var header = (byte)(request[0] + (DatagramKind.Disconnect - DatagramKind.ConnectRequest)); // the rest of the byte is the connection's number
         Net!.SendUnconnectedMessage([header, .. request[TimeAt..(TimeAt + sizeof(long))], (byte)cause, .. details], client);
     }
 

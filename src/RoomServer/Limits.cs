@@ -8,8 +8,8 @@ static class Limits
 {
     // A connection's memory.
     public const int UnreadBytes = 64 << 10; // with more of them waiting, its next messages are kept out
-    public const int UnsentPackets = 8192; // of 1 kB
-    public const int BacklogPackets = 64; // with more of them waiting, it may not ask to join a room
+    public const int UsualPackets = 128; // of 1 kB that wait for the client; with more, the client's next messages wait too
+    public const int BacklogPackets = 2048; // beyond these; with more, it is disconnected
 
     /// <summary>A connection that is in no room and asks for nothing is closed after this time, or earlier when its place is needed.</summary>
     public const double IdleMs = 120_000;
@@ -19,8 +19,8 @@ static class Limits
 
     public const int ConnectionsPerAddress = 512;
 
-    /// <summary>Memory that the queued messages of an address may take up. Beyond it, the connection that holds the most is closed.</summary>
-    public const int BytesPerAddress = 32 << 20;
+    /// <summary>Memory that all queued messages may take up. Beyond it, the address that holds the most loses connections.</summary>
+    public const long HeldBytes = 64 << 20;
 
     // With more than this on their way, nobody at the address can join a room with so large properties.
     public const int BusyAddressBytes = 8 << 20;

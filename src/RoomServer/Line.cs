@@ -3,8 +3,10 @@ namespace RoomServer;
 /// <summary>What leaves for all clients. The library's sending thread and the line itself are shared like the server's thread, so whoever causes a message pays for it too.</summary>
 sealed class Line(int bytesPerSecond, DropLog dropped)
 {
-    const double MsPerMessage = 0.002;
+    const double MsPerMessage = 0.003;
     const double MsPerByte = 0.00001;
+
+    const double PricePerBacklog = 0.02;
 
     const double LookMs = 100;
     const double BurstSeconds = 0.25; // many players may enter their battles at once
@@ -16,7 +18,8 @@ sealed class Line(int bytesPerSecond, DropLog dropped)
     /// <summary>The price of everything that was sent so far, in milliseconds.</summary>
     public double TotalMs { get; private set; }
 
-    public void OnSending(int length) => TotalMs += MsPerMessage + length * MsPerByte;
+    /// <param name="backlog">Packets that the receiver has still to read. The longer it is, the dearer is the next: who talks too much for others has to wait for them.</param>
+    public void OnSending(int length, int backlog) => TotalMs += (MsPerMessage + length * MsPerByte) * (1 + backlog * PricePerBacklog);
 
     /// <summary>Closes the connections that cost most while more leaves than the line carries. What the library sends again counts too.</summary>
     public void Relieve(IEnumerable<UdpConnection> clients, double nowMs)
@@ -30,7 +33,7 @@ sealed class Line(int bytesPerSecond, DropLog dropped)
             var bytes = client.TakeSentBytes();
             waitingBytes += bytes;
             client.Rate(nowMs);
-            client.Charge(bytes * MsPerByte, nowMs);
+            client.Charge(bytes * MsPerByte, sendingMs: 0, nowMs);
             receivers.Add((client, bytes));
         }
 

@@ -125,7 +125,7 @@ public sealed class RoomHost : IDisposable
 
     void Accept(ConnectionRequest request, Func<NetPeer, UdpConnection> connect)
     {
-        lock (gate.Accepting)
+        lock (gate.Opening)
         {
             if (request.Accept() is not { } peer || connections.ContainsKey(peer)) return;
             var connection = connect(peer);
@@ -163,20 +163,17 @@ public sealed class RoomHost : IDisposable
 
     void CloseGreedyConnections()
     {
-        var held = 0L;
-        foreach (var connection in connections.Values) held += connection.HeldBytes;
-        if (held <= Limits.BytesPerAddress) return;
+        var excess = -Limits.HeldBytes;
+        foreach (var connection in connections.Values) excess += connection.HeldBytes;
+        if (excess <= 0) return;
 
-        foreach (var neighbours in connections.Values.GroupBy(connection => connection.Address))
+        var greediest = connections.Values.GroupBy(connection => connection.Address).MaxBy(neighbours => neighbours.Sum(connection => (long)connection.HeldBytes))!;
+        foreach (var greedy in greediest.OrderByDescending(connection => connection.HeldBytes))
         {
-            held = neighbours.Sum(connection => (long)connection.HeldBytes);
-            foreach (var greedy in neighbours.OrderByDescending(connection => connection.HeldBytes))
-            {
-                if (held <= Limits.BytesPerAddress) break;
-                held -= greedy.HeldBytes;
-                Dropped.Add("too much memory for one address");
-                greedy.Disconnect();
-            }
+            if (excess <= 0) return;
+            excess -= greedy.HeldBytes;
+            Dropped.Add("too much memory for one address");
+            greedy.Disconnect();
         }
     }
 

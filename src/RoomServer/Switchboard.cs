@@ -125,8 +125,6 @@ public sealed class Switchboard(ServerSettings settings)
                 from.OnPing(message.Number);
                 from.Send(server.Writer.WriteClock(0, BinaryPrimitives.ReadDoubleLittleEndian(message.Body), server.RealMs), isReliable: false);
                 break;
-            case MessageKind.Operation when from.HasBacklog && (Operation)message.Code is <= Operation.Rejoin or Operation.JoinLobby:
-                throw new InvalidDataException("a request before the last answer was read");
             case MessageKind.Operation:
                 Operate(from, (Operation)message.Code, message);
                 break;

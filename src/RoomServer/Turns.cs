@@ -15,8 +15,8 @@ sealed class Turns(Line line, Action<UdpConnection, PooledBytes> handle)
     double startMs;
     double creditMs; // for what the messages make the server send: no more than the library sends meanwhile
 
-    /// <summary>True if the next turn can begin at once.</summary>
-    public bool IsDue => waiting.Count > 0 && creditMs > 0;
+    /// <summary>True if the last turn ended before all was handled, and the next can begin at once.</summary>
+    public bool IsDue { get; private set; }
 
     bool IsOver => creditMs <= 0 || Transport.NowMs - startMs >= TurnMs;
 
@@ -26,34 +26,30 @@ sealed class Turns(Line line, Action<UdpConnection, PooledBytes> handle)
         from.Inbox.Enqueue(message);
     }
 
-    /// <returns>False when nothing was handled.</returns>
+    /// <returns>False when nothing was waiting.</returns>
     public bool Take()
     {
         var now = Transport.NowMs;
         (creditMs, startMs) = (Math.Min(TurnMs, creditMs + now - startMs), now);
+        if (waiting.Count == 0) return IsDue = false;
         foreach (var client in waiting) client.Rate(now);
         waiting.Sort(static (one, other) => one.Rank.CompareTo(other.Rank));
-        if (!IsDue) return false;
-        var served = 0;
-        while (served < waiting.Count && Serve(waiting[served])) served++;
-        waiting.RemoveRange(0, served);
+        foreach (var client in waiting) Serve(client);
+        waiting.RemoveAll(static client => client.Inbox.Count == 0);
+        IsDue = IsOver && creditMs > 0 && waiting.Count > 0;
         return true;
     }
 
-    /// <returns>False when the turn was over first.</returns>
-    bool Serve(UdpConnection client)
+    void Serve(UdpConnection client)
     {
-        while (!IsOver)
+        while (!IsOver && !client.HasToWait && client.Inbox.TryDequeue(out var message))
         {
-            if (!client.Inbox.TryDequeue(out var message)) return true;
             var (start, sentMs, mostMs) = (Transport.NowMs, line.TotalMs, MostMsPerKb * (1 + message.Span.Length / 1000));
             client.OnHandled(message.Span.Length);
             handle(client, message);
             sentMs = line.TotalMs - sentMs;
             creditMs -= sentMs;
-            client.Charge(Math.Min(Transport.NowMs - start, mostMs) + sentMs, start);
+            client.Charge(Math.Min(Transport.NowMs - start, mostMs), sentMs, start);
         }
-
-        return client.Inbox.Count == 0;
     }
 }

@@ -5,12 +5,14 @@ namespace RoomServer;
 /// <summary>A client on the network. It has to wait while the server has not handled what it sent, and is disconnected when it does not read.</summary>
 sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, Line line) : Connection(userId, peer.Address.ToString())
 {
-    const int BytesPerEntry = 64; // so that empty messages count too
+    const int BytesPerMessage = 64; // so that empty ones count too
+    const int BytesPerPacket = 1500; // the library keeps a packet of any length in a buffer of this size
+
+    const double LoudMs = 15; // ten times what the busiest honest player makes the server send
 
     readonly RecentCost cost = new();
-    readonly Queue<int> unsentLengths = new(); // of about the packets that wait in the library, which tells only their number
+    readonly RecentCost sendingCost = new();
     RecentCost companyCost = neighbours.CostOutsideRooms;
-    int unsentBytes;
     int unreadBytes;
     int sentBytes;
 
@@ -26,11 +28,16 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
     /// <summary>True while too much of what it sent waits for the server's thread. Thread-safe.</summary>
     public bool IsBusy => Volatile.Read(ref unreadBytes) > Limits.UnreadBytes;
 
-    protected internal override int HeldBytes => Volatile.Read(ref unreadBytes) + Parts.Length + CountUnsentBytes();
+    /// <summary>
+    /// True while its messages have to wait even if the server has time: it has not read the earlier answers, or it makes the server send more than
+    /// the lines of its room-mates carry.
+    /// </summary>
+    public bool HasToWait => Backlog > 0 || sendingCost.At(Transport.NowMs) > LoudMs;
 
-    protected internal override bool HasBacklog => UnsentPackets > Limits.BacklogPackets;
+    protected internal override int HeldBytes => Volatile.Read(ref unreadBytes) + Parts.Length + Backlog * BytesPerPacket;
 
-    int UnsentPackets => peer.GetPacketsCountInReliableQueue(0, ordered: true);
+    /// <summary>Packets that wait in the library because the client has not acknowledged earlier ones. The first few are usual.</summary>
+    int Backlog => Math.Max(0, peer.GetPacketsCountInReliableQueue(0, ordered: true) - Limits.UsualPackets);
 
     public void Rate(double nowMs)
     {
@@ -40,17 +47,20 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
     }
 
     /// <summary>Its last message may have taken it into a room or out of one, so the company is that of the last <see cref="Rate"/>.</summary>
-    public void Charge(double ms, double nowMs)
+    /// <param name="workMs">Of the server's thread.</param>
+    /// <param name="sendingMs">The price of what the server had to send.</param>
+    public void Charge(double workMs, double sendingMs, double nowMs)
     {
-        cost.Add(ms, nowMs);
-        companyCost.Add(ms, nowMs);
-        neighbours.Cost.Add(ms, nowMs);
+        sendingCost.Add(sendingMs, nowMs);
+        cost.Add(workMs + sendingMs, nowMs);
+        companyCost.Add(workMs + sendingMs, nowMs);
+        neighbours.Cost.Add(workMs + sendingMs, nowMs);
     }
 
     /// <summary>Called on the library's thread.</summary>
-    public void OnReceived(int length) => Interlocked.Add(ref unreadBytes, length + BytesPerEntry);
+    public void OnReceived(int length) => Interlocked.Add(ref unreadBytes, length + BytesPerMessage);
 
-    public void OnHandled(int length) => Interlocked.Add(ref unreadBytes, -length - BytesPerEntry);
+    public void OnHandled(int length) => Interlocked.Add(ref unreadBytes, -length - BytesPerMessage);
 
     /// <summary>Called on the library's threads for each datagram.</summary>
     public void CountSent(int length) => Interlocked.Add(ref sentBytes, length);
@@ -60,32 +70,17 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
 
     protected internal override void Send(ReadOnlySpan<byte> message, bool isReliable)
     {
-        if (isReliable && UnsentPackets > Limits.UnsentPackets)
+        if (isReliable && Backlog > Limits.BacklogPackets)
         {
             Disconnect();
             return;
         }
 
-        line.OnSending(message.Length);
+        line.OnSending(message.Length, Backlog);
         Transport.Send(peer, message, isReliable);
-        if (!isReliable) return;
-        for (var rest = message.Length; rest > 0; rest -= Message.MaxUnreliableLength)
-        {
-            var length = Math.Min(rest, Message.MaxUnreliableLength) + BytesPerEntry;
-            unsentLengths.Enqueue(length);
-            unsentBytes += length;
-        }
-
-        CountUnsentBytes();
     }
 
     protected internal override void Disconnect() => peer.Disconnect();
 
     protected internal override void OnPing(int milliseconds) => Transport.PaceResends(peer, milliseconds);
-
-    int CountUnsentBytes()
-    {
-        for (var packets = UnsentPackets; unsentLengths.Count > packets;) unsentBytes -= unsentLengths.Dequeue();
-        return unsentBytes;
-    }
 }

@@ -44,6 +44,9 @@ public sealed class LossyRelay : IDisposable
 
     public long BytesDown { get; private set; }
 
+    /// <summary>Sends a datagram to the last client, as if it came from the server.</summary>
+    public void Forge(ReadOnlySpan<byte> datagram) => near.SendTo(datagram, SocketFlags.None, lines[^1].Client);
+
     public void Dispose()
     {
         isEnded = true;

@@ -21,7 +21,7 @@ public sealed class RawClient : IDisposable
     readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
     readonly byte[] buffer = new byte[2000];
     readonly byte[] request;
-    long time = DateTime.UtcNow.Ticks;
+    long time;
     ushort sequence;
     ushort pings;
 
@@ -51,22 +51,28 @@ public sealed class RawClient : IDisposable
     /// <summary>Asks for a new connection, with the last proof that it has got.</summary>
     public ReadOnlySpan<byte> NextRequest()
     {
-        BinaryPrimitives.WriteInt64LittleEndian(request.AsSpan(5), ++time);
+        time = Math.Max(time + 1, DateTime.UtcNow.Ticks);
+        BinaryPrimitives.WriteInt64LittleEndian(request.AsSpan(5), time);
         return request;
     }
 
     public void Send(params ReadOnlySpan<byte> datagram)
     {
-        datagram.CopyTo(buffer);
-        BinaryPrimitives.WriteUInt32LittleEndian(buffer.AsSpan(datagram.Length), CRC32C.Compute(buffer, 0, datagram.Length));
         try
         {
-            SentBytes += socket.Send(buffer.AsSpan(0, datagram.Length + ChecksumLength));
+            SentBytes += socket.Send(WithChecksum(datagram));
         }
         catch (SocketException)
         {
             // The server is gone, or the line is full.
         }
+    }
+
+    public static byte[] WithChecksum(params ReadOnlySpan<byte> datagram)
+    {
+        byte[] whole = [.. datagram, .. new byte[ChecksumLength]];
+        BinaryPrimitives.WriteUInt32LittleEndian(whole.AsSpan(datagram.Length), CRC32C.Compute(whole, 0, datagram.Length));
+        return whole;
     }
 
     public void SendReliably(ReadOnlySpan<byte> message)

@@ -4,7 +4,7 @@ using Servers;
 
 namespace QX4.Tests.Battle;
 
-/// <summary>Single datagrams to a room server. Anybody can send one in a player's name.</summary>
+/// <summary>Single datagrams to a room server. Anybody can send one in somebody else's name.</summary>
 public sealed class RoomGateTests : IDisposable
 {
     readonly RoomHost host = new(TestRooms.Settings);
@@ -34,7 +34,20 @@ public sealed class RoomGateTests : IDisposable
     }
 
     [Fact]
-    public void AForgedDatagramEndsNoConnection()
+    public void ADatagramInTheServersNameEndsNoConnection()
+    {
+        using var line = new LossyRelay(host.Port);
+        using var client = new Puppet("client", line.Port);
+        Pumping.Until(() => client.IsConnected, client);
+        line.Forge(RawClient.WithChecksum(stranger.NextRequest()));
+        line.Forge(RawClient.WithChecksum((byte)DatagramKind.PeerNotFound, 1));
+        client.Ask(Operation.JoinLobby, []);
+        Pumping.Until(() => client.Error != null || client.HasFailed, client);
+        Assert.Equal((short?)0, client.Error);
+    }
+
+    [Fact]
+    public void ADatagramInAPlayersNameEndsNoConnection()
     {
         player.Connect();
         Answer();
