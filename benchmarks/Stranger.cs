@@ -13,19 +13,20 @@ sealed class Stranger : IDisposable
 {
     readonly MessageWriter writer = new();
     readonly Stopwatch sinceUpdate = Stopwatch.StartNew();
+    readonly MessageParts parts = new();
     readonly NetManager net;
     readonly int port;
     byte[] proof = new byte[Transport.ProofLength];
     NetPeer? peer;
 
     /// <param name="line">What it does to its own datagrams.</param>
-    public Stranger(int port, int number, string address, ChecksumLayer? line = null)
+    public Stranger(int port, int number, string address, DatagramLayer? line = null)
     {
         (this.port, Number) = (port, number);
         var listener = new EventBasedNetListener();
         listener.NetworkReceiveEvent += (_, reader, _, _) => Hear(reader.GetRemainingBytesSpan());
         listener.PeerDisconnectedEvent += (_, info) => OnDisconnected(info.AdditionalData);
-        net = Transport.Create(listener, line ?? new ChecksumLayer());
+        net = Transport.Create(listener, line ?? new DatagramLayer());
         net.MaxFragmentsCount = ushort.MaxValue;
         net.EnableStatistics = true;
         net.StartInManualMode(IPAddress.Parse(address), IPAddress.IPv6Loopback, 0);
@@ -78,8 +79,11 @@ sealed class Stranger : IDisposable
     /// <summary>Leaves it to the library to split a long message.</summary>
     public void SendWhole(ReadOnlySpan<byte> message) => peer?.Send(message, DeliveryMethod.ReliableOrdered);
 
-    void Hear(ReadOnlySpan<byte> message)
+    void Hear(ReadOnlySpan<byte> received)
     {
+        if (!parts.TryRead(new PooledBytes(received), out var whole)) return;
+        using var _ = whole;
+        var message = whole.Span;
         if (message is [(byte)MessageKind.Event, Code.StartLoadBattlefield, ..]) Send(writer.Write(MessageKind.Event, Code.ChangeSceneState, 0, true));
         if (message is not [(byte)MessageKind.Answer, ..]) return;
         Waiting--;
