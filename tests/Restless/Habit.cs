@@ -13,6 +13,7 @@ sealed record Habit(string Name)
         new("loads late and skips the film") { LoadsLate = 8, SkipsFilm = true },
         new("crashes at once") { DivesAfter = 0, SkipsFilm = true },
         new("crashes again and again in the close view") { DivesAfter = 3, DivesAgain = true, LikesCloseView = true, SkipsFilm = true },
+        new("is shot down while the second plane comes in, with the close view") { DivesAfter = 8, IsShotDownOnEntry = true, LikesCloseView = true },
         new("crashes later and watches") { DivesAfter = 25 },
         new("leaves early") { LeavesAfter = 20 },
         new("is torn out while the battle loads, and comes back") { TornOutAfter = 0 },
@@ -35,6 +36,9 @@ sealed record Habit(string Name)
 
     /// <summary>With each new plane.</summary>
     public bool DivesAgain { get; init; }
+
+    /// <summary>After the first crash, once.</summary>
+    public bool IsShotDownOnEntry { get; init; }
 
     /// <summary>Time in the battle. Some battles have no end of their own.</summary>
     public double LeavesAfter { get; init; } = 150;

@@ -33,7 +33,8 @@ sealed class Moment(Hands hands)
     /// <summary>A page lies over the battle, for a reason.</summary>
     public bool IsCovered { get; } = results.Concat(menus).Concat(messages).Any(IsOpen);
 
-    public Camera? Eye { get; } = Camera.Main.OrNull();
+    /// <summary>The camera that shows the battle; null if it is off.</summary>
+    public Camera? Eye { get; } = CameraManager.Exist && CameraManager.Inst.CurrentCamera.OrNull() is { IsOn: true } eye ? eye : null;
 
     public float MetresToPlane => HasPlane && Eye.Exists() ? Vector3.Distance(Eye.Transform.Position, Plane!.Transform.Position) : 0;
 

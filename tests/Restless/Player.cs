@@ -24,6 +24,7 @@ sealed class Player
     bool wasFlying;
     bool isDiving;
     bool hasCrashed; // in this battle
+    bool wasShotDown;
 
     public Player(Seat seat, Hands hands)
     {
@@ -54,6 +55,7 @@ sealed class Player
             (isDiving, flightStart) = (false, Now);
         }
 
+        if (habit?.IsShotDownOnEntry == true && hasCrashed && !wasShotDown) wasShotDown = Fate.ShootDownOnEntry();
         if (PageMgr.IsPageActive("FilmPage")) WatchFilm();
         else if (IsFlying && habit != null && !IsTired) Fly(habit, seconds);
         else UsePages();
@@ -62,7 +64,7 @@ sealed class Player
     void BeginBattle()
     {
         habit = Pick(Habit.All);
-        (battleStart, hasCrashed) = (Now, false);
+        (battleStart, hasCrashed, wasShotDown) = (Now, false, false);
         hands.Remember(habit.Name);
         new Note(Note.Done, $"mode {(int)BattleContext.GameMode}").Send();
         Thread.Sleep(TimeSpan.FromSeconds(habit.LoadsLate));

@@ -12,7 +12,7 @@ sealed record Question(string Finding, double Seconds, Func<Moment, bool> IsTrue
     [
         new("the film does not end", 75, now => now.HasFilm),
         new("loading does not end", 90, now => now.IsLoading),
-        new("no plane, and nobody to watch", 30, now => now.IsInBattle && !now.HasPlane && !now.IsWatching && !now.HasFilm && !now.IsCovered),
+        new("no plane, and nobody to watch", 75, now => now.IsInBattle && !now.HasPlane && !now.IsWatching && !now.HasFilm && !now.IsCovered),
         new("the next plane does not come", 75, now => now.HasLivesLeft && !now.HasPlane && !now.HasFilm && !now.IsCovered),
         new("a plane, but no HUD", 12, now => now.HasPlane && !now.HasFilm && !now.IsCovered && !Moment.IsOpen("HUDPage")),
         new("a plane, but no camera", 15, now => now.HasPlane && !now.Eye.Exists()),

@@ -9,6 +9,9 @@ sealed class Ways(Seat seat, Random random)
     const int GroupBattles = 9; // that the group page offers
     const int LongestStroll = 12; // seconds
 
+    /// <summary>Pages on which the player waits for an answer or for the partner, and for the next plane.</summary>
+    static readonly string[] waitingPages = ["LoginPage/", "GroupPage/", "HUDPage/"];
+
     /// <summary>By the beginning of a target's name. The first row counts that fits something on screen; the player chooses among all that it fits.</summary>
     readonly (string Name, Func<bool>? When)[] table =
     [
@@ -18,6 +21,7 @@ sealed class Ways(Seat seat, Random random)
         ("PausePage/", null),
         ("LoginPage/SignIn", () => seat.IsOnline),
         ("LoginPage/PlayOffline", () => !seat.IsOnline),
+        ("FlightPage/Close", () => seat.IsOnline),
         ("RoomPage/Start", null),
         ("FlightPage/", null),
         ("GroupPage/FoundGroup", () => seat.Leads),
@@ -43,13 +47,14 @@ sealed class Ways(Seat seat, Random random)
         if (now < strollEnd) return Any(targets);
         if (random.Next(50) == 0) strollEnd = now + random.NextDouble() * LongestStroll;
 
-        var isGathering = targets.Exists(target => target.Name.StartsWith("GroupPage/", StringComparison.Ordinal));
-        if (isGathering && Group != null) return GoOnTogether(targets);
+        if (Group != null && IsOn("GroupPage/")) return GoOnTogether(targets);
         foreach (var (name, when) in table)
             if (targets.FindAll(target => target.Name.StartsWith(name, StringComparison.Ordinal)) is [_, ..] found && when?.Invoke() != false) return Any(found);
 
-        if (isGathering || targets.TrueForAll(target => target.Name.StartsWith("HUDPage/", StringComparison.Ordinal))) return null;
+        if (waitingPages.Any(IsOn)) return null;
         return Any(targets.FindAll(target => target.Name.EndsWith("/Close", StringComparison.Ordinal) || target.Name.EndsWith("/Back", StringComparison.Ordinal)) is [_, ..] exits ? exits : targets);
+
+        bool IsOn(string page) => targets.Exists(target => target.Name.StartsWith(page, StringComparison.Ordinal));
     }
 
     /// <summary>The leader waits for the partner and chooses a battle, and then both agree. Pressed again, the same button would take that back.</summary>
