@@ -35,9 +35,8 @@ sealed class FickleServers : IAsyncDisposable
         server.State.Reply = url => StateService.Describe(url, hasAssets: false);
         rooms = new RoomHost(TestRooms.Settings with
         {
-            RealClock = WaitForRooms,
             BattleClock = () => Transport.NowMs + Interlocked.Read(ref skipped),
-            Authenticate = accounts.Realtime.CheckTicket,
+            Authenticate = Admit,
             SignResult = Ledger.Sign,
         });
         relay = new LossyRelay(rooms.Port, seed) { DelayMs = 30, JitterMs = 10, Loss = Loss };
@@ -86,7 +85,7 @@ sealed class FickleServers : IAsyncDisposable
         relay.Loss = Loss;
     });
 
-    /// <summary>The room server still takes connections, but answers nobody.</summary>
+    /// <summary>The room server takes one more connection, and then answers nobody.</summary>
     Task HangRooms() => Repeat(100, 400, async () =>
     {
         roomsWork.Reset();
@@ -94,11 +93,11 @@ sealed class FickleServers : IAsyncDisposable
         roomsWork.Set();
     });
 
-    /// <summary>Runs on the room server's only thread.</summary>
-    double WaitForRooms()
+    /// <summary>Runs on the room server's only thread, after the connection has been made.</summary>
+    string? Admit(Dictionary<string, object?> client)
     {
         roomsWork.Wait();
-        return Transport.NowMs;
+        return accounts.Realtime.CheckTicket(client);
     }
 
     Task Soon() => Task.Delay(random.Next(500, 12_000));

@@ -88,7 +88,7 @@ sealed class Player
         isDiving = Now - flightStart > present.DivesAfter && (present.DivesAgain || !hasCrashed);
         if (isDiving) hands.Dive();
         else hands.Fly();
-        if (present.LikesCloseView && CameraManager.Inst.ChosenView == CameraType.MainCam && IsTimeForNext(longestPause: 1)) hands.Press(Key.V);
+        if (present.LikesCloseView && CameraManager.Inst.ChosenView != CameraType.ThirdCam && IsTimeForNext(longestPause: 1)) hands.Press(Key.V);
         else if (random.NextDouble() < seconds / SecondsBetweenKeys) hands.Press(Pick(flightKeys));
     }
 
