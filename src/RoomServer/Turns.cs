@@ -22,6 +22,7 @@ sealed class Turns(Line line, Action<UdpConnection, PooledBytes> handle)
 
     public void Add(UdpConnection from, PooledBytes message)
     {
+        if (!from.IsOpen) return;
         if (from.Inbox.Count == 0) waiting.Add(from);
         from.Inbox.Enqueue(message);
     }
@@ -35,7 +36,7 @@ sealed class Turns(Line line, Action<UdpConnection, PooledBytes> handle)
         foreach (var client in waiting) client.Rate(now);
         waiting.Sort(static (one, other) => one.Rank.CompareTo(other.Rank));
         foreach (var client in waiting) Serve(client);
-        waiting.RemoveAll(static client => client.Inbox.Count == 0);
+        waiting.RemoveAll(static client => client.Inbox.Count == 0 || !client.IsOpen);
         IsDue = IsOver && creditMs > 0 && waiting.Count > 0;
         return true;
     }

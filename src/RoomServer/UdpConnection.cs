@@ -21,6 +21,9 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
 
     public MessageParts Parts { get; } = new();
 
+    /// <summary>False once the server has parted with it. The library may still have its last messages.</summary>
+    public bool IsOpen => peer.Tag == this;
+
     /// <summary>Its place in the order in which clients are served, from the last <see cref="Rate"/>: the lowest comes first.</summary>
     /// <remarks>The costs of others count before its own, because somebody with many connections has them at few addresses or in few rooms.</remarks>
     public (double Most, double Company, double Own) Rank { get; private set; }
