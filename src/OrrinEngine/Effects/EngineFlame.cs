@@ -70,9 +70,12 @@ public sealed class EngineFlame : SoftRenderer
         batch.Add(mouth + back * 0.4f * size, 2.1f * size, 0, new SpriteLook(SoftSprites.Glow, halo.WithAlpha(0.5f * strength), Light: 1));
     }
 
+    /// <summary>It fades in over its width, or the flat beginning of the ribbon would show beside the nozzle.</summary>
     static void AddTongue(SpriteBatch batch, Vector3 from, Vector3 way, float length, float width, Color color, float light)
     {
-        var end = new RibbonPoint(from + way * length, way, width * 0.24f, Color.White.WithAlpha(0));
-        batch.AddRibbon(new RibbonPoint(from, way, width, Color.White), end, new SpriteLook(SoftSprites.Glow, color, Light: light));
+        var look = new SpriteLook(SoftSprites.Glow, color, Light: light);
+        var full = new RibbonPoint(from + way * width, way, width, Color.White);
+        batch.AddRibbon(full with { Position = from, Color = Color.White.WithAlpha(0) }, full, look);
+        batch.AddRibbon(full, new RibbonPoint(from + way * length, way, width * 0.24f, Color.White.WithAlpha(0)), look);
     }
 }

@@ -29,7 +29,7 @@ public sealed class ShockCone : SoftRenderer
     protected override void AddTo(SpriteBatch batch)
     {
         var progress = age / Duration;
-        var thickness = 0.5f * Strength * MathF.Sin(MathF.PI * MathF.Sqrt(progress));
+        var thickness = 0.6f * Strength * MathF.Sin(MathF.PI * MathF.Sqrt(progress));
         var random = new LookRandom(InstanceId);
         for (var ring = 0; ring < Rings; ring++)
         {
@@ -38,8 +38,8 @@ public sealed class ShockCone : SoftRenderer
             {
                 var (sin, cos) = MathF.SinCos((i + random.Value + ring * 0.5f) * MathF.Tau / PuffsOfRing);
                 var place = new Vector3(cos * Radius * reach, sin * Radius * reach, -Length * reach * reach - 0.5f * random.Value);
-                var look = new SpriteLook(SoftSprites.Smoke(i + ring), new Color(0.96f, 0.98f, 1, thickness * random.Range(0.4f, 1)));
-                batch.Add(Transform.TransformPoint(place), Radius * (0.14f + 0.12f * reach), random.Range(0, MathF.Tau) + age, look);
+                var look = new SpriteLook(SoftSprites.Glow, new Color(0.96f, 0.98f, 1, thickness * random.Range(0.4f, 1)));
+                batch.Add(Transform.TransformPoint(place), Radius * (0.18f + 0.14f * reach), random.Range(0, MathF.Tau) + age, look);
             }
         }
     }
