@@ -213,8 +213,10 @@ public sealed class MatchGroupTests : GroupFixture
     }
 
     /// <summary>The client has left the group for its battle, but a friend is slow to come. The lobby would look as if the group had broken up.</summary>
-    [Fact]
-    public void WhoWaitsForASlowFriendIsNeitherSentToTheLobbyNorAskedToDecline()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoWaitsForASlowFriendIsNeitherSentToTheLobbyNorAskedToDecline(bool beginsAnotherBattle)
     {
         battleSpeed = 1;
         SignIn();
@@ -230,8 +232,10 @@ public sealed class MatchGroupTests : GroupFixture
         Assert.Equal("true WaitingForPlayers false", Run("local model = luaPageMgr:GetPage('GroupPage').model return ('%s %s %s'):format(model.IsInGroup, model.State, model.CanAsk)"));
         Assert.False(PageMgr.IsPageActive("ConfirmPage"));
 
-        RoomClient.Disconnect(); // the line breaks
-        Until(() => PageMgr.IsPageActive("ConfirmPage"));
+        if (beginsAnotherBattle) NexoHelper.EnterRoom(null, """{"mode":103}""").Forget();
+        else RoomClient.Disconnect(); // the line breaks
+        Until(() => !Groups.IsOnTheWay);
+        Assert.Equal(!beginsAnotherBattle, PageMgr.IsPageActive("ConfirmPage"));
     }
 
     [Theory]

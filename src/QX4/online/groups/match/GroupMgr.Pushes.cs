@@ -174,7 +174,7 @@ public partial class GroupMgr
             if (enteringRoom == roomName) enteringRoom = null;
             if (!this.Exists()) return;
             if (!isThere) PageHelperProxy.ShowNexoDisconnectPage(needLogout);
-            else if (!GameRoomMgr.Inst.GameStarted && !RoomClient.IsOffline) OfferReturn(); // the line broke while he waited for the others
+            else if (!GameRoomMgr.Inst.GameStarted && RoomClient.ConnectionState == RoomConnectionState.Disconnected) OfferReturn(); // the line broke while he waited for the others
         }
     }
 }
