@@ -290,11 +290,7 @@ public sealed class MatchGroupTests : GroupFixture
     [Fact]
     public void APlayerComesBackIntoTheBattleForACityUnlessHeHasGivenItUp()
     {
-        SignIn();
-        Server.WarSeconds = 0.5;
-        var city = GWGroupMgr.GetCityBattleId(12, 1);
-        Assert.True(Finish(GWGroupMgr.Inst.LoginAndJoinGroup(city, new() { ["6"] = $"{Player}", ["195"] = 5 }, position: 0))!.Success);
-        Send(Puppet(Friend), "joinGroup_GW", new { gid = city, actorProperty = new Dictionary<string, object> { ["6"] = $"{Friend}", ["195"] = 6 } });
+        AttackACity();
         Until(() => RoomClient.IsInRoom);
         var room = RoomClient.Room!.Name;
         RoomClient.Disconnect();
@@ -305,6 +301,20 @@ public sealed class MatchGroupTests : GroupFixture
         GroupMgr.GiveUpUnfinishedBattle();
         Until(() => PageHelperProxy.InputEnabled && Server.Received.Any(received => received == (Player, "leaveGroup_GW")));
         Assert.False(Finish(GWGroupMgr.Inst.GetGroup()));
+    }
+
+    [Fact]
+    public void WhoIsTakenBackToABattleThatIsOverStaysInTheHangar()
+    {
+        AttackACity();
+        BeginToFight();
+        RoomClient.Disconnect();
+        Until(() => !Groups.IsOnTheWay);
+        Engine.DestroyNow(GameRoomMgr.Inst.WorldObject); // as after a restart
+        Interlocked.Add(ref skipped, 1_000_000);
+        Assert.True(Finish(GWGroupMgr.Inst.GetGroup()));
+        Until(() => GameRoomMgr.Inst.GameClosed && !BattleContext.HasBattle);
+        AssertThatTheResultIsPosted();
     }
 
     [Fact]
@@ -371,6 +381,15 @@ public sealed class MatchGroupTests : GroupFixture
         UseGameContext();
         LogIn();
         NexoPlugin.Inst.SetAuth();
+    }
+
+    void AttackACity()
+    {
+        SignIn();
+        Server.WarSeconds = 0.5;
+        var city = GWGroupMgr.GetCityBattleId(12, 1);
+        Assert.True(Finish(GWGroupMgr.Inst.LoginAndJoinGroup(city, new() { ["6"] = $"{Player}", ["195"] = 5 }, position: 0))!.Success);
+        Send(Puppet(Friend), "joinGroup_GW", new { gid = city, actorProperty = new Dictionary<string, object> { ["6"] = $"{Friend}", ["195"] = 6 } });
     }
 
     /// <summary>Without a landscape.</summary>

@@ -1,3 +1,4 @@
+using Nexo;
 using Zarn.GameFramework;
 using Zarn.Realtime;
 using Table = System.Collections.Generic.Dictionary<string, object?>;
@@ -100,7 +101,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
         if (!RealtimeMgr.Inst.IsLogin) return false;
         var reply = await Run("GetGWGroup");
         if (GroupOf(reply) is not { RoomId: { } room } group) return false;
-        if (room == RoomClient.Room?.Name) return true; // he waits there for the others
+        if (BattleContext.HasBattle) return true; // he waits there for the others, or has begun another battle meanwhile
         if (room == leftRoom)
         {
             await LeftGroup();
@@ -109,8 +110,9 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
 
         var server = group.NexoAddress ?? "";
         GroupMgr.Ticket = reply!.TryGetValue("ticket", out var ticket) ? ticket as string : null;
-        if (await GroupMgr.RejoinRoom(server, room)) return true;
-        if (!await GroupMgr.JoinOrCreateRoom(server, room, group.RoomData ?? "")) PageHelperProxy.ShowNexoDisconnectPage(needLogout: true);
+        GameRoomMgr.Inst.Reset(); // it may know another battle
+        if (await GroupMgr.RejoinRoom(server, room)) NexoHelper.AwaitBattle().Forget(); // the room outlives its battle, and is then left again
+        else if (!await GroupMgr.JoinOrCreateRoom(server, room, group.RoomData ?? "")) PageHelperProxy.ShowNexoDisconnectPage(needLogout: true);
         return true;
     }
 
