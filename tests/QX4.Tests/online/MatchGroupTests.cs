@@ -236,6 +236,11 @@ public sealed class MatchGroupTests : GroupFixture
         else RoomClient.Disconnect(); // the line breaks
         Until(() => !Groups.IsOnTheWay);
         Assert.Equal(!beginsAnotherBattle, PageMgr.IsPageActive("ConfirmPage"));
+        if (!beginsAnotherBattle) return;
+        Until(() => GameRoomMgr.Inst.GameStarted);
+        Game.CloudContainer.EarlyExit(null);
+        Until(() => GameRoomMgr.Inst.GameClosed);
+        Assert.True(GroupMgr.HasUnfinishedBattle(out _, out _)); // the hangar asks now
     }
 
     [Theory]

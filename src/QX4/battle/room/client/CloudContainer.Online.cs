@@ -36,7 +36,7 @@ public partial class CloudContainer
     {
         if (!BattleContext.IsOnlineMode) return;
         NexoClient.RaiseEvent(PlaneEventCode.EarlyExit, table);
-        GroupMgr.ForgetBattle(GameRoomMgr.Inst.RoomName);
+        if (!NexoHelper.IsLocalRoom) GroupMgr.ForgetBattle(GameRoomMgr.Inst.RoomName);
     }
 
     /// <summary>Reports the player's team to the room, in campaign modes only.</summary>

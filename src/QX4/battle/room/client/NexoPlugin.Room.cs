@@ -103,7 +103,7 @@ public sealed partial class NexoPlugin
     /// <param name="payload">A table, or the result's text alone.</param>
     public void GameOver(object? payload)
     {
-        GroupMgr.ClearLastNexoRoom();
+        if (!NexoHelper.IsLocalRoom) GroupMgr.ClearLastNexoRoom(); // a battle with others may go on meanwhile
         if (!GameRoomMgr.Exist) return;
         var (content, isEarlyExit) = payload is Table table
             ? (table.Get<string>(CloudMsgKey.GameOverContent), table.Get<bool>(CloudMsgKey.EarlyExit))
