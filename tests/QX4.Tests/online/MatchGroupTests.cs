@@ -81,6 +81,20 @@ public sealed class MatchGroupTests : GroupFixture
         AssertThatTheResultIsPosted();
     }
 
+    [Fact]
+    public void WhoseDepartureFromAGroupWasLostCanFoundAnother()
+    {
+        SignIn();
+        Accounts.Faults.Next("leaveGroup", new Fault.NoAnswer());
+        Finish(Groups.GroupQuikMatch());
+        Until(() => RoomClient.IsInRoom);
+        Server.Drop(Player);
+        Until(() => !Groups.InGroup);
+        Until(() => RealtimeMgr.Inst.IsLogin);
+        Assert.True(Finish(Groups.GroupAutoMatch(null, GameMode.NEXO_VER_4V4, playEntry: 2, terrainName: null)).Success);
+        Accounts.Complaints.Clear(); // of the first try
+    }
+
     [Theory]
     [InlineData("ReturnToBattle", "BattleIsOver")]
     [InlineData("Decline", null)]

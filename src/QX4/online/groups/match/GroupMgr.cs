@@ -224,6 +224,8 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
         IsRejoinBattle = false;
         if (InGroup) return await Refuse(AlreadyInGroup);
         var reply = await Run(command, arguments);
+        // The server may still count the player as a member of his last group, because the line broke while he left it.
+        if (!reply.Success && reply.Code != GroupNotExist && (await Run("leaveGroup", new() { ["forBattle"] = false })).Success) reply = await Run(command, arguments);
         if (!reply.Success) return reply;
         isSubscribed = false;
         TakeOver(() => CurrentGroup = Group.FromDictionary(reply.FindObject("group")));
