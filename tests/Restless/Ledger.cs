@@ -49,15 +49,15 @@ sealed class Ledger(SdkServer accounts, Findings findings)
                 findings.Take(null, new(Note.Finding, "a battle's result has not reached the game server", battle.Result.ToJsonString()));
     }
 
+    /// <summary>A battle that the player has given up can end at the same time as the present one, so each recent result is looked at.</summary>
     void CompareResult(Seat seat, string player, string shown)
     {
         lock (battles)
         {
-            var battle = battles.FindLast(battle => battle.Result["players"]!.AsArray().Any(entry => (string?)entry!["userId"] == player));
-            if (battle == null) return;
-            battle.WasSeen = true;
-            var decided = Write(battle.Result);
-            if (shown != decided) findings.Take(seat, new(Note.Finding, "the result page differs from the room server's result", $"{shown}\n{decided}"));
+            var named = battles.FindAll(battle => battle.Result["players"]!.AsArray().Any(entry => (string?)entry!["userId"] == player));
+            if (named.Count == 0) return;
+            if (named.Find(battle => Write(battle.Result) == shown) is { } seen) seen.WasSeen = true;
+            else findings.Take(seat, new(Note.Finding, "the result page differs from the room server's result", $"{shown}\n{Write(named[^1].Result)}"));
         }
     }
 
