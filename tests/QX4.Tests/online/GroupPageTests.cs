@@ -80,6 +80,20 @@ public sealed class GroupPageTests : GroupFixture
         Until(() => GroupMgr.Inst.CurrentGroup?.ActorProperties[$"{Player}"].GetInt(CloudMsgKey.DisplayPosition) == 5);
     }
 
+    [Fact]
+    public void NobodyIsAnEnemyInACampaign()
+    {
+        LogIn();
+        var leader = JoinAGroup();
+        Until(() => (bool)Run("return luaPageMgr:GetPage('GroupPage').model.CanGo == true")!);
+        Press("GroupPage", "GroupSeat_1");
+        Until(() => HasEnemies());
+        Send(leader, "updateGroupProperty", new { groupProperty = new { gameMode = (int)GameMode.NEXO_ESCORTAIRBUS } });
+        Until(() => !HasEnemies());
+
+        static bool HasEnemies() => (bool)Run("for _, seat in ipairs(luaPageMgr:GetPage('GroupPage').model.Seats or {}) do if seat.id and seat.Color == 'enemy' then return true end end return false")!;
+    }
+
     /// <summary>What the player chooses in the hangar reaches his group, also during a search or while the line is down.</summary>
     [Fact]
     public void AMemberInTheHangarBringsWhatTheBattleNeeds()

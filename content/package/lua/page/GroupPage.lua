@@ -9,7 +9,7 @@ local Match, PlanesInTurn, GroupChat = require 'battle.room.Match', require 'pag
 local Zarn = CS.Zarn
 local GroupMgr, Key, Mode = Zarn.GroupMgr, Zarn.QX4.CloudMsgKey, Zarn.QX4.GameMode
 
-local Terrain = Zarn.TerrainName
+local GameModeHelper, Terrain = Zarn.QX4.GameModeHelper, Zarn.TerrainName
 local TerrainWords = { [Terrain.HY] = 'Sea', [Terrain.Dubai] = 'City', [Terrain.Dubai1] = 'City' }
 local TimeChoice = { 0, 180, 300, 600 } -- seconds; 0 leaves it to the mode
 
@@ -211,13 +211,14 @@ function GroupPage:Settings(group)
     return nameOfMode(group.GameMode), words(TerrainWords[group.TerrainName] or 'Coast'), time, battle.isPeaceful and '–' or words(level.name)
 end
 
--- The even places are one side, the odd ones the other, if the battle has sides. Names are what players have typed: the template shows them without markup.
--- A battle with fewer seats has the leader's side first.
+-- The even places are one side, the odd ones the other, if the battle has sides. In a campaign everybody is on the same one.
+-- Names are what players have typed: the template shows them without markup. A battle with fewer seats has the leader's side first.
 function GroupPage:SeatsOf(group, canKick, canMove)
     local seats, ownSide, battle = {}, GroupMgr.Inst.RejoinDisplayPosition % 2, OnlineBattles.find(group.GameMode)
-    local hasSides = not Zarn.QX4.GameModeHelper.IsNullCampMode(group.GameMode) and not battle.isPeaceful
+    local hasSides = not GameModeHelper.IsNullCampMode(group.GameMode) and not battle.isPeaceful
+    local isCampaign = GameModeHelper.IsCampaignMode(group.GameMode)
     for place = 0, OnlineBattles.MostPlayers - 1 do
-        local color = not hasSides and 'textDim' or place % 2 == ownSide and 'friend' or 'enemy'
+        local color = not hasSides and 'textDim' or (isCampaign or place % 2 == ownSide) and 'friend' or 'enemy'
         seats[place + 1] = { place = place, Name = words('FreeSeat'), State = '', Color = color, CanTake = canMove }
     end
     for id, member in pairs(group.ActorProperties) do
