@@ -15,11 +15,19 @@ sealed class Line(int bytesPerSecond, DropLog dropped)
     double waitingBytes;
     double lastLookMs;
 
-    /// <summary>The price of everything that was sent so far, in milliseconds.</summary>
-    public double TotalMs { get; private set; }
+    /// <summary>How long the library takes for everything that was sent so far.</summary>
+    public double SendingMs { get; private set; }
+
+    /// <summary>The price of it, in milliseconds.</summary>
+    public double PriceMs { get; private set; }
 
     /// <param name="backlog">Packets that the receiver has still to read. The longer it is, the dearer is the next: who talks too much for others has to wait for them.</param>
-    public void OnSending(int length, int backlog) => TotalMs += (MsPerMessage + length * MsPerByte) * (1 + backlog * PricePerBacklog);
+    public void OnSending(int length, int backlog)
+    {
+        var ms = MsPerMessage + length * MsPerByte;
+        SendingMs += ms;
+        PriceMs += ms * (1 + backlog * PricePerBacklog);
+    }
 
     /// <summary>Closes the connections that cost most while more leaves than the line carries. What the library sends again counts too.</summary>
     public void Relieve(IEnumerable<UdpConnection> clients, double nowMs)

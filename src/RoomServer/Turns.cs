@@ -45,12 +45,12 @@ sealed class Turns(Line line, Action<UdpConnection, PooledBytes> handle)
     {
         while (!IsOver && !client.HasToWait && client.Inbox.TryDequeue(out var message))
         {
-            var (start, sentMs, mostMs) = (Transport.NowMs, line.TotalMs, MostMsPerKb * (1 + message.Span.Length / 1000));
+            var (start, sendingMs, priceMs) = (Transport.NowMs, line.SendingMs, line.PriceMs);
+            var mostMs = MostMsPerKb * (1 + message.Span.Length / 1000);
             client.OnHandled(message.Span.Length);
             handle(client, message);
-            sentMs = line.TotalMs - sentMs;
-            creditMs -= sentMs;
-            client.Charge(Math.Min(Transport.NowMs - start, mostMs), sentMs, start);
+            creditMs -= line.SendingMs - sendingMs; // without the price of a backlog, for which only the sender has to wait
+            client.Charge(Math.Min(Transport.NowMs - start, mostMs), line.PriceMs - priceMs, start);
         }
     }
 }
