@@ -17,6 +17,7 @@ static class Limits
     /// <summary>Empty rooms that a user may have at one address; elsewhere, somebody else may use the same id. Opening one more closes the oldest.</summary>
     public const int EmptyRoomsPerUser = 4;
 
+    // Of connections and rooms, an address also gets no more than it leaves to others: nobody in a room makes way.
     public const int ConnectionsPerAddress = 512;
 
     /// <summary>Memory that all queued messages may take up. Beyond it, the address that holds the most loses connections.</summary>

@@ -30,7 +30,8 @@ public sealed class Switchboard(ServerSettings settings)
 
             (userId, hasTicket) = (id, settings.Authenticate != null && values.ContainsKey(Transport.TicketKey));
             if (settings.Authenticate?.Invoke(values) is { } reason) return (DisconnectCause.AuthenticationFailed, reason);
-            var hasPlace = MakeWay(connections.Where(other => other.Address == address), Limits.ConnectionsPerAddress) && MakeWay(connections, settings.MaxConnections);
+            var free = settings.MaxConnections - connections.Count(other => other.Member != null);
+            var hasPlace = MakeWay(connections.Where(other => other.Address == address), Math.Min(Limits.ConnectionsPerAddress, free)) && MakeWay(connections, settings.MaxConnections);
             return hasPlace ? null : (DisconnectCause.ServerFull, "The server is full.");
         }
         catch (Exception error)
@@ -201,22 +202,24 @@ public sealed class Switchboard(ServerSettings settings)
         room.Announce(member, isBack);
     }
 
-    /// <summary>Creates a room. When there are too many, the oldest empty one makes way.</summary>
+    /// <summary>Creates a room. When there are too many, an empty one makes way.</summary>
     Room Found(Connection founder, Table request)
     {
         var room = new Room(server, request.Optional(Field.RoomName, Guid.NewGuid().ToString()), founder, request);
         var neighbours = rooms.Values.Where(other => other.FounderAddress == founder.Address);
+        var free = Limits.Rooms - rooms.Values.Count(other => !other.IsEmpty);
         var hasPlace = MakeWay(neighbours.Where(other => other.IsEmpty && other.FounderId == founder.UserId), Limits.EmptyRoomsPerUser)
-                       && MakeWay(neighbours, Limits.RoomsPerAddress)
+                       && MakeWay(neighbours, Math.Min(Limits.RoomsPerAddress, free))
                        && MakeWay(rooms.Values, Limits.Rooms);
         return hasPlace ? room : throw new RefusedException(RoomError.ServerFull, "The server has too many rooms.");
     }
 
+    /// <summary>Closes the oldest empty room of the address that has most of them, because a battle may wait for its players in any other.</summary>
     /// <returns>False when they are at their limit and none is empty.</returns>
     bool MakeWay(IEnumerable<Room> among, int limit)
     {
         if (among.Count() < limit) return true;
-        return among.FirstOrDefault(other => other.IsEmpty) is { } empty && rooms.Remove(empty.Name);
+        return among.Where(other => other.IsEmpty).GroupBy(other => other.FounderAddress).MaxBy(neighbours => neighbours.Count()) is { } empty && rooms.Remove(empty.First().Name);
     }
 
     /// <returns>Null when the room is to be created.</returns>

@@ -1,8 +1,9 @@
+using RoomProtocol;
 using Servers;
 
 namespace QX4.Tests.Battle;
 
-/// <summary>Somebody takes all that the room server gives to one address. A player with the same address must still get a battle.</summary>
+/// <summary>Somebody takes all that the room server gives to one address, or to several. A player must still get a battle.</summary>
 public sealed class RoomLimitTests
 {
     const int Many = 2100;
@@ -35,9 +36,9 @@ public sealed class RoomLimitTests
         Assert.All(fighters, fighter => Assert.True(fighter.IsAlive(fighter.Own)));
     }
 
-    /// <summary>Everybody in a battle knows the others' user ids, and anybody can connect with them.</summary>
+    /// <summary>Everybody in a battle knows the others' user ids, and anybody can connect with them, or from many addresses.</summary>
     [Fact]
-    public void AStrangerWithTheSameIdClosesNoRoomOfAPlayerWhoseLineIsCut()
+    public void StrangersCloseNoRoomOfAPlayerWhoseLineIsCut()
     {
         var player = new Puppet("player", server);
         player.JoinBattle("room", """{ "mode": 103 }""");
@@ -48,9 +49,27 @@ public sealed class RoomLimitTests
             stranger.JoinBattle($"empty {i}", """{ "mode": 103 }""");
         }
 
+        for (var i = 0; i < 600; i++) // more than the server has rooms
+        {
+            using var stranger = new Puppet($"stranger {i}", server, address: $"elsewhere {i % 16}");
+            stranger.JoinBattle($"another {i}", """{ "mode": 103 }""");
+        }
+
         var back = player.Restart();
         back.Rejoin("room");
         Assert.Equal((short?)0, back.Error);
+    }
+
+    /// <summary>Nobody in a room makes way, so a few addresses must not get all places.</summary>
+    [Theory]
+    [InlineData(8)] // more members than the server has connections
+    [InlineData(1)] // more rooms than it has
+    public void CrowdsInRoomsLeavePlacesForOthers(int members)
+    {
+        for (var i = 0; i < 2 * Many; i++)
+            new Puppet($"member {i}", server, address: $"elsewhere {i % 8}").Ask(Operation.JoinOrCreate, new() { [Field.RoomName] = $"{i / 8 / members} {i % 8}" });
+
+        AssertThatAPlayerGetsABattle();
     }
 
     void AssertThatAPlayerGetsABattle()
