@@ -107,12 +107,12 @@ public static partial class RoomClient
         return true;
     }
 
-    /// <summary>Connects to the last server and rejoins the last room. It replaces an attempt that is still connecting.</summary>
+    /// <summary>Connects to the last server and rejoins the last room. An attempt to do so that is still connecting goes on, and any other is replaced.</summary>
     /// <returns>False when there is no such room, or while connected.</returns>
     public static bool ReconnectAndRejoin()
     {
         if (IsConnected || lastRoomName == null) return false;
-        OpenLink(rejoins: true);
+        if (State != RoomClientState.Connecting || !rejoinsWhenConnected) OpenLink(rejoins: true); // on a slow line an attempt takes longer than callers wait
         return true;
     }
 
