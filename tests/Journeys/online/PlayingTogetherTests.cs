@@ -8,6 +8,7 @@ namespace QX4.Tests.Online;
 /// <summary>Two real games with accounts, from the sign-in through battles: as a group, and as enemies in the territory war.</summary>
 public sealed class PlayingTogetherTests : IDisposable
 {
+    const string IsInFilm = "require('battle.Film').isRunning()";
     const string IsFlying = "isOpen('HUDPage') and CS.Zarn.BattleContext.Player ~= nil and CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield";
     const string HasBothMembers = "CS.Zarn.GroupMgr.Exist and CS.Zarn.GroupMgr.Inst.InGroup and CS.Zarn.GroupMgr.Inst.CurrentGroup.PlayerCount == 2";
 
@@ -105,7 +106,7 @@ public sealed class PlayingTogetherTests : IDisposable
             ada.Until(HasBothMembers);
             ada.Until($"CS.Zarn.GroupMgr.Inst.CurrentGroup.GameMode == {mode} or press('GroupPage', 'Battle') and false");
             ada.Until("CS.Zarn.GroupMgr.Inst.CurrentGroup.RoomLevel == 3 or press('GroupPage', 'Level') and false");
-            Fight();
+            Fight(mode is 113 or 114 ? IsInFilm : IsFlying);
             ada.Until($"CS.Zarn.BattleContext.GameMode == {mode} and CS.Nexo.BattlefieldMgr.Inst.AllPlayers.Count >= 2 and require('battle.room.Match').levelOfRoom() == 3");
             if (mode == 110)
             {
@@ -116,7 +117,7 @@ public sealed class PlayingTogetherTests : IDisposable
             if (mode is 113 or 114)
             {
                 CrashWhileTheFriendWatchesTheFilm();
-                ben.Until("require('battle.Film').skip() or not require('battle.Film').isRunning()");
+                ben.Until($"require('battle.Film').skip() or not {IsInFilm}");
             }
 
             for (var i = 0; i < 20 && ada.Ask("return isOpen('RoomResultPage')") != "True"; i++, Thread.Sleep(500)) EndBattle();
@@ -258,22 +259,21 @@ public sealed class PlayingTogetherTests : IDisposable
         ada.Until(HasReadGreeting);
     }
 
-    /// <summary>Until both fly.</summary>
-    void Fight()
+    /// <summary>Until both fly, or watch the film before the battle.</summary>
+    void Fight(string hasBegun = IsFlying)
     {
         ben.Press("GroupPage", "GoOn"); // he is ready
         ada.Press("GroupPage", "GoOn");
-        ada.Until(IsFlying, 60);
-        ben.Until(IsFlying, 60);
+        ada.Until(hasBegun, 60);
+        ben.Until(hasBegun, 60);
     }
 
     void CrashWhileTheFriendWatchesTheFilm()
     {
-        const string IsInFilm = "require('battle.Film').isRunning()";
         ada.Until($"require('battle.Film').skip() or not {IsInFilm}");
         ada.Until("CS.Zarn.BattleContext.Player:GetComponentInChildren(CS.Zarn.FighterOnTrigger, true):ApplyDamage(nil) or true");
-        ada.Until("CS.Nexo.BattlefieldMgr.Inst.Player.DieCount == 1 and CS.Zarn.BattleContext.Player.ActiveInScene");
         Assert.Equal("True", ben.Ask("return " + IsInFilm));
+        ada.Until("CS.Nexo.BattlefieldMgr.Inst.Player.DieCount == 1 and CS.Zarn.BattleContext.Player.ActiveInScene");
     }
 
     /// <summary>Time runs out, and the overtime too.</summary>

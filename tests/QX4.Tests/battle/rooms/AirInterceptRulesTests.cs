@@ -17,7 +17,7 @@ public sealed class AirInterceptRulesTests
     const byte Carrier = 5;
     const byte LaserBattery = 9;
     const byte RailGunBattery = 10;
-    const float FilmSeconds = 18;
+    const float FilmSeconds = 20;
 
     readonly ManualServer server = new();
     readonly Puppet[] players;
