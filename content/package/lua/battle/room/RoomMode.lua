@@ -18,12 +18,12 @@ function RoomMode.new(mode) return setmetatable(mode, { __index = RoomMode }) en
 -- Says what the battle is about.
 function RoomMode.tellTask(text) Guide.ask(text, nil, TaskSeconds) end
 
-local circling = Circling.new()
-
 -- The update of modes in which planes of two sides fight each other for long.
 function RoomMode.endCircling()
     local unit = CS.Zarn.BattleContext.PlayerUnitManager -- the room may not have heard yet that the plane is lost
-    if BattleManager.isFlying and unit and unit:Exists() and unit.IsAlive then circling:Watch() end
+    if not (BattleManager.isFlying and unit and unit:Exists() and unit.IsAlive) then return end
+    BattleManager.circling = BattleManager.circling or Circling.new()
+    BattleManager.circling:Watch()
 end
 
 function RoomMode.isBetter(a, b) return a > b end
