@@ -70,11 +70,11 @@ public sealed class EngineFlame : SoftRenderer
         batch.Add(mouth + back * 0.4f * size, 2.1f * size, 0, new SpriteLook(SoftSprites.Glow, halo.WithAlpha(0.5f * strength), Light: 1));
     }
 
-    /// <summary>It fades in over its width, or the flat beginning of the ribbon would show beside the nozzle.</summary>
+    /// <summary>It fades in and out, or the flat ends of the ribbon would show.</summary>
     static void AddTongue(SpriteBatch batch, Vector3 from, Vector3 way, float length, float width, Color color, float light)
     {
         var look = new SpriteLook(SoftSprites.Glow, color, Light: light);
-        var full = new RibbonPoint(from + way * width, way, width, Color.White);
+        var full = new RibbonPoint(from + way * MathF.Min(width, length * 0.4f), way, width, Color.White);
         batch.AddRibbon(full with { Position = from, Color = Color.White.WithAlpha(0) }, full, look);
         batch.AddRibbon(full, new RibbonPoint(from + way * length, way, width * 0.24f, Color.White.WithAlpha(0)), look);
     }
