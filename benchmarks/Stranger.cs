@@ -14,6 +14,7 @@ sealed class Stranger : IDisposable
     readonly MessageWriter writer = new();
     readonly Stopwatch sinceUpdate = Stopwatch.StartNew();
     readonly MessageParts parts = new();
+    readonly DatagramLayer line;
     readonly NetManager net;
     readonly int port;
     byte[] proof = new byte[Transport.ProofLength];
@@ -22,11 +23,11 @@ sealed class Stranger : IDisposable
     /// <param name="line">What it does to its own datagrams.</param>
     public Stranger(int port, int number, string address, DatagramLayer? line = null)
     {
-        (this.port, Number) = (port, number);
+        (this.port, Number, this.line) = (port, number, line ?? new DatagramLayer());
         var listener = new EventBasedNetListener();
         listener.NetworkReceiveEvent += (_, reader, _, _) => Hear(reader.GetRemainingBytesSpan());
         listener.PeerDisconnectedEvent += (_, info) => OnDisconnected(info.AdditionalData);
-        net = Transport.Create(listener, line ?? new DatagramLayer());
+        net = Transport.Create(listener, this.line);
         net.MaxFragmentsCount = ushort.MaxValue;
         net.EnableStatistics = true;
         net.StartInManualMode(IPAddress.Parse(address), IPAddress.IPv6Loopback, 0);
@@ -92,7 +93,9 @@ sealed class Stranger : IDisposable
 
     void OnDisconnected(NetPacketReader answer)
     {
-        if (!answer.IsNull && answer.GetRemainingBytesSpan() is [(byte)DisconnectCause.ProofWanted, .. var given]) proof = given.ToArray();
         peer = null;
+        if (answer.IsNull || answer.GetRemainingBytesSpan() is not [(byte)DisconnectCause.ProofWanted, .. var given]) return;
+        proof = given.ToArray();
+        line.Secret = Transport.SecretOf(proof);
     }
 }

@@ -143,6 +143,7 @@ public sealed class RoomLink : IDisposable
     {
         hasProof = true;
         proof.CopyTo(request.AsSpan(^Transport.ProofLength..));
+        Checksum.Secret = Transport.SecretOf(proof);
         lock (Checksum.Opening) peer = net.Connect(new IPEndPoint(server.Address, server.Port), request);
     }
 

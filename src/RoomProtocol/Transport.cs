@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Diagnostics;
 using LiteNetLib;
 
@@ -7,7 +8,7 @@ namespace RoomProtocol;
 public static class Transport
 {
     /// <summary>Sent with the connect request; the server refuses any other.</summary>
-    public const byte Version = 3;
+    public const byte Version = 4;
 
     /// <summary>The key of the user id among the values of the connect request.</summary>
     public const string UserIdKey = "UserId";
@@ -39,6 +40,10 @@ public static class Transport
             MaxFragmentsCount = 1, // see MessageParts
         };
     }
+
+    /// <summary>What the two ends of a connection know and nobody else.</summary>
+    /// <param name="proof">With which the client has connected.</param>
+    public static uint SecretOf(ReadOnlySpan<byte> proof) => BinaryPrimitives.ReadUInt32LittleEndian(proof);
 
     /// <summary>Times resends by our own ping. Under loss the library's reads many times too high.</summary>
     public static void PaceResends(NetPeer peer, int ping) =>

@@ -28,6 +28,8 @@ sealed class Gate : DatagramLayer
         if (endPoint is NetPeer { Tag: UdpConnection client }) client.CountSent(length);
     }
 
+    protected override uint SecretOf(IPEndPoint other) => other is NetPeer { Tag: UdpConnection client } ? client.Secret : 0;
+
     protected override bool MayPass(IPEndPoint from, ReadOnlySpan<byte> datagram) => (KindOf(datagram[0]), from) switch
     {
         (DatagramKind.ConnectRequest, _) => MayConnect(from, datagram),

@@ -115,10 +115,12 @@ public sealed class RoomHost : IDisposable
     void Answer(ConnectionRequest request)
     {
         var (start, address) = (Transport.NowMs, AddressOf(request));
-        var refusal = switchboard.Admit(request.Data.GetRemainingBytesSpan()[..^Transport.ProofLength], address, out var userId, out var hasTicket);
+        var data = request.Data.GetRemainingBytesSpan();
+        var secret = Transport.SecretOf(data[^Transport.ProofLength..]);
+        var refusal = switchboard.Admit(data[..^Transport.ProofLength], address, out var userId, out var hasTicket);
         var neighbours = addresses.TryGetValue(address, out var known) ? known : addresses[address] = new Neighbours();
         if (refusal is var (cause, reason)) request.RejectForce([(byte)cause, .. Encoding.UTF8.GetBytes(reason)]); // sent once: the client asks again if it is lost
-        else Accept(request, peer => new UdpConnection(peer, userId, neighbours, line) { HasTicket = hasTicket });
+        else Accept(request, peer => new UdpConnection(peer, userId, neighbours, line) { HasTicket = hasTicket, Secret = secret });
         neighbours.Cost.Add(Transport.NowMs - start, start);
         neighbours.CostOutsideRooms.Add(Transport.NowMs - start, start);
     }

@@ -16,6 +16,9 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
     int unreadBytes;
     int sentBytes;
 
+    /// <inheritdoc cref="Transport.SecretOf"/>
+    public uint Secret { get; init; }
+
     /// <summary>What <see cref="Turns"/> has still to handle.</summary>
     public Queue<PooledBytes> Inbox { get; } = new();
 

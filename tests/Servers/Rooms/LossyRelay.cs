@@ -45,7 +45,10 @@ public sealed class LossyRelay : IDisposable
     public long BytesDown { get; private set; }
 
     /// <summary>Sends a datagram to the last client, as if it came from the server.</summary>
-    public void Forge(ReadOnlySpan<byte> datagram) => near.SendTo(datagram, SocketFlags.None, lines[^1].Client);
+    public void Forge(byte[] datagram) => near.SendTo(datagram, SocketFlags.None, lines[^1].Client);
+
+    /// <summary>Sends a datagram to the server, as if it came from the last client.</summary>
+    public void ForgeUp(byte[] datagram) => lines[^1].Far.SendTo(datagram, SocketFlags.None, server);
 
     public void Dispose()
     {

@@ -1,7 +1,6 @@
 using System.Buffers.Binary;
 using System.Net;
 using System.Net.Sockets;
-using LiteNetLib.Utils;
 using RoomProtocol;
 
 namespace Servers;
@@ -19,6 +18,7 @@ public sealed class RawClient : IDisposable
     static readonly MessageWriter writer = new();
 
     readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
+    readonly DatagramLayer line = new();
     readonly byte[] buffer = new byte[2000];
     readonly byte[] request;
     long time;
@@ -60,7 +60,7 @@ public sealed class RawClient : IDisposable
     {
         try
         {
-            SentBytes += socket.Send(WithChecksum(datagram));
+            SentBytes += socket.Send(WithChecksum(datagram, line));
         }
         catch (SocketException)
         {
@@ -68,12 +68,8 @@ public sealed class RawClient : IDisposable
         }
     }
 
-    public static byte[] WithChecksum(params ReadOnlySpan<byte> datagram)
-    {
-        byte[] whole = [.. datagram, .. new byte[ChecksumLength]];
-        BinaryPrimitives.WriteUInt32LittleEndian(whole.AsSpan(datagram.Length), CRC32C.Compute(whole, 0, datagram.Length));
-        return whole;
-    }
+    /// <summary>A datagram as a stranger can forge it.</summary>
+    public static byte[] WithChecksum(params ReadOnlySpan<byte> datagram) => WithChecksum(datagram, new DatagramLayer());
 
     public void SendReliably(ReadOnlySpan<byte> message)
     {
@@ -101,9 +97,23 @@ public sealed class RawClient : IDisposable
         if (socket.Available == 0) return null;
         var length = socket.Receive(buffer) - ChecksumLength;
         var kind = (DatagramKind)(buffer[0] & 31);
-        if (kind == DatagramKind.Disconnect && length == ProofAt + Transport.ProofLength) buffer.AsSpan(ProofAt, Transport.ProofLength).CopyTo(request.AsSpan(^Transport.ProofLength..));
+        if (kind == DatagramKind.Disconnect && length == ProofAt + Transport.ProofLength) Prove(buffer.AsSpan(ProofAt, Transport.ProofLength));
         IsConnected = kind == DatagramKind.ConnectAccept || (IsConnected && kind != DatagramKind.Disconnect);
         return kind;
+    }
+
+    static byte[] WithChecksum(ReadOnlySpan<byte> datagram, DatagramLayer line)
+    {
+        byte[] whole = [.. datagram, .. new byte[ChecksumLength]];
+        var (server, offset, length) = (new IPEndPoint(0, 0), 0, datagram.Length);
+        line.ProcessOutBoundPacket(ref server, ref whole, ref offset, ref length);
+        return whole;
+    }
+
+    void Prove(ReadOnlySpan<byte> proof)
+    {
+        proof.CopyTo(request.AsSpan(^Transport.ProofLength..));
+        line.Secret = Transport.SecretOf(proof);
     }
 
     byte[] NextPing()
