@@ -8,6 +8,7 @@ sealed class TestFlight
     public TestFlight(float speed = 200, float agility = 40, IInputSource? devices = null, string template = "unit_prefab_PlayerPlane", Vector3? start = null)
     {
         Input.Source = devices ?? Input.Source;
+        if (!PageMgr.UIParent.Exists()) new WorldObject("UIParent").AddComponent<RectTransform>(); // or each plane searches the whole world for it in every frame
         Player = Engine.Instantiate(Assets.Load<WorldObject>(template).Asset!);
         Player.Transform.Position = start ?? new Vector3(0, 2000, 0);
         var order = Player.GetComponent<ExecuteOrder>()!;
