@@ -14,10 +14,12 @@ public sealed class WayPointTests : UnitFixture
     public void OnlyWhatIsAheadNearTheMiddleNeedsNoArrow(float x, float y, float depth, bool isInView) =>
         Assert.Equal(isInView, Arrow.IsInCameraViewport(Arrow.GetRelativePoint(new Vector3(x, y, depth))));
 
-    [Fact]
-    public void TheMarkerStandsOnTheNextRingAndAnArrowLeadsBackToIt()
+    [Theory]
+    [InlineData(GameMode.CareerN)]
+    [InlineData(GameMode.SURVIVAL)] // a course can share its mode with others
+    public void TheMarkerStandsOnTheNextRingAndAnArrowLeadsBackToIt(GameMode mode)
     {
-        BattleContext.GameMode = GameMode.CareerN;
+        BattleContext.GameMode = mode;
         Engine.Instantiate(Loader.MapPrefabLoader("BattleView")!);
         var markers = new WorldObject("Markers").AddComponent<Canvas>().WorldObject;
         markers.AddComponent<TargetRectMgr>();
@@ -47,5 +49,10 @@ public sealed class WayPointTests : UnitFixture
         plane.ExecuteOrder.Enabled = false;
         Engine.StepFor(2);
         Assert.InRange(Mathx.Angle(arrow.ArrowEntity.Up, Vector3.UnitX), 0, 2);
+
+        LunoEnvManager.Inst.Env.Run("FlyTrainingRoadMgr = { OnExitPoint = function(_, index, direction) Flown = direction end }");
+        ring.OnPlaneExit(plane.UnitManager);
+        Assert.Equal([1L], LunoEnvManager.Inst.Env.Run("return Flown"));
+        Assert.True(ring.AlreadyThrough);
     }
 }

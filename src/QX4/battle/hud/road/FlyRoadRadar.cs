@@ -17,7 +17,7 @@ public class FlyRoadRadar : MonoSingleton<FlyRoadRadar>
     /// <param name="point">The one to fly through next, or none.</param>
     public void ChangeTrackedPoint(FlyRoadPoint? point)
     {
-        if (BattleContext.GameMode == GameMode.CareerN)
+        if (!FlyRoadPoint.IsLandingCourse)
         {
             if (!point.Exists() || point.IsEndPoint)
             {

@@ -79,17 +79,17 @@ public class FlyRoadTargetRect : VistaMonoContext
         (_targetPoint, _targetTop, _targetCenter) = (point, point.topTrans, point.Transform);
         Name = point.GetTipName();
         UnlockParticle = "";
-        if (mode == GameMode.CareerN)
+        if (mode == GameMode.CareerR)
+        {
+            (ShowName, ShowIcon, ShowLock) = (true, true, false);
+            WorldObject.Name = $"CareerR_{point.Index}";
+        }
+        else
         {
             ShowName = true;
             ShowIcon = ShowLock = point.IsEndPoint;
             if (!point.IsEndPoint) _nameImg.Sprite = Loader.SpriteLoader("Icon_Radar_Flyframe");
             WorldObject.Name = $"CareerN_{(point.IsEndPoint ? "End" : "Next")}_{point.RoadIndex}";
-        }
-        else if (mode == GameMode.CareerR)
-        {
-            (ShowName, ShowIcon, ShowLock) = (true, true, false);
-            WorldObject.Name = $"CareerR_{point.Index}";
         }
     }
 

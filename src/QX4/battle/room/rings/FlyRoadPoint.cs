@@ -37,9 +37,8 @@ public class FlyRoadPoint : SceneBehaviour
 
     BoxCollider? MyCollider => field.Exists() ? field : field = GetComponent<BoxCollider>();
 
-    static bool IsRingCourse => BattleContext.GameMode == GameMode.CareerN;
-
-    static bool IsLandingCourse => BattleContext.GameMode == GameMode.CareerR;
+    /// <summary>True on the route that ends on a runway. In any other mode a route is a course of rings.</summary>
+    internal static bool IsLandingCourse => BattleContext.GameMode == GameMode.CareerR;
 
     /// <param name="needCheck">Only flying through forwards counts.</param>
     public void Init(int index, int roadIndex, bool needCheck, bool isEnd)
@@ -49,8 +48,7 @@ public class FlyRoadPoint : SceneBehaviour
         rds = WorldObject.GetComponentsInChildren<MeshRenderer>();
         if (IsLandingCourse) SetRenderMaterial(Plain);
         AddMarker();
-        var isMarked = IsLandingCourse || (IsRingCourse && isEnd);
-        if (isMarked && BattleContext.Player.Exists()) GetComponent<FaceTarget>().OrNull()?.SetTarget(BattleContext.Player.Transform);
+        if ((IsLandingCourse || isEnd) && BattleContext.Player.Exists()) GetComponent<FaceTarget>().OrNull()?.SetTarget(BattleContext.Player.Transform);
     }
 
     /// <summary>Makes this the next ring to fly through.</summary>
@@ -58,7 +56,7 @@ public class FlyRoadPoint : SceneBehaviour
     {
         (_isPendingEnter, AlreadyThrough) = (true, false);
         if (FlyRoadRadar.Exist) FlyRoadRadar.Inst.ChangeTrackedPoint(this);
-        if (!IsRingCourse) return;
+        if (IsLandingCourse) return;
         if (IsEndPoint) DisplayUnlock();
         SetRenderMaterial(IsEndPoint ? Plain : Next);
         Transform.TweenScale(Vector3.One, GrowSeconds);
@@ -68,8 +66,12 @@ public class FlyRoadPoint : SceneBehaviour
     {
         if (!unit.IsMyself) return;
         if (_isPendingEnter && FlyRoadRadar.Exist) FlyRoadRadar.Inst.StopTrack();
-        if (IsRingCourse) BattleMiscProxy.OnFlyEnter(Index);
-        if (!IsLandingCourse) return;
+        if (!IsLandingCourse)
+        {
+            BattleMiscProxy.OnFlyEnter(Index);
+            return;
+        }
+
         if (IsEndPoint && unit.GetComponent<TakeOffAndLandController>().OrNull() is { } ground) ground.EnterLandWay = true;
         BattleMiscProxy.OnPlaneEnterPoint(Index);
     }
@@ -77,8 +79,11 @@ public class FlyRoadPoint : SceneBehaviour
     public void OnPlaneExit(UnitManager unit)
     {
         if (!unit.IsMyself) return;
-        if (IsLandingCourse) BattleMiscProxy.OnPlaneExitPoint(Index);
-        if (!IsRingCourse) return;
+        if (IsLandingCourse)
+        {
+            BattleMiscProxy.OnPlaneExitPoint(Index);
+            return;
+        }
 
         var isValid = IsValidEnter(unit);
         if (_isPendingEnter && isValid)
@@ -118,7 +123,7 @@ public class FlyRoadPoint : SceneBehaviour
 
     /// <summary>The text of the ring's marker.</summary>
     public string GetTipName() => LanguageManager.GetValue(
-        IsRingCourse && !IsEndPoint ? "FlyTargetRect"
+        !IsLandingCourse && !IsEndPoint ? "FlyTargetRect"
         : IsLandingCourse && Index == 3 ? "AirPort"
         : "FlyTarget");
 
@@ -151,7 +156,7 @@ public class FlyRoadPoint : SceneBehaviour
             TargetRect.InitTarget(this, BattleContext.GameMode);
             TargetRect.SetName(Index);
         }
-        else if (IsRingCourse && IsEndPoint && FlyRoadRadar.Exist)
+        else if (!IsLandingCourse && IsEndPoint && FlyRoadRadar.Exist)
         {
             TargetRect = FlyRoadRadar.Inst.EndPointRect;
             TargetRect.InitTarget(this, BattleContext.GameMode);
