@@ -20,6 +20,9 @@ public static class GameContentCheck
             ScriptNameCheck.Check,
             AssetNameCheck.Check,
             new UnknownNameCheck().Check,
+            new EventNameCheck().Check,
+            new ServerMethodCheck().Check,
+            PilotListCheck.Check,
             ModeListCheck.Check);
         mistakes.AddRange(TextKeyCheck.CheckSources());
 

@@ -30,18 +30,13 @@ public static partial class TextKeyCheck
             Report(file, text, new Regex($@"(?<![\w.:]){function.Groups["name"]}[ (]{Choice}", RegexOptions.IgnorePatternWhitespace), Has);
     }
 
-    /// <summary>The same for the game's C# sources. A published game has none, so nothing is found there.</summary>
+    /// <summary>The same for the game's C# sources.</summary>
     public static IEnumerable<ContentMistake> CheckSources()
     {
-        var root = Path.GetFullPath(Path.Combine(ContentFolder.Resources, "..", ".."));
-        var sources = Path.Combine(root, "src", "QX4");
         var account = new AccountTextCheck();
-        return Directory.Exists(sources)
-            ? from path in Directory.EnumerateFiles(sources, "*.cs", SearchOption.AllDirectories)
-              let text = File.ReadAllText(path)
-              from unknown in FindUnknown(text, LookUp, Has).Concat(FindUnknown(text, Question, Has)).Concat(FindUnknown(text, AccountLookUp, account.Has))
-              select new ContentMistake(Path.GetRelativePath(root, path), unknown.Line, unknown.Mistake)
-            : [];
+        return from source in SourceFiles.In("src/QX4")
+               from unknown in FindUnknown(source.Text, LookUp, Has).Concat(FindUnknown(source.Text, Question, Has)).Concat(FindUnknown(source.Text, AccountLookUp, account.Has))
+               select new ContentMistake(source.Path, unknown.Line, unknown.Mistake);
     }
 
     internal static void Report(AssetFile file, string text, Regex keys, Func<string, bool> isKnown)

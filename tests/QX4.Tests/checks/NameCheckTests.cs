@@ -90,6 +90,44 @@ public class NameCheckTests
     }
 
     [Theory]
+    [InlineData("Bus.AddListener('MovieCameraAnimFinishClip', f) Bus.AddListener_G1(Int, 'DramaAnimEvt', f) LuaMessenger:AddListener(name, f)", "")]
+    [InlineData("Bus.AddListener('MovieCameraAnimFinished', f)\nBus.AddListener_G1(Int, 'DramaAnim', function(cue) end)", "1: Nothing broadcasts \"MovieCameraAnimFinished\".\n2: Nothing broadcasts \"DramaAnim\".")]
+    [InlineData("local Shop = { Opened = 'ShopOpened', Closed = 'ShopClosed' } Bus.Broadcast(Shop.Opened)\nLuaMessenger:AddListener(Shop.Opened, f)\nLuaMessenger:AddListener(Shop.Closed, f)", "3: Nothing broadcasts \"ShopClosed\".")]
+    [InlineData("local Opened, Closed = 'MSG_ClickTerritory', 'MSG_Closed'\nBus.AddListener(Opened, f)\nBus.AddListener(Closed, f)", "3: Nothing broadcasts \"MSG_Closed\".")]
+    [InlineData("local all = { [MessengerName.MSG_UnitDestroy] = f,\n[MessengerName.MSG_MoneyUpdate] = f } for name, f in pairs(all) do LuaMessenger:AddListener(name, f) end", "2: Nothing broadcasts \"MoneyUpdate\".")]
+    public void AnEventThatNothingBroadcastsIsNamedWithItsLine(string script, string mistakes)
+    {
+        Engine.Reset();
+        TestContent.Use(("lua/a.lua", script));
+        var file = Assets.Package.Files.Single();
+        new EventNameCheck().Check(file);
+        Assert.Equal(mistakes, TextOf(file.Mistakes));
+    }
+
+    [Fact]
+    public void AMethodThatTheGameServerLacksIsNamedWithItsLine()
+    {
+        Engine.Reset();
+        TestContent.Use(("lua/a.lua", "Client.Request('UpdateUserProfile') Client.RequestLua('TeamLogic:JoinTeam', 5)\nClient.Request('UpdateProfile')\nself:Ask('TeamLogic:Join', 5)"));
+        var file = Assets.Package.Files.Single();
+        new ServerMethodCheck().Check(file);
+        Assert.Equal("2: The game server has no method \"UpdateProfile\".\n3: The game server has no method \"TeamLogic:Join\".", TextOf(file.Mistakes));
+    }
+
+    [Fact]
+    public void APilotOrSkillThatNoTableHasIsNamedWithItsLine()
+    {
+        Engine.Reset();
+        TestContent.Use(
+            ("config/pilotCfgData.json", """{ "1001": { "ExclusiveSkill": 2001 } }"""),
+            ("config/pilotSkillCfgData.json", """{ "2001": { "TriggerId": 102 }, "2002": { "TriggerId": 132 } }"""),
+            ("lua/profile/Pilots.lua", "return { all = {\n{ id = 1001, skills = { 2001, 2002 } },\n{ id = 1002, skills = { 2002, 2003 } } } }"));
+        var file = Assets.Package.Files.Single(file => file.Ending == ".lua");
+        PilotListCheck.Check(file);
+        Assert.Equal("3: There is no pilot 1002.\n3: There is no skill 2003.", TextOf(file.Mistakes));
+    }
+
+    [Theory]
     [InlineData("ui_prefab/Other.json", "{\n \"name\": \"$Paused$ $rank_{0}$ $Pauzed$\" }", "2: There is no text \"Pauzed\".")]
     [InlineData("audio/AudioConfig.json", "{ \"// horn\": 1, \"Horn\": \"none\",\n \"Bell\": \"bel,0.5\" }", "2: There is no \"audio_bel\".")]
     [InlineData("language/texts/b.json", """{ "Paused": { "en": "a", "de": "b" } }""", "1: \"Paused\" is also defined in language/texts/a.json.")]

@@ -35,7 +35,7 @@ function TeamPage:Ask(onReply, method, ...)
     if self.isWaiting then return end
     self.isWaiting = true
     self:Show()
-    local task = Request('TeamLogic:' .. method, ...)
+    local task = Request(method, ...)
     self.Host:StartRoutine(function()
         coroutine.yield(task)
         self.isWaiting = false
@@ -46,8 +46,8 @@ function TeamPage:Ask(onReply, method, ...)
             onReply(reply)
         else -- the server's refusals are negative
             TipsMgr:Create(LanguageManager:GetValue(code and code < 0 and 'TeamRefused' or 'GroupRefused'), TipsType.Warning)
-            if method ~= 'GetTeam' then -- perhaps it was done, and only the answer was lost
-                self:Ask(function() if method ~= 'ListTeams' then self:Changed() end end, 'GetTeam')
+            if method ~= 'TeamLogic:GetTeam' then -- perhaps it was done, and only the answer was lost
+                self:Ask(function() if method ~= 'TeamLogic:ListTeams' then self:Changed() end end, 'TeamLogic:GetTeam')
             end
         end
         if self.news > 0 and not self.isWaiting then self:FetchTeams() end
@@ -57,7 +57,7 @@ end
 
 function TeamPage:FetchTeams()
     self.news = 0 -- since the list was asked for
-    self:Ask(function(reply) self.teams = type(reply.Teams) == 'table' and reply.Teams or {} end, 'ListTeams')
+    self:Ask(function(reply) self.teams = type(reply.Teams) == 'table' and reply.Teams or {} end, 'TeamLogic:ListTeams')
 end
 
 -- Names are what players have typed: the template shows them without markup.
@@ -76,14 +76,14 @@ end
 function TeamPage:Found()
     local name = clean(self.model.NewName)
     if name == '' then return TipsMgr:Create(LanguageManager:GetValue('TeamNeedsName'), TipsType.Warning) end
-    self:Ask(function() self:Changed() end, 'CreateTeam', name)
+    self:Ask(function() self:Changed() end, 'TeamLogic:CreateTeam', name)
 end
 
-function TeamPage:Join(team) self:Ask(function() self:Changed() end, 'JoinTeam', team.id) end
+function TeamPage:Join(team) self:Ask(function() self:Changed() end, 'TeamLogic:JoinTeam', team.id) end
 
 function TeamPage:AskToLeave()
     ConfirmPage:Warn('LeaveTeam', 'LeaveTeamTip', 'LeaveTeam', function()
-        self:Ask(function() self:Changed() end, 'LeaveTeam')
+        self:Ask(function() self:Changed() end, 'TeamLogic:LeaveTeam')
     end)
 end
 
@@ -100,7 +100,7 @@ function TeamPage:Send()
         if self.model.Subject == subject then self.model.Subject = '' end -- he may be writing the next one already
         if self.model.Letter == letter then self.model.Letter = '' end
         TipsMgr:Create(LanguageManager:GetValue('TeamMailSent'))
-    end, 'SendMail', title ~= '' and title or Cache.TeamProfile_TeamName, text)
+    end, 'TeamLogic:SendMail', title ~= '' and title or Cache.TeamProfile_TeamName, text)
 end
 
 return TeamPage
