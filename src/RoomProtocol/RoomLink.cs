@@ -26,6 +26,7 @@ public sealed class RoomLink : IDisposable
     int waitingStates;
     int waitingBytes;
     double nextClockMs;
+    volatile int silentMs;
 
     /// <summary>Starts to connect; <see cref="IsConnected"/> or <see cref="EndCause"/> tells the outcome.</summary>
     /// <param name="authentication">Holds the user id under <see cref="Transport.UserIdKey"/>.</param>
@@ -54,6 +55,9 @@ public sealed class RoomLink : IDisposable
 
     public DisconnectCause EndCause => endCause;
 
+    /// <summary>For how long the server has not told its time. Only a thread that hangs is silent on a good line. The client's own stalls don't count.</summary>
+    public int SilentMs => silentMs;
+
     /// <summary>The server's reason for refusing the connection.</summary>
     public string Refusal { get; private set; } = "";
 
@@ -71,6 +75,7 @@ public sealed class RoomLink : IDisposable
         var now = Transport.NowMs;
         if (now < nextClockMs || peer?.ConnectionState != ConnectionState.Connected) return;
         nextClockMs = now + Clock.IntervalMs;
+        silentMs += Clock.IntervalMs;
         Send(writer.WriteClock(Clock.Ping, now, 0), isReliable: false);
         Flush();
     }
@@ -115,6 +120,7 @@ public sealed class RoomLink : IDisposable
     {
         if (message is [(byte)MessageKind.Clock, _, _, _, .. { Length: 16 } times])
         {
+            silentMs = 0;
             Clock.Add(BinaryPrimitives.ReadDoubleLittleEndian(times), BinaryPrimitives.ReadDoubleLittleEndian(times[8..]));
             Transport.PaceResends(from, Clock.Ping);
             return;

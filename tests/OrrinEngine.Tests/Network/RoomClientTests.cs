@@ -123,18 +123,20 @@ public sealed class RoomClientTests : IDisposable
     [Theory]
     [InlineData(RoomClientState.Connecting)]
     [InlineData(RoomClientState.Joining)]
+    [InlineData(RoomClientState.Joined)]
     [InlineData(RoomClientState.Leaving)]
     public void AServerThatHangsIsGivenUp(RoomClientState state)
     {
         RoomClient.AnswerSeconds = 0.5;
-        if (state == RoomClientState.Leaving) Meet();
+        if (state is RoomClientState.Joined or RoomClientState.Leaving) Meet();
         else if (state == RoomClientState.Joining) Connect();
         isAwake.Reset();
         var isAsked = state switch
         {
             RoomClientState.Connecting => RoomClient.Connect(Here, host.Port),
             RoomClientState.Joining => RoomClient.JoinRoom("room"),
-            _ => RoomClient.LeaveRoom(),
+            RoomClientState.Leaving => RoomClient.LeaveRoom(),
+            _ => true,
         };
         Assert.Equal((true, state), (isAsked, RoomClient.State));
         Until(() => RoomClient.State == RoomClientState.Disconnected);

@@ -86,10 +86,12 @@ public static partial class RoomClient
     /// <summary>Round-trip time to the server in milliseconds.</summary>
     public static int Ping => link?.Clock.Ping ?? 0;
 
-    /// <summary>Seconds after which a server that hangs is given up: it takes the line and messages, but never answers a request.</summary>
+    /// <summary>Seconds after which a server that hangs is given up: it takes the line and messages, but never answers.</summary>
     internal static double AnswerSeconds { get; set; } = DefaultAnswerSeconds;
 
-    static bool IsLeftWithoutAnswer =>
+    static bool IsLeftWithoutAnswer => link?.SilentMs > AnswerSeconds * 1000 || IsRequestOverdue;
+
+    static bool IsRequestOverdue =>
         IsQueueRunning // else the answer may be there
         && State is RoomClientState.Connecting or RoomClientState.Joining or RoomClientState.Leaving
         && Transport.NowMs - stateSinceMs > AnswerSeconds * 1000;
