@@ -19,12 +19,14 @@ public sealed class MailTests : GroupFixture
         Until(() => Mail.Mails.Count == 3);
         Assert.Equal(3, Mail.MailsCnt);
 
-        Mail.Read(Find("read"));
+        var read = Find("read");
+        Mail.Read(read);
         var received = 0;
         Mail.Receive(Find("reward"), () => received++);
         Until(() => received == 1);
         Assert.Equal((1, 1500), (Mail.MailsCnt, Accounts.With(world => world.Players.Single().Gold)));
         Mail.DeleteAll();
+        Mail.UpdateSyncMailResult(new JsonRPCResult($$"""{"SysMails":[{"id":{{read.id}},"Title":"read"}]}""")); // asked for before
         Assert.Equal(["new"], Titles);
 
         Restart();

@@ -8,6 +8,9 @@ namespace Zarn;
 /// </summary>
 public abstract class RecordHandler<T, TRecord> : MonoSingleton<T> where T : RecordHandler<T, TRecord> where TRecord : class, IServerRecord
 {
+    /// <summary>The ids of deleted records. A reply that was asked for before the deletion can still bring them.</summary>
+    readonly HashSet<int> removed = [];
+
     /// <summary>The highest id received so far.</summary>
     protected int localMaxId;
 
@@ -20,6 +23,7 @@ public abstract class RecordHandler<T, TRecord> : MonoSingleton<T> where T : Rec
     public virtual void Init(int maxId)
     {
         localMaxId = maxId;
+        removed.Clear();
         RaiseMaxId();
     }
 
@@ -54,7 +58,7 @@ public abstract class RecordHandler<T, TRecord> : MonoSingleton<T> where T : Rec
         foreach (var entry in entries)
         {
             var record = read(entry as Table ?? throw new InvalidDataException($"{typeof(TRecord).Name} has an entry that is no object."));
-            if (IsWanted(record) && !Holds(record) && !found.Exists(other => other.id == record.id)) found.Add(record);
+            if (IsWanted(record) && !Holds(record) && !removed.Contains(record.id) && !found.Exists(other => other.id == record.id)) found.Add(record);
         }
 
         return found;
@@ -70,6 +74,7 @@ public abstract class RecordHandler<T, TRecord> : MonoSingleton<T> where T : Rec
     protected void Remove(Predicate<TRecord> match)
     {
         RaiseMaxId();
+        removed.UnionWith(Records.FindAll(match).ConvertAll(record => record.id));
         Records.RemoveAll(match);
     }
 }
