@@ -68,8 +68,11 @@ public sealed class MatchGroupTests : GroupFixture
         Assert.False(GroupMgr.HasUnfinishedBattle(out _, out _));
     }
 
-    [Fact]
-    public void AMemberPostsTheResultWhenTheLeaderIsGone()
+    /// <summary>A leader whose line has just broken still counts as present, and who leaves at once does not hear that he is gone.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AMemberPostsTheResultWhenTheLeaderIsGone(bool wasThereJustNow)
     {
         SignIn();
         var leader = Puppet(Friend);
@@ -77,7 +80,10 @@ public sealed class MatchGroupTests : GroupFixture
         Assert.True(Finish(Groups.JoinGroupMatch("g", GameMode.NEXO_VER_4V4)).Success);
         Assert.True(Finish(Groups.Ready(true)).Success);
         Send(leader, "startMatch", new { });
-        BeginToFight(); // the leader does not come
+        using var leadersGame = wasThereJustNow ? EnterBattle(leader) : null;
+        BeginToFight();
+        Play(() => GameRoomMgr.Inst.GameClosed);
+        NexoHelper.LeaveRoom();
         AssertThatTheResultIsPosted();
     }
 
@@ -409,6 +415,25 @@ public sealed class MatchGroupTests : GroupFixture
         var city = GWGroupMgr.GetCityBattleId(12, 1);
         Assert.True(Finish(GWGroupMgr.Inst.LoginAndJoinGroup(city, new() { ["6"] = $"{Player}", ["195"] = 5 }, position: 0))!.Success);
         Send(Puppet(Friend), "joinGroup_GW", new { gid = city, actorProperty = new Dictionary<string, object> { ["6"] = $"{Friend}", ["195"] = 6 } });
+    }
+
+    /// <summary>Lets another player's game join the battle into which the realtime server sends it.</summary>
+    Puppet EnterBattle(RealtimePuppet player)
+    {
+        Send(player, "ReadyToStart", new { gid = (string)Await("PrepareToStartGame")["gid"]! });
+        var start = Await("StartGame");
+        var game = new Puppet($"{Friend}", rooms.Port, (string?)start["ticket"]);
+        Pumping.Until(() => game.IsConnected, game);
+        game.JoinBattle((string)start["roomId"]!, (string)start["data"]!);
+        Pumping.Until(() => game.Error == 0, game);
+        return game;
+
+        JsonNode Await(string command)
+        {
+            JsonNode? push = null;
+            Until(() => (push = player.Pushes.FirstOrDefault(push => (string?)push["cmd"] == command)) != null);
+            return push!;
+        }
     }
 
     /// <summary>Without a landscape.</summary>

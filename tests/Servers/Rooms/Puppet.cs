@@ -17,9 +17,9 @@ public sealed partial class Puppet : IDisposable
     DirectConnection? direct;
 
     /// <summary>Connects over UDP. Call <see cref="Pump"/> often; it reports itself loaded as soon as it is told to load.</summary>
-    public Puppet(string userId, int port)
+    public Puppet(string userId, int port, string? ticket = null)
     {
-        (UserId, this.port) = (userId, port);
+        (UserId, this.port, this.ticket) = (userId, port, ticket);
         Reconnect();
     }
 
@@ -71,7 +71,7 @@ public sealed partial class Puppet : IDisposable
     public Puppet Restart()
     {
         Dispose();
-        return server == null ? new(UserId, port) { RejoinKey = RejoinKey } : new(UserId, server, address, ticket) { RejoinKey = RejoinKey };
+        return server == null ? new(UserId, port, ticket) { RejoinKey = RejoinKey } : new(UserId, server, address, ticket) { RejoinKey = RejoinKey };
     }
 
     /// <summary>Drops the connection, if there is one, and opens a new one.</summary>

@@ -53,13 +53,14 @@ public partial class GameRoomMgr
 
     /// <summary>
     /// Sends the signed result to the game server, until it has answered. One player of each group does it: the master, or if he is gone, the first
-    /// who is still in the room. The player can go on meanwhile.
+    /// who is still in the room. Whoever leaves before that is certain sends it too, because the game server counts each result once. The player can go
+    /// on meanwhile.
     /// </summary>
     public IEnumerator PostResult(string? content, long resultId, string? sign)
     {
-        var (before, latest) = (GroupPlayersBeforeMe(), Time.RealSinceStartup + SecondsToNoticeLoss);
+        var (room, before, latest) = (RoomClient.Room, GroupPlayersBeforeMe(), Time.RealSinceStartup + SecondsToNoticeLoss);
         yield return Yielders.GetWaitForSecondsRealtime(SecondsToPost);
-        while (before.Exists(player => !player.IsInactive))
+        while (RoomClient.Room == room && before.Exists(player => !player.IsInactive))
         {
             if (Time.RealSinceStartup > latest) yield break;
             yield return null;
