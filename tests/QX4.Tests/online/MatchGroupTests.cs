@@ -319,8 +319,9 @@ public sealed class MatchGroupTests : GroupFixture
         Until(() => RoomClient.IsInRoom);
         var room = RoomClient.Room!.Name;
         RoomClient.Disconnect();
+        Groups.IsWarBattle = false; // as after a restart
         Assert.True(Finish(GWGroupMgr.Inst.GetGroup()));
-        Assert.Equal(room, RoomClient.Room!.Name);
+        Assert.Equal((room, true, true), (RoomClient.Room!.Name, GroupMgr.IsRejoinBattle, Groups.IsWarBattle));
 
         RoomClient.Disconnect();
         GroupMgr.GiveUpUnfinishedBattle();

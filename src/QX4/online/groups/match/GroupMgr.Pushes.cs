@@ -25,7 +25,7 @@ public partial class GroupMgr
     public bool IsOnTheWay => enteringRoom != null;
 
     /// <summary>True if the player was last sent into a battle of the territory war, not into one that he has looked for.</summary>
-    public bool IsWarBattle { get; private set; }
+    public bool IsWarBattle { get; internal set; }
 
     void OnPush(Table push, string text)
     {

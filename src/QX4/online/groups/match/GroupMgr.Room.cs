@@ -39,6 +39,7 @@ public partial class GroupMgr
             },
         };
         options.LobbyProperties = [.. options.Properties.Keys];
+        IsRejoinBattle = false;
         GoOnline();
         return NexoClient.ConnectToNexoAndJoinOrCreateRoomAsync(server, Port, roomName, options, lobby: null);
     }
@@ -57,7 +58,7 @@ public partial class GroupMgr
         {
             for (var latest = Time.RealSinceStartup + StillActiveSeconds; ; isStillActive = false)
             {
-                if (await NexoClient.ConnectToNexoAndRejoinRoomAsync(server, Port, roomName, rejoinOnly: false)) return true;
+                if (await NexoClient.ConnectToNexoAndRejoinRoomAsync(server, Port, roomName, rejoinOnly: false)) return IsRejoinBattle = true;
                 await Frames.Next(); // the reason may come after the refusal
                 if (!isStillActive || Time.RealSinceStartup > latest) return false;
                 await Frames.Delay(1, Clock.Real);

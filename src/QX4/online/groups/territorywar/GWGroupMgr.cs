@@ -111,6 +111,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
         var server = group.NexoAddress ?? "";
         GroupMgr.Ticket = reply!.TryGetValue("ticket", out var ticket) ? ticket as string : null;
         GameRoomMgr.Inst.Reset(); // it may know another battle
+        GroupMgr.Inst.IsWarBattle = true;
         if (await GroupMgr.RejoinRoom(server, room)) NexoHelper.AwaitBattle().Forget(); // the room outlives its battle, and is then left again
         else if (!await GroupMgr.JoinOrCreateRoom(server, room, group.RoomData ?? "")) PageHelperProxy.ShowNexoDisconnectPage(needLogout: true);
         return true;
