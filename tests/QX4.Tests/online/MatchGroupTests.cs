@@ -131,6 +131,29 @@ public sealed class MatchGroupTests : GroupFixture
     }
 
     [Fact]
+    public void WhoseLineIsStillDownIsAskedAgain()
+    {
+        SignIn();
+        Finish(Groups.GroupQuikMatch());
+        Until(() => RoomClient.IsInRoom && !Groups.InGroup);
+        RoomClient.Disconnect();
+        Until(() => !Groups.IsOnTheWay);
+        GroupMgr.Port = 1;
+        Run("""
+            require 'page.ConfirmPage'
+            asked, LanguageManager = 0, { GetValue = function(_, key) return key end }
+            function TipsMgr:Create(text) tip = text end
+            function ConfirmPage:ShowWithAll(...)
+                asked = asked + 1
+                if asked == 1 then select(8, ...)() end
+            end
+            require('battle.room.Rejoin').offer()
+            """);
+        Until(() => Run("return asked") is 2L);
+        Assert.Equal(("ConnectFailed", true), (Run("return tip"), GroupMgr.HasUnfinishedBattle(out _, out _)));
+    }
+
+    [Fact]
     public void TwoPlayersWhoLookForAQuickBattleFightEachOther()
     {
         SignIn();

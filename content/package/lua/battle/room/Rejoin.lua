@@ -12,14 +12,16 @@ local function isTrue(task)
     return task.IsCompletedSuccessfully and task.Result
 end
 
--- The room outlives its battle for a while, and then only tells how it ended.
+-- The room outlives its battle for a while, and then only tells how it ended. If only the line is down, the player is asked again.
 local function rejoin()
     luaPageMgr:ShowBlockPage('CurtainPage')
     GroupMgr.Inst:StartRoutine(function()
         CS.Nexo.GameRoomMgr.Inst:Reset() -- it may know another battle
-        if isTrue(GroupMgr.JoinUnfinishedBattle()) and isTrue(CS.Nexo.NexoHelper.AwaitBattle()) then return end
+        if isTrue(GroupMgr.ReturnToUnfinishedBattle()) and isTrue(CS.Nexo.NexoHelper.AwaitBattle()) then return end
         luaPageMgr:Hide('CurtainPage')
-        TipsMgr:Create(LanguageManager:GetValue('BattleIsOver'), TipsType.Warning)
+        local isOver = not GroupMgr.HasUnfinishedBattle()
+        TipsMgr:Create(LanguageManager:GetValue(isOver and 'BattleIsOver' or 'ConnectFailed'), TipsType.Warning)
+        if not isOver then Rejoin.offer() end
     end)
 end
 

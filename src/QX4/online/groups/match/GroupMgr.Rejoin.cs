@@ -74,10 +74,18 @@ public partial class GroupMgr
     /// <summary>Rejoins the saved battle. If that fails, it is forgotten.</summary>
     public static async Task<bool> JoinUnfinishedBattle()
     {
+        if (await ReturnToUnfinishedBattle()) return true;
+        ClearLastNexoRoom();
+        return false;
+    }
+
+    /// <summary>The same, but a battle whose server can't be reached is still remembered, so that the player can try again.</summary>
+    public static async Task<bool> ReturnToUnfinishedBattle()
+    {
         IsRejoinBattle = false;
         if (!HasUnfinishedBattle(out var server, out var room)) return false;
-        if (await RejoinRememberedRoom(server!, room!)) return IsRejoinBattle = true;
-        ClearLastNexoRoom();
+        if (await RejoinRememberedRoom(server!, room!)) return true;
+        if (RoomClient.IsConnected) ClearLastNexoRoom();
         RoomClient.Disconnect();
         return false;
     }
