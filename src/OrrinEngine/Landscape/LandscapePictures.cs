@@ -1,8 +1,10 @@
 namespace OrrinEngine;
 
-/// <summary>The baked pictures of a landscape. One that is missing or broken leaves its place empty.</summary>
+/// <summary>The baked pictures of a landscape. One that is missing or broken leaves its place empty, and without a window they all stay empty.</summary>
 sealed class LandscapePictures
 {
+    LandscapePictures() => (Ground, Sea, Sky, Waves, CloseUp) = (NewEmpty(), NewEmpty(), NewEmpty(), NewEmpty(), NewEmpty());
+
     LandscapePictures(int groundPixels, AssetFile?[] quarters, AssetFile? canopy, AssetFile?[] others)
     {
         var textures = new Texture2D[others.Length];
@@ -32,14 +34,16 @@ sealed class LandscapePictures
         var quarters = Find($"{name}_Ground0", $"{name}_Ground1", $"{name}_Ground2", $"{name}_Ground3");
         var canopy = Find($"{name}_Canopy")[0];
         var others = Find($"{name}_Sea", $"{name}_Sky", "Waves", "Detail");
-        return Task.Run(() => new LandscapePictures(groundPixels, quarters, canopy, others));
+        return Task.Run(() => Gpu.IsReady ? new LandscapePictures(groundPixels, quarters, canopy, others) : new LandscapePictures());
     }
 
     static AssetFile?[] Find(params string[] names) => Array.ConvertAll(names, name => Assets.Locate("landscape_" + name));
 
+    static Texture2D NewEmpty() => new(2, 2);
+
     static Texture2D Read(AssetFile? file)
     {
-        var texture = new Texture2D(2, 2);
+        var texture = NewEmpty();
         Decode(file, bytes => texture = new Texture2D(Mipmaps.Add(PixelBuffer<Color32>.Decode(bytes))) { Name = file!.Name });
         texture.Filter = TextureFilter.Mipmaps;
         return texture;
