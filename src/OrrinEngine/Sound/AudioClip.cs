@@ -3,14 +3,14 @@ namespace OrrinEngine;
 /// <summary>A decoded sound. Any number of sources can play it at the same time.</summary>
 public sealed class AudioClip : EngineObject
 {
-    readonly Task<short[]> samples;
+    readonly Lazy<Task<short[]>> samples;
     readonly int frames;
 
     /// <param name="samples">Channels in turns, 16 bits each.</param>
-    public AudioClip(short[] samples, int channels, int rate) : this(Task.FromResult(samples), samples.Length / channels, channels, rate) { }
+    public AudioClip(short[] samples, int channels, int rate) : this(new Lazy<Task<short[]>>(Task.FromResult(samples)), samples.Length / channels, channels, rate) { }
 
-    /// <summary>A sound that is still being unpacked: playing it begins silently and joins in once it is there.</summary>
-    internal AudioClip(Task<short[]> samples, int frames, int channels, int rate) =>
+    /// <summary>A sound that is still to be unpacked, at the latest when it is heard: playing it begins silently and joins in once it is there.</summary>
+    internal AudioClip(Lazy<Task<short[]>> samples, int frames, int channels, int rate) =>
         (this.samples, this.frames, Channels, Rate) = (samples, frames, channels, rate);
 
     /// <summary>Number of channels: 1 or 2.</summary>
@@ -22,17 +22,17 @@ public sealed class AudioClip : EngineObject
     /// <summary>Length in seconds at normal pitch.</summary>
     public float Length => (float)frames / Rate;
 
-    internal short[]? Samples => samples.IsCompletedSuccessfully ? samples.Result : null;
+    internal short[]? Samples => samples.Value.IsCompletedSuccessfully ? samples.Value.Result : null;
 
-    internal bool IsUnpacking => !samples.IsCompleted;
+    internal bool IsUnpacking => !samples.Value.IsCompleted;
 
-    internal void Wait() => samples.GetAwaiter().GetResult();
+    internal void Wait() => samples.Value.GetAwaiter().GetResult();
 
     /// <summary>Renders a part of the sound as the speakers would play it: stereo samples, left and right alternating.</summary>
     public async Task<float[]> Render(float from, float seconds, bool loop = false)
     {
         var mixer = new Mixer();
-        mixer.Play(await samples, this, from).Loop = loop;
+        mixer.Play(await samples.Value, this, from).Loop = loop;
         var heard = new float[(int)(seconds * Mixer.Rate) * 2];
         mixer.Fill(heard);
         return heard;

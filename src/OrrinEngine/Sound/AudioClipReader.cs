@@ -3,7 +3,10 @@ using Raylib_cs;
 
 namespace OrrinEngine;
 
-/// <summary>Reads Ogg Vorbis files. Length and channels are known at once; the samples are unpacked in the background.</summary>
+/// <summary>
+/// Reads Ogg Vorbis files. Length and channels are known at once; the samples are unpacked in the background. Without a sound device that waits until
+/// somebody needs them.
+/// </summary>
 sealed class AudioClipReader() : AssetReader<AudioClip>(".ogg")
 {
     /// <summary>The offset in a page's header at which it says how many samples there are up to the page's end.</summary>
@@ -25,7 +28,7 @@ sealed class AudioClipReader() : AssetReader<AudioClip>(".ogg")
         if (channels is not (1 or 2) || rate <= 0 || frames is <= 0 or > int.MaxValue / 2)
             throw new InvalidDataException($"{channels} channels at {rate} Hz can't be played.");
 
-        var samples = Task.Run(() =>
+        var samples = new Lazy<Task<short[]>>(() => Task.Run(() =>
         {
             try
             {
@@ -36,7 +39,8 @@ sealed class AudioClipReader() : AssetReader<AudioClip>(".ogg")
                 Log.Error($"{file}: {error.Message}");
                 throw;
             }
-        });
+        }));
+        if (SoundStage.Output != null) _ = samples.Value;
         return new AudioClip(samples, (int)frames, channels, rate);
     }
 

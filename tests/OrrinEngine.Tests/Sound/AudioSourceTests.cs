@@ -82,7 +82,7 @@ public sealed class AudioSourceTests : IDisposable
     {
         SoundStage.Output = new Mixer();
         var samples = new TaskCompletionSource<short[]>();
-        source.PlayOneShot(new AudioClip(samples.Task, frames: 1000, channels: 1, rate: 1000));
+        source.PlayOneShot(new AudioClip(new Lazy<Task<short[]>>(samples.Task), frames: 1000, channels: 1, rate: 1000));
         Engine.StepFor(1.5);
         samples.SetResult(ramp.Samples!);
         Assert.Equal(0.3f, Hear(0.5), 0.01f);
