@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Reflection;
 using System.Runtime.CompilerServices;
 using static OrrinEngine.LuaNative;
 
@@ -139,8 +138,8 @@ public sealed unsafe partial class LuaEnv
         SetMemberClosure(L, "__index", readEntry, id);
         SetMemberClosure(L, "__newindex", writeEntry, id);
         foreach (var (name, method) in operators)
-            if (type.GetMember(method, BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy).OfType<MethodBase>().ToArray() is { Length: > 0 } overloads)
-                SetClosure(L, name, callEntry, LuaStubs.Add(LuaCompiler.Group(overloads, type, 1)));
+            if (LuaMembers.Operator(type, method) is { } stub)
+                SetClosure(L, name, callEntry, stub);
 
         SetClosure(L, "__tostring", callEntry, LuaMembers.ToText);
         if (type.IsAssignableTo(typeof(ICollection))) SetClosure(L, "__len", callEntry, LuaMembers.Count);

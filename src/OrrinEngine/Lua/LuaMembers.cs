@@ -10,6 +10,7 @@ static class LuaMembers
     static readonly Dictionary<(Type, string, bool), LuaMember> readers = [];
     static readonly Dictionary<(Type, string, bool), int> writers = [];
     static readonly Dictionary<Type, int?> constructors = [];
+    static readonly Dictionary<(Type, string), int?> operators = [];
     static readonly HashSet<string> hidden = [];
 
     public static readonly int ToText = LuaStubs.Add(static L =>
@@ -103,6 +104,14 @@ static class LuaMembers
         else if (type.IsValueType && !type.IsEnum && !type.IsPrimitive) stub = LuaCompiler.MakeStruct(type);
         else if (!type.IsAbstract && ConstructorsOf(type) is { Length: > 0 } all && LuaAccess.IsOpen(type)) stub = LuaCompiler.Group(all, type, 2);
         return constructors[type] = stub == null ? null : LuaStubs.Add(stub);
+    }
+
+    /// <summary>The stub behind an operator, by the name of its method; null if the type doesn't have it.</summary>
+    public static int? Operator(Type type, string method)
+    {
+        if (operators.TryGetValue((type, method), out var known)) return known;
+        var overloads = type.GetMember(method, MemberTypes.Method, Where(isStatic: true)).Cast<MethodBase>().ToArray();
+        return operators[(type, method)] = overloads.Length == 0 ? null : LuaStubs.Add(LuaCompiler.Group(overloads, type, 1));
     }
 
     public static ConstructorInfo[] ConstructorsOf(Type type) => Array.FindAll(type.GetConstructors(), constructor => !IsHidden(constructor));
