@@ -7,10 +7,17 @@ namespace OrrinEngine;
 public static class ContentFolder
 {
     static readonly string root = Find();
+    static string? package;
+
+    [KeptState("The program's own files don't change while it runs.")]
+    static ContentList? shippedFiles;
 
     /// <summary>The folder of the shipped asset package, whose files are found by key. Tests can set their own.</summary>
     [AllowNull]
-    public static string Package { get => field ?? Path.Combine(root, "package"); set; }
+    public static string Package { get => package ?? Path.Combine(root, "package"); set => package = value; }
+
+    /// <summary>The files in <see cref="Package"/>. The program's own are listed only once: that takes as long as a whole short test.</summary>
+    internal static ContentList PackageFiles => package == null ? shippedFiles ??= PackageWriter.Read(Package) : PackageWriter.Read(package);
 
     /// <summary>The folder of the built-in resources, which the program needs before it has a package. They are found by name.</summary>
     public static string Resources => Path.Combine(root, "resources");

@@ -33,7 +33,7 @@ public sealed class AssetPackage
         Mode = mode;
         server = new PackageServer(addressOf);
         cache = new PackageCache(LocalFiles.PathOf($"packages/{name}"));
-        shipped = active = PackageWriter.Read(folder ?? ContentFolder.Package);
+        shipped = active = folder == null ? ContentFolder.PackageFiles : PackageWriter.Read(folder);
         foreach (var (first, second) in shipped.Clashes)
             Log.Error($"{second} has the same key as {first}: it can't be loaded.");
 
