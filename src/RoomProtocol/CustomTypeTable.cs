@@ -4,13 +4,13 @@ namespace RoomProtocol;
 public sealed class CustomTypeTable
 {
     readonly Dictionary<Type, (byte Code, Func<object, byte[]> Write)> writers = [];
-    readonly Dictionary<byte, Func<byte[], object>> readers = [];
+    readonly Dictionary<byte, (string Name, Func<byte[], object> Read)> readers = [];
 
     /// <param name="type">Matched exactly: a derived class needs its own code.</param>
     /// <returns>False when the type or the code is taken.</returns>
     public bool Register(Type type, byte code, Func<object, byte[]> write, Func<byte[], object> read)
     {
-        if (writers.ContainsKey(type) || !readers.TryAdd(code, read)) return false;
+        if (writers.ContainsKey(type) || !readers.TryAdd(code, (type.Name, read))) return false;
         writers.Add(type, (code, write));
         return true;
     }
@@ -26,14 +26,14 @@ public sealed class CustomTypeTable
 
     internal object Decode(CustomValue value)
     {
-        if (!readers.TryGetValue(value.Code, out var read)) throw new InvalidDataException("unknown custom type");
+        if (!readers.TryGetValue(value.Code, out var reader)) throw new InvalidDataException("unknown custom type");
         try
         {
-            return read(value.Payload);
+            return reader.Read(value.Payload);
         }
         catch (Exception error)
         {
-            throw new InvalidDataException("a malformed custom value", error);
+            throw new InvalidDataException($"a malformed {reader.Name}", error);
         }
     }
 }

@@ -1,5 +1,6 @@
 using Google.Protobuf;
 using Nexo;
+using RoomServer;
 using Zarn;
 using Zarn.Nexo;
 using Zarn.Protocol;
@@ -32,6 +33,23 @@ public sealed class WireTypeTests
         Assert.Equal(bytes, write(read(bytes)));
         Assert.Throws<IndexOutOfRangeException>(() => read(bytes[..8]));
     }
+
+    public static TheoryData<PropertyLayout, Type> SharedLayouts => new()
+    {
+        { PropertyLayout.Unit, typeof(UnitProperty) },
+        { PropertyLayout.Plane, typeof(PlaneProperty) },
+        { PropertyLayout.Missile, typeof(MissileProperty) },
+        { PropertyLayout.Cannon, typeof(CannonProperty) },
+        { PropertyLayout.Decoy, typeof(DecoyProperty) },
+    };
+
+    [Theory]
+    [MemberData(nameof(SharedLayouts), DisableDiscoveryEnumeration = true)]
+    public void TheRoomServersFieldsHaveTheTypesOfTheClientsMembers(PropertyLayout layout, Type type) => Assert.All(layout.Fields, field =>
+    {
+        var member = type.GetProperty(field.Key)!.PropertyType;
+        Assert.Equal(member == typeof(float) ? 'f' : member == typeof(int) ? 'i' : 'b', field.Value.Kind);
+    });
 
     [Fact]
     public void LengthsThatCannotBeAreRefused()

@@ -1,3 +1,4 @@
+using RoomServer;
 using Zarn;
 
 namespace Nexo;
@@ -5,35 +6,12 @@ namespace Nexo;
 /// <summary>The game's types in room events. Codes and binary formats are fixed, because the room server uses the same.</summary>
 public static class CustomTypes
 {
-    static readonly string[] unitMembers =
-        ["Id", "HP", "AntiInterference", "InterferMissileAngle", "InterferLockSpeed", "InterferLockDistance", "ArmorRecoverPerSec"];
-
-    static readonly WireLayout<UnitProperty> unit = new(28, unitMembers);
-
-    static readonly WireLayout<PlaneProperty> plane = new(144,
-    [
-        .. unitMembers, "MaxSpeed", "NormalSpeed", "MinSpeed", "RotateSpeed", "MaxEnergy", "EnergyAddPerSec", "MotionConsumeReduce",
-        "DamageReduce", "DFMFollowTime", "DFMFollowAngle", "DFMMissileAngleAdd", "CoatId", "JSXHNLJSBL", "BJMSBL", "DDSHJM", "JPSHJM",
-        "PilotProtection", "HurtPilotAbility", "PilotRecoverSpeedAdd", "EnergyConsumeReduce", "ArmorRecover", "FriendMissileTraceAngle",
-        "FriendCannonPrecision", "ToSurfExtAirMissileDamageAdd", "ToAirMissileDamageAdd", "ToGrMissileDamageAdd", "FromSurfDDSHJM",
-        "FromSurfJPSHJM", "ToSurfExtCannonDamageAdd",
-    ]);
-
-    static readonly WireLayout<MissileProperty> missile = new(69,
-    [
-        "Id", "Damage", "ColliderSize", "Speed", "SpeedUp", "LockTime", "LockDistance", "LiveTime", "MaxRotateAngle", "TraceAbility",
-        "X2DamageProbability", "Count", "MissileBurnDamage", "ReloadTime", "TargetType", "TransmitCntOnce", "LookCntOnce",
-    ]);
-
-    static readonly WireLayout<CannonProperty> cannon = new(40,
-    [
-        "Id", "Damage", "Distance", "ColliderSize", "Speed", "CannonPierceDamage", "Count", "HotTime", "ColdTime", "SparkInterval",
-    ]);
-
-    static readonly WireLayout<DecoyProperty> decoy = new(20, "Id", "Count", "ColdTime", "Sustain", "Effect");
-
+    static readonly WireLayout<UnitProperty> unit = new(PropertyLayout.Unit);
+    static readonly WireLayout<PlaneProperty> plane = new(PropertyLayout.Plane);
+    static readonly WireLayout<MissileProperty> missile = new(PropertyLayout.Missile);
+    static readonly WireLayout<CannonProperty> cannon = new(PropertyLayout.Cannon);
+    static readonly WireLayout<DecoyProperty> decoy = new(PropertyLayout.Decoy);
     static readonly WireLayout<BattleFlag> flag = new(18, "camp", "flagStatus", "hashCode", "position");
-
     static readonly WireLayout<BattleFlagBase> flagBase = new(13, "camp", "position");
 
     /// <summary>Registers all types. Further calls do nothing.</summary>

@@ -1,4 +1,5 @@
 using System.Reflection;
+using RoomServer;
 using Bytes = Zarn.Nexo.Protocol;
 
 namespace Nexo;
@@ -9,6 +10,9 @@ namespace Nexo;
 sealed class WireLayout<T>(int size, params string[] names) where T : class, new()
 {
     readonly MemberInfo[] members = [.. names.Select(name => typeof(T).GetMember(name).Single())];
+
+    /// <summary>The room server's own layout, whose fields have the names of the members.</summary>
+    public WireLayout(PropertyLayout layout) : this(layout.Size, [.. layout.Fields.Keys]) { }
 
     public byte[] Write(T value)
     {
