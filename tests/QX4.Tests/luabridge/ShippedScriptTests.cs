@@ -40,6 +40,24 @@ public class ShippedScriptTests : IDisposable
     }
 
     [Fact]
+    public void SeveralScriptsHearThePushesOfTheServer()
+    {
+        Env.Run("""
+            heard = ''
+            local function hear(name) return function(text) heard = heard .. name .. text .. ' ' end end
+            local code, leaver = CS.CrossLanMessageCode.CmdMsgReceived, hear 'leaver'
+            GameRuntime:AddListener(code, leaver)
+            GameRuntime:AddListener(code, function() error 'It fails.' end)
+            GameRuntime:AddListener(code, hear 'page')
+            GameRuntime.Messages[code] = hear 'package'
+            CS.GameRuntimeProxy.CallCs2LuaMessage(code, 1)
+            GameRuntime:RemoveListener(code, leaver)
+            CS.GameRuntimeProxy.CallCs2LuaMessage(code, 2)
+            """);
+        Assert.Equal("package1 leaver1 page1 package2 page2 ", Env.Get<string>("heard"));
+    }
+
+    [Fact]
     public void TheyAnswerWhateverTheGameAsks()
     {
         var unanswered = new List<string>();

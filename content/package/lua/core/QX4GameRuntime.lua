@@ -21,15 +21,37 @@ require 'battle.BattlefieldTaskCache'
 -- The nearest whole number; 0 for what is no number.
 function checkint(value) return math.floor((tonumber(value) or 0) + 0.5) end
 
--- How the client reaches the scripts: a feature puts its function under the code of what it wants to hear.
+-- How the client reaches the scripts.
 GameRuntime = {
-    Messages = {}, -- by CrossLanMessageCode, called with the message's text
-    Events = {},   -- by CsInvokeLuaEvt, called with CsInvokeLuaContext, where answers go too
+    Messages = {},  -- by CrossLanMessageCode: what answers such a message, called with its text. A package can put its own in the place.
+    Listeners = {}, -- by CrossLanMessageCode: lists of others who hear it too
+    Events = {},    -- by CsInvokeLuaEvt, called with CsInvokeLuaContext, where answers go too
 }
 
+-- Hears messages, such as the server's pushes, without taking them from anybody else.
+function GameRuntime:AddListener(code, listener)
+    local all = { table.unpack(self.Listeners[code] or {}) } -- the old list may be in use
+    all[#all + 1] = listener
+    self.Listeners[code] = all
+end
+
+function GameRuntime:RemoveListener(code, listener)
+    local others = {}
+    for _, other in ipairs(self.Listeners[code] or {}) do
+        if other ~= listener then others[#others + 1] = other end
+    end
+    self.Listeners[code] = others
+end
+
+-- One that fails does not keep the others from hearing it.
+local function tell(listener, content)
+    local isGood, mistake = pcall(listener, content)
+    if not isGood then CS.OrrinEngine.Log.Error(mistake) end
+end
+
 function GameRuntime:OnCs2LuaMessage(code, content)
-    local listener = self.Messages[code]
-    if listener then listener(content) end
+    if self.Messages[code] then tell(self.Messages[code], content) end
+    for _, listener in ipairs(self.Listeners[code] or {}) do tell(listener, content) end
 end
 
 function GameRuntime:OnCsInvokeLuaEvt(event)

@@ -31,8 +31,9 @@ function WorldMapPage:OnBringIn()
     Bus.AddListener_G1(Int, Clicked, self.onClick)
     Bus.AddListener(Closed, self.onClosed)
     require('zarn.GWARUtils'):SubsGroups()
-    self:Answer(Code.GlobalWarAirRaidQuickFinish, function(result) Board:ShowRaid(result.city) end)
-    self:Answer(Code.TradeSuccess_GW, function(trade) TipsMgr:Create(text('TradeArrived', CfgDataCollection.TerritoryCfgData.Names[trade.toCity])) end)
+    self.pushes = {}
+    self:HearPush(Code.GlobalWarAirRaidQuickFinish, function(result) Board:ShowRaid(result.city) end)
+    self:HearPush(Code.TradeSuccess_GW, function(trade) TipsMgr:Create(text('TradeArrived', CfgDataCollection.TerritoryCfgData.Names[trade.toCity])) end)
 
     self.onReconnected = function() self:Follow() end
     Zarn.RealtimeMgr.add_OnReconnectedEvent(self.onReconnected)
@@ -49,20 +50,19 @@ function WorldMapPage:OnDismiss()
     Bus.RemoveListener_G1(Int, Clicked, self.onClick)
     Bus.RemoveListener(Closed, self.onClosed)
     Zarn.RealtimeMgr.remove_OnReconnectedEvent(self.onReconnected)
-    for _, code in ipairs(self.answered) do GameRuntime.Messages[code] = nil end
+    for code, listener in pairs(self.pushes) do GameRuntime:RemoveListener(code, listener) end
     if Groups.Exist then Groups.Inst:UnsubsCityGroups(Tools.GetAllCityId()) end
 end
 
 function WorldMapPage:OnDestroy() Board:Close() end
 
 -- Hears of something that the server tells by itself.
-function WorldMapPage:Answer(code, action)
-    self.answered = self.answered or {}
-    self.answered[#self.answered + 1] = code
-    GameRuntime.Messages[code] = function(message)
+function WorldMapPage:HearPush(code, action)
+    self.pushes[code] = function(message)
         local isGood, content = pcall(json.decode, message)
         if isGood and type(content) == 'table' then self:Act(action, content) end
     end
+    GameRuntime:AddListener(code, self.pushes[code])
 end
 
 function WorldMapPage:Update(seconds)
