@@ -10,11 +10,23 @@ var folder = Environment.GetEnvironmentVariable("QX4_ACCOUNTS_FOLDER") is { Leng
 var sdk = new SdkServer(folder) { Log = Console.WriteLine };
 var roomPort = int.Parse(Environment.GetEnvironmentVariable("QX4_SERVER_ROOMPORT") ?? "5055");
 // The same port each time, so that a running game finds the servers again after a restart.
-await using var server = await WebServer.Start(args.Length > 0 ? int.Parse(args[0]) : roomPort + 1, sdk);
+var webPort = args.Length > 0 ? int.Parse(args[0]) : roomPort + 1;
+WebServer server;
+RoomHost rooms;
+try
+{
+    server = await WebServer.Start(webPort, sdk);
+    rooms = new(TestRooms.Settings with { Log = Console.WriteLine, Authenticate = sdk.Realtime.CheckTicket, SignResult = sdk.Keys.SignResult }, roomPort);
+}
+catch (IOException error)
+{
+    Console.Error.WriteLine($"{error.Message} Are the servers running already? QX4_SERVER_ROOMPORT names another port for rooms; the next one is for all else.");
+    return 1;
+}
+
 server.PackageFolder = args.ElementAtOrDefault(1);
 if (server.PackageFolder == null) server.State.Reply = url => StateService.Describe(url, hasAssets: false);
 server.PackageSpeed = args.Length > 2 ? int.Parse(args[2]) : 0;
-using var rooms = new RoomHost(TestRooms.Settings with { Log = Console.WriteLine, Authenticate = sdk.Realtime.CheckTicket, SignResult = sdk.Keys.SignResult }, roomPort);
 var client = Path.Combine(folder, "client.json");
 server.WriteClientSettings(client, sdk, rooms.Port);
 Console.WriteLine($"""
@@ -49,3 +61,6 @@ _ = Task.Run(async () =>
     }
 });
 await server.Ended;
+rooms.Dispose();
+await server.DisposeAsync();
+return 0;
