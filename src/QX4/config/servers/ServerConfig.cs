@@ -153,7 +153,7 @@ public static partial class ServerConfig
         for (var i = 0; i < times.Length; i++) serverUrls[i].PingValue = times[i];
     }
 
-    /// <summary>Converts an address to a URI. An address without a scheme gets http.</summary>
+    /// <summary>Converts an address to a URI. An address without a scheme gets tcp.</summary>
     /// <exception cref="UriFormatException">That makes no address.</exception>
     public static Uri GetUri(string? address) => new(VerifyUri(address ?? ""), UriKind.Absolute);
 
