@@ -21,6 +21,8 @@ public sealed class EscortTests : IDisposable
     public void WhoSkipsTheFilmFightsAtOnceAndTheBattleIsLostWithTheAirliner()
     {
         Depart(GameMode.NEXO_ESCORTAIRBUS);
+        Until(() => PageMgr.IsPageActive("HUDPage"));
+        Assert.Equal(1, FadeControl.Inst.Darkness); // the battle is not seen before its film
         Until(() => PageMgr.IsPageActive("FilmPage"));
         Engine.StepFor(1);
         Player.Play(player.Tap(Key.Enter));

@@ -61,6 +61,7 @@ function Campaign.new(campaign)
             Film.skip() -- whoever has loaded late would still watch while his plane is in the fight
             enter(campaign, standing)
         end
+        if standing.own == 0 then Guide.task = nil end -- the battle is lost, and one sees how
         for _, warning in ipairs(campaign.warnings or {}) do
             if standing.own <= warning.percent and before.own > warning.percent then Guide.blame(LanguageManager:GetValue(warning.text)) end
         end
