@@ -18,7 +18,7 @@ local function rewardsOf(text)
     local rewards = {}
     for _, kind in ipairs(Kinds) do
         local count = ok and type(reward) == 'table' and reward[kind.name]
-        if math.type(count) == 'integer' then rewards[#rewards + 1] = { Picture = kind.picture, Count = count } end
+        if math.type(count) == 'integer' and count > 0 then rewards[#rewards + 1] = { Picture = kind.picture, Count = count } end
     end
     return rewards
 end
