@@ -46,11 +46,12 @@ end
 
 -- GroupKeepMatchError is also set while the leader has not said anything yet.
 function RoomResultPage:ShowGroup()
+    local group = GroupMgr.Exist and GroupMgr.Inst.CurrentGroup
     local isOver = CS.OrrinEngine.Time.RealSinceStartup > self.meetingEnd or SGData:GetInt('GroupKeepMatchError', LeaderIsAway) ~= LeaderIsAway
-    local state = GroupMgr.Exist and GroupMgr.Inst.InGroup and 'GroupStays' or isOver and 'GroupHasEnded' or 'GroupMeets'
+    local state = group and group.PlayerCount > 1 and 'GroupStays' or isOver and 'GroupHasEnded' or 'GroupMeets'
     if state == self.groupState then return end
     self.groupState, self.model.Goal = state, LanguageManager:GetValue(state)
-    if state == 'GroupHasEnded' then self.model.NextFlight = 'PlayTogether' end
+    self.model.NextFlight = state == 'GroupHasEnded' and 'PlayTogether' or 'BackToGroup'
 end
 
 -- The hangar shows the group that has met, or else the groups that one can join. Whoever was sent into the battle alone is sent into another one.
