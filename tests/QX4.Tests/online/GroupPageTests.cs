@@ -60,6 +60,8 @@ public sealed class GroupPageTests : GroupFixture
         Until(() => GroupMgr.Inst.IsMasterUser());
         var visitor = Puppet(Leader + 1);
         Until(() => Finish(Task.Run(() => visitor.Ok("SubscribeGroup", new { lobby = "lobby" })))["groups"]![0]!["declarInfo"]!["7"]!.ToString() == ProfileProxyCache.UserProfile_UserAlias);
+        Press("GroupPage", "PreviousBattle");
+        Until(() => GroupMgr.Inst.CurrentGroup!.GameMode == GameMode.NEXO_ACT_SC);
     }
 
     /// <summary>The requests go on without the page.</summary>

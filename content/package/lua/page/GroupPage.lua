@@ -31,10 +31,10 @@ local function read(member, key)
     return isFound and value or nil
 end
 
--- The entry after the present one.
-local function nextOf(choice, value)
+-- The entry after the present one, or with -1 the one before.
+local function nextOf(choice, value, step)
     for i, entry in ipairs(choice) do
-        if entry == value then return choice[i % #choice + 1] end
+        if entry == value then return choice[(i - 1 + (step or 1)) % #choice + 1] end
     end
     return choice[1]
 end
@@ -262,15 +262,19 @@ function GroupPage:Take(seat)
     end)
 end
 
--- To the next battle that has a seat for everybody.
-function GroupPage:ChangeBattle()
-    self:AskGroup(function(groups, group)
+-- To the next battle that has a seat for everybody, or with -1 to the last one before.
+local function stepToBattle(page, step)
+    page:AskGroup(function(groups, group)
         local battle = OnlineBattles.find(group.GameMode)
-        repeat battle = nextOf(OnlineBattles.ofGroups, battle) until battle.seats >= group.PlayerCount
+        repeat battle = nextOf(OnlineBattles.ofGroups, battle, step) until battle.seats >= group.PlayerCount
         local terrain = battle.terrain or group.TerrainName == Terrain.Dubai and Terrain.Dubai1 or group.TerrainName
         return groups:UpdateGroupProperty { gameMode = battle.mode, terrain = terrain }
     end)
 end
+
+function GroupPage:ChangeBattle() stepToBattle(self, 1) end
+
+function GroupPage:ChangeBattleBack() stepToBattle(self, -1) end
 
 -- The leader's next group begins with the same level.
 function GroupPage:ChangeLevel()
