@@ -8,7 +8,11 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
     const int BytesPerMessage = 64; // so that empty ones count too
     const int BytesPerPacket = 1500; // the library keeps a packet of any length in a buffer of this size
 
-    const double LoudMs = 15; // ten times what the busiest honest player makes the server send
+    // What it makes the server send. The busiest honest player stays below both.
+    const double TalkativeMs = 2;
+    const double LoudMs = 15;
+
+    const int LongBacklog = 512;
 
     readonly RecentCost cost = new();
     readonly RecentCost sendingCost = new();
@@ -38,7 +42,12 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
     /// True while its messages have to wait even if the server has time: it has not read the earlier answers, or it makes the server send more than
     /// the lines of its room-mates carry.
     /// </summary>
-    public bool HasToWait => Backlog > 0 || sendingCost.At(Transport.NowMs) > LoudMs;
+    public bool HasToWait => sendingCost.At(Transport.NowMs) switch
+    {
+        > LoudMs => true,
+        > TalkativeMs when Member != null => Member.Room.Members.Any(static mate => mate.Connection is UdpConnection { Backlog: > LongBacklog }),
+        _ => Member == null && Backlog > 0,
+    };
 
     protected internal override int HeldBytes => Volatile.Read(ref unreadBytes) + Parts.Length + Backlog * BytesPerPacket;
 
@@ -82,7 +91,7 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
             return;
         }
 
-        line.OnSending(message.Length, Backlog);
+        line.OnSending(message.Length, isReliable ? Backlog : 0);
         Transport.Send(peer, message, isReliable);
     }
 

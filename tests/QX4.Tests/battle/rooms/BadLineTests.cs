@@ -72,6 +72,25 @@ public sealed class BadLineTests : IDisposable
         Assert.Equal((true, false), (stalled.IsConnected, stalled.IsMaster));
     }
 
+    /// <summary>The line of one of them carries much less than the others send.</summary>
+    [Fact]
+    public void ATalkativeRoomWaitsForASlowPlayer()
+    {
+        const int events = 600;
+        Puppet[] talkers = [.. Enumerable.Range(0, 7).Select(i => new Puppet($"talker {i}", host.Port) { KeepsEvents = false })];
+        Puppet[] everybody = [players[0], .. talkers];
+        lines[0].DelayMs = 100;
+        Pumping.Until(() => everybody.All(member => member.IsConnected), everybody);
+        foreach (var member in everybody) member.Ask(Operation.JoinOrCreate, new() { [Field.RoomName] = "talk" });
+        Pumping.Until(() => everybody.All(member => member.Error != null), everybody);
+        for (var i = 0; i < events; i++)
+            foreach (var talker in talkers) talker.Raise(1, new byte[900]);
+
+        Pumping.Until(() => players[0].HasFailed || players[0].Events.Count == events * talkers.Length, everybody);
+        foreach (var talker in talkers) talker.Dispose();
+        Assert.False(players[0].HasFailed);
+    }
+
     static List<(int Victim, int Killer)> Kills(Puppet player) =>
     [
         .. player.Heard<Dictionary<byte, object?>>(Code.UpdateDamageContent).Where(hit => hit.Required<bool>(Key.Deadly))
