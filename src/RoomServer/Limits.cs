@@ -15,7 +15,7 @@ static class Limits
     public const double IdleMs = 120_000;
 
     /// <summary>Empty rooms that a user may have at one address; elsewhere, somebody else may use the same id. Opening one more closes the oldest.</summary>
-    public const int EmptyRoomsPerUser = 4;
+    public const int EmptyRoomsPerUser = 8;
 
     // Of connections and rooms, an address also gets no more than it leaves to others: nobody in a room makes way.
     public const int ConnectionsPerAddress = 512;
@@ -27,6 +27,7 @@ static class Limits
     public const int BusyAddressBytes = 8 << 20;
     public const int LargeRoomBytes = 100_000; // a match of eight has up to 60 kB
 
+    public const int EmptyRoomBytes = 32_000; // an empty room with more counts as several, because it may wait for long
     public const int RoomsPerAddress = 64;
     public const int Rooms = 512;
     public const double EmptyRoomMs = 300_000;

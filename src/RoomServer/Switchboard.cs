@@ -214,12 +214,18 @@ public sealed class Switchboard(ServerSettings settings)
         return hasPlace ? room : throw new RefusedException(RoomError.ServerFull, "The server has too many rooms.");
     }
 
-    /// <summary>Closes the oldest empty room of the address that has most of them, because a battle may wait for its players in any other.</summary>
+    /// <summary>Closes the oldest empty rooms of the address that has most of them, because a battle may wait for its players in any other.</summary>
     /// <returns>False when they are at their limit and none is empty.</returns>
     bool MakeWay(IEnumerable<Room> among, int limit)
     {
-        if (among.Count() < limit) return true;
-        return among.Where(other => other.IsEmpty).GroupBy(other => other.FounderAddress).MaxBy(neighbours => neighbours.Count()) is { } empty && rooms.Remove(empty.First().Name);
+        while (among.Sum(other => other.Size) >= limit)
+        {
+            var empty = among.Where(other => other.IsEmpty).GroupBy(other => other.FounderAddress).MaxBy(neighbours => neighbours.Sum(other => other.Size));
+            if (empty == null) return false;
+            rooms.Remove(empty.First().Name);
+        }
+
+        return true;
     }
 
     /// <returns>Null when the room is to be created.</returns>

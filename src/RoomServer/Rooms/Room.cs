@@ -20,6 +20,7 @@ sealed class Room
     readonly int playerTtl;
     readonly double emptyRoomTtl;
     readonly Battle? battle;
+    int? propertyBytes; // null after each change
     int lastActorNumber;
     double lastLeftMs;
 
@@ -58,7 +59,10 @@ sealed class Room
     public Member? Master { get; private set; }
 
     /// <summary>An upper bound of what an answer to a join contains, besides some bytes for each member.</summary>
-    public int PropertyBytes => PropertyRules.SizeOf(properties) + members.Sum(member => PropertyRules.SizeOf(member.Properties));
+    public int PropertyBytes => propertyBytes ??= PropertyRules.SizeOf(properties) + members.Sum(member => PropertyRules.SizeOf(member.Properties));
+
+    /// <summary>How many rooms it counts for: an empty one with long properties stands for several.</summary>
+    public int Size => IsEmpty ? 1 + PropertyBytes / Limits.EmptyRoomBytes : 1;
 
     /// <summary>True if nobody is here or comes back. A battle waits for its players as long as their clients offer them to return.</summary>
     public bool IsAbandoned => IsEmptyFor(battle != null && members.Count > 0 ? Limits.ReturnMs : emptyRoomTtl);
@@ -91,6 +95,7 @@ sealed class Room
         {
             battle?.Enrol(member);
             members.Add(member);
+            propertyBytes = null;
             lastActorNumber++;
         }
 
@@ -121,7 +126,7 @@ sealed class Room
         if (member.Connection is { } connection) (connection.Member, lastLeftMs) = (null, server.RealMs);
         (member.Connection, member.LastHeardMs) = (null, server.RealMs);
         var keepsPlace = becomesInactive && playerTtl != 0;
-        if (!keepsPlace) members.Remove(member);
+        if (!keepsPlace && members.Remove(member)) propertyBytes = null;
         if (member == Master && (members.Find(CanLead) ?? members.Find(other => other.IsActive)) is { } heir) SetMaster(heir);
         Notify(Notice.Left, member.ActorNumber, new() { [Field.IsInactive] = keepsPlace });
         battle?.OnLeft(member, keepsPlace);
@@ -223,6 +228,7 @@ sealed class Room
         var others = PropertyBytes - PropertyRules.SizeOf(target);
         if (Math.Max(size, PropertyRules.SizeOf(changes)) > maxBytes || size + others > Limits.RoomBytes) throw new InvalidDataException("properties that are too large");
         PropertyRules.Merge(changes, target);
+        propertyBytes = null;
     }
 
     void Notify(Notice notice, int actorNumber, Table details, Member? except = null)

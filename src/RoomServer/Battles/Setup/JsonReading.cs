@@ -36,9 +36,9 @@ static class JsonReading
     /// <summary>The items of a list. An empty object or text counts as an empty list, because Lua and profiles write it so.</summary>
     public static JsonElement[] Items(this JsonElement? json, int most)
     {
-        if (json is not { } given || given.GetRawText() is "\"\"") return [];
+        if (json is not { } given || (given.ValueKind == JsonValueKind.String && given.ValueEquals(""))) return [];
         var list = given.Unwrap();
-        if (list.GetRawText() is "{}") return [];
+        if (list.ValueKind == JsonValueKind.Object && list.GetPropertyCount() == 0) return [];
         JsonElement[] items = [.. list.EnumerateArray().Select(Unwrap)];
         return items.Length <= most ? items : throw new FormatException($"A list has more than {most} items.");
     }

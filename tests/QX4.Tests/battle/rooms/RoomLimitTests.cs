@@ -49,10 +49,11 @@ public sealed class RoomLimitTests
             stranger.JoinBattle($"empty {i}", """{ "mode": 103 }""");
         }
 
+        var longMatch = $$"""{ "mode": 103, "text": "{{new string('x', 100_000)}}" }""";
         for (var i = 0; i < 600; i++) // more than the server has rooms
         {
             using var stranger = new Puppet($"stranger {i}", server, address: $"elsewhere {i % 16}");
-            stranger.JoinBattle($"another {i}", """{ "mode": 103 }""");
+            stranger.JoinBattle($"another {i}", longMatch);
         }
 
         var back = player.Restart();
