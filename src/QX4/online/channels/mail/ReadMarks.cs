@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Remembers which records the player has read. Only this device knows.</summary>
+/// <remarks>Each handler has a <c>Read</c> and <c>ReadAll</c> of its own, because scripts can replace only methods of the class that they name.</remarks>
 static class ReadMarks
 {
     const int Read = (int)MailReadStatus.Read;
